@@ -1,0 +1,7 @@
+namespace Sorvik.Engine;
+
+/// <summary>Plays the sounds of the scene; silent and otherwise correct without a sound device.</summary>
+public static class AudioMixer
+{
+    internal static void Update() { }
+}

@@ -1,0 +1,18 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// A reference to a destroyed object counts as no reference. Every static <c>Instance</c> and every reference that is kept
+/// across frames is read through these.
+/// </summary>
+public static class Alive
+{
+    public static bool IsGone([NotNullWhen(false)] this Node? node) => node is not { IsAlive: true };
+
+    public static bool IsGone([NotNullWhen(false)] this Component? component) => component is not { IsAlive: true };
+
+    public static Node? OrNone(this Node? node) => node is { IsAlive: true } ? node : null;
+
+    public static T? OrNone<T>(this T? component) where T : Component => component is { IsAlive: true } ? component : null;
+}

@@ -1,0 +1,136 @@
+namespace Sorvik.Engine;
+
+/// <summary>
+/// Every clock of the program. Game time stands still while the game is paused, real time never does,
+/// and <see cref="Now"/> is the device's date and time, which a test or a play can set.
+/// </summary>
+public static class Clock
+{
+    public const float MaxFrame = 0.055f;
+    public const float NormalFixedStep = 0.02f;
+
+    private record struct Hold(string Name, float Factor, bool WithPhysics);
+
+    private static readonly List<Hold> holds = [];
+    private static TimeSpan dateOffset;
+    private static bool dateFollowsFrames;
+    private static DateTime dateStart;
+    private static double dateStartReal;
+
+    /// <summary>Game time of this frame; inside a physics step, the length of that step.</summary>
+    public static float Delta { get; private set; }
+
+    /// <summary>Real time of this frame, not slowed by anything, cut at <see cref="MaxFrame"/>.</summary>
+    public static float RealDelta { get; private set; }
+
+    /// <summary>Game time since the program started.</summary>
+    public static double Time { get; private set; }
+
+    /// <summary>Real time since the program started.</summary>
+    public static double RealTime { get; private set; }
+
+    public static int Frame { get; private set; }
+
+    /// <summary>How fast game time runs: the product of all that hold it back.</summary>
+    public static float Scale { get; private set; } = 1;
+
+    public static float FixedStep { get; private set; } = NormalFixedStep;
+
+    /// <summary>How far the present moment lies between the last two physics steps, 0 to 1: moving things are drawn there.</summary>
+    public static float BetweenSteps => FixedStep > 0 ? Math.Clamp(store / FixedStep, 0, 1) : 1;
+
+    /// <summary>The device's local date and time.</summary>
+    public static DateTime Now => dateFollowsFrames
+        ? dateStart.AddSeconds(RealTime - dateStartReal)
+        : DateTime.Now + dateOffset;
+
+    private static float store;
+    private static float frameDelta;
+
+    /// <summary>
+    /// Slows game time by a factor until <see cref="Release"/>; 0 stops it. The same name again replaces the factor.
+    /// <paramref name="withPhysics"/> shortens the physics step too, so that slow motion stays smooth.
+    /// </summary>
+    public static void Slow(string name, float factor, bool withPhysics = false)
+    {
+        Release(name);
+        holds.Add(new Hold(name, Math.Max(0, factor), withPhysics));
+        Rescale();
+    }
+
+    public static void Release(string name)
+    {
+        for (int i = holds.Count - 1; i >= 0; i--)
+            if (holds[i].Name == name) holds.RemoveAt(i);
+        Rescale();
+    }
+
+    /// <summary>The factor held under this name, or 1.</summary>
+    public static float FactorOf(string name)
+    {
+        foreach (var hold in holds)
+            if (hold.Name == name) return hold.Factor;
+        return 1;
+    }
+
+    /// <summary>Drops everything that holds time back. A change of scene does it.</summary>
+    public static void ReleaseAll()
+    {
+        holds.Clear();
+        Rescale();
+    }
+
+    /// <summary>Sets the device's date and time; from here on it runs with the frames, so that a play repeats exactly.</summary>
+    public static void SetDate(DateTime now)
+    {
+        dateFollowsFrames = true;
+        dateStart = now;
+        dateStartReal = RealTime;
+    }
+
+    /// <summary>Back to the start of the program, for tests.</summary>
+    public static void Reset()
+    {
+        holds.Clear();
+        Rescale();
+        (Delta, RealDelta, frameDelta, store, Time, RealTime, Frame) = (0, 0, 0, 0, 0, 0, 0);
+        (dateFollowsFrames, dateOffset) = (false, TimeSpan.Zero);
+    }
+
+    internal static void BeginFrame(float seconds)
+    {
+        Frame++;
+        RealDelta = Math.Clamp(seconds, 0, MaxFrame);
+        RealTime += RealDelta;
+        frameDelta = Delta = RealDelta * Scale;
+        Time += Delta;
+        store += Delta;
+    }
+
+    /// <summary>Takes the next due physics step from the store; false when none is due.</summary>
+    internal static bool TakeFixedStep()
+    {
+        // Half a microsecond of grace, else rounding drops a step now and then at exactly 50 frames a second.
+        if (Scale <= 0 || store + 5e-7f < FixedStep)
+        {
+            Delta = frameDelta;
+            return false;
+        }
+        store = Math.Max(0, store - FixedStep);
+        Delta = FixedStep;
+        return true;
+    }
+
+    private static void Rescale()
+    {
+        float scale = 1, step = NormalFixedStep;
+        foreach (var hold in holds)
+        {
+            scale *= hold.Factor;
+            if (hold.WithPhysics && hold.Factor > 0) step *= hold.Factor;
+        }
+        // A shorter step would otherwise begin with a burst of steps.
+        store *= step / FixedStep;
+        (Scale, FixedStep) = (scale, step);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Sorvik.Engine;
+
+/// <summary>The scenes of the program, built by code. Only objects kept across scenes survive a switch.</summary>
+public static class Scenes
+{
+    private record Scene(int Index, string Name, Action Build);
+
+    private static readonly List<Scene> scenes = [];
+    private static Scene? current;
+    private static Scene? wanted;
+    private static int wantedInFrame;
+
+    public static int CurrentIndex => current?.Index ?? -1;
+    public static string CurrentName => current?.Name ?? "";
+
+    public static void Register(int index, string name, Action build)
+    {
+        scenes.RemoveAll(scene => scene.Index == index);
+        scenes.Add(new Scene(index, name, build));
+    }
+
+    /// <summary>
+    /// Asks for a switch. The present scene, and the routine that asked, live on for one more whole frame;
+    /// then its objects go and the new ones are made.
+    /// </summary>
+    public static void Load(string name) => Want(scenes.Find(scene => scene.Name == name), name);
+
+    public static void Load(int index) => Want(scenes.Find(scene => scene.Index == index), index.ToString());
+
+    /// <summary>Forgets every scene, for tests.</summary>
+    public static void Reset()
+    {
+        scenes.Clear();
+        (current, wanted) = (null, null);
+    }
+
+    private static void Want(Scene? scene, string name)
+    {
+        if (scene == null) Log.Error($"There is no scene '{name}'");
+        (wanted, wantedInFrame) = (scene ?? wanted, Clock.Frame);
+    }
+
+    internal static void SwitchIfAsked()
+    {
+        if (wanted == null || current != null && Clock.Frame <= wantedInFrame) return;
+        (current, wanted) = (wanted, null);
+        World.Current.Clear();
+        Clock.ReleaseAll();
+        current.Build();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Sorvik.Engine;
+
+/// <summary>
+/// The components that get one kind of step, lowest order number first, equal ones by age. They may add and remove
+/// components while they are being stepped: a new one joins with the next round.
+/// </summary>
+internal sealed class StepList<T>(Action<T> step) where T : class
+{
+    private record struct Entry(Component? Component, T Step);
+
+    private readonly List<Entry> entries = [];
+    private readonly List<Entry> joining = [];
+    private bool gaps;
+
+    public void Add(Component component)
+    {
+        if (component is T part) joining.Add(new Entry(component, part));
+    }
+
+    public void Remove(Component component)
+    {
+        if (component is not T) return;
+        for (int i = 0; i < entries.Count; i++)
+        {
+            if (entries[i].Component != component) continue;
+            entries[i] = default;
+            gaps = true;
+            return;
+        }
+        joining.RemoveAll(entry => entry.Component == component);
+    }
+
+    public void Run()
+    {
+        Tidy();
+        for (int i = 0; i < entries.Count; i++)
+        {
+            var (component, part) = entries[i];
+            if (component is not { IsRunning: true, NeedsFirstFrame: false, Node.IsLeaving: false }) continue;
+            try
+            {
+                step(part);
+            }
+            catch (Exception error)
+            {
+                Log.Error($"{component.GetType().Name} on '{component.Node.Name}'", error);
+            }
+        }
+    }
+
+    private void Tidy()
+    {
+        if (gaps)
+        {
+            entries.RemoveAll(static entry => entry.Component == null);
+            gaps = false;
+        }
+        foreach (var entry in joining)
+        {
+            int at = entries.Count;
+            while (at > 0 && entries[at - 1].Component!.Order > entry.Component!.Order) at--;
+            entries.Insert(at, entry);
+        }
+        joining.Clear();
+    }
+}

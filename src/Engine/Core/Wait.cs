@@ -1,0 +1,33 @@
+namespace Sorvik.Engine;
+
+/// <summary>What a routine waits for: <c>yield return Wait.Seconds(0.5f);</c></summary>
+public readonly struct Wait
+{
+    internal enum Kind { Frame, GameTime, RealTime, EndOfFrame, PhysicsStep, Routine, Steps }
+
+    internal readonly Kind What;
+    internal readonly float Length;
+    internal readonly object? Other;
+
+    private Wait(Kind what, float length = 0, object? other = null) => (What, Length, Other) = (what, length, other);
+
+    public static Wait Frame => default;
+
+    /// <summary>After drawing, still in this frame.</summary>
+    public static Wait EndOfFrame => new(Kind.EndOfFrame);
+
+    /// <summary>After the next physics step; none comes while game time stands still.</summary>
+    public static Wait PhysicsStep => new(Kind.PhysicsStep);
+
+    /// <summary>Game time; never less than one frame.</summary>
+    public static Wait Seconds(float seconds) => new(Kind.GameTime, seconds);
+
+    /// <summary>Real time, running on while the game is paused.</summary>
+    public static Wait RealSeconds(float seconds) => new(Kind.RealTime, seconds);
+
+    /// <summary>Until that routine, on whatever component, has ended. One that has ended already costs no frame.</summary>
+    public static Wait For(Routine routine) => new(Kind.Routine, 0, routine);
+
+    /// <summary>Runs these steps on the same component and goes on when they are done.</summary>
+    public static Wait For(IEnumerator<Wait> steps) => new(Kind.Steps, 0, steps);
+}

@@ -1,0 +1,151 @@
+namespace Sorvik.Engine;
+
+/// <summary>All objects of the running program, and the steps that they get in a frame. <see cref="GameLoop"/> calls them in order.</summary>
+public sealed class World
+{
+    public static World Current { get; private set; } = new();
+
+    public readonly Routines Routines = new();
+    public readonly Timers Timers = new();
+
+    private readonly List<Node> roots = [];
+    private readonly List<Node> leaving = [];
+    private readonly List<Component> starting = [];
+    private readonly List<Component> startingNow = [];
+    private readonly HashSet<Node> kept = [];
+    private readonly List<Component> components = [];
+    private readonly StepList<IFixedStep> fixedSteps = new(static part => part.FixedStep());
+    private readonly StepList<IStep> steps = new(static part => part.Step());
+    private readonly StepList<ILateStep> lateSteps = new(static part => part.LateStep());
+
+    public IReadOnlyList<Node> Roots => roots;
+
+    /// <summary>An empty world, for tests and for a restart. Nothing of the old one is told.</summary>
+    public static void Reset() => Current = new World();
+
+    /// <summary>The first component of a type in the scene, disabled ones and inactive objects included.</summary>
+    public T? Find<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found && component.IsAlive) return found;
+        return null;
+    }
+
+    public List<T> FindAll<T>() where T : class
+    {
+        var found = new List<T>();
+        foreach (var component in components)
+            if (component is T match && component.IsAlive) found.Add(match);
+        return found;
+    }
+
+    /// <summary>The first active object of that name in the scene, in tree order.</summary>
+    public Node? Find(string name)
+    {
+        foreach (var root in roots)
+            if (Search(root, name) is { } found) return found;
+        return null;
+
+        static Node? Search(Node node, string name)
+        {
+            if (!node.ActiveInTree) return null;
+            if (node.Name == name) return node;
+            foreach (var child in node.Children)
+                if (Search(child, name) is { } found) return found;
+            return null;
+        }
+    }
+
+    /// <summary>This top-level object and all below it outlive changes of scene.</summary>
+    public void KeepAcrossScenes(Node root) => kept.Add(root);
+
+    /// <summary>Destroys every object but those kept across scenes, with their hooks, at once.</summary>
+    public void Clear()
+    {
+        foreach (var root in roots.ToArray())
+            if (!kept.Contains(root)) root.DestroyNow();
+    }
+
+    public void AppPause(bool paused) => Tell(part => part.OnAppPause(paused));
+    public void AppFocus(bool focused) => Tell(part => part.OnAppFocus(focused));
+    public void AppQuit() => Tell(part => part.OnAppQuit());
+
+    private void Tell(Action<IAppEvents> call)
+    {
+        foreach (var component in components.ToArray())
+        {
+            if (component is not IAppEvents part || !component.IsAlive || !component.Node.ActiveInTree) continue;
+            try
+            {
+                call(part);
+            }
+            catch (Exception error)
+            {
+                Log.Error($"{component.GetType().Name} on '{component.Node.Name}'", error);
+            }
+        }
+    }
+
+    // ---- the steps of a frame ----
+
+    /// <summary>Runs the first-frame hooks of all newly active components, before any step of the frame.</summary>
+    internal void FirstFrames()
+    {
+        if (starting.Count == 0) return;
+        startingNow.AddRange(starting);
+        starting.Clear();
+        foreach (var component in startingNow) component.BeginSteps();
+        foreach (var component in startingNow)
+            if (component.NeedsFirstFrame) starting.Add(component);
+        startingNow.Clear();
+    }
+
+    internal void FixedSteps() => fixedSteps.Run();
+    internal void Steps() => steps.Run();
+    internal void LateSteps() => lateSteps.Run();
+
+    internal void RemoveDestroyed()
+    {
+        for (int i = 0; i < leaving.Count; i++) leaving[i].DestroyNow();
+        leaving.Clear();
+    }
+
+    // ---- bookkeeping of objects and components ----
+
+    internal void Track(Node node) => roots.Add(node);
+
+    internal void ParentChanged(Node node)
+    {
+        if (node.Parent == null) roots.Add(node);
+        else roots.Remove(node);
+    }
+
+    internal void Forget(Node node)
+    {
+        roots.Remove(node);
+        kept.Remove(node);
+    }
+
+    internal void DestroyLater(Node node)
+    {
+        if (!leaving.Contains(node)) leaving.Add(node);
+    }
+
+    internal void Track(Component component)
+    {
+        components.Add(component);
+        starting.Add(component);
+        fixedSteps.Add(component);
+        steps.Add(component);
+        lateSteps.Add(component);
+    }
+
+    internal void Forget(Component component)
+    {
+        components.Remove(component);
+        starting.Remove(component);
+        fixedSteps.Remove(component);
+        steps.Remove(component);
+        lateSteps.Remove(component);
+    }
+}

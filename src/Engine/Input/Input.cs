@@ -1,0 +1,139 @@
+using System.Numerics;
+
+namespace Sorvik.Engine;
+
+public enum TouchPhase { Began, Moved, Held, Ended, Cancelled }
+
+/// <summary>One finger, or the mouse (id 0). Positions are pixels with y up.</summary>
+public readonly record struct Touch(int Id, Vector2 Position, Vector2 Movement, TouchPhase Phase);
+
+/// <summary>Something the player did: the window sends it, a play sends the same.</summary>
+public readonly record struct InputEvent(InputKind Kind, int Code = 0, Vector2 Position = default, string? Text = null);
+
+/// <summary>For buttons the code is 0 (primary), 1 or 2; for fingers their id, 1 and up; the position of a wheel event is its turn.</summary>
+public enum InputKind { KeyDown, KeyUp, ButtonDown, ButtonUp, PointerMoved, Wheel, FingerDown, FingerMoved, FingerUp, Text }
+
+/// <summary>What the player does in this frame. It changes only between frames, so every reader sees the same.</summary>
+public static class Input
+{
+    private static readonly Queue<InputEvent> pending = new();
+    private static readonly bool[] keyHeld = new bool[(int)Key.Count], keyDown = new bool[(int)Key.Count], keyUp = new bool[(int)Key.Count];
+    private static readonly bool[] held = new bool[3], down = new bool[3], up = new bool[3];
+    private static readonly List<Touch> touches = [];
+
+    /// <summary>Raised for each event as it enters a frame, in order: a recording keeps them.</summary>
+    public static event Action<InputEvent>? Taken;
+
+    public static Vector2 Pointer { get; private set; }
+    public static Vector2 PointerMovement { get; private set; }
+    public static float Wheel { get; private set; }
+
+    /// <summary>Characters typed in this frame.</summary>
+    public static string Typed { get; private set; } = "";
+
+    /// <summary>The fingers on the screen, in the order in which they came; the pressed mouse is touch 0.</summary>
+    public static IReadOnlyList<Touch> Touches => touches;
+
+    /// <summary>Sideways tilt of the device, in g. A desktop has none.</summary>
+    public static Vector3 Acceleration { get; set; }
+
+    public static bool IsHeld(Key key) => keyHeld[(int)key];
+    public static bool WentDown(Key key) => keyDown[(int)key];
+    public static bool WentUp(Key key) => keyUp[(int)key];
+    public static bool ButtonHeld(int button) => held[button];
+
+    /// <summary>True in the frame of the press, also when the release came in the same frame.</summary>
+    public static bool ButtonWentDown(int button) => down[button];
+    public static bool ButtonWentUp(int button) => up[button];
+
+    public static void Post(InputEvent happened) => pending.Enqueue(happened);
+
+    /// <summary>Lets go of everything, as when the window loses the focus.</summary>
+    public static void ReleaseAll()
+    {
+        for (int key = 0; key < keyHeld.Length; key++)
+            if (keyHeld[key]) Post(new InputEvent(InputKind.KeyUp, key));
+        for (int button = 0; button < held.Length; button++)
+            if (held[button]) Post(new InputEvent(InputKind.ButtonUp, button, Pointer));
+        foreach (var touch in touches)
+            if (touch.Id > 0) Post(new InputEvent(InputKind.FingerUp, touch.Id, touch.Position));
+    }
+
+    internal static void BeginFrame()
+    {
+        Array.Clear(keyDown);
+        Array.Clear(keyUp);
+        Array.Clear(down);
+        Array.Clear(up);
+        (PointerMovement, Wheel, Typed) = (default, 0, "");
+        touches.RemoveAll(static touch => touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
+        for (int i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Held, Movement = default };
+        while (pending.TryDequeue(out var happened))
+        {
+            Taken?.Invoke(happened);
+            Take(happened);
+        }
+    }
+
+    private static void Take(in InputEvent happened)
+    {
+        int code = happened.Code;
+        switch (happened.Kind)
+        {
+            case InputKind.KeyDown:
+                if (!keyHeld[code]) keyDown[code] = true;
+                keyHeld[code] = true;
+                break;
+            case InputKind.KeyUp:
+                if (keyHeld[code]) keyUp[code] = true;
+                keyHeld[code] = false;
+                break;
+            case InputKind.PointerMoved:
+                MovePointer(happened.Position);
+                break;
+            case InputKind.ButtonDown:
+                MovePointer(happened.Position);
+                down[code] = held[code] = true;
+                if (code == 0) touches.Insert(0, new Touch(0, Pointer, default, TouchPhase.Began));
+                break;
+            case InputKind.ButtonUp:
+                MovePointer(happened.Position);
+                up[code] = true;
+                held[code] = false;
+                if (code == 0) MoveTouch(0, Pointer, TouchPhase.Ended);
+                break;
+            case InputKind.Wheel:
+                Wheel += happened.Position.Y;
+                break;
+            case InputKind.FingerDown:
+                touches.Add(new Touch(code, happened.Position, default, TouchPhase.Began));
+                break;
+            case InputKind.FingerMoved:
+                MoveTouch(code, happened.Position, TouchPhase.Moved);
+                break;
+            case InputKind.FingerUp:
+                MoveTouch(code, happened.Position, TouchPhase.Ended);
+                break;
+            case InputKind.Text:
+                Typed += happened.Text;
+                break;
+        }
+    }
+
+    private static void MovePointer(Vector2 to)
+    {
+        PointerMovement += to - Pointer;
+        Pointer = to;
+        if (held[0]) MoveTouch(0, to, TouchPhase.Moved);
+    }
+
+    private static void MoveTouch(int id, Vector2 to, TouchPhase phase)
+    {
+        int index = touches.FindIndex(touch => touch.Id == id);
+        if (index < 0) return;
+        var touch = touches[index];
+        // A finger that came in this frame stays "began" for those who read only the phase.
+        if (phase == TouchPhase.Moved && touch.Phase == TouchPhase.Began) phase = TouchPhase.Began;
+        touches[index] = touch with { Position = to, Movement = touch.Movement + to - touch.Position, Phase = phase };
+    }
+}

@@ -1,0 +1,3 @@
+using Sorvik.Engine;
+
+GameLoop.Frame(0);

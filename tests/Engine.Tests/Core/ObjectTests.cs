@@ -1,0 +1,157 @@
+using System.Numerics;
+
+namespace Sorvik.Engine.Tests;
+
+public class ObjectTests : SceneFixture
+{
+    [Fact]
+    public void HooksComeInOrderAndStepsOnlyWhileBothSwitchesAreOn()
+    {
+        var node = new Node("a");
+        node.SetActive(false);
+        var witness = node.Add(new Witness(Said, "w"));
+        Assert.Empty(Said);
+
+        node.SetActive(true);
+        Assert.Equal(["w created", "w enabled"], Said);
+
+        Frames(1, 0.02f);
+        Assert.Equal(["w first frame", "w fixed step", "w step", "w late step"], Said[2..]);
+
+        Said.Clear();
+        witness.Enabled = false;
+        Frames(1);
+        node.SetActive(false);
+        witness.Enabled = true;
+        Frames(1);
+        node.SetActive(true);
+        node.Destroy();
+        Assert.True(witness.IsAlive);
+        Frames(1);
+        Assert.Equal(["w disabled", "w enabled", "w disabled", "w destroyed"], Said);
+        Assert.True(witness.IsGone());
+        Assert.Null(witness.OrNone());
+        Assert.Same(node, witness.Node);
+    }
+
+    [Fact]
+    public void AllFirstFrameHooksRunBeforeAnyStep()
+    {
+        var first = new Node("a").Add(new Witness(Said, "1"));
+        first.FirstFrame = () => new Node("late").Add(new Witness(Said, "3"));
+        new Node("b").Add(new Witness(Said, "2"));
+        Said.Clear();
+        Frames(2, 0);
+        Assert.Equal(
+            ["1 first frame", "3 created", "3 enabled", "2 first frame", "1 step", "2 step", "1 late step", "2 late step",
+             "3 first frame", "1 step", "2 step", "3 step", "1 late step", "2 late step", "3 late step"], Said);
+    }
+
+    [Fact]
+    public void ACopyWakesAsAWholeAfterItsFieldsAreSet()
+    {
+        Templates.Register("car", node =>
+        {
+            var body = node.Add(new Witness(Said, "body"));
+            body.Created = () => Said.Add("sees " + node.Child("wheel")!.Get<Witness>()!.IsAlive + " " + node.Tag);
+            new Node("wheel", node).Add(new Witness(Said, "wheel"));
+        });
+        Assert.NotNull(Templates.Prototype("car")!.GetBelow<Witness>());
+        Assert.Empty(Said);
+
+        var car = Templates.Create("car", null, node => node.Tag = "red")!;
+        Assert.Equal(["body created", "sees True red", "body enabled", "wheel created", "wheel enabled"], Said);
+        Assert.Equal("car", car.Template);
+        Assert.Null(Templates.Create("no such thing"));
+    }
+
+    [Fact]
+    public void DestroyingAtOnceRunsHooksInsideTheCallAlsoFromItsOwnStep()
+    {
+        var parent = new Node("parent");
+        var child = new Node("child", parent).Add(new Witness(Said, "child"));
+        child.Stepped = () =>
+        {
+            parent.DestroyNow();
+            Said.Add("after");
+        };
+        Frames(2, 0);
+        Assert.Equal(["child step", "child disabled", "child destroyed", "after"], Said[3..]);
+    }
+
+    [Fact]
+    public void AChildThatMovesAwayInTimeSurvivesItsParent()
+    {
+        var old = new Node("old car");
+        var sound = new Node("sound", old).Add(new Witness(Said, "sound"));
+        old.Destroy();
+        sound.Node.SetParent(new Node("new car"), keepWorldPose: false);
+        Frames(2, 0);
+        Assert.True(sound.IsAlive);
+        Assert.Contains("sound step", Said);
+        Assert.False(old.IsAlive);
+    }
+
+    [Fact]
+    public void AnErrorInOneStepLeavesTheOthersRunning()
+    {
+        int errors = Log.ErrorCount;
+        new Node("a").Add(new Witness(Said, "a")).Stepped = () => throw new InvalidOperationException("expected by a test");
+        new Node("b").Add(new Witness(Said, "b"));
+        Frames(1, 0);
+        Assert.Contains("b step", Said);
+        Assert.Equal(errors + 1, Log.ErrorCount);
+    }
+
+    [Fact]
+    public void ScenesSwitchOneWholeFrameAfterTheyAreAskedFor()
+    {
+        var kept = new Node("services");
+        World.Current.KeepAcrossScenes(kept);
+        Scenes.Register(1, "Garage", () => new Node("garage").Add(new Witness(Said, "garage")));
+        Scenes.Register(2, "Run", () => new Node("run"));
+        Scenes.Load("Garage");
+        Frames(1, 0);
+        Said.Clear();
+        Clock.Slow("pause", 0);
+        Scenes.Load(2);
+        Frames(1, 0);
+        Assert.Equal("Run", Scenes.CurrentName);
+        Assert.Contains("garage step", Said);
+        Assert.Contains("garage destroyed", Said);
+        Assert.Null(World.Current.Find("garage"));
+        Assert.True(kept.IsAlive);
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    [Theory]
+    [InlineData(0, 90, 0, 1, 0, 0)]   // yaw turns right
+    [InlineData(90, 0, 0, 0, -1, 0)]  // pitch looks down
+    [InlineData(30, 0, 200, 0, -0.5f, 0.8660254f)] // roll comes first and does not move the view
+    public void AnglesTurnTheViewAsTheGameExpects(float pitch, float yaw, float roll, float x, float y, float z)
+    {
+        var node = new Node("n") { Euler = new Vector3(pitch, yaw, roll) };
+        Assert.True(Vector3.Distance(new Vector3(x, y, z), node.Forward) < 1e-5f);
+    }
+
+    [Fact]
+    public void AnglesAreReadBackFromZeroTo360()
+    {
+        var node = new Node("n") { Euler = new Vector3(-20, -30, -40) };
+        Assert.True(Vector3.Distance(new Vector3(340, 330, 320), node.Euler) < 1e-3f);
+    }
+
+    [Fact]
+    public void ReparentingKeepsThePlaceThatIsAskedFor()
+    {
+        var parent = new Node("p") { Position = new Vector3(1, 2, 3), Euler = new Vector3(0, 90, 0), LocalScale = new Vector3(2, 2, 2) };
+        var child = new Node("c") { Position = new Vector3(5, 0, 0), Euler = new Vector3(10, 20, 30) };
+        child.SetParent(parent, keepWorldPose: true);
+        Assert.True(Vector3.Distance(new Vector3(5, 0, 0), child.Position) < 1e-5f);
+        Assert.True(Vector3.Distance(new Vector3(10, 20, 30), child.Euler) < 1e-3f);
+        Assert.Equal(1, child.Scale.X, 5);
+        var local = child.LocalPosition;
+        child.SetParent(null, keepWorldPose: false);
+        Assert.Equal(local, child.Position);
+    }
+}

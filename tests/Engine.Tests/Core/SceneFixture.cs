@@ -1,0 +1,45 @@
+namespace Sorvik.Engine.Tests;
+
+/// <summary>An empty world at time 0, and a log of what its objects did.</summary>
+public abstract class SceneFixture
+{
+    protected readonly List<string> Said = [];
+
+    protected SceneFixture()
+    {
+        World.Reset();
+        Clock.Reset();
+        Scenes.Reset();
+    }
+
+    protected static void Frames(int count, float seconds = 1 / 60f)
+    {
+        for (int i = 0; i < count; i++) GameLoop.Frame(seconds);
+    }
+
+    /// <summary>Notes every hook and step it gets.</summary>
+    protected sealed class Witness(List<string> said, string name) : Component, IStep, IFixedStep, ILateStep
+    {
+        public Action? Created, FirstFrame, Stepped;
+        public bool Quiet;
+
+        protected override void OnCreated() { Say("created"); Created?.Invoke(); }
+        protected override void OnEnabled() => Say("enabled");
+        protected override void OnFirstFrame() { Say("first frame"); FirstFrame?.Invoke(); }
+        protected override void OnDisabled() => Say("disabled");
+        protected override void OnDestroyed() => Say("destroyed");
+        public void FixedStep() => Say("fixed step");
+        public void LateStep() => Say("late step");
+
+        public void Step()
+        {
+            Say("step");
+            Stepped?.Invoke();
+        }
+
+        private void Say(string what)
+        {
+            if (!Quiet) said.Add(name + " " + what);
+        }
+    }
+}
