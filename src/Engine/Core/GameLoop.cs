@@ -43,6 +43,7 @@ public static class GameLoop
         // 8. Only now do destroyed objects go: this frame's steps may still have used them.
         world.RemoveDestroyed();
         FrameEnded?.Invoke();
+        Settings.Save();
         Scenes.SwitchIfAsked();
     }
 }

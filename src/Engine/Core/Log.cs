@@ -3,6 +3,8 @@ namespace Sorvik.Engine;
 /// <summary>The program's one log. Tests and the play runner read it; a person finds it next to his saved game.</summary>
 public static class Log
 {
+    private static readonly Lock gate = new();
+
     /// <summary>Receives every line, with its level ("info", "warn" or "error").</summary>
     public static event Action<string, string>? Written;
 
@@ -13,17 +15,18 @@ public static class Log
 
     public static void Warn(string text) => Write("warn", text);
 
-    public static void Error(string text)
-    {
-        ErrorCount++;
-        Write("error", text);
-    }
+    public static void Error(string text) => Write("error", text);
 
     public static void Error(string what, Exception error) => Error($"{what}: {error}");
 
     private static void Write(string level, string text)
     {
-        if (Written != null) Written(level, text);
-        else if (level != "info") Console.Error.WriteLine($"{level}: {text}");
+        // Threads that write files report here too.
+        lock (gate)
+        {
+            if (level == "error") ErrorCount++;
+            if (Written != null) Written(level, text);
+            else if (level != "info") Console.Error.WriteLine($"{level}: {text}");
+        }
     }
 }

@@ -1,21 +1,97 @@
 namespace Sorvik.Engine;
 
-/// <summary>Stored settings: whole numbers, reals and texts by key.</summary>
+/// <summary>
+/// Stored settings: whole numbers, reals and texts by key. Until <see cref="Open"/> names a folder they live in memory only.
+/// The game loop saves at the end of each frame in which something changed; a thread of its own does the writing.
+/// </summary>
 public static class Settings
 {
-    private static readonly Dictionary<string, object> values = [];
+    private static readonly Lock gate = new();
+    private static Dictionary<string, object> values = [];
+    private static SettingsFile? file;
+    private static bool changed;
+    private static KeyValuePair<string, object>[]? waiting;
+    private static Task writing = Task.CompletedTask;
+
+    /// <summary>Where the settings and everything else that must outlive the program are kept; empty while nothing is stored.</summary>
+    public static string Folder { get; private set; } = "";
+
+    /// <summary>Where the system wants an application to keep its data.</summary>
+    public static string FolderOf(string application) => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), application);
+
+    /// <summary>Reads the settings kept in this folder and stores every later change there.</summary>
+    public static void Open(string folder)
+    {
+        Flush();
+        Directory.CreateDirectory(folder);
+        Folder = Path.GetFullPath(folder);
+        file = new SettingsFile(Folder);
+        values = file.Read();
+        changed = false;
+    }
+
+    /// <summary>Writes what is left, then forgets folder and values: back to an empty store in memory.</summary>
+    public static void Close()
+    {
+        Flush();
+        (file, Folder, values, changed) = (null, "", [], false);
+    }
 
     public static int GetInt(string key, int otherwise = 0) => values.TryGetValue(key, out var value) && value is int number ? number : otherwise;
     public static float GetFloat(string key, float otherwise = 0) => values.TryGetValue(key, out var value) && value is float number ? number : otherwise;
     public static string GetText(string key, string otherwise = "") => values.TryGetValue(key, out var value) && value is string text ? text : otherwise;
     public static bool Has(string key) => values.ContainsKey(key);
 
-    public static void Set(string key, int value) => values[key] = value;
-    public static void Set(string key, float value) => values[key] = value;
-    public static void Set(string key, string value) => values[key] = value;
-    public static void Delete(string key) => values.Remove(key);
-    public static void DeleteAll() => values.Clear();
+    public static void Set(string key, int value) => Put(key, value);
+    public static void Set(string key, float value) => Put(key, value);
 
-    /// <summary>Writes what has changed.</summary>
-    public static void Save() { }
+    /// <summary>Any text is kept exactly, whatever its characters: scrambled texts are no valid Unicode.</summary>
+    public static void Set(string key, string value) => Put(key, value);
+
+    public static void Delete(string key) => changed |= values.Remove(key);
+
+    public static void DeleteAll()
+    {
+        changed |= values.Count > 0;
+        values.Clear();
+    }
+
+    private static void Put(string key, object value)
+    {
+        if (values.TryGetValue(key, out var old) && old.Equals(value)) return;
+        values[key] = value;
+        changed = true;
+    }
+
+    /// <summary>Has all changes written, together or not at all. It only copies the values: the disk never holds up a frame.</summary>
+    public static void Save()
+    {
+        if (!changed || file == null) return;
+        changed = false;
+        lock (gate)
+        {
+            bool busy = waiting != null;
+            waiting = [.. values];
+            // A write that has not begun takes the newer values; one that runs is followed by the next.
+            if (!busy) writing = writing.ContinueWith(static (_, to) => WriteWaiting((SettingsFile)to!), file, TaskScheduler.Default);
+        }
+    }
+
+    /// <summary>Saves and waits until everything is on the disk. Called when the program quits.</summary>
+    public static void Flush()
+    {
+        writing.Wait();
+        // A full disk may have room by now.
+        changed |= file is { LastWriteFailed: true };
+        Save();
+        writing.Wait();
+    }
+
+    private static void WriteWaiting(SettingsFile file)
+    {
+        KeyValuePair<string, object>[] now;
+        lock (gate) (now, waiting) = (waiting!, null);
+        file.Write(now);
+    }
 }

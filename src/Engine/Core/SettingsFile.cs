@@ -1,0 +1,140 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// The file behind <see cref="Settings"/>: one line an entry (kind, key, value), the last line a checksum of those before.
+/// A write goes to a new file that takes the place of the present one only when it is complete on the disk, and the
+/// present one is kept as the good copy: whenever the program dies, one of the two can be read.
+/// </summary>
+internal sealed class SettingsFile(string folder)
+{
+    private readonly string present = Path.Combine(folder, "settings.txt");
+    private readonly string good = Path.Combine(folder, "settings-previous.txt");
+    private readonly string next = Path.Combine(folder, "settings-new.txt");
+
+    /// <summary>Set when a file that can't be read can't be moved out of the way either: it must not be overwritten.</summary>
+    private bool locked;
+
+    public bool LastWriteFailed { get; private set; }
+
+    public Dictionary<string, object> Read() => Read(present) ?? Read(good) ?? [];
+
+    /// <summary>Null when there is no such file, or none that can be trusted; that one is set aside.</summary>
+    private Dictionary<string, object>? Read(string path)
+    {
+        if (!File.Exists(path)) return null;
+        try
+        {
+            return Parse(File.ReadAllBytes(path));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException)
+        {
+            SetAside(path, error.Message);
+            return null;
+        }
+    }
+
+    private void SetAside(string path, string why)
+    {
+        int number = 1;
+        string aside;
+        while (File.Exists(aside = Path.ChangeExtension(path, $"damaged-{number}.txt"))) number++;
+        try
+        {
+            File.Move(path, aside);
+            Log.Error($"{path} can't be read ({why}). It is kept as {Path.GetFileName(aside)}; the last good copy is used");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            locked = true;
+            Log.Error($"{path} can't be read ({why}) nor set aside ({error.Message}): nothing is saved this time");
+        }
+    }
+
+    public void Write(KeyValuePair<string, object>[] entries)
+    {
+        if (locked) return;
+        LastWriteFailed = true;
+        try
+        {
+            using (var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
+            {
+                file.Write(Format(entries));
+                file.Flush(flushToDisk: true);
+            }
+            if (File.Exists(present)) File.Move(present, good, overwrite: true);
+            File.Move(next, present);
+            LastWriteFailed = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The settings could not be saved to {folder}: {error.Message}");
+        }
+    }
+
+    internal static byte[] Format(KeyValuePair<string, object>[] entries)
+    {
+        var text = new StringBuilder();
+        foreach (var (key, value) in entries)
+        {
+            text.Append(value switch { int => "int", float => "real", _ => "text" }).Append('\t');
+            Escape(text, key);
+            text.Append('\t');
+            Escape(text, Convert.ToString(value, CultureInfo.InvariantCulture)!);
+            text.Append('\n');
+        }
+        byte[] body = Encoding.UTF8.GetBytes(text.ToString());
+        return [.. body, .. Encoding.ASCII.GetBytes($"sum\t{Sum(body)}\n")];
+    }
+
+    internal static Dictionary<string, object> Parse(byte[] bytes)
+    {
+        int end = bytes.AsSpan().LastIndexOf("sum\t"u8);
+        if (end < 0) throw new FormatException("it is cut off");
+        if (Encoding.UTF8.GetString(bytes.AsSpan(end)).TrimEnd() != $"sum\t{Sum(bytes.AsSpan(0, end))}") throw new FormatException("its checksum is wrong");
+
+        var values = new Dictionary<string, object>();
+        foreach (string line in Encoding.UTF8.GetString(bytes, 0, end).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] cells = line.Split('\t');
+            if (cells.Length != 3) throw new FormatException($"'{line}' is no entry");
+            string value = Unescape(cells[2]);
+            values[Unescape(cells[1])] = cells[0] switch
+            {
+                "int" => int.Parse(value, CultureInfo.InvariantCulture),
+                "real" => float.Parse(value, CultureInfo.InvariantCulture),
+                _ => value,
+            };
+        }
+        return values;
+    }
+
+    private static string Sum(ReadOnlySpan<byte> body) => Convert.ToHexString(SHA256.HashData(body));
+
+    /// <summary>Surrogates are written by number too: a lone one would not survive as UTF-8.</summary>
+    private static void Escape(StringBuilder text, string value)
+    {
+        foreach (char unit in value)
+            if (unit < ' ' || unit == '\\' || char.IsSurrogate(unit)) text.Append('\\').Append(((int)unit).ToString("x4"));
+            else text.Append(unit);
+    }
+
+    private static string Unescape(string value)
+    {
+        if (!value.Contains('\\')) return value;
+        var text = new StringBuilder(value.Length);
+        for (int i = 0; i < value.Length; i++)
+        {
+            if (value[i] != '\\') text.Append(value[i]);
+            else
+            {
+                text.Append((char)ushort.Parse(value.AsSpan(i + 1, 4), NumberStyles.HexNumber, CultureInfo.InvariantCulture));
+                i += 4;
+            }
+        }
+        return text.ToString();
+    }
+}

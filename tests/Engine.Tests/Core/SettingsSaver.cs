@@ -1,0 +1,26 @@
+namespace Sorvik.Engine.Tests;
+
+/// <summary>A program that does nothing but save, as fast as it can, and says which save has finished. A test kills it.</summary>
+internal static class SettingsSaver
+{
+    private static void Main(string[] arguments)
+    {
+        Settings.Open(arguments[0]);
+        for (int n = Settings.GetInt("count") + 1; ; n++)
+        {
+            Settings.Set("count", n);
+            Settings.Set("text", TextOf(n));
+            // Every third save is followed by the next while it is still being written.
+            if (n % 3 == 0)
+            {
+                Settings.Save();
+                continue;
+            }
+            Settings.Flush();
+            Console.Out.WriteLine(n);
+        }
+    }
+
+    /// <summary>About the size of a profile, and different for each save.</summary>
+    public static string TextOf(int n) => string.Concat(Enumerable.Range(n, 3000).Select(i => (char)(i * 7919)));
+}

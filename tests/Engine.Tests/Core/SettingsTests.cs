@@ -1,0 +1,131 @@
+using System.Diagnostics;
+
+namespace Sorvik.Engine.Tests;
+
+public sealed class SettingsTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("settings").FullName;
+
+    public void Dispose()
+    {
+        Settings.Close();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private void Restart()
+    {
+        Settings.Close();
+        Settings.Open(folder);
+    }
+
+    [Fact]
+    public void Every_kind_of_value_survives_a_restart()
+    {
+        string allUnits = string.Concat(Enumerable.Range(0, 0x10000).Select(unit => (char)unit).Reverse());
+        Settings.Open(folder);
+        Settings.Set("whole", int.MinValue);
+        Settings.Set("real", 0.1f);
+        Settings.Set("text\twith\nbreaks", allUnits);
+        Settings.Set("gone", 1);
+        Settings.Delete("gone");
+        Restart();
+
+        Assert.Equal(int.MinValue, Settings.GetInt("whole"));
+        Assert.Equal(0.1f, Settings.GetFloat("real"));
+        Assert.Equal(allUnits, Settings.GetText("text\twith\nbreaks"));
+        Assert.False(Settings.Has("gone"));
+        Assert.Equal(7, Settings.GetInt("real", 7));
+    }
+
+    [Fact]
+    public void The_game_loop_saves_what_a_frame_changed()
+    {
+        Settings.Open(folder);
+        Settings.Set("a", 1);
+        GameLoop.Frame(0);
+        for (int tries = 0; tries < 1000 && !File.Exists(Path.Combine(folder, "settings.txt")); tries++) Thread.Sleep(10);
+        Assert.Equal(1, new SettingsFile(folder).Read()["a"]);
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("flipped")]
+    [InlineData("empty")]
+    [InlineData("foreign")]
+    public void A_damaged_file_is_set_aside_and_the_last_good_copy_read(string damage)
+    {
+        Settings.Open(folder);
+        Settings.Set("a", 1);
+        Settings.Flush();
+        Settings.Set("a", 2);
+        Restart();
+
+        string path = Path.Combine(folder, "settings.txt");
+        byte[] bytes = File.ReadAllBytes(path);
+        if (damage == "cut") bytes = bytes[..^9];
+        if (damage == "flipped") bytes[6] ^= 1;
+        if (damage == "empty") bytes = [];
+        if (damage == "foreign") bytes = [0xFF, 0xFE, 0, 0, 1, 2, 3];
+        File.WriteAllBytes(path, bytes);
+
+        string log = "";
+        void Note(string level, string text) => log += $"{level}: {text}\n";
+        Log.Written += Note;
+        Restart();
+        Log.Written -= Note;
+
+        Assert.Equal(1, Settings.GetInt("a"));
+        Assert.Contains("settings.txt can't be read", log);
+        Assert.Equal(bytes, File.ReadAllBytes(Path.Combine(folder, "settings.damaged-1.txt")));
+
+        Settings.Set("a", 3);
+        Restart();
+        Assert.Equal(3, Settings.GetInt("a"));
+    }
+
+    [Fact]
+    public void A_write_that_failed_is_made_up_for()
+    {
+        Settings.Open(folder);
+        string blocked = Path.Combine(folder, "settings-new.txt");
+        Directory.CreateDirectory(blocked);
+        void Quiet(string level, string text) { }
+        Log.Written += Quiet;
+        Settings.Set("a", 1);
+        Settings.Flush();
+        Log.Written -= Quiet;
+        Directory.Delete(blocked);
+        Restart();
+        Assert.Equal(1, Settings.GetInt("a"));
+    }
+
+    /// <summary>A save counts from the moment that the program says so; whatever comes later may or may not be there.</summary>
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void Killed_at_any_moment_the_store_holds_the_last_finished_save()
+    {
+        var random = new Random(1);
+        int last = 0;
+        for (int round = 0; round < 200; round++)
+        {
+            var start = new ProcessStartInfo("dotnet", ["exec", typeof(SettingsSaver).Assembly.Location, folder]) { RedirectStandardOutput = true };
+            using var saver = Process.Start(start)!;
+            last = int.Parse(saver.StandardOutput.ReadLine()!);
+            Thread.Sleep(TimeSpan.FromMilliseconds(random.NextDouble() * 40));
+            saver.Kill();
+            // A line that was cut off tells of no finished save.
+            string[] said = saver.StandardOutput.ReadToEnd().Split('\n');
+            if (said.Length > 1) last = int.Parse(said[^2]);
+            saver.WaitForExit();
+
+            int errors = Log.ErrorCount;
+            Settings.Open(folder);
+            int count = Settings.GetInt("count");
+            Assert.InRange(count, last, last + 3);
+            Assert.Equal(SettingsSaver.TextOf(count), Settings.GetText("text"));
+            Assert.Equal(errors, Log.ErrorCount);
+            Settings.Close();
+        }
+        Assert.True(last > 200);
+    }
+}
