@@ -1,3 +1,16 @@
+using Sorvik.Content;
 using Sorvik.Engine;
 
-GameLoop.Frame(0);
+if (args is ["--make-assets", var pack, var sources, var keep]) return AssetList.Make(pack, sources, keep);
+
+try
+{
+    Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FileName));
+    GameLoop.Frame(0);
+    return 0;
+}
+catch (PackException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Sorvik.Engine;
+
+/// <summary>What a maker hands its finished assets to. A maker may work on many threads, and hand over from any of them.</summary>
+public sealed class AssetOutput
+{
+    internal readonly record struct Made(AssetKind Kind, byte[] Data);
+
+    internal readonly SortedDictionary<string, Made> Assets = new(StringComparer.Ordinal);
+
+    public void Raw(string name, ReadOnlySpan<byte> data) => Put(name, AssetKind.Raw, data.ToArray());
+
+    public void Text(string name, string text) => Put(name, AssetKind.Text, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Without parts the mesh has one that covers all of it. <paramref name="place"/> tells where a vertex stands, for the bounds.</summary>
+    public void Mesh<T>(string name, ReadOnlySpan<T> vertices, ReadOnlySpan<uint> indices, Func<T, Vector3> place, params ReadOnlySpan<MeshPart> parts)
+        where T : unmanaged
+    {
+        if (parts.IsEmpty) parts = [new MeshPart(0, indices.Length)];
+        var header = new MeshAsset.Header
+        {
+            Stride = Unsafe.SizeOf<T>(), VertexCount = vertices.Length, IndexCount = indices.Length, PartCount = parts.Length,
+            Min = new Vector3(float.MaxValue), Max = new Vector3(float.MinValue),
+        };
+        foreach (var vertex in vertices)
+        {
+            header.Min = Vector3.Min(header.Min, place(vertex));
+            header.Max = Vector3.Max(header.Max, place(vertex));
+        }
+        foreach (uint index in indices)
+            if (index >= vertices.Length) throw new ArgumentException($"Mesh '{name}' has a triangle without a vertex");
+        Put(name, AssetKind.Mesh, Join(Bytes(header), MemoryMarshal.AsBytes(parts), MemoryMarshal.AsBytes(indices), MemoryMarshal.AsBytes(vertices)));
+    }
+
+    /// <summary>
+    /// A picture, or an array when <paramref name="pixels"/> holds several of that size. The smaller levels are made here. Where alpha is
+    /// how much shows (and not gloss or glow), say so: then what is cut out does not darken the borders from afar.
+    /// </summary>
+    public void Texture(string name, int width, int height, PixelFormat format, ReadOnlySpan<byte> pixels, bool levels = true, bool cutOut = false)
+    {
+        int layer = width * height * (int)format;
+        if (pixels.Length == 0 || pixels.Length % layer != 0) throw new ArgumentException($"Texture '{name}' has {pixels.Length} bytes, a layer {layer}");
+        var header = new TextureAsset.Header
+        {
+            Width = width, Height = height, Layers = pixels.Length / layer, Format = format,
+            Levels = levels ? 1 + BitOperations.Log2((uint)Math.Max(width, height)) : 1,
+        };
+        Put(name, AssetKind.Texture, Join(Bytes(header), PictureLevels.Make(header, pixels, cutOut)));
+    }
+
+    public void Sound(string name, int rate, int channels, ReadOnlySpan<short> samples) =>
+        Put(name, AssetKind.Sound, Join(Bytes(new SoundAsset.Header { Rate = rate, Channels = channels }), MemoryMarshal.AsBytes(samples)));
+
+    public void Clip(string name, float length, bool loops, int channels, ReadOnlySpan<float> values)
+    {
+        var header = new ClipAsset.Header { Length = length, Loops = loops ? 1 : 0, Frames = values.Length / channels, Channels = channels };
+        Put(name, AssetKind.Clip, Join(Bytes(header), MemoryMarshal.AsBytes(values)));
+    }
+
+    private void Put(string name, AssetKind kind, byte[] data)
+    {
+        lock (Assets)
+            if (!Assets.TryAdd(name, new Made(kind, data))) throw new ArgumentException($"Two assets are called '{name}'");
+    }
+
+    private static ReadOnlySpan<byte> Bytes<T>(in T header) where T : unmanaged => MemoryMarshal.AsBytes(new ReadOnlySpan<T>(in header)).ToArray();
+
+    private static byte[] Join(ReadOnlySpan<byte> a, ReadOnlySpan<byte> b, ReadOnlySpan<byte> c = default, ReadOnlySpan<byte> d = default)
+    {
+        var all = new byte[a.Length + b.Length + c.Length + d.Length];
+        a.CopyTo(all);
+        b.CopyTo(all.AsSpan(a.Length));
+        c.CopyTo(all.AsSpan(a.Length + b.Length));
+        d.CopyTo(all.AsSpan(a.Length + b.Length + c.Length));
+        return all;
+    }
+}
