@@ -96,7 +96,7 @@ public abstract class Component
         RefreshRunning();
     }
 
-    internal void Sleep()
+    internal void Rest()
     {
         RefreshRunning();
         StopRoutines();

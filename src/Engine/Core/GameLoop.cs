@@ -18,13 +18,16 @@ public static class GameLoop
         world.FirstFrames();
 
         // 3. Physics at its own pace: none to several steps, none while the game is paused.
+        world.Smoothing.Restore();
         while (Clock.TakeFixedStep())
         {
+            world.Smoothing.BeforeStep();
             world.FixedSteps();
             PhysicsWorld.Current.Step(Clock.Delta);
             PhysicsWorld.Current.DeliverEvents();
             world.Routines.AfterPhysicsStep();
         }
+        world.Smoothing.Show(Clock.BetweenSteps);
 
         // 4. Steps, then 5. what waits for time or for another routine.
         world.Steps();

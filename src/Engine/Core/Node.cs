@@ -233,7 +233,7 @@ public sealed partial class Node
         for (int i = 0; i < components.Count && ActiveInTree == active; i++)
         {
             if (active) components[i].Wake();
-            else components[i].Sleep();
+            else components[i].Rest();
         }
         for (int i = 0; i < children.Count && ActiveInTree == active; i++) children[i].RefreshActive();
     }

@@ -7,6 +7,7 @@ public sealed class World
 
     public readonly Routines Routines = new();
     public readonly Timers Timers = new();
+    public readonly Smoothing Smoothing = new();
 
     private readonly List<Node> roots = [];
     private readonly List<Node> leaving = [];

@@ -1,11 +1,280 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+using Simulation = Jitter2.World;
+
 namespace Sorvik.Engine;
 
-/// <summary>Bodies, joints, triggers and ray casts.</summary>
-public sealed class PhysicsWorld
+/// <summary>
+/// Bodies, joints, triggers and rays. Objects and the simulation meet here once a step: bodies moved by code follow
+/// their objects, objects of free bodies follow the simulation.
+/// </summary>
+public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
 {
-    public static PhysicsWorld Current { get; private set; } = new();
+    public const float Gravity = 9.81f;
 
-    internal void Step(float seconds) { }
+    /// <summary>Pools put what they keep far below the world: nothing there takes part.</summary>
+    private const float ParkedBelow = -5000;
 
-    internal void DeliverEvents() { }
+    /// <summary>Farther than this in one step is a jump to another place, not a movement.</summary>
+    private const float LongestMove = 12;
+
+    private static PhysicsWorld? current;
+
+    public static PhysicsWorld Current => current ??= new PhysicsWorld();
+
+    private readonly Simulation simulation = new()
+    {
+        SubstepCount = 2,
+        SolverIterations = (4, 2),
+        SolveMode = Jitter2.SolveMode.Deterministic,
+        Gravity = new JVector(0, -Gravity, 0),
+    };
+
+    private readonly List<Body> bodies = [];
+    private readonly List<Body> carried = [];
+    private readonly List<Collider> waiting = [];
+
+    private PhysicsWorld()
+    {
+        simulation.DynamicTree.Filter = static (a, b) =>
+        {
+            var (one, two) = ((ColliderShape)a, (ColliderShape)b);
+            return one.RigidBody != two.RigidBody && Layers.Meet(one.Layer, two.Layer);
+        };
+        simulation.BroadPhaseFilter = this;
+        simulation.NarrowPhaseFilter = this;
+        onPair = OnPair;
+        onContact = OnContactBegan;
+        (rayMay, rayHits, sweepMay, sweepHits) = (RayMay, RayHits, RayMay, SweepHits);
+    }
+
+    /// <summary>An empty simulation, for tests and for a restart.</summary>
+    public static void Reset()
+    {
+        current?.simulation.Dispose();
+        current = null;
+    }
+
+    public int BodyCount => bodies.Count;
+
+    internal Simulation Simulation => simulation;
+
+    internal void Step(float seconds)
+    {
+        Refresh();
+        for (int i = 0; i < bodies.Count; i++) FollowObject(bodies[i], seconds);
+        simulation.Step(seconds, false);
+        foreach (var body in carried)
+            if (body.Core != null) body.Core.Velocity = body.Core.AngularVelocity = JVector.Zero;
+        carried.Clear();
+        for (int i = 0; i < bodies.Count; i++)
+            if (bodies[i].Kind == BodyKind.Free) MoveObject(bodies[i]);
+        FindTouches();
+    }
+
+    // ---- objects to bodies ----
+
+    private void FollowObject(Body body, float seconds)
+    {
+        var core = body.Core!;
+        if (body.Kind == BodyKind.Free)
+        {
+            body.PrepareStep(seconds);
+            body.VelocityBefore = core.Velocity;
+        }
+        if (body.PoseVersion == body.Node.PoseVersion) return;
+        var (position, rotation) = (body.Node.Position, body.Node.Rotation);
+        body.PoseVersion = body.Node.PoseVersion;
+        if (position == body.LastPosition && rotation == body.LastRotation) return;
+        (body.LastPosition, body.LastRotation) = (position, rotation);
+
+        Park(body, position.Y < ParkedBelow);
+        var target = position + Vector3.Transform(body.CenterOfMass, rotation);
+        var way = target - (Vector3)core.Position;
+        if (body.Kind != BodyKind.Moved || body.Parked || way.LengthSquared() > LongestMove * LongestMove)
+        {
+            (core.Position, core.Orientation) = (target, rotation);
+            return;
+        }
+        // Moving by speed pushes what is in the way and carries what stands on top; setting the position would do neither.
+        core.Velocity = way / seconds;
+        core.AngularVelocity = TurnBetween(core.Orientation, rotation) / seconds;
+        carried.Add(body);
+    }
+
+    private static Vector3 TurnBetween(Quaternion from, Quaternion to)
+    {
+        var turn = to * Quaternion.Conjugate(from);
+        if (turn.W < 0) turn = -turn;
+        var axis = new Vector3(turn.X, turn.Y, turn.Z);
+        float sine = axis.Length();
+        return sine < 1e-6f ? Vector3.Zero : axis * (2 * MathF.Atan2(sine, turn.W) / sine);
+    }
+
+    private static void MoveObject(Body body)
+    {
+        var core = body.Core!;
+        if (!core.IsActive) return;
+        var spin = (Vector3)core.AngularVelocity;
+        if (spin.LengthSquared() > body.MaxAngularVelocity * body.MaxAngularVelocity)
+            core.AngularVelocity = Vector3.Normalize(spin) * body.MaxAngularVelocity;
+        Quaternion rotation = core.Orientation;
+        var position = (Vector3)core.Position - Vector3.Transform(body.CenterOfMass, rotation);
+        body.Node.Place(position, rotation);
+        Remember(body);
+    }
+
+    private static void Remember(Body body) =>
+        (body.LastPosition, body.LastRotation, body.PoseVersion) = (body.Node.Position, body.Node.Rotation, body.Node.PoseVersion);
+
+    private void Park(Body body, bool park)
+    {
+        if (body.Parked == park) return;
+        body.Parked = park;
+        if (!park)
+        {
+            foreach (var collider in body.Node.AllBelow<Collider>())
+                if (collider.IsRunning) PutIn(collider);
+            Refresh();
+            return;
+        }
+        var core = body.Core!;
+        for (int i = core.Shapes.Count - 1; i >= 0; i--) TakeOut(((ColliderShape)core.Shapes[i]).Owner);
+        body.ClearMotion();
+        core.SetActivationState(false);
+    }
+
+    // ---- what takes part ----
+
+    internal void Activate(Body body)
+    {
+        if (body.Core == null)
+        {
+            var core = simulation.CreateRigidBody();
+            core.BeginCollide += onContact;
+            body.Created(core);
+            ClaimColliders(body);
+        }
+        (body.Core!.Position, body.Core.Orientation) = (body.Node.Position + Vector3.Transform(body.CenterOfMass, body.Node.Rotation), body.Node.Rotation);
+        Remember(body);
+        body.Parked = body.LastPosition.Y < ParkedBelow;
+        bodies.Add(body);
+    }
+
+    internal void Deactivate(Body body)
+    {
+        bodies.Remove(body);
+        if (body.Core == null) return;
+        body.ClearMotion();
+        body.Core.SetActivationState(false);
+    }
+
+    internal void Destroy(Body body)
+    {
+        if (body.Core is not { } core) return;
+        for (int i = core.Shapes.Count - 1; i >= 0; i--)
+        {
+            var collider = ((ColliderShape)core.Shapes[i]).Owner;
+            TakeOut(collider);
+            collider.Body = null;
+            if (collider.IsRunning) PutIn(collider);
+        }
+        simulation.Remove(core);
+        body.Core = null;
+    }
+
+    /// <summary>Colliders that stood alone until now belong to the new body.</summary>
+    private void ClaimColliders(Body body)
+    {
+        if (body.Implicit) return;
+        foreach (var collider in body.Node.AllBelow<Collider>())
+        {
+            if (collider.Body == null || collider.Body == body) continue;
+            if (collider.Body is { Implicit: true } old) old.Remove();
+            collider.Changed();
+        }
+    }
+
+    internal void BodyChanged(Body body)
+    {
+        if (body.Core == null) return;
+        foreach (var shape in body.Core.Shapes) ((ColliderShape)shape).Owner.Changed();
+        body.PoseVersion = -1;
+    }
+
+    internal void PutIn(Collider collider)
+    {
+        if (collider.IsWaiting) return;
+        collider.IsWaiting = true;
+        waiting.Add(collider);
+    }
+
+    internal void TakeOut(Collider collider)
+    {
+        if (collider.Shape?.RigidBody is not { } core) return;
+        core.RemoveShape(collider.Shape, MassInertiaUpdateMode.Preserve);
+        collider.Epoch++;
+    }
+
+    /// <summary>Brings colliders that were made, changed or switched on into the simulation; rays and forces ask for it too.</summary>
+    internal void Refresh()
+    {
+        if (waiting.Count == 0) return;
+        // Solid shapes first: they alone decide how a body's mass is spread.
+        for (int i = 0; i < waiting.Count; i++)
+            if (!waiting[i].IsTrigger) Enter(waiting[i]);
+        for (int i = 0; i < waiting.Count; i++)
+            if (waiting[i].IsTrigger) Enter(waiting[i]);
+        foreach (var collider in waiting) collider.IsWaiting = false;
+        waiting.Clear();
+    }
+
+    private void Enter(Collider collider)
+    {
+        if (!collider.IsRunning) return;
+        if (collider.Body == null || !collider.Body.IsAlive)
+        {
+            collider.Body = collider.Node.GetAbove<Body>() ?? collider.Node.Add(new Body { Kind = BodyKind.Moved, Implicit = true });
+            collider.IsOutdated = true;
+        }
+        var body = collider.Body;
+        if (body.Core is not { } core || body.Parked) return;
+        if (collider.Shape is { } old && (collider.IsOutdated || old.Layer != collider.Node.Layer))
+        {
+            TakeOut(collider);
+            collider.Shape = null;
+        }
+        if (collider.Shape == null)
+        {
+            var back = Quaternion.Conjugate(body.Node.Rotation);
+            var center = Vector3.Transform(collider.Node.ToWorld(collider.Center) - body.Node.Position, back) - body.CenterOfMass;
+            collider.Shape = new ColliderShape(collider, collider.MakeShape(collider.Node.Scale), center, back * collider.Node.Rotation);
+            collider.IsOutdated = false;
+        }
+        if (collider.Shape.RigidBody != null) return;
+        core.AddShape(collider.Shape, MassInertiaUpdateMode.Preserve);
+        if (!body.HasMass || !collider.IsTrigger && !body.HasSolidMass) body.ApplyMass();
+    }
+
+    // ---- filters of the simulation ----
+
+    bool IBroadPhaseFilter.Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) => !((ColliderShape)a).Trigger && !((ColliderShape)b).Trigger;
+
+    /// <summary>Loose things are pushed by the car and never shake it.</summary>
+    bool INarrowPhaseFilter.Filter(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float depth)
+    {
+        int layerA = ((ColliderShape)a).Layer, layerB = ((ColliderShape)b).Layer;
+        bool pushesB = Layers.Yields(layerB, layerA), pushesA = Layers.Yields(layerA, layerB);
+        if (!pushesA && !pushesB) return true;
+        if (depth >= 0)
+        {
+            // The named body is the one that counts as immovable.
+            simulation.RegisterContact(a.ShapeId, b.ShapeId, a.RigidBody!, b.RigidBody!, pointA, pointB, normal,
+                pushesB ? ContactData.SolveMode.FullBody1 : ContactData.SolveMode.FullBody2);
+        }
+        return false;
+    }
 }

@@ -10,6 +10,8 @@ public abstract class SceneFixture
         World.Reset();
         Clock.Reset();
         Scenes.Reset();
+        Layers.Reset();
+        PhysicsWorld.Reset();
     }
 
     protected static void Frames(int count, float seconds = 1 / 60f)

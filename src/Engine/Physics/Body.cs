@@ -1,0 +1,209 @@
+using System.Numerics;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace Sorvik.Engine;
+
+public enum BodyKind
+{
+    /// <summary>Moved by code: it goes where its object goes, pushes what is in its way, and is never pushed.</summary>
+    Moved,
+
+    /// <summary>Moved by forces: its object follows it.</summary>
+    Free,
+
+    /// <summary>Scenery that never moves.</summary>
+    Fixed,
+}
+
+public enum ForceMode
+{
+    /// <summary>A force that acts during this physics step.</summary>
+    Continuous,
+
+    /// <summary>A blow: the speed changes by force / mass at once.</summary>
+    Impulse,
+}
+
+/// <summary>A rigid body: gives an object weight and speed. Its colliders sit on the object and below it.</summary>
+public sealed class Body : Component
+{
+    private BodyKind kind = BodyKind.Free;
+    private float mass = 1, drag, angularDrag = 0.05f;
+    private Vector3 velocity, angularVelocity, centerOfMass;
+    private bool gravity = true, frozen, keepUpright, fast;
+
+    internal RigidBody? Core;
+    internal bool Implicit, Parked;
+    internal int PoseVersion = -1;
+    internal Vector3 LastPosition;
+    internal Quaternion LastRotation;
+    internal bool HasMass, HasSolidMass;
+
+    /// <summary>Its speed when the last physics step began: a contact has already changed the present one.</summary>
+    public Vector3 VelocityBefore { get; internal set; }
+
+    public BodyKind Kind { get => kind; set { if (kind != value) { kind = value; ApplySettings(); if (value != BodyKind.Free) ClearMotion(); } } }
+    public float Mass { get => mass; set { mass = MathF.Max(0.0001f, value); ApplyMass(); } }
+
+    /// <summary>The share of speed lost in a second of motion, roughly; 0 keeps it.</summary>
+    public float Drag { get => drag; set => drag = value; }
+    public float AngularDrag { get => angularDrag; set => angularDrag = value; }
+    public float MaxAngularVelocity { get; set; } = 7;
+    public float Friction { get; set; } = 0.6f;
+    public float Bounce { get; set; }
+    public bool UseGravity { get => gravity; set { gravity = value; ApplySettings(); } }
+
+    /// <summary>Neither moves nor turns, whatever pushes it.</summary>
+    public bool Frozen { get => frozen; set { frozen = value; ApplySettings(); } }
+
+    /// <summary>Turned only by code, as the driven car is.</summary>
+    public bool NoTurning { get => keepUpright; set { keepUpright = value; ApplySettings(); } }
+
+    /// <summary>For what moves farther in a step than it is long: it is stopped at the first thing in its way.</summary>
+    public bool Fast { get => fast; set { fast = value; ApplySettings(); } }
+
+    public Vector3 CenterOfMass
+    {
+        get => centerOfMass;
+        set
+        {
+            centerOfMass = value;
+            PhysicsWorld.Current.BodyChanged(this);
+        }
+    }
+
+    public Vector3 Velocity
+    {
+        get => Core != null && kind == BodyKind.Free ? Core.Velocity : velocity;
+        set
+        {
+            velocity = value;
+            if (Core != null && kind == BodyKind.Free) Core.Velocity = value;
+        }
+    }
+
+    public Vector3 AngularVelocity
+    {
+        get => Core != null && kind == BodyKind.Free ? Core.AngularVelocity : angularVelocity;
+        set
+        {
+            angularVelocity = value;
+            if (Core != null && kind == BodyKind.Free) Core.AngularVelocity = value;
+        }
+    }
+
+    public bool IsSleeping => Core is { IsActive: false };
+
+    public void Sleep()
+    {
+        ClearMotion();
+        Core?.SetActivationState(false);
+    }
+
+    public void WakeUp() => Core?.SetActivationState(true);
+
+    public void ClearMotion() => Velocity = AngularVelocity = Vector3.Zero;
+
+    /// <summary>Pushes at the centre of mass, or at a point in the world.</summary>
+    public void AddForce(Vector3 force, ForceMode mode = ForceMode.Continuous, Vector3? at = null)
+    {
+        if (kind != BodyKind.Free) return;
+        PhysicsWorld.Current.Refresh();
+        if (Core == null) return;
+        var impulse = mode == ForceMode.Continuous ? force * Clock.FixedStep : force;
+        if (at is { } point) Core.ApplyImpulse((JVector)impulse, (JVector)point, true);
+        else Core.ApplyImpulse((JVector)impulse, true);
+    }
+
+    public void AddLocalForce(Vector3 force, ForceMode mode = ForceMode.Continuous) =>
+        AddForce(Vector3.Transform(force, Node.Rotation), mode);
+
+    public void AddTorque(Vector3 torque, ForceMode mode = ForceMode.Continuous)
+    {
+        if (kind != BodyKind.Free) return;
+        PhysicsWorld.Current.Refresh();
+        if (Core == null) return;
+        var impulse = mode == ForceMode.Continuous ? torque * Clock.FixedStep : torque;
+        Core.AngularVelocity += JVector.Transform((JVector)impulse, Core.Data.InverseInertiaWorld);
+        Core.SetActivationState(true);
+    }
+
+    public void AddLocalTorque(Vector3 torque, ForceMode mode = ForceMode.Continuous) =>
+        AddTorque(Vector3.Transform(torque, Node.Rotation), mode);
+
+    /// <summary>
+    /// The blow of an explosion: full at its centre, nothing at its radius. <paramref name="upwards"/> lowers the
+    /// place from which it pushes, so that things fly up.
+    /// </summary>
+    public void AddExplosion(float force, Vector3 center, float radius, float upwards = 0, ForceMode mode = ForceMode.Impulse)
+    {
+        if (kind != BodyKind.Free) return;
+        PhysicsWorld.Current.Refresh();
+        if (Core == null) return;
+        var nearest = center;
+        if (Core.Shapes.Count > 0)
+        {
+            Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+            foreach (var shape in Core.Shapes)
+            {
+                shape.CalculateBoundingBox(Core.Orientation, Core.Position, out var box);
+                (min, max) = (Vector3.Min(min, box.Min), Vector3.Max(max, box.Max));
+            }
+            nearest = Vector3.Clamp(center, min, max);
+        }
+        else nearest = Core.Position;
+        float distance = Vector3.Distance(nearest, center);
+        if (distance >= radius) return;
+        var way = (Vector3)Core.Position - (center - Vector3.UnitY * upwards);
+        way = way.LengthSquared() < 1e-8f ? Vector3.UnitY : Vector3.Normalize(way);
+        AddForce(way * (force * (1 - distance / radius)), mode, nearest);
+    }
+
+    protected override void OnEnabled() => PhysicsWorld.Current.Activate(this);
+    protected override void OnDisabled() => PhysicsWorld.Current.Deactivate(this);
+    protected override void OnDestroyed() => PhysicsWorld.Current.Destroy(this);
+
+    internal void Created(RigidBody core)
+    {
+        Core = core;
+        core.Tag = this;
+        ApplySettings();
+        if (kind == BodyKind.Free) (core.Velocity, core.AngularVelocity) = (velocity, angularVelocity);
+    }
+
+    /// <summary>Drag is given for the normal step; slow motion shortens the step and must not brake harder.</summary>
+    internal void PrepareStep(float seconds)
+    {
+        var core = Core!;
+        core.Damping = (PerStep(drag, seconds), PerStep(angularDrag, seconds));
+        core.Friction = Friction;
+        core.Restitution = Bounce;
+
+        static float PerStep(float drag, float seconds) => Math.Clamp(drag * seconds, 0, 1);
+    }
+
+    internal void ApplySettings()
+    {
+        if (Core == null) return;
+        Core.MotionType = kind switch
+        {
+            BodyKind.Free => MotionType.Dynamic,
+            BodyKind.Fixed => MotionType.Static,
+            _ => MotionType.Kinematic,
+        };
+        Core.AffectedByGravity = gravity;
+        Core.EnableCcd = fast;
+        Core.AllowedMotion = frozen ? MotionAxes.None : keepUpright ? MotionAxes.Linear : MotionAxes.All;
+    }
+
+    internal void ApplyMass()
+    {
+        if (Core == null || kind == BodyKind.Fixed) return;
+        bool solid = false;
+        foreach (var shape in Core.Shapes) solid |= !((ColliderShape)shape).Trigger;
+        (HasMass, HasSolidMass) = (true, solid);
+        if (solid) Core.SetMassInertia(mass);
+        else Core.SetMassInertia(JSymmetricMatrix.CreateScale(6 / mass, 6 / mass, 6 / mass), 1 / mass, true);
+    }
+}

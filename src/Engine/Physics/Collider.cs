@@ -1,0 +1,169 @@
+using System.Numerics;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// A shape that touches others. It belongs to the nearest <see cref="Engine.Body"/> on its object or above it;
+/// without one it follows its object as a body moved by code. Sizes grow with the object's scale.
+/// </summary>
+public abstract class Collider : Component
+{
+    private bool isTrigger;
+    private Vector3 center;
+
+    /// <summary>A trigger is felt and hit by rays, but pushes nothing.</summary>
+    public bool IsTrigger
+    {
+        get => isTrigger;
+        set
+        {
+            if (isTrigger == value) return;
+            isTrigger = value;
+            Changed();
+        }
+    }
+
+    public Vector3 Center
+    {
+        get => center;
+        set
+        {
+            center = value;
+            Changed();
+        }
+    }
+
+    /// <summary>The body it belongs to; none before the first physics step or ray after its creation.</summary>
+    public Body? Body { get; internal set; }
+
+    internal ColliderShape? Shape;
+    internal bool IsOutdated = true, IsWaiting;
+
+    /// <summary>Counts how often it left the simulation: what was noted about it before then no longer holds.</summary>
+    internal int Epoch;
+
+    internal abstract RigidBodyShape MakeShape(Vector3 scale);
+
+    /// <summary>To be called when the collider was moved on its body; size, centre and layer are noticed by themselves.</summary>
+    public void Changed()
+    {
+        IsOutdated = true;
+        if (IsRunning) PhysicsWorld.Current.PutIn(this);
+    }
+
+    /// <summary>The box around it in the world.</summary>
+    public (Vector3 Min, Vector3 Max) Bounds
+    {
+        get
+        {
+            PhysicsWorld.Current.Refresh();
+            if (Shape?.RigidBody is not { } body) return (Node.Position, Node.Position);
+            Shape.CalculateBoundingBox(body.Orientation, body.Position, out var box);
+            return (box.Min, box.Max);
+        }
+    }
+
+    public Vector3 ClosestPointOnBounds(Vector3 point)
+    {
+        var (min, max) = Bounds;
+        return Vector3.Clamp(point, min, max);
+    }
+
+    protected override void OnEnabled() => PhysicsWorld.Current.PutIn(this);
+
+    // At once: an object that is handed back to its pool must not be touched by anything of this step.
+    protected override void OnDisabled() => PhysicsWorld.Current.TakeOut(this);
+}
+
+public sealed class BoxCollider : Collider
+{
+    private Vector3 size = Vector3.One;
+
+    public Vector3 Size
+    {
+        get => size;
+        set
+        {
+            size = value;
+            Changed();
+        }
+    }
+
+    internal override RigidBodyShape MakeShape(Vector3 scale)
+    {
+        var scaled = Vector3.Max(Vector3.Abs(size * scale), new Vector3(0.001f));
+        return new BoxShape(scaled.X, scaled.Y, scaled.Z);
+    }
+}
+
+public sealed class SphereCollider : Collider
+{
+    private float radius = 0.5f;
+
+    public float Radius
+    {
+        get => radius;
+        set
+        {
+            radius = value;
+            Changed();
+        }
+    }
+
+    internal override RigidBodyShape MakeShape(Vector3 scale)
+    {
+        scale = Vector3.Abs(scale);
+        return new SphereShape(MathF.Max(0.001f, radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z))));
+    }
+}
+
+/// <summary>A rounded rod along its own y axis; the height counts both round ends.</summary>
+public sealed class CapsuleCollider : Collider
+{
+    private float radius = 0.5f, height = 2;
+
+    public float Radius { get => radius; set { radius = value; Changed(); } }
+    public float Height { get => height; set { height = value; Changed(); } }
+
+    internal override RigidBodyShape MakeShape(Vector3 scale)
+    {
+        float round = MathF.Max(0.001f, radius * MathF.Max(MathF.Abs(scale.X), MathF.Abs(scale.Z)));
+        return new CapsuleShape(round, MathF.Max(0.001f, height * MathF.Abs(scale.Y) - 2 * round));
+    }
+}
+
+/// <summary>The convex hull of some points.</summary>
+public sealed class HullCollider : Collider
+{
+    private IReadOnlyList<Vector3> points = [];
+
+    public IReadOnlyList<Vector3> Points { get => points; set { points = value; Changed(); } }
+
+    internal override RigidBodyShape MakeShape(Vector3 scale) => new PointCloudShape(points.Select(point => (JVector)(point * scale)));
+}
+
+/// <summary>The library's shapes know neither their owner nor a layer: each is wrapped in one of these.</summary>
+internal sealed class ColliderShape : TransformedShape
+{
+    public readonly Collider Owner;
+    public readonly bool Trigger;
+    public readonly int Layer;
+    private readonly JMatrix back;
+
+    public ColliderShape(Collider owner, RigidBodyShape core, Vector3 center, Quaternion turn)
+        : base(core, (JVector)center, JMatrix.CreateFromQuaternion(turn))
+    {
+        (Owner, Trigger, Layer) = (owner, owner.IsTrigger, owner.Node.Layer);
+        back = JMatrix.Transpose(Transformation);
+    }
+
+    /// <summary>Asks the inner shape directly: two and a half times as fast as the general search.</summary>
+    public override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
+    {
+        bool hit = OriginalShape.LocalRayCast(JVector.Transform(origin - Translation, back), JVector.Transform(direction, back), out normal, out lambda);
+        normal = JVector.Transform(normal, Transformation);
+        return hit;
+    }
+}

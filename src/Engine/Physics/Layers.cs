@@ -1,0 +1,53 @@
+namespace Sorvik.Engine;
+
+/// <summary>The names of the 32 layers, which of them meet, and which push only one way.</summary>
+public static class Layers
+{
+    /// <summary>Rays pass through it unless they ask for it.</summary>
+    public const int IgnoredByRays = 2;
+
+    public const int Everything = ~0;
+    public const int NormalRays = ~(1 << IgnoredByRays);
+
+    private static readonly string[] names = new string[32];
+    private static readonly int[] meets = new int[32];
+    private static readonly int[] yields = new int[32];
+
+    static Layers() => Reset();
+
+    public static void Reset()
+    {
+        Array.Fill(names, "");
+        Array.Fill(meets, ~0);
+        Array.Clear(yields);
+    }
+
+    public static void Name(int layer, string name) => names[layer] = name;
+
+    /// <summary>The number of a named layer; an unknown name is an error of the program.</summary>
+    public static int Find(string name)
+    {
+        int layer = Array.IndexOf(names, name);
+        return layer >= 0 ? layer : throw new ArgumentException($"There is no layer '{name}'");
+    }
+
+    public static int Mask(params ReadOnlySpan<string> layers)
+    {
+        int mask = 0;
+        foreach (string name in layers) mask |= 1 << Find(name);
+        return mask;
+    }
+
+    /// <summary>Says whether things of two layers touch at all. Rays are not concerned.</summary>
+    public static void SetMeet(int a, int b, bool meet)
+    {
+        meets[a] = meet ? meets[a] | 1 << b : meets[a] & ~(1 << b);
+        meets[b] = meet ? meets[b] | 1 << a : meets[b] & ~(1 << a);
+    }
+
+    /// <summary>What lies on the loose layer is pushed by the heavy one and never pushes back.</summary>
+    public static void SetYields(int loose, int heavy) => yields[loose] |= 1 << heavy;
+
+    internal static bool Meet(int a, int b) => (meets[a] >> b & 1) != 0;
+    internal static bool Yields(int loose, int heavy) => (yields[loose] >> heavy & 1) != 0;
+}

@@ -1,0 +1,173 @@
+using System.Numerics;
+
+namespace Sorvik.Engine.Tests;
+
+public class PhysicsTests : SceneFixture
+{
+    private const float Step = 0.02f;
+
+    private sealed class Feeler(List<string> said) : Component, IContacts, ITriggers
+    {
+        public Action<Collider>? Met;
+
+        public void OnContact(in Contact contact)
+        {
+            said.Add($"{Node.Name} hits {contact.Other.Node.Name}");
+            Met?.Invoke(contact.Other);
+        }
+
+        public void OnTriggerEnter(Collider own, Collider other)
+        {
+            said.Add($"{Node.Name} + {other.Node.Name}");
+            Met?.Invoke(other);
+        }
+
+        public void OnTriggerLeave(Collider own, Collider other) => said.Add($"{Node.Name} - {other.Node.Name}");
+    }
+
+    private Node Box(string name, Vector3 position, bool trigger = false, BodyKind? kind = null, Vector3? size = null)
+    {
+        var node = new Node(name) { Position = position };
+        if (kind is { } given) node.Add(new Body { Kind = given, Mass = 1000, Drag = 0 });
+        node.Add(new BoxCollider { Size = size ?? Vector3.One, IsTrigger = trigger });
+        node.Add(new Feeler(Said));
+        return node;
+    }
+
+    [Fact]
+    public void TwoThingsMovedByCodeFeelEachOtherComeAndGo()
+    {
+        Box("mine", Vector3.Zero, trigger: true);
+        var car = Box("car", new Vector3(0, 0, -10), kind: BodyKind.Moved);
+        for (int i = 0; i < 20; i++)
+        {
+            car.Position += Vector3.UnitZ;
+            Frames(1, Step);
+        }
+        Assert.Equal(["car + mine", "mine + car", "car - mine", "mine - car"], Said);
+    }
+
+    [Fact]
+    public void APooledThingReusedWithinAFrameIsMetAgain()
+    {
+        var can = Box("can", Vector3.Zero, trigger: true);
+        Box("car", Vector3.Zero, kind: BodyKind.Moved);
+        Frames(3, Step);
+        Assert.Equal(["car + can", "can + car"], Said);
+        can.SetActive(false);
+        can.SetActive(true);
+        Frames(3, Step);
+        Assert.Equal(["car + can", "can + car"], Said[2..]);
+    }
+
+    [Fact]
+    public void AHandlerThatSwitchesAThingOffSparesItTheOtherNewsOfThatStep()
+    {
+        var zombie = Box("zombie", Vector3.Zero, trigger: true);
+        var car = Box("car", Vector3.Zero, kind: BodyKind.Moved);
+        new Node("bumper", car).Add(new BoxCollider());
+        zombie.Get<Feeler>()!.Met = _ => zombie.SetActive(false);
+        Frames(2, Step);
+        Assert.Equal(["car + zombie", "zombie + car"], Said);
+    }
+
+    [Fact]
+    public void ParkedThingsTakeNoPartUntilTheyComeBack()
+    {
+        var parked = Enumerable.Range(0, 500).Select(i => Box("p" + i, new Vector3(-10000), kind: BodyKind.Moved)).ToList();
+        Frames(2, Step);
+        Assert.All(parked, node => Assert.Null(node.Get<Collider>()!.Shape?.RigidBody));
+        parked[7].Position = new Vector3(0, 1, 5);
+        Frames(1, Step);
+        Assert.True(PhysicsWorld.Current.Raycast(new Vector3(0, 1, 0), Vector3.UnitZ, 10, Layers.Everything, out var hit));
+        Assert.Equal(("p7", 4.5f), (hit.Node.Name, hit.Distance));
+        Assert.Empty(Said);
+    }
+
+    [Fact]
+    public void ACarDrivesOverALongFloorAndStopsAtAWall()
+    {
+        Box("floor", new Vector3(0, -0.5f, 500), kind: BodyKind.Fixed, size: new Vector3(100, 1, 2000));
+        Box("wall", new Vector3(0, 1, 402), kind: BodyKind.Fixed, size: new Vector3(20, 4, 1));
+        var car = Box("car", new Vector3(0, 0.55f, 0), kind: BodyKind.Free, size: new Vector3(2, 1, 4));
+        var body = car.Get<Body>()!;
+        (body.NoTurning, body.Fast, body.Friction) = (true, true, 0);
+        float last = 0, farthestBack = 0;
+        for (int i = 0; i < 600; i++)
+        {
+            body.Velocity = new Vector3(0, body.Velocity.Y, 40);
+            Frames(1, Step);
+            farthestBack = MathF.Min(farthestBack, car.Position.Z - last);
+            last = car.Position.Z;
+        }
+        Assert.InRange(car.Position.Z, 399.3f, 399.7f);
+        Assert.InRange(farthestBack, -0.5f, 0);
+        Assert.Equal(1, Said.Count(line => line == "car hits wall"));
+    }
+
+    [Fact]
+    public void MovingThingsAreShownBetweenStepsAndKeepTheirTruePlace()
+    {
+        var car = Box("car", new Vector3(0, 5, 0), kind: BodyKind.Free);
+        var body = car.Get<Body>()!;
+        (body.UseGravity, body.Velocity) = (false, new Vector3(0, 0, 40));
+        World.Current.Smoothing.Add(car);
+        var places = new List<float>();
+        for (int i = 0; i < 120; i++)
+        {
+            Frames(1, 1 / 60f);
+            places.Add(car.Position.Z);
+        }
+        for (int i = 10; i < places.Count; i++) Assert.Equal(40 / 60f, places[i] - places[i - 1], 2);
+        car.Position = new Vector3(0, 5, -500);
+        Frames(1, 1 / 60f);
+        Assert.InRange(car.Position.Z, -500, -498);
+    }
+
+    [Fact]
+    public void RaysHitTriggersKeepToTheirMaskAndPassWhatTheyStartIn()
+    {
+        Box("head", new Vector3(0, 0, 10), trigger: true);
+        var near = Box("glass", new Vector3(0, 0, 5));
+        near.Layer = Layers.IgnoredByRays;
+        Box("gun", Vector3.Zero);
+        Assert.True(PhysicsWorld.Current.Raycast(Vector3.Zero, Vector3.UnitZ, float.PositiveInfinity, Layers.NormalRays, out var hit));
+        Assert.Equal(("head", 9.5f, -Vector3.UnitZ), (hit.Node.Name, hit.Distance, hit.Normal));
+        Assert.True(PhysicsWorld.Current.SphereCast(new Vector3(1, 0, 1), 0.8f, Vector3.UnitZ, 20, Layers.NormalRays, out hit));
+        Assert.Equal("head", hit.Node.Name);
+        Assert.True(Vector3.Dot(hit.Normal, Vector3.UnitZ) < 0);
+        Assert.False(PhysicsWorld.Current.Raycast(Vector3.Zero, Vector3.UnitZ, 9, Layers.NormalRays, out hit));
+        Assert.Equal(Vector3.Zero, hit.Point);
+    }
+
+    [Fact]
+    public void ForcesChangeTheSpeedAsTheRulesCountOnIt()
+    {
+        var barrel = Box("barrel", new Vector3(0, 50, 0), kind: BodyKind.Free);
+        var body = barrel.Get<Body>()!;
+        body.UseGravity = false;
+        body.AddForce(new Vector3(1000, 0, 0));                     // force x step / mass
+        Assert.Equal(0.02f, body.Velocity.X, 5);
+        body.AddForce(new Vector3(0, 0, 500), ForceMode.Impulse);   // blow / mass
+        Assert.Equal(0.5f, body.Velocity.Z, 5);
+        body.ClearMotion();
+        body.AddExplosion(1000, new Vector3(0, 47.5f, 0), 4);       // half way out: half the blow, straight up
+        Assert.Equal(0.5f, body.Velocity.Y, 3);
+        body.AddExplosion(1000, new Vector3(0, 40, 0), 4);
+        Assert.Equal(0.5f, body.Velocity.Y, 3);
+    }
+
+    [Fact]
+    public void TheCarIsNotShakenByWhatYieldsToIt()
+    {
+        Layers.SetYields(loose: 5, heavy: 6);
+        var car = Box("car", Vector3.Zero, kind: BodyKind.Free);
+        var gib = Box("gib", new Vector3(0, 0, 1.2f), kind: BodyKind.Free);
+        (car.Layer, gib.Layer) = (6, 5);
+        foreach (var node in new[] { car, gib }) node.Get<Body>()!.UseGravity = false;
+        car.Get<Body>()!.Velocity = new Vector3(0, 0, 10);
+        Frames(25, Step);
+        Assert.Equal(10, car.Get<Body>()!.Velocity.Z, 3);
+        Assert.True(gib.Position.Z > car.Position.Z + 0.9f);
+    }
+}
