@@ -1,0 +1,22 @@
+using System.Runtime.InteropServices;
+using SDL;
+
+namespace Sorvik.Engine;
+
+/// <summary>The language that the player's system speaks.</summary>
+public static unsafe class SystemLanguage
+{
+    /// <summary>Two small letters such as "en", or nothing when the system doesn't say.</summary>
+    public static string Code
+    {
+        get
+        {
+            int count;
+            var preferred = SDL3.SDL_GetPreferredLocales(&count);
+            if (preferred == null) return "";
+            string code = count > 0 ? Marshal.PtrToStringUTF8((nint)preferred[0]->language) ?? "" : "";
+            SDL3.SDL_free(preferred);
+            return code;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The words of one language, read when they are first needed.</summary>
+public sealed class Language(Language.eLanguage language)
+{
+    /// <summary>The numbers are stored as the player's choice.</summary>
+    public enum eLanguage
+    {
+        USA, French, Italian, German, Spanish, Portugal, Russian, Korean, Chinese, Japanese, Hungarian,
+        British, India, Thai, Vietnamese, MAX,
+    }
+
+    private static readonly string[] fileNames =
+    [
+        "english", "french", "italian", "german", "spanish", "portugal", "russian", "korean", "chinese", "japanese", "hungarian",
+        "british", "india", "thai", "vietnamese",
+    ];
+
+    private readonly Dictionary<string, string> words = [];
+    private bool isRead;
+
+    public eLanguage language { get; } = language;
+
+    public string FileName => FileNameOf(language);
+
+    public static string FileNameOf(eLanguage language) => fileNames[(int)language];
+
+    /// <summary>Only a language that has words can be chosen.</summary>
+    public bool Enabled { get; } = HasTexts(FileNameOf(language));
+
+    private static bool HasTexts(string name)
+    {
+        using var texts = Localization.OpenTexts(name);
+        return texts != null;
+    }
+
+    /// <summary>Reads the words. Each line holds a key, a tab and the text; lines that begin with '#' are notes. The first text of a key counts.</summary>
+    public void Init()
+    {
+        if (isRead) return;
+        isRead = true;
+        using var texts = Localization.OpenTexts(FileName);
+        for (int number = 1; texts?.ReadLine() is { } line; number++)
+        {
+            if (line.Length == 0 || line[0] == '#') continue;
+            int tab = line.IndexOf('\t');
+            if (tab > 0) words.TryAdd(line[..tab], line[(tab + 1)..].Replace("\\n", "\n"));
+            else Log.Warn($"Texts of '{FileName}', line {number}: no key and tab in front of the text");
+        }
+    }
+
+    /// <summary>The text of a key; a language without it, or with an empty one, leaves the answer to the default language.</summary>
+    public string GetWord(string? key, Language? otherwise)
+    {
+        if (key != null && words.TryGetValue(key, out string? text) && text != "") return text;
+        return otherwise == null || otherwise == this ? "" : otherwise.GetWord(key, null);
+    }
+}

@@ -1,0 +1,118 @@
+using Sorvik.Engine;
+using eLanguage = Sorvik.Game.Language.eLanguage;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Gives the text of a key in the player's language. The program says at its start where the texts are;
+/// each scene has one of these on an object named "Localization".
+/// </summary>
+public sealed class Localization : Component
+{
+    private const string Setting = "Lang";
+
+    /// <summary>Opens the texts of a language by its file name ("english"), or gives none when there are none.</summary>
+    public static Func<string, TextReader?> OpenTexts { get; set; } = _ => null;
+
+    /// <summary>The two letters of the language that the player's system speaks.</summary>
+    public static Func<string> DeviceLanguage { get; set; } = () => SystemLanguage.Code;
+
+    private static Localization? instance;
+    public static Localization? Instance => instance.OrNone();
+
+    public eLanguage defaultLanguageId = eLanguage.USA;
+    private readonly List<Language> languages = [.. Enumerable.Range(0, (int)eLanguage.MAX).Select(id => new Language((eLanguage)id))];
+    private Language? currentLanguage, defaultLanguage;
+
+    public eLanguage CurrentLanguageId { get; private set; }
+
+    /// <summary>The text of a key: empty when no language has it, "N/A" while there is no localization at all.</summary>
+    public static string Localize(string? key) => Find() is { } found ? found.currentLanguage!.GetWord(key, found.defaultLanguage) : "N/A";
+
+    /// <summary>A scene without the application root has nobody who calls <see cref="Awaken"/>: the first text asked for does it.</summary>
+    private static Localization? Find()
+    {
+        if (Instance == null) World.Current.Find<Localization>()?.Awaken();
+        return Instance;
+    }
+
+    public void Awaken()
+    {
+        instance = this;
+        SetAutomatic();
+    }
+
+    /// <summary>Takes the language chosen once, else that of the player's system, else the first that has texts.</summary>
+    private void SetAutomatic()
+    {
+        int stored = Settings.GetInt(Setting, -1);
+        var id = stored is >= 0 and < (int)eLanguage.MAX ? (eLanguage)stored : FromDevice(DeviceLanguage());
+        Debug.Log("Lang1 = " + id);
+        if (!GetLanguage(id).Enabled) id = Next((eLanguage)(-1));
+        Debug.Log("Lang2 = " + id);
+        SetLanguage(id);
+        defaultLanguage = GetLanguage(defaultLanguageId);
+        defaultLanguage.Init();
+    }
+
+    private static eLanguage FromDevice(string code) => code switch
+    {
+        "fr" => eLanguage.French,
+        "de" => eLanguage.German,
+        "hu" => eLanguage.Hungarian,
+        "it" => eLanguage.Italian,
+        "ja" => eLanguage.Japanese,
+        "ko" => eLanguage.Korean,
+        "pt" => eLanguage.Portugal,
+        "ru" => eLanguage.Russian,
+        "es" => eLanguage.Spanish,
+        "th" => eLanguage.Thai,
+        "vi" => eLanguage.Vietnamese,
+        "zh" => eLanguage.Chinese,
+        _ => eLanguage.USA,
+    };
+
+    /// <summary>Switches the words and remembers the choice. Texts on the screen change when they are next set.</summary>
+    public void SetLanguage(eLanguage id)
+    {
+        CurrentLanguageId = id;
+        currentLanguage = GetLanguage(id);
+        currentLanguage.Init();
+        Settings.Set(Setting, (int)id);
+    }
+
+    public void ChangeNextLanguage() => SetLanguage(Next(CurrentLanguageId));
+
+    /// <summary>The next language that has texts, once around; English when none has.</summary>
+    private eLanguage Next(eLanguage id)
+    {
+        for (int step = 1; step <= languages.Count; step++)
+        {
+            var next = (eLanguage)(((int)id + step) % languages.Count);
+            if (GetLanguage(next).Enabled) return next;
+        }
+        return eLanguage.USA;
+    }
+
+    internal Language GetLanguage(eLanguage id) => languages[(int)id];
+
+    /// <summary>A language's own name; some languages are known but have none yet.</summary>
+    public static string GetLangName(eLanguage id) =>
+        id is >= eLanguage.USA and <= eLanguage.Hungarian ? Localize("LANG_" + Language.FileNameOf(id)) : "";
+
+    /// <summary>The font of a label's slot: Chinese has one for both.</summary>
+    public static string GetFont(eFont font) => font switch
+    {
+        _ when Find()?.CurrentLanguageId == eLanguage.Chinese => "font_chinese",
+        eFont.Font1 => "font_general",
+        _ => "font_general_2",
+    };
+
+    public static string GetMaterial(eFont font) => GetFont(font) + "_m";
+
+    public static string GetMetricSystemDistance() => "km";
+
+    public static string GetMetricSystemSpeed() => "km/h";
+
+    public static bool UseImperialSystem() => false;
+}

@@ -1,0 +1,38 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The game's own diagnostic lines, on their way to the program's log. A context names the object that the line is about.</summary>
+public static class Debug
+{
+    public static void Log(object? message, Node? context = null) => Engine.Log.Info(Line(message, context));
+
+    public static void LogWarning(object? message, Node? context = null) => Engine.Log.Warn(Line(message, context));
+
+    public static void LogError(object? message, Node? context = null) => Engine.Log.Error(Line(message, context));
+
+    public static void LogErrorFormat(string format, object? argument) => LogError(string.Format(format, argument));
+
+    private static string Line(object? message, Node? context) => context == null ? $"{message}" : $"{message} ('{context.Name}')";
+}
+
+/// <summary>The lines of the services (ads, analytics, social) and of the road spawner: a second front that can be switched off.</summary>
+public static class Logger
+{
+    public static bool enableLogging = true;
+
+    public static void Log(object? message)
+    {
+        if (enableLogging) Debug.Log(message);
+    }
+
+    public static void LogWarning(object? message)
+    {
+        if (enableLogging) Debug.LogWarning(message);
+    }
+
+    public static void LogError(object? message)
+    {
+        if (enableLogging) Debug.LogError(message);
+    }
+}

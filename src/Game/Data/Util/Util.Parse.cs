@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace Sorvik.Game;
+
+/// <summary>Reads numbers out of table cells, and converts between a few units.</summary>
+public static partial class Util
+{
+    private const NumberStyles RealNumber = NumberStyles.Float | NumberStyles.AllowThousands;
+
+    /// <summary>The whole number in a table cell. Anything else counts as 0 and is reported, so that one bad cell costs no table.</summary>
+    public static int Int_TryParse(string? parseStr)
+    {
+        if (int.TryParse(parseStr, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)) return value;
+        Debug.LogError($"ERROR in balance data: '{parseStr}' is not a whole number");
+        return 0;
+    }
+
+    /// <summary>The number in a table cell, with '.' for decimals; commas between thousands are allowed.</summary>
+    public static float Float_TryParse(string? parseStr)
+    {
+        if (float.TryParse(parseStr, RealNumber, CultureInfo.InvariantCulture, out float value)) return value;
+        Debug.LogError($"ERROR in balance data: '{parseStr}' is not a number");
+        return 0;
+    }
+
+    /// <summary>The date and time in a table cell: yyyy-MM-dd, with or without HH:mm. The form never depends on the player's machine.</summary>
+    public static bool Date_TryParse(string? parseStr, out DateTime date) => DateTime.TryParseExact(
+        parseStr, ["yyyy-MM-dd HH:mm", "yyyy-MM-dd", "yyyy-MM-dd HH:mm:ss"],
+        CultureInfo.InvariantCulture, DateTimeStyles.AllowWhiteSpaces, out date);
+
+    public static float Kmph_to_mps(float speed) => speed * 0.2777777f;
+
+    public static float Mps_to_kmph(float speed) => speed * 3.6f;
+
+    /// <summary>Seconds that a weapon of this reload speed needs: the more speed, the less each further point saves.</summary>
+    public static float ConvertReloadSpeedToTime(float spd) => spd / MathF.Pow(spd, spd / 5000 + 1.2f) * 50;
+}

@@ -1,0 +1,83 @@
+namespace Sorvik.Game;
+
+/// <summary>Durations as text. Every screen has its own habit, hence the six forms.</summary>
+public static partial class Util
+{
+    private const int Minute = 60, Hour = 3600, Day = 86400;
+
+    /// <summary>"62:05": minutes and seconds, without hours.</summary>
+    public static string GetFormattedTime(float timer)
+    {
+        // Rounded as a whole, else 119.6 seconds would read "01:60".
+        int time = WholeSeconds(timer);
+        return $"{time / Minute:00}:{time % Minute:00}";
+    }
+
+    /// <summary>"1h 02m 05s", without the parts that are 0.</summary>
+    public static string GetFormattedTime2(float timer)
+    {
+        int time = WholeSeconds(timer);
+        var (hours, minutes, seconds) = (time / Hour, time % Hour / Minute, time % Minute);
+        return (hours > 0 ? $"{hours}h " : "") + (minutes > 0 ? $"{minutes:00}m " : "") + (seconds > 0 ? $"{seconds:00}s" : "");
+    }
+
+    /// <summary>"1 day 01:01:01" for running timers. A day begins to count only above 24 hours: exactly one reads "24:00:00".</summary>
+    public static string GetFormattedTime3(float timer, bool needDays = false)
+    {
+        if (timer < 0) return ZeroTime;
+        int time = (int)timer;
+        int days = needDays && timer > Day ? time / Day : 0;
+        return Join(days, time - days * Day);
+    }
+
+    /// <summary>"1 h 02 min " with the seconds left out.</summary>
+    public static string GetFormattedTime4(float timer)
+    {
+        int time = Math.Max(0, (int)timer);
+        var (hours, minutes) = (time / Hour, time % Hour / Minute);
+        string minutesText = minutes == 0 ? "" : (hours > 0 ? minutes.ToString("00") : minutes.ToString()) + " min ";
+        return (hours > 0 ? $"{hours} h " : "") + minutesText;
+    }
+
+    /// <summary>"1d 2h": the two greatest parts of the time left, or "OVER".</summary>
+    public static string GetFormattedTime5(TimeSpan left)
+    {
+        if (left <= TimeSpan.Zero) return "OVER";
+        if (left.TotalHours < 1) return (left.Minutes > 0 ? $"{left.Minutes}m " : "") + (left.Seconds > 0 ? $"{left.Seconds}s" : "");
+        if (left.Days > 2) return $"{left.Days}d";
+        if (left.Days > 0) return $"{left.Days}d" + (left.Hours > 0 ? $" {left.Hours}h" : "");
+        return $"{left.Hours}h" + (left.Minutes > 0 ? $" {left.Minutes}m" : "");
+    }
+
+    private static (int Time, bool NeedDays, string Text) lastTime = (0, false, ZeroTime);
+
+    /// <summary>
+    /// "2 days 04:46:40" for clocks that are asked in every frame: a new text is made only when the second changes.
+    /// </summary>
+    public static string ToTimeString(int time, bool needDays = false)
+    {
+        if (time < 1) return ZeroTime;
+        if ((time, needDays) != (lastTime.Time, lastTime.NeedDays))
+        {
+            int days = needDays ? time / Day : 0;
+            lastTime = (time, needDays, Join(days, time - days * Day));
+        }
+        return lastTime.Text;
+    }
+
+    /// <summary>Rounded up: a countdown reads 00:00 only when it is over.</summary>
+    public static string ToTimeString(float time, bool needDays = false) => time <= 0 ? ZeroTime : ToTimeString((int)MathF.Ceiling(time), needDays);
+
+    public static string ToTimeString(double time, bool needDays = false) => ToTimeString((float)time, needDays);
+
+    private const string ZeroTime = "00:00";
+
+    private static int WholeSeconds(float timer) => Math.Max(0, (int)MathF.Round(timer));
+
+    private static string Join(int days, int rest)
+    {
+        string daysText = days switch { 0 => "", 1 => "1 day ", _ => $"{days} days " };
+        string hoursText = rest >= Hour || days > 0 ? $"{rest / Hour:00}:" : "";
+        return $"{daysText}{hoursText}{rest % Hour / Minute:00}:{rest % Minute:00}";
+    }
+}
