@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public static class User
+{
+    public static int Quality { get; set; }
+}
