@@ -1,0 +1,108 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests;
+
+public class FormatTests
+{
+    [Theory]
+    [InlineData(0, false, "0")]
+    [InlineData(999, false, "999")]
+    [InlineData(1500, true, "1,500")]
+    [InlineData(9999, true, "9,999")]
+    [InlineData(10000, true, "10K")]
+    [InlineData(15999, true, "15K")]
+    [InlineData(15000, false, "15,000")]
+    [InlineData(999999, true, "999K")]
+    [InlineData(1000000, true, "1M")]
+    [InlineData(1500000, true, "1.5M")]
+    [InlineData(1005007, false, "1,005,007")]
+    [InlineData(1234567890, false, "1234,567,890")]
+    [InlineData(-20000, true, "-20000")]
+    public void Amounts(int cash, bool shorten, string expected) => Assert.Equal(expected, Util.FormatCash(cash, shorten));
+
+    [Fact]
+    public void A_distance_counts_whole_tens_of_metres_and_never_shows_an_old_one()
+    {
+        (float Metres, string Text)[] cases = [(0, "0,00"), (5, "0,00"), (12.9f, "0,01"), (999, "0,99"), (1005, "1,00"), (1234, "1,23"), (12050, "12,05"), (150, "0,15"), (-3, "0,00")];
+        foreach (var (metres, text) in cases) Assert.Equal(text, Util.ToDistance(metres));
+        Assert.Equal("12,05", Util.FormatDistance(12050));
+    }
+
+    [Fact]
+    public void Clocks()
+    {
+        Assert.Equal(
+            ["00:00", "00:00", "00:59", "01:02:05", "25:01:01", "1 day 01:01:01", "23:59:59", "1 day 00:00:00", "2 days 04:46:40"],
+            [Util.ToTimeString(0), Util.ToTimeString(-7), Util.ToTimeString(59), Util.ToTimeString(3725), Util.ToTimeString(90061), Util.ToTimeString(90061, true),
+                Util.ToTimeString(86399, true), Util.ToTimeString(86400, true), Util.ToTimeString(190000, true)]);
+        Assert.Equal("00:01", Util.ToTimeString(0.01f));
+        Assert.Equal(
+            ["00:00", "00:00", "01:05", "01:02:05", "24:00:00", "1 day 00:00:00", "1 day 01:01:01", "25:01:01"],
+            [Util.GetFormattedTime3(-0.5f), Util.GetFormattedTime3(0), Util.GetFormattedTime3(65.7f), Util.GetFormattedTime3(3725), Util.GetFormattedTime3(86400, true),
+                Util.GetFormattedTime3(86400.5f, true), Util.GetFormattedTime3(90061.5f, true), Util.GetFormattedTime3(90061)]);
+    }
+
+    [Fact]
+    public void A_rounded_time_never_shows_sixty_seconds()
+    {
+        Assert.Equal(["62:05", "02:00", "01:00"], [Util.GetFormattedTime(3725), Util.GetFormattedTime(119.6f), Util.GetFormattedTime(59.5f)]);
+        Assert.Equal(["1h 02m 05s", "01m 05s", "", "1h "], [Util.GetFormattedTime2(3725), Util.GetFormattedTime2(65), Util.GetFormattedTime2(0), Util.GetFormattedTime2(3599.7f)]);
+        Assert.Equal(["1 h 02 min ", "5 min ", "1 h ", ""], [Util.GetFormattedTime4(3725), Util.GetFormattedTime4(300), Util.GetFormattedTime4(3600), Util.GetFormattedTime4(30)]);
+    }
+
+    [Theory]
+    [InlineData(0, "OVER")]
+    [InlineData(0.5, "")]
+    [InlineData(45, "45s")]
+    [InlineData(90, "1m 30s")]
+    [InlineData(59 * 60, "59m ")]
+    [InlineData(3600, "1h")]
+    [InlineData(3900, "1h 5m")]
+    [InlineData(26 * 3600, "1d 2h")]
+    [InlineData(48 * 3600, "2d")]
+    [InlineData(71 * 3600, "2d 23h")]
+    [InlineData(72 * 3600, "3d")]
+    public void Time_left(double seconds, string expected) => Assert.Equal(expected, Util.GetFormattedTime5(TimeSpan.FromSeconds(seconds)));
+
+    [Theory]
+    [InlineData("$4.99", 4.99f, "$9.98")]
+    [InlineData("4,99 €", 4.99f, "9.98 €")]
+    [InlineData("US$\u00a01,234.50", 1234.5f, "US$\u00a02469.00")]
+    [InlineData("free", -1, "")]
+    [InlineData("1.2.3", -1, "")]
+    [InlineData(null, -1, "")]
+    public void Shop_prices(string? text, float price, string before)
+    {
+        Assert.Equal(price, Util.GetPrice(text));
+        Assert.Equal(before, Util.GetFormattedPrice(50, text).Replace("US$2", "US$\u00a02"));
+    }
+
+    [Fact]
+    public void Colours()
+    {
+        Assert.Equal("<color=#ac6>10</color>", Util.Colorize("10", 2));
+        Assert.Equal("<color=#DEEF33>2.5</color>", Util.Colorize(2.5f, 7));
+        Assert.Equal("10 km", Util.RemoveColorString("<color=#ac6>10</color> km"));
+        Assert.Equal("+5", Util.RemoveColorString("<color=#DEEF33>+5</color>"));
+        Assert.Equal("", Util.RemoveColorString(null));
+        Assert.Equal("FF7F00", Util.ColorToHexString(new(1, 0.5f, 0, 0.2f)));
+    }
+
+    [Fact]
+    public void A_cell_that_is_no_number_counts_as_zero_and_is_reported()
+    {
+        int errors = Log.ErrorCount;
+        Assert.Equal((12, -3, 1000f, 1.05f), (Util.Int_TryParse("12"), Util.Int_TryParse(" -3 "), Util.Float_TryParse("1,000"), Util.Float_TryParse("1.05")));
+        Assert.Equal(errors, Log.ErrorCount);
+        Assert.Equal((0, 0, 0, 0f), (Util.Int_TryParse("1.5"), Util.Int_TryParse("1,000"), Util.Int_TryParse(""), Util.Float_TryParse("abc")));
+        Assert.Equal(errors + 4, Log.ErrorCount);
+    }
+
+    [Fact]
+    public void Faster_reloading_takes_less_time()
+    {
+        Assert.Equal(18.15f, Util.ConvertReloadSpeedToTime(100), 0.01f);
+        Assert.Equal(7.75f, Util.ConvertReloadSpeedToTime(500), 0.01f);
+        Assert.Equal(3.15f, Util.ConvertReloadSpeedToTime(1000), 0.01f);
+    }
+}
