@@ -1,0 +1,36 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Sorvik.Game;
+
+/// <summary>Texts as gzip, the form in which the game's servers send them.</summary>
+public static partial class Util
+{
+    /// <summary>No text that the game exchanges comes near this; beyond it the data is broken or made to fill the memory.</summary>
+    private const int LongestText = 16 << 20;
+
+    public static string CompressString(string source) => Convert.ToBase64String(CompressBytes(Encoding.UTF8.GetBytes(source)));
+
+    public static string DecompressString(string zip) => DecompressBytes(Convert.FromBase64String(zip));
+
+    public static byte[] CompressBytes(byte[] source)
+    {
+        using var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionLevel.Optimal)) gzip.Write(source);
+        return packed.ToArray();
+    }
+
+    /// <summary>Fails with an error on anything but gzip.</summary>
+    public static string DecompressBytes(byte[] zip)
+    {
+        using var gzip = new GZipStream(new MemoryStream(zip), CompressionMode.Decompress);
+        using var text = new MemoryStream(zip.Length * 5);
+        byte[] block = new byte[1 << 16];
+        for (int read; (read = gzip.Read(block)) > 0;)
+        {
+            text.Write(block, 0, read);
+            if (text.Length > LongestText) throw new InvalidDataException($"the text is longer than {LongestText} bytes");
+        }
+        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+    }
+}

@@ -1,0 +1,103 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The keys of one game mode. Starting a run costs some; below its maximum the pool regains one after each recharge time,
+/// also while the game is closed. The profile owns the pools and steps them.
+/// </summary>
+public sealed class EnergySystem(
+    EnergySystem.eType type, int maxEnergy, float rechargeTime, int refilllGoldPrice,
+    eItemID itemID, eItemID refillItemID, eItemID unlimitedItemID, eIAP unlimitedIapID, VQSpriteData.eVQSprite sp)
+{
+    public enum eType { none = 0, story = 1, turret = 2, challenge = 3, endurance = 4, pvp = 5 }
+
+    private DateTime _lastEnergy = Clock.Now;
+    private int _energyCount;
+
+    /// <summary>Told of every regained key.</summary>
+    public static Action? OnGetEnergy { get; set; }
+
+    public eType Type => type;
+    public int MaxEnergy => maxEnergy;
+    public int RefillGoldPrice => refilllGoldPrice;
+    public eItemID RefillItemID => refillItemID;
+    public eItemID UnlimitedItemID => unlimitedItemID;
+    public eIAP UnlimitedIAPID => unlimitedIapID;
+    public VQSpriteData.eVQSprite Sprite => sp;
+
+    public int GetEnergies() => _energyCount;
+
+    public bool IsMaxEnergy() => _energyCount >= maxEnergy;
+
+    /// <summary>Seconds until the next key; 0 when the pool is full.</summary>
+    public float GetTimer() => IsMaxEnergy() ? 0 : MathF.Max(0, rechargeTime - SecondsSinceLast());
+
+    public void Update()
+    {
+        if (IsMaxEnergy()) return;
+        // A long absence gives several keys at once; what is left of a period after the last of them is dropped.
+        for (float elapsed = SecondsSinceLast(); elapsed >= rechargeTime && !IsMaxEnergy(); elapsed -= rechargeTime)
+        {
+            _energyCount++;
+            _lastEnergy = Clock.Now;
+            OnGetEnergy?.Invoke();
+        }
+    }
+
+    /// <summary>Spends keys for a run; false, with nothing spent, when there are too few.</summary>
+    public bool ConsumeEnergy(int value)
+    {
+        if (_energyCount < value) return false;
+        // The wait for the next key begins when a full pool is first touched.
+        if (_energyCount == maxEnergy) _lastEnergy = Clock.Now;
+        _energyCount -= value;
+        return true;
+    }
+
+    public void RefillEnergies()
+    {
+        _energyCount = maxEnergy;
+        _lastEnergy = Clock.Now;
+    }
+
+    public void ReceiveGift(int amount) => _energyCount = Math.Min(maxEnergy, _energyCount + amount);
+
+    /// <summary>The player has bought unlimited keys for this mode.</summary>
+    public bool IsInfinty() => type switch
+    {
+        eType.story => User.HasIAP_UnlimitedStoryEnergy,
+        eType.turret => User.HasIAP_UnlimitedTurretEnergy,
+        eType.challenge => User.HasIAP_UnlimitedChallengeEnergy,
+        eType.endurance => User.HasIAP_UnlimitedEnduranceEnergy,
+        eType.pvp => User.HasIAP_UnlimitedPVPEnergy,
+        _ => false,
+    };
+
+    public void Load()
+    {
+        _energyCount = Math.Clamp(StoredText.Whole(Settings.GetText(itemID + "_count")) ?? maxEnergy, 0, maxEnergy);
+        _lastEnergy = StoredText.Time(Settings.GetText(itemID + "_last")) ?? Clock.Now;
+    }
+
+    public void Save()
+    {
+        Settings.Set(itemID + "_last", StoredText.Of(_lastEnergy));
+        Settings.Set(itemID + "_count", _energyCount.ToString());
+    }
+
+    /// <summary>A text in the colour of a mode.</summary>
+    public static string Colorize(string s, eTier tier) => Util.Colorize(s, tier switch
+    {
+        eTier.gm_endurance => "AFBDFF",
+        eTier.gm_challenge => "FF9B9B",
+        eTier.gm_pvp => "B6B6B6",
+        eTier.gm_turret => "D1D1D1",
+        _ => "CCCCCC",
+    });
+
+    /// <summary>Developer tool: pretends that the last key came at another time.</summary>
+    public void DEBUG_TimeTravel(TimeSpan span) => _lastEnergy += span;
+
+    private float SecondsSinceLast() => (float)(Clock.Now - _lastEnergy).TotalSeconds;
+}

@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Numbers and dates that are kept as text in settings and profile. They are written in one form, whatever the machine's language,
+/// and read leniently, since older files may hold another; what can't be read counts as missing.
+/// </summary>
+public static class StoredText
+{
+    public static string Of(DateTime time) => time.ToString("yyyy-MM-dd HH:mm:ss.fffffff", CultureInfo.InvariantCulture);
+
+    public static string Of(float number) => number.ToString(CultureInfo.InvariantCulture);
+
+    public static DateTime? Time(string? text) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AllowWhiteSpaces, out var time) ? time : null;
+
+    public static int? Whole(string? text) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+
+    public static float? Number(string? text) =>
+        float.TryParse(text?.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+            ? number
+            : null;
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Reads documents that somebody else wrote, such as a server's reply. A value that doesn't fit is reported with its place in
+/// the document and counts as missing, so that the rest can be used. Numbers may also come as text.
+/// </summary>
+public static class JsonFields
+{
+    private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
+
+    /// <summary>The text as a document; none when it is no JSON.</summary>
+    public static JsonNode? Parse(string text)
+    {
+        try
+        {
+            return JsonNode.Parse(text, documentOptions: strict);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    public static int? Int(this JsonObject data, string key) =>
+        Read(data, key, "a whole number", static (string text, out int number) =>
+            int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number));
+
+    public static long? Long(this JsonObject data, string key) =>
+        Read(data, key, "a whole number", static (string text, out long number) =>
+            long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number));
+
+    public static float? Float(this JsonObject data, string key) =>
+        Read(data, key, "a number", static (string text, out float number) =>
+            float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number));
+
+    public static string? Text(this JsonObject data, string key) => Plain(data, key, "a text")?.ToString();
+
+    public static JsonObject? Object(this JsonObject data, string key)
+    {
+        if (data[key] is not { } value) return null;
+        return value as JsonObject ?? Refuse<JsonObject>(value, "an object");
+    }
+
+    /// <summary>The objects of a list; none when there is no such list.</summary>
+    public static IReadOnlyList<JsonObject> Objects(this JsonObject data, string key)
+    {
+        if (data[key] is not { } value) return [];
+        return value is JsonArray list ? list.Objects() : Refuse<JsonObject[]>(value, "a list") ?? [];
+    }
+
+    public static IReadOnlyList<JsonObject> Objects(this JsonArray list)
+    {
+        var objects = new List<JsonObject>(list.Count);
+        foreach (var entry in list)
+        {
+            if (entry is JsonObject found) objects.Add(found);
+            else Refuse<JsonObject>(entry, "an object");
+        }
+        return objects;
+    }
+
+    /// <summary>A number without which its surroundings make no sense: its absence is reported too.</summary>
+    public static bool TryInt(this JsonObject data, string key, out int number)
+    {
+        if (data[key] == null) Log.Warn($"{data.GetPath()}.{key} is missing");
+        var found = data.Int(key);
+        number = found ?? 0;
+        return found != null;
+    }
+
+    private delegate bool Reader<T>(string text, out T value);
+
+    private static T? Read<T>(JsonObject data, string key, string wanted, Reader<T> read) where T : struct
+    {
+        if (Plain(data, key, wanted) is not { } value) return null;
+        if (read(value.ToString(), out var found)) return found;
+        Refuse<JsonValue>(value, wanted);
+        return null;
+    }
+
+    private static JsonValue? Plain(JsonObject data, string key, string wanted)
+    {
+        if (data[key] is not { } value) return null;
+        return value as JsonValue ?? Refuse<JsonValue>(value, wanted);
+    }
+
+    private static T? Refuse<T>(JsonNode? value, string wanted) where T : class
+    {
+        string shown = value?.ToJsonString() ?? "null";
+        if (shown.Length > 60) shown = shown[..60] + "...";
+        Log.Warn($"{value?.GetPath() ?? "a list entry"} should be {wanted}, but is {shown}");
+        return null;
+    }
+}

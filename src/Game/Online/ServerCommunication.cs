@@ -1,0 +1,92 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The client of the game server. A caller sets the fields of a command with <see cref="AddParams"/> and posts them with
+/// <see cref="StartGameRequest"/>, in one go; the reply reaches its handlers on the main thread in a later frame.
+/// Nothing is repeated by itself: after an error the connection screen offers that.
+/// </summary>
+public sealed partial class ServerCommunication
+{
+    /// <summary>Version of this client's side of the protocol. A server that speaks a newer one locks the client out.</summary>
+    public const int CLIENT_VERSION = 6;
+    public const int PLATFORM_ID = 0;
+    public const int BALANCE_VERSION_ID = 10;
+
+    public static ServerCommunication Instance { get; private set; } = new();
+
+    private readonly OrderedDictionary<string, string> _params = [];
+
+    /// <summary>Server time minus device time, in ticks; the smallest value until a reply has told the time.</summary>
+    private long serverDiffTimeTicks = long.MinValue;
+
+    /// <summary>A login reply has been handled.</summary>
+    public bool IsLoggedIn { get; set; }
+
+    /// <summary>The login has ended either way, so the game may be played.</summary>
+    public bool IsGameplayEnabled { get; set; }
+
+    /// <summary>The last reply failed.</summary>
+    public bool HasError { get; private set; }
+
+    /// <summary>The server speaks a newer protocol: nothing works any more until the game is updated.</summary>
+    public bool HasNewVersion { get; private set; }
+
+    private ServerCommunication() { }
+
+    /// <summary>Back to the start of the program.</summary>
+    public static void Setup() => Instance = new ServerCommunication();
+
+    public void ClearParams() => _params.Clear();
+
+    /// <summary>Sets a field of the next request. Fields are sent in the order in which they were first set.</summary>
+    public void AddParams(string key, string val) => _params[key] = val;
+
+    /// <summary>Posts the fields in the player's name. Without an account on the server nothing is sent and no handler is called.</summary>
+    public void StartGameRequest(RequestFinished? req, Action<string>? onFailed) => StartForPlayer(req, onFailed, withUser: true);
+
+    public void StartGameRequestWithoutUser(RequestFinished? req, Action<string>? onFailed) => StartForPlayer(req, onFailed, withUser: false);
+
+    private void StartForPlayer(RequestFinished? req, Action<string>? onFailed, bool withUser)
+    {
+        if (User.ID == -1)
+        {
+            ClearParams();
+            return;
+        }
+        if (withUser) AddParams("userID", User.ID.ToString());
+        AddParams("cv", CLIENT_VERSION.ToString());
+        Post(req, onFailed);
+    }
+
+    private void Post(RequestFinished? req, Action<string>? onFailed, bool isErrorReport = false)
+    {
+        AddTag(_params);
+        byte[] form = Encoding.ASCII.GetBytes(string.Join('&',
+            _params.Select(field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}")));
+        ClearParams();
+
+        // The scene's root carries the wait: a change of scene drops it, because the handlers belong to the old scene.
+        if (CGame.Instance is { } root) root.Run(WaitForRequest(ServerLink.Post(form), req, onFailed, isErrorReport));
+        else Log.Warn("A request to the game server was made outside every scene; its reply is lost");
+    }
+
+    /// <summary>Closes a request with the text that this game and its servers share, so that they ignore strangers.</summary>
+    public static void AddTag(IDictionary<string, string> fields)
+    {
+        string tag = ServerLink.Tag;
+        fields["p1"] = tag.Length.ToString();
+        fields["p2"] = tag;
+        fields["p3"] = Md5Sum(tag);
+    }
+
+    public static string Md5Sum(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>The server's clock: the device's, corrected by what the last reply said; the smallest date before any reply.</summary>
+    public DateTime GetServerTime() =>
+        serverDiffTimeTicks == long.MinValue ? DateTime.MinValue : Clock.Now.AddTicks(serverDiffTimeTicks);
+}

@@ -1,0 +1,53 @@
+using System.Net.Http.Headers;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Carries a request's bytes to the game server and brings back its answer: over HTTP when the settings hold an address,
+/// else to the server that runs in this process. Both get and give exactly the same bytes.
+/// </summary>
+public static class ServerLink
+{
+    public const string AddressSetting = "server_address";
+    public const string TagSetting = "server_tag";
+
+    private const string Path = "QRX_LIVE_1/game.php";
+    private const string DefaultTag = "Roadrot:keep-moving";
+
+    private static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(20), MaxResponseContentBufferSize = 16 << 20 };
+
+    /// <summary>The server in this process: takes a posted form, gives the answer's body.</summary>
+    public static Func<byte[], byte[]>? LocalServer { get; set; }
+
+    /// <summary>The base address of a server elsewhere; empty for the local one.</summary>
+    public static string Address => Settings.GetText(AddressSetting);
+
+    /// <summary>The text that closes every request. The server knows it too.</summary>
+    public static string Tag => Settings.GetText(TagSetting, DefaultTag);
+
+    public static Task<byte[]> Post(byte[] form) => Address == "" ? PostHere(form) : PostOver(Address, form);
+
+    private static Task<byte[]> PostHere(byte[] form)
+    {
+        if (LocalServer == null) return Task.FromException<byte[]>(new InvalidOperationException("there is no game server"));
+        try
+        {
+            // Answered now, on the main thread, so that a play brings the reply in the same frame each time it is repeated.
+            return Task.FromResult(LocalServer(form));
+        }
+        catch (Exception error)
+        {
+            return Task.FromException<byte[]>(error);
+        }
+    }
+
+    private static async Task<byte[]> PostOver(string address, byte[] form)
+    {
+        using var content = new ByteArrayContent(form);
+        content.Headers.ContentType = new MediaTypeHeaderValue("application/x-www-form-urlencoded");
+        using var reply = await http.PostAsync($"{address.TrimEnd('/')}/{Path}", content).ConfigureAwait(false);
+        reply.EnsureSuccessStatusCode();
+        return await reply.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
+    }
+}
