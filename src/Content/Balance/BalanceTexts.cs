@@ -1,0 +1,16 @@
+namespace Sorvik.Content;
+
+/// <summary>The balance tables as the game server sends them and as the game has them built in.</summary>
+public static class BalanceTexts
+{
+    /// <summary>The text of a table, by the name of its <see cref="Game.CGame.eBalanceType"/>. Lines that begin with "//" are notes.</summary>
+    public static string Read(string name)
+    {
+        using var file = Resources.Open($"Balance/{name}") ?? throw new ArgumentException($"There is no balance table '{name}'");
+        var lines = new List<string>();
+        while (file.ReadLine()?.Trim() is { } line)
+            if (line != "" && !line.StartsWith("//", StringComparison.Ordinal)) lines.Add(line);
+        string text = string.Join('\n', lines);
+        return name == "pvp" ? TournamentCalendar.Fill(text, Engine.Clock.Now) : text;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Sorvik.Content;
+
+/// <summary>The texts of the game, one file for each language.</summary>
+public static class Languages
+{
+    /// <summary>Opens the texts of a language ("english"): lines of key, tab and text. None when the language has no file.</summary>
+    public static TextReader? Read(string name) => Resources.Open($"Texts/{name}");
+}
