@@ -1,11 +1,14 @@
 using Sorvik.Content;
 using Sorvik.Engine;
+using Sorvik.Game;
 
 if (args is ["--make-assets", var pack, var sources, var keep]) return AssetList.Make(pack, sources, keep);
 
 try
 {
     Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FileName));
+    GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
+    Localization.OpenTexts = Languages.Read;
     GameLoop.Frame(0);
     return 0;
 }
