@@ -1,0 +1,45 @@
+using System.Globalization;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>One row of a balance table. A cell that can't be read counts as 0 and is reported: one slip of a pen costs no table.</summary>
+public readonly struct BalanceRow(BalanceTable table, int section, int row, string[] cells)
+{
+    private static readonly string[] dateForms = ["yyyy-MM-dd HH:mm", "yyyy-MM-dd"];
+
+    public int Count => cells.Length;
+
+    public string this[int cell] => cells[cell];
+
+    public int Int(int cell)
+    {
+        if (int.TryParse(cells[cell], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)) return value;
+        ReportCell(cell, "not a whole number");
+        return 0;
+    }
+
+    /// <summary>Takes '.' for decimals and lets commas part the thousands.</summary>
+    public float Float(int cell)
+    {
+        const NumberStyles style = NumberStyles.Float | NumberStyles.AllowThousands;
+        if (float.TryParse(cells[cell], style, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)) return value;
+        ReportCell(cell, "not a number");
+        return 0;
+    }
+
+    /// <summary>Local time, written the same way on every machine: yyyy-MM-dd, with or without HH:mm.</summary>
+    public bool TryDate(int cell, out DateTime date)
+    {
+        const DateTimeStyles style = DateTimeStyles.AllowWhiteSpaces;
+        if (DateTime.TryParseExact(cells[cell], dateForms, CultureInfo.InvariantCulture, style, out date)) return true;
+        ReportCell(cell, "not a date like 2030-12-24 18:00");
+        return false;
+    }
+
+    /// <summary>Names a fault with its place: rows and cells count from 1, as one does with a finger on the text.</summary>
+    public void Report(string fault) =>
+        Log.Error($"ERROR in balance data: {table.Name}, section {section + 1}, row {row + 1} ({string.Join('#', cells.Take(3))}...): {fault}");
+
+    private void ReportCell(int cell, string fault) => Report($"cell {cell + 1}, '{cells[cell]}', is {fault}");
+}

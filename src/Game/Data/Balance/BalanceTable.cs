@@ -1,0 +1,37 @@
+namespace Sorvik.Game;
+
+/// <summary>
+/// The text of a balance table: sections parted by '|', rows by ';', cells by '#'. There is no quoting, so no cell holds one of
+/// these characters. Every reader of such a table goes through here: what is wrong in one is then reported with its place.
+/// </summary>
+public sealed class BalanceTable(string name, string text)
+{
+    private readonly string[] sections = text.Trim().Split('|');
+
+    public string Name => name;
+
+    public int SectionCount => sections.Length;
+
+    /// <summary>The rows of a section, without blank ones: a text may end in any number of ';'.</summary>
+    public IEnumerable<BalanceRow> Rows(int section = 0)
+    {
+        string[] rows = sections[section].Split(';');
+        for (int i = 0; i < rows.Length; i++)
+        {
+            string[] cells = rows[i].Trim().Split('#');
+            if (cells.Length >= 2) yield return new BalanceRow(this, section, i, cells);
+        }
+    }
+
+    /// <summary>The rows about one vehicle or weapon, which stand among those of all others.</summary>
+    public IEnumerable<BalanceRow> RowsOf(int id, int section, int cellCount)
+    {
+        string number = id.ToString();
+        foreach (var row in Rows(section))
+        {
+            if (row[0] != number) continue;
+            if (row.Count == cellCount) yield return row;
+            else row.Report($"{row.Count} cells in place of {cellCount}; row left out");
+        }
+    }
+}
