@@ -9,11 +9,11 @@ public sealed partial class ServerCommunication
 {
     public void Login()
     {
-        var (chapter, stage) = User.GetMaxLevel();
+        var furthest = User.GetMaxLevel();
         AddParams("userID", User.ID.ToString());
         AddParams("cv", CLIENT_VERSION.ToString());
-        AddParams("ti", ((int)chapter).ToString());
-        AddParams("ml", stage.ToString());
+        AddParams("ti", ((int)furthest.tier).ToString());
+        AddParams("ml", furthest.levelID.ToString());
         AddParams("lb", User.LastBalanceVersion.ToString());
         AddParams("cmd", "1004");
         AddParams("aID", User.SelectedAvatar.ToString());

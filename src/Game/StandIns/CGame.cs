@@ -11,6 +11,11 @@ public partial class CGame : Component
     public static bool needToSaveUserData;
 
     public bool HasApplicationPause;
+    public Component? MainCamera;
+    public Storage? storage;
 
     protected override void OnCreated() => instance = this;
+
+    public Vehicle? GetVehicle() => null;
+    public void SetupWeapon(ePartType partType) { }
 }

@@ -28,7 +28,7 @@ public class PoolTests
 
     public PoolTests()
     {
-        User.Quality = 3;
+        User.Quality = eQuality.ultra;
         Templates.Register("thing", node => node.Add<Thing>());
         Templates.Register("plain thing", node => node.Add<Thing>());
     }
@@ -77,7 +77,7 @@ public class PoolTests
     [InlineData(0, false, "thing")]
     public void Low_qualities_take_the_plain_templates_if_there_are_any(int quality, bool hasPlain, string expected)
     {
-        User.Quality = quality;
+        User.Quality = (eQuality)quality;
         Assert.Equal(expected, Make(max: 1, plain: hasPlain ? ["plain thing"] : []).deactived_objects[0].Node.Template);
     }
 

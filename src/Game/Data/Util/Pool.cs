@@ -34,7 +34,7 @@ public sealed class Pool
     public void Init(Node parent)
     {
         this.parent = parent;
-        if (User.Quality <= 1 && templates_lod.Count > 0) templates = templates_lod;
+        if (User.Quality <= eQuality.medium && templates_lod.Count > 0) templates = templates_lod;
         templates_lod = [];
         if (!prewarm) return;
         deactived_objects.EnsureCapacity(max);

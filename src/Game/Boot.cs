@@ -1,0 +1,29 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Starts the game's data. Profile, catalogues, prices and missions need each other, so they are set up one after the other,
+/// here and nowhere else. Balance and language texts must have been handed over before.
+/// </summary>
+public static class Boot
+{
+    private static bool hasStarted;
+
+    /// <summary>Starts it, or starts it again from scratch: a test does that as often as it likes.</summary>
+    public static void Start()
+    {
+        hasStarted = true;
+        GameLoop.FrameEnded -= User.SaveWhenAsked;
+
+        GameDatas.Setup();
+        User.Setup();
+
+        GameLoop.FrameEnded += User.SaveWhenAsked;
+    }
+
+    internal static void EnsureStarted()
+    {
+        if (!hasStarted) Start();
+    }
+}

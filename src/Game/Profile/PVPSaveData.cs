@@ -1,0 +1,28 @@
+namespace Sorvik.Game;
+
+/// <summary>The player's record of one PvP tournament.</summary>
+public sealed partial class PVPSaveData(int id)
+{
+    public int PvpID = id;
+
+    /// <summary>The points that the server reported last; whole numbers.</summary>
+    public float Score;
+    public int MaxRank;
+    public int MaxSubRank;
+
+    /// <summary>A race has been driven.</summary>
+    public bool IsPlayed;
+
+    /// <summary>The reward for the final rank has been collected.</summary>
+    public bool IsRewarded;
+    public eVehicle LastSelectedVehicle = eVehicle.max;
+
+    private float _winningHelper = 0.5f;
+
+    /// <summary>What the score of the next opponent is multiplied by: it rises with each win and falls with each defeat.</summary>
+    public float GetWinningHelper() => Bound(_winningHelper);
+
+    public void AddWinningHelper(float value) => _winningHelper = Bound(_winningHelper + value);
+
+    private static float Bound(float factor) => Math.Clamp(factor, Math.Min(GameDatas.PVP_CHEATER_MINIMUM / 100f, 1), 1);
+}

@@ -1,0 +1,126 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// How far the player has come in the story, its tutorials and the challenges.
+public static partial class User
+{
+    private static readonly eTier[] chapters = [eTier.tier1, eTier.tier2, eTier.tier3, eTier.tier4];
+
+    /// <summary>The stage whose completion opens a chapter; stage 0 for whatever is open from the start.</summary>
+    public static sUnlockTier GetUnlockTier(eTier tier) => tier switch
+    {
+        eTier.tier2 => GameDatas.TIER_2_UNLOCK_LEVEL,
+        eTier.tier3 => GameDatas.TIER_3_UNLOCK_LEVEL,
+        eTier.tier4 => GameDatas.TIER_4_UNLOCK_LEVEL,
+        eTier.tier5 => GameDatas.TIER_5_UNLOCK_LEVEL,
+        _ => new sUnlockTier(eTier.tier1, 0),
+    };
+
+    /// <summary>The chapter that opens with this stage, or none.</summary>
+    public static eTier GetUnlockedTier(eTier tier, int level)
+    {
+        foreach (var unlocked in (ReadOnlySpan<eTier>)[eTier.tier2, eTier.tier3, eTier.tier4, eTier.tier5])
+            if (GetUnlockTier(unlocked) is var point && point.tier == tier && point.levelID == level) return unlocked;
+        return eTier.none;
+    }
+
+    public static bool IsLevelCompleted(eTier tier, int levelId) => levelId < ActualMissionLevel.GetValueOrDefault(tier, 1);
+
+    /// <summary>A chapter opens with its unlock stage, or early with a vehicle that belongs to it.</summary>
+    public static bool IsTierAvalilable(eTier tier)
+    {
+        var point = GetUnlockTier(tier);
+        return IsLevelCompleted(point.tier, point.levelID) || HasVehicleInTier(tier);
+    }
+
+    public static bool HasVehicleInTier(eTier tier)
+    {
+        foreach (var (vehicle, _) in _vehicles)
+            if (VehicleDatas.GetVehicleDatas(vehicle)?.tier == tier) return true;
+        return false;
+    }
+
+    /// <summary>The furthest chapter that is open, with its stage to play next.</summary>
+    public static sUnlockTier GetMaxLevel()
+    {
+        int last = chapters.Length - 1;
+        while (last > 0 && !(IsTierAvalilable(chapters[last]) && ActualMissionLevel[chapters[last]] >= 1)) last--;
+        return new sUnlockTier(chapters[last], ActualMissionLevel[chapters[last]]);
+    }
+
+    /// <summary>Stages completed after this one; below 0 while the player hasn't reached it.</summary>
+    public static int GetCompletedLevelCount(sUnlockTier ut)
+    {
+        int count = 0;
+        foreach (var tier in tierTypes)
+        {
+            if (tier > eTier.tier4 || tier < ut.tier || !IsTierAvalilable(tier)) continue;
+            count += Math.Max(0, ActualMissionLevel[tier] - 1);
+            if (tier == ut.tier) count -= ut.levelID;
+        }
+        return count;
+    }
+
+    /// <summary>Pays for skipping a mission; the mission system does the rest.</summary>
+    public static bool SkipMission(int price)
+    {
+        if (Params[eItemID.gold] < price) return false;
+        Params[eItemID.gold] -= price;
+        OnParamChanged();
+        CGame.needToSaveUserData = true;
+        return true;
+    }
+
+    // ---- challenges ----
+
+    /// <summary>Keeps the most stars that a challenge was won with.</summary>
+    public static void SetChallengeActualStar(int levelId, int stars)
+    {
+        if (!_challengeActualStars.TryGetValue(levelId, out int best) || stars > best) _challengeActualStars[levelId] = stars;
+    }
+
+    public static int GetChallengeActualStar(int levelId) => Math.Min(_challengeActualStars.GetValueOrDefault(levelId), 3);
+
+    // ---- tutorials ----
+
+    /// <summary>The tutorial in progress. One that was completed never starts again.</summary>
+    public static MenuTutorial.eID ActualTutorialId
+    {
+        get => (MenuTutorial.eID)Settings.GetInt("ACTT");
+        set
+        {
+            if (!IsCompletedTutorial(value)) Settings.Set("ACTT", (int)value);
+        }
+    }
+
+    public static bool IsCompletedTutorial(MenuTutorial.eID id) => CompletedTutorials.Contains(id);
+
+    /// <summary>Only the tutorial in progress can be completed; this leaves none in progress.</summary>
+    public static bool CompleteTutorial(MenuTutorial.eID id)
+    {
+        if (IsCompletedTutorial(id) || id != ActualTutorialId) return false;
+        CompletedTutorials.Add(id);
+        ActualTutorialId = MenuTutorial.eID.none;
+        MenuTutorial.ActualTutorialIdx = 0;
+        CGame.needToSaveUserData = true;
+        return true;
+    }
+
+    /// <summary>Counts a tutorial as completed, in progress or not.</summary>
+    public static void ForceCompleteTutorial(MenuTutorial.eID id)
+    {
+        if (!IsCompletedTutorial(id)) CompletedTutorials.Add(id);
+        CGame.needToSaveUserData = true;
+    }
+
+    public static void RemoveTutorial(MenuTutorial.eID id) => CompletedTutorials.Remove(id);
+
+    public static void RemoveLastTutorial()
+    {
+        if (CompletedTutorials.Count > 0) CompletedTutorials.RemoveAt(CompletedTutorials.Count - 1);
+    }
+
+    /// <summary>Sharing a best moment pays once a day.</summary>
+    public static bool NeedBestmomentsShareReward() => LastShotRewardTime.Date < Clock.Now.Date;
+}

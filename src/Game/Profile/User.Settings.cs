@@ -1,0 +1,120 @@
+using System.Globalization;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What is kept in the settings of this device and doesn't travel with the profile. Setting one writes it at once.
+public static partial class User
+{
+    /// <summary>The player's id on the game server; -1 until it has given one.</summary>
+    public static int ID
+    {
+        get => Settings.GetInt("vq_uid", -1);
+        set => Settings.Set("vq_uid", value);
+    }
+
+    /// <summary>Which set of balance tables the server sent last.</summary>
+    public static int LastBalanceVersion
+    {
+        get => Settings.GetInt("vq_lb_v");
+        set => Settings.Set("vq_lb_v", value);
+    }
+
+    /// <summary>The version of the server's copy of the profile.</summary>
+    public static int LastSaveDataVersion
+    {
+        get => Settings.GetInt("vq_sd_v", 1);
+        set => Settings.Set("vq_sd_v", value);
+    }
+
+    /// <summary>Uploads of the profile are on: the player has chosen between this device's copy and the server's.</summary>
+    public static bool NeedToSaveUserEnabled
+    {
+        get => IsSet("ntsue", false);
+        set => Set("ntsue", value);
+    }
+
+    /// <summary>The server has confirmed the name taken over from the social network.</summary>
+    public static bool IsSocialNameSet
+    {
+        get => IsSet("ISSns", false);
+        set => Set("ISSns", value);
+    }
+
+    public static bool IsMusicEnabled
+    {
+        get => IsSet("IMEn", true);
+        set => Set("IMEn", value);
+    }
+
+    public static bool IsNotificationEnabled
+    {
+        get => IsSet("INEn", true);
+        set => Set("INEn", value);
+    }
+
+    public static bool IsGoreModeEnabled
+    {
+        get => IsSet("IGEn", true);
+        set => Set("IGEn", value);
+    }
+
+    public static bool IsBeastmodeWatched
+    {
+        get => IsSet("IBmw", false);
+        set => Set("IBmw", value);
+    }
+
+    /// <summary>The gift for new players has been given.</summary>
+    public static bool IsStarterRewardAdded
+    {
+        get => IsSet("Isra", false);
+        set => Set("Isra", value);
+    }
+
+    /// <summary>The gold for taking over a profile of the first client version has been given on this device.</summary>
+    public static bool IsFilippinoRewardAdded
+    {
+        get => IsSet("Ifra", false);
+        set => Set("Ifra", value);
+    }
+
+    /// <summary>Daily reward boxes started so far.</summary>
+    public static int DailyRewardBoxCount
+    {
+        get => Settings.GetInt("Drbc");
+        set => Settings.Set("Drbc", value);
+    }
+
+    public static eQuality Quality
+    {
+        get => (eQuality)Settings.GetInt("Qual");
+        set => Settings.Set("Qual", (int)value);
+    }
+
+    /// <summary>When a best moment was last shared for a reward.</summary>
+    public static DateTime LastShotRewardTime
+    {
+        get => long.TryParse(Settings.GetText("LSRT", "0"), CultureInfo.InvariantCulture, out long ticks) ? FromTicks(ticks) : DateTime.MinValue;
+        set => Settings.Set("LSRT", value.Ticks.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>The version of the game for which the news popup last appeared.</summary>
+    public static string lastVersion
+    {
+        get => Settings.GetText("lastVersion");
+        set => Settings.Set("lastVersion", value);
+    }
+
+    /// <summary>The league that the player was last told of, for each Dozuz Uvideriv.</summary>
+    public static eLeagueID GetLastLeagueID(int levelID) => (eLeagueID)Settings.GetInt($"lli_{levelID}", (int)eLeagueID.bronze);
+
+    public static void SetLastLeagueID(int levelID, eLeagueID leagueID) => Settings.Set($"lli_{levelID}", (int)leagueID);
+
+    private static bool IsSet(string key, bool otherwise) => Settings.GetInt(key, otherwise ? 1 : 0) == 1;
+
+    private static void Set(string key, bool value) => Settings.Set(key, value ? 1 : 0);
+
+    /// <summary>Stored moments may be damaged: one that no calendar has becomes the nearest one.</summary>
+    internal static DateTime FromTicks(long ticks) => new(Math.Clamp(ticks, 0, DateTime.MaxValue.Ticks));
+}

@@ -1,0 +1,88 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The profile's timers: upgrades, deliveries, expeditions, the forge and the offers.
+public static partial class User
+{
+    /// <summary>Kinds that share a workshop: while one runs, none of its neighbours can start.</summary>
+    private static readonly eTimerType[][] timerCategories =
+    [
+        [eTimerType.car_fuel, eTimerType.car_armor],
+        [eTimerType.weapon_damage, eTimerType.weapon_reload],
+    ];
+
+    /// <summary>Timers whose effect is applied and whose popup is on its way or shown: no run starts meanwhile.</summary>
+    public static int completeTimerCount;
+
+    /// <summary>While set, no timer is completed and the screens' countdowns stand still.</summary>
+    public static bool ForceForbidUpdateTimers;
+
+    public static TimerSaveData? GetTimerSaveData(eTimerType type) => TimerSaveDatas.Find(timer => timer.type == type);
+
+    public static TimerSaveData? GetTimerSaveData(eTimerType type, int id) => TimerSaveDatas.Find(timer => timer.type == type && timer.id == id);
+
+    /// <summary>The timer that keeps one of this kind from starting.</summary>
+    public static TimerSaveData? GetTimerSaveDataByCategory(eTimerType type)
+    {
+        foreach (var category in timerCategories)
+            if (category.Contains(type)) return GetTimerSaveData(category[0]) ?? GetTimerSaveData(category[1]);
+        return GetTimerSaveData(type);
+    }
+
+    public static int GetUpgradeTimerSaveDataCount() =>
+        TimerSaveDatas.Count(timer => timer.type is eTimerType.car_fuel or eTimerType.car_armor);
+
+    /// <summary>Expeditions that are back and wait to be collected.</summary>
+    public static int GetCompletedExplores() =>
+        TimerSaveDatas.Count(timer => timer.type == eTimerType.explore && timer.GetRechargeCountdown() <= 0);
+
+    /// <summary>Starts a timer, unless one of its kind runs already.</summary>
+    public static void AddTimer(TimerSaveData tsd, bool needSound)
+    {
+        if (GetTimerSaveData(tsd.type) != null) return;
+        if (tsd.maxTime > 0 && needSound) Util.CallWithDelay(0.2f, () => SoundManager.Play2D(SoundManager.eSoundClip2D.GUI_Timer_Start_01));
+        TimerSaveDatas.Add(tsd);
+        TimerSaveDatas.Sort((a, b) => a.type.CompareTo(b.type));
+        CGame.needToSaveUserData = true;
+    }
+
+    /// <summary>Drops a timer without its effect.</summary>
+    public static void RemoveTimer(eTimerType type)
+    {
+        if (GetTimerSaveData(type) is { } timer) TimerSaveDatas.Remove(timer);
+    }
+
+    /// <summary>Brings the end nearer. True when that makes it due; the next check completes it.</summary>
+    public static bool SpeedUpTimer(TimerSaveData tsd, int sec)
+    {
+        if (GetTimerSaveData(tsd.type, tsd.id) is not { } timer) return false;
+        Logger.Log($"FOUND TIMER - {timer.type} {timer.EndDate}");
+        timer.endTime = FromTicks(timer.EndDate.Ticks - sec * TimeSpan.TicksPerSecond).Ticks;
+        timer.EndDate = FromTicks(timer.endTime);
+        Logger.Log($"SPEED UP TIMER - {timer.type} {timer.EndDate}");
+        GUI_2D.Instance?.Get<GUI_MainMenu>()?.RefreshAttentions();
+        CGame.needToSaveUserData = true;
+        return timer.EndDate <= Clock.Now;
+    }
+
+    /// <summary>Starts the next daily reward box unless one is on its way. The very first comes soon, and silently.</summary>
+    public static void CheckDailyRewardBox()
+    {
+        if (GetTimerSaveData(eTimerType.daily_reward_box) != null) return;
+        bool isFirst = DailyRewardBoxCount == 0;
+        float duration = isFirst ? GameDatas.DAILY_REWARD_BOX_TIMER_FIRST : GameDatas.DAILY_REWARD_BOX_TIMER;
+        long end = Clock.Now.AddSeconds(duration).Ticks;
+        AddTimer(new TimerSaveData(eTimerType.daily_reward_box, 0, 0, duration, end, true, 0), needSound: !isFirst);
+        GUI_2D.Instance?.Get<GUI_MainMenu>()?.RefreshDailyRewardBox();
+        DailyRewardBoxCount++;
+    }
+
+    /// <summary>A developer's tool: moves the end of every running timer until the profile is loaded again.</summary>
+    public static void DEBUG_TimeTravel(TimeSpan span)
+    {
+        foreach (var timer in TimerSaveDatas)
+            if (timer.EndDate > Clock.Now) timer.EndDate = FromTicks(timer.EndDate.Ticks + span.Ticks);
+        GUI_2D.Instance?.Get<GUI_MainMenu>()?.Refresh();
+    }
+}

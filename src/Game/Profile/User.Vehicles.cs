@@ -1,0 +1,76 @@
+namespace Sorvik.Game;
+
+// The player's vehicles and the parts bought for them.
+public static partial class User
+{
+    public static bool HasVehicle(eVehicle vehicleId) => _vehicles.ContainsKey(vehicleId);
+
+    /// <summary>The live record of an owned vehicle. Of any other, the record that it would start with, which nobody keeps.</summary>
+    public static VehicleSaveData GetVehicleSaveData(eVehicle vType) => _vehicles.GetValueOrDefault(vType) ?? VehicleSaveData.Stock;
+
+    public static void SetVehicleSaveData(eVehicle vType, VehicleSaveData vsd)
+    {
+        if (HasVehicle(vType)) _vehicles[vType] = vsd;
+    }
+
+    public static OrderedDictionary<eVehicle, VehicleSaveData> GetAllVehicleSaveDatas() => _vehicles;
+
+    public static void AddVehicle(eVehicle vehicleId) => AddVehicle(vehicleId, VehicleSaveData.Stock);
+
+    /// <summary>An owned vehicle keeps its record.</summary>
+    public static void AddVehicle(eVehicle vehicleId, VehicleSaveData vsd) => _vehicles.TryAdd(vehicleId, vsd);
+
+    public static bool BuyVehicle(eVehicle vehicleId, VehicleSaveData vsd)
+    {
+        if (HasVehicle(vehicleId)) return false;
+        AddVehicle(vehicleId, vsd);
+        if (VehicleDatas.GetVehicleDatas(vehicleId) is { } datas) LastValidSelectedVehicle[datas.tier] = vehicleId;
+        OnParamChanged();
+        SpecialOfferManager.Instance.OnVehicleBought(vehicleId);
+        CGame.needToSaveUserData = true;
+        return true;
+    }
+
+    public static void RemoveVehicle(eVehicle vehicleId) => _vehicles.Remove(vehicleId);
+
+    /// <summary>After a new vehicle table: no upgrade stands higher than the table's last.</summary>
+    public static void CheckVehicleSaveDatas()
+    {
+        foreach (var (vehicle, vsd) in _vehicles)
+        {
+            if (VehicleDatas.GetVehicleDatas(vehicle) is not { } datas) continue;
+            vsd.fuelLevel = Lower(vsd.fuelLevel, datas.GetFuelUpgradeValues(vsd.evolveLevel)?.Count);
+            vsd.armorLevel = Lower(vsd.armorLevel, datas.GetArmorUpgradeValues(vsd.evolveLevel)?.Count);
+        }
+    }
+
+    private static int Lower(int level, int? count) => count is null or 0 ? level : Math.Min(level, count.Value - 1);
+
+    /// <summary>Before a run: selects a vehicle that the mode allows and the player owns.</summary>
+    public static void CheckVehicle(GameMode gm)
+    {
+        if (VehicleDatas.GetVehicleDatas(SelectedVehicle) is not { } datas) return;
+        bool isAllowed = gm.AvailableCarTier.Contains(datas.tier);
+        // While the first selection's chapter is not allowed every allowed chapter has its say, so the last one decides.
+        foreach (var tier in gm.AvailableCarTier)
+            if (LastValidSelectedVehicle.TryGetValue(tier, out var last) && (!isAllowed || !HasVehicle(SelectedVehicle)))
+            {
+                SelectedVehicle = HasVehicle(last) ? last : eVehicle.musclecar;
+                CGame.needToSaveUserData = true;
+            }
+    }
+
+    public static bool HasPart(eVehicle vehicleId, ePartType partType) =>
+        _vehicles.TryGetValue(vehicleId, out var vsd) && vsd.ownedPartList.Contains(partType);
+
+    public static bool HasPart(eVehicle vehicleId, Part? part) =>
+        part != null && HasPart(vehicleId, part.partType);
+
+    public static bool AddPart(eVehicle vehicleId, ePartType partType)
+    {
+        if (partType == ePartType.none || !_vehicles.TryGetValue(vehicleId, out var vsd) || vsd.ownedPartList.Contains(partType)) return false;
+        vsd.ownedPartList.Add(partType);
+        Metascore.AddPoints(eMetascore.Buy_part, 1);
+        return true;
+    }
+}

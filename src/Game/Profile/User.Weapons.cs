@@ -1,0 +1,87 @@
+namespace Sorvik.Game;
+
+// The player's weapons.
+public static partial class User
+{
+    public static bool HasWeapon(ePartType partType) => _weapons.ContainsKey(partType);
+
+    /// <summary>The live record of an owned weapon. Of any other, the record that it would start with, which nobody keeps.</summary>
+    public static WeaponSaveData GetWeaponSaveData(ePartType pType) => _weapons.GetValueOrDefault(pType) ?? WeaponSaveData.GetStock(pType);
+
+    public static void SetWeaponSaveData(WeaponSaveData wsd)
+    {
+        if (HasWeapon(wsd.partType)) _weapons[wsd.partType] = wsd;
+    }
+
+    public static OrderedDictionary<ePartType, WeaponSaveData> GetAllWeaponSaveDatas() => _weapons;
+
+    /// <summary>The owned weapon of a family that was added first.</summary>
+    public static WeaponSaveData? GetWeaponSaveDataByCollection(eWeaponCollection collection)
+    {
+        foreach (var (weapon, wsd) in _weapons)
+            if (WeaponDatas.GetDatas(weapon)?.collection == collection) return wsd;
+        return null;
+    }
+
+    public static void AddWeapon(ePartType partType) => AddWeapon(partType, WeaponSaveData.GetStock(partType));
+
+    /// <summary>An owned weapon keeps its record.</summary>
+    public static void AddWeapon(ePartType partType, WeaponSaveData wsd) => _weapons.TryAdd(partType, wsd);
+
+    public static bool BuyWeapon(ePartType partType, WeaponSaveData wsd)
+    {
+        if (HasWeapon(partType)) return false;
+        AddWeapon(partType, wsd);
+        OnParamChanged();
+        GUI_2D.Instance?.guiTopBar?.RefreshBadges();
+        GUI_2D.Instance?.Get<GUI_Weapons>()?.RefreshScrollList();
+        CGame.needToSaveUserData = true;
+        return true;
+    }
+
+    public static void RemoveWeapon(ePartType partType) => _weapons.Remove(partType);
+
+    /// <summary>After a new weapon table: no upgrade stands higher than the table's last.</summary>
+    public static void CheckWeaponSaveDatas()
+    {
+        foreach (var (weapon, wsd) in _weapons)
+        {
+            if (WeaponDatas.GetDatas(weapon) is not { } datas) continue;
+            wsd.cooldownLevel = Lower(wsd.cooldownLevel, datas.GetCooldownUpgradeValues(wsd.evolveLevel)?.Count);
+            wsd.damageLevel = Lower(wsd.damageLevel, datas.GetDamageUpgradeValues(wsd.evolveLevel)?.Count);
+        }
+    }
+
+    /// <summary>Puts an owned weapon in place of a selected one that isn't: the last chosen, else the basic rifle, else none.</summary>
+    public static void CheckWeapon()
+    {
+        if (HasWeapon(SelectedWeapon)) return;
+        SelectedWeapon = HasWeapon(_lastValideWeapon) ? _lastValideWeapon
+            : HasWeapon(ePartType.weapon_rifle) ? ePartType.weapon_rifle
+            : ePartType.none;
+    }
+
+    /// <summary>The turret mode has a weapon of its own, which is selected exactly while its start screen is open.</summary>
+    public static void CheckWeaponAndChange()
+    {
+        CheckWeapon();
+        if (GUI_2D.Instance is { } screens)
+        {
+            if (screens.Get<GUI_StartGame_Turret>() != null) SelectedWeapon = ePartType.weapon_rifle_turret;
+            else if (SelectedWeapon == ePartType.weapon_rifle_turret)
+            {
+                SelectedWeapon = ePartType.weapon_rifle;
+                CheckWeapon();
+            }
+        }
+        CGame.Instance?.SetupWeapon(SelectedWeapon);
+    }
+
+    /// <summary>The turret rifle is nobody's to buy: it comes with its stage.</summary>
+    public static void CheckTurretWeapon()
+    {
+        if (!HasWeapon(ePartType.weapon_rifle_turret) && WeaponDatas.GetDatas(ePartType.weapon_rifle_turret) is { } datas &&
+            IsLevelCompleted(datas.requiredTier, datas.requiredLevelId))
+            AddWeapon(ePartType.weapon_rifle_turret);
+    }
+}

@@ -1,0 +1,168 @@
+using System.Text.Json.Nodes;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The one player: what he owns, how far he has come, what he has chosen. Every subsystem reads it. Whoever changes something that
+/// must be stored sets <see cref="CGame.needToSaveUserData"/>; the profile is then written once, at the end of the frame.
+/// </summary>
+public static partial class User
+{
+    /// <summary>Whoever touches the profile before the game was started gets a started game.</summary>
+    static User() => Boot.EnsureStarted();
+
+    public static readonly eTier[] tierTypes = [.. Enum.GetValues<eTier>().Order()];
+
+    /// <summary>The item kinds that <see cref="Params"/> counts; a price keeps its amounts in this order.</summary>
+    public static eItemID[] rewardTypes => RewardTypes.All;
+    public static int rewardTypesCount => RewardTypes.All.Length;
+
+    // ---- what the player owns ----
+
+    private static readonly OrderedDictionary<eVehicle, VehicleSaveData> _vehicles = [];
+    private static readonly OrderedDictionary<ePartType, WeaponSaveData> _weapons = [];
+    private static readonly Dictionary<eWeaponCollection, int> _ammos = [];
+    private static readonly Dictionary<int, int> _mysteryBoxes = [];
+    private static readonly Dictionary<int, PVPSaveData> _pvpSaveDatas = [];
+    public static readonly List<int> OwnedAvatars = [];
+
+    /// <summary>Which of the three forge slots are open.</summary>
+    public static readonly bool[] IsForgeEnabled = [true, false, false];
+
+    /// <summary>The running timers, by kind; at most one of each.</summary>
+    public static readonly List<TimerSaveData> TimerSaveDatas = [];
+
+    // ---- what he has chosen ----
+
+    public static string Name = "";
+
+    /// <summary>-1 until he was asked.</summary>
+    public static int Age { get; set; }
+
+    public static int SelectedAvatar;
+
+    /// <summary>Avatar and name have been chosen.</summary>
+    public static bool IsAvatarSet { get; set; }
+
+    private static eVehicle _selectedVehicle;
+    private static ePartType _selectedWeapon;
+    private static ePartType _lastValideWeapon;
+
+    /// <summary>For each chapter the owned vehicle that was selected or bought last; <see cref="eVehicle.max"/> for none.</summary>
+    public static readonly Dictionary<eTier, eVehicle> LastValidSelectedVehicle = [];
+
+    public static eControl Control;
+    public static float TiltSensitivity { get; set; }
+    public static bool IsSoundEnabled;
+
+    // ---- how far he has come ----
+
+    /// <summary>For every chapter and mode the stage to play next: all stages below it are completed.</summary>
+    public static readonly Dictionary<eTier, int> ActualMissionLevel = [];
+    public static eTier LastSelectedTier;
+    public static int LastSelectedLevelId;
+    private static readonly Dictionary<int, int> _challengeActualStars = [];
+
+    /// <summary>In the order in which they were completed.</summary>
+    public static readonly List<MenuTutorial.eID> CompletedTutorials = [];
+
+    /// <summary>The quests' progress in its stored form; the quest system writes and reads it.</summary>
+    public static JsonArray Quests = [];
+
+    public static float VIPPoints;
+    public static float MetascorePoints;
+    public static int ActualDailyBonusDay;
+    public static bool IsActualBonusClaimed;
+    public static long LastDailyBonusSavedTimeTicks;
+
+    /// <summary>Rewards of finished leagues that the server has told of and that are not paid yet.</summary>
+    public static readonly List<EnduranceReward> EnduranceRewards = [];
+
+    // ---- statistics ----
+
+    public static int BestCash;
+    public static int BestScore;
+    public static float BestDistance;
+    public static int BestKills;
+    public static int BestCombo;
+    public static int TotalKills;
+    public static float TotalDistance;
+
+    /// <summary>Seconds that the program was in use, and those of them spent in runs.</summary>
+    public static float PlayTime;
+    public static float IngameTime;
+
+    /// <summary>Runs started.</summary>
+    public static int PlayCount;
+
+    /// <summary>Metres between supply crates on the road; the run loop adapts it to the player.</summary>
+    public static float CrateGenerateMaxDistance;
+
+    /// <summary>Supply crates paid so far.</summary>
+    public static int RoadMysteryBoxCount;
+    public static bool IsRated;
+
+    /// <summary>The version of the client that wrote the stored profile.</summary>
+    public static int LastVersion;
+
+    // ---- entitlements ----
+
+    public static bool HasIAP_Any;
+    public static bool HasIAP_DoubleCoins;
+    public static bool HasIAP_NoAds;
+    public static bool HasIAP_HalfPriceCars;
+    public static bool HasIAP_UnlimitedStoryEnergy;
+    public static bool HasIAP_UnlimitedTurretEnergy;
+    public static bool HasIAP_UnlimitedChallengeEnergy;
+    public static bool HasIAP_UnlimitedEnduranceEnergy;
+    public static bool HasIAP_UnlimitedPVPEnergy;
+
+    /// <summary>Whether the player has what this shop pack gives for good, or while its timer runs.</summary>
+    public static bool HasIAP(eIAP iapID) => iapID switch
+    {
+        eIAP.noAds => HasIAP_NoAds,
+        eIAP.doubleCash_timer_1 => HasIAP_DoubleCoins || GetTimerSaveData(eTimerType.double_cash, 0) != null,
+        eIAP.doubleCash_timer_2 => HasIAP_DoubleCoins || GetTimerSaveData(eTimerType.double_cash, 1) != null,
+        eIAP.permanent_pack => HasIAP_DoubleCoins && HasIAP_NoAds,
+        _ => false,
+    };
+
+    public static eVehicle SelectedVehicle
+    {
+        get => _selectedVehicle;
+        set
+        {
+            _selectedVehicle = value;
+            if (HasVehicle(value) && VehicleDatas.GetVehicleDatas(value) is { } datas) LastValidSelectedVehicle[datas.tier] = value;
+            GarageLogic.Instance?.LoadVehicle(value);
+            if (GameLogic.Instance is { } run)
+            {
+                run.InitVehicle();
+                run.RefreshVehicle();
+            }
+            CGame.needToSaveUserData = true;
+            MoveGarageCamera();
+            OnParamChanged();
+        }
+    }
+
+    /// <summary>Long vehicles are looked at from further away.</summary>
+    private static void MoveGarageCamera()
+    {
+        if (CGame.Instance?.MainCamera?.Node.Parent?.Get<GarageCamera>() is { } camera &&
+            CGame.Instance.storage?.GetVehicle(_selectedVehicle) is { } vehicle)
+            camera.target_CamDistance = vehicle.cameraDistanceInGarage;
+    }
+
+    /// <summary>A choice asks for no save: what follows it (a purchase, a run) does.</summary>
+    public static ePartType SelectedWeapon
+    {
+        get => _selectedWeapon;
+        set
+        {
+            _selectedWeapon = value;
+            // The turret rifle is the mode's choice, not the player's.
+            if (HasWeapon(value) && value != ePartType.weapon_rifle_turret) _lastValideWeapon = value;
+        }
+    }
+}

@@ -1,0 +1,53 @@
+namespace Sorvik.Game;
+
+/// <summary>
+/// The state of one vehicle: its upgrades and parts. A level counts within the evolve level and is a place in the catalogue's list
+/// of upgrade values.
+/// </summary>
+public sealed partial class VehicleSaveData
+{
+    public int armorLevel;
+    public int fuelLevel;
+    public int evolveLevel;
+    public List<ePartType> partList = [];
+    public List<ePartType> ownedPartList = [];
+
+    public VehicleSaveData()
+    {
+    }
+
+    /// <summary>A vehicle that isn't the player's: one that a mission hands out, or a rival's.</summary>
+    public VehicleSaveData(eVehicle vID, int fl, int arl, int evl, IEnumerable<ePartType> partlist)
+    {
+        (fuelLevel, armorLevel, evolveLevel) = (fl, arl, evl);
+        partList = [.. partlist];
+        ownedPartList = [.. partList];
+        CheckValues(vID);
+    }
+
+    /// <summary>A new vehicle.</summary>
+    public static VehicleSaveData Stock => new();
+
+    /// <summary>Keeps the levels within what the catalogue knows; a vehicle or an evolve level that it lacks bounds nothing.</summary>
+    public void CheckValues(eVehicle vID)
+    {
+        if (VehicleDatas.GetVehicleDatas(vID) is not { } datas) return;
+        armorLevel = Bound(armorLevel, datas.GetArmorUpgradeValues(evolveLevel)?.Count);
+        fuelLevel = Bound(fuelLevel, datas.GetFuelUpgradeValues(evolveLevel)?.Count);
+        evolveLevel = Bound(evolveLevel, datas.evolveRequirement?.Count);
+    }
+
+    internal static int Bound(int level, int? count) => count is null or 0 ? level : Math.Clamp(level, 0, count.Value - 1);
+
+    public int GetVehicleParameterValue(eVehicleParameters p) => p switch
+    {
+        eVehicleParameters.fuel => fuelLevel,
+        eVehicleParameters.armor => armorLevel,
+        _ => 0,
+    };
+
+    public override string ToString() =>
+        $"VehicleSaveData: [armorLevel = {armorLevel}, fuelLevel = {fuelLevel}, ]" +
+        $"[partlist: {string.Concat(partList.Select(part => $", {part}"))}]" +
+        $"[ownedpartlist: {string.Concat(ownedPartList.Select(part => $", {part}"))}]";
+}

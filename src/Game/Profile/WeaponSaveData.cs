@@ -1,0 +1,27 @@
+namespace Sorvik.Game;
+
+/// <summary>The upgrades of one weapon. As with vehicles, a level counts within the evolve level.</summary>
+public sealed partial class WeaponSaveData(ePartType partType)
+{
+    public ePartType partType = partType;
+    public int cooldownLevel;
+    public int damageLevel;
+    public int evolveLevel;
+
+    public WeaponSaveData(int cl, int dl, int el, ePartType pt) : this(pt)
+    {
+        (cooldownLevel, damageLevel, evolveLevel) = (cl, dl, el);
+        CheckValues(pt);
+    }
+
+    /// <summary>A new weapon.</summary>
+    public static WeaponSaveData GetStock(ePartType partType) => new(partType);
+
+    public void CheckValues(ePartType partType)
+    {
+        if (WeaponDatas.GetDatas(partType) is not { } datas) return;
+        cooldownLevel = VehicleSaveData.Bound(cooldownLevel, datas.GetCooldownUpgradeValues(evolveLevel)?.Count);
+        damageLevel = VehicleSaveData.Bound(damageLevel, datas.GetDamageUpgradeValues(evolveLevel)?.Count);
+        evolveLevel = VehicleSaveData.Bound(evolveLevel, datas.evolveRequirement?.Count);
+    }
+}

@@ -1,0 +1,9 @@
+using System.Text.Json.Nodes;
+
+namespace Sorvik.Game;
+
+public static class AchievementSystem
+{
+    public static void Load(JsonArray? list) { }
+    public static JsonArray Save() => [];
+}

@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public static class AdManager
+{
+    public static bool AdsEnabled = true;
+}

@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public class GMChallenge : GameMode
+{
+    public static string balanceString = "";
+}

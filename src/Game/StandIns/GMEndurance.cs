@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public class GMEndurance : GameMode
+{
+    public static string balanceString = "";
+}

@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public class GMTurret : GameMode
+{
+    public static string balanceString = "";
+}

@@ -1,0 +1,5 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class GUI_Base : Component;

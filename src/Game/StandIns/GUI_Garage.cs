@@ -1,0 +1,16 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class GUI_Garage : GUI_Base
+{
+    public GUI_CarCustomization? guiCarCustomization;
+
+    public void RefreshDefaultParameters() { }
+    public void RefreshVehicleInfos() { }
+
+    public IEnumerator<Wait> RefreshCustomization()
+    {
+        yield break;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Sorvik.Game;
+
+public class GUI_Notification : GUI_Base
+{
+    public void AddNotification(TimerSaveData tsd) { }
+    public void ShowNotifications() { }
+}

@@ -1,0 +1,8 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class GarageCamera : Component
+{
+    public float target_CamDistance;
+}

@@ -1,0 +1,13 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class GarageLogic : Component
+{
+    private static GarageLogic? instance;
+    public static GarageLogic? Instance => instance.OrNone();
+
+    protected override void OnCreated() => instance = this;
+
+    public void LoadVehicle(eVehicle vType) { }
+}

@@ -1,0 +1,10 @@
+namespace Sorvik.Game;
+
+public static partial class MenuTutorial
+{
+    public static int ActualTutorialIdx;
+
+    public static void Show(eID id, int idx) { }
+    public static void Complete(eID id, bool checkAfterComplete) { }
+    public static void CheckTutorialsAfterLevelUp() { }
+}

@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public static class Metascore
+{
+    public static void AddPoints(eMetascore type, float multiplier) { }
+}

@@ -1,0 +1,9 @@
+namespace Sorvik.Game;
+
+public class Road
+{
+    public enum eID
+    {
+        desert1,
+    }
+}

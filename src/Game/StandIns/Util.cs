@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public static partial class Util
+{
+    public static void CallWithDelay(float delay, Action action) { }
+}

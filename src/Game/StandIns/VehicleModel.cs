@@ -1,0 +1,13 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class VehicleModel : Component
+{
+    public VehicleSaveData vehicleSaveData = new();
+    public HashSet<ePartType> stockParts = [];
+    public Part? bestPart;
+
+    public bool IsStockPart(ePartType partType) => stockParts.Contains(partType);
+    public Part? GetBestPartAtPlacement(ePartPlacement placement) => bestPart;
+}
