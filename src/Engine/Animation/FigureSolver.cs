@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>Where a bone is: its turn, and the place of its joint.</summary>
-public record struct BonePose(Vector3 Place, Quaternion Turn);
-
-/// <summary>Turns the numbers of a pose into 22 bones, in the space of the figure's root. Arms and legs reach for their targets.</summary>
+/// <summary>
+/// Turns the numbers of a pose into 22 bones, in the space of the figure's root: the place of each joint, and how far the bone is
+/// turned from its unposed direction. Arms and legs reach for their targets.
+/// </summary>
 public static class FigureSolver
 {
     private const float SpineShare = 0.4f, NeckShare = 0.4f;
@@ -40,7 +40,7 @@ public static class FigureSolver
         var parent = FigureBuild.Parents[(int)bone];
         var carrier = bones[(int)parent];
         bones[(int)bone] = new BonePose(
-            carrier.Place + Vector3.Transform(build.Joint(bone) - build.Joint(parent), carrier.Turn), carrier.Turn * turn);
+            carrier.Position + Vector3.Transform(build.Joint(bone) - build.Joint(parent), carrier.Rotation), carrier.Rotation * turn);
     }
 
     private static void Arm(FigureBuild build, in FigurePose pose, Span<BonePose> bones, int side, Vector3 hand, float elbow, float wrist, float fingers, float raise)
@@ -48,8 +48,8 @@ public static class FigureSolver
         int shift = side > 0 ? 0 : FigureBuild.SideStep;
         Hang(build, bones, FigureBone.RightClavicle + shift, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * raise));
         Hang(build, bones, FigureBone.RightUpperArm + shift, Quaternion.Identity);
-        var chest = bones[(int)FigureBone.Chest].Turn;
-        var shoulder = bones[(int)FigureBone.RightUpperArm + shift].Place;
+        var chest = bones[(int)FigureBone.Chest].Rotation;
+        var shoulder = bones[(int)FigureBone.RightUpperArm + shift].Position;
         float length = build.UpperArm + build.Forearm;
 
         hand.X *= side;
@@ -71,12 +71,12 @@ public static class FigureSolver
         int shift = side > 0 ? 0 : FigureBuild.SideStep;
         Hang(build, bones, FigureBone.RightThigh + shift, Quaternion.Identity);
         var hips = bones[(int)FigureBone.Pelvis];
-        var hip = bones[(int)FigureBone.RightThigh + shift].Place;
+        var hip = bones[(int)FigureBone.RightThigh + shift].Position;
         float size = build.HipHeight;
         foot.X *= side;
 
         // The hips' turn without its tilt says where feet and knees point.
-        var forward = Vector3.Transform(Vector3.UnitZ, hips.Turn);
+        var forward = Vector3.Transform(Vector3.UnitZ, hips.Rotation);
         var heading = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.5f * MathF.Atan2(forward.X, forward.Z) + side * 0.7f * knee);
         var footTurn = heading * Quaternion.CreateFromAxisAngle(Vector3.UnitX, toe);
         // The sole stays where it is while the foot rolls over heel or ball: that is what keeps it from sliding.
@@ -85,13 +85,13 @@ public static class FigureSolver
             + Vector3.Transform(new Vector3(0, FigureBuild.AnkleHeight, 0) - pivot, footTurn);
         if (pose.FeetFree > 0)
         {
-            var free = hips.Place + Vector3.Transform(foot * size, hips.Turn);
+            var free = hips.Position + Vector3.Transform(foot * size, hips.Rotation);
             ankle = Vector3.Lerp(ankle, free, pose.FeetFree);
-            footTurn = Quaternion.Slerp(footTurn, hips.Turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, toe), pose.FeetFree);
+            footTurn = Quaternion.Slerp(footTurn, hips.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitX, toe), pose.FeetFree);
         }
         float thigh = Vector3.Distance(build.Joint(FigureBone.RightThigh), build.Joint(FigureBone.RightShin));
         float shin = Vector3.Distance(build.Joint(FigureBone.RightShin), build.Joint(FigureBone.RightFoot));
-        var pole = Vector3.Transform(new Vector3(side * knee, 0.1f, 1), hips.Turn);
+        var pole = Vector3.Transform(new Vector3(side * knee, 0.1f, 1), hips.Rotation);
         var (upper, lower) = Reach(hip, ankle, thigh, shin, pole, fromLeg, out var joint, out var end, out _);
         bones[(int)FigureBone.RightThigh + shift] = new BonePose(hip, upper);
         bones[(int)FigureBone.RightShin + shift] = new BonePose(joint, lower);
