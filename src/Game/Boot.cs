@@ -17,6 +17,10 @@ public static class Boot
         GameLoop.FrameEnded -= User.SaveWhenAsked;
 
         GameDatas.Setup();
+        VehicleDatas.Setup();
+        WeaponCollection.Setup();
+        WeaponDatas.Setup();
+        PartDatas.Setup();
         User.Setup();
 
         GameLoop.FrameEnded += User.SaveWhenAsked;

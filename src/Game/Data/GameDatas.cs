@@ -9,6 +9,8 @@ public static partial class GameDatas
     /// <summary>The first step of the boot: everything here as it is before any table was read. It needs no other hub.</summary>
     public static void Setup()
     {
+        RestoreConstants();
         SetupTexts();
+        partdatas = [];
     }
 }

@@ -1,0 +1,125 @@
+namespace Sorvik.Game;
+
+/// <summary>
+/// A weapon of the catalogue: where it unlocks, what it costs and what it can become. The balance table replaces the prices and
+/// brings damage, reload speed and their upgrades; before the first one all of these are 0.
+/// </summary>
+public sealed partial class WeaponDatas(
+    ePartType partType, eWeaponCollection collection, eNewFeatureOnLevel newFeature, int requiredLevelId, string nameKey,
+    float timer, float beastModePlus, int ammoSlotCount, float randomDamage)
+{
+    /// <summary>An upgrade level that is a multiple of this ends a stage of the weapon.</summary>
+    public const int UPGRADE_PER_LEVEL = 5;
+
+    public static List<WeaponDatas> datas = [];
+
+    /// <summary>The weapons as the player meets them, for stepping from one to the next.</summary>
+    public static List<WeaponDatas> sortedWeaponDatas = [];
+
+    public readonly ePartType partType = partType;
+    public readonly eWeaponCollection collection = collection;
+    public readonly eNewFeatureOnLevel newFeature = newFeature; // what the stage that unlocks it announces
+    public readonly float beastModePlus = beastModePlus;
+    public readonly int ammoSlotCount = ammoSlotCount; // nobody can buy more magazines than this
+    public readonly float randomDamage = randomDamage; // percent of the damage that chance adds
+    public bool visible = true; // in the weapon lists
+    public ItemRequirement Requirement = new();
+    public eTier requiredTier = eTier.tier1;
+    public int requiredLevelId = requiredLevelId;
+    public float timer = timer; // seconds that the purchase takes
+    public int displayOrder;
+    public float damageBasicUpgradeValue;
+    public float cooldownBasicUpgradeValue; // a reload speed: more is faster
+
+    /// <summary>Price of leaving each evolve level.</summary>
+    public List<ItemRequirement> evolveRequirement = [];
+
+    public UpgradeLadder? Damage { get; private set; }
+
+    public UpgradeLadder? Cooldown { get; private set; }
+
+    public string Name => Localization.Localize(nameKey);
+
+    public string Description => Localization.Localize(nameKey.Replace("_name", "_desc"));
+
+    public static WeaponDatas? GetDatas(ePartType partType) => datas.Find(data => data.partType == partType);
+
+    public static List<WeaponDatas> GetDatasByCollection(eWeaponCollection collection) =>
+        datas.FindAll(data => data.collection == collection);
+
+    /// <summary>The visible weapons, by family and then by what they cost in tokens.</summary>
+    public static List<WeaponDatas> GetSortedWeaponList() => [.. datas.Where(data => data.visible).OrderBy(ListPlace)];
+
+    public static ePartType GetPrevious(ePartType partType)
+    {
+        int at = sortedWeaponDatas.FindIndex(data => data.partType == partType);
+        return sortedWeaponDatas[at > 0 ? at - 1 : ^1].partType;
+    }
+
+    public static ePartType GetNext(ePartType partType)
+    {
+        int at = sortedWeaponDatas.FindIndex(data => data.partType == partType);
+        return sortedWeaponDatas[at >= 0 && at < sortedWeaponDatas.Count - 1 ? at + 1 : 0].partType;
+    }
+
+    public IReadOnlyList<float>? GetDamageUpgradeValues(int evolveLevel) => Damage?.Values(evolveLevel);
+
+    public IReadOnlyList<float>? GetDamageUpgradeTimes(int evolveLevel) => Damage?.Times(evolveLevel);
+
+    public IReadOnlyList<ItemRequirement>? GetDamageUpgradeRequirement(int evolveLevel) => Damage?.Prices(evolveLevel);
+
+    public float GetDamageUpgradeValue(int evolveLevel, int level) => Damage?.Value(evolveLevel, level, damageBasicUpgradeValue) ?? 0;
+
+    public IReadOnlyList<float>? GetCooldownUpgradeValues(int evolveLevel) => Cooldown?.Values(evolveLevel);
+
+    public IReadOnlyList<float>? GetCooldownUpgradeTimes(int evolveLevel) => Cooldown?.Times(evolveLevel);
+
+    public IReadOnlyList<ItemRequirement>? GetCooldownUpgradeRequirement(int evolveLevel) => Cooldown?.Prices(evolveLevel);
+
+    public float GetCooldownUpgradeValue(int evolveLevel, int level) =>
+        Cooldown?.Value(evolveLevel, level, cooldownBasicUpgradeValue) ?? 0;
+
+    public ItemRequirement? GetEvolveRequirement(int evolveLevel) => evolveRequirement.ElementAtOrDefault(evolveLevel);
+
+    public bool IsEvolveEnabled(int evolveLevel) => Damage?.Has(evolveLevel + 1) ?? false;
+
+    /// <summary>The stage that the player's own weapon has reached.</summary>
+    public int GetEvolveLevel() => User.HasWeapon(partType) ? User.GetWeaponSaveData(partType).cooldownLevel / UPGRADE_PER_LEVEL : 0;
+
+    /// <summary>Cash for one more magazine. It grows with every stage completed since the family's first weapon unlocked.</summary>
+    public int GetAmmoPrice()
+    {
+        var first = collection switch
+        {
+            eWeaponCollection.rifle => GetDatas(ePartType.weapon_rifle),
+            eWeaponCollection.minigun => GetDatas(ePartType.weapon_minigun),
+            eWeaponCollection.shotgun => GetDatas(ePartType.weapon_shotgun),
+            eWeaponCollection.rifle_turret => GetDatas(ePartType.weapon_rifle_turret),
+            _ => null,
+        };
+        var unlockedAt = first == null ? default : new sUnlockTier(first.requiredTier, first.requiredLevelId);
+        int price = WeaponCollection.GetCollection(collection)?.plusMagazinePrice ?? 0;
+        return price + GameDatas.AMMO_INCREASE_VALUE * User.GetCompletedLevelCount(unlockedAt);
+    }
+
+    /// <summary>Whether the stage that unlocks it exists at all.</summary>
+    public bool IsEnabled() => MissionSystem.GetLevel(requiredTier, requiredLevelId) != null;
+
+    public bool IsTurret() => partType == ePartType.weapon_rifle_turret;
+
+    public int GetSortedValue() => Requirement.Get(eItemID.coin) + 100000 * requiredLevelId;
+
+    private static int ListPlace(WeaponDatas data)
+    {
+        int family = data.collection switch
+        {
+            eWeaponCollection.rifle => 100000,
+            eWeaponCollection.shotgun => 200000,
+            eWeaponCollection.minigun => 300000,
+            eWeaponCollection.rifle_turret => 400000,
+            _ => 9900000,
+        };
+        return family + data.Requirement.Get(eItemID.token_weapon_bronze) + 10 * data.Requirement.Get(eItemID.token_weapon_silver) +
+            100 * data.Requirement.Get(eItemID.token_weapon_gold);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Sorvik.Game;
+
+/// <summary>
+/// A bag of items with amounts: a reward, or a price. Entries stay in the order in which they came. Catalogue records share their
+/// bags, so whoever wants to change one works on a copy.
+/// </summary>
+public sealed class DReward
+{
+    private OrderedDictionary<DItem, int> items;
+
+    public DReward() => items = [];
+
+    public DReward(IEnumerable<KeyValuePair<DItem, int>> entries) => items = new(entries);
+
+    /// <summary>Reading gives a copy, which may be changed, or walked while the bag changes. Writing puts the given map itself in.</summary>
+    public OrderedDictionary<DItem, int> Items
+    {
+        get => new(items);
+        set => items = value;
+    }
+
+    public void AddItem(DItem item, int amount) => items[item] = items.GetValueOrDefault(item) + amount;
+
+    public void RemoveItem(DItem item, int amount)
+    {
+        if (items.TryGetValue(item, out int held)) SetItemAmount(item, held - amount);
+    }
+
+    public void SetItemAmount(DItem item, int amount)
+    {
+        if (amount > 0) items[item] = amount;
+        else items.Remove(item);
+    }
+
+    public void SetAllItemAmount(int amount)
+    {
+        for (int i = 0; i < items.Count; i++) items.SetAt(i, amount);
+    }
+
+    public void Clear() => items.Clear();
+
+    public bool HasItem(DItem item, int amount) => items.TryGetValue(item, out int held) && held >= amount;
+
+    public int GetItemAmount(DItem item) => items.GetValueOrDefault(item);
+
+    /// <summary>The first entry of that kind; without one, no item and 0.</summary>
+    public (DItem? Item, int Amount) GetItem(eItemID itemID)
+    {
+        foreach (var (item, amount) in items)
+            if (item.ItemID == itemID)
+                return (item, amount);
+        return default;
+    }
+
+    public (DItem? Item, int Amount) GetItem(eItemID itemID, int specialID)
+    {
+        var item = new DItem(itemID, specialID);
+        int at = items.IndexOf(item);
+        return at < 0 ? default : (items.GetAt(at).Key, items.GetAt(at).Value);
+    }
+
+    public (DItem? Item, int Amount) GetFirstItem() => items.Count == 0 ? default : (items.GetAt(0).Key, items.GetAt(0).Value);
+
+    /// <summary>Whether one of these kinds is in the bag, or may come out of a loot box in it.</summary>
+    public bool HasItems(IReadOnlyCollection<eItemID> kinds)
+    {
+        foreach (var (item, amount) in items)
+            if (amount > 0 && (kinds.Contains(item.ItemID) || BoxMayHold(item, kinds)))
+                return true;
+        return false;
+    }
+
+    public bool Contains(DReward other) => other.items.All(entry => HasItem(entry.Key, entry.Value));
+
+    public static DReward operator +(DReward a, DReward b)
+    {
+        var sum = new DReward(a.items);
+        foreach (var (item, amount) in b.items) sum.AddItem(item, amount);
+        return sum;
+    }
+
+    /// <summary>What remains; an entry that would fall below 1 is gone.</summary>
+    public static DReward operator -(DReward a, DReward b)
+    {
+        var rest = new DReward(a.items);
+        foreach (var (item, amount) in b.items) rest.RemoveItem(item, amount);
+        return rest;
+    }
+
+    public static DReward operator *(DReward a, int times) =>
+        new(a.items.Select(entry => KeyValuePair.Create(entry.Key, entry.Value * times)));
+
+    /// <summary>
+    /// Vehicles and weapons that the player already owns become bronze tokens worth their unlock price, once for each entry, so that
+    /// no reward is empty.
+    /// </summary>
+    public void ReplaceOwnedItemsWithTokenRequirement()
+    {
+        foreach (var item in Items.Keys)
+        {
+            if (item.ItemID == eItemID.weapon && User.HasWeapon((ePartType)item.SpecialID))
+                Replace(item, WeaponDatas.GetDatas((ePartType)item.SpecialID)?.Requirement, eItemID.token_weapon_bronze);
+            else if (item.ItemID == eItemID.vehicle && User.HasVehicle((eVehicle)item.SpecialID))
+                Replace(item, VehicleDatas.GetVehicleDatas((eVehicle)item.SpecialID)?.Requirement, eItemID.token_vehicle_bronze);
+        }
+    }
+
+    private static bool BoxMayHold(DItem item, IReadOnlyCollection<eItemID> kinds) =>
+        item.ItemID == eItemID.mysteryBox && item.SpecialID != 0 &&
+        GameDatas.GetMysteryBoxData(item.SpecialID) is { } box &&
+        box.Items.Any(content => content.Amount > 0 && kinds.Contains(content.Item.ItemID));
+
+    private void Replace(DItem owned, ItemRequirement? price, eItemID bronze)
+    {
+        if (price != null)
+        {
+            int silver = price.Get(bronze + 1) + price.Get(bronze + 2) * GameDatas.FORGE_TOKEN_SILVER_TO_GOLD;
+            AddItem(new DItem(bronze, 0), price.Get(bronze) + silver * GameDatas.FORGE_TOKEN_BRONZE_TO_SILVER);
+        }
+        items.Remove(owned);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public class DIAP
+{
+    public DReward Reward { get; set; } = new();
+}

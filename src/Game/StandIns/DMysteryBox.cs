@@ -1,0 +1,8 @@
+namespace Sorvik.Game;
+
+public sealed record DMysteryItem(DItem Item, int Amount);
+
+public class DMysteryBox
+{
+    public List<DMysteryItem> Items { get; } = [];
+}
