@@ -1,7 +1,277 @@
+using System.Numerics;
+
 namespace Sorvik.Engine;
 
-/// <summary>Plays the sounds of the scene; silent and otherwise correct without a sound device.</summary>
-public static class AudioMixer
+public enum AudioOutput
 {
-    internal static void Update() { }
+    /// <summary>No sound at all; everything else works.</summary>
+    None,
+
+    /// <summary>The machine's loudspeakers.</summary>
+    Device,
+
+    /// <summary>Into memory, for tests and for plays that keep their sound.</summary>
+    Memory,
+}
+
+/// <summary>How loud each group is, and how much of its high tones passes.</summary>
+public readonly record struct MixerLevel(float Volume, float Highs);
+
+/// <summary>Gives playing sources a voice of the sound library, and blends between three settings of the mixer.</summary>
+public static unsafe class AudioMixer
+{
+    public const int Rate = 44100;
+    private const int VoiceCount = 64;
+
+    private sealed class Voice
+    {
+        public uint Id, Filter;
+        public AudioSource? Source;
+        public MixerLevel Level;
+    }
+
+    private static readonly int groupCount = Enum.GetValues<SoundGroup>().Length;
+    private static readonly Dictionary<string, MixerLevel[]> snapshots = [];
+    private static readonly MixerLevel[] levels = new MixerLevel[groupCount], blendFrom = new MixerLevel[groupCount];
+    private static readonly List<Voice> voices = [];
+    private static MixerLevel[]? blendTo;
+    private static double blendStart, blendSeconds;
+    private static nint device, context;
+    private static int contextNumber;
+    private static long offset;
+    private static float[] rendered = [];
+    private static double owedSamples;
+
+    static AudioMixer() => Array.Fill(levels, new MixerLevel(1, 1));
+
+    public static AudioOutput Output { get; private set; }
+
+    /// <summary>The audio clock, in seconds. It runs on while the game is paused.</summary>
+    public static double Time { get; private set; }
+
+    /// <summary>The loudness of everything, set only by what covers the whole game.</summary>
+    public static float MasterVolume { get; set; } = 1;
+
+    public static AudioListener? Listener { get; internal set; }
+
+    /// <summary>Receives what would be heard, two channels after each other, when the output is memory.</summary>
+    public static Action<ReadOnlyMemory<float>>? Heard { get; set; }
+
+    public static int PlayingVoices => voices.Count(voice => voice.Source != null);
+
+    /// <summary>Opens the output. A machine without sound gets none, with a line in the log.</summary>
+    public static void Open(AudioOutput output)
+    {
+        Close();
+        if (output == AudioOutput.None) return;
+        try
+        {
+            device = output == AudioOutput.Memory ? Al.OpenMemoryDevice(null) : Al.OpenDevice(null);
+            int* attributes = stackalloc int[] { Al.Frequency, Rate, Al.FormatChannels, Al.StereoOutput, Al.FormatType, Al.FloatOutput, 0 };
+            if (device != 0) context = Al.CreateContext(device, output == AudioOutput.Memory ? attributes : null);
+        }
+        catch (DllNotFoundException error)
+        {
+            Log.Warn($"The sound library is missing: {error.Message}");
+            return;
+        }
+        if (context == 0)
+        {
+            Log.Warn("There is no sound device; the game is silent");
+            Close();
+            return;
+        }
+        Al.MakeCurrent(context);
+        Al.LoadExtensions(device);
+        Al.DistanceModel(Al.InverseDistanceClamped);
+        contextNumber++;
+        for (int i = 0; i < VoiceCount; i++)
+        {
+            uint id;
+            Al.GenSources(1, &id);
+            voices.Add(new Voice { Id = id, Filter = Al.NewLowPass() });
+        }
+        Output = output;
+        offset = Al.ClockOf(device) - (long)(Time * 1e9);
+    }
+
+    public static void Close()
+    {
+        foreach (var voice in voices)
+            if (voice.Source != null) voice.Source.Voice = -1;
+        voices.Clear();
+        if (context != 0)
+        {
+            Al.MakeCurrent(0);
+            Al.DestroyContext(context);
+        }
+        if (device != 0) Al.CloseDevice(device);
+        (device, context, Output) = (0, 0, AudioOutput.None);
+    }
+
+    // ---- the mixer's settings ----
+
+    /// <summary>Names a setting; groups that are not given play in full.</summary>
+    public static void DefineSnapshot(string name, params (SoundGroup Group, MixerLevel Level)[] changes)
+    {
+        var all = new MixerLevel[groupCount];
+        Array.Fill(all, new MixerLevel(1, 1));
+        foreach (var (group, level) in changes) all[(int)group] = level;
+        snapshots[name] = all;
+    }
+
+    /// <summary>Goes over to a named setting in so many real seconds.</summary>
+    public static void BlendTo(string snapshot, float seconds)
+    {
+        if (!snapshots.TryGetValue(snapshot, out blendTo))
+        {
+            Log.Error($"The mixer has no setting '{snapshot}'");
+            return;
+        }
+        levels.CopyTo(blendFrom, 0);
+        (blendStart, blendSeconds) = (Time, seconds);
+    }
+
+    public static MixerLevel LevelOf(SoundGroup group) => levels[(int)group];
+
+    private static void Blend()
+    {
+        if (blendTo == null) return;
+        float done = blendSeconds <= 0 ? 1 : (float)Math.Min(1, (Time - blendStart) / blendSeconds);
+        for (int i = 0; i < groupCount; i++)
+            levels[i] = new MixerLevel(float.Lerp(blendFrom[i].Volume, blendTo[i].Volume, done), float.Lerp(blendFrom[i].Highs, blendTo[i].Highs, done));
+        if (done >= 1) blendTo = null;
+    }
+
+    // ---- voices ----
+
+    internal static void Update()
+    {
+        Time += Clock.RealDelta;
+        Blend();
+        if (Output == AudioOutput.None) return;
+        KeepWithDevice();
+        PlaceListener();
+        foreach (var voice in voices)
+        {
+            if (voice.Source is not { } source) continue;
+            // The loudspeaker is a little behind the clock: what ends by itself keeps its voice for a moment longer.
+            if (!source.IsStarted || source.IsPaused || !source.IsAlive || Time > source.EndsAt + 0.1) Free(voice);
+            else Adjust(voice, source, false);
+        }
+        if (Output == AudioOutput.Memory) RenderFrame();
+    }
+
+    internal static void Restart(AudioSource source)
+    {
+        if (Output == AudioOutput.None || source.Clip == null) return;
+        var voice = source.Voice >= 0 ? voices[source.Voice] : FindVoice(source);
+        if (voice == null) return;
+        Al.Stop(voice.Id);
+        voice.Source = source;
+        source.Voice = voices.IndexOf(voice);
+        Al.Set(voice.Id, Al.Buffer, (int)BufferOf(source.Clip));
+        Al.Set(voice.Id, Al.SecondOffset, source.StartsFrom);
+        Adjust(voice, source, true);
+        Al.PlayAt(voice.Id, Math.Max(0, (long)(source.StartsAt * 1e9) + offset));
+    }
+
+    internal static void Release(AudioSource source)
+    {
+        if (source.Voice >= 0 && source.Voice < voices.Count) Free(voices[source.Voice]);
+    }
+
+    private static void Free(Voice voice)
+    {
+        Al.Stop(voice.Id);
+        if (voice.Source != null) voice.Source.Voice = -1;
+        voice.Source = null;
+    }
+
+    /// <summary>A free voice, or that of the least important and then softest sound, if it matters less than the new one.</summary>
+    private static Voice? FindVoice(AudioSource source)
+    {
+        Voice? least = null;
+        foreach (var voice in voices)
+        {
+            if (voice.Source == null) return voice;
+            if (least == null || Weight(voice.Source).CompareTo(Weight(least.Source!)) < 0) least = voice;
+        }
+        if (least == null || Weight(least.Source!).CompareTo(Weight(source)) >= 0) return null;
+        Free(least);
+        return least;
+
+        static (int, float) Weight(AudioSource source) => (source.Priority, source.Volume);
+    }
+
+    private static void Adjust(Voice voice, AudioSource source, bool all)
+    {
+        var level = levels[(int)source.Group];
+        Al.Set(voice.Id, Al.Gain, source.Volume * level.Volume);
+        Al.Set(voice.Id, Al.Pitch, source.Pitch);
+        if (all || voice.Level.Highs != level.Highs)
+        {
+            Al.SetLowPass(voice.Filter, level.Highs);
+            Al.Set(voice.Id, Al.DirectFilter, (int)voice.Filter);
+        }
+        voice.Level = level;
+        if (all)
+        {
+            Al.Set(voice.Id, Al.Looping, source.Loop ? 1 : 0);
+            Al.Set(voice.Id, Al.SourceRelative, source.InWorld ? 0 : 1);
+            Al.Set(voice.Id, Al.ReferenceDistance, source.NearDistance);
+            Al.Set(voice.Id, Al.MaxDistance, source.FarDistance);
+            Al.Set(voice.Id, Al.Position, 0, 0, 0);
+        }
+        if (!source.InWorld) return;
+        var place = source.Node.Position;
+        Al.Set(voice.Id, Al.Position, place.X, place.Y, -place.Z);
+    }
+
+    private static void PlaceListener()
+    {
+        Al.Listener(Al.Gain, MasterVolume);
+        if (Listener.OrNone() is not { } ear) return;
+        // The library's z axis points backwards.
+        Vector3 place = ear.Node.Position, ahead = ear.Node.Forward, up = ear.Node.Up;
+        Al.Listener(Al.Position, place.X, place.Y, -place.Z);
+        float* turn = stackalloc float[] { ahead.X, ahead.Y, -ahead.Z, up.X, up.Y, -up.Z };
+        Al.Listener(Al.Orientation, turn);
+    }
+
+    private static uint BufferOf(SoundClip clip)
+    {
+        if (clip.BufferOf == contextNumber) return clip.Buffer;
+        uint buffer;
+        Al.GenBuffers(1, &buffer);
+        fixed (short* samples = clip.Samples)
+            Al.BufferData(buffer, clip.Channels == 2 ? Al.Stereo16 : Al.Mono16, samples, clip.Samples.Length * 2, clip.Rate);
+        (clip.Buffer, clip.BufferOf) = (buffer, contextNumber);
+        return buffer;
+    }
+
+    /// <summary>
+    /// The device's clock and ours drift apart when the game stutters. The difference is set right only while
+    /// no start is waiting, else a sound would not follow the one before it without a gap.
+    /// </summary>
+    private static void KeepWithDevice()
+    {
+        if (Output != AudioOutput.Device) return;
+        long now = Al.ClockOf(device) - (long)(Time * 1e9);
+        if (Math.Abs(now - offset) < 30_000_000) return;
+        foreach (var voice in voices)
+            if (voice.Source is { } source && source.StartsAt > Time) return;
+        offset = now;
+    }
+
+    private static void RenderFrame()
+    {
+        owedSamples += Clock.RealDelta * Rate;
+        int count = (int)owedSamples;
+        owedSamples -= count;
+        if (count == 0) return;
+        if (rendered.Length < count * 2) rendered = new float[count * 2];
+        fixed (float* samples = rendered) Al.Render(device, samples, count);
+        Heard?.Invoke(rendered.AsMemory(0, count * 2));
+    }
 }

@@ -1,0 +1,136 @@
+namespace Sorvik.Engine;
+
+/// <summary>The volumes that the mixer sets together.</summary>
+public enum SoundGroup { Interface, Effects, Vehicle, Ambience, Music }
+
+/// <summary>
+/// Plays one sound, in the world or without a place. What it says about itself follows the audio clock,
+/// so the game goes the same way with and without a sound device.
+/// </summary>
+public sealed class AudioSource : Component
+{
+    private double startedAt;
+    private float startedFrom;
+    private float pitch = 1;
+    private bool paused;
+    private SoundClip? clip;
+
+    public SoundClip? Clip
+    {
+        get => clip;
+        set
+        {
+            if (clip == value) return;
+            Stop();
+            clip = value;
+        }
+    }
+
+    public float Volume { get; set; } = 1;
+    public bool Loop { get; set; }
+    public SoundGroup Group { get; set; } = SoundGroup.Effects;
+
+    /// <summary>True for a sound at its object's place; false for one that is everywhere.</summary>
+    public bool InWorld { get; set; }
+
+    /// <summary>Up to here a sound in the world is at its loudest.</summary>
+    public float NearDistance { get; set; } = 8;
+
+    /// <summary>From here on it gets no softer.</summary>
+    public float FarDistance { get; set; } = 200;
+
+    /// <summary>When voices run out, the lowest goes first.</summary>
+    public int Priority { get; set; }
+
+    internal int Voice = -1;
+
+    public float Pitch
+    {
+        get => pitch;
+        set
+        {
+            value = Math.Clamp(value, 0.01f, 4);
+            if (value == pitch) return;
+            if (IsStarted && !paused && AudioMixer.Time > startedAt) (startedFrom, startedAt) = (PlaybackTime, AudioMixer.Time);
+            pitch = value;
+        }
+    }
+
+    /// <summary>Asked to play and not over; a paused one and one that is still to start count too.</summary>
+    internal bool IsStarted { get; private set; }
+
+    internal double StartsAt => startedAt;
+    internal float StartsFrom => startedFrom;
+
+    public bool IsPaused => paused;
+    public bool IsPlaying => IsStarted && !paused && !IsOver;
+
+    internal bool IsOver => !paused && AudioMixer.Time >= EndsAt;
+
+    internal double EndsAt => clip == null ? 0 : Loop ? double.PositiveInfinity : startedAt + (clip.Length - startedFrom) / pitch;
+
+    /// <summary>Seconds into the sound.</summary>
+    public float PlaybackTime
+    {
+        get
+        {
+            if (clip == null || !IsStarted) return 0;
+            double time = startedFrom + (paused ? 0 : Math.Max(0, AudioMixer.Time - startedAt) * pitch);
+            return (float)(Loop && clip.Length > 0 ? time % clip.Length : Math.Min(time, clip.Length));
+        }
+        set
+        {
+            startedFrom = Math.Clamp(value, 0, clip?.Length ?? 0);
+            if (!IsStarted) return;
+            startedAt = Math.Max(startedAt, AudioMixer.Time);
+            AudioMixer.Restart(this);
+        }
+    }
+
+    public void Play() => PlayAt(AudioMixer.Time);
+
+    /// <summary>Starts at a moment of <see cref="AudioMixer.Time"/>: one sound follows another without a gap. Again to move the start.</summary>
+    public void PlayAt(double time)
+    {
+        if (clip == null || !Node.ActiveInTree) return;
+        if (IsStarted && startedAt <= AudioMixer.Time) startedFrom = 0;
+        (IsStarted, paused, startedAt) = (true, false, Math.Max(time, AudioMixer.Time));
+        AudioMixer.Restart(this);
+    }
+
+    public void Stop()
+    {
+        (IsStarted, paused, startedFrom) = (false, false, 0);
+        AudioMixer.Release(this);
+    }
+
+    public void Pause()
+    {
+        if (!IsStarted || paused) return;
+        startedFrom = PlaybackTime;
+        paused = true;
+        AudioMixer.Release(this);
+    }
+
+    public void Resume()
+    {
+        if (!IsStarted || !paused) return;
+        (paused, startedAt) = (false, AudioMixer.Time);
+        AudioMixer.Restart(this);
+    }
+
+    /// <summary>A new source on another object with the same sound and settings, not yet playing.</summary>
+    public AudioSource CopyTo(Node node) => node.Add(new AudioSource
+    {
+        Clip = clip, Volume = Volume, Loop = Loop, Group = Group, InWorld = InWorld,
+        NearDistance = NearDistance, FarDistance = FarDistance, Priority = Priority, Pitch = pitch,
+    });
+
+    protected override void OnDisabled() => Stop();
+}
+
+/// <summary>The ear: the newest enabled one counts.</summary>
+public sealed class AudioListener : Component
+{
+    protected override void OnEnabled() => AudioMixer.Listener = this;
+}

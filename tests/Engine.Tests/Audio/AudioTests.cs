@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Sorvik.Engine.Tests;
+
+public sealed class AudioTests : SceneFixture, IDisposable
+{
+    private readonly List<float> left = [], right = [];
+
+    public AudioTests()
+    {
+        AudioMixer.Open(AudioOutput.Memory);
+        Assert.Equal(AudioOutput.Memory, AudioMixer.Output);
+        AudioMixer.Heard = heard =>
+        {
+            for (int i = 0; i < heard.Length; i += 2)
+            {
+                left.Add(heard.Span[i]);
+                right.Add(heard.Span[i + 1]);
+            }
+        };
+        new Node("ear").Add(new AudioListener());
+    }
+
+    public void Dispose()
+    {
+        AudioMixer.Heard = null;
+        AudioMixer.Close();
+    }
+
+    /// <summary>A tone that fits its length a whole number of times, so that it can follow itself.</summary>
+    private static SoundClip Tone(float seconds, int channels = 1)
+    {
+        var samples = new short[(int)(seconds * 44100) * channels];
+        for (int i = 0; i < samples.Length; i++) samples[i] = (short)(12000 * MathF.Sin(i / channels * MathF.Tau * 441 / 44100));
+        return new SoundClip("tone", samples, channels);
+    }
+
+    private static float Loudness(List<float> samples, float from, float to)
+    {
+        float sum = 0;
+        for (int i = (int)(from * 44100); i < (int)(to * 44100); i++) sum += samples[i] * samples[i];
+        return MathF.Sqrt(sum / ((to - from) * 44100));
+    }
+
+    [Fact]
+    public void ASoundMovesFromLeftToRight()
+    {
+        var source = new Node("bee") { Position = new Vector3(-5, 0, 1) }.Add(new AudioSource { Clip = Tone(1), InWorld = true, Loop = true });
+        source.Play();
+        Frames(30);
+        source.Node.Position = new Vector3(5, 0, 1);
+        Frames(30);
+        Assert.True(Loudness(left, 0.1f, 0.4f) > 2 * Loudness(right, 0.1f, 0.4f));
+        Assert.True(Loudness(right, 0.6f, 0.9f) > 2 * Loudness(left, 0.6f, 0.9f));
+    }
+
+    [Fact]
+    public void OneSoundFollowsAnotherWithoutAGap()
+    {
+        var node = new Node("engine");
+        var clip = Tone(0.5f, 2);
+        var first = node.Add(new AudioSource { Clip = clip });
+        var second = node.Add(new AudioSource { Clip = clip, Loop = true });
+        first.Play();
+        second.PlayAt(AudioMixer.Time + 5);
+        Frames(6);
+        second.PlayAt(AudioMixer.Time + clip.Length - first.PlaybackTime); // moved, as a hit on the car does
+        Assert.False(second.PlaybackTime > 0);
+        Frames(50);
+        Assert.False(first.IsPlaying);
+        Assert.True(second.IsPlaying);
+        for (float at = 0.4f; at < 0.6f; at += 0.01f) Assert.Equal(Loudness(left, 0.2f, 0.3f), Loudness(left, at, at + 0.01f), 2);
+        for (int i = 18000; i < 26000; i++) Assert.True(MathF.Abs(left[i] - left[i - 1]) < 0.03f, $"a click at sample {i}");
+    }
+
+    [Fact]
+    public void WhatASourceSaysIsTheSameWithoutADevice()
+    {
+        List<string> Listen(AudioOutput output)
+        {
+            AudioMixer.Open(output);
+            var said = new List<string>();
+            var source = new Node("s").Add(new AudioSource { Clip = Tone(0.5f) });
+            source.Play();
+            Frames(10);
+            source.Pitch = 2;
+            Frames(5);
+            source.Pause();
+            Frames(20);
+            said.Add($"{source.IsPlaying} {source.PlaybackTime:F3}");
+            source.Resume();
+            Frames(4);
+            said.Add($"{source.IsPlaying} {source.PlaybackTime:F3}");
+            Frames(5);
+            said.Add($"{source.IsPlaying}");
+            return said;
+        }
+        Assert.Equal(["False 0.333", "True 0.467", "False"], Listen(AudioOutput.Memory));
+        Assert.Equal(["False 0.333", "True 0.467", "False"], Listen(AudioOutput.None));
+    }
+
+    [Fact]
+    public void MixerSettingsBlendOverRealTimeAndManySoundsKeepTheImportantOnes()
+    {
+        AudioMixer.DefineSnapshot("quiet", (SoundGroup.Effects, new MixerLevel(0, 0.1f)));
+        AudioMixer.DefineSnapshot("base");
+        Clock.Slow("pause", 0);
+        AudioMixer.BlendTo("quiet", 0.5f);
+        Frames(15);
+        Assert.Equal(0.5f, AudioMixer.LevelOf(SoundGroup.Effects).Volume, 1);
+        Frames(20);
+        Assert.Equal(0, AudioMixer.LevelOf(SoundGroup.Effects).Volume);
+        AudioMixer.BlendTo("base", 0);
+        Frames(1);
+
+        var node = new Node("crowd");
+        var warning = node.Add(new AudioSource { Clip = Tone(1), Priority = 5 });
+        warning.Play();
+        for (int i = 0; i < 100; i++) node.Add(new AudioSource { Clip = Tone(1), Volume = 0.001f * i }).Play();
+        Frames(2);
+        Assert.Equal(64, AudioMixer.PlayingVoices);
+        Assert.True(warning.Voice >= 0);
+    }
+}
