@@ -1,0 +1,19 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Sorvik.Server;
+
+/// <summary>The balance tables as a login hands them out: always all of them, since clients keep none over a restart.</summary>
+internal sealed class BalanceTables(IReadOnlyDictionary<string, string> tables)
+{
+    /// <summary>Names this set of tables in the clients' reports; it follows from the texts, so nobody has to count it up.</summary>
+    private readonly int id = Math.Max(1, BitConverter.ToInt32(MD5.HashData(Encoding.UTF8.GetBytes(string.Concat(tables.Values)))) & int.MaxValue);
+
+    public JsonObject ToJson()
+    {
+        var all = new JsonObject { ["id"] = id };
+        foreach (var (name, text) in tables) all[name] = text;
+        return all;
+    }
+}

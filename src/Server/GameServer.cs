@@ -1,0 +1,127 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Sorvik.Server;
+
+/// <summary>
+/// The game server. It takes the form that a client posted and gives the answer's body, whatever carried the two: the game calls
+/// it in its own process, <see cref="LoopbackHost"/> over HTTP.
+/// </summary>
+public sealed class GameServer
+{
+    /// <summary>An answer's data; none when the client only waits for the confirmation.</summary>
+    private delegate JsonNode? Command(Account account, Request request);
+
+    private const int Login = 1004, ErrorReport = 9999;
+    private const int NotOurs = 1;
+
+    private readonly Lock turn = new();
+    private readonly string tag;
+    private readonly Func<DateTime> now;
+    private readonly Accounts accounts;
+    private readonly Dictionary<int, Command> commands;
+
+    /// <param name="accountFile">Where the accounts are kept; empty for nowhere.</param>
+    /// <param name="tag">The text that closes every request of this game's clients.</param>
+    /// <param name="balances">The balance tables, by the keys under which a login hands them out.</param>
+    /// <param name="now">The server's clock; its midnight ends the leagues' day.</param>
+    public GameServer(string accountFile, string tag, IReadOnlyDictionary<string, string> balances, Func<DateTime>? now = null)
+    {
+        this.tag = tag;
+        this.now = now ?? (() => DateTime.Now);
+        accounts = new Accounts(accountFile);
+        var leagues = new Leagues(this.now);
+        var arena = new Arena(this.now, balances.GetValueOrDefault("pvpData", ""));
+        var tables = new BalanceTables(balances);
+
+        // A command that is not listed is answered with an empty body, which every client takes.
+        commands = new()
+        {
+            [Login] = (account, request) => LogIn(account, request, leagues, tables),
+            [1002] = leagues.TakeScore,
+            [1003] = leagues.Group,
+            [1005] = Rename,
+            [1006] = (account, request) => leagues.Rewards(account),
+            [1007] = Confirm,
+            [1008] = SavedGame.Store,
+            [1009] = Confirm,
+            [1010] = SavedGame.Fetch,
+            [1013] = Confirm,
+            [1014] = arena.Opponents,
+            [1015] = (account, request) => this.now().ToString("d/M/yy H:m:s"),
+            [1016] = arena.TakeScore,
+            [1019] = Confirm,
+            [1021] = arena.TopPlayers,
+            [1022] = arena.Positions,
+            [1023] = arena.PlayerCounts,
+        };
+    }
+
+    /// <summary>Told of what a person should know, such as the errors that clients report.</summary>
+    public Action<string>? Log { get; set; }
+
+    public byte[] Answer(byte[] form)
+    {
+        lock (turn)
+        {
+            var request = Request.Read(form);
+            if (!request.HasTag(tag)) return Pack(new JsonObject { ["errorCode"] = NotOurs });
+
+            int number = request.Int("cmd"), id = request.Int("userID", -1);
+            if (number == ErrorReport) Log?.Invoke($"Client {id} reports an error: {request.Text("data")}");
+            if (!commands.TryGetValue(number, out var command)) return [];
+            var account = number == Login ? accounts.Enter(id) : accounts.Find(id);
+            if (account == null) return [];
+
+            var data = command(account, request);
+            Save();
+            return Pack(new JsonObject
+            {
+                ["userID"] = account.Id,
+                ["errorCode"] = 0,
+                ["stime"] = (long)(now() - DateTime.UnixEpoch).TotalSeconds,
+                ["data"] = data,
+            });
+        }
+    }
+
+    /// <summary>A disk that is full or locked must not keep anybody from playing.</summary>
+    private void Save()
+    {
+        try
+        {
+            accounts.Save();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log?.Invoke($"The accounts can't be saved: {error.Message}");
+        }
+    }
+
+    private static JsonObject LogIn(Account account, Request request, Leagues leagues, BalanceTables tables)
+    {
+        account.Avatar = request.Int("aID", account.Avatar);
+        var data = leagues.Rewards(account);
+        data["tl"] = leagues.Standings(account);
+        data["bal"] = tables.ToJson();
+        if (account.Name != "") data["n"] = account.Name;
+        return data;
+    }
+
+    private static JsonNode? Rename(Account account, Request request)
+    {
+        account.Name = request.Text("un") ?? account.Name;
+        account.Avatar = request.Int("ua", account.Avatar);
+        return null;
+    }
+
+    private static JsonNode? Confirm(Account account, Request request) => null;
+
+    private static byte[] Pack(JsonObject reply)
+    {
+        using var body = new MemoryStream();
+        using (var gzip = new GZipStream(body, CompressionLevel.Fastest)) gzip.Write(Encoding.UTF8.GetBytes(reply.ToJsonString()));
+        return body.ToArray();
+    }
+}

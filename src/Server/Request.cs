@@ -1,0 +1,37 @@
+using System.Globalization;
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Sorvik.Server;
+
+/// <summary>The fields of a posted form. What is missing or no number reads as the given default: clients are not to be trusted.</summary>
+public sealed class Request
+{
+    private readonly Dictionary<string, string> fields = [];
+
+    private Request() { }
+
+    public static Request Read(byte[] form)
+    {
+        var request = new Request();
+        foreach (string field in Encoding.UTF8.GetString(form).Split('&', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] parts = field.Split('=', 2);
+            request.fields[WebUtility.UrlDecode(parts[0])] = parts.Length == 2 ? WebUtility.UrlDecode(parts[1]) : "";
+        }
+        return request;
+    }
+
+    public string? Text(string name) => fields.GetValueOrDefault(name);
+
+    public int Int(string name, int otherwise = 0) =>
+        int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : otherwise;
+
+    public float Float(string name) =>
+        float.TryParse(Text(name), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : 0;
+
+    /// <summary>Whether it ends as this game's clients end theirs: length, text and digest of the tag.</summary>
+    public bool HasTag(string tag) =>
+        Int("p1") == tag.Length && Text("p2") == tag && Text("p3") == Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(tag)));
+}

@@ -1,0 +1,63 @@
+using Sorvik.Engine;
+using Sorvik.Server;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>A scene whose root carries the replies, and a game server with a folder of its own.</summary>
+public abstract class OnlineFixture : IDisposable
+{
+    protected static readonly DateTime Noon = new(2030, 5, 14, 12, 0, 0);
+
+    protected readonly string Folder = Directory.CreateTempSubdirectory("roadrot").FullName;
+    protected readonly List<string> Warnings = [];
+    private int replies;
+
+    protected OnlineFixture()
+    {
+        World.Reset();
+        Clock.Reset();
+        Clock.SetDate(Noon);
+        Settings.Close();
+        ServerCommunication.Setup();
+        Log.Written += Note;
+        new Node("root").Add<CGame>();
+    }
+
+    public virtual void Dispose()
+    {
+        Log.Written -= Note;
+        ServerLink.LocalServer = null;
+        Settings.Close();
+        Directory.Delete(Folder, recursive: true);
+    }
+
+    protected GameServer NewServer(params (string Key, string Text)[] tables)
+    {
+        var server = new GameServer(Path.Combine(Folder, "accounts.json"), ServerLink.Tag, tables.ToDictionary(t => t.Key, t => t.Text), () => Clock.Now);
+        ServerLink.LocalServer = server.Answer;
+        return server;
+    }
+
+    /// <summary>Posts a command and runs frames until its reply has come; none when that calls no success handler.</summary>
+    protected ResponseMsg? Ask(params (string Name, string Value)[] fields)
+    {
+        ResponseMsg? reply = null;
+        int before = replies;
+        foreach (var (name, value) in fields) ServerCommunication.Instance.AddParams(name, value);
+        ServerCommunication.Instance.StartGameRequest(message => reply = message, null);
+        if (User.ID == -1) return null;
+        for (int i = 0; i < 2000 && replies == before; i++)
+        {
+            GameLoop.Frame(0.01f);
+            // A socket needs real time; the server in this process has answered after one frame.
+            if (replies == before) Thread.Sleep(5);
+        }
+        return reply;
+    }
+
+    private void Note(string level, string text)
+    {
+        if (text.StartsWith("WWW")) replies++;
+        else if (level != "info") Warnings.Add(text);
+    }
+}
