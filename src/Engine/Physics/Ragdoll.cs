@@ -8,7 +8,7 @@ namespace Sorvik.Engine;
 /// <summary>The eleven pieces of a ragdoll, in the order of every list that concerns one.</summary>
 public enum RagdollPart { Pelvis, Chest, Head, UpperArmL, ForearmL, UpperArmR, ForearmR, ThighL, ShinL, ThighR, ShinR, Count }
 
-/// <summary>The place of a piece in the world; its middle is the middle of the bone.</summary>
+/// <summary>Where a bone or a piece of a ragdoll is. A piece lies around its middle, a bone begins at its joint.</summary>
 public record struct BonePose(Vector3 Position, Quaternion Rotation);
 
 /// <summary>

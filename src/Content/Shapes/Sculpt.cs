@@ -1,0 +1,115 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Sorvik.Content;
+
+/// <summary>
+/// A solid put together from round cones and ellipsoids that melt into each other, given by its distance field:
+/// below 0 is inside. Sockets, ribs and folds come from taking away and from bending the field.
+/// </summary>
+public sealed class Sculpt
+{
+    /// <summary>One piece. <c>Tag</c> is free for the maker: a bone, a material.</summary>
+    public readonly record struct Piece(Vector3 A, Vector3 B, float RadiusA, float RadiusB, Vector3 Radii, Quaternion Turn, float Blend, int Tag, bool Cut)
+    {
+        public float Distance(Vector3 p)
+        {
+            if (Radii == Vector3.Zero) return Cone(p);
+            var local = Vector3.Transform(p - A, Quaternion.Conjugate(Turn));
+            float k0 = (local / Radii).Length(), k1 = (local / (Radii * Radii)).Length();
+            return k1 < 1e-9f ? -MathF.Min(Radii.X, MathF.Min(Radii.Y, Radii.Z)) : k0 * (k0 - 1) / k1;
+        }
+
+        private float Cone(Vector3 p)
+        {
+            var axis = B - A;
+            float length = axis.LengthSquared();
+            float t = length < 1e-12f ? 0 : Math.Clamp(Vector3.Dot(p - A, axis) / length, 0, 1);
+            return Vector3.Distance(p, A + axis * t) - (RadiusA + (RadiusB - RadiusA) * t);
+        }
+    }
+
+    /// <summary>Pieces that matter around one place; everywhere else in the cell the others are too far away to change the result.</summary>
+    private const float CellSize = 0.08f;
+
+    private readonly List<Piece> pieces = [];
+    private readonly ConcurrentDictionary<(int, int, int), Piece[]> cells = new();
+
+    public IReadOnlyList<Piece> Pieces => pieces;
+
+    /// <summary>Used by the pieces that follow: how far they melt into what is there already.</summary>
+    public float Blend { get; set; } = 0.03f;
+
+    /// <summary>Used by the pieces that follow.</summary>
+    public int Tag { get; set; }
+
+    public Sculpt Cone(Vector3 a, Vector3 b, float radiusA, float radiusB) => Add(new Piece(a, b, radiusA, radiusB, default, default, Blend, Tag, false));
+
+    public Sculpt Ball(Vector3 at, float radius) => Cone(at, at, radius, radius);
+
+    public Sculpt Egg(Vector3 at, Vector3 radii, Quaternion? turn = null) =>
+        Add(new Piece(at, at, 0, 0, radii, turn ?? Quaternion.Identity, Blend, Tag, false));
+
+    /// <summary>Takes a round cone away; the edge is as round as the blend.</summary>
+    public Sculpt CutCone(Vector3 a, Vector3 b, float radiusA, float radiusB) => Add(new Piece(a, b, radiusA, radiusB, default, default, Blend, Tag, true));
+
+    public Sculpt CutEgg(Vector3 at, Vector3 radii, Quaternion? turn = null) =>
+        Add(new Piece(at, at, 0, 0, radii, turn ?? Quaternion.Identity, Blend, Tag, true));
+
+    public Sculpt Add(Piece piece)
+    {
+        pieces.Add(piece);
+        cells.Clear();
+        return this;
+    }
+
+    public float Distance(Vector3 p)
+    {
+        var cell = ((int)MathF.Floor(p.X / CellSize), (int)MathF.Floor(p.Y / CellSize), (int)MathF.Floor(p.Z / CellSize));
+        if (!cells.TryGetValue(cell, out var near)) cells[cell] = near = Near(cell);
+        return Distance(near, p);
+    }
+
+    /// <summary>The tag of the piece that makes the surface at a place: of those that add, the nearest.</summary>
+    public int TagAt(Vector3 p)
+    {
+        float best = float.MaxValue;
+        int tag = 0;
+        foreach (ref readonly var piece in CollectionsMarshal.AsSpan(pieces))
+        {
+            if (piece.Cut || piece.Distance(p) is var distance && distance >= best) continue;
+            (best, tag) = (distance, piece.Tag);
+        }
+        return tag;
+    }
+
+    private static float Distance(ReadOnlySpan<Piece> pieces, Vector3 p)
+    {
+        float all = 10;
+        foreach (ref readonly var piece in pieces)
+        {
+            float distance = piece.Distance(p);
+            all = piece.Cut ? -Melt(-all, distance, piece.Blend) : Melt(all, distance, piece.Blend);
+        }
+        return all;
+    }
+
+    private Piece[] Near((int X, int Y, int Z) cell)
+    {
+        var middle = (new Vector3(cell.X, cell.Y, cell.Z) + new Vector3(0.5f)) * CellSize;
+        const float reach = CellSize * 0.87f;
+        float nearest = float.MaxValue;
+        foreach (var piece in pieces)
+            if (!piece.Cut) nearest = MathF.Min(nearest, piece.Distance(middle));
+        return pieces.FindAll(piece => piece.Distance(middle) < (piece.Cut ? reach : nearest + 2 * reach) + piece.Blend + 0.01f).ToArray();
+    }
+
+    /// <summary>The smaller of two distances, rounded where both are about equal.</summary>
+    public static float Melt(float a, float b, float blend)
+    {
+        if (blend <= 0) return MathF.Min(a, b);
+        float m = MathF.Max(blend - MathF.Abs(a - b), 0) / blend;
+        return MathF.Min(a, b) - m * m * blend * 0.25f;
+    }
+}

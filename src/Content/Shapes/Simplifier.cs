@@ -1,0 +1,180 @@
+using System.Numerics;
+
+namespace Sorvik.Content;
+
+/// <summary>
+/// Takes triangles away where they show least: again and again the edge whose loss moves the surface least shrinks to a point.
+/// Going on from one result to the next gives all levels of detail in one run.
+/// </summary>
+public sealed class Simplifier
+{
+    /// <summary>The sum of squared distances to planes, as a function of a place.</summary>
+    private struct Planes
+    {
+        public double XX, XY, XZ, XW, YY, YZ, YW, ZZ, ZW, WW;
+
+        public static Planes Of(Vector3 normal, Vector3 through, double weight)
+        {
+            double x = normal.X, y = normal.Y, z = normal.Z, w = -Vector3.Dot(normal, through);
+            return new Planes
+            {
+                XX = x * x * weight, XY = x * y * weight, XZ = x * z * weight, XW = x * w * weight,
+                YY = y * y * weight, YZ = y * z * weight, YW = y * w * weight,
+                ZZ = z * z * weight, ZW = z * w * weight, WW = w * w * weight,
+            };
+        }
+
+        public void Add(in Planes o)
+        {
+            XX += o.XX; XY += o.XY; XZ += o.XZ; XW += o.XW; YY += o.YY;
+            YZ += o.YZ; YW += o.YW; ZZ += o.ZZ; ZW += o.ZW; WW += o.WW;
+        }
+
+        public readonly double At(Vector3 p) =>
+            XX * p.X * p.X + YY * p.Y * p.Y + ZZ * p.Z * p.Z + WW
+            + 2 * (XY * p.X * p.Y + XZ * p.X * p.Z + YZ * p.Y * p.Z + XW * p.X + YW * p.Y + ZW * p.Z);
+
+        /// <summary>The place where the sum is least, if there is exactly one.</summary>
+        public readonly bool Best(out Vector3 place)
+        {
+            double a = YY * ZZ - YZ * YZ, b = XZ * YZ - XY * ZZ, c = XY * YZ - XZ * YY;
+            double determinant = XX * a + XY * b + XZ * c;
+            double size = XX + YY + ZZ;
+            place = default;
+            if (Math.Abs(determinant) < 1e-5 * size * size * size) return false;
+            double d = XX * ZZ - XZ * XZ, e = XY * XZ - XX * YZ, f = XX * YY - XY * XY;
+            place = new Vector3(
+                (float)(-(a * XW + b * YW + c * ZW) / determinant),
+                (float)(-(b * XW + d * YW + e * ZW) / determinant),
+                (float)(-(c * XW + e * YW + f * ZW) / determinant));
+            return true;
+        }
+    }
+
+    private readonly List<Vector3> points;
+    private readonly List<int> triangles;
+    private readonly Planes[] planes;
+    private readonly List<int>[] around;
+    private readonly int[] version;
+    private readonly PriorityQueue<(int A, int B, int Version, Vector3 Place), double> edges = new();
+    private int alive;
+
+    /// <param name="importance">How dear the surface round each point is; 1 is usual, a face 10.</param>
+    public Simplifier(Shape shape, Func<Vector3, float>? importance = null)
+    {
+        points = [.. shape.Points];
+        triangles = [.. shape.Triangles];
+        planes = new Planes[points.Count];
+        around = new List<int>[points.Count];
+        version = new int[points.Count];
+        for (int i = 0; i < around.Length; i++) around[i] = new List<int>(8);
+        alive = triangles.Count / 3;
+        for (int t = 0; t < triangles.Count; t += 3)
+        {
+            var area = shape.Area(t);
+            float length = area.Length();
+            for (int k = 0; k < 3; k++)
+            {
+                int point = triangles[t + k];
+                around[point].Add(t);
+                if (length > 0) planes[point].Add(Planes.Of(area / length, points[point], length * (importance?.Invoke(points[point]) ?? 1)));
+            }
+        }
+        for (int t = 0; t < triangles.Count; t += 3)
+        for (int k = 0; k < 3; k++)
+        {
+            int a = triangles[t + k], b = triangles[t + (k + 1) % 3];
+            if (a < b) Offer(a, b);
+        }
+    }
+
+    /// <summary>Goes on until at most so many triangles are left, and gives a copy of them.</summary>
+    public Shape Reduce(int triangleCount)
+    {
+        while (alive > triangleCount && edges.TryDequeue(out var edge, out _))
+        {
+            var (a, b, seen, place) = edge;
+            if (seen != version[a] + version[b] || around[a].Count == 0 || around[b].Count == 0) continue;
+            if (CanShrink(a, b, place)) Shrink(a, b, place);
+        }
+        var result = new Shape();
+        result.Points.AddRange(points);
+        for (int t = 0; t < triangles.Count; t += 3)
+            if (triangles[t] >= 0) result.Add(triangles[t], triangles[t + 1], triangles[t + 2]);
+        result.DropLoosePoints();
+        return result;
+    }
+
+    private void Offer(int a, int b)
+    {
+        var sum = planes[a];
+        sum.Add(planes[b]);
+        var (pa, pb) = (points[a], points[b]);
+        var place = (pa + pb) / 2;
+        double cost = sum.At(place);
+        if (sum.Best(out var best) && Vector3.DistanceSquared(best, place) < Vector3.DistanceSquared(pa, pb)) (place, cost) = (best, sum.At(best));
+        else if (sum.At(pa) is var costA && costA < cost) (place, cost) = (pa, costA);
+        // On flat ground all costs are 0: the shortest edge goes first, or long thin triangles appear.
+        edges.Enqueue((a, b, version[a] + version[b], place), cost + 1e-9 * Vector3.DistanceSquared(pa, pb));
+    }
+
+    private bool CanShrink(int a, int b, Vector3 place)
+    {
+        // Two neighbours in common is what an edge between two triangles has; more would glue distant parts together.
+        int common = 0;
+        foreach (int t in around[a])
+        for (int k = 0; k < 3; k++)
+        {
+            int other = triangles[t + k];
+            if (other == a || other == b) continue;
+            foreach (int u in around[b])
+                if (triangles[u] == other || triangles[u + 1] == other || triangles[u + 2] == other) { common++; break; }
+        }
+        if (common > 4) return false;
+        return StaysUpright(a, b, place) && StaysUpright(b, a, place);
+    }
+
+    private bool StaysUpright(int moving, int other, Vector3 place)
+    {
+        foreach (int t in around[moving])
+        {
+            int i0 = triangles[t], i1 = triangles[t + 1], i2 = triangles[t + 2];
+            if (i0 == other || i1 == other || i2 == other) continue;
+            Vector3 p0 = points[i0], p1 = points[i1], p2 = points[i2];
+            var before = Vector3.Cross(p1 - p0, p2 - p0);
+            if (i0 == moving) p0 = place; else if (i1 == moving) p1 = place; else p2 = place;
+            var after = Vector3.Cross(p1 - p0, p2 - p0);
+            if (Vector3.Dot(before, after) < 0.2f * before.Length() * after.Length()) return false;
+        }
+        return true;
+    }
+
+    private void Shrink(int a, int b, Vector3 place)
+    {
+        points[a] = place;
+        planes[a].Add(planes[b]);
+        foreach (int t in around[b])
+        {
+            if (triangles[t] == a || triangles[t + 1] == a || triangles[t + 2] == a)
+            {
+                for (int k = 0; k < 3; k++)
+                    if (triangles[t + k] != b) around[triangles[t + k]].Remove(t);
+                triangles[t] = -1;
+                alive--;
+                continue;
+            }
+            for (int k = 0; k < 3; k++)
+                if (triangles[t + k] == b) triangles[t + k] = a;
+            around[a].Add(t);
+        }
+        around[b].Clear();
+        version[a]++;
+        // All edges of the new point have a new cost; the old offers are recognised by their version.
+        foreach (int t in around[a])
+        for (int k = 0; k < 3; k++)
+        {
+            int other = triangles[t + k];
+            if (other != a && triangles[t + (k + 1) % 3] == a) Offer(a, other);
+        }
+    }
+}
