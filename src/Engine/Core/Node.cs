@@ -18,6 +18,7 @@ public sealed partial class Node
         this.parent = parent;
         if (parent == null) World.Current.Track(this);
         else parent.children.Add(this);
+        World.Current.TreeChanged();
         ActiveInTree = parent?.ActiveInTree ?? true;
     }
 
@@ -86,6 +87,22 @@ public sealed partial class Node
         if (parent == null) return;
         parent.children.Remove(this);
         parent.children.Insert(Math.Clamp(index, 0, parent.children.Count), this);
+        World.Current.TreeChanged();
+    }
+
+    internal int TreeNumber;
+
+    /// <summary>
+    /// Its place in the order of the whole tree: parents before children, earlier children first. What is equally near
+    /// is drawn in this order and tapped in the opposite one.
+    /// </summary>
+    public int TreeIndex
+    {
+        get
+        {
+            World.Current.NumberTree();
+            return TreeNumber;
+        }
     }
 
     // ---- components ----

@@ -113,10 +113,30 @@ public sealed class World
 
     // ---- bookkeeping of objects and components ----
 
+    private bool treeChanged;
+
+    internal void TreeChanged() => treeChanged = true;
+
+    /// <summary>Numbers all objects in tree order, when anything has come or moved since the last time.</summary>
+    internal void NumberTree()
+    {
+        if (!treeChanged) return;
+        treeChanged = false;
+        int number = 0;
+        foreach (var root in roots) Number(root, ref number);
+
+        static void Number(Node node, ref int number)
+        {
+            node.TreeNumber = number++;
+            for (int i = 0; i < node.Children.Count; i++) Number(node.Children[i], ref number);
+        }
+    }
+
     internal void Track(Node node) => roots.Add(node);
 
     internal void ParentChanged(Node node)
     {
+        treeChanged = true;
         if (node.Parent == null) roots.Add(node);
         else roots.Remove(node);
     }

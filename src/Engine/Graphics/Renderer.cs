@@ -1,7 +1,144 @@
+using Silk.NET.OpenGL;
+
 namespace Sorvik.Engine;
 
-/// <summary>Draws the scene; does nothing while there is no window.</summary>
+/// <summary>Draws the scene through its cameras; does nothing while there is no window.</summary>
 public static class Renderer
 {
-    internal static void Draw() { }
+    private static readonly List<Camera> cameras = [];
+    private static readonly List<Drawable> drawables = [];
+    private static DrawList? list;
+    private static uint frameBlock;
+    private static Shader? shader;
+
+    public static RenderReport Report { get; } = new();
+
+    /// <summary>The running cameras in drawing order.</summary>
+    public static IReadOnlyList<Camera> Cameras => cameras;
+
+    /// <summary>Drawn behind everything by cameras that clear with the sky.</summary>
+    public static Material? Sky { get; set; }
+
+    internal static void Add(Camera camera) => cameras.Add(camera);
+    internal static void Remove(Camera camera) => cameras.Remove(camera);
+    internal static void Add(Drawable drawable) => drawables.Add(drawable);
+    internal static void Remove(Drawable drawable) => drawables.Remove(drawable);
+
+    internal static void ForgetDevice() => (list, frameBlock, shader) = (null, 0, null);
+
+    internal static void Draw()
+    {
+        if (!Device.IsReady) return;
+        Device.DeleteDiscarded();
+        Report.BeginFrame();
+        cameras.Sort(static (a, b) => a.DrawOrder.CompareTo(b.DrawOrder));
+        foreach (var camera in cameras) Draw(camera, 0, Screen.Width, Screen.Height);
+        Report.End();
+    }
+
+    internal static Picture? Photograph(Camera camera, int width, int height)
+    {
+        if (!Device.IsReady) return null;
+        var target = new RenderTarget(width, height, withDepth: true);
+        Draw(camera, target.Id, width, height);
+        var picture = Device.ReadPixels(target.Id, width, height);
+        target.Delete();
+        return picture;
+    }
+
+    private static void Draw(Camera camera, uint target, int width, int height)
+    {
+        Report.Begin("collect");
+        if (list == null)
+        {
+            list = new DrawList();
+            list.Prepare();
+        }
+        list.Begin(camera, height);
+        foreach (var drawable in drawables) list.Add(drawable);
+        SendFrame(FrameValues.From(camera, width, height));
+        list.SendInstances();
+
+        Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
+        Device.Gl.Viewport(0, 0, (uint)width, (uint)height);
+        Clear(camera);
+        Report.Begin("solid");
+        list.DrawSolid(Queue.Solid);
+        Report.Begin("ground");
+        list.DrawSolid(Queue.Ground);
+        list.DrawSolid(Queue.Decal);
+        Report.Begin("sorted");
+        list.DrawSorted();
+    }
+
+    private static unsafe void SendFrame(FrameValues values)
+    {
+        var gl = Device.Gl;
+        if (frameBlock == 0) frameBlock = gl.GenBuffer();
+        gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, frameBlock);
+        gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(FrameValues), &values, BufferUsageARB.StreamDraw);
+    }
+
+    private static void Clear(Camera camera)
+    {
+        var gl = Device.Gl;
+        gl.DepthMask(true);
+        gl.Disable(EnableCap.Blend);
+        shader = null;
+        var mask = ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit;
+        if (camera.Clear != ClearMode.DepthOnly)
+        {
+            gl.ClearColor(camera.Background.X, camera.Background.Y, camera.Background.Z, 0);
+            mask |= ClearBufferMask.ColorBufferBit;
+        }
+        gl.Clear(mask);
+    }
+
+    /// <summary>Makes the next triangles be drawn with a material.</summary>
+    internal static void Use(Material material)
+    {
+        if (material.Shader != shader)
+        {
+            shader = material.Shader;
+            SetState(shader);
+        }
+        shader.Use(material);
+    }
+
+    internal static void Count(int triangles)
+    {
+        Report.DrawCalls++;
+        Report.Triangles += triangles;
+    }
+
+    private static void SetState(Shader shader)
+    {
+        var gl = Device.Gl;
+        Switch(EnableCap.CullFace, !shader.BothSides);
+        Switch(EnableCap.DepthTest, shader.DepthTest);
+        Switch(EnableCap.Blend, shader.Blend != Blend.Off);
+        gl.DepthMask(shader.DepthWrite);
+        switch (shader.Blend)
+        {
+            // Only what adds light leaves glow behind; everything else covers the glow of what it covers.
+            case Blend.Alpha:
+                gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero, BlendingFactor.OneMinusSrcAlpha);
+                break;
+            case Blend.Premultiplied:
+                gl.BlendFuncSeparate(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero, BlendingFactor.OneMinusSrcAlpha);
+                break;
+            case Blend.Add:
+                gl.BlendFunc(BlendingFactor.One, BlendingFactor.One);
+                break;
+            case Blend.Multiply:
+                gl.BlendFuncSeparate(BlendingFactor.DstColor, BlendingFactor.SrcColor, BlendingFactor.Zero, BlendingFactor.One);
+                break;
+        }
+
+        void Switch(EnableCap what, bool on)
+        {
+            if (on) gl.Enable(what);
+            else gl.Disable(what);
+        }
+    }
 }

@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Sorvik.Engine;
+
+/// <summary>What a camera does with the picture of those before it.</summary>
+public enum ClearMode { Sky, Color, DepthOnly }
+
+/// <summary>
+/// Looks along its object's forward axis. Cameras draw one after the other by <see cref="DrawOrder"/>, each only what is on its layers.
+/// </summary>
+public sealed class Camera : Component
+{
+    private const string MainTag = "MainCamera";
+
+    /// <summary>The first running camera whose object has the tag "MainCamera", or none while all are switched off.</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in Renderer.Cameras)
+                if (camera.Node.Tag == MainTag) return camera;
+            return null;
+        }
+    }
+
+    /// <summary>One bit for each layer it sees.</summary>
+    public int LayerMask { get; set; } = ~0;
+
+    /// <summary>Higher ones draw over lower ones.</summary>
+    public int DrawOrder { get; set; }
+
+    public ClearMode Clear { get; set; } = ClearMode.Sky;
+    public Vector4 Background { get; set; } = new(0, 0, 0, 1);
+
+    /// <summary>Without perspective; then everything is drawn from far to near, as the interface needs it.</summary>
+    public bool Orthographic { get; set; }
+
+    /// <summary>Half of what an orthographic camera sees from bottom to top.</summary>
+    public float HalfHeight { get; set; } = 384;
+
+    /// <summary>From bottom to top, in degrees.</summary>
+    public float FieldOfView { get; set; } = 60;
+
+    public float Near { get; set; } = 0.3f;
+    public float Far { get; set; } = 1000;
+
+    /// <summary>
+    /// What is done to its finished picture. With one, the camera draws at the size that the quality level gives;
+    /// without, at the window's own.
+    /// </summary>
+    public Finish? Finish { get; set; }
+
+    /// <summary>Width by height; the window's, except while it draws a picture of another shape.</summary>
+    public float Aspect => pictureAspect ?? Screen.Aspect;
+
+    private float? pictureAspect;
+
+    public Matrix4x4 View
+    {
+        get
+        {
+            var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Node.Rotation));
+            turn.Translation = Vector3.Transform(-Node.Position, turn);
+            return turn;
+        }
+    }
+
+    /// <summary>
+    /// The graphics library wants x right, y up, z away from the viewer: as our axes already are. Nothing else converts anything.
+    /// </summary>
+    public Matrix4x4 Projection
+    {
+        get
+        {
+            float depth = Far - Near;
+            if (Orthographic)
+                return new Matrix4x4(
+                    1 / (HalfHeight * Aspect), 0, 0, 0,
+                    0, 1 / HalfHeight, 0, 0,
+                    0, 0, 2 / depth, 0,
+                    0, 0, -(Far + Near) / depth, 1);
+            float zoom = 1 / MathF.Tan(FieldOfView * Angles.ToRadians / 2);
+            return new Matrix4x4(
+                zoom / Aspect, 0, 0, 0,
+                0, zoom, 0, 0,
+                0, 0, (Far + Near) / depth, 1,
+                0, 0, -2 * Far * Near / depth, 0);
+        }
+    }
+
+    /// <summary>Across and up from 0 to 1, and the distance along the camera's axis (negative behind it).</summary>
+    public Vector3 WorldToViewport(Vector3 point)
+    {
+        var seen = Vector3.Transform(point, View);
+        var projection = Projection;
+        float w = Orthographic ? 1 : MathF.CopySign(Math.Max(MathF.Abs(seen.Z), 1e-6f), seen.Z);
+        return new Vector3(0.5f + seen.X * projection.M11 / w / 2, 0.5f + seen.Y * projection.M22 / w / 2, seen.Z);
+    }
+
+    public Vector3 ViewportToWorld(Vector3 place)
+    {
+        var projection = Projection;
+        float w = Orthographic ? 1 : place.Z;
+        var seen = new Vector3((place.X - 0.5f) * 2 * w / projection.M11, (place.Y - 0.5f) * 2 * w / projection.M22, place.Z);
+        return Node.Position + Vector3.Transform(seen, Node.Rotation);
+    }
+
+    /// <summary>Pixels from the lower left corner, and the distance along the camera's axis.</summary>
+    public Vector3 WorldToScreen(Vector3 point) => WorldToViewport(point) * new Vector3(Screen.Width, Screen.Height, 1);
+
+    public Vector3 ScreenToWorld(Vector3 place) => ViewportToWorld(place / new Vector3(Screen.Width, Screen.Height, 1));
+
+    /// <summary>The line into the world under a place on the screen.</summary>
+    public (Vector3 Start, Vector3 Direction) ScreenRay(Vector2 pixel)
+    {
+        var near = ScreenToWorld(new Vector3(pixel, Near));
+        var direction = Orthographic ? Node.Forward : Vector3.Normalize(near - Node.Position);
+        return (near, direction);
+    }
+
+    /// <summary>
+    /// Draws once, now, whatever its switch says, and gives the picture back; none without a window.
+    /// The moment does not matter: a step of the game may ask for it.
+    /// </summary>
+    public Picture? Photograph(int width, int height)
+    {
+        pictureAspect = width / (float)height;
+        try
+        {
+            return Renderer.Photograph(this, width, height);
+        }
+        finally
+        {
+            pictureAspect = null;
+        }
+    }
+
+    protected override void OnEnabled() => Renderer.Add(this);
+    protected override void OnDisabled() => Renderer.Remove(this);
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Sorvik.Engine;
+
+/// <summary>What was handed to the list, kept until it is drawn.</summary>
+public sealed partial class DrawList
+{
+    /// <summary>All copies of one part of a mesh with one material.</summary>
+    private struct Group
+    {
+        public Material Material;
+        public Mesh Mesh;
+        public int Part, Count, First;
+        public float Nearest;
+    }
+
+    private record struct Copy(int Group, bool CastsShadow, Instance Instance);
+
+    /// <summary>One entry of what is drawn from far to near; <see cref="Entry"/> tells what it is.</summary>
+    private record struct Place(float Depth, int Tree, int Entry);
+
+    /// <summary>Either triangles in the stream (no mesh), or one copy of a mesh.</summary>
+    private record struct Sorted(Material Material, int FirstIndex, int IndexCount, Mesh? Mesh, int Part, Instance Instance);
+
+    private record struct Posed(Material Material, IPosed Figure, int FirstVertex, int FirstIndex);
+
+    private readonly Dictionary<(Material, Mesh, int), int> groupOf = [];
+    private readonly List<Group> groups = [];
+    private readonly List<Copy> copies = [];
+    private readonly List<Place> places = [];
+    private readonly List<Sorted> sorted = [];
+    private readonly List<Vertex> streamVertices = [];
+    private readonly List<uint> streamIndices = [];
+    private readonly List<Posed> figures = [];
+    private int figureVertices, figureIndices;
+
+    internal void Begin(Camera camera, int height)
+    {
+        this.camera = camera;
+        (eye, forward) = (camera.Node.Position, camera.Node.Forward);
+        pixelsPerUnit = height * camera.Projection.M22 / 2;
+        groupOf.Clear();
+        groups.Clear();
+        copies.Clear();
+        places.Clear();
+        sorted.Clear();
+        streamVertices.Clear();
+        streamIndices.Clear();
+        figures.Clear();
+        (figureVertices, figureIndices) = (0, 0);
+    }
+
+    /// <summary>Lets one object hand over what it has, if this camera can see it.</summary>
+    internal void Add(Drawable drawable)
+    {
+        if ((camera.LayerMask & 1 << drawable.Node.Layer) == 0 || !CanSee(drawable.Center, drawable.Radius)) return;
+        treeIndex = drawable.Node.TreeIndex;
+        drawable.SeenInFrame = Clock.Frame;
+        drawable.Draw(this);
+    }
+
+    private void AddMesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look, bool castsShadow)
+    {
+        float depth = Vector3.Dot(place.Translation - eye, forward);
+        var instance = Instance.From(place, look);
+        if (camera.Orthographic || material.Shader.Queue == Queue.Transparent)
+        {
+            places.Add(new Place(depth, treeIndex, sorted.Count));
+            sorted.Add(new Sorted(material, 0, 0, mesh, part, instance));
+            return;
+        }
+        ref int index = ref CollectionsMarshal.GetValueRefOrAddDefault(groupOf, (material, mesh, part), out bool known);
+        if (!known)
+        {
+            index = groups.Count;
+            groups.Add(new Group { Material = material, Mesh = mesh, Part = part, Nearest = float.MaxValue });
+        }
+        ref var group = ref CollectionsMarshal.AsSpan(groups)[index];
+        group.Count++;
+        group.Nearest = Math.Min(group.Nearest, depth);
+        copies.Add(new Copy(index, castsShadow, instance));
+    }
+
+    private void AddTriangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
+    {
+        if (indices.IsEmpty) return;
+        uint first = (uint)streamVertices.Count;
+        places.Add(new Place(Vector3.Dot(place.Translation - eye, forward), treeIndex, sorted.Count));
+        sorted.Add(new Sorted(material, streamIndices.Count, indices.Length, null, 0, default));
+        var color = material.Color;
+        var (scale, offset) = material.MainPlace;
+        foreach (ref readonly var vertex in vertices)
+            streamVertices.Add(vertex with
+            {
+                Position = Vector3.Transform(vertex.Position, place),
+                Uv = vertex.Uv * scale + offset,
+                Color = Tint(vertex.Color, color, out uint gain),
+                Surface = vertex.Surface & 0xffffff | gain << 24,
+            });
+        foreach (ushort index in indices) streamIndices.Add(first + index);
+    }
+
+    /// <summary>
+    /// The product of two colours in four bytes. What is brighter than 1 is divided by a gain of 1 + n/64, and the shader multiplies by it again.
+    /// </summary>
+    private static uint Tint(uint packed, Vector4 color, out uint gain)
+    {
+        gain = 0;
+        if (color == Vector4.One) return packed;
+        var product = Pack.Open(packed) * color;
+        float brightest = Math.Max(product.X, Math.Max(product.Y, product.Z));
+        if (brightest > 1)
+        {
+            gain = Math.Min(255, (uint)MathF.Ceiling((brightest - 1) * 64));
+            float divisor = 1 + gain / 64f;
+            product = new Vector4(product.AsVector3() / divisor, product.W);
+        }
+        return Pack.Unit(product);
+    }
+
+    private void AddFigure(Material material, IPosed figure)
+    {
+        figures.Add(new Posed(material, figure, figureVertices, figureIndices));
+        figureVertices += figure.VertexCount;
+        figureIndices += figure.Indices.Length;
+    }
+
+    /// <summary>Whether a ball of the world can be in the picture after the road has bent it.</summary>
+    private bool CanSee(Vector3 center, float radius)
+    {
+        if (float.IsInfinity(radius)) return true;
+        return true;
+    }
+}

@@ -1,0 +1,133 @@
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Sorvik.Engine;
+
+/// <summary>Draws what was handed to the list.</summary>
+public sealed unsafe partial class DrawList
+{
+    private StreamBuffer instanceBuffer = null!, vertexBuffer = null!, indexBuffer = null!;
+    private uint streamArray;
+    private readonly List<Instance> instances = [];
+    private readonly List<int> order = [];
+    private readonly List<uint> sortedIndices = [];
+
+    internal void Prepare()
+    {
+        var gl = Device.Gl;
+        instanceBuffer = new StreamBuffer(BufferTargetARB.ArrayBuffer);
+        vertexBuffer = new StreamBuffer(BufferTargetARB.ArrayBuffer);
+        indexBuffer = new StreamBuffer(BufferTargetARB.ElementArrayBuffer);
+        streamArray = gl.GenVertexArray();
+        gl.BindVertexArray(streamArray);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer.Id);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer.Id);
+        VertexLayout.Vertices();
+    }
+
+    /// <summary>Sends the places of all copies, sorted by group.</summary>
+    internal void SendInstances()
+    {
+        var all = CollectionsMarshal.AsSpan(groups);
+        int first = 0;
+        foreach (ref var group in all)
+        {
+            group.First = first;
+            first += group.Count;
+            group.Count = 0;
+        }
+        CollectionsMarshal.SetCount(instances, first);
+        var target = CollectionsMarshal.AsSpan(instances);
+        foreach (ref readonly var copy in CollectionsMarshal.AsSpan(copies))
+        {
+            ref var group = ref all[copy.Group];
+            target[group.First + group.Count++] = copy.Instance;
+        }
+        instanceBuffer.Write<Instance>(target);
+        order.Clear();
+        for (int i = 0; i < groups.Count; i++) order.Add(i);
+        CollectionsMarshal.AsSpan(order).Sort((a, b) => groups[a].Nearest.CompareTo(groups[b].Nearest));
+    }
+
+    internal void DrawSolid(Queue queue)
+    {
+        foreach (int index in order)
+        {
+            ref readonly var group = ref CollectionsMarshal.AsSpan(groups)[index];
+            if (group.Material.Shader.Queue == queue) DrawCopies(group.Material, group.Mesh, group.Part, group.First, group.Count);
+        }
+    }
+
+    private void DrawCopies(Material material, Mesh mesh, int part, int first, int count)
+    {
+        int start = mesh.PartStarts[part], length = mesh.PartStarts[part + 1] - start;
+        if (length == 0) return;
+        Renderer.Use(material);
+        mesh.Bind();
+        Device.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, instanceBuffer.Id);
+        VertexLayout.Instances(first);
+        Device.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedShort, (void*)(start * 2), (uint)count);
+        Renderer.Count(length / 3 * count);
+    }
+
+    /// <summary>Draws the rest from far to near; neighbours that differ in nothing but their vertices go in one call.</summary>
+    internal void DrawSorted()
+    {
+        if (places.Count == 0) return;
+        var all = CollectionsMarshal.AsSpan(places);
+        all.Sort(static (a, b) =>
+        {
+            int byDepth = b.Depth.CompareTo(a.Depth);
+            if (byDepth != 0) return byDepth;
+            int byTree = a.Tree.CompareTo(b.Tree);
+            return byTree != 0 ? byTree : a.Entry.CompareTo(b.Entry);
+        });
+        sortedIndices.Clear();
+        instances.Clear();
+        var entries = CollectionsMarshal.AsSpan(sorted);
+        var indices = CollectionsMarshal.AsSpan(streamIndices);
+        foreach (ref var place in all)
+        {
+            ref var entry = ref entries[place.Entry];
+            if (entry.Mesh != null)
+            {
+                entry.FirstIndex = instances.Count;
+                instances.Add(entry.Instance);
+                continue;
+            }
+            int first = sortedIndices.Count;
+            sortedIndices.AddRange(indices.Slice(entry.FirstIndex, entry.IndexCount));
+            entry.FirstIndex = first;
+        }
+        instanceBuffer.Write<Instance>(CollectionsMarshal.AsSpan(instances));
+        vertexBuffer.Write<Vertex>(CollectionsMarshal.AsSpan(streamVertices));
+        Device.Gl.BindVertexArray(streamArray);
+        indexBuffer.Write<uint>(CollectionsMarshal.AsSpan(sortedIndices));
+
+        for (int i = 0; i < all.Length;)
+        {
+            ref readonly var entry = ref entries[all[i++].Entry];
+            if (entry.Mesh != null)
+            {
+                DrawCopies(entry.Material, entry.Mesh, entry.Part, entry.FirstIndex, 1);
+                continue;
+            }
+            int count = entry.IndexCount;
+            while (i < all.Length && entries[all[i].Entry] is { Mesh: null } next && next.Material.DrawsLike(entry.Material))
+            {
+                count += next.IndexCount;
+                i++;
+            }
+            DrawStream(entry.Material, entry.FirstIndex, count);
+        }
+    }
+
+    private void DrawStream(Material material, int first, int count)
+    {
+        Renderer.Use(material);
+        Device.Gl.BindVertexArray(streamArray);
+        VertexLayout.OneInstance();
+        Device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(uint)));
+        Renderer.Count(count / 3);
+    }
+}

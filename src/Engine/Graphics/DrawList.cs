@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Sorvik.Engine;
+
+/// <summary>A figure whose vertices are computed anew for each picture. It is called on any thread, once for each camera that sees it.</summary>
+public interface IPosed
+{
+    int VertexCount { get; }
+    ushort[] Indices { get; }
+
+    /// <summary>Writes all vertices at their places in the world.</summary>
+    void Pose(Span<FigureVertex> vertices);
+}
+
+/// <summary>
+/// What one camera sees in one picture. Things hand their triangles to it in any order; it sorts them, merges what can be
+/// drawn at once, and allocates nothing once it has grown to the size of the scene.
+/// </summary>
+public sealed partial class DrawList
+{
+    private Camera camera = null!;
+    private Vector3 eye, forward;
+    private float pixelsPerUnit;
+    private int treeIndex;
+
+    /// <summary>The camera that this picture is for.</summary>
+    public Camera Camera => camera;
+
+    /// <summary>How high something is drawn, in pixels: choose the level of detail by it.</summary>
+    public float PixelHeight(Vector3 place, float height) =>
+        camera.Orthographic ? height * pixelsPerUnit : height * pixelsPerUnit / Math.Max(camera.Near, Vector3.Dot(place - eye, forward));
+
+    /// <summary>A part of a mesh. Equal ones with the same material are drawn together.</summary>
+    public void Mesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look, bool castsShadow = false) =>
+        AddMesh(material, mesh, part, place, look, castsShadow);
+
+    /// <summary>
+    /// Triangles that are made anew for each picture: sprites, interface, text. They are copied, moved to their place, and
+    /// multiplied by the material's colour, texture scale and offset, so that neighbours which differ only in those are drawn together.
+    /// </summary>
+    public void Triangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) =>
+        AddTriangles(material, place, vertices, indices);
+
+    /// <summary>A figure that is posed on the worker threads before it is drawn.</summary>
+    public void Figure(Material material, IPosed figure) => AddFigure(material, figure);
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// Something that cameras see. A new kind of thing derives from it, says where it is (<see cref="Center"/>, <see cref="Radius"/>)
+/// and hands its triangles to the <see cref="DrawList"/>; the list sorts, merges and draws them.
+/// </summary>
+public abstract class Drawable : Component
+{
+    private Material?[] materials = [null];
+    private Material?[] owned = [];
+
+    /// <summary>
+    /// The material of the first part, shared with whoever else has it: a change shows on all of them.
+    /// Read <see cref="OwnMaterial"/> to change only this object.
+    /// </summary>
+    public Material? Material
+    {
+        get => materials.Length > 0 ? materials[0] : null;
+        set => SetMaterial(0, value);
+    }
+
+    /// <summary>A copy of the material that belongs to this object alone, made when it is first asked for.</summary>
+    public Material OwnMaterial => Own(0);
+
+    /// <summary>One material for each part of the mesh.</summary>
+    public IReadOnlyList<Material?> Materials
+    {
+        get => materials;
+        set => (materials, owned) = ([.. value], []);
+    }
+
+    /// <summary>Whether a camera drew it in the last frame; always false without a window.</summary>
+    public bool IsSeen => SeenInFrame != 0 && SeenInFrame >= Clock.Frame - 1;
+
+    internal int SeenInFrame { get; set; }
+
+    /// <summary>The middle of the object in the world, before the road bends it.</summary>
+    public abstract Vector3 Center { get; }
+
+    /// <summary>How far it reaches from there; infinity for what is always drawn.</summary>
+    public abstract float Radius { get; }
+
+    /// <summary>Called once for each camera that may see it.</summary>
+    protected internal abstract void Draw(DrawList list);
+
+    public void SetMaterial(int part, Material? material)
+    {
+        if (part >= materials.Length) Array.Resize(ref materials, part + 1);
+        materials[part] = material;
+    }
+
+    public Material Own(int part)
+    {
+        if (part < owned.Length && owned[part] is { } known && ReferenceEquals(known, materials[part])) return known;
+        if (part >= materials.Length || materials[part] is not { } shared)
+            throw new InvalidOperationException($"'{Node?.Name}' has no material {part}");
+        if (part >= owned.Length) Array.Resize(ref owned, part + 1);
+        return materials[part] = owned[part] = shared.Copy();
+    }
+
+    protected override void OnEnabled() => Renderer.Add(this);
+    protected override void OnDisabled() => Renderer.Remove(this);
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Sorvik.Engine;
+
+/// <summary>Light, fog and sky of the scene: the same values for every shader. Strengths are linear, colours as painted.</summary>
+public sealed class Lighting
+{
+    /// <summary>The light that is drawn with now; a scene changes its values or puts another one here.</summary>
+    public static Lighting Current { get; set; } = new();
+
+    /// <summary>Points to the sun.</summary>
+    public Vector3 SunDirection { get; set; } = Vector3.Normalize(new Vector3(-0.55f, 0.53f, 0.65f));
+    public Vector3 Sun { get; set; } = new(1.85f, 1.45f, 1.0f);
+
+    /// <summary>What comes from above and from below besides the sun.</summary>
+    public Vector3 Sky { get; set; } = new(0.33f, 0.43f, 0.62f);
+    public Vector3 Ground { get; set; } = new(0.40f, 0.26f, 0.18f);
+
+    public Vector3 Fog { get; set; } = Colors.Hex(0xecd2b4);
+    public Vector3 FogTowardSun { get; set; } = Colors.Hex(0xffe8c0);
+    public Vector3 Zenith { get; set; } = Colors.Hex(0x2f8cb8);
+
+    /// <summary>Where fog is thick, in metres, for the highest quality; lower levels see less far and draw it nearer.</summary>
+    public float FogDistance { get; set; } = 300;
+
+    /// <summary>How bright lamps and lit windows are; 0 by day.</summary>
+    public float Lamps { get; set; }
+
+    /// <summary>Strength of the player's headlights, and where they are.</summary>
+    public float Headlights { get; set; }
+    public Vector3 HeadlightPosition { get; set; }
+
+    /// <summary>Sets the sun by degrees: to the right of forward, and above the horizon.</summary>
+    public void AimSun(float azimuth, float elevation) => SunDirection =
+        Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(-elevation, azimuth, 0));
+}

@@ -1,0 +1,43 @@
+namespace Sorvik.Engine;
+
+/// <summary>What one quality level draws.</summary>
+public sealed record QualityLevel
+{
+    /// <summary>How far the world reaches, in metres.</summary>
+    public float Far { get; init; }
+
+    /// <summary>Height in pixels of the picture of the world; its width follows the window's shape. 0: the window's own.</summary>
+    public int InnerHeight { get; init; }
+
+    public bool Blobs { get; init; } = true;
+    public bool SunShadows { get; init; }
+    public bool Finish { get; init; }
+    public bool WetMirror { get; init; }
+}
+
+/// <summary>The five quality levels, 0 (low) to 4 (max).</summary>
+public static class Quality
+{
+    public static IReadOnlyList<QualityLevel> Levels { get; } =
+    [
+        new() { Far = 190, InnerHeight = 540 },
+        new() { Far = 230, InnerHeight = 540, SunShadows = true },
+        new() { Far = 260, InnerHeight = 720, SunShadows = true, Finish = true },
+        new() { Far = 300, SunShadows = true, Finish = true, WetMirror = true, Blobs = false },
+        new() { Far = 300, SunShadows = true, Finish = true, WetMirror = true, Blobs = false },
+    ];
+
+    private static int index = 2;
+
+    /// <summary>The level's number. One outside 0 to 4 changes nothing.</summary>
+    public static int Index
+    {
+        get => index;
+        set
+        {
+            if (value >= 0 && value < Levels.Count) index = value;
+        }
+    }
+
+    public static QualityLevel Level => Levels[index];
+}

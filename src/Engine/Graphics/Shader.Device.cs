@@ -1,0 +1,34 @@
+namespace Sorvik.Engine;
+
+/// <summary>The shader's compiled variants, one for each set of keywords that is drawn with.</summary>
+public sealed partial class Shader
+{
+    private readonly Dictionary<ulong, ShaderProgram> programs = [];
+    private int session;
+    private ulong? ownKeywords;
+
+    internal bool DepthTest => source.DepthTest;
+    internal bool DepthWrite => source.DepthWrite;
+    internal bool BothSides => source.BothSides;
+
+    internal Texture TextureOf(int id) => source.Textures.GetValueOrDefault(id, Texture.White);
+
+    /// <summary>The variant for a material, ready to draw with its values.</summary>
+    internal void Use(Material material)
+    {
+        if (session != Device.Session)
+        {
+            programs.Clear();
+            session = Device.Session;
+        }
+        ulong wanted = (material.Keywords | Material.Global.Keywords) & OwnKeywords;
+        if (!programs.TryGetValue(wanted, out var program))
+        {
+            var keywords = source.Keywords.Where(keyword => (KeywordBit(keyword) & wanted) != 0);
+            programs[wanted] = program = new ShaderProgram(Name, source.Code, keywords);
+        }
+        program.Use(material, this);
+    }
+
+    private ulong OwnKeywords => ownKeywords ??= source.Keywords.Aggregate(0ul, static (bits, keyword) => bits | KeywordBit(keyword));
+}

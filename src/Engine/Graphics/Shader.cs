@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Sorvik.Engine;
+
+/// <summary>When something is drawn. Solid things go from near to far, so that what they hide costs nothing.</summary>
+public enum Queue { Solid, Ground, Decal, Shadow, Sky, Transparent }
+
+/// <summary>How a pixel joins what is there already.</summary>
+public enum Blend
+{
+    Off,
+    Alpha,
+    /// <summary>Colour already multiplied by opacity: with opacity 0 it only adds light.</summary>
+    Premultiplied,
+    Add,
+    /// <summary>Twice the product: middle grey changes nothing, one picture both darkens and brightens.</summary>
+    Multiply,
+}
+
+/// <summary>
+/// How things are drawn: one file <c>Shaders/NAME.glsl</c> in any of our projects. The file says everything: code of both stages,
+/// values with their defaults, and in <c>#pragma</c> lines its queue, blending, depth use and keywords (see Shaders/README.md).
+/// </summary>
+public sealed partial class Shader
+{
+    private static readonly Dictionary<string, Shader> known = [];
+    private static readonly List<string> keywordNames = [];
+    private static readonly Lock guard = new();
+
+    private readonly ShaderSource source;
+
+    private Shader(string name, ShaderSource source) => (Name, this.source) = (name, source);
+
+    /// <summary>Draws nothing.</summary>
+    public static Shader None { get; } = new("", ShaderSource.Empty);
+
+    public string Name { get; }
+    public Queue Queue => source.Queue;
+    public Blend Blend => source.Blend;
+
+    /// <summary>The shader of that name, or an error that names it: a wrong name is a fault of the program.</summary>
+    public static Shader Get(string name) => Find(name) ?? throw new ArgumentException($"There is no shader '{name}'");
+
+    public static Shader? Find(string name)
+    {
+        lock (guard)
+        {
+            if (known.TryGetValue(name, out var shader)) return shader;
+            return ShaderSource.Find(name) is { } source ? known[name] = new Shader(name, source) : null;
+        }
+    }
+
+    internal bool Finds(ValueName name, out Vector4 value) => source.Numbers.TryGetValue(name.Id, out value);
+    internal bool FindsTexture(ValueName name) => source.Textures.ContainsKey(name.Id);
+
+    /// <summary>Each keyword is one bit, so that a set of them is compared at once.</summary>
+    internal static ulong KeywordBit(string keyword)
+    {
+        lock (guard)
+        {
+            int index = keywordNames.IndexOf(keyword);
+            if (index < 0)
+            {
+                index = keywordNames.Count;
+                if (index == 64) throw new InvalidOperationException("There are 64 shader keywords already");
+                keywordNames.Add(keyword);
+            }
+            return 1ul << index;
+        }
+    }
+}

@@ -1,0 +1,17 @@
+layout(std140) uniform Frame
+{
+    mat4 toClip;
+    vec4 eye;            // place of the camera; time
+    vec4 look;           // its direction; how far it sees
+    vec4 bend;           // right and up at 100 m
+    vec4 sunDirection;
+    vec4 sun;
+    vec4 sky;
+    vec4 ground;
+    vec4 fog;            // colour; thick at
+    vec4 fogTowardSun;   // colour; closing from
+    vec4 zenith;         // colour; closed at
+    vec4 lamps;          // strength of lamps, of headlights
+    vec4 headlights;     // their place
+    vec4 picture;        // width, height, and one by each
+};

@@ -1,0 +1,86 @@
+using Silk.NET.OpenGL;
+
+namespace Sorvik.Engine;
+
+/// <summary>The texture's copy on the graphics card.</summary>
+public sealed unsafe partial class Texture
+{
+    private uint id;
+    private int session;
+
+    internal TextureTarget Target => isStack ? TextureTarget.Texture2DArray : TextureTarget.Texture2D;
+
+    ~Texture()
+    {
+        if (id != 0) Device.DiscardTexture(id, session);
+    }
+
+    internal uint DeviceId => id;
+
+    /// <summary>One that a render target draws into.</summary>
+    internal static Texture ForDrawing(int width, int height)
+    {
+        var texture = new Texture(width, height) { Mipmaps = false, Repeat = false };
+        texture.Bind();
+        return texture;
+    }
+
+    internal void Delete()
+    {
+        Device.DiscardTexture(id, session);
+        id = 0;
+    }
+
+    /// <summary>Binds it to the active unit, and first sends what was written since the last time.</summary>
+    internal void Bind()
+    {
+        var gl = Device.Gl;
+        if (id == 0 || session != Device.Session) Make(gl);
+        gl.BindTexture(Target, id);
+        if (changes.Count > 0) Send(gl);
+    }
+
+    private void Make(GL gl)
+    {
+        if (id != 0) throw new InvalidOperationException($"Texture '{Name}' belongs to a window that was closed");
+        (id, session) = (gl.GenTexture(), Device.Session);
+        gl.BindTexture(Target, id);
+        int levels = Mipmaps ? 1 + (int)MathF.Log2(Math.Max(Width, Height)) : 1;
+        for (int level = 0; level < levels; level++)
+        {
+            var (width, height) = ((uint)Math.Max(1, Width >> level), (uint)Math.Max(1, Height >> level));
+            if (isStack) gl.TexImage3D(Target, level, InternalFormat.Rgba8, width, height, (uint)Layers, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            else gl.TexImage2D(Target, level, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        }
+        gl.TexParameter(Target, TextureParameterName.TextureMaxLevel, levels - 1);
+        int wrap = (int)(Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
+        gl.TexParameter(Target, TextureParameterName.TextureWrapS, wrap);
+        gl.TexParameter(Target, TextureParameterName.TextureWrapT, wrap);
+        gl.TexParameter(Target, TextureParameterName.TextureMagFilter, (int)(Smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest));
+        // No blending between two sizes: on a machine without a graphics card it doubles the price of a texel.
+        var smaller = (Mipmaps, Smooth) switch
+        {
+            (true, true) => TextureMinFilter.LinearMipmapNearest,
+            (true, false) => TextureMinFilter.NearestMipmapNearest,
+            (false, true) => TextureMinFilter.Linear,
+            _ => TextureMinFilter.Nearest,
+        };
+        gl.TexParameter(Target, TextureParameterName.TextureMinFilter, (int)smaller);
+    }
+
+    private void Send(GL gl)
+    {
+        lock (guard)
+        {
+            foreach (var (layer, x, y, picture) in changes)
+                fixed (byte* pixels = picture.Pixels)
+                {
+                    var (width, height) = ((uint)picture.Width, (uint)picture.Height);
+                    if (isStack) gl.TexSubImage3D(Target, 0, x, y, layer, width, height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+                    else gl.TexSubImage2D(Target, 0, x, y, width, height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+                }
+            changes.Clear();
+        }
+        if (Mipmaps) gl.GenerateMipmap(Target);
+    }
+}

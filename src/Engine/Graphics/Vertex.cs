@@ -1,0 +1,76 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// The vertex of everything but figures: scenery, props, vehicles, sprites and interface, 36 bytes.
+/// One layout for all lets them share buffers and code; what the bytes mean is said for each kind of shader.
+/// </summary>
+[StructLayout(LayoutKind.Sequential, Pack = 4)]
+public struct Vertex
+{
+    public Vector3 Position;
+
+    /// <summary>Made by <see cref="Pack.Normal"/>.</summary>
+    public uint Normal;
+
+    /// <summary>
+    /// Red, green, blue as painted (not squared); the fourth byte is glow for solid things and opacity for sprites and interface.
+    /// </summary>
+    public uint Color;
+
+    public Vector2 Uv;
+
+    /// <summary>
+    /// World: texture layer, openness to the sky, share of the sun that arrives, free.
+    /// Vehicles: kind of surface, openness, wear, roughness. Interface: free for its shader; the fourth byte is brightness above 1 in steps of 1/64.
+    /// </summary>
+    public uint Surface;
+
+    /// <summary>Light of lamps near by (red, green, blue), added to sun and sky; vehicles keep their share of the sun in the fourth byte.</summary>
+    public uint Lamps;
+}
+
+/// <summary>The vertex of a figure, already moved to its place in the world by the pose, 32 bytes.</summary>
+[StructLayout(LayoutKind.Sequential, Pack = 4)]
+public struct FigureVertex
+{
+    public Vector3 Position;
+    public uint Normal;
+
+    /// <summary>Red, green, blue as painted; the fourth byte is openness to the sky.</summary>
+    public uint Color;
+
+    /// <summary>
+    /// The place on the unposed figure in 1/8192 m, which patterns and stains are computed from; in the fourth number
+    /// the low byte is the share of the sun and the high byte the light of lamps near by.
+    /// </summary>
+    public short BindX, BindY, BindZ, Light;
+
+    /// <summary>Blood, softness of skin, gloss, glow.</summary>
+    public uint Surface;
+}
+
+/// <summary>Packs numbers into the four bytes of a vertex value.</summary>
+public static class Pack
+{
+    /// <summary>Four numbers from 0 to 1.</summary>
+    public static uint Unit(float x, float y, float z, float w) => Byte(x) | Byte(y) << 8 | Byte(z) << 16 | Byte(w) << 24;
+
+    public static uint Unit(Vector3 xyz, float w) => Unit(xyz.X, xyz.Y, xyz.Z, w);
+    public static uint Unit(Vector4 all) => Unit(all.X, all.Y, all.Z, all.W);
+
+    public static uint Bytes(int x, int y, int z, int w) => (byte)x | (uint)(byte)y << 8 | (uint)(byte)z << 16 | (uint)(byte)w << 24;
+
+    public static uint Normal(Vector3 normal) => Signed(normal.X) | Signed(normal.Y) << 8 | Signed(normal.Z) << 16;
+
+    public static Vector4 Open(uint packed) =>
+        new Vector4((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24)) / 255f;
+
+    public static Vector3 OpenNormal(uint packed) =>
+        new Vector3((sbyte)packed, (sbyte)(packed >> 8), (sbyte)(packed >> 16)) / 127f;
+
+    private static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+    private static uint Signed(float value) => (byte)(sbyte)MathF.Round(Math.Clamp(value, -1, 1) * 127);
+}

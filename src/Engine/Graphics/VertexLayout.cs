@@ -1,0 +1,80 @@
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Sorvik.Engine;
+
+/// <summary>What the vertex stage gets besides the vertex: the place of a copy in the world (three rows of its matrix) and its look.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal struct Instance
+{
+    public System.Numerics.Vector4 RowX, RowY, RowZ, Tint, Light;
+
+    public static Instance From(in System.Numerics.Matrix4x4 m, in Look look) => new()
+    {
+        RowX = new(m.M11, m.M21, m.M31, m.M41),
+        RowY = new(m.M12, m.M22, m.M32, m.M42),
+        RowZ = new(m.M13, m.M23, m.M33, m.M43),
+        Tint = look.Tint,
+        Light = new(look.Lamps, look.Sun),
+    };
+}
+
+/// <summary>Tells the graphics card where the values of a vertex lie. The numbers are those of Shaders/include/vertex.glsl.</summary>
+internal static unsafe class VertexLayout
+{
+    private const uint FirstOfInstance = 6, InstanceRows = 5;
+
+    /// <summary>For the bound vertex array and the bound buffer.</summary>
+    public static void Vertices()
+    {
+        Reals(0, 3, sizeof(Vertex), 0);
+        Packed(1, sizeof(Vertex), 12, VertexAttribPointerType.Byte);
+        Packed(2, sizeof(Vertex), 16);
+        Reals(3, 2, sizeof(Vertex), 20);
+        Packed(4, sizeof(Vertex), 28);
+        Packed(5, sizeof(Vertex), 32);
+    }
+
+    public static void Figures()
+    {
+        Reals(0, 3, sizeof(FigureVertex), 0);
+        Packed(1, sizeof(FigureVertex), 12, VertexAttribPointerType.Byte);
+        Packed(2, sizeof(FigureVertex), 16);
+        Device.Gl.EnableVertexAttribArray(3);
+        Device.Gl.VertexAttribPointer(3, 4, VertexAttribPointerType.Short, false, (uint)sizeof(FigureVertex), (void*)20);
+        Packed(4, sizeof(FigureVertex), 28);
+    }
+
+    /// <summary>Copies begin at this place in the bound buffer.</summary>
+    public static void Instances(int first)
+    {
+        for (uint row = 0; row < InstanceRows; row++)
+        {
+            Reals(FirstOfInstance + row, 4, sizeof(Instance), first * sizeof(Instance) + (int)row * 16);
+            Device.Gl.VertexAttribDivisor(FirstOfInstance + row, 1);
+        }
+    }
+
+    /// <summary>For vertices that lie in the world already: one copy, unmoved and unchanged.</summary>
+    public static void OneInstance()
+    {
+        var gl = Device.Gl;
+        gl.VertexAttrib4(FirstOfInstance, 1, 0, 0, 0f);
+        gl.VertexAttrib4(FirstOfInstance + 1, 0, 1, 0, 0f);
+        gl.VertexAttrib4(FirstOfInstance + 2, 0, 0, 1, 0f);
+        gl.VertexAttrib4(FirstOfInstance + 3, 1, 1, 1, 1f);
+        gl.VertexAttrib4(FirstOfInstance + 4, 0, 0, 0, 1f);
+    }
+
+    private static void Reals(uint place, int count, int stride, int offset)
+    {
+        Device.Gl.EnableVertexAttribArray(place);
+        Device.Gl.VertexAttribPointer(place, count, VertexAttribPointerType.Float, false, (uint)stride, (void*)offset);
+    }
+
+    private static void Packed(uint place, int stride, int offset, VertexAttribPointerType type = VertexAttribPointerType.UnsignedByte)
+    {
+        Device.Gl.EnableVertexAttribArray(place);
+        Device.Gl.VertexAttribPointer(place, 4, type, true, (uint)stride, (void*)offset);
+    }
+}

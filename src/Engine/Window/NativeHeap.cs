@@ -1,0 +1,30 @@
+using System.Runtime.InteropServices;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// The software renderer frees and takes megabytes in every frame. By default glibc gives such memory back to the system
+/// each time, and taking it again makes frames two to three times as long.
+/// </summary>
+internal static partial class NativeHeap
+{
+    private const int TrimThreshold = -1;
+    private const int MapThreshold = -3;
+
+    public static void Keep()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            SetOption(TrimThreshold, 256 << 20);
+            SetOption(MapThreshold, 32 << 20);
+        }
+        catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
+        {
+            // Another C library, with a heap of its own.
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Sorvik.Engine;
+
+/// <summary>What the system reports becomes input and the application events of the scene.</summary>
+public sealed unsafe partial class Window
+{
+    private readonly List<SDL_FingerID> fingers = [];
+    private bool hadFocus;
+    private bool typing;
+
+    /// <summary>Whether typed characters are reported; switched on while a text field is edited.</summary>
+    public bool Typing
+    {
+        get => typing;
+        set
+        {
+            if (typing == value) return;
+            typing = value;
+            if (value) SDL_StartTextInput(handle);
+            else SDL_StopTextInput(handle);
+        }
+    }
+
+    private void TakeEvents()
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened)) Take(happened);
+    }
+
+    private void Take(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                if (IsOpen) World.Current.AppQuit();
+                IsOpen = false;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                RefreshSize();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                World.Current.AppPause(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                World.Current.AppPause(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                Focus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Focus(false);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                TakeKey(happened.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Post(new InputEvent(InputKind.Text, Text: Marshal.PtrToStringUTF8((nint)happened.text.text)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Input.Post(new InputEvent(InputKind.PointerMoved, Position: ToPixels(happened.motion.x, happened.motion.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                TakeButton(happened.button);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Post(new InputEvent(InputKind.Wheel, Position: new Vector2(happened.wheel.x, happened.wheel.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                TakeFinger(happened.tfinger);
+                break;
+        }
+    }
+
+    private void Focus(bool focused)
+    {
+        // A window that never had the focus can't lose it: on a display without a window manager nothing gives it.
+        if (unattended || !focused && !hadFocus) return;
+        hadFocus = focused;
+        if (!focused) Input.ReleaseAll();
+        World.Current.AppFocus(focused);
+    }
+
+    private void TakeKey(in SDL_KeyboardEvent happened)
+    {
+        if (happened.repeat) return;
+        bool alt = (happened.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        if (happened.down && (happened.scancode == SDL_Scancode.SDL_SCANCODE_F11 || alt && happened.scancode == SDL_Scancode.SDL_SCANCODE_RETURN))
+        {
+            FullScreen = !FullScreen;
+            return;
+        }
+        var key = Keys.From(happened.scancode);
+        if (key != Key.None) Input.Post(new InputEvent(happened.down ? InputKind.KeyDown : InputKind.KeyUp, (int)key));
+    }
+
+    private void TakeButton(in SDL_MouseButtonEvent happened)
+    {
+        int button = happened.Button switch
+        {
+            SDLButton.SDL_BUTTON_LEFT => 0,
+            SDLButton.SDL_BUTTON_RIGHT => 1,
+            SDLButton.SDL_BUTTON_MIDDLE => 2,
+            _ => -1,
+        };
+        if (button < 0) return;
+        var kind = happened.down ? InputKind.ButtonDown : InputKind.ButtonUp;
+        Input.Post(new InputEvent(kind, button, ToPixels(happened.x, happened.y)));
+    }
+
+    /// <summary>Fingers get the lowest free number from 1 up: the system's own numbers are of any size.</summary>
+    private void TakeFinger(in SDL_TouchFingerEvent happened)
+    {
+        int index = fingers.IndexOf(happened.fingerID);
+        var kind = InputKind.FingerMoved;
+        if (happened.type == SDL_EventType.SDL_EVENT_FINGER_DOWN)
+        {
+            kind = InputKind.FingerDown;
+            index = fingers.IndexOf(default);
+            if (index < 0)
+            {
+                index = fingers.Count;
+                fingers.Add(default);
+            }
+            fingers[index] = happened.fingerID;
+        }
+        else if (index < 0) return;
+        else if (happened.type != SDL_EventType.SDL_EVENT_FINGER_MOTION)
+        {
+            kind = InputKind.FingerUp;
+            fingers[index] = default;
+        }
+        Input.Post(new InputEvent(kind, index + 1, new Vector2(happened.x * Screen.Width, (1 - happened.y) * Screen.Height)));
+    }
+
+    private Vector2 ToPixels(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(handle);
+        return new Vector2(x * density, Screen.Height - y * density);
+    }
+}

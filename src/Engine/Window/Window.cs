@@ -1,0 +1,157 @@
+using System.Diagnostics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Sorvik.Engine;
+
+/// <summary>How a window opens. An offscreen one needs no display; an unattended one never tells the game that it lost the focus.</summary>
+public sealed record WindowOptions(string Title)
+{
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+    public bool FullScreen { get; init; }
+    public bool Offscreen { get; init; }
+    public bool Unattended { get; init; }
+}
+
+/// <summary>The program's one window: it turns what the system reports into input, draws sixty frames a second and shows them.</summary>
+public sealed unsafe partial class Window : IDisposable
+{
+    private const float TargetRate = 60;
+
+    private readonly SDL_Window* handle;
+    private readonly SDL_GLContextState* context;
+    private readonly bool unattended;
+    private readonly double frameLength;
+    private double nextFrame;
+    private double lastFrame;
+
+    private Window(WindowOptions options)
+    {
+        NativeHeap.Keep();
+        if (options.Offscreen) SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
+        // Fingers arrive as fingers; without this each would press the mouse as well.
+        SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");
+        SDL_SetHint("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR", "0");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new StartFailure($"No display was found ({SDL_GetError()}).");
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        // The scene has its own depth buffer; the interface sorts by hand.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (options.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        handle = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
+        if (handle != null) context = SDL_GL_CreateContext(handle);
+        if (context == null)
+        {
+            string reason = SDL_GetError() ?? "";
+            Close();
+            throw new StartFailure($"This machine offers no OpenGL 3.3, which the game draws with ({reason}).");
+        }
+        unattended = options.Unattended || options.Offscreen;
+        frameLength = SetPace();
+        RefreshSize();
+        Device.Start(static name => SDL_GL_GetProcAddress(name));
+    }
+
+    /// <summary>The open window, or none: the whole game also runs without one.</summary>
+    public static Window? Current { get; private set; }
+
+    /// <summary>False once the player has closed it.</summary>
+    public bool IsOpen { get; private set; } = true;
+
+    public bool FullScreen
+    {
+        get => (SDL_GetWindowFlags(handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        // Without a mode of its own a full-screen window covers the desktop and leaves the monitor as it is.
+        set => SDL_SetWindowFullscreen(handle, value);
+    }
+
+    /// <summary>Opens the window, or throws a <see cref="StartFailure"/> that says what this machine lacks.</summary>
+    public static Window Open(WindowOptions options)
+    {
+        if (Current != null) throw new InvalidOperationException("The program has one window only");
+        return Current = new Window(options);
+    }
+
+    /// <summary>Plays until the window is closed.</summary>
+    public void Run()
+    {
+        while (IsOpen)
+        {
+            Frame();
+            WaitForNextFrame();
+        }
+    }
+
+    /// <summary>One frame from input to picture. A play gives its length; otherwise it is the time since the last one.</summary>
+    public void Frame(float? seconds = null)
+    {
+        double now = Now;
+        float passed = lastFrame == 0 ? 0 : (float)(now - lastFrame);
+        lastFrame = now;
+        TakeEvents();
+        GameLoop.Frame(seconds ?? passed);
+        long start = Stopwatch.GetTimestamp();
+        SDL_GL_SwapWindow(handle);
+        Renderer.Report.Swap = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    /// <summary>Waits until the next frame is due; a play that runs as fast as it can leaves this out.</summary>
+    public void WaitForNextFrame()
+    {
+        double now = Now;
+        if (nextFrame > now) SDL_DelayPrecise((ulong)((nextFrame - now) * 1e9));
+        // A late frame is not made up for: two short ones would follow it.
+        nextFrame = Math.Max(nextFrame, now - frameLength) + frameLength;
+    }
+
+    public void SetSize(int width, int height)
+    {
+        SDL_SetWindowSize(handle, width, height);
+        SDL_SyncWindow(handle);
+        RefreshSize();
+    }
+
+    /// <summary>What the window is about to show. Called between drawing and the end of the frame.</summary>
+    public Picture Capture() => Device.ReadPixels(0, Screen.Width, Screen.Height);
+
+    public void Dispose()
+    {
+        if (Current != this) return;
+        Device.Stop();
+        Close();
+        Current = null;
+    }
+
+    private void Close()
+    {
+        if (context != null) SDL_GL_DestroyContext(context);
+        if (handle != null) SDL_DestroyWindow(handle);
+        SDL_Quit();
+    }
+
+    private static double Now => SDL_GetTicksNS() / 1e9;
+
+    /// <summary>Lets the display set the pace where its rate is near a multiple of ours; the timer catches displays that never wait.</summary>
+    private double SetPace()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle));
+        float rate = mode == null || mode->refresh_rate < 40 ? TargetRate : mode->refresh_rate;
+        int interval = Math.Max(1, (int)MathF.Round(rate / TargetRate));
+        SDL_GL_SetSwapInterval(interval);
+        return interval / rate * 0.995;
+    }
+
+    private void RefreshSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(handle, &width, &height);
+        Screen.Resize(width, height);
+    }
+}
