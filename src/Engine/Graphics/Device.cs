@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Silk.NET.OpenGL;
+using GlFormat = Silk.NET.OpenGL.PixelFormat;
 
 namespace Sorvik.Engine;
 
@@ -54,7 +55,7 @@ internal static unsafe class Device
     {
         var pixels = new byte[width * height * 4];
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, framebuffer);
-        fixed (byte* to = pixels) Gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, to);
+        fixed (byte* to = pixels) Gl.ReadPixels(0, 0, (uint)width, (uint)height, GlFormat.Rgba, PixelType.UnsignedByte, to);
         // The library begins with the lowest row, and its fourth channel holds glow, not opacity.
         var picture = new Picture(width, height);
         for (int y = 0; y < height; y++)

@@ -1,4 +1,5 @@
 using Silk.NET.OpenGL;
+using GlFormat = Silk.NET.OpenGL.PixelFormat;
 
 namespace Sorvik.Engine;
 
@@ -49,8 +50,8 @@ public sealed unsafe partial class Texture
         for (int level = 0; level < levels; level++)
         {
             var (width, height) = ((uint)Math.Max(1, Width >> level), (uint)Math.Max(1, Height >> level));
-            if (isStack) gl.TexImage3D(Target, level, InternalFormat.Rgba8, width, height, (uint)Layers, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-            else gl.TexImage2D(Target, level, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            if (isStack) gl.TexImage3D(Target, level, InternalFormat.Rgba8, width, height, (uint)Layers, 0, GlFormat.Rgba, PixelType.UnsignedByte, null);
+            else gl.TexImage2D(Target, level, InternalFormat.Rgba8, width, height, 0, GlFormat.Rgba, PixelType.UnsignedByte, null);
         }
         gl.TexParameter(Target, TextureParameterName.TextureMaxLevel, levels - 1);
         int wrap = (int)(Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
@@ -76,8 +77,8 @@ public sealed unsafe partial class Texture
                 fixed (byte* pixels = picture.Pixels)
                 {
                     var (width, height) = ((uint)picture.Width, (uint)picture.Height);
-                    if (isStack) gl.TexSubImage3D(Target, 0, x, y, layer, width, height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
-                    else gl.TexSubImage2D(Target, 0, x, y, width, height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+                    if (isStack) gl.TexSubImage3D(Target, 0, x, y, layer, width, height, 1, GlFormat.Rgba, PixelType.UnsignedByte, pixels);
+                    else gl.TexSubImage2D(Target, 0, x, y, width, height, GlFormat.Rgba, PixelType.UnsignedByte, pixels);
                 }
             changes.Clear();
         }
