@@ -29,15 +29,15 @@ internal static class RoadScene
     private static Mesh Box()
     {
         var vertices = new List<Vertex>();
-        var indices = new List<ushort>();
+        var indices = new List<uint>();
         foreach (var normal in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ])
         {
             var up = MathF.Abs(normal.Y) > 0.5f ? Vector3.UnitZ : Vector3.UnitY;
             var right = Vector3.Cross(normal, up);
-            ushort first = (ushort)vertices.Count;
+            uint first = (uint)vertices.Count;
             foreach (var (x, y) in ((float, float)[])[(-1, -1), (-1, 1), (1, 1), (1, -1)])
                 vertices.Add(new Vertex { Position = (normal + right * x + up * y) / 2, Normal = Pack.Normal(normal), Color = ~0u });
-            indices.AddRange([first, (ushort)(first + 1), (ushort)(first + 2), first, (ushort)(first + 2), (ushort)(first + 3)]);
+            indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
         }
         return new Mesh([.. vertices], [.. indices]);
     }

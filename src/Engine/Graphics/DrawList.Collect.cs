@@ -82,7 +82,7 @@ public sealed partial class DrawList
         copies.Add(new Copy(index, castsShadow, instance));
     }
 
-    private void AddTriangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
+    private void AddTriangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices)
     {
         if (indices.IsEmpty) return;
         uint first = (uint)streamVertices.Count;
@@ -98,7 +98,7 @@ public sealed partial class DrawList
                 Color = Tint(vertex.Color, color, out uint gain),
                 Surface = vertex.Surface & 0xffffff | gain << 24,
             });
-        foreach (ushort index in indices) streamIndices.Add(first + index);
+        foreach (uint index in indices) streamIndices.Add(first + index);
     }
 
     /// <summary>

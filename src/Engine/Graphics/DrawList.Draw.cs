@@ -60,13 +60,13 @@ public sealed unsafe partial class DrawList
 
     private void DrawCopies(Material material, Mesh mesh, int part, int first, int count)
     {
-        int start = mesh.PartStarts[part], length = mesh.PartStarts[part + 1] - start;
+        var (start, length) = mesh.Parts[part];
         if (length == 0) return;
         Renderer.Use(material);
         mesh.Bind();
         Device.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, instanceBuffer.Id);
         VertexLayout.Instances(first);
-        Device.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedShort, (void*)(start * 2), (uint)count);
+        Device.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)(start * sizeof(uint)), (uint)count);
         Renderer.Count(length / 3 * count);
     }
 

@@ -6,7 +6,7 @@ namespace Sorvik.Engine;
 public interface IPosed
 {
     int VertexCount { get; }
-    ushort[] Indices { get; }
+    ReadOnlySpan<uint> Indices { get; }
 
     /// <summary>Writes all vertices at their places in the world.</summary>
     void Pose(Span<FigureVertex> vertices);
@@ -38,7 +38,7 @@ public sealed partial class DrawList
     /// Triangles that are made anew for each picture: sprites, interface, text. They are copied, moved to their place, and
     /// multiplied by the material's colour, texture scale and offset, so that neighbours which differ only in those are drawn together.
     /// </summary>
-    public void Triangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) =>
+    public void Triangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices) =>
         AddTriangles(material, place, vertices, indices);
 
     /// <summary>A figure that is posed on the worker threads before it is drawn.</summary>

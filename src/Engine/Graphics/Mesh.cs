@@ -9,16 +9,17 @@ namespace Sorvik.Engine;
 public sealed partial class Mesh
 {
     private Vertex[] vertices;
-    private ushort[] indices;
+    private uint[] indices;
 
-    /// <param name="parts">The first index of each further part: a renderer has one material a part.</param>
-    public Mesh(Vertex[] vertices, ushort[] indices, params int[] parts)
+    /// <param name="parts">A renderer has one material for each; without any, all triangles are one part.</param>
+    public Mesh(Vertex[] vertices, uint[] indices, params MeshPart[] parts)
     {
-        if (vertices.Length > ushort.MaxValue + 1) throw new ArgumentException("A mesh has 65,536 vertices at most: cut it");
         (this.vertices, this.indices) = (vertices, indices);
-        PartStarts = [0, .. parts, indices.Length];
+        Parts = parts.Length > 0 ? parts : [new MeshPart(0, indices.Length)];
         Changed();
     }
+
+    public Mesh(MeshAsset asset) : this(asset.Vertices<Vertex>().ToArray(), asset.Indices.ToArray(), asset.Parts.ToArray()) { }
 
     public string Name { get; set; } = "";
 
@@ -28,21 +29,19 @@ public sealed partial class Mesh
         set { vertices = value; Changed(); }
     }
 
-    public ushort[] Indices
+    /// <summary>Other triangles in place of the present ones, as one part.</summary>
+    public uint[] Indices
     {
         get => indices;
         set
         {
             indices = value;
-            PartStarts = [0, value.Length];
+            Parts = [new MeshPart(0, value.Length)];
             Changed();
         }
     }
 
-    public int Parts => PartStarts.Length - 1;
-
-    /// <summary>Where each part begins in <see cref="Indices"/>, and the end of the last.</summary>
-    internal int[] PartStarts { get; private set; }
+    public MeshPart[] Parts { get; private set; }
 
     public Vector3 Low { get; private set; }
     public Vector3 High { get; private set; }
@@ -66,5 +65,5 @@ public sealed partial class Mesh
     }
 
     /// <summary>A copy whose vertices can be changed without changing this one.</summary>
-    public Mesh Copy() => new([.. vertices], [.. indices], PartStarts[1..^1]) { Name = Name };
+    public Mesh Copy() => new([.. vertices], [.. indices], [.. Parts]) { Name = Name };
 }

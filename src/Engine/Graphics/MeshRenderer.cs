@@ -42,7 +42,7 @@ public sealed class MeshRenderer : Drawable
     {
         if (Mesh == null) return;
         var matrix = Node.Matrix;
-        for (int part = 0; part < Mesh.Parts; part++)
+        for (int part = 0; part < Mesh.Parts.Length; part++)
         {
             // More parts than materials: the last one covers the rest.
             var material = Materials[Math.Min(part, Materials.Count - 1)];

@@ -32,26 +32,6 @@ public struct Vertex
     public uint Lamps;
 }
 
-/// <summary>The vertex of a figure, already moved to its place in the world by the pose, 32 bytes.</summary>
-[StructLayout(LayoutKind.Sequential, Pack = 4)]
-public struct FigureVertex
-{
-    public Vector3 Position;
-    public uint Normal;
-
-    /// <summary>Red, green, blue as painted; the fourth byte is openness to the sky.</summary>
-    public uint Color;
-
-    /// <summary>
-    /// The place on the unposed figure in 1/8192 m, which patterns and stains are computed from; in the fourth number
-    /// the low byte is the share of the sun and the high byte the light of lamps near by.
-    /// </summary>
-    public short BindX, BindY, BindZ, Light;
-
-    /// <summary>Blood, softness of skin, gloss, glow.</summary>
-    public uint Surface;
-}
-
 /// <summary>Packs numbers into the four bytes of a vertex value.</summary>
 public static class Pack
 {

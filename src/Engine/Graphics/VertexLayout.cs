@@ -35,14 +35,16 @@ internal static unsafe class VertexLayout
         Packed(5, sizeof(Vertex), 32);
     }
 
+    /// <summary>Figures have their place in the texture and two colours where others have colour and surface.</summary>
     public static void Figures()
     {
         Reals(0, 3, sizeof(FigureVertex), 0);
         Packed(1, sizeof(FigureVertex), 12, VertexAttribPointerType.Byte);
-        Packed(2, sizeof(FigureVertex), 16);
+        Packed(2, sizeof(FigureVertex), 20);
         Device.Gl.EnableVertexAttribArray(3);
-        Device.Gl.VertexAttribPointer(3, 4, VertexAttribPointerType.Short, false, (uint)sizeof(FigureVertex), (void*)20);
-        Packed(4, sizeof(FigureVertex), 28);
+        Device.Gl.VertexAttribPointer(3, 2, VertexAttribPointerType.UnsignedShort, true, (uint)sizeof(FigureVertex), (void*)16);
+        Packed(4, sizeof(FigureVertex), 24);
+        Packed(5, sizeof(FigureVertex), 28);
     }
 
     /// <summary>Copies begin at this place in the bound buffer.</summary>
