@@ -21,6 +21,10 @@ public static class Boot
         WeaponCollection.Setup();
         WeaponDatas.Setup();
         PartDatas.Setup();
+        VIPSystem.Setup();
+        QuestSystem.Setup();
+        DailyBonus.Setup();
+        ServerCommunication.Setup();
         User.Setup();
 
         GameLoop.FrameEnded += User.SaveWhenAsked;

@@ -31,6 +31,8 @@ public class GUI_2D : Component
         yield break;
     }
 
+    public IEnumerator<Wait> ShowReward(DReward reward) => ShowIE<GUI_GetReward_2D>(reward);
+
     public bool HasOnlyOnePopup() => false;
     public bool HasValideTimerGUI() => true;
     public void RefreshStartGame() { }

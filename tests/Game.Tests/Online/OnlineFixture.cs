@@ -18,7 +18,7 @@ public abstract class OnlineFixture : IDisposable
         Clock.Reset();
         Clock.SetDate(Noon);
         Settings.Close();
-        ServerCommunication.Setup();
+        Boot.Start();
         Log.Written += Note;
         new Node("root").Add<CGame>();
     }

@@ -1,0 +1,35 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Opens when its parent has been claimed; a parent that no table row names keeps nothing closed.</summary>
+public sealed class QuestTutorial(int ID, Quest.eType type, Mission.eType mission, int param, DReward reward, int parentID)
+    : Quest(ID, type, mission, param, reward)
+{
+    public Quest? GetParentQuest() => QuestSystem.GetQuest(parentID);
+
+    public override bool IsActive() => base.IsActive() && (GetParentQuest()?.IsClaimed() ?? true);
+}
+
+/// <summary>Counts on the days on which it is picked.</summary>
+public sealed class QuestDaily(int ID, Quest.eType type, Mission.eType mission, int param, DReward reward)
+    : Quest(ID, type, mission, param, reward)
+{
+    /// <summary>Picked for today.</summary>
+    public bool isActive { get; set; }
+
+    public override bool IsActive() => base.IsActive() && isActive;
+}
+
+/// <summary>Counts inside a span of dates, both ends left out.</summary>
+public sealed class QuestLimitedTime(
+    int ID, Quest.eType type, Mission.eType mission, int param, DReward reward, DateTime start, DateTime end)
+    : Quest(ID, type, mission, param, reward)
+{
+    public DateTime StartDate => start;
+    public DateTime EndDate => end;
+
+    public override bool IsInTime() => start < Clock.Now && Clock.Now < end;
+
+    public override bool IsActive() => base.IsActive() && IsInTime();
+}

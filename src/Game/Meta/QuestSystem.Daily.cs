@@ -1,0 +1,31 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public static partial class QuestSystem
+{
+    /// <summary>Today's pick. The same table gives the same pick on every machine on the same day.</summary>
+    public static List<Quest> GetDailyQuests()
+    {
+        int today = DayKey(Clock.Now);
+        if (lastSeed == today && dailyQuests.Count > 0) return dailyQuests;
+
+        lastSeed = today;
+        var pick = quests.OfType<QuestDaily>().ToList();
+        foreach (var quest in pick) quest.isActive = false;
+
+        var random = new Rng(today);
+        random.Shuffle(pick);
+        // Two quests that count the same thing would be one goal with two rewards.
+        pick = [.. pick.DistinctBy(quest => quest.MissionType)];
+        while (pick.Count > GameDatas.QUEST_DAILY_NUMBER) pick.RemoveAt(random.Range(0, pick.Count));
+
+        foreach (var quest in pick) quest.isActive = true;
+        dailyQuests = [.. pick];
+        return dailyQuests;
+    }
+
+    /// <summary>Whether today's pick is done, but for the quest that asks for exactly that.</summary>
+    internal static bool AreOtherDailyQuestsCompleted() =>
+        GetDailyQuests().TrueForAll(quest => quest.MissionType == Mission.eType.CompleteEveryOtherDailyQuest || quest.IsCompleted());
+}

@@ -1,0 +1,130 @@
+using System.Text.Json.Nodes;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Every quest of the game. Whatever happens is reported to <see cref="OnEvent"/> and counted by the active ones; each day picks
+/// its daily quests. Progress is kept in the profile.
+/// </summary>
+public static partial class QuestSystem
+{
+    private const string LastDaySetting = "DAYMONTH";
+
+    private static readonly List<Quest> quests = [];
+    private static readonly List<Quest> activeQuests = [];
+    private static List<Quest> dailyQuests = [];
+    private static int lastSeed;
+
+    public static Action<Quest>? OnQuestCompleted { get; set; }
+
+    /// <summary>Back to the start of the program: no quests until a table is loaded.</summary>
+    public static void Setup()
+    {
+        quests.Clear();
+        activeQuests.Clear();
+        dailyQuests = [];
+        lastSeed = 0;
+        OnQuestCompleted = null;
+    }
+
+    public static void OnEvent(Mission.eType mission, float value, bool additive)
+    {
+        // A quest that completes in here may report events of its own, which come back to this method.
+        int count = activeQuests.Count;
+        for (int i = 0; i < count && i < activeQuests.Count; i++) activeQuests[i].OnEvent(mission, value, additive);
+    }
+
+    public static Quest? GetQuest(int ID) => quests.Find(quest => quest.ID == ID);
+
+    public static List<Quest> GetAllQuests() => quests;
+
+    public static List<Quest> GetAllActiveQuests()
+    {
+        GetDailyQuests();
+        return quests.FindAll(quest => quest.IsActive());
+    }
+
+    public static List<Quest> GetTutorialQuests() => quests.FindAll(quest => quest is QuestTutorial && quest.IsActive());
+
+    public static List<Quest> GetLimitedTimeQuests() => quests.FindAll(quest => quest is QuestLimitedTime && quest.IsInTime());
+
+    /// <summary>The quests of a kind that are still being worked on.</summary>
+    public static List<Quest> GetAllAvailableQuests(Quest.eType type) =>
+        ListOf(type).FindAll(quest => quest.IsActive() && !quest.IsClaimed() && !quest.IsCompleted());
+
+    public static List<Quest> GetAllAvailableQuests() =>
+        [.. GetAllAvailableQuests(Quest.eType.tutorial), .. GetAllAvailableQuests(Quest.eType.daily), .. GetAllAvailableQuests(Quest.eType.limited)];
+
+    /// <summary>The quests of a kind whose reward waits to be claimed.</summary>
+    public static List<Quest> GetAllNotClaimedQuests(Quest.eType type) =>
+        ListOf(type).FindAll(quest => quest.IsActive() && !quest.IsClaimed() && quest.IsCompleted());
+
+    public static List<Quest> GetAllNotClaimedQuests() =>
+        [.. GetAllNotClaimedQuests(Quest.eType.tutorial), .. GetAllNotClaimedQuests(Quest.eType.daily), .. GetAllNotClaimedQuests(Quest.eType.limited)];
+
+    /// <summary>Chooses anew which quests count events: after a table load, a claim, and at the first save of a new day.</summary>
+    public static void SetActiveQuests()
+    {
+        GetDailyQuests();
+        activeQuests.Clear();
+        activeQuests.AddRange(quests.FindAll(quest => quest.IsActive()));
+    }
+
+    /// <summary>
+    /// Hands the progress to the profile, which calls this before it writes itself. Without a table (no server was reached since the
+    /// start) the profile keeps what it has.
+    /// </summary>
+    public static void Save()
+    {
+        if (quests.Count == 0) return;
+        BeginDay();
+        User.Quests = new JsonArray([.. quests.Where(quest => quest.CurrentValue != 0).Select(quest => quest.ToHastable())]);
+        CGame.needToSaveUserData = true;
+    }
+
+    /// <summary>Takes the progress from the profile: after a table load, and when the game comes back from the background.</summary>
+    public static void Load()
+    {
+        foreach (var record in User.Quests.Objects())
+            foreach (var quest in quests) quest.FromHashtable(record);
+        if (quests.Count > 0 && BeginDay()) Save();
+    }
+
+    /// <summary>Takes back the progress of one kind, or of all for <see cref="Quest.eType.none"/>.</summary>
+    public static void Reset(Quest.eType type)
+    {
+        Zero(type);
+        Save();
+    }
+
+    private static void Zero(Quest.eType type)
+    {
+        foreach (var quest in quests)
+            if (quest.CurrentValue != 0 && (type == Quest.eType.none || type == quest.Type)) quest.Reset();
+    }
+
+    /// <summary>
+    /// Daily quests begin at zero on each day. Every save has to ask, because a save stores the day: else a game that is played past
+    /// midnight would keep yesterday's claimed quests claimed all day.
+    /// </summary>
+    private static bool BeginDay()
+    {
+        int today = DayKey(Clock.Now);
+        if (Settings.GetInt(LastDaySetting) == today) return false;
+        Settings.Set(LastDaySetting, today);
+        Zero(Quest.eType.daily);
+        SetActiveQuests();
+        return true;
+    }
+
+    private static int DayKey(DateTime date) => date.Day + 100 * date.Month;
+
+    private static List<Quest> ListOf(Quest.eType type) => type switch
+    {
+        Quest.eType.tutorial => GetTutorialQuests(),
+        Quest.eType.daily => GetDailyQuests(),
+        Quest.eType.limited => GetLimitedTimeQuests(),
+        _ => [],
+    };
+}

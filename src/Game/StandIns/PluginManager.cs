@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public static class PluginManager
+{
+    public static AnalyticsManager? analytics;
+}
