@@ -11,6 +11,9 @@ public class GameMode
 
     public eTier tier;
     public int levelID;
+    public eTier RequiredTier;
+    public int RequiredLevel;
+    public string Name = "";
     public eLevelMode LevelMode;
     public List<eTier> AvailableCarTier = [];
     public float[] missionParams = new float[3];

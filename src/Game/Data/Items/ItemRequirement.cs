@@ -64,7 +64,7 @@ public sealed class ItemRequirement
         return asked == 0 ? 0 : sum / asked;
     }
 
-    public bool IsProgressCompleted() => FirstMissing() < 0;
+    public bool IsProgressCompleted() => FirstMissing() == null;
 
     /// <summary>Charges the player without asking whether he can pay; the reason goes into the back office's books.</summary>
     public void PayRequirement(string reason)
@@ -81,23 +81,20 @@ public sealed class ItemRequirement
     /// <summary>Tells the player one thing that he lacks, and where to get it.</summary>
     public IEnumerator<Wait> ShowWarining()
     {
-        int slot = FirstMissing();
-        if (slot < 0 || GUI_2D.Instance is not { } screens) yield break;
-        yield return Wait.For(screens.ShowIE<GUI_NotEnoughPopup>(RewardTypes.All[slot], Missing(slot)));
+        if (FirstMissing() is var (kind, amount) && GUI_2D.Instance is { } screens)
+            yield return Wait.For(screens.ShowIE<GUI_NotEnoughPopup>(kind, amount));
     }
 
-    /// <summary>Items come before cash, and cash before gold: these two hold the first places of the list.</summary>
-    private int FirstMissing()
+    /// <summary>What the player lacks, and how much of it. Items come before cash, and cash before gold: these two lead the list.</summary>
+    internal (eItemID Kind, int Amount)? FirstMissing()
     {
         for (int i = 0; i < amounts.Length; i++)
         {
             int slot = (i + 2) % amounts.Length;
-            if (Missing(slot) > 0) return slot;
+            if (amounts[slot] > 0 && amounts[slot] > Owned(slot)) return (RewardTypes.All[slot], amounts[slot] - Owned(slot));
         }
-        return -1;
+        return null;
     }
-
-    private int Missing(int slot) => amounts[slot] > 0 ? amounts[slot] - Owned(slot) : 0;
 
     private static int Owned(int slot) => User.Params[RewardTypes.All[slot]];
 }
