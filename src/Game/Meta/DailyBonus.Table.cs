@@ -21,7 +21,7 @@ public sealed partial class DailyBonus
     public static bool LoadDailyRewards()
     {
         DailyBonuses.Clear();
-        foreach (var row in new BalanceTable("drData", GameDatas.dailyRewardBalanceString).Rows())
+        foreach (var row in new BalanceTable("dailyreward", GameDatas.dailyRewardBalanceString).Rows())
         {
             if (!row.HasCells(CellCount)) return false;
             var reward = new DReward();

@@ -14,7 +14,7 @@ public static partial class QuestSystem
     public static bool LoadQuests()
     {
         quests.Clear();
-        foreach (var row in new BalanceTable("qData", GameDatas.questBalanceString).Rows())
+        foreach (var row in new BalanceTable("quests", GameDatas.questBalanceString).Rows())
             if (!row.HasCells(CellCount) || !AddQuest(row)) return false;
 
         dailyQuests = [];

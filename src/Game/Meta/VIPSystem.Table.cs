@@ -30,7 +30,7 @@ public sealed partial class VIPSystem
 
     public static bool LoadVipSystemDatas()
     {
-        var table = new BalanceTable("vipData", balanceString);
+        var table = new BalanceTable("vipSystem", balanceString);
         levels = [];
         foreach (var row in table.Rows())
         {

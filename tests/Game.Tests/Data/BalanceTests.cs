@@ -26,7 +26,8 @@ public class BalanceTests : GameFixture
         Assert.Equal((7, 9), (REVIVE_GOLD_1, REVIVE_GOLD_2));
 
         Boot.Start();
-        Assert.Equal((3, 5, 15, 5f, true), (REVIVE_GOLD_1, REVIVE_GOLD_2, TIER_2_UNLOCK_LEVEL.levelID, FUEL_CONSUMPTION_PER_SEC, USE_FLASH_SALE));
+        Assert.Equal((3, 5, 15), (REVIVE_GOLD_1, REVIVE_GOLD_2, TIER_2_UNLOCK_LEVEL.levelID));
+        Assert.Equal((5f, true), (FUEL_CONSUMPTION_PER_SEC, USE_FLASH_SALE));
     }
 
     [Fact]
@@ -78,7 +79,8 @@ public class BalanceTests : GameFixture
     [InlineData(eVehicle.pickup, ePartPlacement.BackBumper, ePartType.back_bumper_1, ePriceTier.ultra3, 28000)]
     [InlineData(eVehicle.musclecar, ePartPlacement.Paint, ePartType.paint_stock, ePriceTier.stock, 1000)]
     [InlineData(eVehicle.max, ePartPlacement.Paint, ePartType.front_bumper_musclecar1, ePriceTier.ultra3, 100)]
-    public void PartsWithoutARowHaveAPriceByVehiclePlaceAndGrade(eVehicle vehicle, ePartPlacement place, ePartType part, ePriceTier grade, int cash) =>
+    public void PartsWithoutARowHaveAPriceByVehiclePlaceAndGrade(
+        eVehicle vehicle, ePartPlacement place, ePartType part, ePriceTier grade, int cash) =>
         Assert.Equal(cash, GetPartRequirement(vehicle, place, part, grade).Get(eItemID.coin));
 
     [Fact]

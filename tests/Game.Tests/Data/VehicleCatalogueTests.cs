@@ -63,13 +63,14 @@ public class VehicleCatalogueTests : GameFixture
     [Fact]
     public void DamagedRowsAreReportedWithTheirPlaceAndCostNothingElse()
     {
-        var car = Load("2#1#0#5oo#0#0#0#0#7", "2#F1_1#0#0#0#0#26;; 2#F1_1#0#0#0#0#1e99#0; 2#Fx_1#0#0#0#0#9#0; 2#F1_2#0#0#0#0#28#0; 2#Q1#0#0#0#0#0#0");
+        var car = Load("2#1#0#5oo#0#0#0#0#7", "2#F1_1#0#0#0#0#26;; 2#F1_1#0#0#0#0#1e99#0;" +
+            "2#Fx_1#0#0#0#0#9#0; 2#F1_2#0#0#0#0#28#0; 2#Q1#0#0#0#0#0#0");
         Assert.Equal((0, 7), (car.Requirement.Get(coin), car.displayOrder));
         Assert.Equal([0, 0, 28], car.GetFuelUpgradeValues(0)!);
         Assert.All(Errors, line => Assert.StartsWith("ERROR in balance data: vehicle, section ", line));
         Assert.Equal(
             ["section 1, row 1 (2#1#0...): cell 4, '5oo', is not a whole number",
-             "section 2, row 1 (2#F1_1#0...): 7 cells in place of 8; row left out",
+             "section 2, row 1 (2#F1_1#0...): 7 cells in place of 8",
              "section 2, row 3 (2#F1_1#0...): cell 7, '1e99', is not a number",
              "section 2, row 4 (2#Fx_1#0...): 'Fx_1' names no evolve level; row left out",
              "section 2, row 6 (2#Q1#0...): unknown key 'Q1'"],

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>One row of a balance table. A cell that can't be read counts as 0 and is reported: one slip of a pen costs no table.</summary>
+/// <summary>One row of a balance table. A cell that can't be read counts as 0 and is reported, so that it costs no table.</summary>
 public readonly struct BalanceRow(BalanceTable table, int section, int row, string[] cells)
 {
     private static readonly string[] dateForms = ["yyyy-MM-dd HH:mm", "yyyy-MM-dd"];
@@ -46,8 +46,8 @@ public readonly struct BalanceRow(BalanceTable table, int section, int row, stri
     }
 
     /// <summary>Names a fault with its place: rows and cells count from 1, as one does with a finger on the text.</summary>
-    public void Report(string fault) =>
-        Log.Error($"ERROR in balance data: {table.Name}, section {section + 1}, row {row + 1} ({string.Join('#', cells.Take(3))}...): {fault}");
+    public void Report(string fault) => Log.Error(
+        $"ERROR in balance data: {table.Name}, section {section + 1}, row {row + 1} ({string.Join('#', cells.Take(3))}...): {fault}");
 
     private void ReportCell(int cell, string fault) => Report($"cell {cell + 1}, '{cells[cell]}', is {fault}");
 }

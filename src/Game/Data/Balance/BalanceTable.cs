@@ -4,6 +4,7 @@ namespace Sorvik.Game;
 /// The text of a balance table: sections parted by '|', rows by ';', cells by '#'. There is no quoting, so no cell holds one of
 /// these characters. Every reader of such a table goes through here: what is wrong in one is then reported with its place.
 /// </summary>
+/// <param name="name">That of the file with the table's built-in text, which is also the <see cref="CGame.eBalanceType"/> member.</param>
 public sealed class BalanceTable(string name, string text)
 {
     private readonly string[] sections = text.Trim().Split('|');
@@ -28,10 +29,7 @@ public sealed class BalanceTable(string name, string text)
     {
         string number = id.ToString();
         foreach (var row in Rows(section))
-        {
-            if (row[0] != number) continue;
-            if (row.Count == cellCount) yield return row;
-            else row.Report($"{row.Count} cells in place of {cellCount}; row left out");
-        }
+            if (row[0] == number && row.HasCells(cellCount))
+                yield return row;
     }
 }

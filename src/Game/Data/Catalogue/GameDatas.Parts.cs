@@ -3,8 +3,6 @@ namespace Sorvik.Game;
 // The catalogue of customisation parts. It comes from the balance table alone: before the first one there are no parts to buy.
 public static partial class GameDatas
 {
-    private const int PartCellCount = 12;
-
     public static List<PartDatas> partdatas = [];
 
     /// <summary>Reads the table of parts. A row of another length spoils the whole table; the parts then stay as they are.</summary>
@@ -13,11 +11,7 @@ public static partial class GameDatas
         var parts = new List<PartDatas>();
         foreach (var row in new BalanceTable("parts", partsBalanceString).Rows())
         {
-            if (row.Count != PartCellCount)
-            {
-                row.Report($"{row.Count} cells in place of {PartCellCount}; table refused");
-                return false;
-            }
+            if (!row.HasCells(12)) return false;
             var price = ItemRequirement.Read(row, 3, withCash: false, eItemID.token_vehicle_parts_bronze);
             price.Set(eItemID.coin, USE_CASH_FOR_VEHICLE_PARTS ? row.Int(2) : 0);
             price.Set(eItemID.gold, row.Int(3));

@@ -14,7 +14,7 @@ public sealed class PartDatas
     public bool isAvailable = true;
     public int vehicleLevelRequired;
 
-    /// <summary>Marks a part as seen, so that no badge announces it again. Nothing stores this: a new start announces it once more.</summary>
+    /// <summary>Marks a part as seen, so that no badge announces it again until the next start of the game.</summary>
     public static void SetShowed(eVehicle vehicle, ePartType part) => showedParts.Add((vehicle, part));
 
     public static bool IsShowed(eVehicle vehicle, ePartType part) => showedParts.Contains((vehicle, part));

@@ -9,7 +9,7 @@ public sealed partial class VehicleParameters
 
     public static readonly eVehicleAbilities[] extrasEnumList = Enum.GetValues<eVehicleAbilities>();
 
-    /// <summary>For each ability the key of its line on a vehicle's card, and its label in the list of parts (none: the same text).</summary>
+    /// <summary>The key of an ability's line on a vehicle's card, and its label in the list of parts (none: the same text).</summary>
     private static readonly Dictionary<eVehicleAbilities, (string Key, string? PartLabel)> abilityLabels = new()
     {
         [eVehicleAbilities.BeastmodeTime] = ("VEHICLEABILITY_beast_time", "RAGE DURATION"),

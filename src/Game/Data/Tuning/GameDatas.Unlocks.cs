@@ -43,5 +43,9 @@ public static partial class GameDatas
 
     /// <summary>The names of a challenge's three difficulties.</summary>
     public static List<string> levelNames =>
-        [Localization.Localize("CHALLENGE_level_1"), Localization.Localize("CHALLENGE_level_2"), Localization.Localize("CHALLENGE_level_3")];
+    [
+        Localization.Localize("CHALLENGE_level_1"),
+        Localization.Localize("CHALLENGE_level_2"),
+        Localization.Localize("CHALLENGE_level_3"),
+    ];
 }
