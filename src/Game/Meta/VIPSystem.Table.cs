@@ -14,7 +14,7 @@ public sealed partial class VIPSystem
     public static float VIP_POINTS_REWARDED_VIDEO { get; private set; } = 30;
 
     /// <summary>Level rows by rising points, then '|' and the four point constants.</summary>
-    public static string balanceString { get; set; } = "";
+    public static string balanceString = "";
 
     private static List<VIPLevel>? levels;
 

@@ -13,6 +13,9 @@ public static class JsonFields
 {
     private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
 
+    /// <summary>Values refused since the program started: whoever must not lose any compares it before and after reading.</summary>
+    public static int RefusedCount { get; private set; }
+
     /// <summary>The text as a document; none when it is no JSON.</summary>
     public static JsonNode? Parse(string text)
     {
@@ -20,7 +23,8 @@ public static class JsonFields
         {
             return JsonNode.Parse(text, documentOptions: strict);
         }
-        catch (JsonException)
+        // The second one for a text that is no valid Unicode.
+        catch (Exception error) when (error is JsonException or ArgumentException)
         {
             return null;
         }
@@ -64,6 +68,30 @@ public static class JsonFields
         return objects;
     }
 
+    /// <summary>The whole numbers of a list, which may be texts; none when there is no such list.</summary>
+    public static IReadOnlyList<int> Ints(this JsonObject data, string key)
+    {
+        if (data[key] is not { } value) return [];
+        if (value is not JsonArray list) return Refuse<int[]>(value, "a list") ?? [];
+        var numbers = new List<int>(list.Count);
+        foreach (var entry in list)
+        {
+            if (int.TryParse((entry as JsonValue)?.ToString(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)) numbers.Add(number);
+            else if (entry != null) Refuse<JsonValue>(entry, "a whole number");
+        }
+        return numbers;
+    }
+
+    /// <summary>A member of an enumeration, kept by its number.</summary>
+    public static T? Member<T>(this JsonObject data, string key) where T : struct, Enum
+    {
+        if (data.Int(key) is not { } number) return null;
+        var member = (T)Enum.ToObject(typeof(T), number);
+        if (Enum.IsDefined(member)) return member;
+        Refuse<JsonValue>(data[key], $"one of {typeof(T).Name}");
+        return null;
+    }
+
     /// <summary>A number without which its surroundings make no sense: its absence is reported too.</summary>
     public static bool TryInt(this JsonObject data, string key, out int number)
     {
@@ -89,8 +117,9 @@ public static class JsonFields
         return value as JsonValue ?? Refuse<JsonValue>(value, wanted);
     }
 
-    private static T? Refuse<T>(JsonNode? value, string wanted) where T : class
+    internal static T? Refuse<T>(JsonNode? value, string wanted) where T : class
     {
+        RefusedCount++;
         string shown = value?.ToJsonString() ?? "null";
         if (shown.Length > 60) shown = shown[..60] + "...";
         Log.Warn($"{value?.GetPath() ?? "a list entry"} should be {wanted}, but is {shown}");

@@ -1,7 +1,10 @@
+using System.Text.Json.Nodes;
+using static Sorvik.Game.ProfileText;
+
 namespace Sorvik.Game;
 
 /// <summary>The player's record of one PvP tournament.</summary>
-public sealed partial class PVPSaveData(int id)
+public sealed class PVPSaveData(int id)
 {
     public int PvpID = id;
 
@@ -18,6 +21,31 @@ public sealed partial class PVPSaveData(int id)
     public eVehicle LastSelectedVehicle = eVehicle.max;
 
     private float _winningHelper = 0.5f;
+
+    public PVPSaveData(int id, JsonObject? data) : this(id)
+    {
+        if (data?.Int("i") is not { } stored) return;
+        PvpID = stored;
+        Score = data.Int("s") ?? 0;
+        MaxRank = data.Int("r") ?? 0;
+        MaxSubRank = data.Int("sr") ?? 0;
+        _winningHelper = data.Float("w") ?? 0.5f;
+        IsPlayed = data.Flag("p");
+        IsRewarded = data.Flag("rw");
+        LastSelectedVehicle = data.Member<eVehicle>("v") ?? eVehicle.max;
+    }
+
+    public JsonObject ToHashtable() => new()
+    {
+        ["i"] = Of(PvpID),
+        ["s"] = Of((int)Score),
+        ["r"] = Of(MaxRank),
+        ["sr"] = Of(MaxSubRank),
+        ["w"] = Of(_winningHelper),
+        ["p"] = Of(IsPlayed),
+        ["rw"] = Of(IsRewarded),
+        ["v"] = Of((int)LastSelectedVehicle),
+    };
 
     /// <summary>What the score of the next opponent is multiplied by: it rises with each win and falls with each defeat.</summary>
     public float GetWinningHelper() => Bound(_winningHelper);

@@ -1,9 +1,11 @@
+using System.Text.Json.Nodes;
 using Sorvik.Engine;
+using static Sorvik.Game.ProfileText;
 
 namespace Sorvik.Game;
 
 /// <summary>One running timer of the profile. Its end is a moment of the device's clock, so it runs on while the game is closed.</summary>
-public sealed partial class TimerSaveData
+public sealed class TimerSaveData
 {
     public eTimerType type;
 
@@ -21,6 +23,9 @@ public sealed partial class TimerSaveData
 
     /// <summary>The player has been told that it is due and can collect it. Not stored: he is told again after a restart.</summary>
     public bool isJustCompleted;
+
+    /// <summary>Its effect has been given, or is on its way.</summary>
+    public bool isCollected;
     public DateTime EndDate = DateTime.MaxValue;
 
     public TimerSaveData()
@@ -32,6 +37,35 @@ public sealed partial class TimerSaveData
         (this.type, this.id, this.id2, this.maxTime, this.endTime) = (type, id, id2, maxTime, endTime);
         (isSuccessful, this.extraParam, EndDate) = (isSuccess, extraParam, User.FromTicks(endTime));
     }
+
+    public TimerSaveData(JsonObject data)
+    {
+        // A kind that can't be read is none: nobody gets an upgrade by mistake.
+        type = data["t"] == null ? eTimerType.car_fuel : data.Member<eTimerType>("t") ?? eTimerType.none;
+        id = data.Int("i") ?? 0;
+        id2 = data.Int("i2") ?? 0;
+        maxTime = data.Float("m") ?? 1;
+        endTime = data.Long("e") ?? 0;
+        isSuccessful = data.Flag("is", true);
+        extraParam = data.Int("ep") ?? 0;
+        EndDate = User.FromTicks(endTime);
+    }
+
+    public bool IsForge => type is eTimerType.forge or eTimerType.forge2 or eTimerType.forge3;
+
+    /// <summary>Its effect comes only when the player collects it; until then it stays in the list.</summary>
+    public bool WaitsForCollection => IsForge || type is eTimerType.explore or eTimerType.daily_reward_box;
+
+    public JsonObject ToHashTable() => new()
+    {
+        ["t"] = Of((int)type),
+        ["i"] = Of(id),
+        ["i2"] = Of(id2),
+        ["m"] = Of(maxTime),
+        ["e"] = Of(endTime),
+        ["is"] = Of(isSuccessful),
+        ["ep"] = Of(extraParam),
+    };
 
     /// <summary>Seconds until its end, negative once it is due.</summary>
     public double GetRechargeCountdown() => (EndDate - Clock.Now).TotalSeconds;

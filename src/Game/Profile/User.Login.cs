@@ -1,13 +1,100 @@
+using System.Text.Json.Nodes;
+using Sorvik.Engine;
+
 namespace Sorvik.Game;
 
+// What the game server answers to the login.
 public static partial class User
 {
-    public static void OnLoggedIn(ResponseMsg msg) { }
-    public static void OnLoggedInFailed(string error) { }
-    public static void OnAttentionRequestCompleted(ResponseMsg msg) { }
-    public static void OnAttentionRequestFailed(string error) { }
-    public static void OnWhatsNewRequestSuccess(ResponseMsg msg) { }
-    public static void OnWhatsNewRequestFailed(string error) { }
-    public static void OnNewsRequestSuccess(ResponseMsg msg) { }
-    public static void OnNewsRequestFailed(string error) { }
+    public static void OnLoggedIn(ResponseMsg msg)
+    {
+        if (msg.userID != -1)
+        {
+            Log.Info("OnLoggedIn...");
+            ID = msg.userID;
+            PluginManager.analytics?.SetUserID(ID.ToString());
+            try
+            {
+                if (msg.data is JsonObject data) TakeLoginData(data);
+            }
+            catch (Exception error)
+            {
+                // Whatever the server sends, the player must get into his game.
+                Log.Error("The login reply", error);
+            }
+
+            ServerCommunication.Instance.IsLoggedIn = true;
+            ServerCommunication.Instance.IsGameplayEnabled = true;
+            CGame.Instance?.GetVehicle()?.RefreshPartDatas();
+            SaveDeviceTokenToDB();
+            PvPManager.GetPlayerCounts();
+            AdminTool.Instance.Send_Login();
+        }
+        InitEnergySystem();
+        SetSocialUserName();
+        SERVER_UpdateUserSaveData(holdMyData: true);
+        PluginManager.analytics?.TrackEvent(eEvent.LoggedIn, timed: false);
+        PvPManager.UpdateServerTime();
+        IsloggedIn = true;
+        BeginSaving();
+    }
+
+    /// <summary>The game goes on with what this device has: keys come back, timers end and the profile is kept.</summary>
+    public static void OnLoggedInFailed(string error)
+    {
+        ServerCommunication.Instance.IsGameplayEnabled = true;
+        if (Energy_Story == null) InitEnergySystem();
+        BeginSaving();
+        CheckConnection();
+        PluginManager.analytics?.TrackEvent(eEvent.LoggedInFailed, new Dictionary<string, object> { ["msg"] = error }, timed: false);
+        Log.Warn($"User - OnLoggedInFailed: {error}");
+    }
+
+    /// <summary>From here on the profile is written, also what changed before.</summary>
+    private static void BeginSaving()
+    {
+        isLoginOver = true;
+        CGame.needToSaveUserData = true;
+    }
+
+    private static void TakeLoginData(JsonObject data)
+    {
+        if (data.Text("n") is { } name)
+        {
+            Name = name;
+            Log.Info($"Name: {name}");
+        }
+        LoadBalances(data);
+        TakeEnduranceRewards(data);
+        TakeNotices(data);
+        foreach (var entry in data.Objects("tl"))
+            if (entry.Int("levelID") is { } level && entry.Int("leagueID") is { } league)
+                EnduranceManager.Instance.SetLeagueID(level, (eLeagueID)Math.Clamp(league, (int)eLeagueID.bronze, (int)eLeagueID.max));
+    }
+
+    /// <summary>The rewards of finished leagues, which the player still has to collect, and the new season's empty scores.</summary>
+    private static void TakeEnduranceRewards(JsonObject data, Action<int, eLeagueID>? setLeague = null)
+    {
+        if (data["r"] is JsonArray { Count: > 0 })
+        {
+            EnduranceRewards.Clear();
+            foreach (var entry in data.Objects("r"))
+            {
+                if (entry.Int("levelID") is not { } level || entry.Int("leagueID") is not { } league || entry.Int("position") is not { } position) continue;
+                int newLeague = entry.Int("newLeagueID") ?? league;
+                EnduranceRewards.Add(new EnduranceReward(level, league, position, qualified: league < newLeague));
+                setLeague?.Invoke(level, (eLeagueID)newLeague);
+            }
+            EnduranceManager.Instance.ResetRanks();
+            EnduranceManager.Instance.ResetLoadGroupTimes();
+        }
+        if (data.Text("rs") == "1")
+            foreach (var level in MissionSystem.MissionLevels)
+                if (level.LevelMode == GameMode.eLevelMode.endurance) level.BestScore = 0;
+    }
+
+    private static void CheckConnection()
+    {
+        if (GUI_2D.Instance is { } screens) screens.Run(screens.CheckConnection());
+    }
 }

@@ -4,7 +4,12 @@ namespace Sorvik.Game;
 public static partial class User
 {
     private static Dictionary<eItemID, int> _params = [];
+
+    /// <summary>The amounts that the last report knew.</summary>
     private static readonly Dictionary<eItemID, int> LastParams = [];
+
+    /// <summary>Tokens of each kind that the player ever got.</summary>
+    private static readonly Dictionary<eItemID, int> tokensGained = [];
 
     /// <summary>
     /// The amount held of every kind of item; there is an entry for each. Whoever changes one calls <see cref="OnParamChanged"/>
@@ -20,8 +25,54 @@ public static partial class User
         }
     }
 
-    /// <summary>Reports to quests and screens what has risen or fallen since the last call.</summary>
+    /// <summary>Reports to quests and screens what has risen or fallen since the last call. It saves nothing.</summary>
     public static void OnParamChanged()
     {
+        foreach (var item in RewardTypes.All)
+        {
+            int now = _params[item];
+            bool isKnown = LastParams.TryGetValue(item, out int last);
+            // Before the report: what listens may change amounts and come back here.
+            LastParams[item] = now;
+            if (isKnown && now != last) ReportChange(item, now - last);
+        }
+        RefreshAmounts();
+    }
+
+    private static void ReportChange(eItemID item, int change)
+    {
+        switch (item)
+        {
+            case eItemID.coin:
+                Report(change > 0 ? Mission.eType.GetCoins : Mission.eType.SpendCoins);
+                break;
+            case eItemID.gold:
+                Report(change > 0 ? Mission.eType.GetGold : Mission.eType.SpendGold);
+                break;
+            default:
+                if (Token.Of(item) is not { } token) break;
+                Report(change > 0 ? token.GotGrade : token.SpentGrade);
+                Report(change > 0 ? token.Got : token.Spent);
+                if (change > 0) tokensGained[item] = tokensGained.GetValueOrDefault(item) + change;
+                break;
+        }
+
+        void Report(Mission.eType type) => QuestSystem.OnEvent(type, Math.Abs((float)change), additive: true);
+    }
+
+    private static void RefreshAmounts()
+    {
+        if (GUI_2D.Instance is not { } screens) return;
+        screens.guiTopBar?.RefreshParams();
+        screens.guiTopBar?.RefreshBadges();
+        screens.Get<GUI_Store>()?.Refresh(isTutorialAllowed: false);
+        screens.Get<GUI_Inventory>()?.Refresh();
+        screens.RefreshStartGame();
+        if (screens.Get<GUI_Garage>() is { } garage)
+        {
+            garage.RefreshVehicleInfos();
+            garage.guiCarCustomization?.Refresh();
+        }
+        screens.Get<GUI_Weapons>()?.RefreshWeapon(forceRefresh: false);
     }
 }

@@ -1,24 +1,109 @@
+using System.Text.Json.Nodes;
+using Sorvik.Engine;
+
 namespace Sorvik.Game;
 
-// When the profile is read and written.
+// When the profile is read and written, and what becomes of one that can't be read.
 public static partial class User
 {
+    private const string StoredKey = "PlayerData";
+
+    /// <summary>The last stored profile that could be read without a fault.</summary>
+    private const string GoodKey = "PlayerDataGood";
+
+    /// <summary>With a number behind it: stored profiles that could not be read, or only in part. Nobody deletes them.</summary>
+    private const string DamagedKey = "PlayerDataDamaged";
+
+    private static bool isLoaded;
+
+    /// <summary>The first login has ended, well or badly. What the server sends may change the profile, so nothing is written before.</summary>
+    private static bool isLoginOver;
+
+    /// <summary>The game server has answered a login.</summary>
+    public static bool IsloggedIn;
+
+    /// <summary>All settings were deleted and the program is about to quit: a save would bring the old profile back.</summary>
+    private static bool wasReset;
+
+    private static string ScrambleKey => Settings.GetText("scramble_key", "Rust&Bones");
+
+    /// <summary>Reads the profile at the start of the program.</summary>
     internal static void Setup()
     {
-        ResetData();
+        isLoaded = isLoginOver = IsloggedIn = wasReset = false;
+        didSendDeviceToken = isWaitingForUpdateUserSaveData = ForceForbidUpdateTimers = IsRated = false;
+        completeTimerCount = 0;
+        _lastValideWeapon = ePartType.none;
+        (Energy_Story, Energy_Challenge, Energy_PVP, Energy_Endurance, Energy_Turret) = (null, null, null, null, null);
+        Quests = [];
+        News.Clear();
+        EnduranceRewards.Clear();
+        tokensGained.Clear();
+        LastParams.Clear();
+        LoadData();
     }
 
-    /// <summary>Turns the profile into that of a new player, and writes it.</summary>
-    public static void ResetData()
+    /// <summary>Reads the stored profile, or makes a new one when there is none.</summary>
+    public static void LoadData()
     {
-        _params = RewardTypes.All.ToDictionary(item => item, _ => 0);
-        foreach (var tier in tierTypes) ActualMissionLevel[tier] = 1;
-        AddVehicle(GameDatas.USER_STARTERVEHICLE);
+        if (ReadStored() is { } data)
+        {
+            int refused = JsonFields.RefusedCount;
+            Read(data);
+            // The next save writes only what could be read.
+            if (JsonFields.RefusedCount > refused) KeepDamaged(Settings.GetText(StoredKey));
+            else Settings.Set(GoodKey, Settings.GetText(StoredKey));
+            IsSoundEnabled = IsSet("ISEn", true);
+            LoadNews();
+        }
+        else ResetData();
+        isLoaded = true;
     }
 
+    /// <summary>Null when nothing is stored that can be read.</summary>
+    private static JsonObject? ReadStored()
+    {
+        string stored = Settings.GetText(StoredKey);
+        if (stored == "") return null;
+        if (ToHashTable(stored) is { } data)
+        {
+            Logger.Log($"Player data loaded! (Data : {data.ToJsonString(compact)})");
+            return data;
+        }
+        KeepDamaged(stored);
+        Log.Error("The stored profile can't be read; the last good one takes its place");
+        Settings.Set(StoredKey, Settings.GetText(GoodKey));
+        return ToHashTable(Settings.GetText(GoodKey));
+    }
+
+    private static void KeepDamaged(string stored)
+    {
+        int number = 1;
+        while (Settings.Has(DamagedKey + number)) number++;
+        Settings.Set(DamagedKey + number, stored);
+    }
+
+    /// <summary>The document in a text, which may be scrambled or not; null when there is none.</summary>
+    public static JsonObject? ToHashTable(string text) =>
+        JsonFields.Parse(RC4.Decrypt(ScrambleKey, text)) as JsonObject ?? JsonFields.Parse(text) as JsonObject;
+
+    /// <summary>Writes the profile and everything that goes with it, once the first login is over.</summary>
     public static void SaveData()
     {
+        if (!isLoaded || !isLoginOver || wasReset) return;
+        QuestSystem.Save();
+        SaveDataByStr(GetSaveDataStr());
+        Energy_Story?.Save();
+        Energy_Challenge?.Save();
+        Energy_Endurance?.Save();
+        Energy_Turret?.Save();
+        Energy_PVP?.Save();
+        Set("ISEn", IsSoundEnabled);
+        SaveNews();
     }
+
+    /// <summary>Stores a document without reading it; the next save overwrites it.</summary>
+    public static void SaveDataByStr(string jsonStr) => Settings.Set(StoredKey, RC4.Encrypt(ScrambleKey, jsonStr));
 
     /// <summary>At the end of each frame: many changes, one write.</summary>
     internal static void SaveWhenAsked()
@@ -26,5 +111,26 @@ public static partial class User
         if (!CGame.needToSaveUserData) return;
         SaveData();
         CGame.needToSaveUserData = false;
+    }
+
+    /// <summary>Puts a copy that came from the game server in the place of the whole profile, if it is one.</summary>
+    public static bool MergeData(string serverData)
+    {
+        if (ToHashTable(serverData) is not { Count: > 0 } data)
+        {
+            Log.Error("The server's copy of the profile can't be read; the one on this device stays");
+            return false;
+        }
+        SaveDataByStr(data.ToJsonString(compact));
+        LoadData();
+        GUI_2D.Instance?.guiTopBar?.RefreshAvatar();
+        return true;
+    }
+
+    /// <summary>Deletes every setting on this device. The program must quit after it.</summary>
+    public static void Reset()
+    {
+        Settings.DeleteAll();
+        wasReset = true;
     }
 }

@@ -37,12 +37,12 @@ public static partial class User
     public static string Name = "";
 
     /// <summary>-1 until he was asked.</summary>
-    public static int Age { get; set; }
+    public static int Age;
 
     public static int SelectedAvatar;
 
     /// <summary>Avatar and name have been chosen.</summary>
-    public static bool IsAvatarSet { get; set; }
+    public static bool IsAvatarSet;
 
     private static eVehicle _selectedVehicle;
     private static ePartType _selectedWeapon;
@@ -52,7 +52,7 @@ public static partial class User
     public static readonly Dictionary<eTier, eVehicle> LastValidSelectedVehicle = [];
 
     public static eControl Control;
-    public static float TiltSensitivity { get; set; }
+    public static float TiltSensitivity;
     public static bool IsSoundEnabled;
 
     // ---- how far he has come ----

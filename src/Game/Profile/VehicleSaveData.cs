@@ -1,10 +1,13 @@
+using System.Text.Json.Nodes;
+using static Sorvik.Game.ProfileText;
+
 namespace Sorvik.Game;
 
 /// <summary>
 /// The state of one vehicle: its upgrades and parts. A level counts within the evolve level and is a place in the catalogue's list
 /// of upgrade values.
 /// </summary>
-public sealed partial class VehicleSaveData
+public sealed class VehicleSaveData
 {
     public int armorLevel;
     public int fuelLevel;
@@ -24,6 +27,31 @@ public sealed partial class VehicleSaveData
         ownedPartList = [.. partList];
         CheckValues(vID);
     }
+
+    public VehicleSaveData(eVehicle vID, JsonObject data)
+    {
+        armorLevel = data.Int("aL") ?? 0;
+        fuelLevel = data.Int("fL") ?? 0;
+        evolveLevel = data.Int("eL") ?? -1;
+        // Before there were evolve levels, the fuel level stood for both.
+        if (evolveLevel == -1)
+        {
+            evolveLevel = Math.Max(fuelLevel, 0);
+            if (evolveLevel > 0) fuelLevel = armorLevel = 0;
+        }
+        partList.AddRange(data.Ints("pL").Select(part => (ePartType)part));
+        ownedPartList.AddRange(data.Ints("oL").Select(part => (ePartType)part));
+        CheckValues(vID);
+    }
+
+    public JsonObject ToHashtable() => new()
+    {
+        ["aL"] = Of(armorLevel),
+        ["fL"] = Of(fuelLevel),
+        ["eL"] = Of(evolveLevel),
+        ["pL"] = List(partList, part => Of((int)part)),
+        ["oL"] = List(ownedPartList, part => Of((int)part)),
+    };
 
     /// <summary>A new vehicle.</summary>
     public static VehicleSaveData Stock => new();

@@ -1,7 +1,10 @@
+using System.Text.Json.Nodes;
+using static Sorvik.Game.ProfileText;
+
 namespace Sorvik.Game;
 
 /// <summary>The upgrades of one weapon. As with vehicles, a level counts within the evolve level.</summary>
-public sealed partial class WeaponSaveData(ePartType partType)
+public sealed class WeaponSaveData(ePartType partType)
 {
     public ePartType partType = partType;
     public int cooldownLevel;
@@ -13,6 +16,21 @@ public sealed partial class WeaponSaveData(ePartType partType)
         (cooldownLevel, damageLevel, evolveLevel) = (cl, dl, el);
         CheckValues(pt);
     }
+
+    public WeaponSaveData(ePartType partType, JsonObject data) : this(partType)
+    {
+        cooldownLevel = data.Int("coL") ?? 0;
+        damageLevel = data.Int("daL") ?? 0;
+        evolveLevel = data.Int("eL") ?? 0;
+        CheckValues(partType);
+    }
+
+    public JsonObject ToHashtable() => new()
+    {
+        ["coL"] = Of(cooldownLevel),
+        ["daL"] = Of(damageLevel),
+        ["eL"] = Of(evolveLevel),
+    };
 
     /// <summary>A new weapon.</summary>
     public static WeaponSaveData GetStock(ePartType partType) => new(partType);

@@ -11,6 +11,7 @@ public partial class CGame : Component
     public static bool needToSaveUserData;
 
     public bool HasApplicationPause;
+    public bool _started = true;
     public Component? MainCamera;
     public Storage? storage;
 

@@ -5,4 +5,5 @@ public sealed record DMysteryItem(DItem Item, int Amount);
 public class DMysteryBox
 {
     public List<DMysteryItem> Items { get; } = [];
+    public DReward GetRandomReward(bool perItemID = true) => new();
 }

@@ -26,6 +26,10 @@ public class GUI_2D : Component
         yield break;
     }
 
+    public IEnumerator<Wait> ShowReward2D(DReward? reward, bool needRainParticle) => ShowIE<GUI_GetReward_2D>(reward);
+
+    public IEnumerator<Wait> ShowExplore(GMExplore? gmExplore) => ShowIE<GUI_Scavenge>(gmExplore);
+
     public IEnumerator<Wait> CheckConnection()
     {
         yield break;

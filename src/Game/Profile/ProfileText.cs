@@ -1,0 +1,21 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The form of values in the profile's document: all of them are texts, numbers have a point and at most seven digits that
+/// count, flags are "1" and "0".
+/// </summary>
+internal static class ProfileText
+{
+    public static string Of(int value) => value.ToString(CultureInfo.InvariantCulture);
+    public static string Of(long value) => value.ToString(CultureInfo.InvariantCulture);
+    public static string Of(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+    public static string Of(bool value) => value ? "1" : "0";
+
+    public static JsonArray List<T>(IEnumerable<T> entries, Func<T, JsonNode?> write) => new([.. entries.Select(write)]);
+
+    public static bool Flag(this JsonObject data, string key, bool otherwise = false) =>
+        data.Int(key) is { } number ? number == 1 : otherwise;
+}

@@ -1,0 +1,121 @@
+using System.Text.Json.Nodes;
+using Sorvik.Engine;
+using static Sorvik.Game.CGame;
+
+namespace Sorvik.Game;
+
+// The balance tables that the game server sends with its replies.
+public static partial class User
+{
+    /// <summary>A table: its key in the reply, the place that holds its text, and its reader, which is false when the text is no such table.</summary>
+    /// <param name="Name">Names it in the log.</param>
+    private sealed record Balance(string Key, eBalanceType Type, string Name, Place<string> Text, Func<string, bool> Read);
+
+    /// <summary>In the order in which they build on each other.</summary>
+    private static readonly Balance[] balances =
+    [
+        new("vhcData", eBalanceType.vehicle, "VEHICLE", () => ref VehicleDatas.balanceString,
+            error => Each(VehicleDatas.datas, vehicle => vehicle.LoadVehicleDatas(), vehicle => $"{error} {vehicle.vType}")),
+        new("wpData", eBalanceType.weapon, "WEAPON", () => ref WeaponDatas.balanceString,
+            error => Each(WeaponDatas.datas, weapon => weapon.LoadWeaponDatas(), _ => error)),
+        new("missionData", eBalanceType.level, "LEVEL", () => ref Level.balanceString, ReadStages),
+        new("generalData", eBalanceType.general, "GAMEPLAY", () => ref GameDatas.generalBalanceString, One(GameDatas.LoadGeneralDatas)),
+        new("partData", eBalanceType.parts, "PART", () => ref GameDatas.partsBalanceString, One(GameDatas.LoadPartDatas)),
+        new("bData", eBalanceType.bundles, "BUNDLE", () => ref GameDatas.bundleString, One(GameDatas.LoadBundleDatas)),
+        new("mysData", eBalanceType.mysteryboxes, "MYSTERY", () => ref GameDatas.mysteryString, One(GameDatas.LoadMysteryBoxDatas)),
+        new("vipData", eBalanceType.vipSystem, "VIP", () => ref VIPSystem.balanceString, One(VIPSystem.LoadVipSystemDatas)),
+        new("metascoreData", eBalanceType.metascore, "METASCORE", () => ref Metascore.balanceString, One(Metascore.LoadMetascoreDatas)),
+        new("pvpData", eBalanceType.pvp, "PVP", () => ref PvPManager.balanceString, One(PvPManager.LoadPVPTournaments)),
+        new("chData", eBalanceType.challange, "CHALLENGE", () => ref GMChallenge.balanceString, error => Levels(eTier.gm_challenge, error)),
+        new("enData", eBalanceType.endurance, "ENDURANCE", () => ref GMEndurance.balanceString, error => Levels(eTier.gm_endurance, error)),
+        new("qData", eBalanceType.quests, "QUEST", () => ref GameDatas.questBalanceString, One(QuestSystem.LoadQuests)),
+        new("drData", eBalanceType.dailyreward, "DAILY REWARD", () => ref GameDatas.dailyRewardBalanceString, One(DailyBonus.LoadDailyRewards)),
+        new("tuData", eBalanceType.turret, "TURRET", () => ref GMTurret.balanceString, error => Levels(eTier.gm_turret, error)),
+        new("bbData", eBalanceType.bounty, "BOUNTY", () => ref GameDatas.bountyBalanceString, One(BountySystem.LoadBountyBalances)),
+    ];
+
+    /// <summary>Puts the tables of a reply in force. One that can't be read leaves the table that was there before.</summary>
+    public static void LoadBalances(JsonObject reply)
+    {
+        if (reply.Object("bal") is not { } data) return;
+        foreach (var balance in balances)
+            if (data.Text(balance.Key) is { } text && text.Trim() != "") Load(balance, text);
+        if (data.Int("id") is { } id) LastBalanceVersion = id;
+
+        // The gift for new players comes out of the tables.
+        if (IsStarterRewardAdded || GameDatas.GetStarterBoxData() is not { } gift) return;
+        AddReward(gift.Reward, true);
+        IsStarterRewardAdded = true;
+    }
+
+    private static void Load(Balance balance, string text)
+    {
+        string before = balance.Text();
+        balance.Text() = text;
+        bool isLoaded = TryRead(balance, "1. ");
+        if (isLoaded) SaveBalanceString(balance.Type, text);
+        else
+        {
+            // Tournaments run by their dates: an old table would bring back finished ones.
+            balance.Text() = balance.Type == eBalanceType.pvp ? "" : before;
+            if (balance.Text() != "") TryRead(balance, "2. ");
+        }
+        if (balance.Type == eBalanceType.level) AddMissingStages();
+    }
+
+    private static bool TryRead(Balance balance, string attempt)
+    {
+        string error = $"{attempt}ERROR IN {balance.Name} BALANCE!!";
+        try
+        {
+            return balance.Read(error);
+        }
+        catch (Exception fault)
+        {
+            Log.Error(error, fault);
+            return false;
+        }
+    }
+
+    private static Func<string, bool> One(Func<bool> load) => error =>
+    {
+        if (load()) return true;
+        Log.Error(error);
+        return false;
+    };
+
+    /// <summary>For tables of which every record reads its own part: all do, also after one has failed.</summary>
+    private static bool Each<T>(IEnumerable<T> records, Func<T, bool> load, Func<T, string> error)
+    {
+        bool isLoaded = true;
+        foreach (var record in records)
+            if (!load(record))
+            {
+                Log.Error(error(record));
+                isLoaded = false;
+            }
+        return isLoaded;
+    }
+
+    private static bool Levels(eTier tier, string error) =>
+        Each(MissionSystem.MissionLevels.Where(level => level.tier == tier), level => level.LoadLevelBalance(), _ => error);
+
+    private static bool ReadStages(string error)
+    {
+        Level.RerfeshBalanceStrings();
+        return Each(MissionSystem.MissionLevels.Where(level => level.LevelMode == GameMode.eLevelMode.level), level => level.LoadLevelBalance(), _ => error);
+    }
+
+    /// <summary>A table may have more stages than the catalogue was built with: they get a generated road.</summary>
+    private static void AddMissingStages()
+    {
+        if (MissionSystem.maxLevels is not { } wanted || MissionSystem.processedLevels is not { } built) return;
+        foreach (var (chapter, count) in wanted.ToArray())
+            for (int stage = built.GetValueOrDefault(chapter, count); stage < count; stage++)
+            {
+                var added = new Level(chapter, MissionSystem.GenerateRoadForTier(chapter), null, false, 0, "");
+                MissionSystem.MissionLevels.Add(added);
+                added.LoadLevelBalance();
+            }
+    }
+}

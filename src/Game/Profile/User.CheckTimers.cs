@@ -1,0 +1,188 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What happens when a timer is due.
+public static partial class User
+{
+    /// <summary>Called in every frame. Keys come back at any time; timers end only in the menus.</summary>
+    public static void CheckTimers()
+    {
+        if (!isLoginOver) return;
+        Energy_Challenge?.Update();
+        Energy_Endurance?.Update();
+        Energy_PVP?.Update();
+        Energy_Story?.Update();
+        Energy_Turret?.Update();
+
+        if (GameLogic.Instance is { } run && (run.State >= GameLogic.eState.inprogress || run.IsPlayingIntro)) return;
+        if (ForceForbidUpdateTimers || CGame.Instance is not { _started: true } || GUI_2D.Instance is not { } screens || !screens.HasValideTimerGUI()) return;
+
+        var now = Clock.Now;
+        for (int i = 0; i < TimerSaveDatas.Count; i++)
+        {
+            var timer = TimerSaveDatas[i];
+            if (timer.EndDate >= now) continue;
+            if (timer.WaitsForCollection) Announce(timer, screens);
+            else
+            {
+                Log.Info("CompleteTimer....");
+                screens.Run(CompleteTimer(timer, force: false));
+                // Its first step has taken it out of the list.
+                if (!TimerSaveDatas.Contains(timer)) i--;
+            }
+        }
+    }
+
+    /// <summary>Tells the player, once, that something waits for him.</summary>
+    private static void Announce(TimerSaveData timer, GUI_2D screens)
+    {
+        if (timer.isJustCompleted) return;
+        timer.isJustCompleted = true;
+
+        screens.guiNotification?.AddNotification(timer);
+        var menu = screens.Get<GUI_MainMenu>();
+        if (menu != null || screens.Get<GUI_Results>() != null || screens.Get<GUI_Results_Challenge>() != null ||
+            screens.Get<GUI_Results_Endurance>() != null)
+            screens.guiNotification?.ShowNotifications();
+        if (screens.Get<GUI_TimerInProgress>()?.GetTimerSaverData() == timer) screens.Run(screens.CloseIE<GUI_TimerInProgress>());
+        if (timer.IsForge) screens.Get<GUI_Inventory>()?.Refresh();
+        if (timer.type == eTimerType.daily_reward_box) menu?.Refresh();
+    }
+
+    /// <summary>
+    /// Ends a timer: its effect comes at once, the popup that tells of it waits for a quiet moment unless <paramref name="force"/> is
+    /// set. Started on the screen manager, by the check above or by the button that collects.
+    /// </summary>
+    public static IEnumerator<Wait> CompleteTimer(TimerSaveData tsd, bool force)
+    {
+        // A second tap on the button collects nothing.
+        if (tsd.isCollected || GUI_2D.Instance is not { } screens) yield break;
+        tsd.isCollected = true;
+        try
+        {
+            int level = ApplyEffect(tsd, out bool isPartShown);
+            // These pay only after the wait below: until then the timer stays, so that quitting loses nothing.
+            if (tsd.type is not (eTimerType.explore or eTimerType.daily_reward_box)) TimerSaveDatas.Remove(tsd);
+            CGame.needToSaveUserData = true;
+            if (screens.Get<GUI_Garage>() is { } garage) yield return Wait.For(RefreshGarage(garage, isPartShown));
+
+            screens.Get<GUI_Weapons>()?.RefreshWeapon(forceRefresh: false);
+            screens.RefreshAfterUpgradeStartGame();
+            screens.Get<GUI_Inventory>()?.Refresh();
+            screens.Get<GUI_MainMenu>()?.RefreshAttentions();
+            if (screens.Get<GUI_TimerInProgress>() != null) yield return Wait.For(screens.CloseIE<GUI_TimerInProgress>());
+            if (tsd.maxTime > 0) yield return Wait.Seconds(0.2f);
+            while (!force && !IsQuietFor(tsd, screens)) yield return Wait.Seconds(0.2f);
+
+            completeTimerCount++;
+            try
+            {
+                yield return Wait.For(ShowCompleted(tsd, level, screens));
+            }
+            finally
+            {
+                completeTimerCount--;
+            }
+            MoveTutorialsOn(screens);
+        }
+        finally
+        {
+            tsd.isCollected = !TimerSaveDatas.Contains(tsd);
+            ForceForbidUpdateTimers = false;
+        }
+    }
+
+    /// <summary>Gives what the timer was for; returns the level that an upgrade has reached.</summary>
+    private static int ApplyEffect(TimerSaveData tsd, out bool isPartShown)
+    {
+        isPartShown = false;
+        switch (tsd.type)
+        {
+            case eTimerType.car_fuel or eTimerType.car_armor:
+                var vehicle = GetVehicleSaveData((eVehicle)tsd.id);
+                int reached = tsd.type == eTimerType.car_fuel ? ++vehicle.fuelLevel : ++vehicle.armorLevel;
+                QuestSystem.OnEvent(Mission.eType.UpgradeCar, 1, additive: true);
+                return reached;
+            case eTimerType.weapon_damage or eTimerType.weapon_reload:
+                var weapon = GetWeaponSaveData((ePartType)tsd.id);
+                reached = tsd.type == eTimerType.weapon_damage ? ++weapon.damageLevel : ++weapon.cooldownLevel;
+                QuestSystem.OnEvent(Mission.eType.UpgradeWeapon, 1, additive: true);
+                return reached;
+            case eTimerType.car_part:
+                AddPart((eVehicle)tsd.id, (ePartType)tsd.id2);
+                isPartShown = RememberPart((eVehicle)tsd.id, (ePartType)tsd.id2);
+                QuestSystem.OnEvent(Mission.eType.BuyPart, 1, additive: true);
+                break;
+            case eTimerType.car:
+                BuyVehicle((eVehicle)tsd.id, VehicleSaveData.Stock);
+                break;
+            case eTimerType.weapon:
+                if (PurchaseEvent((ePartType)tsd.id) is { } bought) QuestSystem.OnEvent(bought, 1, additive: true);
+                BuyWeapon((ePartType)tsd.id, WeaponSaveData.GetStock((ePartType)tsd.id));
+                break;
+            case eTimerType.special_offer:
+                SpecialOfferManager.Instance.RemoveOffer();
+                break;
+            case eTimerType.flash_sale:
+                GUI_2D.Instance!.Run(FlashSaleManager.Instance.TimerCompleted(tsd.isSuccessful));
+                break;
+            case eTimerType.forge or eTimerType.forge2 or eTimerType.forge3:
+                TakeFromForge((DTokenConvert.eType)tsd.id, tsd.extraParam);
+                break;
+        }
+        return 0;
+    }
+
+    private static Mission.eType? PurchaseEvent(ePartType weapon) => WeaponDatas.GetDatas(weapon)?.collection switch
+    {
+        eWeaponCollection.rifle => Mission.eType.BuyWeaponRifle,
+        eWeaponCollection.shotgun => Mission.eType.BuyWeaponShotgun,
+        eWeaponCollection.minigun => Mission.eType.BuyWeaponMinigun,
+        _ => null,
+    };
+
+    /// <summary>When the garage shows the vehicle, its customisation opens at the new part.</summary>
+    private static bool RememberPart(eVehicle vehicleId, ePartType partType)
+    {
+        if (CGame.Instance?.GetVehicle() is not { } vehicle || vehicle.vType != vehicleId || vehicle.GetPart(partType) is not { } part) return false;
+        GUI_CarCustomization.lastPartPlacement = part.partPlacement;
+        GUI_CarCustomization.lastPartType = partType;
+        GUI_CarCustomization.needToPlayBuyFX = true;
+        return true;
+    }
+
+    private static void TakeFromForge(DTokenConvert.eType type, int tokenMultiplier)
+    {
+        QuestSystem.OnEvent(Mission.eType.ForgeToken, tokenMultiplier, additive: true);
+        if (GameDatas.GetTokenConvert(type) is not { } recipe) return;
+        if (recipe.ConvertTo.GetFirstItem().Item is { } made && Token.Of(made.ItemID) is { } token)
+        {
+            if (token.GotGrade == Mission.eType.GetTokenSilver) QuestSystem.OnEvent(Mission.eType.ForgeSilverToken, tokenMultiplier, additive: true);
+            if (token.GotGrade == Mission.eType.GetTokenGold) QuestSystem.OnEvent(Mission.eType.ForgeGoldToken, tokenMultiplier, additive: true);
+        }
+        CompleteConvertToken(type, tokenMultiplier);
+    }
+
+    private static IEnumerator<Wait> RefreshGarage(GUI_Garage garage, bool isPartShown)
+    {
+        garage.RefreshDefaultParameters();
+        garage.RefreshVehicleInfos();
+        garage.Run(garage.RefreshCustomization());
+        if (garage.guiCarCustomization is not { } panel) yield break;
+        panel.Refresh();
+        if (isPartShown) yield return Wait.For(panel.SelectCategory(GUI_CarCustomization.lastPartPlacement, GUI_CarCustomization.lastPartType));
+        else panel.ShowUnlockFX();
+    }
+
+    /// <summary>Nothing else speaks to the player. The tutorials that wait for a weapon or the forge let these pass.</summary>
+    private static bool IsQuietFor(TimerSaveData tsd, GUI_2D screens) =>
+        !screens.HasOnlyOnePopup() && !MissionSystem.needToHandleLevelUp && ActualTutorialId switch
+        {
+            MenuTutorial.eID.buyWeapon or MenuTutorial.eID.buyMagazine or MenuTutorial.eID.playAfterBuyWeapon =>
+                tsd.type == eTimerType.weapon || tsd.IsForge,
+            MenuTutorial.eID.showGameModeEndurance or MenuTutorial.eID.showGameModeChallenge or MenuTutorial.eID.showGameModeTurret
+                or MenuTutorial.eID.mysterybox => false,
+            _ => true,
+        };
+}

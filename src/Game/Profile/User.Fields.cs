@@ -1,0 +1,93 @@
+using System.Text.Json.Nodes;
+using static Sorvik.Game.eItemID;
+
+namespace Sorvik.Game;
+
+// The single values of the profile's document: which key keeps which field, and what it is when the key is missing.
+public static partial class User
+{
+    private delegate ref T Place<T>();
+
+    private sealed record Field(string Key, Func<string> Write, Action<JsonObject> Read);
+
+    /// <summary>What is kept of <see cref="Params"/>. All else that it counts starts at 0 each time.</summary>
+    private static readonly (string Key, eItemID Item, int Otherwise)[] amounts =
+    [
+        ("C", coin, GameDatas.USER_STARTER_COIN),
+        ("G", gold, GameDatas.USER_STARTER_GOLD),
+        ("T", challengeTicket, 0),
+        ("EnT", enduranceTicket, 0),
+        ("tt0", timerTicket0, 0),
+        ("tt1", timerTicket1, 0),
+        ("tt2", timerTicket2, 0),
+        ("tt3", timerTicket3, 0),
+        .. Token.All.Select(token => (token.Key, token.Item, 0)),
+        ("bsk1", bounty_skull_1, 0),
+        ("bsk2", bounty_skull_2, 0),
+    ];
+
+    private static readonly Field[] fields =
+    [
+        Int("AE", () => ref Age, -1),
+        Member("SV", () => ref _selectedVehicle, GameDatas.USER_STARTERVEHICLE),
+        Flag("iAS", () => ref IsAvatarSet),
+        Int("SAV", () => ref SelectedAvatar),
+
+        Int("BCASH", () => ref BestCash),
+        Int("BS", () => ref BestScore),
+        Real("BD", () => ref BestDistance),
+        Real("BDWR", () => ref CrateGenerateMaxDistance),
+        Int("BK", () => ref BestKills),
+        Int("BC", () => ref BestCombo),
+        Int("TKI", () => ref TotalKills),
+        Real("TDI", () => ref TotalDistance),
+        Real("PTI", () => ref PlayTime),
+        Real("IPTI", () => ref IngameTime),
+
+        Entitlement("HDC", () => ref HasIAP_DoubleCoins),
+        Entitlement("HNA", () => ref HasIAP_NoAds),
+        Entitlement("HIAP", () => ref HasIAP_Any),
+        Entitlement("USE", () => ref HasIAP_UnlimitedStoryEnergy),
+        Entitlement("UTE", () => ref HasIAP_UnlimitedTurretEnergy),
+        Entitlement("UCE", () => ref HasIAP_UnlimitedChallengeEnergy),
+        Entitlement("UEE", () => ref HasIAP_UnlimitedEnduranceEnergy),
+        Entitlement("UPE", () => ref HasIAP_UnlimitedPVPEnergy),
+        Entitlement("HHPC", () => ref HasIAP_HalfPriceCars),
+
+        Int("PC", () => ref PlayCount),
+        Int("RMYC", () => ref RoadMysteryBoxCount),
+        Flag("Rate", () => ref IsRated),
+        Int("LMI", () => ref LastSelectedLevelId, 1),
+        Member("LST", () => ref LastSelectedTier, eTier.tier1),
+
+        new("Name", () => Name, data => Name = data.Text("Name") ?? GameDatas.USER_DEFAULT_NAME),
+        Member("Ctr", () => ref Control, eControl.touch),
+        Real("tsnsy", () => ref TiltSensitivity, 0.5f),
+        Int("LVer", () => ref LastVersion, ServerCommunication.CLIENT_VERSION),
+        Real("VIPP", () => ref VIPPoints),
+        Real("MSP", () => ref MetascorePoints),
+        Int("ADBD", () => ref ActualDailyBonusDay),
+        Flag("IABC", () => ref IsActualBonusClaimed),
+        new("LDBS", () => ProfileText.Of(LastDailyBonusSavedTimeTicks), data => LastDailyBonusSavedTimeTicks = data.Long("LDBS") ?? 0),
+
+        Flag("IFE0", () => ref IsForgeEnabled[0], true),
+        Flag("IFE1", () => ref IsForgeEnabled[1]),
+        Flag("IFE2", () => ref IsForgeEnabled[2]),
+    ];
+
+    private static Field Int(string key, Place<int> place, int otherwise = 0) =>
+        new(key, () => ProfileText.Of(place()), data => place() = data.Int(key) ?? otherwise);
+
+    private static Field Real(string key, Place<float> place, float otherwise = 0) =>
+        new(key, () => ProfileText.Of(place()), data => place() = data.Float(key) ?? otherwise);
+
+    private static Field Flag(string key, Place<bool> place, bool otherwise = false) =>
+        new(key, () => ProfileText.Of(place()), data => place() = data.Flag(key, otherwise));
+
+    /// <summary>What was bought must say exactly "1": a damaged number gives nothing away.</summary>
+    private static Field Entitlement(string key, Place<bool> place) =>
+        new(key, () => ProfileText.Of(place()), data => place() = data.Text(key) == "1");
+
+    private static Field Member<T>(string key, Place<T> place, T otherwise) where T : struct, Enum =>
+        new(key, () => ProfileText.Of(Convert.ToInt32(place())), data => place() = data.Member<T>(key) ?? otherwise);
+}

@@ -1,0 +1,174 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What the game server has to tell its players: news, one notice about the latest version and one that needs attention. A login
+// brings only their numbers; what is newer than the one held is asked for.
+public static partial class User
+{
+    public static readonly List<Article> News = [];
+
+    private static bool didSendDeviceToken;
+
+    /// <summary>-1 for none.</summary>
+    public static int AttentionID
+    {
+        get => Settings.GetInt("atID", -1);
+        set => Settings.Set("atID", value);
+    }
+
+    public static string AttentionTitle
+    {
+        get => Settings.GetText("atTi");
+        set => Settings.Set("atTi", value);
+    }
+
+    public static string AttentionMessage
+    {
+        get => Settings.GetText("atMe");
+        set => Settings.Set("atMe", value);
+    }
+
+    public static int WhatsNewID
+    {
+        get => Settings.GetInt("wnID", -1);
+        set => Settings.Set("wnID", value);
+    }
+
+    public static string WhatsNewTitle
+    {
+        get => Settings.GetText("wnTi");
+        set => Settings.Set("wnTi", value);
+    }
+
+    public static string WhatsNewDescription
+    {
+        get => Settings.GetText("wnDe");
+        set => Settings.Set("wnDe", value);
+    }
+
+    private static void TakeNotices(JsonObject data)
+    {
+        if (data.Int("at") is { } attention)
+        {
+            if (attention == -1)
+            {
+                (AttentionID, AttentionTitle, AttentionMessage) = (-1, "", "");
+                GUI_2D.Instance?.Get<GUI_MainMenu>()?.UpdateAttention();
+                SaveData();
+            }
+            else if (attention > AttentionID) ServerCommunication.Instance.GetAttention();
+        }
+        if (data.Int("wn") > WhatsNewID) ServerCommunication.Instance.GetWhatsNew();
+        if (data.Int("ne") > GetLastNewsID()) ServerCommunication.Instance.GetNews();
+    }
+
+    // ---- news ----
+
+    /// <summary>The newest article comes first.</summary>
+    public static int GetLastNewsID() => News.Count > 0 ? News[0].id : -1;
+
+    public static void LoadNews()
+    {
+        News.Clear();
+        foreach (string piece in Settings.GetText("NEWS").Split('|', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (JsonFields.Parse(piece) is JsonObject data)
+                News.Add(new Article(data.Int("id") ?? 0, data.Text("Title") ?? "", data.Text("Contents") ?? "", data.Long("date") ?? 0));
+            else Log.Warn($"A stored news article can't be read: {piece}");
+        }
+    }
+
+    /// <summary>One article is parted from the next by '|', so one inside an article is written by its number.</summary>
+    public static void SaveNews() => Settings.Set("NEWS", string.Join('|', News.Select(article => new JsonObject
+    {
+        ["id"] = article.id,
+        ["Title"] = article.Title,
+        ["Contents"] = article.Contents,
+        ["date"] = article.date,
+    }.ToJsonString(compact).Replace("|", "\\u007c"))));
+
+    public static void OnNewsRequestSuccess(ResponseMsg msg)
+    {
+        if (msg.data is not JsonArray list) return;
+        News.Clear();
+        foreach (var data in list.Objects())
+            if (data.TryInt("id", out int id))
+                News.Add(new Article(id, data.Text("title") ?? "", data.Text("message") ?? "", StoredText.Time(data.Text("date"))?.Ticks ?? 0));
+        CGame.needToSaveUserData = true;
+        GUI_2D.Instance?.Get<GUI_MainMenu>()?.UpdateNews();
+    }
+
+    public static void OnNewsRequestFailed(string obj) => Log.Warn($"User - OnNewsRequestFailed: {obj}");
+
+    // ---- the notices ----
+
+    public static void OnWhatsNewRequestSuccess(ResponseMsg msg)
+    {
+        if (msg.data is not JsonObject data || !data.TryInt("id", out int id)) return;
+        WhatsNewID = id;
+        if (id <= 0 || data.Text("message") is not { } message || data.Text("title") is not { } title) return;
+        (WhatsNewDescription, WhatsNewTitle) = (message, title);
+        if (GUI_2D.Instance is { } screens && screens.Get<GUI_MainMenu>() is { } menu) screens.Run(menu.UpdateWhatsNew());
+    }
+
+    public static void OnWhatsNewRequestFailed(string obj) => Log.Warn($"User - OnWhatsNewRequestFailed: {obj}");
+
+    public static void OnAttentionRequestCompleted(ResponseMsg msg)
+    {
+        if (msg.data is not JsonObject data || !data.TryInt("id", out int id)) return;
+        (AttentionID, AttentionMessage, AttentionTitle) = (id, data.Text("message") ?? "", data.Text("title") ?? "");
+        SaveData();
+        GUI_2D.Instance?.Get<GUI_MainMenu>()?.UpdateAttention();
+    }
+
+    public static void OnAttentionRequestFailed(string error) => Log.Warn($"User - OnAttentionRequestFailed: {error}");
+
+    // ---- push messages ----
+
+    public static void SaveDeviceTokenToDB()
+    {
+        if (PushNotificationHandler.instance is not { } push) return;
+        push.OnTokenArrived += OnDeviceTokenArrived;
+        push.RetrieveDeviceToken();
+    }
+
+    /// <summary>The server needs the token only once.</summary>
+    public static void OnDeviceTokenArrived(string? token)
+    {
+        if (PushNotificationHandler.instance is { } push) push.OnTokenArrived -= OnDeviceTokenArrived;
+        if (string.IsNullOrEmpty(token) || didSendDeviceToken) return;
+        var server = ServerCommunication.Instance;
+        server.ClearParams();
+        server.AddParams("cmd", "1009");
+        server.AddParams("userID", ID.ToString());
+        server.AddParams("token", token);
+        server.AddParams("platform", "android");
+        server.StartGameRequest(null, null);
+        didSendDeviceToken = true;
+    }
+
+    // ---- rewards of finished leagues ----
+
+    public static void SERVER_GetUserRewards()
+    {
+        ServerCommunication.Instance.AddParams("cmd", "1006");
+        ServerCommunication.Instance.StartGameRequest(OnUserGetReward, OnUserGetRewardFailed);
+    }
+
+    public static void OnUserGetReward(ResponseMsg msg)
+    {
+        if (msg.userID != -1 && ID != -1 && msg.data is JsonObject data)
+        {
+            Log.Info("OnUserGetReward...");
+            TakeEnduranceRewards(data, EnduranceManager.Instance.SetLeagueID);
+            if (data["r"] is JsonArray) EnduranceManager.Instance.ResetLoadGroupTimes();
+        }
+        GUI_2D.Instance?.Get<GUI_MainMenu>()?.Refresh();
+    }
+
+    public static void OnUserGetRewardFailed(string error) => Log.Warn($"User - OnUserGetRewardFailed: {error}");
+}

@@ -1,0 +1,132 @@
+using System.Text.Json.Nodes;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Puts a document in the place of the whole profile. A value that is missing or can't be read takes its default.
+public static partial class User
+{
+    private static void Read(JsonObject data)
+    {
+        ReadAmounts(data);
+        foreach (var field in fields) field.Read(data);
+        if (HasIAP_NoAds || HasIAP_Any) AdManager.AdsEnabled = false;
+
+        Quests = data["QWST"] is JsonArray quests ? (JsonArray)quests.DeepClone() : [];
+        if (data["ach"] is JsonArray achievements) AchievementSystem.Load(achievements);
+        ReadOwned(data);
+        ReadRest(data);
+
+        ReadLevels(data);
+        // After the weapons: an owned one also becomes the last valid choice.
+        SelectedWeapon = data.Member<ePartType>("SWE") ?? ePartType.none;
+        ReadMissions(data);
+        if (!HasVehicle(_selectedVehicle)) _selectedVehicle = GameDatas.USER_STARTERVEHICLE;
+
+        foreach (var (item, amount) in Params) LastParams[item] = amount;
+        GameDatas.CurrentSpecialOfferID = data.Int("soID") ?? 1;
+        GameDatas.SpecialOfferStartTimeTicks = data.Long("sost") ?? Clock.Now.Ticks;
+        GameDatas.InitCurrentSpecialOfferAvailability();
+        LastVersion = ServerCommunication.CLIENT_VERSION;
+    }
+
+    private static void ReadAmounts(JsonObject data)
+    {
+        _params = NoAmounts();
+        foreach (var (key, item, otherwise) in amounts) _params[item] = data.Int(key) ?? otherwise;
+        foreach (var token in Token.All) tokensGained[token.Item] = data.Int(token.SumKey) ?? 0;
+    }
+
+    private static void ReadOwned(JsonObject data)
+    {
+        _pvpSaveDatas.Clear();
+        foreach (var entry in data.Objects("PSD"))
+            if (entry.Int("ID") is { } id and not 0 && entry["D"] != null) _pvpSaveDatas.TryAdd(id, new PVPSaveData(id, entry.Object("D")));
+
+        _vehicles.Clear();
+        foreach (var entry in data.Objects("VSD"))
+        {
+            var vehicle = entry["ID"] == null ? GameDatas.USER_STARTERVEHICLE : entry.Member<eVehicle>("ID");
+            if (vehicle != null && entry["D"] != null && !HasVehicle(vehicle.Value))
+                AddVehicle(vehicle.Value, new VehicleSaveData(vehicle.Value, entry.Object("D") ?? []));
+        }
+        AddVehicle(GameDatas.USER_STARTERVEHICLE);
+
+        _weapons.Clear();
+        foreach (var entry in data.Objects("WSD"))
+            if (entry.Member<ePartType>("ID") is { } weapon and not ePartType.none && entry["D"] != null && !HasWeapon(weapon))
+                AddWeapon(weapon, new WeaponSaveData(weapon, entry.Object("D") ?? []));
+
+        _ammos.Clear();
+        foreach (var entry in data.Objects("AMM"))
+            if (entry.Member<eWeaponCollection>("C") is { } family) _ammos[family] = entry.Int("A") ?? 1;
+
+        _mysteryBoxes.Clear();
+        foreach (var entry in data.Objects("MBS"))
+            if (entry.Int("C") is { } count and > 0) _mysteryBoxes[entry.Int("I") ?? 0] = count;
+
+        OwnedAvatars.Clear();
+        OwnedAvatars.AddRange(data.Ints("AVA"));
+    }
+
+    private static void ReadRest(JsonObject data)
+    {
+        _challengeActualStars.Clear();
+        foreach (var entry in data.Objects("CHCP"))
+            if (entry.Int("ID") is { } level and not 0) SetChallengeActualStar(level, entry.Int("ALS") ?? 0);
+
+        ForgetLastValidVehicles();
+        foreach (var entry in data.Objects("LLV"))
+            if (entry.Member<eTier>("T") is { } tier and not eTier.none) LastValidSelectedVehicle[tier] = entry.Member<eVehicle>("V") ?? eVehicle.max;
+
+        TimerSaveDatas.Clear();
+        foreach (var entry in data.Objects("TSDS"))
+        {
+            var timer = new TimerSaveData(entry);
+            if (timer.type != eTimerType.none && GetTimerSaveData(timer.type) == null && (!timer.IsForge || timer.id is >= 1 and <= 10))
+                TimerSaveDatas.Add(timer);
+        }
+
+        CompletedTutorials.Clear();
+        CompletedTutorials.AddRange(data.Ints("CMTT").Select(id => (MenuTutorial.eID)id));
+    }
+
+    private static void ReadLevels(JsonObject data)
+    {
+        foreach (var tier in tierTypes) ActualMissionLevel[tier] = 1;
+        if (LastVersion == 1 && data.Int("missionLevel") is { } stages) ConvertLevels(stages);
+        else
+            foreach (var tier in tierTypes) ActualMissionLevel[tier] = Math.Max(1, data.Int(LevelKey(tier)) ?? 1);
+    }
+
+    /// <summary>
+    /// The first version counted the stages of the whole story. How far that is in chapters shows in the vehicles; a gift of gold,
+    /// once for each device, makes up for the stages in between.
+    /// </summary>
+    private static void ConvertLevels(int stages)
+    {
+        int chapter = HasVehicle(eVehicle.pickup) ? 4 : HasVehicle(eVehicle.camaro) ? 3 : HasVehicle(eVehicle.hotrod) ? 2 : 1;
+        LastSelectedTier = (eTier)chapter;
+        if (chapter == 1) ActualMissionLevel[eTier.tier1] = LastSelectedLevelId = Math.Clamp(stages, 1, GetUnlockTier(eTier.tier2).levelID + 1);
+        else LastSelectedLevelId = 1;
+        for (; chapter > 1; chapter--)
+        {
+            var point = GetUnlockTier((eTier)chapter);
+            ActualMissionLevel[point.tier] = point.levelID + 1;
+        }
+
+        if (IsFilippinoRewardAdded) return;
+        _params[eItemID.gold] += 500;
+        IsFilippinoRewardAdded = true;
+    }
+
+    private static void ReadMissions(JsonObject data)
+    {
+        foreach (var stage in ActualStages())
+            for (int mission = 0; mission < 3; mission++)
+            {
+                stage.missionParams[mission] = data.Float(MissionKey(stage.tier, mission)) ?? 0;
+                stage.checkedNegativeMissions[mission] = false;
+            }
+    }
+}

@@ -1,0 +1,164 @@
+using System.Text.Json.Nodes;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The copy of the profile on the game server. A player who signs in to the social network has one; it follows him to other devices.
+public static partial class User
+{
+    private static bool isWaitingForUpdateUserSaveData;
+
+    /// <summary>An upload is on its way and its reply hasn't come.</summary>
+    public static bool IsWaitingForUpdateUserSaveData => isWaitingForUpdateUserSaveData;
+
+    private static string? SocialID =>
+        PluginManager.social is { } social && social.IsLoggedIn(eSocialAdapter.Facebook) ? social.GetID(eSocialAdapter.Facebook) : null;
+
+    /// <summary>
+    /// Uploads the profile, if the player is signed in and uploads are on. With <paramref name="holdMyData"/> false he wants the
+    /// server's copy in exchange.
+    /// </summary>
+    public static void SERVER_UpdateUserSaveData(bool holdMyData)
+    {
+        var server = ServerCommunication.Instance;
+        if (SocialID is not { } socialID || server.GetServerTime() == DateTime.MinValue || !NeedToSaveUserEnabled)
+        {
+            ForgetPause();
+            CheckConnection();
+            return;
+        }
+        server.AddParams("cmd", "1008");
+        server.AddParams("fbID", socialID);
+        server.AddParams("un", Name);
+        server.AddParams("md", holdMyData ? "1" : "0");
+        server.AddParams("usd", GetSaveDataStr());
+        server.AddParams("aID", SelectedAvatar.ToString());
+        server.AddParams("sdv", LastSaveDataVersion.ToString());
+        server.AddParams("pi", ServerCommunication.PLATFORM_ID.ToString());
+        server.AddParams("bv", ServerCommunication.BALANCE_VERSION_ID.ToString());
+        isWaitingForUpdateUserSaveData = true;
+        server.StartGameRequest(OnUserSaveDataUpdated, OnUserSaveDataFailed);
+    }
+
+    public static void OnUserSaveDataUpdated(ResponseMsg msg)
+    {
+        if (msg.userID != -1)
+        {
+            ID = msg.userID;
+            if (msg.data is JsonObject data) TakeServerCopy(data);
+        }
+        CheckConnection();
+        isWaitingForUpdateUserSaveData = false;
+        GUI_2D.Instance?.guiTopBar?.RefreshParams();
+        GUI_2D.Instance?.guiTopBar?.RefreshBadges();
+        ForgetPause();
+    }
+
+    private static void TakeServerCopy(JsonObject data)
+    {
+        if (data.Int("sdv") is { } version) LastSaveDataVersion = Math.Max(LastSaveDataVersion, version) + 1;
+        if (CGame.Instance is { HasApplicationPause: true })
+        {
+            // The game was left while the upload ran: what has changed since goes up first.
+            SERVER_UpdateUserSaveData(holdMyData: true);
+            return;
+        }
+        Log.Info($"LastSaveDataVersion: {LastSaveDataVersion}");
+        if (data.Text("sd") is not { } copy) return;
+        Log.Info("server copy received");
+        if (!MergeData(copy)) return;
+        QuestSystem.Load();
+        CGame.needToSaveUserData = true;
+        foreach (var level in MissionSystem.MissionLevels) level.RefreshActualLevel();
+        NeedToSaveUserEnabled = true;
+        SERVER_UpdateUserSaveData(holdMyData: true);
+        LoadBalances(data);
+    }
+
+    public static void OnUserSaveDataFailed(string error)
+    {
+        CheckConnection();
+        ForgetPause();
+        isWaitingForUpdateUserSaveData = false;
+        Log.Warn($"User - OnUserSaveDataFailed: {error}");
+    }
+
+    private static void ForgetPause()
+    {
+        if (CGame.Instance is { } root) root.HasApplicationPause = false;
+    }
+
+    // ---- after signing in: which copy does the player want? ----
+
+    public static void SERVER_GetFBUser(string fbID)
+    {
+        ServerCommunication.Instance.AddParams("cmd", "1010");
+        ServerCommunication.Instance.AddParams("fbID", fbID);
+        ServerCommunication.Instance.StartGameRequest(OnGetFBUser, OnGetFBUserFailed);
+    }
+
+    public static void OnGetFBUser(ResponseMsg msg)
+    {
+        if (msg.userID == -1 || msg.data is not JsonObject data) return;
+        if (data.Text("sd") is { } copy)
+        {
+            if (ToHashTable(copy) is not { } theirs)
+            {
+                Log.Error("The server's copy of the profile can't be read; both copies stay as they are");
+                return;
+            }
+            if (!JsonNode.DeepEquals(theirs, ToHashTable(Settings.GetText(StoredKey))))
+            {
+                if (GUI_2D.Instance is { } screens) screens.Run(screens.ShowIE<GUI_FBLoggedIn>(theirs));
+                return;
+            }
+        }
+        NeedToSaveUserEnabled = true;
+        SERVER_UpdateUserSaveData(holdMyData: true);
+        NeedToSaveUserEnabled = false;
+    }
+
+    public static void OnGetFBUserFailed(string error) => Log.Warn($"User - OnGetFBUserFailed: {error}");
+
+    // ---- name and avatar ----
+
+    /// <summary>Takes the name from the social network, until the server has confirmed it once.</summary>
+    public static void SetSocialUserName()
+    {
+        if (IsSocialNameSet || PluginManager.social?.GetMe() is not { } me) return;
+        Name = me.name;
+        CGame.needToSaveUserData = true;
+        SERVER_UpdateUserName(Name, OnUserNameUpdated);
+    }
+
+    public static void OnUserNameUpdated(ResponseMsg msg) => IsSocialNameSet = true;
+
+    public static void SERVER_UpdateUserName(string newUserName, RequestFinished? req) => SERVER_UpdateUser(newUserName, SelectedAvatar, req);
+
+    public static void SERVER_UpdateUserAvatarID(RequestFinished? req) => SERVER_UpdateUser(null, SelectedAvatar, req);
+
+    public static void SERVER_UpdateUser(string? name, int avatarID, RequestFinished? req)
+    {
+        ServerCommunication.Instance.AddParams("cmd", "1005");
+        if (name != null) ServerCommunication.Instance.AddParams("un", name);
+        ServerCommunication.Instance.AddParams("ua", avatarID.ToString());
+        ServerCommunication.Instance.StartGameRequest(req, null);
+    }
+
+    // ---- the connection screen's retry ----
+
+    public static void SERVER_CheckConnection()
+    {
+        var server = ServerCommunication.Instance;
+        if (!server.IsLoggedIn) server.Login();
+        else if (ID != -1)
+        {
+            server.AddParams("cmd", "1013");
+            server.StartGameRequest(OnServerConnectionChecked, OnServerConnectionCheckedFailed);
+        }
+    }
+
+    public static void OnServerConnectionChecked(ResponseMsg msg) => CheckConnection();
+
+    public static void OnServerConnectionCheckedFailed(string error) => Log.Warn($"User - OnServerConnectionCheckedFailed: {error}");
+}

@@ -1,0 +1,128 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// How the player learns that a timer has ended, and where the first tutorials go from there.
+public static partial class User
+{
+    private static IEnumerator<Wait> ShowCompleted(TimerSaveData tsd, int level, GUI_2D screens)
+    {
+        switch (tsd.type)
+        {
+            case eTimerType.car_fuel:
+                return screens.ShowIE<GUI_Upgrade_Completed>(GUI_Upgrade_Component.eUpgradeType.car_fuel, level + 1);
+            case eTimerType.car_armor:
+                return screens.ShowIE<GUI_Upgrade_Completed>(GUI_Upgrade_Component.eUpgradeType.car_armor, level + 1);
+            case eTimerType.weapon_damage:
+                return screens.ShowIE<GUI_Upgrade_Completed>(GUI_Upgrade_Component.eUpgradeType.weapon_damage, level + 1);
+            case eTimerType.weapon_reload:
+                return screens.ShowIE<GUI_Upgrade_Completed>(GUI_Upgrade_Component.eUpgradeType.weapon_reload, level + 1);
+            case eTimerType.car_part:
+                return ShowPart(tsd, screens);
+            case eTimerType.explore:
+                return PayExpedition(tsd, screens);
+            case eTimerType.daily_reward_box:
+                return PayDailyRewardBox(tsd, screens);
+            case eTimerType.car:
+                return ShowVehicle(tsd, screens);
+            case eTimerType.weapon:
+                return ShowWeapon(tsd, screens);
+            case eTimerType.forge or eTimerType.forge2 or eTimerType.forge3:
+                return ShowForged(tsd, screens);
+            case eTimerType.vipLevelUp when screens.Get<GUI_MenuTutorial>() == null && ActualTutorialId == MenuTutorial.eID.none:
+                return screens.ShowIE<GUI_VIPLevelUp>(tsd.id);
+            default:
+                return Nothing();
+        }
+    }
+
+    private static IEnumerator<Wait> Nothing()
+    {
+        yield break;
+    }
+
+    private static IEnumerator<Wait> ShowPart(TimerSaveData tsd, GUI_2D screens)
+    {
+        // The customisation view shows the part by itself.
+        bool isInView = screens.Get<GUI_Garage>()?.guiCarCustomization is { Node.ActiveInTree: true };
+        if (ActualTutorialId is MenuTutorial.eID.none or MenuTutorial.eID.customization && GameDatas.USE_TIMER_FOR_VEHICLE_PARTS && !isInView)
+            yield return Wait.For(screens.ShowIE<GUI_Buy_Parts>((eVehicle)tsd.id, (ePartType)tsd.id2));
+    }
+
+    private static IEnumerator<Wait> ShowVehicle(TimerSaveData tsd, GUI_2D screens)
+    {
+        yield return Wait.For(screens.ShowIE<GUI_Buy_Car>((eVehicle)tsd.id));
+        MenuTutorial.Complete(MenuTutorial.eID.forge, checkAfterComplete: true);
+    }
+
+    private static IEnumerator<Wait> ShowWeapon(TimerSaveData tsd, GUI_2D screens)
+    {
+        yield return Wait.For(screens.ShowIE<GUI_Buy_Weapon>((ePartType)tsd.id));
+        MenuTutorial.Complete(MenuTutorial.eID.buyWeapon, checkAfterComplete: true);
+        MenuTutorial.Show(MenuTutorial.eID.buyMagazine, 0);
+    }
+
+    private static IEnumerator<Wait> ShowForged(TimerSaveData tsd, GUI_2D screens)
+    {
+        yield return Wait.For(screens.CloseIE<GUI_MenuHighlight>());
+        var type = (DTokenConvert.eType)tsd.id;
+        if (GameDatas.GetTokenConvert(type) != null) yield return Wait.For(screens.ShowIE<GUI_ForgeFinished>(type, tsd.extraParam));
+    }
+
+    private static IEnumerator<Wait> PayExpedition(TimerSaveData tsd, GUI_2D screens)
+    {
+        yield return Wait.For(screens.CloseIE<GUI_MenuHighlight>());
+        TimerSaveDatas.Remove(tsd);
+        if (MissionSystem.GetLevel(eTier.gm_explore, tsd.id) is not GMExplore expedition) yield break;
+
+        if (!tsd.isSuccessful) yield return Wait.For(screens.ShowReward2D(null, needRainParticle: false));
+        else
+        {
+            QuestSystem.OnEvent(Mission.eType.Scavage, 1, additive: true);
+            yield return Wait.For(PayAndShow(expedition.GetReward(), screens));
+        }
+        yield return Wait.For(screens.ShowExplore(null));
+    }
+
+    private static IEnumerator<Wait> PayDailyRewardBox(TimerSaveData tsd, GUI_2D screens)
+    {
+        TimerSaveDatas.Remove(tsd);
+        if (GameDatas.GetRandomDailyRewardMysteryBoxData() is { } box) yield return Wait.For(PayAndShow(box.GetRandomReward(true), screens));
+        CheckDailyRewardBox();
+    }
+
+    /// <summary>The top bar stands still meanwhile: the reward screen counts the amounts up.</summary>
+    private static IEnumerator<Wait> PayAndShow(DReward? reward, GUI_2D screens)
+    {
+        if (reward == null) yield break;
+        GUI_TopBar.IsRefreshingEnabled = false;
+        try
+        {
+            AddReward(reward, true);
+            yield return Wait.For(screens.ShowReward2D(reward, needRainParticle: false));
+        }
+        finally
+        {
+            GUI_TopBar.IsRefreshingEnabled = true;
+        }
+    }
+
+    /// <summary>The first tutorials follow what was built. None of these calls does anything unless its tutorial is in progress.</summary>
+    private static void MoveTutorialsOn(GUI_2D screens)
+    {
+        MenuTutorial.Complete(MenuTutorial.eID.customization, checkAfterComplete: true);
+        MenuTutorial.Show(MenuTutorial.eID.playAfterCustomization, 0);
+        MenuTutorial.Complete(MenuTutorial.eID.upgradeArmor, checkAfterComplete: true);
+        MenuTutorial.Complete(MenuTutorial.eID.upgradeFuel, checkAfterComplete: true);
+        if (GetUpgradeNotificationCount(eVehicleParameters.armor) > 0) MenuTutorial.Show(MenuTutorial.eID.upgradeArmor, 0);
+        MenuTutorial.Show(MenuTutorial.eID.playAfterUpgrade, 0);
+        if (IsFirstPartInReach(screens)) MenuTutorial.Show(MenuTutorial.eID.customization, 0);
+        MenuTutorial.CheckTutorialsAfterLevelUp();
+    }
+
+    private static bool IsFirstPartInReach(GUI_2D screens) =>
+        ActualTutorialId is MenuTutorial.eID.customization or MenuTutorial.eID.none && !IsCompletedTutorial(MenuTutorial.eID.customization) &&
+        SelectedVehicle == eVehicle.musclecar && HasVehicle(eVehicle.musclecar) && !HasPart(eVehicle.musclecar, ePartType.front_bumper_musclecar1) &&
+        GetUpgradeTimerSaveDataCount() == 0 && screens.Get<GUI_Garage>() != null &&
+        CGame.Instance?.GetVehicle()?.GetPart(ePartType.front_bumper_musclecar1)?.IsProgressCompleted() == true;
+}

@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public static class BountySystem
+{
+    public static bool LoadBountyBalances() => true;
+}

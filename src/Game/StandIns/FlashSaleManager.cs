@@ -1,0 +1,13 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public sealed class FlashSaleManager
+{
+    public static readonly FlashSaleManager Instance = new();
+
+    public IEnumerator<Wait> TimerCompleted(bool delayed)
+    {
+        yield break;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public class GMExplore : GameMode
+{
+    public DReward? GetReward() => null;
+}

@@ -1,0 +1,10 @@
+namespace Sorvik.Game;
+
+public static class PvPManager
+{
+    public static string balanceString = "";
+
+    public static bool LoadPVPTournaments() => true;
+    public static void GetPlayerCounts() { }
+    public static void UpdateServerTime() { }
+}
