@@ -1,0 +1,111 @@
+using SkiaSharp;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// A small picture as a stack of relief shapes in a box of 64 units, the lowest first. All of it gets one dark outline,
+/// and every shape throws a soft shadow on those beneath it.
+/// </summary>
+public sealed class ReliefIcon
+{
+    public const float Box = 64;
+
+    private readonly List<(Outline Shape, ReliefPaint Paint)> parts = [];
+
+    /// <summary>Colour of the outline; none for what is itself a light.</summary>
+    public Color? Ink { get; init; } = Color.Rgb(0x0D0A0C);
+
+    /// <summary>Drawn beneath everything, without an outline.</summary>
+    public Action<SKCanvas>? Behind { get; init; }
+
+    public ReliefIcon Add(Outline shape, ReliefPaint paint)
+    {
+        parts.Add((shape, paint));
+        return this;
+    }
+
+    /// <summary>Adds another icon, made smaller around the middle of the box and then moved.</summary>
+    public ReliefIcon Add(ReliefIcon other, float scale = 1, float x = 0, float y = 0, float turn = 0)
+    {
+        foreach (var (shape, paint) in other.parts)
+            parts.Add((shape.Scale(scale).Turn(turn).Move(x, y), paint with { Bevel = paint.Bevel * scale }));
+        return this;
+    }
+
+    /// <summary>
+    /// Draws into a cell of so many pixels, wider than high for wide icons. Small pictures get a relatively thicker outline:
+    /// that is what keeps them readable.
+    /// </summary>
+    public SKBitmap Paint(int width, int height)
+    {
+        // Worked on larger and averaged down: the relief follows whole pixels.
+        int fine = height <= 48 ? 4 : height <= 96 ? 3 : 2;
+        using var large = new SKBitmap(new SKImageInfo(width * fine, height * fine, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(large))
+        {
+            canvas.Clear();
+            canvas.Scale(height * fine / Box);
+            // Leaves room for the outline at the border of the cell.
+            canvas.Scale(0.94f, 0.94f, Box / 2 * width / height, Box / 2);
+            Draw(canvas, height < 40 ? 3.2f : height < 80 ? 2.6f : height < 170 ? 2.1f : 1.7f);
+        }
+        var small = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Average(large, small, fine);
+        return small;
+    }
+
+    public void Draw(SKCanvas canvas, float outline)
+    {
+        Behind?.Invoke(canvas);
+        if (Ink is { } ink) DrawOutline(canvas, outline, ink);
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.55f);
+        using var shadow = new SKPaint { IsAntialias = true, Color = new SKColor(0, 0, 0, 158), MaskFilter = blur };
+        var beneath = Outline.Empty;
+        foreach (var (shape, paint) in parts)
+        {
+            if (!beneath.Path.IsEmpty)
+            {
+                canvas.Save();
+                canvas.ClipPath(beneath.Path, SKClipOperation.Intersect, true);
+                canvas.Translate(0.5f, 1.1f);
+                canvas.DrawPath(shape.Path, shadow);
+                canvas.Restore();
+            }
+            Relief.Draw(canvas, shape, paint);
+            beneath += shape;
+        }
+    }
+
+    private void DrawOutline(SKCanvas canvas, float width, Color ink)
+    {
+        using var pen = new SKPaint
+        {
+            IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 2 * width, StrokeJoin = SKStrokeJoin.Round,
+            Color = new SKColor((byte)(ink.R * 255), (byte)(ink.G * 255), (byte)(ink.B * 255)),
+        };
+        for (float down = 1.6f; down >= 0; down -= 1.6f)
+            foreach (var (shape, _) in parts)
+            {
+                canvas.Save();
+                canvas.Translate(0, down);
+                canvas.DrawPath(shape.Path, pen);
+                canvas.Restore();
+            }
+    }
+
+    private static unsafe void Average(SKBitmap large, SKBitmap small, int fine)
+    {
+        byte* from = (byte*)large.GetPixels(), to = (byte*)small.GetPixels();
+        int half = fine * fine / 2;
+        for (int y = 0; y < small.Height; y++)
+        for (int x = 0; x < small.Width; x++)
+        for (int channel = 0; channel < 4; channel++)
+        {
+            int sum = half;
+            for (int i = 0; i < fine; i++)
+            for (int j = 0; j < fine; j++)
+                sum += from[(y * fine + i) * large.RowBytes + (x * fine + j) * 4 + channel];
+            to[y * small.RowBytes + x * 4 + channel] = (byte)(sum / (fine * fine));
+        }
+    }
+}
