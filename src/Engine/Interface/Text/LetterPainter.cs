@@ -1,0 +1,103 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// Draws one letter of a style at one size: the letter itself, and what lies beneath all letters of the word (outline or shadow).
+/// Two pictures, because the outline of a letter must not cover the one before it.
+/// </summary>
+internal sealed class LetterPainter(TextStyle style, float size, float unit) : IDisposable
+{
+    /// <summary>Premultiplied pixels whose top left corner lies at (X, Y) from the pen's place on the base line, y down.</summary>
+    public readonly record struct Drawn(int X, int Y, int Width, int Height, byte[] Pixels);
+
+    private readonly SKFont font = style.Face.Font(size, style.Narrow, style.Slant);
+
+    public void Dispose() => font.Dispose();
+
+    /// <summary><paramref name="shift"/> is the part of a pixel by which the pen stands to the right.</summary>
+    public (Drawn? Under, Drawn? Over) Paint(ushort glyph, float shift)
+    {
+        using var drawn = font.GetGlyphPath(glyph);
+        if (drawn == null || drawn.IsEmpty) return (null, null);
+        var letter = new Outline(drawn).Move(shift, 0);
+        return (style.HasUnder ? PaintUnder(letter) : null, PaintOver(letter));
+    }
+
+    private Drawn PaintUnder(Outline letter)
+    {
+        float pen = style.Outline * size + style.OutlineUnits * unit;
+        if (pen > 0)
+        {
+            pen += Weight;
+            float drop = style.Drop * size;
+            using var paint = new SKPaint
+            {
+                IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = pen, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White,
+            };
+            return Draw(letter, pen / 2 + 1, drop, canvas =>
+            {
+                canvas.DrawPath(letter.Path, paint);
+                if (drop <= 0) return;
+                canvas.Translate(0, drop);
+                canvas.DrawPath(letter.Path, paint);
+            });
+        }
+        float fall = style.Shadow * size;
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Math.Max(0.3f, fall * 0.35f));
+        using var soft = Pen(SKColors.White);
+        soft.MaskFilter = blur;
+        return Draw(letter, fall + 1, fall, canvas =>
+        {
+            canvas.Translate(fall * 0.5f, fall);
+            canvas.DrawPath(letter.Path, soft);
+        });
+    }
+
+    private Drawn PaintOver(Outline letter)
+    {
+        float top = -FontFace.CapHeight * size;
+        if (style.Relief is { } relief)
+            return Draw(letter, 1 + Weight, 0, canvas =>
+                Relief.Draw(canvas, Weight > 0 ? letter.Grow(Weight / 2) : letter, relief with { Bevel = relief.Bevel * size }, new SKRect(0, top, size, 0)));
+        using var paint = Pen(Sk(style.Top));
+        using var blend = style.Top == style.Bottom ? null : SKShader.CreateLinearGradient(
+            new SKPoint(0, top), new SKPoint(0, 0), [Sk(style.Top), Sk(Color.Lerp(style.Top, style.Bottom, 0.3f)),
+                Sk(Color.Lerp(style.Top, style.Bottom, 0.75f)), Sk(style.Bottom)], [0, 0.47f, 0.55f, 1], SKShaderTileMode.Clamp);
+        paint.Shader = blend;
+        return Draw(letter, 1 + Weight, 0, canvas => canvas.DrawPath(letter.Path, paint));
+    }
+
+    private float Weight => style.Weight * size;
+
+    private SKPaint Pen(SKColor color) => new()
+    {
+        IsAntialias = true, Color = color, StrokeWidth = Weight, StrokeJoin = SKStrokeJoin.Round,
+        Style = Weight > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
+    };
+
+    private static Drawn Draw(Outline letter, float margin, float below, Action<SKCanvas> paint)
+    {
+        var area = letter.Bounds;
+        area.Inflate(margin, margin);
+        area.Bottom += below;
+        var box = SKRectI.Ceiling(area, true);
+        var pixels = new byte[box.Width * box.Height * 4];
+        var pin = GCHandle.Alloc(pixels, GCHandleType.Pinned);
+        try
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(box.Width, box.Height, SKColorType.Rgba8888, SKAlphaType.Premul),
+                pin.AddrOfPinnedObject(), box.Width * 4);
+            surface.Canvas.Translate(-box.Left, -box.Top);
+            paint(surface.Canvas);
+        }
+        finally
+        {
+            pin.Free();
+        }
+        return new Drawn(box.Left, box.Top, box.Width, box.Height, pixels);
+    }
+
+    private static SKColor Sk(Color color) => new((byte)(color.R * 255 + 0.5f), (byte)(color.G * 255 + 0.5f), (byte)(color.B * 255 + 0.5f));
+}

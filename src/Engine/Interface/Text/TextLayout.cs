@@ -1,0 +1,97 @@
+using System.Globalization;
+using System.Text;
+
+namespace Sorvik.Engine;
+
+public enum TextAlign { Left, Center, Right }
+
+/// <summary>
+/// Letters in their places, for a font size of 1. It is filled again and again without leaving garbage,
+/// and knows its size as soon as it is filled.
+/// </summary>
+internal sealed class TextLayout
+{
+    /// <summary>From one base line to the next. Capitals stand in the middle of their line.</summary>
+    public const float LineHeight = 1.15f;
+
+    public struct Letter
+    {
+        public ushort Glyph;
+        public int Line;
+        public float X;
+
+        /// <summary>The colour of its tag, or none.</summary>
+        public bool Tagged;
+        public Color Color;
+    }
+
+    private readonly List<Color> colors = [];
+    private Letter[] letters = new Letter[16];
+    private float[] widths = new float[2];
+
+    public ReadOnlySpan<Letter> Letters => letters.AsSpan(0, Count);
+    public int Count { get; private set; }
+    public int Lines { get; private set; } = 1;
+    public float Width { get; private set; }
+    public float Height => Lines * LineHeight;
+
+    public float LineWidth(int line) => widths[line];
+
+    /// <summary>Lays the text out from left to right; lines break only where the text says so.</summary>
+    public void Fill(ReadOnlySpan<char> text, TextStyle style, bool markup, bool evenDigits)
+    {
+        (Count, Lines, Width) = (0, 1, 0);
+        colors.Clear();
+        var face = style.Face;
+        float x = 0;
+        ushort last = 0;
+        for (int i = 0; i < text.Length;)
+        {
+            if (markup && text[i] == '<' && Markup.Read(text[i..], out var tag, out var color) is > 0 and var length)
+            {
+                if (tag == Markup.Tag.Color) colors.Add(color);
+                else if (colors.Count > 0) colors.RemoveAt(colors.Count - 1);
+                i += length;
+                continue;
+            }
+            if (Rune.DecodeFromUtf16(text[i..], out var rune, out int used) != System.Buffers.OperationStatus.Done) rune = Rune.ReplacementChar;
+            i += used;
+            if (rune.Value == '\n')
+            {
+                EndLine(x);
+                Lines++;
+                (x, last) = (0, 0);
+                continue;
+            }
+            if (Rune.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format) continue;
+            var (glyph, advance) = face.Letter(rune.Value);
+            float shift = 0;
+            if (evenDigits && rune.Value is >= '0' and <= '9')
+            {
+                // Running numbers must not dance: every digit gets the room of a zero.
+                float room = face.Letter('0').Advance;
+                (shift, advance, last) = ((room - advance) / 2, room, 0);
+            }
+            else if (last != 0) x += face.Kern(last, glyph) * style.Narrow;
+            if (rune.Value is not (' ' or 0xA0))
+            {
+                if (Count == letters.Length) Array.Resize(ref letters, Count * 2);
+                letters[Count++] = new Letter
+                {
+                    Glyph = glyph, Line = Lines - 1, X = x + shift * style.Narrow, Tagged = colors.Count > 0,
+                    Color = colors.Count > 0 ? colors[^1] : Color.White,
+                };
+            }
+            x += advance * style.Narrow + style.Spacing;
+            last = evenDigits && rune.Value is >= '0' and <= '9' ? (ushort)0 : glyph;
+        }
+        EndLine(x);
+    }
+
+    private void EndLine(float width)
+    {
+        if (widths.Length < Lines) Array.Resize(ref widths, Lines * 2);
+        widths[Lines - 1] = width;
+        Width = Math.Max(Width, width);
+    }
+}

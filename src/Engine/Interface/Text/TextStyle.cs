@@ -1,0 +1,42 @@
+namespace Sorvik.Engine;
+
+/// <summary>
+/// How letters are drawn. Equal styles share their drawn letters. Lengths are shares of the font size unless they say units.
+/// </summary>
+public sealed record TextStyle(FontFace Face)
+{
+    /// <summary>Width of the letters against the typeface's own.</summary>
+    public float Narrow { get; init; } = 1;
+
+    /// <summary>Below 0 leans to the right.</summary>
+    public float Slant { get; init; }
+
+    /// <summary>Extra room between letters.</summary>
+    public float Spacing { get; init; }
+
+    /// <summary>Makes the strokes thicker by this much on both sides together.</summary>
+    public float Weight { get; init; }
+
+    /// <summary>From the top of the capitals to the base line; the label's own colour multiplies it.</summary>
+    public Color Top { get; init; } = Color.White;
+
+    public Color Bottom { get; init; } = Color.White;
+
+    /// <summary>Full width of the pen that draws the dark outline, plus <see cref="OutlineUnits"/>: small letters need relatively more.</summary>
+    public float Outline { get; init; }
+
+    public float OutlineUnits { get; init; }
+
+    /// <summary>The outline is drawn a second time this much lower, so that letters stand on the page.</summary>
+    public float Drop { get; init; }
+
+    /// <summary>Without an outline: a soft copy of the letters this much lower.</summary>
+    public float Shadow { get; init; }
+
+    public Color OutlineColor { get; init; } = Color.Rgb(0x0D0A0C);
+
+    /// <summary>Letters worked out of a material in place of the two colours. Its bevel is a share of the font size.</summary>
+    public ReliefPaint? Relief { get; init; }
+
+    internal bool HasUnder => Outline > 0 || OutlineUnits > 0 || Shadow > 0;
+}
