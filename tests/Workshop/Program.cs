@@ -9,7 +9,8 @@ string? picture = args is ["--picture", var path, ..] ? path : null;
 try
 {
     using var window = Window.Open(new WindowOptions("Roadrot workshop") { Offscreen = picture != null });
-    RoadScene.Build();
+    if (args.Contains("interface")) InterfaceScene.Build();
+    else RoadScene.Build();
     if (picture == null)
     {
         window.Run();

@@ -11,7 +11,7 @@ public sealed partial class Node
     private Node? parent;
     private bool activeSelf = true;
 
-    /// <summary>Made under <paramref name="parent"/>, or at the top of the scene.</summary>
+    /// <summary>Made under <paramref name="parent"/>, on its layer, or at the top of the scene.</summary>
     public Node(string name, Node? parent = null)
     {
         Name = name;
@@ -20,6 +20,7 @@ public sealed partial class Node
         else parent.children.Add(this);
         World.Current.TreeChanged();
         ActiveInTree = parent?.ActiveInTree ?? true;
+        Layer = parent?.Layer ?? 0;
     }
 
     public string Name { get; set; }

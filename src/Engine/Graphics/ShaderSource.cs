@@ -84,7 +84,9 @@ internal sealed partial class ShaderSource
 
     private static Vector4 DefaultNumber(string value)
     {
-        float[] numbers = [.. Real().Matches(value.Replace("vec", "")).Select(match => float.Parse(match.Value, CultureInfo.InvariantCulture))];
+        // The digit in "vec4(1)" is no value.
+        string values = value[(value.IndexOf('(') + 1)..];
+        float[] numbers = [.. Real().Matches(values).Select(match => float.Parse(match.Value, CultureInfo.InvariantCulture))];
         return numbers switch
         {
             [] => default,

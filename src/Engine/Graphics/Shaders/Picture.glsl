@@ -6,6 +6,7 @@
 
 // Colour, scale and offset are in the vertices already.
 uniform sampler2D _MainTex;
+uniform vec4 _Color = vec4(1);
 
 vary vec4 color;
 vary vec2 uv;

@@ -1,0 +1,34 @@
+#pragma queue Transparent
+#pragma blend Premultiplied
+#pragma depth off
+#pragma sides both
+#include "include/vertex"
+
+// Letters, icons and plates: their pictures hold colour already multiplied by opacity. The vertices say how much
+// of the colour is taken out (grey) and how much only adds light. The material's colour is in them already.
+uniform sampler2D _MainTex; // white
+uniform vec4 _Color = vec4(1);
+
+vary vec4 color;
+vary vec2 uv;
+vary vec2 effect;
+
+#ifdef VERTEX
+void main()
+{
+    gl_Position = toClip * vec4(worldPlace(), 1);
+    color = vec4(inColor.rgb * (1.0 + inSurface.a * 255.0 / 64.0) * inColor.a, inColor.a);
+    uv = inUv.xy;
+    effect = inSurface.xy;
+}
+#else
+out vec4 pixel;
+
+void main()
+{
+    vec4 drawn = texture(_MainTex, uv);
+    drawn.rgb = mix(drawn.rgb, vec3(dot(drawn.rgb, vec3(0.3, 0.59, 0.11))), effect.x);
+    pixel = drawn * color;
+    pixel.a *= 1.0 - effect.y;
+}
+#endif

@@ -1,0 +1,150 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// A picture that quads can show: a whole texture, a part of one, or a <see cref="Drawing"/>, which is painted on a worker thread
+/// at the window's own scale and again when that changes.
+/// </summary>
+public sealed class Image
+{
+    private const int LargestOnSheet = 256 * 256;
+
+    /// <summary>Of all large pictures together; four bytes each.</summary>
+    private const long MostPixels = 24_000_000;
+
+    private static readonly Dictionary<Drawing, Image> drawn = [];
+    private static readonly Dictionary<Type, Action<Drawing, SKCanvas>> painters = [];
+
+    private readonly Drawing? drawing;
+    private Task<Picture>? painting;
+    private float paintingScale, scale;
+    private int generation;
+    private int usedInFrame;
+
+    private Image(Drawing drawing)
+    {
+        this.drawing = drawing;
+        Size = new Vector2(drawing.Width, drawing.Height);
+        Margin = drawing.Margin;
+    }
+
+    /// <summary>A part of a texture: left, top, right and bottom border from 0 to 1.</summary>
+    public Image(Material material, Vector2 size, float left = 0, float top = 0, float right = 1, float bottom = 1)
+    {
+        Material = material;
+        Size = size;
+        (Left, Top, Right, Bottom) = (left, top, right, bottom);
+    }
+
+    /// <summary>In units, without the margin.</summary>
+    public Vector2 Size { get; }
+
+    /// <summary>How far the picture reaches beyond its size, in units.</summary>
+    public float Margin { get; }
+
+    internal Material? Material { get; private set; }
+    internal float Left { get; private set; }
+    internal float Top { get; private set; }
+    internal float Right { get; private set; } = 1;
+    internal float Bottom { get; private set; } = 1;
+
+    /// <summary>Width and height in pixels of what is drawn pixel for pixel, margin included; it must lie on whole pixels. Else 0.</summary>
+    internal Vector2 Pixels { get; private set; }
+
+    /// <summary>Says how drawings of a kind are painted, on a canvas of units whose origin is the top left corner. Called on any thread.</summary>
+    public static void Painter<T>(Action<T, SKCanvas> paint) where T : Drawing => painters[typeof(T)] = (drawing, canvas) => paint((T)drawing, canvas);
+
+    /// <summary>The shared picture of a drawing. Painting starts now, so that it is ready when it is first shown.</summary>
+    public static Image Of(Drawing drawing)
+    {
+        if (!drawn.TryGetValue(drawing, out var image)) drawn[drawing] = image = new Image(drawing);
+        if (Device.IsReady) image.Begin();
+        return image;
+    }
+
+    /// <summary>Paints a drawing now, for tests and for whoever wants its pixels.</summary>
+    public static Picture Paint(Drawing drawing, float pixelsPerUnit)
+    {
+        int width = InPixels(drawing.Width, drawing, pixelsPerUnit), height = InPixels(drawing.Height, drawing, pixelsPerUnit);
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear();
+            canvas.Scale(pixelsPerUnit);
+            canvas.Translate(drawing.Margin, drawing.Margin);
+            if (painters.TryGetValue(drawing.GetType(), out var paint)) paint(drawing, canvas);
+            else Log.Error($"Nobody can paint a {drawing.GetType().Name}");
+        }
+        return new Picture(width, height, bitmap.Bytes);
+    }
+
+    /// <summary>Called when it is about to be drawn: waits for the painter, because a screen without its plates looks broken.</summary>
+    internal void Prepare()
+    {
+        usedInFrame = Clock.Frame;
+        if (drawing == null || IsCurrent) return;
+        Begin();
+        try
+        {
+            Keep(painting!.GetAwaiter().GetResult());
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{drawing} can't be painted", error);
+            Keep(new Picture(1, 1));
+        }
+        painting = null;
+    }
+
+    /// <summary>Pictures on a sheet are lost when the sheets are cleared, and all of them when the window changes its size.</summary>
+    private bool IsCurrent => Material != null && scale == InterfaceSpace.PixelsPerUnit && (generation == 0 || generation == Sheets.Generation);
+
+    private void Begin()
+    {
+        float wanted = InterfaceSpace.PixelsPerUnit;
+        if (IsCurrent || painting != null && paintingScale == wanted) return;
+        paintingScale = wanted;
+        painting = Task.Run(() => Paint(drawing!, wanted));
+    }
+
+    private void Keep(Picture picture)
+    {
+        scale = paintingScale;
+        Pixels = new Vector2(picture.Width, picture.Height);
+        if (picture.Width * picture.Height <= LargestOnSheet)
+        {
+            var cell = Sheets.Add(picture.Width, picture.Height, picture.Pixels);
+            (Material, Left, Top, Right, Bottom) = (cell.Material, cell.Left, cell.Top, cell.Right, cell.Bottom);
+            generation = Sheets.Generation;
+            return;
+        }
+        DropOldest(picture.Width * picture.Height);
+        var texture = new Texture(picture.Width, picture.Height) { Mipmaps = false, Repeat = false };
+        texture.Write(picture);
+        Material = new Material("Interface") { MainTexture = texture };
+        (Left, Top, Right, Bottom, generation) = (0, 0, 1, 1, 0);
+    }
+
+    /// <summary>Makes room among the large pictures: those that were not shown for longest are painted again when they are needed.</summary>
+    private static void DropOldest(int coming)
+    {
+        while (true)
+        {
+            long sum = coming;
+            Image? oldest = null;
+            foreach (var image in drawn.Values)
+            {
+                if (image.Material == null || image.generation != 0) continue;
+                sum += (long)(image.Pixels.X * image.Pixels.Y);
+                if (image.usedInFrame < Clock.Frame - 1 && (oldest == null || image.usedInFrame < oldest.usedInFrame)) oldest = image;
+            }
+            if (sum <= MostPixels || oldest == null) return;
+            oldest.Material = null;
+        }
+    }
+
+    /// <summary>Whole pixels, so that the picture can lie on the window's own.</summary>
+    private static int InPixels(float length, Drawing drawing, float scale) => Math.Max(1, (int)MathF.Round((length + 2 * drawing.Margin) * scale));
+}

@@ -1,0 +1,79 @@
+namespace Sorvik.Engine;
+
+/// <summary>Where a small picture lies on a sheet: what to draw it with, and its left, top, right and bottom border from 0 to 1.</summary>
+internal readonly record struct SheetCell(Material Material, float Left, float Top, float Right, float Bottom);
+
+/// <summary>
+/// Large textures that hold many small pictures, letters above all, so that a whole screen is drawn in a few calls.
+/// Pictures come one by one and go all at once.
+/// </summary>
+internal static class Sheets
+{
+    private const int Size = 2048;
+
+    /// <summary>All that is on view at one time fits on two; when these are full, most of what they hold is old.</summary>
+    private const int Most = 4;
+
+    private sealed class Sheet
+    {
+        public readonly Texture Texture = new(Size, Size) { Mipmaps = false, Repeat = false, Name = "sheet" };
+        public readonly Material Material = new("Interface", "sheet");
+        public readonly List<Shelf> Shelves = [];
+        public int Used;
+
+        public Sheet() => Material.MainTexture = Texture;
+    }
+
+    private sealed class Shelf(int top, int height)
+    {
+        public readonly int Top = top, Height = height;
+        public int Used;
+    }
+
+    private static readonly List<Sheet> sheets = [];
+
+    /// <summary>Changes when all sheets were emptied: whoever keeps a cell from before must make its picture again.</summary>
+    public static int Generation { get; private set; } = 1;
+
+    /// <summary>Premultiplied pixels, four bytes each. They must not be changed afterwards.</summary>
+    public static SheetCell Add(int width, int height, byte[] pixels)
+    {
+        foreach (var sheet in sheets)
+            if (Place(sheet, width, height) is { } place) return Write(sheet, place.X, place.Y, width, height, pixels);
+        if (sheets.Count == Most)
+        {
+            sheets.Clear();
+            Generation++;
+        }
+        var added = new Sheet();
+        sheets.Add(added);
+        var (x, y) = Place(added, width, height) ?? throw new ArgumentException($"{width} x {height} pixels are too many for a sheet");
+        return Write(added, x, y, width, height, pixels);
+    }
+
+    /// <summary>Shelves as in a library: the lowest shelf that is high enough and not much higher.</summary>
+    private static (int X, int Y)? Place(Sheet sheet, int width, int height)
+    {
+        Shelf? best = null;
+        foreach (var shelf in sheet.Shelves)
+            if (shelf.Height >= height && shelf.Height <= height + 4 + height / 4 && shelf.Used + width <= Size && (best == null || shelf.Height < best.Height))
+                best = shelf;
+        if (best == null)
+        {
+            int room = (height + 3) / 4 * 4;
+            if (sheet.Used + room > Size || width > Size) return null;
+            best = new Shelf(sheet.Used, room);
+            sheet.Shelves.Add(best);
+            sheet.Used += room;
+        }
+        int x = best.Used;
+        best.Used += width;
+        return (x, best.Top);
+    }
+
+    private static SheetCell Write(Sheet sheet, int x, int y, int width, int height, byte[] pixels)
+    {
+        sheet.Texture.Write(new Picture(width, height, pixels), x, y);
+        return new SheetCell(sheet.Material, x / (float)Size, y / (float)Size, (x + width) / (float)Size, (y + height) / (float)Size);
+    }
+}

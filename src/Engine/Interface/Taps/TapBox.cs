@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// The part of an object that a pointer can hit. One that nobody listens to still swallows taps: backdrops and popups need it,
+/// because the screens below stay active.
+/// </summary>
+public sealed class TapBox : Component
+{
+    private static readonly List<TapBox> all = [];
+
+    public TapBox() { }
+
+    public TapBox(float width, float height, float x = 0, float y = 0) => (Size, Center) = (new Vector2(width, height), new Vector2(x, y));
+
+    /// <summary>Width and height, scaled and turned with the object.</summary>
+    public Vector2 Size { get; set; } = Vector2.One;
+
+    /// <summary>Where the middle of the box lies, seen from the object.</summary>
+    public Vector2 Center { get; set; }
+
+    protected override void OnEnabled() => all.Add(this);
+    protected override void OnDisabled() => all.Remove(this);
+
+    /// <summary>Whether a place of the interface lies in the box. The border belongs to it.</summary>
+    public bool Contains(Vector2 place)
+    {
+        var local = Node.ToLocal(new Vector3(place, Node.Position.Z));
+        var scale = Node.Scale;
+        if (scale.X == 0 || scale.Y == 0) return false;
+        if (MathF.Abs(local.X - Center.X) > Size.X / 2 || MathF.Abs(local.Y - Center.Y) > Size.Y / 2) return false;
+        var (_, window) = Group.Above(Node);
+        return place.X >= window.X && place.Y >= window.Y && place.X <= window.Z && place.Y <= window.W;
+    }
+
+    /// <summary>
+    /// Everything under a place of the interface, the nearest first, and of what is equally near the one that is drawn last first.
+    /// Inactive objects and disabled boxes are never hit.
+    /// </summary>
+    public static void At(Vector2 place, List<Node> hits)
+    {
+        hits.Clear();
+        foreach (var box in all)
+            if (box.Contains(place) && !hits.Contains(box.Node)) hits.Add(box.Node);
+        hits.Sort(static (a, b) =>
+        {
+            int byDepth = a.Position.Z.CompareTo(b.Position.Z);
+            return byDepth != 0 ? byDepth : b.TreeIndex.CompareTo(a.TreeIndex);
+        });
+    }
+}

@@ -1,0 +1,186 @@
+using System.Numerics;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// Text on the interface. It knows its size at once after each change, breaks lines only where the text does,
+/// and costs nothing to change but the text itself.
+/// </summary>
+public sealed class Label : Drawable
+{
+    private static readonly TextStyle standard = new(FontFace.SemiBold);
+
+    private readonly TextLayout layout = new();
+    private char[] text = [];
+    private int length;
+    private string? asString = "";
+    private bool laidOut;
+    private TextStyle style = standard;
+    private bool markup = true;
+    private bool evenDigits;
+    private float size = 22;
+    private float drawnPixels, wantedPixels;
+    private Letters? letters;
+
+    public Label() { }
+
+    public Label(string text, TextStyle style, float size)
+    {
+        (this.style, this.size) = (style, size);
+        Text = text;
+    }
+
+    public string Text
+    {
+        get => asString ??= new string(text, 0, length);
+        set
+        {
+            if (!Set(value)) return;
+            asString = value;
+        }
+    }
+
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            if (ReferenceEquals(style, value)) return;
+            style = value;
+            (laidOut, letters) = (false, null);
+        }
+    }
+
+    /// <summary>Height of the font in units. Capitals are 0.73 of it high, a line takes 1.15.</summary>
+    public float Size
+    {
+        get => size;
+        set => size = value;
+    }
+
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Whether colour tags are obeyed. Off for names typed by players, which are shown as they are.</summary>
+    public bool Markup
+    {
+        get => markup;
+        set => Change(ref markup, value);
+    }
+
+    /// <summary>All digits are equally wide, so that a running number stands still.</summary>
+    public bool EvenDigits
+    {
+        get => evenDigits;
+        set => Change(ref evenDigits, value);
+    }
+
+    /// <summary>The side of the text that lies at the object, and how its lines stand to each other.</summary>
+    public TextAlign Align { get; set; } = TextAlign.Center;
+
+    /// <summary>The height that lies at the object: 0 the bottom of the text, 0.5 its middle, 1 its top.</summary>
+    public float Hold { get; set; } = 0.5f;
+
+    public int LineCount => Layout.Lines;
+
+    /// <summary>Width and height of all lines before the object's own scale.</summary>
+    public Vector2 Extent => new Vector2(Layout.Width, Layout.Height) * size;
+
+    /// <summary>Width and height in the world.</summary>
+    public Vector2 WorldExtent => Extent * new Vector2(MathF.Abs(Node.Scale.X), MathF.Abs(Node.Scale.Y));
+
+    public override Vector3 Center => Node.Position;
+    public override float Radius => WorldExtent.Length() + size;
+
+    private TextLayout Layout
+    {
+        get
+        {
+            if (laidOut) return layout;
+            laidOut = true;
+            layout.Fill(text.AsSpan(0, length), style, markup, evenDigits);
+            return layout;
+        }
+    }
+
+    /// <summary>Changes the text without making a string; false when it was the same.</summary>
+    public bool Set(ReadOnlySpan<char> value)
+    {
+        if (value.SequenceEqual(text.AsSpan(0, length))) return false;
+        if (text.Length < value.Length) text = new char[Math.Max(16, value.Length * 5 / 4)];
+        value.CopyTo(text);
+        length = value.Length;
+        asString = null;
+        laidOut = false;
+        return true;
+    }
+
+    /// <summary>A whole number with its thousands apart (12,345), after an optional sign such as "+" or "x".</summary>
+    public void Set(long number, string before = "")
+    {
+        Span<char> digits = stackalloc char[before.Length + 32];
+        before.CopyTo(digits);
+        number.TryFormat(digits[before.Length..], out int count, "N0");
+        Set(digits[..(before.Length + count)]);
+    }
+
+    private void Change(ref bool field, bool value)
+    {
+        if (field == value) return;
+        field = value;
+        laidOut = false;
+    }
+
+    protected internal override void Draw(DrawList list)
+    {
+        if (length == 0 || Color.A <= 0 || Layout.Count == 0) return;
+        var letters = Drawn();
+        // Letters are placed in pixels from the left end of the first base line; that point itself lies on a whole pixel.
+        float perPixel = size / letters.Pixels;
+        var origin = new Vector2(0, (layout.Height * Hold - TextLayout.LineHeight / 2 - FontFace.CapHeight / 2) * size);
+        var writer = QuadWriter.Shared;
+        if (!writer.Begin(Node, letters.AreSharp ? PixelGrid.Shift(Node, origin) : default)) return;
+        uint under = writer.Color(style.OutlineColor with { A = style.OutlineColor.A * Color.A }, out uint underGain);
+        Write(list, letters, perPixel, origin.Y, true, under, underGain);
+        uint over = writer.Color(Color, out uint gain);
+        Write(list, letters, perPixel, origin.Y, false, over, gain);
+    }
+
+    private void Write(DrawList list, Letters letters, float perPixel, float baseLine, bool beneath, uint color, uint gain)
+    {
+        if (beneath && !style.HasUnder) return;
+        var writer = QuadWriter.Shared;
+        Material? material = null;
+        foreach (ref readonly var letter in layout.Letters)
+        {
+            float start = Align switch { TextAlign.Left => 0, TextAlign.Right => -1, _ => -0.5f } * layout.LineWidth(letter.Line);
+            var (under, over) = letters.Get(letter.Glyph, (start + letter.X) * letters.Pixels, out float pen);
+            if ((beneath ? under : over) is not { } part) continue;
+            if (!ReferenceEquals(material, part.Cell.Material))
+            {
+                if (material != null) writer.Draw(list, material);
+                material = part.Cell.Material;
+            }
+            float left = (pen + part.Place.X) * perPixel;
+            float top = baseLine - MathF.Round(letter.Line * TextLayout.LineHeight * letters.Pixels) * perPixel - part.Place.Y * perPixel;
+            uint tint = color, surface = gain;
+            if (letter.Tagged && !beneath) tint = writer.Color(letter.Color with { A = letter.Color.A * Color.A }, out surface);
+            writer.Add(left, top - part.Size.Y * perPixel, left + part.Size.X * perPixel, top,
+                part.Cell.Left, part.Cell.Top, part.Cell.Right, part.Cell.Bottom, tint, surface);
+        }
+        if (material != null) writer.Draw(list, material);
+    }
+
+    /// <summary>
+    /// The letters for the size on the screen. While an object grows or shrinks, those it began with are stretched;
+    /// new ones are painted when it has come to rest.
+    /// </summary>
+    private Letters Drawn()
+    {
+        float pixels = size * InterfaceSpace.PixelsPerUnit * MathF.Abs(Node.Scale.Y);
+        bool rests = pixels == wantedPixels || drawnPixels == 0;
+        wantedPixels = pixels;
+        if (letters is { AreCurrent: true } && (!rests || pixels == drawnPixels)) return letters;
+        if (rests) drawnPixels = pixels;
+        return letters = Letters.For(style, drawnPixels);
+    }
+}
