@@ -3,32 +3,83 @@ using Sorvik.Engine;
 using Sorvik.Game;
 using Sorvik.Server;
 
-if (args is ["--make-assets", var pack, var sources, var keep]) return AssetList.Make(pack, sources, keep);
+namespace Sorvik.Roadrot;
 
-// "--data DIR" keeps settings and accounts somewhere else than the player's own.
-int data = Array.IndexOf(args, "--data") + 1;
-Settings.Open(data > 0 && data < args.Length ? args[data] : Settings.FolderOf("Roadrot"));
-try
+/// <summary>Puts the pieces together and runs them. The rules, the screens and the server know nothing of each other's files.</summary>
+public static class Program
 {
-    Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FileName));
-    GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
-    Localization.OpenTexts = Languages.Read;
-    var server = new GameServer(
-        Path.Combine(Settings.Folder, "accounts.json"), ServerLink.Tag, ServerBalances.BuiltIn(), () => Clock.Now)
+    public static int Main(string[] args)
     {
-        Log = Log.Warn,
-    };
-    ServerLink.LocalServer = server.Answer;
-    Boot.Start();
-    GameLoop.Frame(0);
-    return 0;
-}
-catch (PackException error)
-{
-    Console.Error.WriteLine(error.Message);
-    return 1;
-}
-finally
-{
-    Settings.Flush();
+        // The build runs the finished program once more to make its assets.
+        if (args is ["--make-assets", var pack, var sources, var keep]) return AssetList.Make(pack, sources, keep);
+        if (StartOptions.Read(args) is { } options) return Run(options);
+        Console.Error.WriteLine(StartOptions.Usage);
+        return 1;
+    }
+
+    public static int Run(StartOptions options)
+    {
+        string folder = options.DataFolder == "" ? Settings.FolderOf("Roadrot") : options.DataFolder;
+        using var log = new LogFile(folder);
+        try
+        {
+            Settings.Open(folder);
+            Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FileName));
+            using var window = options.NoWindow ? null : OpenWindow(options);
+            AudioMixer.Open(window == null || options.Offscreen ? AudioOutput.None : AudioOutput.Device);
+            if (options.Pilot?.BuildScene() != true) StartGame();
+            Play(window, options.Pilot);
+            return 0;
+        }
+        catch (Exception failure) when (failure is StartFailure or PackException)
+        {
+            Log.Warn(failure.Message);
+            Console.Error.WriteLine(failure.Message);
+            return 1;
+        }
+        catch (Exception error)
+        {
+            Log.Error("The program ended", error);
+            return 1;
+        }
+        finally
+        {
+            AudioMixer.Close();
+            Settings.Flush();
+        }
+    }
+
+    private static Window OpenWindow(StartOptions options) => Window.Open(new WindowOptions("Roadrot")
+    {
+        Width = options.Width,
+        Height = options.Height,
+        FullScreen = options.FullScreen,
+        Offscreen = options.Offscreen,
+        Unattended = options.Pilot != null,
+    });
+
+    private static void StartGame()
+    {
+        GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
+        Localization.OpenTexts = Languages.Read;
+        var server = new GameServer(Path.Combine(Settings.Folder, "accounts.json"), ServerLink.Tag, ServerBalances.BuiltIn(), () => Clock.Now)
+        {
+            Log = Log.Warn,
+        };
+        ServerLink.LocalServer = server.Answer;
+        Boot.Start();
+    }
+
+    private static void Play(Window? window, IPilot? pilot)
+    {
+        while (window is not { IsOpen: false })
+        {
+            float? seconds = null;
+            if (pilot != null && (seconds = pilot.NextFrame()) == null) return;
+            if (window == null) GameLoop.Frame(seconds ?? 1 / 60f);
+            else window.Frame(seconds);
+            pilot?.FrameEnded();
+            if (pilot is not { IsHurried: true }) window?.WaitForNextFrame();
+        }
+    }
 }

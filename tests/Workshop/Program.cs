@@ -1,16 +1,19 @@
-using System.Numerics;
 using Sorvik.Engine;
 using Sorvik.Workshop;
 
-// A small scene in which a person can try what the engine draws:
-//   dotnet run --project tests/Workshop -c Release                       in a window
-//   dotnet run --project tests/Workshop -c Release -- --picture out.png  one picture, without a display
-string? picture = args is ["--picture", var path, ..] ? path : null;
+// Small scenes in which a person can try what the engine does:
+//   dotnet run --project tests/Workshop -c Release -- SCENE                      in a window
+//   dotnet run --project tests/Workshop -c Release -- SCENE --picture FILE.png   one picture, without a display
+string scene = args is [var name, ..] ? name : "road";
+string? picture = args is [_, "--picture", var path] ? path : null;
 try
 {
     using var window = Window.Open(new WindowOptions("Roadrot workshop") { Offscreen = picture != null });
-    if (args.Contains("interface")) InterfaceScene.Build();
-    else RoadScene.Build();
+    if (!WorkshopScenes.Build(scene))
+    {
+        Console.Error.WriteLine($"There is no scene '{scene}'; there are {WorkshopScenes.Names}");
+        return 1;
+    }
     if (picture == null)
     {
         window.Run();

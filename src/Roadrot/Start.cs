@@ -1,0 +1,72 @@
+using System.Globalization;
+using Sorvik.Engine;
+
+namespace Sorvik.Roadrot;
+
+/// <summary>How the program starts. A person changes little of it; plays and checks change all of it.</summary>
+public sealed record StartOptions
+{
+    /// <summary>Where the player's files are kept; empty for the system's own place.</summary>
+    public string DataFolder { get; init; } = "";
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+    public bool FullScreen { get; init; }
+    public bool NoWindow { get; init; }
+
+    /// <summary>Draws without a display.</summary>
+    public bool Offscreen { get; init; }
+
+    /// <summary>Takes the place of the person at the keyboard.</summary>
+    public IPilot? Pilot { get; init; }
+
+    public const string Usage = """
+        Roadrot: drive, shoot, get out alive.
+          --data DIR        keep the player's files there
+          --size 1280x720   the window's size
+          --full-screen
+        """;
+
+    /// <summary>Reads what was typed behind the program's name; none when it makes no sense.</summary>
+    public static StartOptions? Read(ReadOnlySpan<string> args)
+    {
+        var options = new StartOptions();
+        for (int i = 0; i < args.Length; i++)
+        {
+            string? next = i + 1 < args.Length ? args[i + 1] : null;
+            switch (args[i])
+            {
+                case "--full-screen":
+                    options = options with { FullScreen = true };
+                    break;
+                case "--data" when next != null:
+                    options = options with { DataFolder = next };
+                    i++;
+                    break;
+                case "--size" when next?.Split('x') is [var width, var height]
+                    && int.TryParse(width, CultureInfo.InvariantCulture, out int w) && int.TryParse(height, CultureInfo.InvariantCulture, out int h):
+                    options = options with { Width = Math.Clamp(w, 320, 16384), Height = Math.Clamp(h, 240, 16384) };
+                    i++;
+                    break;
+                default:
+                    return null;
+            }
+        }
+        return options;
+    }
+}
+
+/// <summary>Something that plays in a person's place, through the same input.</summary>
+public interface IPilot
+{
+    /// <summary>Builds another scene in place of the game, or returns false.</summary>
+    bool BuildScene();
+
+    /// <summary>Called before each frame. Gives its length in seconds, or none to end the program.</summary>
+    float? NextFrame();
+
+    /// <summary>Whether frames follow each other without a pause.</summary>
+    bool IsHurried { get; }
+
+    /// <summary>Called when the picture is drawn and before it is gone.</summary>
+    void FrameEnded();
+}

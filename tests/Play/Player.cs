@@ -1,0 +1,166 @@
+using System.Globalization;
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Roadrot;
+using Sorvik.Workshop;
+
+namespace Sorvik.Play;
+
+/// <summary>Plays a script in a person's place: every step goes through the real input, sixty frames a second by its own clock.</summary>
+public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report report) : IPilot
+{
+    private const float FrameLength = 1 / 60f;
+
+    private IEnumerator<float>? frames;
+    private string? pictureWanted;
+
+    public bool IsHurried { get; init; }
+
+    /// <summary>What went another way than written.</summary>
+    public PlayException? Failure { get; private set; }
+
+    /// <summary>Put into the player's folder before the program starts.</summary>
+    public void PrepareFolder(string folder)
+    {
+        foreach (var step in steps)
+            if (step.Verb == "profile") Recording.Unpack(step.Words[0], folder);
+    }
+
+    public bool BuildScene()
+    {
+        // Chance and the calendar are set before anything is built.
+        foreach (var step in steps.TakeWhile(step => step.Verb is "seed" or "clock" or "workshop" or "window" or "profile"))
+        {
+            if (step.Verb == "seed") Seed(step);
+            if (step.Verb == "clock") SetClock(step);
+            if (step.Verb != "workshop") continue;
+            if (!WorkshopScenes.Build(step.Words[0])) throw step.Fails("the workshop has no such scene");
+            return true;
+        }
+        return false;
+    }
+
+    public float? NextFrame()
+    {
+        frames ??= Frames();
+        try
+        {
+            return frames.MoveNext() ? frames.Current : null;
+        }
+        catch (PlayException failure)
+        {
+            Failure = failure;
+            return null;
+        }
+    }
+
+    public void FrameEnded()
+    {
+        report.FrameEnded();
+        if (pictureWanted == null) return;
+        if (Window.Current is { } window)
+        {
+            Directory.CreateDirectory(outFolder);
+            window.Capture().Save(Path.Combine(outFolder, pictureWanted));
+        }
+        pictureWanted = null;
+    }
+
+    private IEnumerator<float> Frames()
+    {
+        foreach (var step in steps)
+        {
+            switch (step.Verb)
+            {
+                case "seed":
+                    Seed(step);
+                    break;
+                case "clock":
+                    SetClock(step);
+                    break;
+                case "window":
+                    Resize(step);
+                    break;
+                case "until":
+                    int most = Count(step.Number(1));
+                    for (int i = 0; GameState.FrontScreen() != step.Words[0]; i++)
+                    {
+                        if (i >= most) throw step.Fails($"after that time '{GameState.FrontScreen()}' is in front");
+                        yield return FrameLength;
+                    }
+                    break;
+                case "wait":
+                    for (int i = Count(step.Number(0)); i > 0; i--) yield return FrameLength;
+                    break;
+                case "tap":
+                    var place = step.Words.Length == 2 ? Pixel(step.Number(0), step.Number(1))
+                        : GameState.FindWidget(step.Words[0]) ?? throw step.Fails("no screen in front has such a widget");
+                    Input.Post(new InputEvent(InputKind.ButtonDown, 0, place));
+                    yield return FrameLength;
+                    Input.Post(new InputEvent(InputKind.ButtonUp, 0, place));
+                    yield return FrameLength;
+                    break;
+                case "drag":
+                    Vector2 from = Pixel(step.Number(0), step.Number(1)), to = Pixel(step.Number(0) + step.Number(2), step.Number(1) + step.Number(3));
+                    Input.Post(new InputEvent(InputKind.ButtonDown, 0, from));
+                    int length = Math.Max(1, Count(step.Number(4)));
+                    for (int i = 1; i <= length; i++)
+                    {
+                        yield return FrameLength;
+                        Input.Post(new InputEvent(InputKind.PointerMoved, 0, Vector2.Lerp(from, to, i / (float)length)));
+                    }
+                    yield return FrameLength;
+                    Input.Post(new InputEvent(InputKind.ButtonUp, 0, to));
+                    yield return FrameLength;
+                    break;
+                case "hold":
+                case "press":
+                    if (!Enum.TryParse(step.Words[0], out Key key) || key is Key.None or Key.Count) throw step.Fails("there is no such key");
+                    Input.Post(new InputEvent(InputKind.KeyDown, (int)key));
+                    for (int i = step.Verb == "hold" ? Count(step.Number(1)) : 1; i > 0; i--) yield return FrameLength;
+                    Input.Post(new InputEvent(InputKind.KeyUp, (int)key));
+                    yield return FrameLength;
+                    break;
+                case "type":
+                    Input.Post(new InputEvent(InputKind.Text, Text: string.Join(' ', step.Words)));
+                    yield return FrameLength;
+                    break;
+                case "shot":
+                    pictureWanted = step.Words[0];
+                    yield return FrameLength;
+                    break;
+                case "state":
+                    Console.WriteLine(GameState.Describe());
+                    break;
+                case "frame":
+                    for (int i = 1; i < step.Words.Length; i++) Input.Post(Recording.Read(step, i));
+                    yield return step.Number(0);
+                    break;
+            }
+        }
+    }
+
+    private static int Count(float seconds) => (int)MathF.Round(seconds / FrameLength);
+
+    private static Vector2 Pixel(float x, float y) => new Vector2(x, y) * (Screen.Height / 768f);
+
+    private static void Seed(Step step)
+    {
+        if (!long.TryParse(step.Words[0], CultureInfo.InvariantCulture, out long seed)) throw step.Fails("not a whole number");
+        Rng.Game.Seed(seed);
+        Rng.Effects.Seed(seed + 1);
+    }
+
+    private static void SetClock(Step step)
+    {
+        if (!DateTime.TryParse(step.Words[0], CultureInfo.InvariantCulture, out var date)) throw step.Fails("not a date");
+        Clock.SetDate(date);
+    }
+
+    private static void Resize(Step step)
+    {
+        int width = (int)step.Number(0), height = (int)step.Number(1);
+        if (Window.Current is { } window) window.SetSize(width, height);
+        else Screen.Resize(width, height);
+    }
+}

@@ -1,0 +1,72 @@
+using Sorvik.Play;
+using Sorvik.Roadrot;
+
+// Plays the game from a text file:  dotnet run --project tests/Play -c Release -- FILE [options]
+const string usage = """
+    play FILE            plays it; exit code 1 and a message when it goes another way than written
+      --out DIR          for pictures (here)
+      --data DIR         the player's files (a new player each time)
+      --fast             without a window, as fast as the machine can
+      --offscreen        draws, but needs no display
+      --record FILE      in place of a play: writes down what you do
+      --report           ends with a line of JSON: times, bytes, draw calls
+    Steps of a play:
+    """;
+
+string? file = null, record = null, data = null;
+string outFolder = ".";
+bool fast = false, offscreen = false, reporting = false;
+for (int i = 0; i < args.Length; i++)
+{
+    switch (args[i])
+    {
+        case "--out" when i + 1 < args.Length: outFolder = args[++i]; break;
+        case "--data" when i + 1 < args.Length: data = args[++i]; break;
+        case "--record" when i + 1 < args.Length: record = args[++i]; break;
+        case "--fast": fast = true; break;
+        case "--offscreen": offscreen = true; break;
+        case "--report": reporting = true; break;
+        case var other when file == null && !other.StartsWith('-'): file = other; break;
+        default: return Help();
+    }
+}
+if (file == null == (record == null)) return Help();
+
+string folder = data ?? Directory.CreateTempSubdirectory("roadrot-play-").FullName;
+var report = new Report();
+try
+{
+    var options = new StartOptions { DataFolder = folder, NoWindow = fast, Offscreen = offscreen };
+    int result;
+    PlayException? failure = null;
+    if (record != null)
+    {
+        using var recorder = new Recorder(record, folder, report);
+        result = Sorvik.Roadrot.Program.Run(options with { Pilot = recorder });
+    }
+    else
+    {
+        var player = new Player(Script.Read(file!), outFolder, report) { IsHurried = fast || offscreen };
+        player.PrepareFolder(folder);
+        result = Sorvik.Roadrot.Program.Run(options with { Pilot = player });
+        failure = player.Failure;
+    }
+    if (reporting) Console.WriteLine(report.Sum());
+    if (failure != null) throw failure;
+    return result;
+}
+catch (PlayException failure)
+{
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}
+finally
+{
+    if (data == null) Directory.Delete(folder, recursive: true);
+}
+
+static int Help()
+{
+    Console.Error.WriteLine(usage + "\n" + Script.Usage);
+    return 1;
+}

@@ -1,0 +1,41 @@
+using Sorvik.Engine;
+using Sorvik.Roadrot;
+
+namespace Sorvik.Play;
+
+/// <summary>Lets a person play and writes down what he does.</summary>
+public sealed class Recorder(string path, string dataFolder, Report report) : IPilot, IDisposable
+{
+    private readonly long seed = Environment.TickCount64;
+    private readonly DateTime clock = DateTime.Now;
+    private Recording? recording;
+    private long lastFrame;
+    private float length;
+
+    public bool IsHurried => false;
+
+    public bool BuildScene()
+    {
+        Rng.Game.Seed(seed);
+        Rng.Effects.Seed(seed + 1);
+        Clock.SetDate(clock);
+        recording = new Recording(path, seed, clock, dataFolder);
+        return false;
+    }
+
+    public float? NextFrame()
+    {
+        long now = System.Diagnostics.Stopwatch.GetTimestamp();
+        length = lastFrame == 0 ? 1 / 60f : MathF.Min(Clock.MaxFrame, (float)(now - lastFrame) / System.Diagnostics.Stopwatch.Frequency);
+        lastFrame = now;
+        return length;
+    }
+
+    public void FrameEnded()
+    {
+        recording?.FrameEnded(length);
+        report.FrameEnded();
+    }
+
+    public void Dispose() => recording?.Dispose();
+}

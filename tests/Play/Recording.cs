@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Numerics;
+using System.Text;
+using Sorvik.Engine;
+
+namespace Sorvik.Play;
+
+/// <summary>Writes what a person does, frame by frame, as a play that goes to the same end.</summary>
+public sealed class Recording : IDisposable
+{
+    private readonly StreamWriter file;
+    private readonly StringBuilder events = new();
+
+    public Recording(string path, long seed, DateTime clock, string dataFolder)
+    {
+        file = new StreamWriter(path);
+        file.WriteLine($"seed {seed}");
+        file.WriteLine($"clock {clock:yyyy-MM-ddTHH:mm:ss}");
+        file.WriteLine($"window {Screen.Width} {Screen.Height}");
+        file.WriteLine($"profile {Pack(dataFolder)}");
+        Input.Taken += Note;
+    }
+
+    /// <summary>Called after each frame with its length.</summary>
+    public void FrameEnded(float seconds)
+    {
+        file.WriteLine($"frame {Write(seconds)}{events}");
+        events.Clear();
+    }
+
+    public void Dispose()
+    {
+        Input.Taken -= Note;
+        file.Dispose();
+    }
+
+    private void Note(InputEvent happened)
+    {
+        events.Append(' ').Append(happened.Kind).Append(':').Append(happened.Code)
+            .Append(':').Append(Write(happened.Position.X)).Append(':').Append(Write(happened.Position.Y));
+        if (happened.Text != null) events.Append(':').Append(Convert.ToHexString(Encoding.UTF8.GetBytes(happened.Text)));
+    }
+
+    /// <summary>The event that a recorded word stands for.</summary>
+    public static InputEvent Read(Step step, int word)
+    {
+        string[] parts = step.Words[word].Split(':');
+        if (parts.Length < 4 || !Enum.TryParse(parts[0], out InputKind kind) || !int.TryParse(parts[1], out int code)
+            || !float.TryParse(parts[2], CultureInfo.InvariantCulture, out float x) || !float.TryParse(parts[3], CultureInfo.InvariantCulture, out float y))
+            throw step.Fails($"'{step.Words[word]}' is no recorded event");
+        return new InputEvent(kind, code, new Vector2(x, y), parts.Length > 4 ? Encoding.UTF8.GetString(Convert.FromHexString(parts[4])) : null);
+    }
+
+    // Bit by bit the same number comes back.
+    private static string Write(float value) => value.ToString("R", CultureInfo.InvariantCulture);
+
+    private static string Pack(string folder)
+    {
+        using var memory = new MemoryStream();
+        if (Directory.Exists(folder)) ZipFile.CreateFromDirectory(folder, memory);
+        return memory.Length == 0 ? "-" : Convert.ToBase64String(memory.ToArray());
+    }
+
+    public static void Unpack(string profile, string folder)
+    {
+        if (profile == "-") return;
+        using var memory = new MemoryStream(Convert.FromBase64String(profile));
+        ZipFile.ExtractToDirectory(memory, folder, overwriteFiles: true);
+    }
+}

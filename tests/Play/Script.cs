@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Sorvik.Play;
+
+/// <summary>A play that can't be read or that went another way than written. Its message names the line.</summary>
+public sealed class PlayException(string message) : Exception(message);
+
+/// <summary>One line of a play.</summary>
+public sealed record Step(string File, int Line, string Verb, string[] Words)
+{
+    public PlayException Fails(string why) => new($"{File}:{Line}: {Verb} {string.Join(' ', Words)}: {why}");
+
+    public float Number(int index) => float.TryParse(Words[index], NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+        ? number
+        : throw Fails($"'{Words[index]}' is not a number");
+}
+
+/// <summary>Reads a play: a step a line, '#' starts a comment.</summary>
+public static class Script
+{
+    private static readonly Dictionary<string, (int Least, int Most, string Use)> verbs = new()
+    {
+        ["seed"] = (1, 1, "seed NUMBER: random numbers"),
+        ["clock"] = (1, 1, "clock 2026-03-01T10:00: the device's date and time from here on"),
+        ["workshop"] = (1, 1, "workshop SCENE: a scene of the workshop in place of the game; the first step"),
+        ["window"] = (2, 2, "window WIDTH HEIGHT: another size in pixels"),
+        ["until"] = (2, 2, "until SCREEN SECONDS: until that screen is in front; fails after so long"),
+        ["wait"] = (1, 1, "wait SECONDS: of the play's own clock, which runs on during a pause"),
+        ["tap"] = (1, 2, "tap WIDGET, or tap X Y in interface units from the lower left corner"),
+        ["drag"] = (5, 5, "drag X Y BY_X BY_Y SECONDS"),
+        ["hold"] = (2, 2, "hold KEY SECONDS"),
+        ["press"] = (1, 1, "press KEY"),
+        ["type"] = (1, 99, "type TEXT: into the text field that is open"),
+        ["shot"] = (1, 1, "shot FILE.png: a picture of the window"),
+        ["state"] = (0, 0, "state: one line of JSON"),
+        ["profile"] = (1, 1, "profile: the player's stored settings at the start of a recording"),
+        ["frame"] = (1, 999, "frame SECONDS EVENT...: a recorded frame"),
+    };
+
+    public static string Usage => string.Join('\n', verbs.Values.Select(verb => "  " + verb.Use));
+
+    public static List<Step> Read(string path)
+    {
+        if (!File.Exists(path)) throw new PlayException($"There is no play '{path}'");
+        var steps = new List<Step>();
+        int number = 0;
+        foreach (string line in File.ReadLines(path))
+        {
+            number++;
+            string[] words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (words.Length == 0) continue;
+            var step = new Step(Path.GetFileName(path), number, words[0], words[1..]);
+            if (!verbs.TryGetValue(step.Verb, out var verb)) throw step.Fails("there is no such step; there are\n" + Usage);
+            if (step.Words.Length < verb.Least || step.Words.Length > verb.Most) throw step.Fails(verb.Use);
+            steps.Add(step);
+        }
+        return steps;
+    }
+}

@@ -1,0 +1,24 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Workshop;
+
+/// <summary>The scenes in which a person can try what the engine does, by name. Plays start them too.</summary>
+public static class WorkshopScenes
+{
+    private static readonly (string Name, Action Build)[] scenes =
+    [
+        ("road", RoadScene.Build),
+        ("interface", InterfaceScene.Build),
+    ];
+
+    public static string Names => string.Join(", ", scenes.Select(scene => scene.Name));
+
+    /// <summary>Builds a scene; an unknown name gives false.</summary>
+    public static bool Build(string name)
+    {
+        int index = Array.FindIndex(scenes, scene => scene.Name == name);
+        if (index < 0) return false;
+        scenes[index].Build();
+        return true;
+    }
+}
