@@ -62,6 +62,7 @@ public static class Program
     {
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Localization.OpenTexts = Languages.Read;
+        PlatformData.Read(PlatformSettings.Read());
         var server = new GameServer(Path.Combine(Settings.Folder, "accounts.json"), ServerLink.Tag, ServerBalances.BuiltIn(), () => Clock.Now)
         {
             Log = Log.Warn,

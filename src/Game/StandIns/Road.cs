@@ -4,6 +4,7 @@ public class Road
 {
     public enum eID
     {
-        desert1,
+        urban1 = 1,
+        desert1 = 201,
     }
 }

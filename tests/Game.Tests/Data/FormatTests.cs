@@ -1,6 +1,6 @@
 using Sorvik.Engine;
 
-namespace Sorvik.Game.Tests;
+namespace Sorvik.Game.Tests.Data;
 
 public class FormatTests
 {
@@ -21,7 +21,7 @@ public class FormatTests
     public void Amounts(int cash, bool shorten, string expected) => Assert.Equal(expected, Util.FormatCash(cash, shorten));
 
     [Fact]
-    public void A_distance_counts_whole_tens_of_metres_and_never_shows_an_old_one()
+    public void ADistanceCountsWholeTensOfMetresAndNeverShowsAnOldOne()
     {
         (float Metres, string Text)[] cases = [(0, "0,00"), (5, "0,00"), (12.9f, "0,01"), (999, "0,99"), (1005, "1,00"), (1234, "1,23"), (12050, "12,05"), (150, "0,15"), (-3, "0,00")];
         foreach (var (metres, text) in cases) Assert.Equal(text, Util.ToDistance(metres));
@@ -43,7 +43,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void A_rounded_time_never_shows_sixty_seconds()
+    public void ARoundedTimeNeverShowsSixtySeconds()
     {
         Assert.Equal(["62:05", "02:00", "01:00"], [Util.GetFormattedTime(3725), Util.GetFormattedTime(119.6f), Util.GetFormattedTime(59.5f)]);
         Assert.Equal(["1h 02m 05s", "01m 05s", "", "1h "], [Util.GetFormattedTime2(3725), Util.GetFormattedTime2(65), Util.GetFormattedTime2(0), Util.GetFormattedTime2(3599.7f)]);
@@ -62,7 +62,7 @@ public class FormatTests
     [InlineData(48 * 3600, "2d")]
     [InlineData(71 * 3600, "2d 23h")]
     [InlineData(72 * 3600, "3d")]
-    public void Time_left(double seconds, string expected) => Assert.Equal(expected, Util.GetFormattedTime5(TimeSpan.FromSeconds(seconds)));
+    public void TimeLeft(double seconds, string expected) => Assert.Equal(expected, Util.GetFormattedTime5(TimeSpan.FromSeconds(seconds)));
 
     [Theory]
     [InlineData("$4.99", 4.99f, "$9.98")]
@@ -71,7 +71,7 @@ public class FormatTests
     [InlineData("free", -1, "")]
     [InlineData("1.2.3", -1, "")]
     [InlineData(null, -1, "")]
-    public void Shop_prices(string? text, float price, string before)
+    public void ShopPrices(string? text, float price, string before)
     {
         Assert.Equal(price, Util.GetPrice(text));
         Assert.Equal(before, Util.GetFormattedPrice(50, text).Replace("US$2", "US$\u00a02"));
@@ -89,7 +89,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void A_cell_that_is_no_number_counts_as_zero_and_is_reported()
+    public void ACellThatIsNoNumberCountsAsZeroAndIsReported()
     {
         int errors = Log.ErrorCount;
         Assert.Equal((12, -3, 1000f, 1.05f), (Util.Int_TryParse("12"), Util.Int_TryParse(" -3 "), Util.Float_TryParse("1,000"), Util.Float_TryParse("1.05")));
@@ -99,7 +99,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void Faster_reloading_takes_less_time()
+    public void FasterReloadingTakesLessTime()
     {
         Assert.Equal(18.15f, Util.ConvertReloadSpeedToTime(100), 0.01f);
         Assert.Equal(7.75f, Util.ConvertReloadSpeedToTime(500), 0.01f);

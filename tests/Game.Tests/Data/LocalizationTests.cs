@@ -1,7 +1,7 @@
 using Sorvik.Engine;
 using eLanguage = Sorvik.Game.Language.eLanguage;
 
-namespace Sorvik.Game.Tests;
+namespace Sorvik.Game.Tests.Data;
 
 public sealed class LocalizationTests : IDisposable
 {
@@ -42,7 +42,7 @@ public sealed class LocalizationTests : IDisposable
     [InlineData("pt", 3, eLanguage.German)]
     [InlineData("pt", 99, eLanguage.Portugal)]
     [InlineData("pt", 12, eLanguage.USA)]
-    public void The_language_is_the_chosen_one_else_the_systems_else_the_first_with_texts(string device, int stored, eLanguage expected)
+    public void TheLanguageIsTheChosenOneElseTheSystemsElseTheFirstWithTexts(string device, int stored, eLanguage expected)
     {
         if (stored >= 0) Settings.Set("Lang", stored);
         Start(device).Awaken();
@@ -51,7 +51,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_or_empty_text_comes_from_the_default_language()
+    public void AMissingOrEmptyTextComesFromTheDefaultLanguage()
     {
         Start("de");
         Assert.Equal(

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Sorvik.Engine;
 
-namespace Sorvik.Game.Tests;
+namespace Sorvik.Game.Tests.Data;
 
 public class PoolTests
 {
@@ -41,7 +41,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void Objects_are_made_once_and_lent_again()
+    public void ObjectsAreMadeOnceAndLentAgain()
     {
         var pool = Make(max: 2);
         var first = (Thing)pool.Spawn(new(1, 2, 3), Quaternion.Identity, needActivate: false)!;
@@ -57,7 +57,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void An_object_given_back_twice_is_free_once_whichever_way_it_came()
+    public void AnObjectGivenBackTwiceIsFreeOnceWhicheverWayItCame()
     {
         var pool = Make(grows: true);
         var things = Enumerable.Range(0, 4).Select(_ => (Thing)pool.Spawn(V3.zero, Quaternion.Identity)!).ToList();
@@ -75,14 +75,14 @@ public class PoolTests
     [InlineData(1, true, "plain thing")]
     [InlineData(2, true, "thing")]
     [InlineData(0, false, "thing")]
-    public void Low_qualities_take_the_plain_templates_if_there_are_any(int quality, bool hasPlain, string expected)
+    public void LowQualitiesTakeThePlainTemplatesIfThereAreAny(int quality, bool hasPlain, string expected)
     {
         User.Quality = (eQuality)quality;
         Assert.Equal(expected, Make(max: 1, plain: hasPlain ? ["plain thing"] : []).deactived_objects[0].Node.Template);
     }
 
     [Fact]
-    public void Lending_leaves_no_garbage()
+    public void LendingLeavesNoGarbage()
     {
         var pool = Make(max: 20);
         var lent = new PoolObject[20];

@@ -1,6 +1,6 @@
 using System.Globalization;
-using System.Numerics;
 using System.Text.RegularExpressions;
+using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
@@ -65,9 +65,9 @@ public static partial class Util
     private static partial Regex ColorMarkup();
 
     /// <summary>Six digits for a colour given as parts of 1; its alpha is left out.</summary>
-    public static string ColorToHexString(Vector4 color)
+    public static string ColorToHexString(Color color)
     {
-        return Digits(color.X) + Digits(color.Y) + Digits(color.Z);
+        return Digits(color.R) + Digits(color.G) + Digits(color.B);
 
         static string Digits(float channel) => ((byte)(Math.Clamp(channel, 0, 1) * 255)).ToString("X2");
     }

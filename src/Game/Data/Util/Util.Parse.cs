@@ -23,11 +23,6 @@ public static partial class Util
         return 0;
     }
 
-    /// <summary>The date and time in a table cell: yyyy-MM-dd, with or without HH:mm. The form never depends on the player's machine.</summary>
-    public static bool Date_TryParse(string? parseStr, out DateTime date) => DateTime.TryParseExact(
-        parseStr, ["yyyy-MM-dd HH:mm", "yyyy-MM-dd", "yyyy-MM-dd HH:mm:ss"],
-        CultureInfo.InvariantCulture, DateTimeStyles.AllowWhiteSpaces, out date);
-
     public static float Kmph_to_mps(float speed) => speed * 0.2777777f;
 
     public static float Mps_to_kmph(float speed) => speed * 3.6f;

@@ -1,0 +1,37 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Ids, keys and links that belong to whoever publishes the game. The program hands their file over before it starts the game.</summary>
+public static class PlatformData
+{
+    private static ILookup<string, string> values = Array.Empty<string>().ToLookup(line => line);
+
+    /// <summary>What stored profiles are scrambled with.</summary>
+    public static string ScrambleKey => values[nameof(ScrambleKey)].FirstOrDefault("-");
+
+    /// <summary>The page of the game in its store; empty without one.</summary>
+    public static string StoreLink => values[nameof(StoreLink)].FirstOrDefault("");
+
+    /// <summary>The games service's ids, in the order of the leaderboards.</summary>
+    public static IReadOnlyList<string> Leaderboards { get; private set; } = [];
+
+    /// <summary>The same for the achievements.</summary>
+    public static IReadOnlyList<string> Achievements { get; private set; } = [];
+
+    /// <summary>Lines of "name = value". Lines that begin with '#' are notes.</summary>
+    public static void Read(TextReader settings)
+    {
+        var read = new List<(string Name, string Value)>();
+        for (int number = 1; settings.ReadLine()?.Trim() is { } line; number++)
+        {
+            if (line == "" || line[0] == '#') continue;
+            int equals = line.IndexOf('=');
+            if (equals > 0) read.Add((line[..equals].TrimEnd(), line[(equals + 1)..].TrimStart()));
+            else Log.Warn($"Platform settings, line {number}: no name and '='");
+        }
+        values = read.ToLookup(line => line.Name, line => line.Value);
+        Leaderboards = [.. values[nameof(Leaderboards)]];
+        Achievements = [.. values[nameof(Achievements)]];
+    }
+}
