@@ -1,3 +1,5 @@
+using Sorvik.Engine;
+
 namespace Sorvik.Game;
 
 public static class PvPManager
@@ -7,4 +9,5 @@ public static class PvPManager
     public static bool LoadPVPTournaments() => true;
     public static void GetPlayerCounts() { }
     public static void UpdateServerTime() { }
+    public static DateTime GetServerTime() => Clock.Now;
 }

@@ -48,4 +48,8 @@ public static partial class GameDatas
     public static float GL_ADDBEASTMODE_POWERUP = 50;
     public static int GL_ADDARMOR_POWERUP = 2;
     public const int GL_ADDAMMO_POWERUP = 1;
+
+    /// <summary>The road of a stage that has none of its own.</summary>
+    public static readonly IReadOnlyList<Road.eID> FixRoadList =
+        [Road.eID.desert1, Road.eID.desert1, Road.eID.desert1, Road.eID.urban1, Road.eID.urban1];
 }

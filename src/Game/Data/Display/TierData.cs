@@ -1,0 +1,24 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>How a chapter looks: it is named after the cars that may drive it.</summary>
+/// <param name="spriteId">Its badge.</param>
+/// <param name="localizeID">The text key of its name.</param>
+/// <param name="TierBgTextureString">The picture behind its stages.</param>
+public sealed record TierData(
+    eTier id, Color nameColor, Color bgColor, VQSpriteData.eVQSprite spriteId, string localizeID, string TierBgTextureString)
+{
+    public static readonly IReadOnlyList<TierData> All =
+    [
+        Chapter(eTier.tier1, 0xF2C48D, 0x7A4A26, VQSpriteData.eVQSprite.icon_car_category_muscle),
+        Chapter(eTier.tier2, 0xF08A6B, 0x7A2B22, VQSpriteData.eVQSprite.icon_car_category_hotrod),
+        Chapter(eTier.tier3, 0x9CC7E8, 0x2C4E6B, VQSpriteData.eVQSprite.icon_car_category_sport),
+        Chapter(eTier.tier4, 0xB9CF8E, 0x4B5C2A, VQSpriteData.eVQSprite.icon_car_category_pickup),
+    ];
+
+    private static TierData Chapter(eTier id, uint nameColor, uint bgColor, VQSpriteData.eVQSprite badge) =>
+        new(id, Color.Rgb(nameColor), Color.Rgb(bgColor), badge, $"STORY_chapter_{(int)id}", $"chapters/{(int)id}");
+
+    public string GetName() => Localization.Localize(localizeID);
+}

@@ -1,0 +1,3 @@
+namespace Sorvik.Game;
+
+public class Character3D : Sorvik.Engine.Component;

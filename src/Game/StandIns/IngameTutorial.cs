@@ -1,0 +1,17 @@
+namespace Sorvik.Game;
+
+public sealed record IngameTutorial(IngameTutorial.eTutorialId ID, bool NeedToStopGame, bool SlowDownTimeScale)
+{
+    public enum eTutorialId
+    {
+        none = 0,
+        selectControl_and_killZombies = 1,
+        useWeapon = 2,
+        beastmode = 3,
+        beastmode2 = 4,
+        jumper = 5,
+        fatZombie = 6,
+        combo = 7,
+        turretMode = 8,
+    }
+}

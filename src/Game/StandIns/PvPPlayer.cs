@@ -1,0 +1,3 @@
+namespace Sorvik.Game;
+
+public sealed class PvPPlayer;

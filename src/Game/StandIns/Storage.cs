@@ -1,6 +1,0 @@
-namespace Sorvik.Game;
-
-public class Storage : Sorvik.Engine.Component
-{
-    public Vehicle? GetVehicle(eVehicle vType) => null;
-}
