@@ -21,6 +21,7 @@ public static class Boot
         WeaponCollection.Setup();
         WeaponDatas.Setup();
         PartDatas.Setup();
+        Metascore.Setup();
         VIPSystem.Setup();
         QuestSystem.Setup();
         DailyBonus.Setup();

@@ -12,5 +12,7 @@ public static partial class GameDatas
         RestoreConstants();
         SetupTexts();
         partdatas = [];
+        SetupStore();
+        SetupSpecialOffers();
     }
 }

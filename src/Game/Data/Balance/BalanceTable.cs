@@ -24,6 +24,15 @@ public sealed class BalanceTable(string name, string text)
         }
     }
 
+    /// <summary>The rows that have all their cells. Others are left out, and reported unless they are blank.</summary>
+    public IEnumerable<BalanceRow> Rows(int section, int cellCount)
+    {
+        foreach (var row in Rows(section))
+        {
+            if (row[0].Trim() != "" && row.HasCells(cellCount)) yield return row;
+        }
+    }
+
     /// <summary>The rows about one vehicle or weapon, which stand among those of all others.</summary>
     public IEnumerable<BalanceRow> RowsOf(int id, int section, int cellCount)
     {

@@ -1,6 +1,0 @@
-namespace Sorvik.Game;
-
-public class DIAP
-{
-    public DReward Reward { get; set; } = new();
-}

@@ -1,7 +1,0 @@
-namespace Sorvik.Game;
-
-public sealed class RankData
-{
-    public bool isMe;
-    public int rank;
-}
