@@ -89,7 +89,10 @@ internal sealed class Arena(Func<DateTime> now, string table)
                 if (rank.Key is { } found)
                     rows.Add(new JsonObject
                     {
-                        ["lbid"] = tournament.Id, ["rnk"] = found.Rank, ["srnk"] = found.SubRank, ["cnt"] = rank.Count(),
+                        ["lbid"] = tournament.Id,
+                        ["rnk"] = found.Rank,
+                        ["srnk"] = found.SubRank,
+                        ["cnt"] = rank.Count(),
                     });
         }
         return rows;
@@ -101,7 +104,10 @@ internal sealed class Arena(Func<DateTime> now, string table)
         var others = tournaments.TryGetValue(id, out var tournament) ? tournament.PlayersAt(now(), Players) : [];
         return new JsonObject
         {
-            ["lb"] = id, ["pos"] = others.Count(player => player.Points > points) + 1, ["cnt"] = others.Count + 1, ["lastscore"] = points,
+            ["lb"] = id,
+            ["pos"] = others.Count(player => player.Points > points) + 1,
+            ["cnt"] = others.Count + 1,
+            ["lastscore"] = points,
         };
     }
 }

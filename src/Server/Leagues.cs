@@ -43,7 +43,10 @@ internal sealed class Leagues(Func<DateTime> now)
         var standing = StandingOf(account, stage);
         var rows = new JsonArray(new JsonObject
         {
-            ["i"] = account.Id, ["s"] = standing.Best, ["n"] = account.Name, ["a"] = account.Avatar,
+            ["i"] = account.Id,
+            ["s"] = standing.Best,
+            ["n"] = account.Name,
+            ["a"] = account.Avatar,
         });
         // Ids below 0 belong to nobody who could log in.
         int id = 0;

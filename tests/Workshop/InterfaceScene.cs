@@ -12,7 +12,12 @@ internal static class InterfaceScene
     {
         new Node("Camera") { Position = new Vector3(0, 0, -1000) }.Add(new Camera
         {
-            Orthographic = true, Near = 0, Far = 3000, LayerMask = 1 << Layer, Clear = ClearMode.Color, Background = new Vector4(0.16f, 0.17f, 0.19f, 1),
+            Orthographic = true,
+            Near = 0,
+            Far = 3000,
+            LayerMask = 1 << Layer,
+            Clear = ClearMode.Color,
+            Background = new Vector4(0.16f, 0.17f, 0.19f, 1),
         });
         var root = new Node("Interface") { Layer = Layer };
         var display = new TextStyle(FontFace.Bold) { Narrow = .72f, Weight = .05f, Outline = .17f, OutlineUnits = 1.6f, Drop = .07f, Top = Color.Rgb(0xFFFDF4), Bottom = Color.Rgb(0xD9CFB8) };

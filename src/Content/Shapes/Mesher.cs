@@ -26,14 +26,14 @@ public static class Mesher
         float size = cell * Cells, reach = size * 0.87f * 1.4f;
         var count = (high - low) / size + Vector3.One;
         for (int z = 0; z < (int)count.Z; z++)
-        for (int y = 0; y < (int)count.Y; y++)
-        for (int x = 0; x < (int)count.X; x++)
-        {
-            var corner = low + new Vector3(x, y, z) * size;
-            if (MathF.Abs(field(corner + new Vector3(size / 2))) > reach) continue;
-            var block = new Block();
-            if (Sample(block, field, corner, cell)) blocks[(x, y, z)] = block;
-        }
+            for (int y = 0; y < (int)count.Y; y++)
+                for (int x = 0; x < (int)count.X; x++)
+                {
+                    var corner = low + new Vector3(x, y, z) * size;
+                    if (MathF.Abs(field(corner + new Vector3(size / 2))) > reach) continue;
+                    var block = new Block();
+                    if (Sample(block, field, corner, cell)) blocks[(x, y, z)] = block;
+                }
         foreach (var (at, block) in blocks) AddPoints(shape, block, low + new Vector3(at.X, at.Y, at.Z) * size, cell);
         foreach (var (at, block) in blocks) AddSquares(shape, blocks, at, block);
         return shape;
@@ -85,14 +85,14 @@ public static class Mesher
         bool inside = false, outside = false;
         int at = 0;
         for (int z = 0; z < Corners; z++)
-        for (int y = 0; y < Corners; y++)
-        for (int x = 0; x < Corners; x++)
-        {
-            float value = field(corner + new Vector3(x, y, z) * cell);
-            block.Field[at++] = value;
-            inside |= value < 0;
-            outside |= value >= 0;
-        }
+            for (int y = 0; y < Corners; y++)
+                for (int x = 0; x < Corners; x++)
+                {
+                    float value = field(corner + new Vector3(x, y, z) * cell);
+                    block.Field[at++] = value;
+                    inside |= value < 0;
+                    outside |= value >= 0;
+                }
         return inside && outside;
     }
 
@@ -101,32 +101,32 @@ public static class Mesher
         Span<float> values = stackalloc float[8];
         int at = 0;
         for (int z = 0; z < Cells; z++)
-        for (int y = 0; y < Cells; y++)
-        for (int x = 0; x < Cells; x++, at++)
-        {
-            int signs = 0;
-            for (int i = 0; i < 8; i++)
-            {
-                values[i] = block.Field[(x + (i & 1)) + Corners * ((y + (i >> 1 & 1)) + Corners * (z + (i >> 2)))];
-                if (values[i] < 0) signs |= 1 << i;
-            }
-            block.Point[at] = -1;
-            if (signs is 0 or 255) continue;
-            var sum = Vector3.Zero;
-            int crossings = 0;
-            for (int i = 0; i < 8; i++)
-            for (int axis = 1; axis <= 4; axis <<= 1)
-            {
-                int j = i | axis;
-                if (j == i || (signs >> i & 1) == (signs >> j & 1)) continue;
-                float t = values[i] / (values[i] - values[j]);
-                var from = new Vector3(i & 1, i >> 1 & 1, i >> 2);
-                sum += from + (new Vector3(j & 1, j >> 1 & 1, j >> 2) - from) * t;
-                crossings++;
-            }
-            block.Point[at] = shape.Points.Count;
-            shape.Points.Add(corner + (new Vector3(x, y, z) + sum / crossings) * cell);
-        }
+            for (int y = 0; y < Cells; y++)
+                for (int x = 0; x < Cells; x++, at++)
+                {
+                    int signs = 0;
+                    for (int i = 0; i < 8; i++)
+                    {
+                        values[i] = block.Field[(x + (i & 1)) + Corners * ((y + (i >> 1 & 1)) + Corners * (z + (i >> 2)))];
+                        if (values[i] < 0) signs |= 1 << i;
+                    }
+                    block.Point[at] = -1;
+                    if (signs is 0 or 255) continue;
+                    var sum = Vector3.Zero;
+                    int crossings = 0;
+                    for (int i = 0; i < 8; i++)
+                        for (int axis = 1; axis <= 4; axis <<= 1)
+                        {
+                            int j = i | axis;
+                            if (j == i || (signs >> i & 1) == (signs >> j & 1)) continue;
+                            float t = values[i] / (values[i] - values[j]);
+                            var from = new Vector3(i & 1, i >> 1 & 1, i >> 2);
+                            sum += from + (new Vector3(j & 1, j >> 1 & 1, j >> 2) - from) * t;
+                            crossings++;
+                        }
+                    block.Point[at] = shape.Points.Count;
+                    shape.Points.Add(corner + (new Vector3(x, y, z) + sum / crossings) * cell);
+                }
     }
 
     private static void AddSquares(Shape shape, Dictionary<(int X, int Y, int Z), Block> blocks, (int X, int Y, int Z) at, Block block)
@@ -142,18 +142,18 @@ public static class Mesher
             return from.Point[x + Cells * (y + Cells * z)];
         }
         for (int z = 0; z < Cells; z++)
-        for (int y = 0; y < Cells; y++)
-        for (int x = 0; x < Cells; x++)
-        {
-            float here = block.Field[x + Corners * (y + Corners * z)];
-            bool inside = here < 0;
-            if (inside != block.Field[x + 1 + Corners * (y + Corners * z)] < 0)
-                Square(shape, inside, PointOf(x, y - 1, z - 1), PointOf(x, y, z - 1), PointOf(x, y, z), PointOf(x, y - 1, z));
-            if (inside != block.Field[x + Corners * (y + 1 + Corners * z)] < 0)
-                Square(shape, inside, PointOf(x - 1, y, z - 1), PointOf(x - 1, y, z), PointOf(x, y, z), PointOf(x, y, z - 1));
-            if (inside != block.Field[x + Corners * (y + Corners * (z + 1))] < 0)
-                Square(shape, inside, PointOf(x - 1, y - 1, z), PointOf(x, y - 1, z), PointOf(x, y, z), PointOf(x - 1, y, z));
-        }
+            for (int y = 0; y < Cells; y++)
+                for (int x = 0; x < Cells; x++)
+                {
+                    float here = block.Field[x + Corners * (y + Corners * z)];
+                    bool inside = here < 0;
+                    if (inside != block.Field[x + 1 + Corners * (y + Corners * z)] < 0)
+                        Square(shape, inside, PointOf(x, y - 1, z - 1), PointOf(x, y, z - 1), PointOf(x, y, z), PointOf(x, y - 1, z));
+                    if (inside != block.Field[x + Corners * (y + 1 + Corners * z)] < 0)
+                        Square(shape, inside, PointOf(x - 1, y, z - 1), PointOf(x - 1, y, z), PointOf(x, y, z), PointOf(x, y, z - 1));
+                    if (inside != block.Field[x + Corners * (y + Corners * (z + 1))] < 0)
+                        Square(shape, inside, PointOf(x - 1, y - 1, z), PointOf(x, y - 1, z), PointOf(x, y, z), PointOf(x - 1, y, z));
+                }
     }
 
     private static void Square(Shape shape, bool facesUpTheAxis, int a, int b, int c, int d)

@@ -18,9 +18,16 @@ public sealed class Simplifier
             double x = normal.X, y = normal.Y, z = normal.Z, w = -Vector3.Dot(normal, through);
             return new Planes
             {
-                XX = x * x * weight, XY = x * y * weight, XZ = x * z * weight, XW = x * w * weight,
-                YY = y * y * weight, YZ = y * z * weight, YW = y * w * weight,
-                ZZ = z * z * weight, ZW = z * w * weight, WW = w * w * weight,
+                XX = x * x * weight,
+                XY = x * y * weight,
+                XZ = x * z * weight,
+                XW = x * w * weight,
+                YY = y * y * weight,
+                YZ = y * z * weight,
+                YW = y * w * weight,
+                ZZ = z * z * weight,
+                ZW = z * w * weight,
+                WW = w * w * weight,
             };
         }
 
@@ -81,11 +88,11 @@ public sealed class Simplifier
             }
         }
         for (int t = 0; t < triangles.Count; t += 3)
-        for (int k = 0; k < 3; k++)
-        {
-            int a = triangles[t + k], b = triangles[t + (k + 1) % 3];
-            if (a < b) Offer(a, b);
-        }
+            for (int k = 0; k < 3; k++)
+            {
+                int a = triangles[t + k], b = triangles[t + (k + 1) % 3];
+                if (a < b) Offer(a, b);
+            }
     }
 
     /// <summary>Goes on until at most so many triangles are left, and gives a copy of them.</summary>
@@ -123,13 +130,13 @@ public sealed class Simplifier
         // Two neighbours in common is what an edge between two triangles has; more would glue distant parts together.
         int common = 0;
         foreach (int t in around[a])
-        for (int k = 0; k < 3; k++)
-        {
-            int other = triangles[t + k];
-            if (other == a || other == b) continue;
-            foreach (int u in around[b])
-                if (triangles[u] == other || triangles[u + 1] == other || triangles[u + 2] == other) { common++; break; }
-        }
+            for (int k = 0; k < 3; k++)
+            {
+                int other = triangles[t + k];
+                if (other == a || other == b) continue;
+                foreach (int u in around[b])
+                    if (triangles[u] == other || triangles[u + 1] == other || triangles[u + 2] == other) { common++; break; }
+            }
         if (common > 4) return false;
         return StaysUpright(a, b, place) && StaysUpright(b, a, place);
     }
@@ -171,10 +178,10 @@ public sealed class Simplifier
         version[a]++;
         // All edges of the new point have a new cost; the old offers are recognised by their version.
         foreach (int t in around[a])
-        for (int k = 0; k < 3; k++)
-        {
-            int other = triangles[t + k];
-            if (other != a && triangles[t + (k + 1) % 3] == a) Offer(a, other);
-        }
+            for (int k = 0; k < 3; k++)
+            {
+                int other = triangles[t + k];
+                if (other != a && triangles[t + (k + 1) % 3] == a) Offer(a, other);
+            }
     }
 }

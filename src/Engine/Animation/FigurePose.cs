@@ -47,9 +47,12 @@ public struct FigurePose
     public static FigurePose Stand => new()
     {
         Hip = new Vector3(0, 0.97f, 0),
-        RightHand = new Vector3(0.16f, -0.95f, 0.08f), LeftHand = new Vector3(0.16f, -0.95f, 0.08f),
-        RightFingers = 0.3f, LeftFingers = 0.3f,
-        RightFoot = new Vector3(0.12f, 0, 0), LeftFoot = new Vector3(0.12f, 0, 0),
+        RightHand = new Vector3(0.16f, -0.95f, 0.08f),
+        LeftHand = new Vector3(0.16f, -0.95f, 0.08f),
+        RightFingers = 0.3f,
+        LeftFingers = 0.3f,
+        RightFoot = new Vector3(0.12f, 0, 0),
+        LeftFoot = new Vector3(0.12f, 0, 0),
     };
 
     /// <summary>All numbers in the order of the fields.</summary>

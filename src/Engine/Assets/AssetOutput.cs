@@ -23,8 +23,12 @@ public sealed class AssetOutput
         if (parts.IsEmpty) parts = [new MeshPart(0, indices.Length)];
         var header = new MeshAsset.Header
         {
-            Stride = Unsafe.SizeOf<T>(), VertexCount = vertices.Length, IndexCount = indices.Length, PartCount = parts.Length,
-            Min = new Vector3(float.MaxValue), Max = new Vector3(float.MinValue),
+            Stride = Unsafe.SizeOf<T>(),
+            VertexCount = vertices.Length,
+            IndexCount = indices.Length,
+            PartCount = parts.Length,
+            Min = new Vector3(float.MaxValue),
+            Max = new Vector3(float.MinValue),
         };
         foreach (var vertex in vertices)
         {
@@ -46,7 +50,10 @@ public sealed class AssetOutput
         if (pixels.Length == 0 || pixels.Length % layer != 0) throw new ArgumentException($"Texture '{name}' has {pixels.Length} bytes, a layer {layer}");
         var header = new TextureAsset.Header
         {
-            Width = width, Height = height, Layers = pixels.Length / layer, Format = format,
+            Width = width,
+            Height = height,
+            Layers = pixels.Length / layer,
+            Format = format,
             Levels = levels ? 1 + BitOperations.Log2((uint)Math.Max(width, height)) : 1,
         };
         Put(name, AssetKind.Texture, Join(Bytes(header), PictureLevels.Make(header, pixels, cutOut)));

@@ -29,17 +29,17 @@ internal static class PictureLevels
         {
             var source = large.Slice(layer * wide * high * channels, wide * high * channels);
             for (int y = 0; y < height; y++)
-            for (int x = 0; x < width; x++)
-            {
-                int right = Math.Min(2 * x + 1, wide - 1), below = Math.Min(2 * y + 1, high - 1);
-                int a = (2 * y * wide + 2 * x) * channels, b = (2 * y * wide + right) * channels;
-                int c = (below * wide + 2 * x) * channels, d = (below * wide + right) * channels;
-                if (weighted) Average(source, a, b, c, d, small.Slice(at, 4));
-                else
-                    for (int i = 0; i < channels; i++)
-                        small[at + i] = (byte)((source[a + i] + source[b + i] + source[c + i] + source[d + i] + 2) / 4);
-                at += channels;
-            }
+                for (int x = 0; x < width; x++)
+                {
+                    int right = Math.Min(2 * x + 1, wide - 1), below = Math.Min(2 * y + 1, high - 1);
+                    int a = (2 * y * wide + 2 * x) * channels, b = (2 * y * wide + right) * channels;
+                    int c = (below * wide + 2 * x) * channels, d = (below * wide + right) * channels;
+                    if (weighted) Average(source, a, b, c, d, small.Slice(at, 4));
+                    else
+                        for (int i = 0; i < channels; i++)
+                            small[at + i] = (byte)((source[a + i] + source[b + i] + source[c + i] + source[d + i] + 2) / 4);
+                    at += channels;
+                }
         }
     }
 

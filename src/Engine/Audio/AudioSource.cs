@@ -122,8 +122,15 @@ public sealed class AudioSource : Component
     /// <summary>A new source on another object with the same sound and settings, not yet playing.</summary>
     public AudioSource CopyTo(Node node) => node.Add(new AudioSource
     {
-        Clip = clip, Volume = Volume, Loop = Loop, Group = Group, InWorld = InWorld,
-        NearDistance = NearDistance, FarDistance = FarDistance, Priority = Priority, Pitch = pitch,
+        Clip = clip,
+        Volume = Volume,
+        Loop = Loop,
+        Group = Group,
+        InWorld = InWorld,
+        NearDistance = NearDistance,
+        FarDistance = FarDistance,
+        Priority = Priority,
+        Pitch = pitch,
     });
 
     protected override void OnDisabled() => Stop();

@@ -121,9 +121,9 @@ public class Quad : Drawable
         ReadOnlySpan<float> x = [left, left + border, right - border, right], u = [image.Left, image.Left + across, image.Right - across, image.Right];
         ReadOnlySpan<float> y = [top, top - border, bottom + border, bottom], v = [image.Top, image.Top + down, image.Bottom - down, image.Bottom];
         for (int row = 0; row < 3; row++)
-        for (int column = 0; column < 3; column++)
-            if (x[column + 1] > x[column] && y[row] > y[row + 1])
-                writer.Add(x[column], y[row + 1], x[column + 1], y[row], u[column], v[row], u[column + 1], v[row + 1], color, surface);
+            for (int column = 0; column < 3; column++)
+                if (x[column + 1] > x[column] && y[row] > y[row + 1])
+                    writer.Add(x[column], y[row + 1], x[column + 1], y[row], u[column], v[row], u[column + 1], v[row + 1], color, surface);
     }
 
     /// <summary>How far it must move so that the pixels of a picture made for this window lie on the window's own.</summary>

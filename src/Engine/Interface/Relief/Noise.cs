@@ -114,12 +114,12 @@ public sealed class Noise
                 float px = x + dx * along, py = y + dy * along;
                 int left = (int)MathF.Floor(px - width), top = (int)MathF.Floor(py - width);
                 for (int iy = top; iy <= top + 3; iy++)
-                for (int ix = left; ix <= left + 3; ix++)
-                {
-                    float away = MathF.Sqrt((ix - px) * (ix - px) + (iy - py) * (iy - py));
-                    ref float value = ref values[(iy & Mask) * Size + (ix & Mask)];
-                    value = Math.Max(value, press * Math.Clamp(width + 0.5f - away, 0, 1));
-                }
+                    for (int ix = left; ix <= left + 3; ix++)
+                    {
+                        float away = MathF.Sqrt((ix - px) * (ix - px) + (iy - py) * (iy - py));
+                        ref float value = ref values[(iy & Mask) * Size + (ix & Mask)];
+                        value = Math.Max(value, press * Math.Clamp(width + 0.5f - away, 0, 1));
+                    }
             }
         }
         return new Noise(values);

@@ -80,7 +80,10 @@ public sealed class ReliefIcon
     {
         using var pen = new SKPaint
         {
-            IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 2 * width, StrokeJoin = SKStrokeJoin.Round,
+            IsAntialias = true,
+            Style = SKPaintStyle.StrokeAndFill,
+            StrokeWidth = 2 * width,
+            StrokeJoin = SKStrokeJoin.Round,
             Color = new SKColor((byte)(ink.R * 255), (byte)(ink.G * 255), (byte)(ink.B * 255)),
         };
         for (float down = 1.6f; down >= 0; down -= 1.6f)
@@ -98,14 +101,14 @@ public sealed class ReliefIcon
         byte* from = (byte*)large.GetPixels(), to = (byte*)small.GetPixels();
         int half = fine * fine / 2;
         for (int y = 0; y < small.Height; y++)
-        for (int x = 0; x < small.Width; x++)
-        for (int channel = 0; channel < 4; channel++)
-        {
-            int sum = half;
-            for (int i = 0; i < fine; i++)
-            for (int j = 0; j < fine; j++)
-                sum += from[(y * fine + i) * large.RowBytes + (x * fine + j) * 4 + channel];
-            to[y * small.RowBytes + x * 4 + channel] = (byte)(sum / (fine * fine));
-        }
+            for (int x = 0; x < small.Width; x++)
+                for (int channel = 0; channel < 4; channel++)
+                {
+                    int sum = half;
+                    for (int i = 0; i < fine; i++)
+                        for (int j = 0; j < fine; j++)
+                            sum += from[(y * fine + i) * large.RowBytes + (x * fine + j) * 4 + channel];
+                    to[y * small.RowBytes + x * 4 + channel] = (byte)(sum / (fine * fine));
+                }
     }
 }

@@ -34,7 +34,11 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
             float drop = style.Drop * size;
             using var paint = new SKPaint
             {
-                IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = pen, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White,
+                IsAntialias = true,
+                Style = SKPaintStyle.StrokeAndFill,
+                StrokeWidth = pen,
+                StrokeJoin = SKStrokeJoin.Round,
+                Color = SKColors.White,
             };
             return Draw(letter, pen / 2 + 1, drop, canvas =>
             {
@@ -73,7 +77,10 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
 
     private SKPaint Pen(SKColor color) => new()
     {
-        IsAntialias = true, Color = color, StrokeWidth = Weight, StrokeJoin = SKStrokeJoin.Round,
+        IsAntialias = true,
+        Color = color,
+        StrokeWidth = Weight,
+        StrokeJoin = SKStrokeJoin.Round,
         Style = Weight > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
     };
 

@@ -78,7 +78,10 @@ internal sealed class TextLayout
                 if (Count == letters.Length) Array.Resize(ref letters, Count * 2);
                 letters[Count++] = new Letter
                 {
-                    Glyph = glyph, Line = Lines - 1, X = x + shift * style.Narrow, Tagged = colors.Count > 0,
+                    Glyph = glyph,
+                    Line = Lines - 1,
+                    X = x + shift * style.Narrow,
+                    Tagged = colors.Count > 0,
                     Color = colors.Count > 0 ? colors[^1] : Color.White,
                 };
             }
