@@ -4,24 +4,30 @@ using Sorvik.Workshop;
 // Small scenes in which a person can try what the engine does:
 //   dotnet run --project tests/Workshop -c Release -- SCENE                      in a window
 //   dotnet run --project tests/Workshop -c Release -- SCENE --picture FILE.png   one picture, without a display
+//   dotnet run --project tests/Workshop -c Release -- SCENE --measure            what each pass costs, without a display
+// "--card" draws as with a graphics card, whatever the machine has; "--quality 0" to "4" chooses the level.
 string scene = args is [var name, ..] ? name : "road";
-string? picture = args is [_, "--picture", var path] ? path : null;
+string? After(string option) => args.SkipWhile(word => word != option).ElementAtOrDefault(1);
+string? picture = After("--picture");
+bool measure = args.Contains("--measure");
 try
 {
-    using var window = Window.Open(new WindowOptions("Roadrot workshop") { Offscreen = picture != null });
+    using var window = Window.Open(new WindowOptions("Roadrot workshop") { Offscreen = picture != null || measure });
+    if (args.Contains("--card")) Renderer.UsesProcessor = false;
+    if (After("--quality") is { } level) Quality.Index = int.Parse(level);
     if (!WorkshopScenes.Build(scene))
     {
         Console.Error.WriteLine($"There is no scene '{scene}'; there are {WorkshopScenes.Names}");
         return 1;
     }
-    if (picture == null)
+    if (measure) Measure.Print(window);
+    else if (picture == null) window.Run();
+    else
     {
-        window.Run();
-        return 0;
+        for (int i = 0; i < 3; i++) window.Frame(1 / 60f);
+        window.Capture().Save(picture);
+        Console.WriteLine($"{Renderer.Report.DrawCalls} draw calls, {Renderer.Report.Triangles} triangles");
     }
-    for (int i = 0; i < 3; i++) window.Frame(1 / 60f);
-    window.Capture().Save(picture);
-    Console.WriteLine($"{Renderer.Report.DrawCalls} draw calls, {Renderer.Report.Triangles} triangles");
     return 0;
 }
 catch (StartFailure failure)

@@ -36,7 +36,7 @@ internal static class RoadScene
             var right = Vector3.Cross(normal, up);
             uint first = (uint)vertices.Count;
             foreach (var (x, y) in ((float, float)[])[(-1, -1), (-1, 1), (1, 1), (1, -1)])
-                vertices.Add(new Vertex { Position = (normal + right * x + up * y) / 2, Normal = Pack.Normal(normal), Color = ~0u });
+                vertices.Add(new Vertex { Position = (normal + right * x + up * y) / 2, Normal = Pack.Normal(normal), Color = Pack.Unit(1, 1, 1, 0), Surface = Pack.Unit(0, 1, 1, 0) });
             indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
         }
         return new Mesh([.. vertices], [.. indices]);

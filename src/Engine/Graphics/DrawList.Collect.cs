@@ -23,7 +23,7 @@ public sealed partial class DrawList
     /// <summary>Either triangles in the stream (no mesh), or one copy of a mesh.</summary>
     private record struct Sorted(Material Material, int FirstIndex, int IndexCount, Mesh? Mesh, int Part, Instance Instance);
 
-    private record struct Posed(Material Material, IPosed Figure, int FirstVertex, int FirstIndex);
+    private record struct Standing(Material Material, IPosed Figure, int FirstVertex, int FirstIndex);
 
     private readonly Dictionary<(Material, Mesh, int), int> groupOf = [];
     private readonly List<Group> groups = [];
@@ -32,14 +32,18 @@ public sealed partial class DrawList
     private readonly List<Sorted> sorted = [];
     private readonly List<Vertex> streamVertices = [];
     private readonly List<uint> streamIndices = [];
-    private readonly List<Posed> figures = [];
+    private readonly List<Standing> figures = [];
+    private readonly TriangleSieve softwareSieve = new();
+    private TriangleSieve? sieve;
     private int figureVertices, figureIndices;
 
-    internal void Begin(Camera camera, int height)
+    internal void Begin(Camera camera, in FrameValues frame)
     {
         this.camera = camera;
-        (eye, forward) = (camera.Node.Position, camera.Node.Forward);
-        pixelsPerUnit = height * camera.Projection.M22 / 2;
+        cone = new ViewCone(camera);
+        sieve = Device.IsSoftware && !camera.Orthographic ? softwareSieve : null;
+        sieve?.Begin(cone, frame);
+        pixelsPerUnit = frame.Picture.Y * camera.Projection.M22 / 2;
         groupOf.Clear();
         groups.Clear();
         copies.Clear();
@@ -54,7 +58,7 @@ public sealed partial class DrawList
     /// <summary>Lets one object hand over what it has, if this camera can see it.</summary>
     internal void Add(Drawable drawable)
     {
-        if ((camera.LayerMask & 1 << drawable.Node.Layer) == 0 || !CanSee(drawable.Center, drawable.Radius)) return;
+        if ((camera.LayerMask & 1 << drawable.Node.Layer) == 0 || !cone.Sees(drawable.Center, drawable.Radius)) return;
         treeIndex = drawable.Node.TreeIndex;
         drawable.SeenInFrame = Clock.Frame;
         drawable.Draw(this);
@@ -62,12 +66,17 @@ public sealed partial class DrawList
 
     private void AddMesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look, bool castsShadow)
     {
-        float depth = Vector3.Dot(place.Translation - eye, forward);
+        float depth = cone.Depth(place.Translation);
         var instance = Instance.From(place, look);
         if (camera.Orthographic || material.Shader.Queue == Queue.Transparent)
         {
             places.Add(new Place(depth, treeIndex, sorted.Count));
             sorted.Add(new Sorted(material, 0, 0, mesh, part, instance));
+            return;
+        }
+        if (sieve != null)
+        {
+            sieve.Add(material, mesh, part, place, look);
             return;
         }
         ref int index = ref CollectionsMarshal.GetValueRefOrAddDefault(groupOf, (material, mesh, part), out bool known);
@@ -86,7 +95,7 @@ public sealed partial class DrawList
     {
         if (indices.IsEmpty) return;
         uint first = (uint)streamVertices.Count;
-        places.Add(new Place(Vector3.Dot(place.Translation - eye, forward), treeIndex, sorted.Count));
+        places.Add(new Place(cone.Depth(place.Translation), treeIndex, sorted.Count));
         sorted.Add(new Sorted(material, streamIndices.Count, indices.Length, null, 0, default));
         var color = material.Color;
         var (scale, offset) = material.MainPlace;
@@ -121,15 +130,8 @@ public sealed partial class DrawList
 
     private void AddFigure(Material material, IPosed figure)
     {
-        figures.Add(new Posed(material, figure, figureVertices, figureIndices));
+        figures.Add(new Standing(material, figure, figureVertices, figureIndices));
         figureVertices += figure.VertexCount;
         figureIndices += figure.Indices.Length;
-    }
-
-    /// <summary>Whether a ball of the world can be in the picture after the road has bent it.</summary>
-    private bool CanSee(Vector3 center, float radius)
-    {
-        if (float.IsInfinity(radius)) return true;
-        return true;
     }
 }

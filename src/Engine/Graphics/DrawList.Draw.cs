@@ -7,7 +7,8 @@ namespace Sorvik.Engine;
 public sealed unsafe partial class DrawList
 {
     private StreamBuffer instanceBuffer = null!, vertexBuffer = null!, indexBuffer = null!;
-    private uint streamArray;
+    private StreamBuffer solidVertices = null!, solidIndices = null!;
+    private uint streamArray, solidArray;
     private readonly List<Instance> instances = [];
     private readonly List<int> order = [];
     private readonly List<uint> sortedIndices = [];
@@ -18,16 +19,31 @@ public sealed unsafe partial class DrawList
         instanceBuffer = new StreamBuffer(BufferTargetARB.ArrayBuffer);
         vertexBuffer = new StreamBuffer(BufferTargetARB.ArrayBuffer);
         indexBuffer = new StreamBuffer(BufferTargetARB.ElementArrayBuffer);
-        streamArray = gl.GenVertexArray();
-        gl.BindVertexArray(streamArray);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer.Id);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer.Id);
-        VertexLayout.Vertices();
+        solidVertices = new StreamBuffer(BufferTargetARB.ArrayBuffer);
+        solidIndices = new StreamBuffer(BufferTargetARB.ElementArrayBuffer);
+        streamArray = MakeArray(vertexBuffer, indexBuffer);
+        solidArray = MakeArray(solidVertices, solidIndices);
+
+        uint MakeArray(StreamBuffer vertices, StreamBuffer indices)
+        {
+            uint array = gl.GenVertexArray();
+            gl.BindVertexArray(array);
+            gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices.Id);
+            gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices.Id);
+            VertexLayout.Vertices();
+            return array;
+        }
     }
 
-    /// <summary>Sends the places of all copies, sorted by group.</summary>
-    internal void SendInstances()
+    /// <summary>Sends the places of all copies, sorted by group; without a graphics card the triangles themselves.</summary>
+    internal void SendSolid()
     {
+        if (sieve != null)
+        {
+            Device.Gl.BindVertexArray(solidArray);
+            sieve.Run(solidVertices, solidIndices);
+            return;
+        }
         var all = CollectionsMarshal.AsSpan(groups);
         int first = 0;
         foreach (ref var group in all)
@@ -51,6 +67,12 @@ public sealed unsafe partial class DrawList
 
     internal void DrawSolid(Queue queue)
     {
+        if (sieve != null)
+        {
+            foreach (ref readonly var bucket in sieve.Buckets)
+                if (bucket.Material.Shader.Queue == queue) DrawStream(solidArray, bucket.Material, bucket.FirstIndex, bucket.IndexCount);
+            return;
+        }
         foreach (int index in order)
         {
             ref readonly var group = ref CollectionsMarshal.AsSpan(groups)[index];
@@ -118,14 +140,15 @@ public sealed unsafe partial class DrawList
                 count += next.IndexCount;
                 i++;
             }
-            DrawStream(entry.Material, entry.FirstIndex, count);
+            DrawStream(streamArray, entry.Material, entry.FirstIndex, count);
         }
     }
 
-    private void DrawStream(Material material, int first, int count)
+    private static void DrawStream(uint array, Material material, int first, int count)
     {
+        if (count == 0) return;
         Renderer.Use(material);
-        Device.Gl.BindVertexArray(streamArray);
+        Device.Gl.BindVertexArray(array);
         VertexLayout.OneInstance();
         Device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(uint)));
         Renderer.Count(count / 3);

@@ -19,7 +19,7 @@ public interface IPosed
 public sealed partial class DrawList
 {
     private Camera camera = null!;
-    private Vector3 eye, forward;
+    private ViewCone cone;
     private float pixelsPerUnit;
     private int treeIndex;
 
@@ -28,7 +28,7 @@ public sealed partial class DrawList
 
     /// <summary>How high something is drawn, in pixels: choose the level of detail by it.</summary>
     public float PixelHeight(Vector3 place, float height) =>
-        camera.Orthographic ? height * pixelsPerUnit : height * pixelsPerUnit / Math.Max(camera.Near, Vector3.Dot(place - eye, forward));
+        camera.Orthographic ? height * pixelsPerUnit : height * pixelsPerUnit / Math.Max(camera.Near, cone.Depth(place));
 
     /// <summary>A part of a mesh. Equal ones with the same material are drawn together.</summary>
     public void Mesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look, bool castsShadow = false) =>

@@ -51,6 +51,19 @@ public sealed partial class Mesh
     /// <summary>Counts the changes, so that copies elsewhere know when they are old.</summary>
     internal int Version { get; private set; }
 
+    private SoftMesh? soft;
+    private int softVersion;
+
+    /// <summary>The form that the processor projects, made when it is first asked for.</summary>
+    internal SoftMesh Soft
+    {
+        get
+        {
+            if (soft == null || softVersion != Version) (soft, softVersion) = (new SoftMesh(this), Version);
+            return soft;
+        }
+    }
+
     /// <summary>Says that vertices or indices were written.</summary>
     public void Changed()
     {

@@ -13,6 +13,16 @@ public static class Renderer
 
     public static RenderReport Report { get; } = new();
 
+    /// <summary>
+    /// Whether the processor finds the triangles that show. Chosen when the window opens: true on a machine without a graphics card.
+    /// The picture is the same either way.
+    /// </summary>
+    public static bool UsesProcessor
+    {
+        get => Device.IsSoftware;
+        set => Device.IsSoftware = value;
+    }
+
     /// <summary>The running cameras in drawing order.</summary>
     public static IReadOnlyList<Camera> Cameras => cameras;
 
@@ -54,10 +64,12 @@ public static class Renderer
             list = new DrawList();
             list.Prepare();
         }
-        list.Begin(camera, height);
+        var frame = FrameValues.From(camera, width, height);
+        list.Begin(camera, frame);
         foreach (var drawable in drawables) list.Add(drawable);
-        SendFrame(FrameValues.From(camera, width, height));
-        list.SendInstances();
+        SendFrame(frame);
+        Report.Begin("sift");
+        list.SendSolid();
 
         Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
         Device.Gl.Viewport(0, 0, (uint)width, (uint)height);

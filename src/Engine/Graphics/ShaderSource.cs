@@ -40,7 +40,7 @@ internal sealed partial class ShaderSource
         foreach (Match match in Uniform().Matches(Code))
         {
             ValueName name = match.Groups["name"].Value;
-            if (match.Groups["type"].Value.StartsWith("sampler")) Textures[name.Id] = DefaultTexture(match.Groups["note"].Value);
+            if (match.Groups["type"].Value.StartsWith("sampler")) Textures[name.Id] = match.Groups["type"].Value == "sampler2DArray" ? Texture.WhiteStack : DefaultTexture(match.Groups["note"].Value);
             else Numbers[name.Id] = DefaultNumber(match.Groups["value"].Value);
         }
     }

@@ -30,6 +30,8 @@ public sealed partial class Texture
     public static readonly Texture Black = Plain("black", 0, 0, 0, 255);
     public static readonly Texture Clear = Plain("clear", 0, 0, 0, 0);
 
+    internal static readonly Texture WhiteStack = new([new Picture(1, 1, [255, 255, 255, 255])]) { Name = "white stack", Mipmaps = false };
+
     public string Name { get; set; } = "";
     public int Width { get; }
     public int Height { get; }

@@ -1,20 +1,40 @@
+// Scenery and props: one texture fetch and one multiplication a pixel, all else is done for each corner.
 #include "include/vertex"
+#include "include/light"
 
 uniform vec4 _Color = vec4(1);
+uniform sampler2DArray _Layers;
 
-vary vec4 color;
+vary vec3 uv;
+vary vec4 lit;       // albedo in its light, less by the fog; glow
+vary vec3 inFog;
 
 #ifdef VERTEX
 void main()
 {
-    gl_Position = toClip * vec4(bent(worldPlace()), 1);
-    color = vec4(inColor.rgb * tint.rgb * (0.6 + 0.4 * worldNormal().y), inColor.a);
+    vec3 place = worldPlace();
+    vec3 normal = worldNormal();
+    vec3 seen = bent(place);
+    gl_Position = toClip * vec4(seen, 1);
+
+    vec3 albedo = inColor.rgb * tint.rgb * _Color.rgb;
+    float glow = inColor.a * tint.a;
+    vec3 light = lightOn(place, normal, inSurface.y, inSurface.z * copyLight.w, inLamps.rgb + copyLight.rgb)
+        + headlightOn(place, normal);
+    vec3 way = place - eye.xyz;
+    float distance = length(way);
+    // What glows is seen through fog.
+    float haze = fogAt(distance) * (1.0 - 0.75 * glow);
+    lit = vec4(albedo * mix(sqrt(light), vec3(1), glow) * (1.0 - haze), glow * (1.0 - haze));
+    inFog = fogColor(way / distance) * haze;
+    uv = vec3(inUv.xy, floor(inSurface.x * 255.0 + 0.5));
 }
 #else
 out vec4 pixel;
 
 void main()
 {
-    pixel = color * _Color;
+    vec4 detail = texture(_Layers, uv);
+    pixel = vec4(detail.rgb * lit.rgb + inFog, lit.a);
 }
 #endif

@@ -1,0 +1,47 @@
+// The one light of the world. Everything that stands on the road includes it, so that all of it belongs to one picture.
+// Colours are as painted, light is linear: a pixel is albedo * sqrt(light).
+
+// Light on a surface: openness to the sky, share of the sun, lamps near by.
+vec3 lightOn(vec3 place, vec3 normal, float open, float sunShare, vec3 lampLight)
+{
+    vec3 toEye = normalize(eye.xyz - place);
+    vec3 around = mix(ground.rgb, sky.rgb, 0.5 + 0.5 * normal.y);
+    // What faces the camera is a little brighter, else whole fronts drown in their own shade.
+    vec3 light = around * open * (0.82 + 0.18 * max(-normal.z, 0.0));
+    light += sun.rgb * max(dot(normal, sunDirection.xyz), 0.0) * sunShare;
+    light += lampLight * lamps.x;
+    // A bright border on the side of the sun parts things from what is behind them.
+    float edge = 1.0 - max(dot(normal, toEye), 0.0);
+    float edge2 = edge * edge;
+    vec3 rim = 0.55 * sky.rgb + 0.16 * sun.rgb * max(-dot(toEye, sunDirection.xyz), 0.0);
+    light += rim * edge2 * edge2 * open * max(normal.y + 0.35, 0.0);
+    return light;
+}
+
+// Two beams ahead of the player's car.
+vec3 headlightOn(vec3 place, vec3 normal)
+{
+    vec3 way = place - headlights.xyz;
+    if (lamps.y <= 0.0 || way.z <= 0.0) return vec3(0);
+    float width = 0.75 + 0.095 * way.z;
+    vec2 side = (vec2(way.x - 0.7, way.x + 0.7)) / width;
+    vec2 beams = exp(-side * side);
+    float high = way.y / (0.6 + 0.07 * way.z);
+    float facing = 0.35 + 0.65 * max(-normal.z, normal.y * 0.5);
+    return vec3(1, 0.76, 0.44) * (lamps.y * (beams.x + beams.y) * exp(-high * high - 0.036 * way.z) * facing);
+}
+
+// Fog in front of a place, 0 to 1; its colour depends on the direction alone, so that far hills melt into the sky.
+float fogAt(float distance)
+{
+    float thick = min(1.0 - exp(-pow(distance / fog.w, 1.7)), 0.96);
+    return mix(thick, 1.0, smoothstep(fogTowardSun.w, zenith.w, distance));
+}
+
+vec3 fogColor(vec3 direction)
+{
+    float toSun = max(dot(direction, sunDirection.xyz), 0.0);
+    toSun *= toSun;
+    vec3 color = mix(fog.rgb, fogTowardSun.rgb, toSun * toSun);
+    return mix(color, zenith.rgb, smoothstep(0.0, 0.13, direction.y));
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Sorvik.Engine;
+
+/// <summary>Puts the place and look of a copy into its vertices, as the vertex stage does it with a graphics card.</summary>
+internal static class Posed
+{
+    public static Vertex Move(in Vertex vertex, in Instance copy)
+    {
+        var moved = vertex;
+        var place = new Vector4(vertex.Position, 1);
+        moved.Position = new Vector3(Vector4.Dot(place, copy.RowX), Vector4.Dot(place, copy.RowY), Vector4.Dot(place, copy.RowZ));
+        if (copy.RowX.X != 1 || copy.RowY.Y != 1 || copy.RowZ.Z != 1) moved.Normal = Turn(vertex.Normal, copy);
+        if (copy.Tint != Vector4.One) moved.Color = Pack.Unit(Pack.Open(vertex.Color) * copy.Tint);
+        if (copy.Light != Vector4.UnitW)
+        {
+            moved.Surface = vertex.Surface & 0xff00ffff | (uint)((vertex.Surface >> 16 & 255) * copy.Light.W + 0.5f) << 16;
+            moved.Lamps = Pack.Unit(Pack.Open(vertex.Lamps) + copy.Light with { W = 0 });
+        }
+        return moved;
+    }
+
+    private static uint Turn(uint packed, in Instance copy)
+    {
+        var normal = new Vector4(Pack.OpenNormal(packed), 0);
+        var turned = new Vector3(Vector4.Dot(normal, copy.RowX), Vector4.Dot(normal, copy.RowY), Vector4.Dot(normal, copy.RowZ));
+        float length = turned.Length();
+        return length > 0 ? Pack.Normal(turned / length) | packed & 0xff000000 : packed;
+    }
+}
