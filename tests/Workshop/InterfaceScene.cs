@@ -17,7 +17,7 @@ internal static class InterfaceScene
             Far = 3000,
             LayerMask = 1 << Layer,
             Clear = ClearMode.Color,
-            Background = new Vector4(0.16f, 0.17f, 0.19f, 1),
+            Background = new Color(0.16f, 0.17f, 0.19f),
         });
         var root = new Node("Interface") { Layer = Layer };
         var display = new TextStyle(FontFace.Bold) { Narrow = .72f, Weight = .05f, Outline = .17f, OutlineUnits = 1.6f, Drop = .07f, Top = Color.Rgb(0xFFFDF4), Bottom = Color.Rgb(0xD9CFB8) };

@@ -10,7 +10,7 @@ internal static class RoadScene
     {
         Bend.Amount = new Vector2(6, 3);
         var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 5.3f, -9), LocalEuler = new Vector3(15.5f, 0, 0) };
-        camera.Add(new Camera { FieldOfView = 45, Far = 300, Background = new Vector4(0.6f, 0.7f, 0.8f, 1), Clear = ClearMode.Color });
+        camera.Add(new Camera { FieldOfView = 45, Far = 300, Background = new Color(0.6f, 0.7f, 0.8f), Clear = ClearMode.Color });
 
         var box = Box();
         var material = new Material("World");

@@ -30,7 +30,7 @@ public sealed class Camera : Component
     public int DrawOrder { get; set; }
 
     public ClearMode Clear { get; set; } = ClearMode.Sky;
-    public Vector4 Background { get; set; } = new(0, 0, 0, 1);
+    public Color Background { get; set; } = Color.Black;
 
     /// <summary>Without perspective; then everything is drawn from far to near, as the interface needs it.</summary>
     public bool Orthographic { get; set; }

@@ -23,8 +23,6 @@ public sealed partial class DrawList
     /// <summary>Either triangles in the stream (no mesh), or one copy of a mesh.</summary>
     private record struct Sorted(Material Material, int FirstIndex, int IndexCount, Mesh? Mesh, int Part, Instance Instance);
 
-    private record struct Standing(Material Material, IPosed Figure, int FirstVertex, int FirstIndex);
-
     private readonly Dictionary<(Material, Mesh, int), int> groupOf = [];
     private readonly List<Group> groups = [];
     private readonly List<Copy> copies = [];
@@ -32,10 +30,9 @@ public sealed partial class DrawList
     private readonly List<Sorted> sorted = [];
     private readonly List<Vertex> streamVertices = [];
     private readonly List<uint> streamIndices = [];
-    private readonly List<Standing> figures = [];
+    private readonly FigureBatch figures = new();
     private readonly TriangleSieve softwareSieve = new();
     private TriangleSieve? sieve;
-    private int figureVertices, figureIndices;
 
     internal void Begin(Camera camera, in FrameValues frame)
     {
@@ -51,8 +48,7 @@ public sealed partial class DrawList
         sorted.Clear();
         streamVertices.Clear();
         streamIndices.Clear();
-        figures.Clear();
-        (figureVertices, figureIndices) = (0, 0);
+        figures.Begin(frame, sifts: sieve != null);
     }
 
     /// <summary>Lets one object hand over what it has, if this camera can see it.</summary>
@@ -97,7 +93,7 @@ public sealed partial class DrawList
         uint first = (uint)streamVertices.Count;
         places.Add(new Place(cone.Depth(place.Translation), treeIndex, sorted.Count));
         sorted.Add(new Sorted(material, streamIndices.Count, indices.Length, null, 0, default));
-        var color = material.Color;
+        Vector4 color = material.Color;
         var (scale, offset) = material.MainPlace;
         foreach (ref readonly var vertex in vertices)
             streamVertices.Add(vertex with
@@ -126,12 +122,5 @@ public sealed partial class DrawList
             product = new Vector4(product.AsVector3() / divisor, product.W);
         }
         return Pack.Unit(product);
-    }
-
-    private void AddFigure(Material material, IPosed figure)
-    {
-        figures.Add(new Standing(material, figure, figureVertices, figureIndices));
-        figureVertices += figure.VertexCount;
-        figureIndices += figure.Indices.Length;
     }
 }

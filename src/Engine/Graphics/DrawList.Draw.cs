@@ -7,8 +7,8 @@ namespace Sorvik.Engine;
 public sealed unsafe partial class DrawList
 {
     private StreamBuffer instanceBuffer = null!, vertexBuffer = null!, indexBuffer = null!;
-    private StreamBuffer solidVertices = null!, solidIndices = null!;
-    private uint streamArray, solidArray;
+    private StreamBuffer solidVertices = null!, solidIndices = null!, figureVertices = null!, figureIndices = null!;
+    private uint streamArray, solidArray, figureArray;
     private readonly List<Instance> instances = [];
     private readonly List<int> order = [];
     private readonly List<uint> sortedIndices = [];
@@ -21,16 +21,19 @@ public sealed unsafe partial class DrawList
         indexBuffer = new StreamBuffer(BufferTargetARB.ElementArrayBuffer);
         solidVertices = new StreamBuffer(BufferTargetARB.ArrayBuffer);
         solidIndices = new StreamBuffer(BufferTargetARB.ElementArrayBuffer);
-        streamArray = MakeArray(vertexBuffer, indexBuffer);
-        solidArray = MakeArray(solidVertices, solidIndices);
+        figureVertices = new StreamBuffer(BufferTargetARB.ArrayBuffer);
+        figureIndices = new StreamBuffer(BufferTargetARB.ElementArrayBuffer);
+        streamArray = MakeArray(vertexBuffer, indexBuffer, VertexLayout.Vertices);
+        solidArray = MakeArray(solidVertices, solidIndices, VertexLayout.Vertices);
+        figureArray = MakeArray(figureVertices, figureIndices, VertexLayout.Figures);
 
-        uint MakeArray(StreamBuffer vertices, StreamBuffer indices)
+        uint MakeArray(StreamBuffer vertices, StreamBuffer indices, Action layOut)
         {
             uint array = gl.GenVertexArray();
             gl.BindVertexArray(array);
             gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices.Id);
             gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices.Id);
-            VertexLayout.Vertices();
+            layOut();
             return array;
         }
     }
@@ -38,6 +41,8 @@ public sealed unsafe partial class DrawList
     /// <summary>Sends the places of all copies, sorted by group; without a graphics card the triangles themselves.</summary>
     internal void SendSolid()
     {
+        Device.Gl.BindVertexArray(figureArray);
+        figures.Run(figureVertices, figureIndices);
         if (sieve != null)
         {
             Device.Gl.BindVertexArray(solidArray);
@@ -65,12 +70,19 @@ public sealed unsafe partial class DrawList
         CollectionsMarshal.AsSpan(order).Sort((a, b) => groups[a].Nearest.CompareTo(groups[b].Nearest));
     }
 
+    internal void DrawFigures() => DrawBuckets(figureArray, figures.Buckets, Queue.Solid);
+
+    private static void DrawBuckets(uint array, ReadOnlySpan<DrawBucket> buckets, Queue queue)
+    {
+        foreach (ref readonly var bucket in buckets)
+            if (bucket.Material.Shader.Queue == queue) DrawStream(array, bucket.Material, bucket.FirstIndex, bucket.IndexCount);
+    }
+
     internal void DrawSolid(Queue queue)
     {
         if (sieve != null)
         {
-            foreach (ref readonly var bucket in sieve.Buckets)
-                if (bucket.Material.Shader.Queue == queue) DrawStream(solidArray, bucket.Material, bucket.FirstIndex, bucket.IndexCount);
+            DrawBuckets(solidArray, sieve.Buckets, queue);
             return;
         }
         foreach (int index in order)
@@ -149,7 +161,7 @@ public sealed unsafe partial class DrawList
         if (count == 0) return;
         Renderer.Use(material);
         Device.Gl.BindVertexArray(array);
-        VertexLayout.OneInstance();
+        VertexLayout.OneInstance(Instance.Unmoved);
         Device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(uint)));
         Renderer.Count(count / 3);
     }

@@ -12,6 +12,14 @@ public interface IPosed
     void Pose(Span<FigureVertex> vertices);
 }
 
+/// <summary>Triangles that are drawn in one call.</summary>
+internal struct DrawBucket
+{
+    public Material Material;
+    public int FirstIndex, IndexCount;
+    public float Nearest;
+}
+
 /// <summary>
 /// What one camera sees in one picture. Things hand their triangles to it in any order; it sorts them, merges what can be
 /// drawn at once, and allocates nothing once it has grown to the size of the scene.
@@ -42,5 +50,5 @@ public sealed partial class DrawList
         AddTriangles(material, place, vertices, indices);
 
     /// <summary>A figure that is posed on the worker threads before it is drawn.</summary>
-    public void Figure(Material material, IPosed figure) => AddFigure(material, figure);
+    public void Figure(Material material, IPosed figure, Vector3 place) => figures.Add(material, figure, cone.Depth(place));
 }

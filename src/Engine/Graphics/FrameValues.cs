@@ -25,12 +25,14 @@ internal struct FrameValues
             Sun = new(light.Sun, 0),
             Sky = new(light.Sky, 0),
             Ground = new(light.Ground, 0),
-            Fog = new(light.Fog, light.FogDistance * Math.Min(1, reach)),
-            FogTowardSun = new(light.FogTowardSun, 250 * reach),
-            Zenith = new(light.Zenith, 302 * reach),
+            Fog = Rgb(light.Fog, light.FogDistance * Math.Min(1, reach)),
+            FogTowardSun = Rgb(light.FogTowardSun, 250 * reach),
+            Zenith = Rgb(light.Zenith, 302 * reach),
             Lamps = new(light.Lamps, light.Headlights, 0, 0),
             Headlights = new(light.HeadlightPosition, 0),
             Picture = new(width, height, 1f / width, 1f / height),
         };
+
+        static Vector4 Rgb(Color color, float fourth) => new(color.R, color.G, color.B, fourth);
     }
 }

@@ -16,9 +16,9 @@ public sealed class Lighting
     public Vector3 Sky { get; set; } = new(0.33f, 0.43f, 0.62f);
     public Vector3 Ground { get; set; } = new(0.40f, 0.26f, 0.18f);
 
-    public Vector3 Fog { get; set; } = Colors.Hex(0xecd2b4);
-    public Vector3 FogTowardSun { get; set; } = Colors.Hex(0xffe8c0);
-    public Vector3 Zenith { get; set; } = Colors.Hex(0x2f8cb8);
+    public Color Fog { get; set; } = Color.Rgb(0xecd2b4);
+    public Color FogTowardSun { get; set; } = Color.Rgb(0xffe8c0);
+    public Color Zenith { get; set; } = Color.Rgb(0x2f8cb8);
 
     /// <summary>Where fog is thick, in metres, for the highest quality; lower levels see less far and draw it nearer.</summary>
     public float FogDistance { get; set; } = 300;

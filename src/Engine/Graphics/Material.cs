@@ -48,9 +48,9 @@ public sealed class Material
     internal ulong Keywords => keywords;
 
     /// <summary>Multiplies the picture; channels may be above 1.</summary>
-    public Vector4 Color
+    public Color Color
     {
-        get => GetVector(color);
+        get => GetColor(color);
         set => Set(color, value);
     }
 
@@ -85,6 +85,12 @@ public sealed class Material
     {
         if (Finds(name, out var value)) return value;
         return Global.Finds(name, out value) || shader.Finds(name, out value) ? value : default;
+    }
+
+    public Color GetColor(ValueName name)
+    {
+        var value = GetVector(name);
+        return new Color(value.X, value.Y, value.Z, value.W);
     }
 
     /// <summary>The picture that was set, or none; then the shader's own, mostly white, is drawn.</summary>

@@ -74,6 +74,8 @@ public static class Renderer
         Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
         Device.Gl.Viewport(0, 0, (uint)width, (uint)height);
         Clear(camera);
+        Report.Begin("figures");
+        list.DrawFigures();
         Report.Begin("solid");
         list.DrawSolid(Queue.Solid);
         Report.Begin("ground");
@@ -100,7 +102,7 @@ public static class Renderer
         var mask = ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit;
         if (camera.Clear != ClearMode.DepthOnly)
         {
-            gl.ClearColor(camera.Background.X, camera.Background.Y, camera.Background.Z, 0);
+            gl.ClearColor(camera.Background.R, camera.Background.G, camera.Background.B, 0);
             mask |= ClearBufferMask.ColorBufferBit;
         }
         gl.Clear(mask);

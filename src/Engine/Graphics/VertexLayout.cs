@@ -7,6 +7,8 @@ namespace Sorvik.Engine;
 [StructLayout(LayoutKind.Sequential)]
 internal struct Instance
 {
+    public static readonly Instance Unmoved = From(System.Numerics.Matrix4x4.Identity, Look.Plain);
+
     public System.Numerics.Vector4 RowX, RowY, RowZ, Tint, Light;
 
     public static Instance From(in System.Numerics.Matrix4x4 m, in Look look) => new()
@@ -57,15 +59,16 @@ internal static unsafe class VertexLayout
         }
     }
 
-    /// <summary>For vertices that lie in the world already: one copy, unmoved and unchanged.</summary>
-    public static void OneInstance()
+    /// <summary>One copy for all that is drawn next, where the vertex array has none.</summary>
+    public static void OneInstance(in Instance copy)
     {
-        var gl = Device.Gl;
-        gl.VertexAttrib4(FirstOfInstance, 1, 0, 0, 0f);
-        gl.VertexAttrib4(FirstOfInstance + 1, 0, 1, 0, 0f);
-        gl.VertexAttrib4(FirstOfInstance + 2, 0, 0, 1, 0f);
-        gl.VertexAttrib4(FirstOfInstance + 3, 1, 1, 1, 1f);
-        gl.VertexAttrib4(FirstOfInstance + 4, 0, 0, 0, 1f);
+        Set(0, copy.RowX);
+        Set(1, copy.RowY);
+        Set(2, copy.RowZ);
+        Set(3, copy.Tint);
+        Set(4, copy.Light);
+
+        static void Set(uint row, in System.Numerics.Vector4 value) => Device.Gl.VertexAttrib4(FirstOfInstance + row, value.X, value.Y, value.Z, value.W);
     }
 
     private static void Reals(uint place, int count, int stride, int offset)

@@ -21,37 +21,29 @@ internal sealed unsafe class TriangleSieve
         public int VertexCount, CornerCount, FirstVertex, FirstCorner;
     }
 
-    /// <summary>What is drawn in one call.</summary>
-    public struct Bucket
-    {
-        public Material Material;
-        public int FirstIndex, IndexCount;
-        public float Nearest;
-    }
-
     /// <summary>Scratch space of one piece: which vertices are left, then the corners of the triangles that are left.</summary>
     private const int ScratchSize = SoftMesh.MaxVertices + SoftMesh.MaxCorners;
     private const int PiecesATurn = 16;
 
     private readonly List<Piece> pieces = [];
     private readonly List<ulong> order = [];
-    private readonly List<Bucket> buckets = [];
+    private readonly List<DrawBucket> buckets = [];
     private readonly List<Instance> copies = [];
     private readonly Dictionary<Material, int> bucketOf = [];
     private readonly Action<int> sift, write;
     private byte[] scratch = [];
     private ViewCone cone;
-    private FrameValues frame;
+    private PixelTest test;
     private Vertex* vertexTarget;
     private uint* indexTarget;
 
     public TriangleSieve() => (sift, write) = (Sift, Write);
 
-    public ReadOnlySpan<Bucket> Buckets => CollectionsMarshal.AsSpan(buckets);
+    public ReadOnlySpan<DrawBucket> Buckets => CollectionsMarshal.AsSpan(buckets);
 
     public void Begin(in ViewCone cone, in FrameValues frame)
     {
-        (this.cone, this.frame) = (cone, frame);
+        (this.cone, test) = (cone, new PixelTest(frame));
         pieces.Clear();
         order.Clear();
         buckets.Clear();
@@ -65,7 +57,7 @@ internal sealed unsafe class TriangleSieve
         if (!known)
         {
             bucket = buckets.Count;
-            buckets.Add(new Bucket { Material = material, Nearest = float.MaxValue });
+            buckets.Add(new DrawBucket { Material = material, Nearest = float.MaxValue });
         }
         var soft = mesh.Soft;
         int copy = copies.Count;
@@ -130,10 +122,9 @@ internal sealed unsafe class TriangleSieve
     private void Sift(ref Piece piece, Span<byte> kept)
     {
         ref readonly var cluster = ref piece.Soft.Clusters[piece.Cluster];
-        float* across = stackalloc float[SoftMesh.MaxVertices];
-        float* up = stackalloc float[SoftMesh.MaxVertices];
-        float* depth = stackalloc float[SoftMesh.MaxVertices];
-        Project(piece, cluster, across, up, depth);
+        float* space = stackalloc float[3 * SoftMesh.MaxVertices];
+        var seen = new Seen(space, space + SoftMesh.MaxVertices, space + 2 * SoftMesh.MaxVertices);
+        Project(piece, cluster, seen);
 
         const byte Unused = 255;
         var places = stackalloc byte[SoftMesh.MaxVertices];
@@ -143,7 +134,7 @@ internal sealed unsafe class TriangleSieve
         int vertexCount = 0, cornerCount = SoftMesh.MaxVertices;
         for (int i = 0; i < corners.Length; i += 3)
         {
-            if (!Shows(across, up, depth, corners[i], corners[i + 1], corners[i + 2], bothSides)) continue;
+            if (!test.Shows(seen, corners[i], corners[i + 1], corners[i + 2], bothSides)) continue;
             for (int corner = i; corner < i + 3; corner++)
             {
                 ref byte place = ref places[corners[corner]];
@@ -158,51 +149,12 @@ internal sealed unsafe class TriangleSieve
         (piece.VertexCount, piece.CornerCount) = (vertexCount, cornerCount - SoftMesh.MaxVertices);
     }
 
-    /// <summary>Where the vertices fall in the picture, in pixels, and their distance. Eight at once.</summary>
-    private void Project(in Piece piece, in Cluster cluster, float* across, float* up, float* depth)
+    private void Project(in Piece piece, in Cluster cluster, in Seen seen)
     {
         ref readonly var copy = ref CollectionsMarshal.AsSpan(copies)[piece.Copy];
-        ref readonly var m = ref frame.ToClip;
-        var half = new Vector2(frame.Picture.X, frame.Picture.Y) / 2;
-        fixed (float* xs = piece.Soft.X, ys = piece.Soft.Y, zs = piece.Soft.Z)
-            for (int i = 0; i < cluster.VertexCount; i += 8)
-            {
-                var x = Vector256.Load(xs + cluster.FirstVertex + i);
-                var y = Vector256.Load(ys + cluster.FirstVertex + i);
-                var z = Vector256.Load(zs + cluster.FirstVertex + i);
-                var worldZ = Along(copy.RowZ, x, y, z);
-                var k = (worldZ - Vector256.Create(frame.Eye.Z)) * 0.01f;
-                k *= k;
-                var worldX = Along(copy.RowX, x, y, z) + k * frame.Bend.X;
-                var worldY = Along(copy.RowY, x, y, z) + k * frame.Bend.Y;
-                var w = Along(new Vector4(m.M14, m.M24, m.M34, m.M44), worldX, worldY, worldZ);
-                var scale = Vector256.Create(1f) / w;
-                (Along(new Vector4(m.M11, m.M21, m.M31, m.M41), worldX, worldY, worldZ) * scale * half.X + Vector256.Create(half.X)).Store(across + i);
-                (Along(new Vector4(m.M12, m.M22, m.M32, m.M42), worldX, worldY, worldZ) * scale * half.Y + Vector256.Create(half.Y)).Store(up + i);
-                w.Store(depth + i);
-            }
-    }
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static Vector256<float> Along(Vector4 row, Vector256<float> x, Vector256<float> y, Vector256<float> z) =>
-        x * row.X + y * row.Y + (z * row.Z + Vector256.Create(row.W));
-
-    /// <summary>Whether a triangle faces the camera and holds the middle of a pixel of the picture.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private bool Shows(float* across, float* up, float* depth, int a, int b, int c, bool bothSides)
-    {
-        // The driver rounds corners to a 256th of a pixel; this margin keeps what its rounding may bring in.
-        const float Margin = 1 / 128f;
-        const float Nearest = 0.05f;
-        if (depth[a] < Nearest || depth[b] < Nearest || depth[c] < Nearest)
-            // It reaches behind the camera, where no pixel can be told: the driver cuts it.
-            return depth[a] >= Nearest || depth[b] >= Nearest || depth[c] >= Nearest;
-        float ax = across[a], ay = up[a], bx = across[b], by = up[b], cx = across[c], cy = up[c];
-        if (!bothSides && (bx - ax) * (cy - ay) >= (cx - ax) * (by - ay)) return false;
-        float left = Math.Min(ax, Math.Min(bx, cx)) - Margin, right = Math.Max(ax, Math.Max(bx, cx)) + Margin;
-        float low = Math.Min(ay, Math.Min(by, cy)) - Margin, high = Math.Max(ay, Math.Max(by, cy)) + Margin;
-        if (right < 0 || high < 0 || left > frame.Picture.X || low > frame.Picture.Y) return false;
-        return MathF.Floor(right - 0.5f) >= MathF.Ceiling(left - 0.5f) && MathF.Floor(high - 0.5f) >= MathF.Ceiling(low - 0.5f);
+        fixed (float* x = piece.Soft.X, y = piece.Soft.Y, z = piece.Soft.Z)
+            for (int i = 0, from = cluster.FirstVertex; i < cluster.VertexCount; i += 8, from += 8)
+                test.Project(copy, Vector256.Load(x + from), Vector256.Load(y + from), Vector256.Load(z + from), seen, i);
     }
 
     // ---- second turn: write them ----

@@ -1,0 +1,41 @@
+// Figures: posed before they come here. The texture says where a figure is dressed, so that one texture serves any colours.
+#include "include/vertex"
+#include "include/light"
+
+uniform sampler2D _MainTex;
+
+vary vec2 uv;
+vary vec4 skin;      // albedo in its light, less by the fog; glow
+vary vec3 dress;
+vary vec3 added;     // gloss and fog
+
+#ifdef VERTEX
+void main()
+{
+    vec3 place = worldPlace();
+    vec3 normal = worldNormal();
+    gl_Position = toClip * vec4(bent(place), 1);
+
+    float open = inNormal.w;
+    vec3 light = lightOn(place, normal, open, inSurface.a, inLamps.rgb) + headlightOn(place, normal);
+    vec3 way = place - eye.xyz;
+    float distance = length(way);
+    vec3 direction = way / distance;
+    float glow = inColor.a;
+    float haze = fogAt(distance) * (1.0 - 0.75 * glow);
+    vec3 strength = mix(sqrt(light), vec3(1), glow) * (1.0 - haze);
+    skin = vec4(inColor.rgb * strength, glow * (1.0 - haze));
+    dress = inSurface.rgb * strength;
+    float mirror = max(dot(reflect(direction, normal), sunDirection.xyz), 0.0);
+    added = fogColor(direction) * haze + sqrt(sun.rgb) * (inLamps.a * inSurface.a * pow(mirror, 12.0) * (1.0 - haze));
+    uv = inUv.xy;
+}
+#else
+out vec4 pixel;
+
+void main()
+{
+    vec4 cloth = texture(_MainTex, uv);
+    pixel = vec4(cloth.rgb * mix(skin.rgb, dress, cloth.a) + added, skin.a);
+}
+#endif
