@@ -1,0 +1,109 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests.Data;
+
+/// <summary>Calls that come later, slow motion and random looks, frame by frame.</summary>
+public class SceneToolsTests : GameFixture
+{
+    private readonly Node root = new("root");
+
+    public SceneToolsTests()
+    {
+        Clock.ReleaseAll();
+        root.Add<CGame>();
+    }
+
+    public override void Dispose()
+    {
+        root.DestroyNow();
+        Clock.ReleaseAll();
+        base.Dispose();
+    }
+
+    private static void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) GameLoop.Frame(0.05f);
+    }
+
+    [Fact]
+    public void ADelayedCallWaitsForGameTimeAndGoesWithTheScene()
+    {
+        int calls = 0;
+        Util.CallWithDelay(0, () => calls++);
+        Assert.Equal(0, calls);
+        Frames(1);
+        Assert.Equal(1, calls);
+
+        Clock.Slow("pause", 0);
+        Util.CallWithDelay(0.1f, () => calls++);
+        Frames(10);
+        Assert.Equal(1, calls);
+        Clock.Release("pause");
+        Frames(3);
+        Assert.Equal(2, calls);
+
+        Util.CallWithDelay(0.1f, () => calls++);
+        root.DestroyNow();
+        Assert.Null(Util.CallWithDelay(0, () => calls++));
+        Frames(10);
+        Assert.Equal(2, calls);
+    }
+
+    [Fact]
+    public void SlowMotionEndsAtFullSpeedAndLeavesAPauseAlone()
+    {
+        var host = root.Add<DEBUG_Game>();
+        host.Run(Util.BulletTime(0.3f, 1));
+        Frames(10);
+        Assert.Equal((0.3f, Clock.NormalFixedStep * 0.3f), (Clock.Scale, Clock.FixedStep));
+        Clock.Slow("pause", 0);
+        Frames(10);
+        Assert.Equal(0, Clock.Scale);
+        Clock.Release("pause");
+        Frames(100);
+        Assert.Equal((1, Clock.NormalFixedStep), (Clock.Scale, Clock.FixedStep));
+
+        host.Run(Util.BulletTime(0.3f, 1));
+        Frames(10);
+        root.DestroyNow();
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    [Fact]
+    public void ARandomLookIsChosenOnceAndASingleEntryChangesNothing()
+    {
+        var decoration = new Node("decoration", root);
+        var children = Enumerable.Range(0, 3).Select(i => new Node($"{i}", decoration)).ToList();
+        var own = new Material("World");
+        var renderer = decoration.Add(new MeshRenderer { Material = own });
+        decoration.Add(new Randomizer { gos = children, materials = [new Material("World")] });
+        Frames(2);
+        Assert.Single(children, child => child.IsAlive);
+        Assert.Same(own, renderer.Material);
+        Assert.Null(decoration.Get<Randomizer>());
+    }
+
+    [Fact]
+    public void DeveloperSwitchesAreOffWithoutTheirObject()
+    {
+        Assert.Equal((false, -1, 0, false), (DEBUG_Game.InfiniteFuel, DEBUG_Game.ActualLevelId, DEBUG_Game.TestRoads.Count, DEBUG_Game.IsDebugEnabled()));
+        root.Add(new DEBUG_Game { infiniteFuel = true });
+        root.SetActive(false);
+        Assert.Equal((true, false), (DEBUG_Game.InfiniteFuel, DEBUG_Game.IsDebugEnabled()));
+    }
+
+    [Fact]
+    public void AChosenStageOpensTheChaptersBeforeIt()
+    {
+        MissionSystem.MissionLevels.Clear();
+        MissionSystem.MissionLevels.Add(new GameMode { tier = eTier.tier3, levelID = 13, missionParams = [1, 2, 3] });
+        User.ActualMissionLevel[eTier.tier1] = 40;
+        Assert.False(DEBUG_Game.SetActualLevel(eTier.tier3, 14));
+        Assert.Equal(1, User.ActualMissionLevel[eTier.tier3]);
+
+        Assert.True(DEBUG_Game.SetActualLevel(eTier.tier3, 13));
+        Assert.Equal([40, 16, 13, 1], new[] { eTier.tier1, eTier.tier2, eTier.tier3, eTier.tier4 }.Select(tier => User.ActualMissionLevel[tier]));
+        Assert.Equal([0, 0, 0], MissionSystem.MissionLevels[0].missionParams);
+        MissionSystem.MissionLevels.Clear();
+    }
+}
