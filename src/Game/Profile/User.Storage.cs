@@ -25,8 +25,6 @@ public static partial class User
     /// <summary>All settings were deleted and the program is about to quit: a save would bring the old profile back.</summary>
     private static bool wasReset;
 
-    private static string ScrambleKey => Settings.GetText("scramble_key", "Rust&Bones");
-
     /// <summary>Reads the profile at the start of the program.</summary>
     internal static void Setup()
     {
@@ -85,7 +83,7 @@ public static partial class User
 
     /// <summary>The document in a text, which may be scrambled or not; null when there is none.</summary>
     public static JsonObject? ToHashTable(string text) =>
-        JsonFields.Parse(RC4.Decrypt(ScrambleKey, text)) as JsonObject ?? JsonFields.Parse(text) as JsonObject;
+        JsonFields.Parse(RC4.Decrypt(PlatformData.ScrambleKey, text)) as JsonObject ?? JsonFields.Parse(text) as JsonObject;
 
     /// <summary>Writes the profile and everything that goes with it, once the first login is over.</summary>
     public static void SaveData()
@@ -103,7 +101,7 @@ public static partial class User
     }
 
     /// <summary>Stores a document without reading it; the next save overwrites it.</summary>
-    public static void SaveDataByStr(string jsonStr) => Settings.Set(StoredKey, RC4.Encrypt(ScrambleKey, jsonStr));
+    public static void SaveDataByStr(string jsonStr) => Settings.Set(StoredKey, RC4.Encrypt(PlatformData.ScrambleKey, jsonStr));
 
     /// <summary>At the end of each frame: many changes, one write.</summary>
     internal static void SaveWhenAsked()

@@ -1,0 +1,78 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests.Data;
+
+/// <summary>What is shown of vehicles, tournaments and texts.</summary>
+public class DisplayTests : GameFixture
+{
+    private readonly Node root = new("root");
+    private readonly Storage storage;
+
+    public DisplayTests() => storage = root.Add<Storage>();
+
+    public override void Dispose()
+    {
+        root.DestroyNow();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void SteppingThroughVehiclesAndFacesWrapsAround()
+    {
+        Assert.Equal((eVehicle.mustang, eVehicle.musclecar, eVehicle.musclecar), (storage.GetNextVehicleType(eVehicle.musclecar),
+            storage.GetNextVehicleType(eVehicle.pickup), storage.GetNextVehicleType(eVehicle.apc)));
+        Assert.Equal((eVehicle.pickup, eVehicle.pickup2, eVehicle.pickup), (storage.GetPreviousVehicleType(eVehicle.musclecar),
+            storage.GetPreviousVehicleType(eVehicle.pickup), storage.GetPreviousVehicleType(eVehicle.apc)));
+        Assert.Equal([0, 8, 0], new[] { 11, 3, 99 }.Select(id => AvatarDatas.GetNextAvatar(id).ID));
+        Assert.Equal([11, 0, 11], new[] { 0, 1, 99 }.Select(id => AvatarDatas.GetPrevAvatar(id).ID));
+    }
+
+    [Fact]
+    public void EveryChapterAndFaceHasAnEnglishName()
+    {
+        root.Add<Localization>().Awaken();
+        Assert.DoesNotContain("", TierData.All.Select(tier => tier.GetName()));
+        Assert.DoesNotContain("", AvatarDatas.datas.Select(avatar => avatar.Description));
+        Assert.DoesNotContain("", HintDatas.hints.Select(hint => hint.GetText()));
+        Assert.Contains("3", GameDatas.TimerTicket_Datas[eItemID.timerTicket0].GetTitle());
+        string[] early = ["HINT_missions", "HINT_cash_reward", "HINT_upgrade", "HINT_free_reward", "HINT_recommendation", "HINT_handling", "HINT_hit_zombies", "HINT_iq"];
+        for (int i = 0; i < 50; i++) Assert.Contains(HintDatas.GetRandomHint(), early.Select(Localization.Localize));
+    }
+
+    [Fact]
+    public void ATournamentFindsTheRangeOfAScoreAndItsNeighbours()
+    {
+        var tournament = new PVPTournamentData(1, "", "", [], [], 0, 0, 0, 1, default, default);
+        int?[] Limits(float score) => [tournament.GetPreviousTournamentRange(score)?.ScoreLimit, tournament.GetTournamentRange(score)?.ScoreLimit, tournament.GetNextTournamentRange(score)?.ScoreLimit];
+        Assert.Equal([null, null, null], Limits(50));
+        foreach (int limit in new[] { 0, 100, 250 }) tournament.Ranges.Add(new PVPTournamentRange(2, 3, limit, 1, new DReward(), eTier.tier1, 1));
+        Assert.Equal([0, 0, 100], Limits(99));
+        Assert.Equal([0, 100, 250], Limits(100));
+        Assert.Equal([100, 250, null], Limits(1000));
+        Assert.Equal([null, null, null], Limits(-5));
+        Assert.Equal([true, false, true, false], new[] { (2, 3), (2, 2), (3, 1), (1, 9) }.Select(best => tournament.Ranges[0].IsRewarded(best.Item1, best.Item2)));
+
+        Assert.Equal("Unranked", tournament.GetUserCurrentPositionStr());
+        tournament.UserCurrentPosition = 12345;
+        Assert.Equal("#12,345", tournament.GetUserCurrentPositionStr());
+    }
+
+    [Fact]
+    public void OnlyAScoreWinsTheRewardOfAPosition()
+    {
+        var (first, second) = (new DReward(), new DReward());
+        MissionSystem.MissionLevels.Add(new GMEndurance { tier = eTier.gm_endurance, levelID = 7, Rewards = new() { [3] = [first, second] } });
+        DReward? Prize(int level, int league, int rank, float score) => new RankData(level, league, false, rank, "Ann", 1, score).rewards;
+        Assert.Same(first, Prize(7, 3, 1, 10));
+        Assert.Equal([null, null, null, null], new[] { Prize(7, 3, 1, 0), Prize(7, 3, 3, 10), Prize(7, 1, 1, 10), Prize(-1, 3, 1, 10) });
+        Assert.Equal("1,234", new RankData(-1, 0, false, 1, "Ann", 1, 0).GetScoreString(1234.9f));
+        MissionSystem.MissionLevels.Clear();
+    }
+
+    [Fact]
+    public void ThePublishersSettingsNameEveryLeaderboardAndAchievement()
+    {
+        PlatformData.Read(Content.PlatformSettings.Read());
+        Assert.Equal((4, 75, 10), (PlatformData.Leaderboards.Count, PlatformData.Achievements.Distinct().Count(), PlatformData.ScrambleKey.Length));
+    }
+}
