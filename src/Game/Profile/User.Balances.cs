@@ -7,39 +7,37 @@ namespace Sorvik.Game;
 // The balance tables that the game server sends with its replies.
 public static partial class User
 {
-    /// <summary>A table: its key in the reply, the place that holds its text, and its reader, which is false when the text is no such table.</summary>
-    /// <param name="Name">Names it in the log.</param>
-    private sealed record Balance(string Key, eBalanceType Type, string Name, Place<string> Text, Func<string, bool> Read);
+    /// <summary>A table: its name in the log, the place that holds its text, and its reader, which is false when the text is no such table.</summary>
+    private sealed record Balance(eBalanceType Type, string Name, Place<string> Text, Func<string, bool> Read);
 
-    /// <summary>In the order in which they build on each other.</summary>
     private static readonly Balance[] balances =
     [
-        new("vhcData", eBalanceType.vehicle, "VEHICLE", () => ref VehicleDatas.balanceString,
+        new(eBalanceType.vehicle, "VEHICLE", () => ref VehicleDatas.balanceString,
             error => Each(VehicleDatas.datas, vehicle => vehicle.LoadVehicleDatas(), vehicle => $"{error} {vehicle.vType}")),
-        new("wpData", eBalanceType.weapon, "WEAPON", () => ref WeaponDatas.balanceString,
+        new(eBalanceType.weapon, "WEAPON", () => ref WeaponDatas.balanceString,
             error => Each(WeaponDatas.datas, weapon => weapon.LoadWeaponDatas(), _ => error)),
-        new("missionData", eBalanceType.level, "LEVEL", () => ref Level.balanceString, ReadStages),
-        new("generalData", eBalanceType.general, "GAMEPLAY", () => ref GameDatas.generalBalanceString, One(GameDatas.LoadGeneralDatas)),
-        new("partData", eBalanceType.parts, "PART", () => ref GameDatas.partsBalanceString, One(GameDatas.LoadPartDatas)),
-        new("bData", eBalanceType.bundles, "BUNDLE", () => ref GameDatas.bundleString, One(GameDatas.LoadBundleDatas)),
-        new("mysData", eBalanceType.mysteryboxes, "MYSTERY", () => ref GameDatas.mysteryString, One(GameDatas.LoadMysteryBoxDatas)),
-        new("vipData", eBalanceType.vipSystem, "VIP", () => ref VIPSystem.balanceString, One(VIPSystem.LoadVipSystemDatas)),
-        new("metascoreData", eBalanceType.metascore, "METASCORE", () => ref Metascore.balanceString, One(Metascore.LoadMetascoreDatas)),
-        new("pvpData", eBalanceType.pvp, "PVP", () => ref PvPManager.balanceString, One(PvPManager.LoadPVPTournaments)),
-        new("chData", eBalanceType.challange, "CHALLENGE", () => ref GMChallenge.balanceString, error => Levels(eTier.gm_challenge, error)),
-        new("enData", eBalanceType.endurance, "ENDURANCE", () => ref GMEndurance.balanceString, error => Levels(eTier.gm_endurance, error)),
-        new("qData", eBalanceType.quests, "QUEST", () => ref GameDatas.questBalanceString, One(QuestSystem.LoadQuests)),
-        new("drData", eBalanceType.dailyreward, "DAILY REWARD", () => ref GameDatas.dailyRewardBalanceString, One(DailyBonus.LoadDailyRewards)),
-        new("tuData", eBalanceType.turret, "TURRET", () => ref GMTurret.balanceString, error => Levels(eTier.gm_turret, error)),
-        new("bbData", eBalanceType.bounty, "BOUNTY", () => ref GameDatas.bountyBalanceString, One(BountySystem.LoadBountyBalances)),
+        new(eBalanceType.level, "LEVEL", () => ref Level.balanceString, ReadStages),
+        new(eBalanceType.general, "GAMEPLAY", () => ref GameDatas.generalBalanceString, One(GameDatas.LoadGeneralDatas)),
+        new(eBalanceType.parts, "PART", () => ref GameDatas.partsBalanceString, One(GameDatas.LoadPartDatas)),
+        new(eBalanceType.bundles, "BUNDLE", () => ref GameDatas.bundleString, One(GameDatas.LoadBundleDatas)),
+        new(eBalanceType.mysteryboxes, "MYSTERY", () => ref GameDatas.mysteryString, One(GameDatas.LoadMysteryBoxDatas)),
+        new(eBalanceType.vipSystem, "VIP", () => ref VIPSystem.balanceString, One(VIPSystem.LoadVipSystemDatas)),
+        new(eBalanceType.metascore, "METASCORE", () => ref Metascore.balanceString, One(Metascore.LoadMetascoreDatas)),
+        new(eBalanceType.pvp, "PVP", () => ref PvPManager.balanceString, One(PvPManager.LoadPVPTournaments)),
+        new(eBalanceType.challange, "CHALLENGE", () => ref GMChallenge.balanceString, error => Levels(eTier.gm_challenge, error)),
+        new(eBalanceType.endurance, "ENDURANCE", () => ref GMEndurance.balanceString, error => Levels(eTier.gm_endurance, error)),
+        new(eBalanceType.quests, "QUEST", () => ref GameDatas.questBalanceString, One(QuestSystem.LoadQuests)),
+        new(eBalanceType.dailyreward, "DAILY REWARD", () => ref GameDatas.dailyRewardBalanceString, One(DailyBonus.LoadDailyRewards)),
+        new(eBalanceType.turret, "TURRET", () => ref GMTurret.balanceString, error => Levels(eTier.gm_turret, error)),
+        new(eBalanceType.bounty, "BOUNTY", () => ref GameDatas.bountyBalanceString, One(BountySystem.LoadBountyBalances)),
     ];
 
     /// <summary>Puts the tables of a reply in force. One that can't be read leaves the table that was there before.</summary>
     public static void LoadBalances(JsonObject reply)
     {
         if (reply.Object("bal") is not { } data) return;
-        foreach (var balance in balances)
-            if (data.Text(balance.Key) is { } text && text.Trim() != "") Load(balance, text);
+        foreach (var (key, type) in ServerBalances.Keys)
+            if (data.Text(key) is { } text && text.Trim() != "") Load(Array.Find(balances, balance => balance.Type == type)!, text);
         if (data.Int("id") is { } id) LastBalanceVersion = id;
 
         // The gift for new players comes out of the tables.

@@ -1,0 +1,139 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>Upgrades, deliveries, expeditions and the forge run on the device's clock.</summary>
+public sealed class TimerTests : ProfileFixture
+{
+    private static TimerSaveData Start(eTimerType type, int id = (int)eVehicle.musclecar, int id2 = 0, int seconds = 60, int extra = 0)
+    {
+        var timer = new TimerSaveData(type, id, id2, seconds, Clock.Now.AddSeconds(seconds).Ticks, true, extra);
+        User.AddTimer(timer, needSound: true);
+        return timer;
+    }
+
+    /// <summary>Frames in which the application root looks at the timers first, as it does.</summary>
+    private static void Frames(int count, TimeSpan later = default)
+    {
+        Clock.SetDate(Clock.Now + later);
+        for (int i = 0; i < count; i++)
+        {
+            User.CheckTimers();
+            GameLoop.Frame(0.05f);
+        }
+    }
+
+    private int Said(string line) => Lines.Count(said => said == line);
+
+    [Fact]
+    public void All_that_is_due_ends_in_the_same_frame()
+    {
+        Count(Mission.eType.UpgradeCar, Mission.eType.BuyWeaponShotgun, Mission.eType.BuyPart);
+        User.GetVehicleSaveData(eVehicle.musclecar).fuelLevel = 2;
+        Start(eTimerType.weapon, (int)ePartType.weapon_shotgun);
+        Start(eTimerType.car_fuel);
+        Start(eTimerType.car_fuel, (int)eVehicle.camaro);
+        Start(eTimerType.car_part, id2: (int)ePartType.wheel_1);
+        var late = Start(eTimerType.car, (int)eVehicle.camaro, seconds: 61);
+        Assert.Equal([eTimerType.car_fuel, eTimerType.car_part, eTimerType.car, eTimerType.weapon], User.TimerSaveDatas.Select(timer => timer.type));
+
+        Clock.SetDate(Noon.AddSeconds(60));
+        User.CheckTimers();
+        Assert.Equal(4, User.TimerSaveDatas.Count);
+        Frames(1, TimeSpan.FromSeconds(1));
+        Assert.Equal([late], User.TimerSaveDatas);
+        Assert.Equal(3, User.GetVehicleSaveData(eVehicle.musclecar).fuelLevel);
+        Assert.True(User.HasWeapon(ePartType.weapon_shotgun) && User.HasPart(eVehicle.musclecar, ePartType.wheel_1));
+        Assert.Equal([1, 1, 1], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
+
+        Frames(20);
+        Assert.Equal(1, Said("GUI_Upgrade_Completed (car_fuel, 4)"));
+        Assert.Equal(1, Said("GUI_Buy_Weapon (weapon_shotgun)"));
+        Assert.Equal(0, User.completeTimerCount);
+    }
+
+    [Fact]
+    public void A_timer_runs_on_while_the_game_is_closed_and_can_be_hurried()
+    {
+        var fuel = Start(eTimerType.car_fuel, seconds: 3600);
+        Assert.False(User.SpeedUpTimer(fuel, 1800));
+        Restart();
+        Assert.Equal(1800, User.GetTimerSaveData(eTimerType.car_fuel)!.GetRechargeCountdown(), 3);
+        Assert.True(User.SpeedUpTimer(fuel, 1800));
+        Clock.SetDate(Noon.AddSeconds(1));
+        Restart();
+        Frames(1);
+        Assert.Equal(1, User.GetVehicleSaveData(eVehicle.musclecar).fuelLevel);
+    }
+
+    [Fact]
+    public void Popups_wait_for_a_quiet_moment_but_effects_do_not()
+    {
+        Start(eTimerType.car_armor);
+        Start(eTimerType.weapon, (int)ePartType.weapon_rifle);
+        User.ActualTutorialId = MenuTutorial.eID.buyMagazine;
+        Frames(30, TimeSpan.FromSeconds(61));
+        Assert.Equal(1, User.GetVehicleSaveData(eVehicle.musclecar).armorLevel);
+        Assert.Equal((0, 1), (Said("GUI_Upgrade_Completed (car_armor, 2)"), Said("GUI_Buy_Weapon (weapon_rifle)")));
+        User.ActualTutorialId = MenuTutorial.eID.none;
+        Frames(10);
+        Assert.Equal(1, Said("GUI_Upgrade_Completed (car_armor, 2)"));
+    }
+
+    [Fact]
+    public void The_forge_waits_to_be_emptied_and_pays_once()
+    {
+        var forge = Start(eTimerType.forge2, (int)DTokenConvert.eType.vehicle_bronze_to_silver, extra: 3);
+        Frames(5, TimeSpan.FromSeconds(61));
+        Assert.True(forge.isJustCompleted);
+        Assert.Equal(0, User.Params[eItemID.token_vehicle_silver]);
+
+        GUI_2D.Instance!.Run(User.CompleteTimer(forge, force: true));
+        GUI_2D.Instance.Run(User.CompleteTimer(forge, force: true));
+        Frames(20);
+        Assert.Equal(3, User.Params[eItemID.token_vehicle_silver]);
+        Assert.Empty(User.TimerSaveDatas);
+    }
+
+    [Fact]
+    public void An_expedition_is_not_lost_when_the_player_quits_before_he_sees_the_reward()
+    {
+        var trip = Start(eTimerType.explore, 30001);
+        Frames(1, TimeSpan.FromSeconds(61));
+        User.ActualTutorialId = MenuTutorial.eID.mysterybox;
+        GUI_2D.Instance!.Run(User.CompleteTimer(trip, force: false));
+        Frames(10);
+        Restart();
+        Assert.Equal(1, User.GetCompletedExplores());
+
+        User.ActualTutorialId = MenuTutorial.eID.none;
+        GUI_2D.Instance!.Run(User.CompleteTimer(User.TimerSaveDatas[0], force: false));
+        Frames(10);
+        Assert.Empty(User.TimerSaveDatas);
+    }
+
+    [Fact]
+    public void Each_daily_box_starts_the_next()
+    {
+        User.CheckDailyRewardBox();
+        User.CheckDailyRewardBox();
+        var box = Assert.Single(User.TimerSaveDatas);
+        Assert.Equal(GameDatas.DAILY_REWARD_BOX_TIMER_FIRST, box.GetRechargeCountdown(), 3);
+        Frames(1, TimeSpan.FromHours(1));
+        GUI_2D.Instance!.Run(User.CompleteTimer(box, force: false));
+        Frames(10);
+        Assert.Equal(GameDatas.DAILY_REWARD_BOX_TIMER, Assert.Single(User.TimerSaveDatas).maxTime);
+    }
+
+    [Fact]
+    public void In_a_run_only_keys_come_back()
+    {
+        User.Energy_Story!.ConsumeEnergy(1);
+        Start(eTimerType.car_fuel);
+        var run = new Node("run").Add<GameLogic>();
+        run.State = GameLogic.eState.inprogress;
+        Frames(3, TimeSpan.FromHours(1));
+        Assert.True(User.Energy_Story.IsMaxEnergy());
+        Assert.Single(User.TimerSaveDatas);
+    }
+}
