@@ -115,6 +115,12 @@ internal static class Glyphs
     public static readonly Outline Gamepad = Svg("M18 16 H46 C55 16 59 25 61 37 C63 49 57 54 51 50 L42 43 H22 L13 50 C7 54 1 49 3 37 C5 25 9 16 18 16 Z")
         - Box(17.5f, 22, 5, 15) - Box(12.5f, 27, 15, 5) - Oval(43, 25, 3.2f) - Oval(49, 31, 3.2f) - Oval(37, 31, 3.2f) - Oval(43, 36.5f, 3.2f);
 
+    public static readonly Outline Play = Polygon(14, 6, 57, 32, 14, 58);
+
+    public static readonly Outline ArrowKeys = KeyCap(22.5f, 11, 90) + KeyCap(2, 33, 0) + KeyCap(22.5f, 33, -90) + KeyCap(43, 33, 180);
+
+    private static Outline KeyCap(float x, float y, float turn) => Box(x, y, 19, 19, 3) - Play.Scale(0.17f).Turn(turn + 180).Move(x - 22.5f, y - 22.5f);
+
     public static readonly Outline Monitor = Box(3, 8, 58, 39, 3) - Box(9, 14, 46, 27) + Box(26, 47, 12, 6) + Box(17, 52, 30, 6, 1);
 
     public static readonly Outline Clock = Ring(32, 32, 24, 7) + Line(6, true, 32, 32, 32, 17) + Line(6, true, 32, 32, 42, 37);
@@ -149,8 +155,6 @@ internal static class Glyphs
     public static readonly Outline Check = Polygon(5, 34, 15, 24, 26, 35, 50, 8, 60, 18, 26, 55);
 
     public static readonly Outline Pause = Box(12, 8, 14, 48, 1.5f) + Box(38, 8, 14, 48, 1.5f);
-
-    public static readonly Outline Play = Polygon(14, 6, 57, 32, 14, 58);
 
     public static readonly Outline Arrow = Polygon(4, 32, 34, 6, 34, 20, 60, 20, 60, 44, 34, 44, 34, 58);
 

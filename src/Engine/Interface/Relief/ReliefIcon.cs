@@ -33,7 +33,7 @@ public sealed class ReliefIcon
     }
 
     /// <summary>
-    /// Draws into a cell of so many pixels, wider than high for wide icons. Small pictures get a relatively thicker outline:
+    /// Draws into a cell of so many pixels; a wide one goes on to the left and right of the box. Small pictures get a relatively thicker outline:
     /// that is what keeps them readable.
     /// </summary>
     public SKBitmap Paint(int width, int height)
@@ -47,6 +47,7 @@ public sealed class ReliefIcon
             canvas.Scale(height * fine / Box);
             // Leaves room for the outline at the border of the cell.
             canvas.Scale(0.94f, 0.94f, Box / 2 * width / height, Box / 2);
+            canvas.Translate((width / (float)height - 1) * Box / 2, 0);
             Draw(canvas, height < 40 ? 3.2f : height < 80 ? 2.6f : height < 170 ? 2.1f : 1.7f);
         }
         var small = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -41,7 +41,7 @@ public sealed class FontFace
     /// <summary>
     /// A font for drawing. Hinting would move each stem to whole pixels, which tears condensed words apart.
     /// </summary>
-    internal SKFont Font(float size, float narrow, float slant) => new(typeface.Value, size, narrow, slant)
+    public SKFont Font(float size, float narrow, float slant) => new(typeface.Value, size, narrow, slant)
     {
         Subpixel = true,
         LinearMetrics = true,
