@@ -63,6 +63,7 @@ public static class Program
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Localization.OpenTexts = Languages.Read;
         PlatformData.Read(PlatformSettings.Read());
+        ContentPainters.Register();
         var server = new GameServer(Path.Combine(Settings.Folder, "accounts.json"), ServerLink.Tag, ServerBalances.BuiltIn(), () => Clock.Now)
         {
             Log = Log.Warn,

@@ -16,6 +16,9 @@ public sealed class Gauge : Quad
 
     public Fill Fill { get; set; } = Fill.Right;
 
+    /// <summary>How far the cut end leans to the right at its top, in units; only for <see cref="Fill.Right"/>.</summary>
+    public float Lean { get; set; }
+
     private protected override void Write(QuadWriter writer, uint color, uint surface)
     {
         float shown = Math.Clamp(Shown, 0, 1);
@@ -24,11 +27,21 @@ public sealed class Gauge : Quad
         var (u0, v0, u1, v1) = Image is { } image ? (image.Left, image.Top, image.Right, image.Bottom) : (0, 0, 1, 1);
         switch (Fill)
         {
+            case Fill.Right when Lean != 0 && shown < 1 && writer.Shows(left, bottom, right, top): WriteLeaning(); break;
             case Fill.Right: writer.Add(left, bottom, left + (right - left) * shown, top, u0, v0, u0 + (u1 - u0) * shown, v1, color, surface); break;
             case Fill.Left: writer.Add(right - (right - left) * shown, bottom, right, top, u1 - (u1 - u0) * shown, v0, u1, v1, color, surface); break;
             case Fill.Up: writer.Add(left, bottom, right, bottom + (top - bottom) * shown, u0, v1 - (v1 - v0) * shown, u1, v1, color, surface); break;
             case Fill.Down: writer.Add(left, top - (top - bottom) * shown, right, top, u0, v0, u1, v0 + (v1 - v0) * shown, color, surface); break;
             default: WriteRound(writer, shown, color, surface); break;
+        }
+
+        void WriteLeaning()
+        {
+            float end = -1 + 2 * shown, lean = Lean / (right - left);
+            uint topRight = Corner(Math.Min(1, end + lean), 1), bottomRight = Corner(Math.Max(-1, end - lean), -1);
+            uint bottomLeft = Corner(-1, -1), topLeft = Corner(-1, 1);
+            writer.AddTriangle(topLeft, topRight, bottomRight);
+            writer.AddTriangle(topLeft, bottomRight, bottomLeft);
         }
 
         void WriteRound(QuadWriter writer, float shown, uint color, uint surface)

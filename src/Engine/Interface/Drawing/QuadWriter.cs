@@ -45,6 +45,10 @@ internal sealed class QuadWriter
         return true;
     }
 
+    /// <summary>Whether a rectangle of the object is visible as a whole; other forms than rectangles are not cut.</summary>
+    public bool Shows(float left, float bottom, float right, float top) =>
+        !cuts || left >= window.X && bottom >= window.Y && right <= window.Z && top <= window.W;
+
     public uint Color(Color color, out uint gain)
     {
         float brightest = Math.Max(color.R, Math.Max(color.G, color.B));

@@ -1,0 +1,78 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>What a colour says: yellow goes on, green pays, steel is neutral, red leaves, violet is for videos and offers.</summary>
+public enum PlateColor { Steel, Yellow, Green, Red, Violet, Orange, Teal, Blue }
+
+public enum PlateState { Normal, Pressed, Disabled }
+
+/// <summary>A push button. Pressed, its face lies <see cref="Travel"/> lower, and what stands on it moves along.</summary>
+public sealed record ButtonPlate(float Width, float Height, PlateColor Color, PlateState State = PlateState.Normal) : Drawing(Width, Height)
+{
+    public const float Travel = 4;
+
+    public override float Margin => 4;
+}
+
+/// <summary>A framed panel with rivets. Its header is red for the one main panel of a screen and steel for others.</summary>
+public sealed record PanelPlate(float Width, float Height, PlateColor? Header = null, float HeaderHeight = 56) : Drawing(Width, Height)
+{
+    /// <summary>From the outer border to the field where things may stand.</summary>
+    public const float Frame = 9;
+
+    /// <summary>A worn patch of hazard stripes at the right end of the header.</summary>
+    public bool Patch { get; init; } = true;
+
+    public override float Margin => 18;
+}
+
+/// <summary>A framed tile or card: a panel without rivets whose field shows a colour or nothing.</summary>
+public sealed record TilePlate(float Width, float Height, PlateColor? Field = null) : Drawing(Width, Height)
+{
+    public override float Margin => 14;
+}
+
+/// <summary>A plate without a frame: name plates, headers, strips of colour.</summary>
+public sealed record NamePlate(float Width, float Height, PlateColor Color) : Drawing(Width, Height)
+{
+    public override float Margin => 3;
+}
+
+/// <summary>A dark hollow behind a number or a row.</summary>
+public sealed record WellPlate(float Width, float Height) : Drawing(Width, Height);
+
+/// <summary>The dark strip behind text over the road.</summary>
+public sealed record StripPlate(float Width, float Height) : Drawing(Width, Height);
+
+/// <summary>Tape with torn ends, to be turned by 3 to 8 degrees: yellow for news, red for discounts and records.</summary>
+public sealed record TapePlate(float Width, float Height, PlateColor Color = PlateColor.Yellow) : Drawing(Width, Height)
+{
+    public override float Margin => 4;
+}
+
+/// <summary>Worn stripes of warning: something is locked.</summary>
+public sealed record HazardPlate(float Width, float Height) : Drawing(Width, Height);
+
+/// <summary>The filling of a bar, cut into fields when it counts something. The bar's bed is a <see cref="WellPlate"/>.</summary>
+public sealed record BarPlate(float Width, float Height, PlateColor Color, int Fields = 1) : Drawing(Width, Height);
+
+/// <summary>The bed of a round gauge, or with a colour its filling: a ring of twelve fields.</summary>
+public sealed record DialPlate(float Radius, PlateColor? Color = null) : Drawing(2 * Radius, 2 * Radius)
+{
+    public override float Margin => 6;
+}
+
+/// <summary>Rays from the middle, behind a prize. Drawn in white, to be coloured and turned.</summary>
+public sealed record RaysPlate(float Width, float Height) : Drawing(Width, Height);
+
+/// <summary>
+/// The glowing line around the one thing that should be tapped. Drawn for any size: show it with a
+/// <see cref="Quad.Border"/> of <see cref="Corner"/>, as large as the thing itself.
+/// </summary>
+public sealed record GlowPlate() : Drawing(2 * Corner + 8, 2 * Corner + 8)
+{
+    public const float Corner = 24;
+
+    public override float Margin => 22;
+}
