@@ -8,7 +8,8 @@ public sealed class UpgradeLadder
 {
     private static readonly Steps none = new();
 
-    private readonly OrderedDictionary<int, Steps> evolveLevels = [];
+    private readonly Dictionary<int, Steps> evolveLevels = [];
+    private Steps last = none;
 
     /// <summary>Takes an upgrade row. Its key names the evolve level, counted from 1: "F2_3" and "F2" are both evolve level 1.</summary>
     public void Add(BalanceRow row, bool withCash, bool withTime, eItemID bronze)
@@ -18,7 +19,7 @@ public sealed class UpgradeLadder
             row.Report($"'{row[1]}' names no evolve level; row left out");
             return;
         }
-        if (!evolveLevels.TryGetValue(evolveLevel - 1, out var steps)) evolveLevels[evolveLevel - 1] = steps = new Steps();
+        if (!evolveLevels.TryGetValue(evolveLevel - 1, out var steps)) evolveLevels[evolveLevel - 1] = last = steps = new Steps();
         steps.Prices.Add(ItemRequirement.Read(row, 2, withCash, bronze));
         steps.Values.Add(row.Float(6));
         steps.Times.Add(withTime ? row.Float(7) : 0);
@@ -44,7 +45,7 @@ public sealed class UpgradeLadder
     public ItemRequirement? NextPrice(int evolveLevel, int level) => At(evolveLevel).Prices.ElementAtOrDefault(level + 1);
 
     /// <summary>The value at the very end of the ladder.</summary>
-    public float Top => evolveLevels.Count == 0 ? 0 : evolveLevels.GetAt(evolveLevels.Count - 1).Value.Values[^1];
+    public float Top => last.Values[^1];
 
     private Steps At(int evolveLevel) => evolveLevels.GetValueOrDefault(evolveLevel, none);
 
