@@ -12,6 +12,8 @@ public static partial class GameDatas
         RestoreConstants();
         SetupTexts();
         partdatas = [];
+        bundles.Clear();
+        mysteryBoxes.Clear();
         SetupStore();
         SetupSpecialOffers();
     }

@@ -74,4 +74,27 @@ public class RewardTests : GameFixture
         Assert.Equal("token_vehicle_bronze:470 vehicle:1", Text(bag)); // 1 x 20 x 20 + 3 x 20, once for both
         Assert.Equal((int)eVehicle.ferrari, bag.GetItem(vehicle).Item!.SpecialID);
     }
+
+    [Fact]
+    public void ABagHoldsWhatItsLootBoxesMayGive()
+    {
+        var box = new DMysteryBox(77, DMysteryBox.eType.s_box, "", null, 1, 1, 0, true);
+        box.Items.AddRange([new(new DItem(token_weapon_gold, 0), 1, 1, 0), new(bars, 0, 1, 0)]);
+        GameDatas.mysteryBoxes.Add(box);
+        var bag = Bag((coin, 5), (vipPoint, 0));
+        bag.AddItem(new DItem(mysteryBox, 77), 1);
+
+        Assert.True(bag.HasItems([token_weapon_gold]));
+        Assert.True(bag.HasItems([gold, coin]));
+        Assert.False(bag.HasItems([gold, vipPoint])); // neither is in there more than 0 times
+        Assert.False((bag * 0).HasItems([token_weapon_gold]));
+    }
+
+    [Fact]
+    public void ATokenKnowsTheGradesBelowIt()
+    {
+        Assert.Equal([token_weapon_bronze, token_weapon_silver], GameDatas.GetBeforeTokens(token_weapon_gold)!);
+        Assert.Null(GameDatas.GetBeforeTokens(token_weapon_bronze));
+        Assert.Null(GameDatas.GetBeforeTokens(gold));
+    }
 }

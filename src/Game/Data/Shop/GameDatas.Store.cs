@@ -21,6 +21,13 @@ public static partial class GameDatas
         [eTokenType.weaponUpgrade] = [token_weapon_upgrade_bronze, token_weapon_upgrade_silver, token_weapon_upgrade_gold],
     };
 
+    /// <summary>The lower grades of a token, from bronze on; none for a bronze token or anything else.</summary>
+    public static List<eItemID>? GetBeforeTokens(eItemID itemID)
+    {
+        var family = TokensByType.Values.FirstOrDefault(tokens => tokens.IndexOf(itemID) > 0);
+        return family?[..family.IndexOf(itemID)];
+    }
+
     public static List<DIAP> iaps = [];
     public static List<DVideo> videos = [];
     public static List<DTokenConvert> tokenConverts = [];
