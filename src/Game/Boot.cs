@@ -25,6 +25,8 @@ public static class Boot
         VIPSystem.Setup();
         QuestSystem.Setup();
         DailyBonus.Setup();
+        BountySystem.Setup();
+        PvPManager.Setup();
         ServerCommunication.Setup();
         User.Setup();
 

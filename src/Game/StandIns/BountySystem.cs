@@ -1,6 +1,0 @@
-namespace Sorvik.Game;
-
-public static class BountySystem
-{
-    public static bool LoadBountyBalances() => true;
-}

@@ -1,0 +1,163 @@
+using Sorvik.Engine;
+using static Sorvik.Game.Mission.eType;
+
+namespace Sorvik.Game.Tests;
+
+public sealed class QuestTests : MetaFixture
+{
+    private static string Row(int id, Quest.eType kind, Mission.eType mission, int target, int parent = 0, string start = "0", int hours = 0, int on = 1) =>
+        $"{id}#{(int)kind}#{parent}#{(int)mission}#{target}#1#5#0#{start}#{hours}#{on};";
+
+    private static bool Load(params string[] rows)
+    {
+        GameDatas.questBalanceString = string.Concat(rows) + ";;\t";
+        return QuestSystem.LoadQuests();
+    }
+
+    private static void Claim(int id)
+    {
+        var host = World.Current.Find<GUI_2D>() ?? new Node("screens").Add<GUI_2D>();
+        host.Run(QuestSystem.GetQuest(id)!.Claim());
+        GameLoop.Frame(0.01f);
+    }
+
+    private static string Values() => string.Join(' ', QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
+
+    [Fact]
+    public void A_quest_counts_until_it_is_complete_and_opens_the_next_when_claimed()
+    {
+        Load(
+            Row(1, Quest.eType.tutorial, KillZombies, 5),
+            Row(2, Quest.eType.tutorial, KillZombies, 5, parent: 1),
+            Row(3, Quest.eType.tutorial, CompleteStoryLevelTier1, 4, parent: 77),
+            Row(4, Quest.eType.tutorial, CompleteQuest, 2));
+        QuestSystem.OnEvent(KillZombies, 3, true);
+        QuestSystem.OnEvent(CompleteStoryLevelTier1, 3, false);
+        QuestSystem.OnEvent(CompleteStoryLevelTier1, 2, false);
+        Assert.Equal("3 0 2 0", Values());
+        QuestSystem.OnEvent(KillZombies, 4, true);
+        QuestSystem.OnEvent(KillZombies, 9, true);
+        Assert.Equal("7 0 2 1", Values());
+
+        Assert.Equal([1], QuestSystem.GetAllNotClaimedQuests().Select(quest => quest.ID));
+        Claim(3);
+        Assert.False(QuestSystem.GetQuest(3)!.IsClaimed());
+        Claim(1);
+        QuestSystem.OnEvent(KillZombies, 1, true);
+        QuestSystem.OnEvent(CompleteStoryLevelTier1, 4, false);
+        Assert.Equal("7 1 4 2", Values());
+    }
+
+    [Fact]
+    public void A_reward_is_paid_once()
+    {
+        Load(Row(1, Quest.eType.tutorial, KillZombies, 1));
+        QuestSystem.OnEvent(KillZombies, 1, true);
+        int gold = User.Params[eItemID.gold];
+        Claim(1);
+        Claim(1);
+        Assert.Equal(gold + 5, User.Params[eItemID.gold]);
+    }
+
+    [Fact]
+    public void Each_day_picks_one_quest_for_each_event_and_the_last_of_them_completes_the_day()
+    {
+        string[] rows = [.. Enumerable.Range(0, 12).Select(i => Row(100 + i, Quest.eType.daily, HitJumpers + i / 3, 2))];
+        Load([.. rows, Row(200, Quest.eType.tutorial, CompleteEveryOtherDailyQuest, 1)]);
+
+        var pick = QuestSystem.GetDailyQuests();
+        Assert.Equal(4, pick.Select(quest => quest.MissionType).Distinct().Count());
+        Assert.Equal(4, pick.Count);
+        Assert.Same(pick, QuestSystem.GetDailyQuests());
+        for (int i = 0; i < 4; i++)
+        {
+            Assert.Equal(0, QuestSystem.GetQuest(200)!.CurrentValue);
+            QuestSystem.OnEvent(HitJumpers + i, 2, true);
+        }
+        Assert.Equal(1, QuestSystem.GetQuest(200)!.CurrentValue);
+
+        // The same day gives the same pick on every machine; some other day gives another.
+        var ids = pick.Select(quest => quest.ID).ToList();
+        Load(rows);
+        Assert.Equal(ids, QuestSystem.GetDailyQuests().Select(quest => quest.ID));
+        Assert.Contains(Enumerable.Range(1, 5), days =>
+        {
+            Clock.SetDate(Noon.AddDays(days));
+            return !QuestSystem.GetDailyQuests().Select(quest => quest.ID).SequenceEqual(ids);
+        });
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_day_begins_at_zero_also_in_a_game_that_is_played_past_midnight(bool savesFirst)
+    {
+        string[] rows = [Row(1, Quest.eType.daily, KillZombies, 3), Row(2, Quest.eType.tutorial, Revive, 9)];
+        Load(rows);
+        QuestSystem.OnEvent(KillZombies, 3, true);
+        QuestSystem.OnEvent(Revive, 4, true);
+        Claim(1);
+        Load(rows);
+        Assert.True(QuestSystem.GetQuest(1)!.IsClaimed());
+
+        Clock.SetDate(Noon.AddHours(13));
+        if (savesFirst) QuestSystem.Save();
+        else Load(rows);
+        Assert.Equal("0 4", Values());
+        QuestSystem.OnEvent(KillZombies, 1, true);
+        QuestSystem.Save();
+        Load(rows);
+        Assert.Equal("1 4", Values());
+        Assert.False(QuestSystem.GetQuest(1)!.IsClaimed());
+    }
+
+    [Fact]
+    public void Progress_outlives_a_start_without_a_table()
+    {
+        string row = Row(1, Quest.eType.tutorial, KillZombies, 30);
+        Load(row);
+        QuestSystem.OnEvent(KillZombies, 12.5f, true);
+        QuestSystem.Save();
+
+        QuestSystem.Setup();
+        QuestSystem.Save();
+        Load(row);
+        Assert.Equal("12.5", Values());
+    }
+
+    [Fact]
+    public void A_limited_quest_counts_inside_its_dates()
+    {
+        Load(
+            Row(1, Quest.eType.limited, KillZombies, 9, start: "5/14/2030 12:00:00", hours: 2),
+            Row(2, Quest.eType.limited, KillZombies, 9, start: "0", hours: 24),
+            Row(3, Quest.eType.limited, KillZombies, 9, start: "2030-05-01", hours: 24));
+        Assert.Equal([2], QuestSystem.GetLimitedTimeQuests().Select(quest => quest.ID));
+        Clock.SetDate(Noon.AddSeconds(1));
+        Assert.Equal([1, 2], QuestSystem.GetLimitedTimeQuests().Select(quest => quest.ID));
+    }
+
+    [Fact]
+    public void A_table_is_refused_for_a_broken_row_but_not_for_a_double_one()
+    {
+        Assert.True(Load(Row(1, Quest.eType.tutorial, KillZombies, 0, on: 0), Row(1, Quest.eType.tutorial, Revive, 0), Row(1, Quest.eType.tutorial, Jump, 3)));
+        var quest = Assert.Single(QuestSystem.GetAllQuests());
+        Assert.Equal((Revive, 1f, true), (quest.MissionType, quest.Progress, quest.IsCompleted()));
+        Assert.False(Load("1#1#0#19#5#1#5#0#0#0"));
+        Assert.False(Load(Row(1, Quest.eType.limited, KillZombies, 9, start: "soon")));
+    }
+
+    [Theory]
+    [InlineData(Distance, 20000, "Drive to survive", "Drive 20K meters in any mode")]
+    [InlineData(Distance, 5000, "Drive to survive", "Drive 5,000 meters in any mode")]
+    [InlineData(GetTokenVehiclePartSilver, 3, "Get tokens", "Get 3 Silver Gear")]
+    [InlineData(SpendTokenWeaponUpgradeGold, 12000, "Use tokens", "Spend 12K Gold Spring")]
+    [InlineData(CompleteStoryLevelTier3, 7, "Follow the story", "Complete Chapter-3 Stage-7 in Story Mode")]
+    [InlineData(HitBarrels, 7, "N/A", "N/A")]
+    public void Names_and_descriptions_tell_the_goal(Mission.eType mission, int target, string name, string description)
+    {
+        Load(Row(1, Quest.eType.tutorial, mission, target));
+        var quest = QuestSystem.GetQuest(1)!;
+        Assert.Equal((name, description), (quest.GetName(), Util.RemoveColorString(quest.GetDescription())));
+    }
+}
