@@ -25,7 +25,8 @@ public static partial class User
         return eTier.none;
     }
 
-    public static bool IsLevelCompleted(eTier tier, int levelId) => levelId < ActualMissionLevel.GetValueOrDefault(tier, 1);
+    /// <summary>A chapter that does not exist has no completed stage: a balance table may name one to keep something locked.</summary>
+    public static bool IsLevelCompleted(eTier tier, int levelId) => ActualMissionLevel.TryGetValue(tier, out int next) && levelId < next;
 
     /// <summary>A chapter opens with its unlock stage, or early with a vehicle that belongs to it.</summary>
     public static bool IsTierAvalilable(eTier tier)

@@ -3,9 +3,8 @@ namespace Sorvik.Game;
 // What the constants mean for this player: open features, and what a timer costs.
 public static partial class GameDatas
 {
-    /// <summary>True once the stage of the unlock point is completed. A chapter that does not exist never opens anything.</summary>
-    public static bool IsFeatureUnlocked(sUnlockTier ut) =>
-        User.ActualMissionLevel.TryGetValue(ut.tier, out int next) && next > ut.levelID;
+    /// <summary>True once the stage of the unlock point is completed.</summary>
+    public static bool IsFeatureUnlocked(sUnlockTier ut) => User.IsLevelCompleted(ut.tier, ut.levelID);
 
     public static bool IsForgeUnlocked() => IsFeatureUnlocked(new sUnlockTier(eTier.tier1, FORGE_TUTORIAL_LEVEL));
 
