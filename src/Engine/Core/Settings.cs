@@ -38,9 +38,9 @@ public static class Settings
         (file, Folder, values, changed) = (null, "", [], false);
     }
 
-    public static int GetInt(string key, int otherwise = 0) => values.TryGetValue(key, out var value) && value is int number ? number : otherwise;
-    public static float GetFloat(string key, float otherwise = 0) => values.TryGetValue(key, out var value) && value is float number ? number : otherwise;
-    public static string GetText(string key, string otherwise = "") => values.TryGetValue(key, out var value) && value is string text ? text : otherwise;
+    public static int GetInt(string key, int otherwise = 0) => values.GetValueOrDefault(key) is int number ? number : otherwise;
+    public static float GetFloat(string key, float otherwise = 0) => values.GetValueOrDefault(key) is float number ? number : otherwise;
+    public static string GetText(string key, string otherwise = "") => values.GetValueOrDefault(key) is string text ? text : otherwise;
     public static bool Has(string key) => values.ContainsKey(key);
 
     public static void Set(string key, int value) => Put(key, value);

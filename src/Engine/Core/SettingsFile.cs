@@ -94,7 +94,8 @@ internal sealed class SettingsFile(string folder)
     {
         int end = bytes.AsSpan().LastIndexOf("sum\t"u8);
         if (end < 0) throw new FormatException("it is cut off");
-        if (Encoding.UTF8.GetString(bytes.AsSpan(end)).TrimEnd() != $"sum\t{Sum(bytes.AsSpan(0, end))}") throw new FormatException("its checksum is wrong");
+        string sum = Encoding.UTF8.GetString(bytes.AsSpan(end)).TrimEnd();
+        if (sum != $"sum\t{Sum(bytes.AsSpan(0, end))}") throw new FormatException("its checksum is wrong");
 
         var values = new Dictionary<string, object>();
         foreach (string line in Encoding.UTF8.GetString(bytes, 0, end).Split('\n', StringSplitOptions.RemoveEmptyEntries))

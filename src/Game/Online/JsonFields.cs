@@ -76,7 +76,8 @@ public static class JsonFields
         var numbers = new List<int>(list.Count);
         foreach (var entry in list)
         {
-            if (int.TryParse((entry as JsonValue)?.ToString(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)) numbers.Add(number);
+            string? text = (entry as JsonValue)?.ToString();
+            if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)) numbers.Add(number);
             else if (entry != null) Refuse<JsonValue>(entry, "a whole number");
         }
         return numbers;

@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 // The balance tables that the game server sends with its replies.
 public static partial class User
 {
-    /// <summary>A table: its name in the log, the place that holds its text, and its reader, which is false when the text is no such table.</summary>
+    /// <summary>A table: its name in the log, the place of its text, and its reader, which is false when the text is no such table.</summary>
     private sealed record Balance(eBalanceType Type, string Name, Place<string> Text, Func<string, bool> Read);
 
     private static readonly Balance[] balances =
@@ -95,13 +95,15 @@ public static partial class User
         return isLoaded;
     }
 
-    private static bool Levels(eTier tier, string error) =>
-        Each(MissionSystem.MissionLevels.Where(level => level.tier == tier), level => level.LoadLevelBalance(), _ => error);
+    private static bool Levels(eTier tier, string error) => Levels(level => level.tier == tier, error);
+
+    private static bool Levels(Func<GameMode, bool> which, string error) =>
+        Each(MissionSystem.MissionLevels.Where(which), level => level.LoadLevelBalance(), _ => error);
 
     private static bool ReadStages(string error)
     {
         Level.RerfeshBalanceStrings();
-        return Each(MissionSystem.MissionLevels.Where(level => level.LevelMode == GameMode.eLevelMode.level), level => level.LoadLevelBalance(), _ => error);
+        return Levels(level => level.LevelMode == GameMode.eLevelMode.level, error);
     }
 
     /// <summary>A table may have more stages than the catalogue was built with: they get a generated road.</summary>

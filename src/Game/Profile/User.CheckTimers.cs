@@ -16,7 +16,8 @@ public static partial class User
         Energy_Turret?.Update();
 
         if (GameLogic.Instance is { } run && (run.State >= GameLogic.eState.inprogress || run.IsPlayingIntro)) return;
-        if (ForceForbidUpdateTimers || CGame.Instance is not { _started: true } || GUI_2D.Instance is not { } screens || !screens.HasValideTimerGUI()) return;
+        if (ForceForbidUpdateTimers || CGame.Instance is not { _started: true }) return;
+        if (GUI_2D.Instance is not { } screens || !screens.HasValideTimerGUI()) return;
 
         var now = Clock.Now;
         for (int i = 0; i < TimerSaveDatas.Count; i++)
@@ -145,7 +146,8 @@ public static partial class User
     /// <summary>When the garage shows the vehicle, its customisation opens at the new part.</summary>
     private static bool RememberPart(eVehicle vehicleId, ePartType partType)
     {
-        if (CGame.Instance?.GetVehicle() is not { } vehicle || vehicle.vType != vehicleId || vehicle.GetPart(partType) is not { } part) return false;
+        if (CGame.Instance?.GetVehicle() is not { } vehicle || vehicle.vType != vehicleId) return false;
+        if (vehicle.GetPart(partType) is not { } part) return false;
         GUI_CarCustomization.lastPartPlacement = part.partPlacement;
         GUI_CarCustomization.lastPartType = partType;
         GUI_CarCustomization.needToPlayBuyFX = true;
@@ -154,14 +156,14 @@ public static partial class User
 
     private static void TakeFromForge(DTokenConvert.eType type, int tokenMultiplier)
     {
-        QuestSystem.OnEvent(Mission.eType.ForgeToken, tokenMultiplier, additive: true);
+        Report(Mission.eType.ForgeToken);
         if (GameDatas.GetTokenConvert(type) is not { } recipe) return;
-        if (recipe.ConvertTo.GetFirstItem().Item is { } made && Token.Of(made.ItemID) is { } token)
-        {
-            if (token.GotGrade == Mission.eType.GetTokenSilver) QuestSystem.OnEvent(Mission.eType.ForgeSilverToken, tokenMultiplier, additive: true);
-            if (token.GotGrade == Mission.eType.GetTokenGold) QuestSystem.OnEvent(Mission.eType.ForgeGoldToken, tokenMultiplier, additive: true);
-        }
+        var grade = recipe.ConvertTo.GetFirstItem().Item is { } made ? Token.Of(made.ItemID)?.GotGrade : null;
+        if (grade == Mission.eType.GetTokenSilver) Report(Mission.eType.ForgeSilverToken);
+        if (grade == Mission.eType.GetTokenGold) Report(Mission.eType.ForgeGoldToken);
         CompleteConvertToken(type, tokenMultiplier);
+
+        void Report(Mission.eType forged) => QuestSystem.OnEvent(forged, tokenMultiplier, additive: true);
     }
 
     private static IEnumerator<Wait> RefreshGarage(GUI_Garage garage, bool isPartShown)
@@ -171,8 +173,8 @@ public static partial class User
         garage.Run(garage.RefreshCustomization());
         if (garage.guiCarCustomization is not { } panel) yield break;
         panel.Refresh();
-        if (isPartShown) yield return Wait.For(panel.SelectCategory(GUI_CarCustomization.lastPartPlacement, GUI_CarCustomization.lastPartType));
-        else panel.ShowUnlockFX();
+        if (!isPartShown) panel.ShowUnlockFX();
+        else yield return Wait.For(panel.SelectCategory(GUI_CarCustomization.lastPartPlacement, GUI_CarCustomization.lastPartType));
     }
 
     /// <summary>Nothing else speaks to the player. The tutorials that wait for a weapon or the forge let these pass.</summary>

@@ -15,22 +15,30 @@ public static partial class User
     /// <summary>Builds the pools with the numbers now in force, and loads how full they are.</summary>
     public static void InitEnergySystem()
     {
+        // A second login must not bring back keys that were spent since the last save.
+        foreach (var pool in EnergyPools) pool?.Save();
+
         var vip = VIPSystem.Instance;
         Energy_Story = new(story, GameDatas.ENERGY_STORY_MAX + vip.ExtraMaxEnergyStory,
             GameDatas.ENERGY_STORY_RECHARGETIME, GameDatas.ENERGY_STORY_REFILL_PRICE,
-            eItemID.energy_story, eItemID.refillStoryEnergy, eItemID.unlimitedStoryEnergy, eIAP.unlimitedStoryEnergy, icon_energy_story);
+            eItemID.energy_story, eItemID.refillStoryEnergy, eItemID.unlimitedStoryEnergy,
+            eIAP.unlimitedStoryEnergy, icon_energy_story);
         Energy_Challenge = new(challenge, GameDatas.ENERGY_CHALLENGE_MAX + vip.ExtraMaxEnergyChallenge,
             GameDatas.ENERGY_CHALLENGE_RECHARGETIME, GameDatas.ENERGY_CHALLENGE_REFILL_PRICE,
-            eItemID.energy_challenge, eItemID.refillChallengeEnergy, eItemID.unlimitedChallengeEnergy, eIAP.unlimitedChallengeEnergy, icon_energy_challenge);
+            eItemID.energy_challenge, eItemID.refillChallengeEnergy, eItemID.unlimitedChallengeEnergy,
+            eIAP.unlimitedChallengeEnergy, icon_energy_challenge);
         Energy_Endurance = new(endurance, GameDatas.ENERGY_ENDURANCE_MAX + vip.ExtraMaxEnergyEndurance,
             GameDatas.ENERGY_ENDURANCE_RECHARGETIME, GameDatas.ENERGY_ENDURANCE_REFILL_PRICE,
-            eItemID.energy_endurance, eItemID.refillEnduranceEnergy, eItemID.unlimitedEnduranceEnergy, eIAP.unlimitedEnduranceEnergy, icon_energy_tournament);
+            eItemID.energy_endurance, eItemID.refillEnduranceEnergy, eItemID.unlimitedEnduranceEnergy,
+            eIAP.unlimitedEnduranceEnergy, icon_energy_tournament);
         Energy_PVP = new(pvp, GameDatas.ENERGY_PVP_MAX + vip.ExtraMaxEnergyPVP,
             GameDatas.ENERGY_PVP_RECHARGETIME, GameDatas.ENERGY_PVP_REFILL_PRICE,
-            eItemID.energy_pvp, eItemID.refillPVPEnergy, eItemID.unlimitedPVPEnergy, eIAP.unlimitedPVPEnergy, icon_energy_arena);
+            eItemID.energy_pvp, eItemID.refillPVPEnergy, eItemID.unlimitedPVPEnergy,
+            eIAP.unlimitedPVPEnergy, icon_energy_arena);
         Energy_Turret = new(turret, GameDatas.ENERGY_TURRET_MAX + vip.ExtraMaxEnergyTurret,
             GameDatas.ENERGY_TURRET_RECHARGETIME, GameDatas.ENERGY_TURRET_REFILL_PRICE,
-            eItemID.energy_turret, eItemID.refillTurretEnergy, eItemID.unlimitedTurretEnergy, eIAP.unlimitedTurretEnergy, icon_energy_turret);
+            eItemID.energy_turret, eItemID.refillTurretEnergy, eItemID.unlimitedTurretEnergy,
+            eIAP.unlimitedTurretEnergy, icon_energy_turret);
         foreach (var pool in EnergyPools) pool?.Load();
     }
 

@@ -80,7 +80,8 @@ public static partial class User
             EnduranceRewards.Clear();
             foreach (var entry in data.Objects("r"))
             {
-                if (entry.Int("levelID") is not { } level || entry.Int("leagueID") is not { } league || entry.Int("position") is not { } position) continue;
+                if (entry.Int("levelID") is not { } level || entry.Int("leagueID") is not { } league) continue;
+                if (entry.Int("position") is not { } position) continue;
                 int newLeague = entry.Int("newLeagueID") ?? league;
                 EnduranceRewards.Add(new EnduranceReward(level, league, position, qualified: league < newLeague));
                 setLeague?.Invoke(level, (eLeagueID)newLeague);

@@ -96,8 +96,11 @@ public static partial class User
         if (msg.data is not JsonArray list) return;
         News.Clear();
         foreach (var data in list.Objects())
-            if (data.TryInt("id", out int id))
-                News.Add(new Article(id, data.Text("title") ?? "", data.Text("message") ?? "", StoredText.Time(data.Text("date"))?.Ticks ?? 0));
+        {
+            if (!data.TryInt("id", out int id)) continue;
+            long date = StoredText.Time(data.Text("date"))?.Ticks ?? 0;
+            News.Add(new Article(id, data.Text("title") ?? "", data.Text("message") ?? "", date));
+        }
         CGame.needToSaveUserData = true;
         GUI_2D.Instance?.Get<GUI_MainMenu>()?.UpdateNews();
     }

@@ -91,7 +91,7 @@ public static partial class User
         get => (MenuTutorial.eID)Settings.GetInt("ACTT");
         set
         {
-            if (!IsCompletedTutorial(value)) Settings.Set("ACTT", (int)value);
+            if (value == MenuTutorial.eID.none || !IsCompletedTutorial(value)) Settings.Set("ACTT", (int)value);
         }
     }
 

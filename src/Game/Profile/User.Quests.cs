@@ -18,8 +18,10 @@ public static partial class User
         TellOwned(Mission.eType.BuyWeaponShotgun);
 
         foreach (var level in MissionSystem.MissionLevels)
-            if (level.LevelMode == GameMode.eLevelMode.endurance && EnduranceManager.Instance.GetRanks(level.levelID)?.Find(row => row.isMe) is { } me)
-                CountPlacing(level.levelID, me.rank);
+        {
+            if (level.LevelMode != GameMode.eLevelMode.endurance) continue;
+            if (EnduranceManager.Instance.GetRanks(level.levelID)?.Find(row => row.isMe) is { } me) CountPlacing(level.levelID, me.rank);
+        }
 
         static void Set(Mission.eType type, int value) => QuestSystem.OnEvent(type, value, additive: false);
 
@@ -47,5 +49,6 @@ public static partial class User
     }
 
     /// <summary>The server's date and time, or the device's while the server has told none.</summary>
-    private static DateTime ServerNow => ServerCommunication.Instance.GetServerTime() is var time && time > DateTime.MinValue ? time : Clock.Now;
+    private static DateTime ServerNow =>
+        ServerCommunication.Instance.GetServerTime() is var time && time > DateTime.MinValue ? time : Clock.Now;
 }

@@ -77,7 +77,8 @@ public static partial class User
 
         ForgetLastValidVehicles();
         foreach (var entry in data.Objects("LLV"))
-            if (entry.Member<eTier>("T") is { } tier and not eTier.none) LastValidSelectedVehicle[tier] = entry.Member<eVehicle>("V") ?? eVehicle.max;
+            if (entry.Member<eTier>("T") is { } tier and not eTier.none)
+                LastValidSelectedVehicle[tier] = entry.Member<eVehicle>("V") ?? eVehicle.max;
 
         TimerSaveDatas.Clear();
         foreach (var entry in data.Objects("TSDS"))
@@ -107,8 +108,8 @@ public static partial class User
     {
         int chapter = HasVehicle(eVehicle.pickup) ? 4 : HasVehicle(eVehicle.camaro) ? 3 : HasVehicle(eVehicle.hotrod) ? 2 : 1;
         LastSelectedTier = (eTier)chapter;
-        if (chapter == 1) ActualMissionLevel[eTier.tier1] = LastSelectedLevelId = Math.Clamp(stages, 1, GetUnlockTier(eTier.tier2).levelID + 1);
-        else LastSelectedLevelId = 1;
+        LastSelectedLevelId = chapter == 1 ? Math.Clamp(stages, 1, GetUnlockTier(eTier.tier2).levelID + 1) : 1;
+        ActualMissionLevel[LastSelectedTier] = LastSelectedLevelId;
         for (; chapter > 1; chapter--)
         {
             var point = GetUnlockTier((eTier)chapter);

@@ -133,7 +133,8 @@ public static partial class User
 
     public static void OnUserNameUpdated(ResponseMsg msg) => IsSocialNameSet = true;
 
-    public static void SERVER_UpdateUserName(string newUserName, RequestFinished? req) => SERVER_UpdateUser(newUserName, SelectedAvatar, req);
+    public static void SERVER_UpdateUserName(string newUserName, RequestFinished? req) =>
+        SERVER_UpdateUser(newUserName, SelectedAvatar, req);
 
     public static void SERVER_UpdateUserAvatarID(RequestFinished? req) => SERVER_UpdateUser(null, SelectedAvatar, req);
 

@@ -95,7 +95,7 @@ public static partial class User
     /// <summary>When a best moment was last shared for a reward.</summary>
     public static DateTime LastShotRewardTime
     {
-        get => long.TryParse(Settings.GetText("LSRT", "0"), CultureInfo.InvariantCulture, out long ticks) ? FromTicks(ticks) : DateTime.MinValue;
+        get => FromTicks(long.TryParse(Settings.GetText("LSRT"), CultureInfo.InvariantCulture, out long ticks) ? ticks : 0);
         set => Settings.Set("LSRT", value.Ticks.ToString(CultureInfo.InvariantCulture));
     }
 

@@ -43,9 +43,10 @@ public static partial class User
 
     private static IEnumerator<Wait> ShowPart(TimerSaveData tsd, GUI_2D screens)
     {
+        if (!GameDatas.USE_TIMER_FOR_VEHICLE_PARTS) yield break;
         // The customisation view shows the part by itself.
-        bool isInView = screens.Get<GUI_Garage>()?.guiCarCustomization is { Node.ActiveInTree: true };
-        if (ActualTutorialId is MenuTutorial.eID.none or MenuTutorial.eID.customization && GameDatas.USE_TIMER_FOR_VEHICLE_PARTS && !isInView)
+        if (screens.Get<GUI_Garage>()?.guiCarCustomization is { Node.ActiveInTree: true }) yield break;
+        if (ActualTutorialId is MenuTutorial.eID.none or MenuTutorial.eID.customization)
             yield return Wait.For(screens.ShowIE<GUI_Buy_Parts>((eVehicle)tsd.id, (ePartType)tsd.id2));
     }
 
@@ -87,7 +88,8 @@ public static partial class User
     private static IEnumerator<Wait> PayDailyRewardBox(TimerSaveData tsd, GUI_2D screens)
     {
         TimerSaveDatas.Remove(tsd);
-        if (GameDatas.GetRandomDailyRewardMysteryBoxData() is { } box) yield return Wait.For(PayAndShow(box.GetRandomReward(true), screens));
+        var box = GameDatas.GetRandomDailyRewardMysteryBoxData();
+        if (box != null) yield return Wait.For(PayAndShow(box.GetRandomReward(true), screens));
         CheckDailyRewardBox();
     }
 
@@ -121,8 +123,9 @@ public static partial class User
     }
 
     private static bool IsFirstPartInReach(GUI_2D screens) =>
-        ActualTutorialId is MenuTutorial.eID.customization or MenuTutorial.eID.none && !IsCompletedTutorial(MenuTutorial.eID.customization) &&
-        SelectedVehicle == eVehicle.musclecar && HasVehicle(eVehicle.musclecar) && !HasPart(eVehicle.musclecar, ePartType.front_bumper_musclecar1) &&
+        ActualTutorialId is MenuTutorial.eID.customization or MenuTutorial.eID.none &&
+        !IsCompletedTutorial(MenuTutorial.eID.customization) &&
+        SelectedVehicle == eVehicle.musclecar && !HasPart(eVehicle.musclecar, ePartType.front_bumper_musclecar1) &&
         GetUpgradeTimerSaveDataCount() == 0 && screens.Get<GUI_Garage>() != null &&
         CGame.Instance?.GetVehicle()?.GetPart(ePartType.front_bumper_musclecar1)?.IsProgressCompleted() == true;
 }

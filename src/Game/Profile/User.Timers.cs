@@ -20,7 +20,8 @@ public static partial class User
 
     public static TimerSaveData? GetTimerSaveData(eTimerType type) => TimerSaveDatas.Find(timer => timer.type == type);
 
-    public static TimerSaveData? GetTimerSaveData(eTimerType type, int id) => TimerSaveDatas.Find(timer => timer.type == type && timer.id == id);
+    public static TimerSaveData? GetTimerSaveData(eTimerType type, int id) =>
+        TimerSaveDatas.Find(timer => timer.type == type && timer.id == id);
 
     /// <summary>The timer that keeps one of this kind from starting.</summary>
     public static TimerSaveData? GetTimerSaveDataByCategory(eTimerType type)

@@ -68,7 +68,8 @@ public static partial class User
 
     public static bool AddPart(eVehicle vehicleId, ePartType partType)
     {
-        if (partType == ePartType.none || !_vehicles.TryGetValue(vehicleId, out var vsd) || vsd.ownedPartList.Contains(partType)) return false;
+        if (partType == ePartType.none || !_vehicles.TryGetValue(vehicleId, out var vsd)) return false;
+        if (vsd.ownedPartList.Contains(partType)) return false;
         vsd.ownedPartList.Add(partType);
         Metascore.AddPoints(eMetascore.Buy_part, 1);
         return true;

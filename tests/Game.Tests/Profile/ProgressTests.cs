@@ -81,6 +81,35 @@ public sealed class ProgressTests : ProfileFixture
     }
 
     [Fact]
+    public void A_badge_shows_while_the_next_upgrade_can_be_paid()
+    {
+        LogIn("""{"bal":{"wpData":"2001#1#0#0#0#0#0#0#0|2001#D1_1#0#5#0#0#30#0;2001#R1_1#0#1#0#0#20#0;2001#E1#0#0#0#0#0#0"}}""");
+        User.AddWeapon(ePartType.weapon_rifle);
+        Assert.Equal(0, User.GetWeaponNotificationCount(ePartType.weapon_rifle, 0));
+        User.AddReward(Bag((eItemID.token_weapon_upgrade_bronze, 0, 4)), true);
+        Assert.Equal((1, 1, 0), (Badge(0), Badge(1), Badge(2)));
+        User.GetWeaponSaveData(ePartType.weapon_rifle).cooldownLevel = 1;
+        Assert.Equal(0, Badge(0));
+
+        static int Badge(int type) => User.GetWeaponNotificationCount(ePartType.weapon_rifle, type);
+    }
+
+    [Fact]
+    public void Half_done_missions_go_on_after_a_restart()
+    {
+        var stage = new GameMode { tier = tier2, levelID = 3 };
+        MissionSystem.MissionLevels.Add(stage);
+        Reach(16, 3);
+        stage.missionParams[1] = 12.5f;
+        GameLoop.Frame(0);
+        stage.missionParams[1] = 0;
+        Restart();
+        Assert.Equal([0, 12.5f, 0], stage.missionParams);
+        Assert.Equal("12.5", Stored["mP12"]!.ToString());
+        MissionSystem.MissionLevels.Clear();
+    }
+
+    [Fact]
     public void The_factor_of_duels_stays_in_its_range()
     {
         var record = User.GetPVPSaveData(4);
