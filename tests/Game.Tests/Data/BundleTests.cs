@@ -13,7 +13,8 @@ public class BundleTests : GameFixture
     {
         bundleString = """
             1#First#32#2#3#50#0#48#1#1; 2#Greater#22#0#3#50#0#48#1#1; 3#Smaller#31#1#-1#50#0#48#1#1;
-            10#Pack#25#0#0#276#2030-06-01#0#3#1; 11#Weekend#40#0#0#20#2030-06-01 10:00#24#3#1; 12#Off#40#0#0#20#0#0#3#0; 13#No such day#40#0#0#20#soon#24#3#1;
+            10#Pack#25#0#0#276#2030-06-01#0#3#1; 11#Weekend#40#0#0#20#2030-06-01 10:00#24#3#1;
+            12#Off#40#0#0#20#0#0#3#0; 13#No such day#40#0#0#20#soon#24#3#1;
             14#The first car#31#0#0#20#0#0#3#1|
             10#2#2#7#1#0; 10#1#1#0#100#1; 10#1#1#0#50#1; 99#1#1#0#100#1; 11#1#0#0#100#1; 14#2#2#2#1#0;
             """;
@@ -83,7 +84,8 @@ public class BundleTests : GameFixture
 
         SpecialOfferStartTimeTicks = noon.AddHours(-48).AddMinutes(5).Ticks;
         Load();
-        Assert.Equal((1, 600, true), (CurrentSpecialOfferID, GetCurrentSpecialOffer()!.GetRechargeCountdown(), GetCurrentSpecialOffer()!.IsAvailable()));
+        Assert.Equal((1, 600), (CurrentSpecialOfferID, GetCurrentSpecialOffer()!.GetRechargeCountdown()));
+        Assert.True(GetCurrentSpecialOffer()!.IsAvailable());
         Load();
         Assert.Equal((3, 48 * 3600), (CurrentSpecialOfferID, GetCurrentSpecialOffer()!.GetRechargeCountdown()));
 

@@ -35,7 +35,11 @@ public class DisplayTests : GameFixture
         Assert.DoesNotContain("", AvatarDatas.datas.Select(avatar => avatar.Description));
         Assert.DoesNotContain("", HintDatas.hints.Select(hint => hint.GetText()));
         Assert.Contains("3", GameDatas.TimerTicket_Datas[eItemID.timerTicket0].GetTitle());
-        string[] early = ["HINT_missions", "HINT_cash_reward", "HINT_upgrade", "HINT_free_reward", "HINT_recommendation", "HINT_handling", "HINT_hit_zombies", "HINT_iq"];
+        string[] early =
+        [
+            "HINT_missions", "HINT_cash_reward", "HINT_upgrade", "HINT_free_reward",
+            "HINT_recommendation", "HINT_handling", "HINT_hit_zombies", "HINT_iq",
+        ];
         for (int i = 0; i < 50; i++) Assert.Contains(HintDatas.GetRandomHint(), early.Select(Localization.Localize));
     }
 
@@ -43,14 +47,22 @@ public class DisplayTests : GameFixture
     public void ATournamentFindsTheRangeOfAScoreAndItsNeighbours()
     {
         var tournament = new PVPTournamentData(1, "", "", [], [], 0, 0, 0, 1, default, default);
-        int?[] Limits(float score) => [tournament.GetPreviousTournamentRange(score)?.ScoreLimit, tournament.GetTournamentRange(score)?.ScoreLimit, tournament.GetNextTournamentRange(score)?.ScoreLimit];
+        int?[] Limits(float score) =>
+        [
+            tournament.GetPreviousTournamentRange(score)?.ScoreLimit,
+            tournament.GetTournamentRange(score)?.ScoreLimit,
+            tournament.GetNextTournamentRange(score)?.ScoreLimit,
+        ];
         Assert.Equal([null, null, null], Limits(50));
-        foreach (int limit in new[] { 0, 100, 250 }) tournament.Ranges.Add(new PVPTournamentRange(2, 3, limit, 1, new DReward(), eTier.tier1, 1));
+        foreach (int limit in new[] { 0, 100, 250 })
+            tournament.Ranges.Add(new PVPTournamentRange(2, 3, limit, 1, new DReward(), eTier.tier1, 1));
         Assert.Equal([0, 0, 100], Limits(99));
         Assert.Equal([0, 100, 250], Limits(100));
         Assert.Equal([100, 250, null], Limits(1000));
         Assert.Equal([null, null, null], Limits(-5));
-        Assert.Equal([true, false, true, false], new[] { (2, 3), (2, 2), (3, 1), (1, 9) }.Select(best => tournament.Ranges[0].IsRewarded(best.Item1, best.Item2)));
+        var range = tournament.Ranges[0];
+        Assert.True(range.IsRewarded(2, 3) && range.IsRewarded(3, 1));
+        Assert.False(range.IsRewarded(2, 2) || range.IsRewarded(1, 9));
 
         Assert.Equal("Unranked", tournament.GetUserCurrentPositionStr());
         tournament.UserCurrentPosition = 12345;
@@ -61,7 +73,8 @@ public class DisplayTests : GameFixture
     public void OnlyAScoreWinsTheRewardOfAPosition()
     {
         var (first, second) = (new DReward(), new DReward());
-        MissionSystem.MissionLevels.Add(new GMEndurance { tier = eTier.gm_endurance, levelID = 7, Rewards = new() { [3] = [first, second] } });
+        var stage = new GMEndurance { tier = eTier.gm_endurance, levelID = 7, Rewards = new() { [3] = [first, second] } };
+        MissionSystem.MissionLevels.Add(stage);
         DReward? Prize(int level, int league, int rank, float score) => new RankData(level, league, false, rank, "Ann", 1, score).rewards;
         Assert.Same(first, Prize(7, 3, 1, 10));
         Assert.Equal([null, null, null, null], new[] { Prize(7, 3, 1, 0), Prize(7, 3, 3, 10), Prize(7, 1, 1, 10), Prize(-1, 3, 1, 10) });
@@ -73,6 +86,7 @@ public class DisplayTests : GameFixture
     public void ThePublishersSettingsNameEveryLeaderboardAndAchievement()
     {
         PlatformData.Read(Content.PlatformSettings.Read());
-        Assert.Equal((4, 75, 10), (PlatformData.Leaderboards.Count, PlatformData.Achievements.Distinct().Count(), PlatformData.ScrambleKey.Length));
+        Assert.Equal((4, 75), (PlatformData.Leaderboards.Count, PlatformData.Achievements.Distinct().Count()));
+        Assert.Equal(10, PlatformData.ScrambleKey.Length);
     }
 }

@@ -23,32 +23,45 @@ public class FormatTests
     [Fact]
     public void ADistanceCountsWholeTensOfMetresAndNeverShowsAnOldOne()
     {
-        (float Metres, string Text)[] cases = [(0, "0,00"), (5, "0,00"), (12.9f, "0,01"), (999, "0,99"), (1005, "1,00"), (1234, "1,23"), (12050, "12,05"), (150, "0,15"), (-3, "0,00")];
+        (float Metres, string Text)[] cases =
+        [
+            (0, "0,00"), (5, "0,00"), (12.9f, "0,01"), (999, "0,99"), (1005, "1,00"),
+            (1234, "1,23"), (12050, "12,05"), (150, "0,15"), (-3, "0,00"),
+        ];
         foreach (var (metres, text) in cases) Assert.Equal(text, Util.ToDistance(metres));
         Assert.Equal("12,05", Util.FormatDistance(12050));
     }
 
-    [Fact]
-    public void Clocks()
+    [Theory]
+    [InlineData(0, "00:00", "00:00")]
+    [InlineData(-7, "00:00", "00:00")]
+    [InlineData(59, "00:59", "00:59")]
+    [InlineData(3725, "01:02:05", "01:02:05")]
+    [InlineData(86399, "23:59:59", "23:59:59")]
+    [InlineData(86400, "24:00:00", "1 day 00:00:00")]
+    [InlineData(90061, "25:01:01", "1 day 01:01:01")]
+    [InlineData(190000, "52:46:40", "2 days 04:46:40")]
+    public void Clocks(int time, string text, string withDays)
     {
-        Assert.Equal(
-            ["00:00", "00:00", "00:59", "01:02:05", "25:01:01", "1 day 01:01:01", "23:59:59", "1 day 00:00:00", "2 days 04:46:40"],
-            [Util.ToTimeString(0), Util.ToTimeString(-7), Util.ToTimeString(59), Util.ToTimeString(3725), Util.ToTimeString(90061), Util.ToTimeString(90061, true),
-                Util.ToTimeString(86399, true), Util.ToTimeString(86400, true), Util.ToTimeString(190000, true)]);
-        Assert.Equal("00:01", Util.ToTimeString(0.01f));
-        Assert.Equal(
-            ["00:00", "00:00", "01:05", "01:02:05", "24:00:00", "1 day 00:00:00", "1 day 01:01:01", "25:01:01"],
-            [Util.GetFormattedTime3(-0.5f), Util.GetFormattedTime3(0), Util.GetFormattedTime3(65.7f), Util.GetFormattedTime3(3725), Util.GetFormattedTime3(86400, true),
-                Util.GetFormattedTime3(86400.5f, true), Util.GetFormattedTime3(90061.5f, true), Util.GetFormattedTime3(90061)]);
+        Assert.Equal((text, withDays), (Util.ToTimeString(time), Util.ToTimeString(time, needDays: true)));
+        // Running timers cut the second, and begin to count days only after the first whole one.
+        string timer = time == 86400 ? "24:00:00" : withDays;
+        Assert.Equal((text, timer), (Util.GetFormattedTime3(time), Util.GetFormattedTime3(time, needDays: true)));
+        Assert.Equal(text, Util.GetFormattedTime3(time + (time < 0 ? 0 : 0.7f)));
     }
 
     [Fact]
-    public void ARoundedTimeNeverShowsSixtySeconds()
-    {
-        Assert.Equal(["62:05", "02:00", "01:00"], [Util.GetFormattedTime(3725), Util.GetFormattedTime(119.6f), Util.GetFormattedTime(59.5f)]);
-        Assert.Equal(["1h 02m 05s", "01m 05s", "", "1h "], [Util.GetFormattedTime2(3725), Util.GetFormattedTime2(65), Util.GetFormattedTime2(0), Util.GetFormattedTime2(3599.7f)]);
-        Assert.Equal(["1 h 02 min ", "5 min ", "1 h ", ""], [Util.GetFormattedTime4(3725), Util.GetFormattedTime4(300), Util.GetFormattedTime4(3600), Util.GetFormattedTime4(30)]);
-    }
+    public void ACountdownIsOverOnlyWhenNothingIsLeft() => Assert.Equal("00:01", Util.ToTimeString(0.01f));
+
+    [Theory]
+    [InlineData(3725, "62:05", "1h 02m 05s", "1 h 02 min ")]
+    [InlineData(3599.7f, "60:00", "1h ", "59 min ")]
+    [InlineData(119.6f, "02:00", "02m ", "1 min ")]
+    [InlineData(59.5f, "01:00", "01m ", "")]
+    [InlineData(65, "01:05", "01m 05s", "1 min ")]
+    [InlineData(0, "00:00", "", "")]
+    public void RoundedTimesNeverShowSixtySeconds(float time, string minutes, string letters, string words) =>
+        Assert.Equal((minutes, letters, words), (Util.GetFormattedTime(time), Util.GetFormattedTime2(time), Util.GetFormattedTime4(time)));
 
     [Theory]
     [InlineData(0, "OVER")]
@@ -92,9 +105,11 @@ public class FormatTests
     public void ACellThatIsNoNumberCountsAsZeroAndIsReported()
     {
         int errors = Log.ErrorCount;
-        Assert.Equal((12, -3, 1000f, 1.05f), (Util.Int_TryParse("12"), Util.Int_TryParse(" -3 "), Util.Float_TryParse("1,000"), Util.Float_TryParse("1.05")));
+        Assert.Equal((12, -3), (Util.Int_TryParse("12"), Util.Int_TryParse(" -3 ")));
+        Assert.Equal((1000, 1.05f), (Util.Float_TryParse("1,000"), Util.Float_TryParse("1.05")));
         Assert.Equal(errors, Log.ErrorCount);
-        Assert.Equal((0, 0, 0, 0f), (Util.Int_TryParse("1.5"), Util.Int_TryParse("1,000"), Util.Int_TryParse(""), Util.Float_TryParse("abc")));
+        Assert.Equal((0, 0, 0), (Util.Int_TryParse("1.5"), Util.Int_TryParse("1,000"), Util.Int_TryParse("")));
+        Assert.Equal(0, Util.Float_TryParse("abc"));
         Assert.Equal(errors + 4, Log.ErrorCount);
     }
 

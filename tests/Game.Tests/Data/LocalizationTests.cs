@@ -7,7 +7,16 @@ public sealed class LocalizationTests : IDisposable
 {
     private readonly Dictionary<string, string> texts = new()
     {
-        ["english"] = "# greetings\nA_hello\tHello\nA_hello\tHello again\nA_lines\tone\\ntwo\nA_only\tOnly English\n\nbroken line\nLANG_german\tGerman\n",
+        ["english"] = """
+            # greetings
+            A_hello	Hello
+            A_hello	Hello again
+            A_lines	one\ntwo
+
+            A_only	Only English
+            a broken line
+            LANG_german	German
+            """,
         ["german"] = "A_hello\tHallo\nA_only\t\n",
         ["portugal"] = "A_hello\tOlá\n",
     };
@@ -56,8 +65,8 @@ public sealed class LocalizationTests : IDisposable
         Start("de");
         Assert.Equal(
             ["Hallo", "Only English", "one\ntwo", "", "", "German", ""],
-            [Localization.Localize("A_hello"), Localization.Localize("A_only"), Localization.Localize("A_lines"), Localization.Localize("A_nothing"),
-                Localization.Localize(null), Localization.GetLangName(eLanguage.German), Localization.GetLangName(eLanguage.Thai)]);
+            [.. new[] { "A_hello", "A_only", "A_lines", "A_nothing", null }.Select(Localization.Localize),
+                Localization.GetLangName(eLanguage.German), Localization.GetLangName(eLanguage.Thai)]);
 
         Localization.Instance!.ChangeNextLanguage();
         Assert.Equal("Olá", Localization.Localize("A_hello"));

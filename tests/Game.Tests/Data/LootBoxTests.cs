@@ -56,7 +56,8 @@ public class LootBoxTests : GameFixture
     {
         mysteryString = """
             1#Road#0#0#0#100#0#1#2#0;
-            2#Weekend#7#2030-06-01 12:00#48#3#1#1#1#1; 3#Dated, without hours#7#2030-06-01#0#77#1#2#2#1; 4#No such day#7#2030-02-31#48#3#1#1#1#1;
+            2#Weekend#7#2030-06-01 12:00#48#3#1#1#1#1;
+            3#Dated, without hours#7#2030-06-01#0#77#1#2#2#1; 4#No such day#7#2030-02-31#48#3#1#1#1#1;
             5#short#7|
             1#token#201#0#2#250##; 2#car#2#7#1#10#1#; 2#both#1#0#5#10#1#2; 2#none#0#0#0#10#0#0; 9#nowhere#1#0#1#1##; 2#old form#1#5#10##;
             """;
@@ -69,7 +70,8 @@ public class LootBoxTests : GameFixture
         Assert.Equal((7, new DateTime(2030, 6, 3, 12, 0, 0)), (weekend.Price!.GetItem(gold).Amount, weekend.EndTime));
         Assert.Equal((vehicle, 7), (weekend.GetShowCase(1)!.Item.ItemID, weekend.GetShowCase(1)!.Item.SpecialID));
         Assert.Equal(gold, weekend.GetShowCase(2)!.Item.ItemID);
-        Assert.Equal((DMysteryBox.eType.m_box, "2", "1-2"), (GetMysteryBoxData(3)!.Type, GetMysteryBoxData(3)!.GetRewardCountString(), mysteryBoxes[0].GetRewardCountString()));
+        Assert.Equal(DMysteryBox.eType.m_box, GetMysteryBoxData(3)!.Type);
+        Assert.Equal(("2", "1-2"), (GetMysteryBoxData(3)!.GetRewardCountString(), mysteryBoxes[0].GetRewardCountString()));
 
         Assert.Same(mysteryBoxes[0], GetRandomRoadMysteryBoxData());
         Assert.Null(GetRandomPVPMysteryBoxData());

@@ -35,7 +35,8 @@ public class PoolTests
 
     private Pool Make(int max = 0, bool grows = false, string[]? plain = null)
     {
-        var pool = new Pool { templates = ["thing"], templates_lod = [.. plain ?? []], max = max, prewarm = max > 0, canGenerateNewObject = grows };
+        var pool = new Pool { templates = ["thing"], max = max, prewarm = max > 0, canGenerateNewObject = grows };
+        pool.templates_lod.AddRange(plain ?? []);
         pool.Init(owner);
         return pool;
     }
@@ -47,7 +48,8 @@ public class PoolTests
         var first = (Thing)pool.Spawn(new(1, 2, 3), Quaternion.Identity, needActivate: false)!;
         var second = pool.Spawn(V3.zero, Quaternion.Identity);
         Assert.Null(pool.Spawn(V3.zero, Quaternion.Identity));
-        Assert.Equal((1, 1, true, true, new Vector3(1, 2, 3)), (first.Warmed, first.Given, first.isActive, first.IsRunning, first.Node.Position));
+        Assert.Equal((1, 1, true, true), (first.Warmed, first.Given, first.isActive, first.IsRunning));
+        Assert.Equal(new Vector3(1, 2, 3), first.Node.Position);
 
         first.Deactivate();
         Assert.Equal((false, false, Pool.ParkingPlace), (first.IsRunning, first.Node.ActiveInTree, first.Node.Position));

@@ -86,7 +86,8 @@ public class SceneToolsTests : GameFixture
     [Fact]
     public void DeveloperSwitchesAreOffWithoutTheirObject()
     {
-        Assert.Equal((false, -1, 0, false), (DEBUG_Game.InfiniteFuel, DEBUG_Game.ActualLevelId, DEBUG_Game.TestRoads.Count, DEBUG_Game.IsDebugEnabled()));
+        Assert.Equal((false, false, -1), (DEBUG_Game.InfiniteFuel, DEBUG_Game.IsDebugEnabled(), DEBUG_Game.ActualLevelId));
+        Assert.Empty(DEBUG_Game.TestRoads);
         root.Add(new DEBUG_Game { infiniteFuel = true });
         root.SetActive(false);
         Assert.Equal((true, false), (DEBUG_Game.InfiniteFuel, DEBUG_Game.IsDebugEnabled()));
@@ -102,7 +103,8 @@ public class SceneToolsTests : GameFixture
         Assert.Equal(1, User.ActualMissionLevel[eTier.tier3]);
 
         Assert.True(DEBUG_Game.SetActualLevel(eTier.tier3, 13));
-        Assert.Equal([40, 16, 13, 1], new[] { eTier.tier1, eTier.tier2, eTier.tier3, eTier.tier4 }.Select(tier => User.ActualMissionLevel[tier]));
+        eTier[] chapters = [eTier.tier1, eTier.tier2, eTier.tier3, eTier.tier4];
+        Assert.Equal([40, 16, 13, 1], chapters.Select(tier => User.ActualMissionLevel[tier]));
         Assert.Equal([0, 0, 0], MissionSystem.MissionLevels[0].missionParams);
         MissionSystem.MissionLevels.Clear();
     }

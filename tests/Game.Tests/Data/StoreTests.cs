@@ -22,13 +22,14 @@ public class StoreTests : GameFixture
         Assert.Equal([new(new DItem(gold, 0), 300)], GetIAPData(eIAP.gold_pack_1)!.Reward.Items);
         var silver = GetTokenConvertByItemID(token_weapon_silver)!;
         var golden = GetTokenConvertByItemID(token_weapon_gold)!;
-        Assert.Equal((12, 2500, 900), (silver.ConvertFrom.GetItemAmount(new DItem(token_weapon_bronze, 0)), silver.PriceCoin, silver.Timer));
+        Assert.Equal((12, 2500, 900), (silver.ConvertFrom.GetItem(token_weapon_bronze).Amount, silver.PriceCoin, silver.Timer));
         Assert.Equal((DTokenConvert.eType.weapon_silver_to_gold, 7000, 60), (golden.Type, golden.PriceCoin, golden.Timer));
         Assert.Equal(1, golden.ConvertTo.GetFirstItem().Amount);
         Assert.Null(GetTokenConvertByItemID(token_weapon_bronze));
 
         Boot.Start();
-        Assert.Equal((100, 20), (GetIAPData(eIAP.gold_pack_1)!.Reward.GetFirstItem().Amount, GetTokenConvert(DTokenConvert.eType.weapon_bronze_to_silver)!.ConvertFrom.GetFirstItem().Amount));
+        Assert.Equal(100, GetIAPData(eIAP.gold_pack_1)!.Reward.GetFirstItem().Amount);
+        Assert.Equal(20, GetTokenConvert(DTokenConvert.eType.weapon_bronze_to_silver)!.ConvertFrom.GetFirstItem().Amount);
     }
 
     [Theory]
@@ -39,7 +40,8 @@ public class StoreTests : GameFixture
     {
         User.PlayCount = runs;
         UpdateVideos();
-        Assert.Equal((cash, bars), (GetVideo(DVideo.eType.coin)!.Reward.GetFirstItem().Amount, GetVideo(DVideo.eType.gold)!.Reward.GetFirstItem().Amount));
+        Assert.Equal(cash, GetVideo(DVideo.eType.coin)!.Reward.GetFirstItem().Amount);
+        Assert.Equal(bars, GetVideo(DVideo.eType.gold)!.Reward.GetFirstItem().Amount);
     }
 
     [Fact]

@@ -31,5 +31,6 @@ public static class Metascore
     }
 
     /// <summary>Adds the points of an event to the profile; the caller asks for the save.</summary>
-    public static void AddPoints(eMetascore type, float multiplier) => User.MetascorePoints += metascoreRewards.GetValueOrDefault(type) * multiplier;
+    public static void AddPoints(eMetascore type, float multiplier) =>
+        User.MetascorePoints += metascoreRewards.GetValueOrDefault(type) * multiplier;
 }

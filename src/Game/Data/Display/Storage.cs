@@ -34,7 +34,8 @@ public sealed partial class Storage : Component
     private static WeaponCollectionData Family(eWeaponCollection id, uint nameColor, uint bgColor, VQSpriteData.eVQSprite sprite) =>
         new() { id = id, nameColor = Color.Rgb(nameColor), bgColor = Color.Rgb(bgColor), spriteId = sprite };
 
-    public WeaponCollectionData? GetWeaponCollectionData(eWeaponCollection id) => weaponCollectionDatas.FirstOrDefault(data => data.id == id);
+    public WeaponCollectionData? GetWeaponCollectionData(eWeaponCollection id) =>
+        weaponCollectionDatas.FirstOrDefault(data => data.id == id);
 
     /// <summary>A vehicle to read from or to copy; it never wakes. Its template has the name "Vehicle_" and its type.</summary>
     public Vehicle? GetVehicle(eVehicle type)
@@ -46,21 +47,27 @@ public sealed partial class Storage : Component
 
     public eVehicle GetNextVehicleType(eVehicle type) => vehicleTypes[(IndexOf(type) + 1) % vehicleTypes.Count];
 
-    public eVehicle GetPreviousVehicleType(eVehicle type) => vehicleTypes[IndexOf(type) is var at and > 0 ? at - 1 : vehicleTypes.Count - 1];
+    public eVehicle GetPreviousVehicleType(eVehicle type) =>
+        vehicleTypes[IndexOf(type) is var at and > 0 ? at - 1 : vehicleTypes.Count - 1];
 
     private int IndexOf(eVehicle type) => vehicleTypes.ToList().IndexOf(type);
 
     /// <summary>A weapon to read from or to copy; its template has the name of its part.</summary>
     public Part? GetWeapon(ePartType partType) => Templates.Prototype(partType.ToString())?.Get<Part>();
 
-    public Character3D? GetCharacter3D(eCharacterId characterId) => Templates.Prototype($"Character3D_{(int)characterId}")?.Get<Character3D>();
+    public Character3D? GetCharacter3D(eCharacterId characterId) =>
+        Templates.Prototype($"Character3D_{(int)characterId}")?.Get<Character3D>();
 
     /// <summary>The picture of a vehicle, grey while it can't be had. Those without one borrow the first.</summary>
     public Sprite GetVehicleSprite(eVehicle type, bool isNotAvailable) =>
         Picture("vehicles/" + (type is eVehicle.apc or eVehicle.max || !Enum.IsDefined(type) ? eVehicle.mustang : type), isNotAvailable);
 
-    public Sprite GetWeaponSprite(ePartType partType, bool isNotAvailable) =>
-        Picture("weapons/" + (partType is > ePartType.MIN_WEAPON and < ePartType.MAX_WEAPON ? partType : ePartType.weapon_rifle), isNotAvailable);
+    public Sprite GetWeaponSprite(ePartType partType, bool isNotAvailable)
+    {
+        bool isWeapon = partType is > ePartType.MIN_WEAPON and < ePartType.MAX_WEAPON;
+        return Picture("weapons/" + (isWeapon ? partType : ePartType.weapon_rifle), isNotAvailable);
+    }
 
-    private static Sprite Picture(string name, bool isNotAvailable) => new(Vector2.Zero, Vector2.One, isNotAvailable ? name + "_locked" : name);
+    private static Sprite Picture(string name, bool isNotAvailable) =>
+        new(Vector2.Zero, Vector2.One, isNotAvailable ? name + "_locked" : name);
 }

@@ -56,7 +56,8 @@ public sealed class PVPTournamentData(
     public PVPTournamentRange? GetNextTournamentRange(float score) => IndexOf(score) is var at and >= 0 ? RangeAt(at + 1) : null;
 
     /// <summary>The range below; the lowest has itself.</summary>
-    public PVPTournamentRange? GetPreviousTournamentRange(float score) => IndexOf(score) is var at and >= 0 ? RangeAt(Math.Max(0, at - 1)) : null;
+    public PVPTournamentRange? GetPreviousTournamentRange(float score) =>
+        IndexOf(score) is var at and >= 0 ? RangeAt(Math.Max(0, at - 1)) : null;
 
     private int IndexOf(float score) => Ranges.FindLastIndex(range => range.ScoreLimit <= score);
 

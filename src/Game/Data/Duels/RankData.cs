@@ -34,7 +34,8 @@ public sealed class RankData
     {
         rank = newRank;
         if (levelID < 0 || MissionSystem.GetLevel(eTier.gm_endurance, levelID) is not GMEndurance stage) return;
-        if (stage.Rewards.TryGetValue(leagueId, out var prizes) && rank >= 1 && rank <= prizes.Count && score > 0) rewards = prizes[rank - 1];
+        bool isPrized = stage.Rewards.TryGetValue(leagueId, out var prizes) && rank >= 1 && rank <= prizes.Count;
+        if (isPrized && score > 0) rewards = prizes![rank - 1];
         metric = Localization.Localize(stage.Metric) is { Length: > 0 } text ? text : "{0}";
     }
 

@@ -36,7 +36,9 @@ public sealed class Language(Language.eLanguage language)
         return texts != null;
     }
 
-    /// <summary>Reads the words. Each line holds a key, a tab and the text; lines that begin with '#' are notes. The first text of a key counts.</summary>
+    /// <summary>
+    /// Reads the words. Each line holds a key, a tab and the text; lines that begin with '#' are notes. The first text of a key counts.
+    /// </summary>
     public void Init()
     {
         if (isRead) return;

@@ -99,20 +99,4 @@ public sealed class Localization : Component
     /// <summary>A language's own name; some languages are known but have none yet.</summary>
     public static string GetLangName(eLanguage id) =>
         id is >= eLanguage.USA and <= eLanguage.Hungarian ? Localize("LANG_" + Language.FileNameOf(id)) : "";
-
-    /// <summary>The font of a label's slot: Chinese has one for both.</summary>
-    public static string GetFont(eFont font) => font switch
-    {
-        _ when Find()?.CurrentLanguageId == eLanguage.Chinese => "font_chinese",
-        eFont.Font1 => "font_general",
-        _ => "font_general_2",
-    };
-
-    public static string GetMaterial(eFont font) => GetFont(font) + "_m";
-
-    public static string GetMetricSystemDistance() => "km";
-
-    public static string GetMetricSystemSpeed() => "km/h";
-
-    public static bool UseImperialSystem() => false;
 }

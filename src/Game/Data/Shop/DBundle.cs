@@ -75,13 +75,14 @@ public class DBundleTimeLimited(
 /// (0: the same again), somebody who lets it run out something smaller (-1: the chain ends).
 /// </summary>
 public sealed class DBundleSpecialOffer(
-    int id, string? name, float sale, eIAP iap, int durationHour, int displayOrder, bool isAvailable, int greaterBundleID, int smallerBundleID)
+    int id, string? name, float sale, eIAP iap, int durationHour, int displayOrder, bool isAvailable,
+    int greaterBundleID, int smallerBundleID)
     : DBundleTimeLimited(id, name, sale, iap, durationHour, displayOrder, isAvailable, DateTime.MinValue, DateTime.MinValue)
 {
     public int GreaterBundleID => greaterBundleID;
     public int SmallerBundleID => smallerBundleID;
 
-    /// <summary>On sale from that moment on, for as many hours as its table says. The earliest date of all takes it off the shelf.</summary>
+    /// <summary>On sale from that moment on for the hours of its table. The earliest date of all takes it off the shelf.</summary>
     public void InitAvailability(DateTime startTime) => (StartTime, EndTime) = (startTime, GameDatas.EndOfSale(startTime, DurationHour));
 
     public void ExtendAvailability(DateTime endTime) => EndTime = endTime;

@@ -9,7 +9,8 @@ public sealed record DMysteryItem(DItem Item, int Amount, float Probability, int
 
 /// <summary>A box that gives a few of its entries by chance: sold in the store, found on the road, brought home by scavengers.</summary>
 public class DMysteryBox(
-    int id, DMysteryBox.eType type, string? name, DReward? price, int minRewardCount, int maxRewardCount, int displayOrder, bool isAvailable)
+    int id, DMysteryBox.eType type, string? name, DReward? price, int minRewardCount, int maxRewardCount,
+    int displayOrder, bool isAvailable)
     : DItem(eItemID.mysteryBox, id, name, price, displayOrder)
 {
     /// <summary>Up to 15 the look of a box, from 100 on the place where the game hands it out.</summary>
@@ -48,7 +49,7 @@ public class DMysteryBox(
 
     public virtual double GetRechargeCountdown() => 0;
 
-    /// <summary>Opens the box. What was drawn can't be drawn again, nor can anything else of its kind unless only the entry itself is to go.</summary>
+    /// <summary>Opens the box. What was drawn is not drawn again, nor anything else of its kind unless only the entry is to go.</summary>
     public DReward GetRandomReward(bool perItemID = true)
     {
         var reward = new DReward();
@@ -72,7 +73,7 @@ public class DMysteryBox(
         return entries.Find(entry => chance <= (passed += entry.Probability)) ?? entries[^1];
     }
 
-    /// <summary>The first item of a fixed reward, with an amount that this box could have given. The lesson on loot boxes pays it.</summary>
+    /// <summary>The first item of a fixed reward, in an amount that this box could give. The lesson on loot boxes pays it.</summary>
     public DReward GetMinimumRewardByReward(DReward reward)
     {
         var (item, amount) = reward.GetFirstItem();
@@ -109,8 +110,8 @@ public class DMysteryBox(
 
 /// <summary>A box that is on sale for some hours from a date on.</summary>
 public sealed class DMysteryBoxTimeLimited(
-    int id, DMysteryBox.eType type, string? name, DReward? price, int minRewardCount, int maxRewardCount, int displayOrder, bool isAvailable,
-    DateTime startTime, int durationHour)
+    int id, DMysteryBox.eType type, string? name, DReward? price, int minRewardCount, int maxRewardCount,
+    int displayOrder, bool isAvailable, DateTime startTime, int durationHour)
     : DMysteryBox(id, type, name, price, minRewardCount, maxRewardCount, displayOrder, isAvailable)
 {
     public DateTime StartTime => startTime;

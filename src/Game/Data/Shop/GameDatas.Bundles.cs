@@ -29,7 +29,7 @@ public static partial class GameDatas
         return true;
     }
 
-    /// <summary>Hours on sale make a special offer, or with a date a bundle for those hours only; without hours it is always there.</summary>
+    /// <summary>Hours on sale make a special offer, or with a date a bundle for those hours; without hours it is always there.</summary>
     private static DBundle? ReadBundle(BalanceRow row)
     {
         var (id, name, iap, greater, smaller) = (row.Int(0), row[1], (eIAP)row.Int(2), row.Int(3), row.Int(4));

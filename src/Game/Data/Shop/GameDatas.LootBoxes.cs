@@ -34,7 +34,9 @@ public static partial class GameDatas
         var (order, least, most, isAvailable) = (row.Int(6), row.Int(7), row.Int(8), row[9] == "1");
         if (hours < 1 || start == "0") return new DMysteryBox(id, type, name, price, least, most, order, isAvailable);
         // A box that should be on sale for a weekend must not stay for good because of a slip in its date.
-        return row.TryDate(3, out var date) ? new DMysteryBoxTimeLimited(id, type, name, price, least, most, order, isAvailable, date, hours) : null;
+        return row.TryDate(3, out var date)
+            ? new DMysteryBoxTimeLimited(id, type, name, price, least, most, order, isAvailable, date, hours)
+            : null;
     }
 
     /// <summary>The last two cells are for the two places of the store's tile; most entries leave both empty.</summary>

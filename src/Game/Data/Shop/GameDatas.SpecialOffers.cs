@@ -38,7 +38,7 @@ public static partial class GameDatas
 
     public static List<DBundleSpecialOffer> GetSpecialOffersForShop() => GetAllSpecialOffer().FindAll(offer => offer.IsAvailable());
 
-    /// <summary>Puts the current offer on sale for what is left of its time. Called whenever the bundles or the profile were read.</summary>
+    /// <summary>Puts the current offer on sale for what is left of its time, whenever the bundles or the profile were read.</summary>
     public static void InitCurrentSpecialOfferAvailability()
     {
         if (GetCurrentSpecialOffer() is not { } offer) return;

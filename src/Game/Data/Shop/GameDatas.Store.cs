@@ -11,7 +11,7 @@ public static partial class GameDatas
         public string GetTitle() => string.Format(Localization.Localize(title), speedup_sec / 60);
     }
 
-    /// <summary>The three grades of each token, from bronze on.</summary>
+    /// <summary>The three grades of each token, from bronze on. The recipes of the forge have the same order.</summary>
     public static readonly IReadOnlyDictionary<eTokenType, List<eItemID>> TokensByType = new Dictionary<eTokenType, List<eItemID>>
     {
         [eTokenType.vehicle] = [token_vehicle_bronze, token_vehicle_silver, token_vehicle_gold],
@@ -73,19 +73,10 @@ public static partial class GameDatas
             new(DVideo.eType.coin, "IAP_video_title", Bag(coin, 1000)),
             new(DVideo.eType.gold, "IAP_video_title", Bag(gold, 3)),
         ];
-        tokenConverts =
-        [
-            new(DTokenConvert.eType.vehicle_bronze_to_silver, "Vehicle bronze to silver", 0, token_vehicle_bronze, token_vehicle_silver),
-            new(DTokenConvert.eType.vehicle_silver_to_gold, "Vehicle silver to gold", 1, token_vehicle_silver, token_vehicle_gold),
-            new(DTokenConvert.eType.vehicle_upgrade_bronze_to_silver, "Vehicle upgrade bronze to silver", 0, token_vehicle_upgrade_bronze, token_vehicle_upgrade_silver),
-            new(DTokenConvert.eType.vehicle_upgrade_silver_to_gold, "Vehicle upgrade silver to gold", 1, token_vehicle_upgrade_silver, token_vehicle_upgrade_gold),
-            new(DTokenConvert.eType.vehicle_part_bronze_to_silver, "Vehicle part bronze to silver", 0, token_vehicle_parts_bronze, token_vehicle_parts_silver),
-            new(DTokenConvert.eType.vehicle_part_silver_to_gold, "Vehicle part silver to gold", 1, token_vehicle_parts_silver, token_vehicle_parts_gold),
-            new(DTokenConvert.eType.weapon_bronze_to_silver, "Weapon bronze to silver", 0, token_weapon_bronze, token_weapon_silver),
-            new(DTokenConvert.eType.weapon_silver_to_gold, "Weapon silver to gold", 1, token_weapon_silver, token_weapon_gold),
-            new(DTokenConvert.eType.weapon_upgrade_bronze_to_silver, "Weapon upgrade bronze to silver", 0, token_weapon_upgrade_bronze, token_weapon_upgrade_silver),
-            new(DTokenConvert.eType.weapon_upgrade_silver_to_gold, "Weapon upgrade silver to gold", 1, token_weapon_upgrade_silver, token_weapon_upgrade_gold),
-        ];
+        tokenConverts = [];
+        foreach (var grades in TokensByType.Values)
+            for (int grade = 0; grade < 2; grade++)
+                tokenConverts.Add(new DTokenConvert((DTokenConvert.eType)(tokenConverts.Count + 1), grades[grade], grades[grade + 1]));
         UpdateTokenConverts();
     }
 
@@ -137,7 +128,7 @@ public static partial class GameDatas
     /// <summary>Whether to send a player who lacks this to the forge, which makes everything but bronze.</summary>
     public static bool IsForgeable(eItemID itemID) => IsForgeUnlocked() && !TokensByType.Values.Any(family => family[0] == itemID);
 
-    /// <summary>VIP points for a price grade from 1 to 100. The steps are hundredths, so the highest grade stays just below the top value.</summary>
+    /// <summary>VIP points for a price grade from 1 to 100. Steps are hundredths, so the highest grade stays below the top value.</summary>
     internal static float GetVipPoint(int vipTier) =>
         VIPSystem.VIP_POINTS_TIER_1 + (VIPSystem.VIP_POINTS_TIER_100 - VIPSystem.VIP_POINTS_TIER_1) / 100 * (vipTier - 1);
 }

@@ -27,8 +27,8 @@ public sealed class DVideo(DVideo.eType type, string name, DReward reward) : DIt
 }
 
 /// <summary>A recipe of the forge: some tokens of one grade, cash and time for one token of the next.</summary>
-public sealed class DTokenConvert(DTokenConvert.eType type, string name, int convertType, eItemID from, eItemID to)
-    : DItem(eItemID.tokenConvert, 0, name, null, 0)
+public sealed class DTokenConvert(DTokenConvert.eType type, eItemID from, eItemID to)
+    : DItem(eItemID.tokenConvert, 0, type.ToString().Replace('_', ' '), null, 0)
 {
     public enum eType
     {
@@ -49,7 +49,7 @@ public sealed class DTokenConvert(DTokenConvert.eType type, string name, int con
     public eType Type => type;
 
     /// <summary>0 for bronze to silver, 1 for silver to gold.</summary>
-    public int ConvertType => convertType;
+    public int ConvertType => ((int)type - 1) % 2;
 
     /// <summary>Cash for one forging.</summary>
     public int PriceCoin { get; set; }

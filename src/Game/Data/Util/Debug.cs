@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The game's own diagnostic lines, on their way to the program's log. A context names the object that the line is about.</summary>
+/// <summary>The game's own diagnostic lines on their way to the program's log. A context names the object that a line is about.</summary>
 public static class Debug
 {
     public static void Log(object? message, Node? context = null) => Engine.Log.Info(Line(message, context));

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Ids, keys and links that belong to whoever publishes the game. The program hands their file over before it starts the game.</summary>
+/// <summary>Ids, keys and links of whoever publishes the game. The program hands their file over before it starts the game.</summary>
 public static class PlatformData
 {
     private static ILookup<string, string> values = Array.Empty<string>().ToLookup(line => line);

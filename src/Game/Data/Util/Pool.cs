@@ -79,7 +79,7 @@ public sealed class Pool
         })?.Get<PoolObject>();
         if (created == null)
         {
-            Logger.LogError($"The template '{template}' of a pool {(Templates.Has(template) ? "makes no object for pools" : "does not exist")}");
+            Logger.LogError($"A pool's template '{template}' {(Templates.Has(template) ? "makes no object for pools" : "does not exist")}");
             return false;
         }
         created.PreWarm();

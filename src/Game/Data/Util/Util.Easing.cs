@@ -37,7 +37,11 @@ public static partial class Util
         return 3 * u * u - 2 * u * u * u;
     }
 
-    /// <summary>Falls from <paramref name="b"/> by <paramref name="c"/> in <paramref name="d"/> seconds and bounces three times; <paramref name="t"/> is the time.</summary>
+    /// <summary>Falls and bounces three times.</summary>
+    /// <param name="t">The time since the start.</param>
+    /// <param name="b">Where it begins.</param>
+    /// <param name="c">How far it goes.</param>
+    /// <param name="d">How long it takes.</param>
     public static float EaseBounce(float t, float b, float c, float d)
     {
         const float Part = 2.75f;

@@ -34,7 +34,7 @@ public static partial class Util
         _ => value.ToString(),
     };
 
-    /// <summary>Metres as kilometres with two decimals after a comma, cut and not rounded: nobody is told of a metre he has not driven.</summary>
+    /// <summary>Metres as kilometres with two decimals after a comma, cut and not rounded: no metre counts that was not driven.</summary>
     public static string FormatDistance(int metres) => $"{metres / 1000},{(metres % 1000 < 100 ? "0" : "")}{metres % 1000 / 10}";
 
     private static (int Metres, string Text) lastDistance = (0, "0,00");
@@ -56,7 +56,8 @@ public static partial class Util
     public static string Colorize(string text, string colorCode) => $"<color=#{colorCode}>{text}</color>";
 
     /// <summary>The bare words of a coloured text, for the copies that make its outline and its shadow.</summary>
-    public static string RemoveColorString(string? text) => string.IsNullOrEmpty(text) ? "" : ColorMarkup().Replace(ColorCode().Replace(text, ""), "");
+    public static string RemoveColorString(string? text) =>
+        string.IsNullOrEmpty(text) ? "" : ColorMarkup().Replace(ColorCode().Replace(text, ""), "");
 
     [GeneratedRegex("#(?:[0-9a-fA-F]{6}|[0-9a-fA-F]{3})")]
     private static partial Regex ColorCode();
@@ -72,7 +73,7 @@ public static partial class Util
         static string Digits(float channel) => ((byte)(Math.Clamp(channel, 0, 1) * 255)).ToString("X2");
     }
 
-    /// <summary>The price that a discount of so many percent came from, in the form of the shop's own price text; empty when it has no number.</summary>
+    /// <summary>The price before a discount of so many percent, written like the shop's own price text; empty without a number.</summary>
     public static string GetFormattedPrice(int priceDrop, string? formattedPrice)
     {
         float factor = 1 - priceDrop / 100f;
@@ -92,6 +93,7 @@ public static partial class Util
         int end = first > 0 ? text.Length : text.AsSpan().LastIndexOfAnyInRange('0', '9') + 1;
         string number = text[first..end].Replace("\u00a0", "").Replace(" ", "");
         if (!number.Contains('.')) number = number.Replace(',', '.');
-        return float.TryParse(number, RealNumber, CultureInfo.InvariantCulture, out float value) ? (text[..first], value, text[end..]) : null;
+        bool isNumber = float.TryParse(number, RealNumber, CultureInfo.InvariantCulture, out float value);
+        return isNumber ? (text[..first], value, text[end..]) : null;
     }
 }

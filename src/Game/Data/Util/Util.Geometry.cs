@@ -10,7 +10,7 @@ public static partial class Util
 
     public static bool Approx(Vector3 val, Vector3 about, float range) => Vector3.DistanceSquared(val, about) < range * range;
 
-    /// <summary>A curve from <paramref name="P1"/> to <paramref name="P2"/> that leaves along <paramref name="T1"/> and arrives along <paramref name="T2"/>.</summary>
+    /// <summary>A curve from P1 to P2 that leaves along T1 and arrives along T2.</summary>
     public static Vector3 Hermite(Vector3 P1, Vector3 T1, Vector3 P2, Vector3 T2, float t)
     {
         float t2 = t * t, t3 = t2 * t;

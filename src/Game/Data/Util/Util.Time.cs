@@ -66,7 +66,8 @@ public static partial class Util
     }
 
     /// <summary>Rounded up: a countdown reads 00:00 only when it is over.</summary>
-    public static string ToTimeString(float time, bool needDays = false) => time <= 0 ? ZeroTime : ToTimeString((int)MathF.Ceiling(time), needDays);
+    public static string ToTimeString(float time, bool needDays = false) =>
+        time <= 0 ? ZeroTime : ToTimeString((int)MathF.Ceiling(time), needDays);
 
     public static string ToTimeString(double time, bool needDays = false) => ToTimeString((float)time, needDays);
 
