@@ -8,6 +8,8 @@ public static class AssetList
     public static AssetPlan Plan()
     {
         var plan = new AssetPlan();
+        FigureAssets.Plan(plan);
+        FigureClips.Plan(plan);
         return plan;
     }
 

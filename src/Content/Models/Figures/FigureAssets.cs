@@ -1,0 +1,31 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>All zombies: their meshes, and the one picture that they share.</summary>
+public static class FigureAssets
+{
+    public static void Plan(AssetPlan plan) =>
+        plan.Add("figures", ["Content/Models/Figures", "Content/Shapes", "Engine/Animation/FigureBuild.cs", "Engine/Animation/FigurePart.cs"], Make);
+
+    public static List<FigurePartPlan> Parts()
+    {
+        var normal = new Anatomy(FigureBuild.Of(FigureKind.Normal), 0.85f);
+        return [.. Heads.All(normal), .. Torsos.All(normal), .. Trousers.All(normal), .. Grabber.All(), .. Striker.All(), .. Crusher.All()];
+    }
+
+    private static void Make(AssetOutput output)
+    {
+        var parts = Parts();
+        var atlas = new SkinAtlas(2048, parts);
+        // The largest parts take longest, and the picture longer than any of them.
+        Parallel.Invoke(
+            () =>
+            {
+                var (red, green) = atlas.Draw();
+                output.Texture("figures/skin", atlas.Width, atlas.Height, PixelFormat.Rgba8, red);
+                output.Texture("figures/skin-green", atlas.Width, atlas.Height, PixelFormat.Rgba8, green);
+            },
+            () => Parallel.ForEach(parts.OrderByDescending(part => part.Triangles[0]), part => FigurePartMaker.Make(part, atlas, output)));
+    }
+}
