@@ -47,7 +47,8 @@ public sealed unsafe partial class Texture
         (id, session) = (gl.GenTexture(), Device.Session);
         gl.BindTexture(Target, id);
         int levels = Mipmaps ? 1 + (int)MathF.Log2(Math.Max(Width, Height)) : 1;
-        for (int level = 0; level < levels; level++)
+        if (asset is { } ready) MakeLevels(gl, ready);
+        else for (int level = 0; level < levels; level++)
         {
             var (width, height) = ((uint)Math.Max(1, Width >> level), (uint)Math.Max(1, Height >> level));
             if (isStack) gl.TexImage3D(Target, level, InternalFormat.Rgba8, width, height, (uint)Layers, 0, GlFormat.Rgba, PixelType.UnsignedByte, null);

@@ -1,0 +1,36 @@
+using Silk.NET.OpenGL;
+using GlFormat = Silk.NET.OpenGL.PixelFormat;
+
+namespace Sorvik.Engine;
+
+/// <summary>Textures that lie ready in the pack, with their smaller copies: they go to the graphics card straight from there.</summary>
+public sealed unsafe partial class Texture
+{
+    private readonly TextureAsset? asset;
+
+    public Texture(TextureAsset asset) : this(asset.Width, asset.Height, asset.Layers)
+    {
+        this.asset = asset;
+        Mipmaps = asset.Levels > 1;
+    }
+
+    private void MakeLevels(GL gl, in TextureAsset ready)
+    {
+        var (inner, format) = ready.Format switch
+        {
+            PixelFormat.R8 => (InternalFormat.R8, GlFormat.Red),
+            PixelFormat.Rg8 => (InternalFormat.RG8, GlFormat.RG),
+            _ => (InternalFormat.Rgba8, GlFormat.Rgba),
+        };
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        for (int level = 0; level < ready.Levels; level++)
+        {
+            var (width, height) = ((uint)Math.Max(1, Width >> level), (uint)Math.Max(1, Height >> level));
+            fixed (byte* pixels = ready.Level(level))
+            {
+                if (isStack) gl.TexImage3D(Target, level, inner, width, height, (uint)Layers, 0, format, PixelType.UnsignedByte, pixels);
+                else gl.TexImage2D(Target, level, inner, width, height, 0, format, PixelType.UnsignedByte, pixels);
+            }
+        }
+    }
+}
