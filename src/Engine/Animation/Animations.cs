@@ -1,7 +1,57 @@
 namespace Sorvik.Engine;
 
-/// <summary>Moves everything that plays a clip to its pose of this frame.</summary>
+/// <summary>Moves everything that plays a clip to its pose of this frame, then the bones of all figures.</summary>
 public static class Animations
 {
-    internal static void Pose() { }
+    private static readonly List<AnimationPlayer> players = [];
+    private static readonly List<AnimationPlayer> turn = [];
+    private static readonly List<Figure> figures = [];
+    private static readonly Action<int> solve = number => figures[number].SolveBones();
+
+    private static World? world;
+
+    internal static void Add(AnimationPlayer player)
+    {
+        ForgetOldWorld();
+        players.Add(player);
+    }
+
+    internal static void Add(Figure figure)
+    {
+        ForgetOldWorld();
+        figures.Add(figure);
+    }
+
+    internal static void Remove(AnimationPlayer player) => players.Remove(player);
+    internal static void Remove(Figure figure) => figures.Remove(figure);
+
+    /// <summary>A world that was replaced tells its components nothing.</summary>
+    private static void ForgetOldWorld()
+    {
+        if (world == World.Current) return;
+        world = World.Current;
+        players.Clear();
+        figures.Clear();
+    }
+
+    internal static void Pose()
+    {
+        // Calls from clips may switch players on and off.
+        turn.Clear();
+        turn.AddRange(players);
+        foreach (var player in turn)
+        {
+            if (!player.IsRunning) continue;
+            try
+            {
+                player.Advance(Clock.Delta);
+            }
+            catch (Exception error)
+            {
+                Log.Error($"A clip on '{player.Node.Name}'", error);
+            }
+        }
+        Workers.Run(figures.Count, solve);
+        foreach (var figure in figures) figure.MoveAttached();
+    }
 }

@@ -10,6 +10,9 @@ public enum FigureBone
     LeftClavicle, LeftUpperArm, LeftForearm, LeftHand, LeftFingers, LeftThigh, LeftShin, LeftFoot,
 }
 
+/// <summary>The four kinds of zombies; names of assets begin with them in small letters.</summary>
+public enum FigureKind { Normal, Grabber, Striker, Crusher }
+
 /// <summary>
 /// The proportions of one kind of figure, in metres, and where its joints are while it stands unposed with its arms held out and down.
 /// In that position no bone is turned, which keeps everything that is computed from it simple.
@@ -37,6 +40,31 @@ public sealed record FigureBuild
     public float HeadScale { get; init; } = 1.10f;
     public float NeckUp { get; init; } = 0.03f;
     public float NeckForward { get; init; } = 0.03f;
+
+    private static readonly FigureBuild[] kinds =
+    [
+        new(),
+        // A spider: long arms that end in claws.
+        new()
+        {
+            HipHeight = 0.96f, HipToNeck = 0.56f, HalfShoulders = 0.20f, UpperArm = 0.40f, Forearm = 0.44f, Hand = 0.14f, Fingers = 0.26f,
+            Thickness = 0.92f, HeadScale = 1.04f, NeckUp = 0.09f, NeckForward = 0.08f,
+        },
+        // All belly.
+        new()
+        {
+            HipHeight = 1.12f, HipToNeck = 0.66f, HalfShoulders = 0.27f, HalfHips = 0.13f, UpperArm = 0.36f, Forearm = 0.32f, Hand = 0.10f, Fingers = 0.12f,
+            Thickness = 1.35f, HeadScale = 1.10f, NeckUp = 0.01f, NeckForward = 0.09f,
+        },
+        // A wall with a head sunk between its shoulders.
+        new()
+        {
+            HipHeight = 1.22f, HipToNeck = 0.98f, HalfShoulders = 0.52f, HalfHips = 0.21f, UpperArm = 0.56f, Forearm = 0.56f, Hand = 0.20f, Fingers = 0.16f,
+            Thickness = 2.25f, HeadScale = 1.42f, NeckUp = -0.10f, NeckForward = 0.20f,
+        },
+    ];
+
+    public static FigureBuild Of(FigureKind kind) => kinds[(int)kind];
 
     private Vector3[]? joints;
 

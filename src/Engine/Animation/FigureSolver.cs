@@ -16,6 +16,10 @@ public static class FigureSolver
     private static readonly Quaternion fromLeftArm = Quaternion.Conjugate(Frame(FigureBuild.ArmDirection(-1), Hinge(FigureBuild.ArmDirection(-1), -Vector3.UnitZ)));
     private static readonly Quaternion fromLeg = Quaternion.Conjugate(Frame(-Vector3.UnitY, Hinge(-Vector3.UnitY, Vector3.UnitZ)));
 
+    /// <summary>From an arm that hangs straight down to an unposed one.</summary>
+    public static readonly Quaternion HangingRightArm = Quaternion.Conjugate(fromRightArm) * Quaternion.Conjugate(Frame(-Vector3.UnitY, Vector3.UnitX));
+    public static readonly Quaternion HangingLeftArm = Quaternion.Conjugate(fromLeftArm) * Quaternion.Conjugate(Frame(-Vector3.UnitY, Vector3.UnitX));
+
     public static void Solve(FigureBuild build, in FigurePose pose, Span<BonePose> bones)
     {
         float leg = build.HipHeight;

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Sorvik.Engine;
+
+/// <summary>How a figure hands its body over to physics and is drawn where that puts it.</summary>
+public sealed partial class Figure
+{
+    /// <summary>The bone behind each piece of a ragdoll, and the bone at whose joint the piece ends.</summary>
+    private static readonly (FigureBone Bone, FigureBone End)[] ragdollBones =
+    [
+        (FigureBone.Pelvis, FigureBone.Spine), (FigureBone.Chest, FigureBone.Neck), (FigureBone.Head, FigureBone.Head),
+        (FigureBone.LeftUpperArm, FigureBone.LeftForearm), (FigureBone.LeftForearm, FigureBone.LeftHand),
+        (FigureBone.RightUpperArm, FigureBone.RightForearm), (FigureBone.RightForearm, FigureBone.RightHand),
+        (FigureBone.LeftThigh, FigureBone.LeftShin), (FigureBone.LeftShin, FigureBone.LeftFoot),
+        (FigureBone.RightThigh, FigureBone.RightShin), (FigureBone.RightShin, FigureBone.RightFoot),
+    ];
+
+    private readonly FigureSkin.BoneMatrix[] whole = new FigureSkin.BoneMatrix[FigureBuild.BoneCount];
+    private readonly FigureSkin.BoneMatrix[] upperHalf = new FigureSkin.BoneMatrix[FigureBuild.BoneCount];
+    private readonly BonePose[] cutBones = new BonePose[FigureBuild.BoneCount];
+
+    /// <summary>Bones follow a ragdoll; clips no longer move them.</summary>
+    public bool IsRagdoll { get; private set; }
+
+    /// <summary>The trunk follows the ragdoll's chest, the legs its hips.</summary>
+    public bool IsCutInTwo { get; private set; }
+
+    /// <summary>Where the pieces of a ragdoll must begin to take over from the present pose, in the order of <see cref="RagdollPart"/>.</summary>
+    public void WriteRagdoll(Span<BonePose> pieces)
+    {
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            var bone = BoneInWorld(ragdollBones[i].Bone);
+            pieces[i] = new BonePose(bone.Position + Vector3.Transform(Middle(i) * Look.Size, bone.Rotation), bone.Rotation * ArmTurn(i));
+        }
+    }
+
+    /// <summary>Puts the bones where a ragdoll's pieces are. Only turns count, and the place of the hips: gaps in the joints stay unseen.</summary>
+    public void FollowRagdoll(ReadOnlySpan<BonePose> pieces, bool cutInTwo = false)
+    {
+        (IsRagdoll, IsCutInTwo) = (true, cutInTwo);
+        for (int i = 0; i < FigureBuild.BoneCount; i++)
+        {
+            var bone = (FigureBone)i;
+            int piece = Array.FindIndex(ragdollBones, other => other.Bone == bone);
+            if (piece < 0 || piece == 0)
+            {
+                if (piece < 0) FigureSolver.Hang(Build, bones, bone, Slack(bone));
+                else bones[0] = Free(pieces[0], 0);
+                continue;
+            }
+            FigureSolver.Hang(Build, bones, bone, Quaternion.Identity);
+            bones[i].Rotation = pieces[piece].Rotation * Quaternion.Conjugate(ArmTurn(piece));
+            if (bone == FigureBone.Chest && cutInTwo) bones[i] = Free(pieces[piece], piece);
+        }
+        // The belly lies between hips and chest.
+        if (!cutInTwo) bones[(int)FigureBone.Spine].Rotation = Quaternion.Slerp(bones[0].Rotation, bones[(int)FigureBone.Chest].Rotation, 0.5f);
+    }
+
+    /// <summary>Back to clips, whole again.</summary>
+    public void LeaveRagdoll()
+    {
+        (IsRagdoll, IsCutInTwo) = (false, false);
+        foreach (var piece in pieces) piece.IsVisible = true;
+        SolveBones();
+    }
+
+    private BonePose Free(BonePose piece, int index) =>
+        new(piece.Position / Look.Size - Vector3.Transform(Middle(index), piece.Rotation), piece.Rotation);
+
+    /// <summary>From a bone's joint to the middle of its piece, unposed.</summary>
+    private Vector3 Middle(int piece)
+    {
+        var (bone, end) = ragdollBones[piece];
+        return bone == FigureBone.Head ? new Vector3(0, 0.12f * Build.HeadScale, 0) : (Build.Joint(end) - Build.Joint(bone)) / 2;
+    }
+
+    /// <summary>Arms of a ragdoll at rest hang straight down, those of a figure point aside.</summary>
+    private static Quaternion ArmTurn(int piece) => piece switch
+    {
+        3 or 4 => FigureSolver.HangingLeftArm,
+        5 or 6 => FigureSolver.HangingRightArm,
+        _ => Quaternion.Identity,
+    };
+
+    /// <summary>Small bones without a piece of their own are limp, not stiff.</summary>
+    private static Quaternion Slack(FigureBone bone) => bone switch
+    {
+        FigureBone.Jaw => Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.5f),
+        FigureBone.RightFoot or FigureBone.LeftFoot => Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.6f),
+        _ => Quaternion.Identity,
+    };
+
+    private void PrepareMatrices(in Matrix4x4 root)
+    {
+        FigureSkin.Prepare(Build, bones, root, whole);
+        if (!IsCutInTwo) return;
+        // The upper half keeps its belly: hips and spine as the chest would carry them.
+        bones.CopyTo(cutBones, 0);
+        var chest = bones[(int)FigureBone.Chest];
+        foreach (var bone in (ReadOnlySpan<FigureBone>)[FigureBone.Pelvis, FigureBone.Spine])
+            cutBones[(int)bone] = new BonePose(chest.Position + Vector3.Transform(Build.Joint(bone) - Build.Joint(FigureBone.Chest), chest.Rotation), chest.Rotation);
+        FigureSkin.Prepare(Build, cutBones, root, upperHalf);
+    }
+
+    internal ReadOnlySpan<FigureSkin.BoneMatrix> MatricesFor(FigurePart part) => IsCutInTwo && part != FigurePart.Legs ? upperHalf : whole;
+}

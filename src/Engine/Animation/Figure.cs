@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// A zombie to look at: parts chosen by its <see cref="FigureLook"/>, moved by the numbers of its <see cref="Pose"/> or by a ragdoll.
+/// It is as large as life whatever the scale of the objects above it, so that hit boxes may have units of their own.
+/// </summary>
+public sealed partial class Figure : Drawable
+{
+    /// <summary>Heights in pixels above which the finer level is drawn.</summary>
+    private static readonly float[] levelHeights = [300, 128, 62];
+
+    private readonly FigurePiece[] pieces;
+    private readonly BonePose[] bones = new BonePose[FigureBuild.BoneCount];
+    private readonly List<(FigureBone Bone, Node Node)> attached = [];
+
+    public Figure(FigureLook look)
+    {
+        Look = look;
+        Build = FigureBuild.Of(look.Kind);
+        pieces = Array.ConvertAll(look.Pieces, piece => new FigurePiece(this, piece));
+        Material = FigureMaterial.Shared;
+        SolveBones();
+    }
+
+    public FigureLook Look { get; }
+    public FigureBuild Build { get; }
+
+    /// <summary>Written by clips in each frame.</summary>
+    public FigurePose Pose = FigurePose.Stand;
+
+    /// <summary>Share of the sun and light of lamps where it stands.</summary>
+    public float SunShare { get; set; } = 1;
+    public Vector3 Lamps { get; set; }
+
+    /// <summary>How much its eyes and embers glow by themselves, 0 to 1.</summary>
+    public float Glow { get; set; } = 1;
+
+    public float Height => (Build.Joint(FigureBone.Head).Y + 0.25f * Build.HeadScale) * Look.Size;
+
+    public override Vector3 Center => IsRagdoll ? bones[0].Position * Look.Size : Node.Position + new Vector3(0, Height / 2, 0);
+    public override float Radius => Height * 0.85f;
+
+    /// <summary>Hides or shows a part; under it a wound appears.</summary>
+    public void Show(FigurePart part, bool visible)
+    {
+        foreach (var piece in pieces)
+            if (piece.Part == part) piece.IsVisible = visible;
+    }
+
+    public bool Shows(FigurePart part) => Array.Exists(pieces, piece => piece.Part == part && piece.IsVisible);
+
+    /// <summary>An object that goes with a bone from now on: something parented to the head, a shadow under the hips.</summary>
+    public Node Attach(FigureBone bone, string name)
+    {
+        var node = new Node(name, Node);
+        attached.Add((bone, node));
+        MoveAttached();
+        return node;
+    }
+
+    /// <summary>The place and turn of a bone in the world.</summary>
+    public BonePose BoneInWorld(FigureBone bone)
+    {
+        var pose = bones[(int)bone];
+        if (IsRagdoll) return pose with { Position = pose.Position * Look.Size };
+        return new BonePose(Node.Position + Vector3.Transform(pose.Position * Look.Size, Node.Rotation), Node.Rotation * pose.Rotation);
+    }
+
+    internal void SolveBones()
+    {
+        if (!IsRagdoll) FigureSolver.Solve(Build, Pose, bones);
+    }
+
+    internal void MoveAttached()
+    {
+        foreach (var (bone, node) in attached)
+        {
+            if (node.IsGone()) continue;
+            var pose = BoneInWorld(bone);
+            node.Place(pose.Position, pose.Rotation);
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Animations.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Animations.Remove(this);
+    }
+
+    protected internal override void Draw(DrawList list)
+    {
+        float height = list.PixelHeight(Center, Height);
+        int level = 0;
+        while (level < levelHeights.Length && height < levelHeights[level]) level++;
+        var root = IsRagdoll ? Matrix4x4.CreateScale(Look.Size) : Matrix4x4.CreateScale(Look.Size) * Matrix4x4.CreateFromQuaternion(Node.Rotation);
+        if (!IsRagdoll) root.Translation = Node.Position;
+        PrepareMatrices(root);
+        foreach (var piece in pieces)
+        {
+            if (!piece.IsVisible) continue;
+            piece.Choose(level);
+            list.Figure(Material!, piece, Center);
+        }
+    }
+}
