@@ -9,6 +9,12 @@ public static class WorkshopScenes
     [
         ("road", RoadScene.Build),
         ("interface", InterfaceScene.Build),
+        ("lineup", FigureScenes.Lineup),
+        ("crowd", FigureScenes.Crowd),
+        ("clips-normal", () => FigureScenes.Clips(FigureKind.Normal)),
+        ("clips-grabber", () => FigureScenes.Clips(FigureKind.Grabber)),
+        ("clips-striker", () => FigureScenes.Clips(FigureKind.Striker)),
+        ("clips-crusher", () => FigureScenes.Clips(FigureKind.Crusher)),
     ];
 
     public static string Names => string.Join(", ", scenes.Select(scene => scene.Name));

@@ -20,17 +20,17 @@ public static class FigureClips
     public static void Plan(AssetPlan plan) => plan.Add("clips", ["Content/Clips", "Engine/Animation/FigurePose.cs"], output =>
     {
         foreach (var kind in Enum.GetValues<FigureKind>())
-        foreach (var motion in Of(kind))
-        {
-            int frames = Math.Max(2, (int)MathF.Round(motion.Length * FramesPerSecond) + 1);
-            var values = new float[frames * FigurePose.Count];
-            for (int i = 0; i < frames; i++)
+            foreach (var motion in Of(kind))
             {
-                var pose = motion.Pose(motion.Length * i / (frames - 1));
-                pose.Numbers.CopyTo(values.AsSpan(i * FigurePose.Count));
+                int frames = Math.Max(2, (int)MathF.Round(motion.Length * FramesPerSecond) + 1);
+                var values = new float[frames * FigurePose.Count];
+                for (int i = 0; i < frames; i++)
+                {
+                    var pose = motion.Pose(motion.Length * i / (frames - 1));
+                    pose.Numbers.CopyTo(values.AsSpan(i * FigurePose.Count));
+                }
+                output.Clip($"clips/{kind.ToString().ToLowerInvariant()}/{motion.Name}", motion.Length, motion.Loops, FigurePose.Count, values);
             }
-            output.Clip($"clips/{kind.ToString().ToLowerInvariant()}/{motion.Name}", motion.Length, motion.Loops, FigurePose.Count, values);
-        }
     });
 
     private static Motion Loop(string name, float length, Func<float, FigurePose> pose) => new(name, length, true, time => pose(time / length));

@@ -44,7 +44,9 @@ public sealed class FigureLook
         if (kind == FigureKind.Crusher) pieces.AddRange([Pick(kind, FigurePart.Helmet, rng, white), Pick(kind, FigurePart.Shield, rng, white)]);
         return new FigureLook
         {
-            Kind = kind, Pieces = [.. pieces], Skin = rng.Pick(SkinsOf(kind)) * rng.Range(0.92f, 1.08f),
+            Kind = kind,
+            Pieces = [.. pieces],
+            Skin = rng.Pick(SkinsOf(kind)) * rng.Range(0.92f, 1.08f),
             Size = kind == FigureKind.Normal ? rng.Range(0.93f, 1.08f) : 1,
         };
     }

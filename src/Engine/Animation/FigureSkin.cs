@@ -22,8 +22,10 @@ public static class FigureSkin
             matrix *= root;
             result[i] = new BoneMatrix
             {
-                X = new Vector4(matrix.M11, matrix.M12, matrix.M13, 0), Y = new Vector4(matrix.M21, matrix.M22, matrix.M23, 0),
-                Z = new Vector4(matrix.M31, matrix.M32, matrix.M33, 0), W = new Vector4(matrix.M41, matrix.M42, matrix.M43, 1),
+                X = new Vector4(matrix.M11, matrix.M12, matrix.M13, 0),
+                Y = new Vector4(matrix.M21, matrix.M22, matrix.M23, 0),
+                Z = new Vector4(matrix.M31, matrix.M32, matrix.M33, 0),
+                W = new Vector4(matrix.M41, matrix.M42, matrix.M43, 1),
             };
         }
     }

@@ -136,7 +136,11 @@ public static class Crusher
             return paint ? steel.Under(new Paint(new Vector3(1.1f, 0.18f, 0.12f), 0, 0.3f), 0.8f - 2 * Noise.Layers(p * 14, 2, 4)) : steel;
         })
         {
-            Low = P(-0.15f, -0.08f, -0.16f), High = P(0.15f, 0.30f, 0.17f), Cell = 0.0052f * h, Triangles = [1500, 480, 130, 50], Rigid = FigureBone.Head,
+            Low = P(-0.15f, -0.08f, -0.16f),
+            High = P(0.15f, 0.30f, 0.17f),
+            Cell = 0.0052f * h,
+            Triangles = [1500, 480, 130, 50],
+            Rigid = FigureBone.Head,
             Views = [new RoundView(224, 224, P(0, 0.10f, 0), 0.36f * h)],
         };
     }
@@ -182,7 +186,11 @@ public static class Crusher
             return Steel(p, 83, new Vector3(0.8f)).Under(paint, 0.75f - worn * 3.2f);
         })
         {
-            Low = low, High = high, Cell = 0.0140f, Triangles = [1100, 360, 110, 40], Rigid = FigureBone.RightForearm,
+            Low = low,
+            High = high,
+            Cell = 0.0140f,
+            Triangles = [1100, 360, 110, 40],
+            Rigid = FigureBone.RightForearm,
             Views = [new FlatView(256, 256, new Vector2(low.X, low.Y), new Vector2(high.X, high.Y), false), new FlatView(96, 96, new Vector2(low.X, low.Y), new Vector2(high.X, high.Y), true)],
         };
     }

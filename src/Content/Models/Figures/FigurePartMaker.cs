@@ -99,11 +99,17 @@ public static class FigurePartMaker
         var paint = plan.Paint(p, normal);
         var vertex = new FigurePartVertex
         {
-            X = Fixed(p.X), Y = Fixed(p.Y), Z = Fixed(p.Z),
-            NormalX = (sbyte)(normal.X * 127), NormalY = (sbyte)(normal.Y * 127), NormalZ = (sbyte)(normal.Z * 127),
+            X = Fixed(p.X),
+            Y = Fixed(p.Y),
+            Z = Fixed(p.Z),
+            NormalX = (sbyte)(normal.X * 127),
+            NormalY = (sbyte)(normal.Y * 127),
+            NormalZ = (sbyte)(normal.Z * 127),
             Openness = (byte)(127 * Mesher.Openness(plan.Field, p, normal, 0.015f, 0.17f, 1.1f)),
-            U = (ushort)(Math.Clamp(uv.X, 0, 1) * 65535), V = (ushort)(Math.Clamp(uv.Y, 0, 1) * 65535),
-            Gloss = (byte)(255 * Math.Clamp(paint.Gloss, 0, 1)), Glow = (byte)(255 * Math.Clamp(paint.Glow, 0, 1)),
+            U = (ushort)(Math.Clamp(uv.X, 0, 1) * 65535),
+            V = (ushort)(Math.Clamp(uv.Y, 0, 1) * 65535),
+            Gloss = (byte)(255 * Math.Clamp(paint.Gloss, 0, 1)),
+            Glow = (byte)(255 * Math.Clamp(paint.Glow, 0, 1)),
         };
         Weigh(plan, p, ref vertex);
         return vertex;

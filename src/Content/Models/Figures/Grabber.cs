@@ -27,16 +27,16 @@ public static class Grabber
         s.Tag = (int)FigureBone.Chest;
         s.Blend = 0.016f;
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
-        for (int i = 0; i < 7; i++)
-        {
-            float y = chest.Y + 0.155f - i * 0.036f, wide = 0.128f - 0.002f * i * i + 0.006f * i;
-            var back = new Vector3(side * 0.03f, y + 0.03f, -0.088f);
-            var flank = new Vector3(side * wide, y + 0.008f, 0.000f);
-            var front = new Vector3(side * (0.022f + 0.009f * i), y - 0.012f, 0.092f - 0.004f * i);
-            s.Cone(back, flank, 0.0085f, 0.0095f);
-            s.Cone(flank, Vector3.Lerp(flank, front, 0.55f) + new Vector3(side * 0.020f, 0, 0.022f), 0.0095f, 0.0090f);
-            s.Cone(Vector3.Lerp(flank, front, 0.55f) + new Vector3(side * 0.020f, 0, 0.022f), front, 0.0090f, 0.0075f);
-        }
+            for (int i = 0; i < 7; i++)
+            {
+                float y = chest.Y + 0.155f - i * 0.036f, wide = 0.128f - 0.002f * i * i + 0.006f * i;
+                var back = new Vector3(side * 0.03f, y + 0.03f, -0.088f);
+                var flank = new Vector3(side * wide, y + 0.008f, 0.000f);
+                var front = new Vector3(side * (0.022f + 0.009f * i), y - 0.012f, 0.092f - 0.004f * i);
+                s.Cone(back, flank, 0.0085f, 0.0095f);
+                s.Cone(flank, Vector3.Lerp(flank, front, 0.55f) + new Vector3(side * 0.020f, 0, 0.022f), 0.0095f, 0.0090f);
+                s.Cone(Vector3.Lerp(flank, front, 0.55f) + new Vector3(side * 0.020f, 0, 0.022f), front, 0.0090f, 0.0075f);
+            }
         // The belly has fallen in under the ribs.
         s.Blend = 0.05f;
         s.CutEgg(new Vector3(0, chest.Y - 0.13f, 0.135f), new Vector3(0.085f, 0.085f, 0.070f));

@@ -27,8 +27,10 @@ public static class Heads
         var all = new Layered(body.Head, [naked, .. worn]);
         return new FigurePartPlan($"normal/head-{name}", build, body.Head, all.Field, all.Paint)
         {
-            Low = at - new Vector3(0.16f, 0.26f, 0.16f) * h, High = at + new Vector3(0.16f, 0.26f, 0.20f) * h,
-            Cell = 0.0046f * h, Triangles = [2600, 620, 150, 56],
+            Low = at - new Vector3(0.16f, 0.26f, 0.16f) * h,
+            High = at + new Vector3(0.16f, 0.26f, 0.20f) * h,
+            Cell = 0.0046f * h,
+            Triangles = [2600, 620, 150, 56],
             Importance = p => p.Z - at.Z > 0.03f * h && p.Y - at.Y < 0.17f * h && p.Y - at.Y > -0.01f * h ? 14 : 1,
             Views = [new RoundView(256, 256, at + new Vector3(0, 0.085f, -0.005f) * h, 0.34f * h)],
         };

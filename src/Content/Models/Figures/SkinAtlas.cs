@@ -122,24 +122,24 @@ public sealed class SkinAtlas
         var known = new bool[width * height];
         var inner = new Vector2(width - 2 * Border, height - 2 * Border);
         for (int y = 0; y < height; y++)
-        for (int x = 0; x < width; x++)
-        {
-            var place = (new Vector2(x + 0.5f, y + 0.5f) - new Vector2(Border)) / inner;
-            var (from, direction) = tile.View.Look(Vector2.Clamp(new Vector2(place.X, 1 - place.Y), Vector2.Zero, Vector2.One));
-            if (!Find(tile.Plan.Field, from, direction, out var p)) continue;
-            (colors[y * width + x], float share) = Shade(tile.Plan, p);
-            blood[y * width + x] = new Vector4(share);
-            known[y * width + x] = true;
-        }
+            for (int x = 0; x < width; x++)
+            {
+                var place = (new Vector2(x + 0.5f, y + 0.5f) - new Vector2(Border)) / inner;
+                var (from, direction) = tile.View.Look(Vector2.Clamp(new Vector2(place.X, 1 - place.Y), Vector2.Zero, Vector2.One));
+                if (!Find(tile.Plan.Field, from, direction, out var p)) continue;
+                (colors[y * width + x], float share) = Shade(tile.Plan, p);
+                blood[y * width + x] = new Vector4(share);
+                known[y * width + x] = true;
+            }
         Spread(blood, (bool[])known.Clone(), width, height);
         Spread(colors, known, width, height);
         for (int y = 0; y < height; y++)
-        for (int x = 0; x < width; x++)
-        {
-            int at = ((tile.Y + y) * Width + tile.X + x) * 4;
-            Write(red.AsSpan(at), colors[y * width + x], RedBlood, blood[y * width + x].X);
-            Write(green.AsSpan(at), colors[y * width + x], GreenBlood, blood[y * width + x].X);
-        }
+            for (int x = 0; x < width; x++)
+            {
+                int at = ((tile.Y + y) * Width + tile.X + x) * 4;
+                Write(red.AsSpan(at), colors[y * width + x], RedBlood, blood[y * width + x].X);
+                Write(green.AsSpan(at), colors[y * width + x], GreenBlood, blood[y * width + x].X);
+            }
     }
 
     private static void Write(Span<byte> pixel, Vector4 color, Vector3 blood, float share)
@@ -183,23 +183,23 @@ public sealed class SkinAtlas
         {
             var before = (bool[])known.Clone();
             for (int y = 0; y < height; y++)
-            for (int x = 0; x < width; x++)
-            {
-                if (before[y * width + x]) continue;
-                var sum = Vector4.Zero;
-                int count = 0;
-                for (int dy = -1; dy <= 1; dy++)
-                for (int dx = -1; dx <= 1; dx++)
+                for (int x = 0; x < width; x++)
                 {
-                    int nx = x + dx, ny = y + dy;
-                    if (nx < 0 || ny < 0 || nx >= width || ny >= height || !before[ny * width + nx]) continue;
-                    sum += colors[ny * width + nx];
-                    count++;
+                    if (before[y * width + x]) continue;
+                    var sum = Vector4.Zero;
+                    int count = 0;
+                    for (int dy = -1; dy <= 1; dy++)
+                        for (int dx = -1; dx <= 1; dx++)
+                        {
+                            int nx = x + dx, ny = y + dy;
+                            if (nx < 0 || ny < 0 || nx >= width || ny >= height || !before[ny * width + nx]) continue;
+                            sum += colors[ny * width + nx];
+                            count++;
+                        }
+                    if (count == 0) continue;
+                    colors[y * width + x] = sum / count;
+                    known[y * width + x] = true;
                 }
-                if (count == 0) continue;
-                colors[y * width + x] = sum / count;
-                known[y * width + x] = true;
-            }
         }
     }
 }

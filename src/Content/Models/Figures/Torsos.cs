@@ -34,8 +34,10 @@ public static class Torsos
         var high = new Vector2(wide, build.Joint(FigureBone.Neck).Y + 0.12f * build.Thickness);
         return new FigurePartPlan(name, build, body.Trunk, all.Field, all.Paint)
         {
-            Low = new Vector3(low, -0.30f * build.Thickness), High = new Vector3(high, 0.34f * build.Thickness),
-            Cell = cell, Triangles = [3600, 860, 280, 130],
+            Low = new Vector3(low, -0.30f * build.Thickness),
+            High = new Vector3(high, 0.34f * build.Thickness),
+            Cell = cell,
+            Triangles = [3600, 860, 280, 130],
             Importance = p => Importance(build, p),
             Views = [new FlatView(448, 224, low, high, true), new FlatView(448, 224, low, high, false)],
         };

@@ -32,8 +32,10 @@ public static class Trousers
         var high = new Vector2(wide, build.HipHeight + 0.12f * build.Thickness);
         return new FigurePartPlan(name, build, body.Legs, all.Field, all.Paint)
         {
-            Low = new Vector3(low, -0.24f * build.Thickness), High = new Vector3(high, 0.32f * build.Thickness),
-            Cell = cell, Triangles = [1900, 520, 150, 64],
+            Low = new Vector3(low, -0.24f * build.Thickness),
+            High = new Vector3(high, 0.32f * build.Thickness),
+            Cell = cell,
+            Triangles = [1900, 520, 150, 64],
             Views = [new FlatView(144, 320, low, high, true), new FlatView(144, 320, low, high, false)],
         };
     }

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Workshop;
+
+/// <summary>Zombies: the four kinds side by side, a crowd on the road, and every clip as a strip of eight moments.</summary>
+internal static class FigureScenes
+{
+    public static void Lineup()
+    {
+        Camera(new Vector3(0, 1.45f, -10.5f), new Vector3(0, 1.30f, 0), 17);
+        (FigureKind Kind, string Clip, float X, int Seed)[] line =
+        [
+            (FigureKind.Normal, "idle_2", -3.35f, 3), (FigureKind.Normal, "walking_1", -2.45f, 8), (FigureKind.Grabber, "zombie_idle", -1.15f, 5),
+            (FigureKind.Striker, "idle", 0.35f, 5), (FigureKind.Crusher, "Idle", 2.20f, 5),
+        ];
+        foreach (var (kind, clip, x, seed) in line) Place(FigureLook.Random(kind, new Rng(seed)), clip, new Vector3(x, 0, 0), 180 + 8 * x, 0.2f);
+    }
+
+    /// <summary>Sixty zombies running at the camera of a drive.</summary>
+    public static void Crowd()
+    {
+        Camera(new Vector3(0, 5.3f, -9), new Vector3(0, 5.3f - 2.77f, 1), 45);
+        var random = new Rng(11);
+        string[] clips = ["run", "run2", "run3", "chase_1", "chase_2", "walking_3"];
+        for (int i = 0; i < 60; i++)
+        {
+            var kind = i % 15 == 7 ? FigureKind.Striker : i % 15 == 3 ? FigureKind.Grabber : i == 44 ? FigureKind.Crusher : FigureKind.Normal;
+            string clip = kind switch { FigureKind.Normal => random.Pick(clips), FigureKind.Crusher => "Idle", _ => "run" };
+            float ahead = 6 + 54 * MathF.Pow(i / 60f, 1.3f);
+            Place(FigureLook.Random(kind, random), clip, new Vector3(random.Range(-8f, 8f), 0, ahead), random.Range(160f, 200f), random.Value);
+        }
+    }
+
+    /// <summary>One row for each clip of a kind.</summary>
+    public static void Clips(FigureKind kind)
+    {
+        var names = FigureClip.PlayerFor(kind).Clips;
+        float step = kind == FigureKind.Crusher ? 3.2f : 2.1f;
+        float size = MathF.Max(names.Count * step * 1.15f, 8 * step * 0.62f);
+        Camera(new Vector3(0, 1 - step * (names.Count - 1) / 2f, -80), new Vector3(0, 1 - step * (names.Count - 1) / 2f, 0), 2 * MathF.Atan(size / 2 / 80) * Angles.ToDegrees);
+        for (int row = 0; row < names.Count; row++)
+            for (int i = 0; i < 8; i++)
+                Place(FigureLook.Random(kind, new Rng(5)), names[row].Name, new Vector3((i - 3.5f) * step, -row * step, 0), 115, i / 8f).Speed = 0;
+    }
+
+    private static ClipState Place(FigureLook look, string clip, Vector3 at, float yaw, float phase)
+    {
+        var node = new Node(look.Kind.ToString()) { Position = at, LocalEuler = new Vector3(0, yaw, 0) };
+        node.Add(new Figure(look));
+        var player = node.Add(FigureClip.PlayerFor(look.Kind));
+        var state = player[clip]!;
+        state.Time = state.Length * phase;
+        player.Play(clip);
+        return state;
+    }
+
+    private static void Camera(Vector3 eye, Vector3 at, float fieldOfView)
+    {
+        var node = new Node("Camera") { Tag = "MainCamera", Position = eye };
+        node.LookAt(at);
+        node.Add(new Camera { FieldOfView = fieldOfView, Far = 300, Background = Color.Rgb(0xecd2b4), Clear = ClearMode.Color });
+    }
+}
