@@ -1,0 +1,41 @@
+using System.Runtime.CompilerServices;
+using Sorvik.Balance;
+using Sorvik.Content;
+
+// "dotnet run --project tests/Balance" writes the tables that follow from formulas into the game's content; with names, only those.
+// It overwrites what was changed there by hand. The other tables of that folder are written by hand altogether.
+// "dotnet run --project tests/Balance walk" plays the whole story with the tables as they were built in, and prints how it went.
+var tables = new Dictionary<string, Func<string>>
+{
+    ["vehicle"] = VehicleTable.Write,
+    ["weapon"] = WeaponTable.Write,
+    ["parts"] = PartTable.Write,
+    ["level"] = StageTable.Write,
+    ["quests"] = QuestTable.Write,
+};
+
+Rules.Load();
+if (args is ["walk"])
+{
+    foreach (var driver in new[] { Driver.Careful, Driver.Clumsy })
+    {
+        var walk = new Walk(driver, Stage.Read(BalanceTexts.Read("level")));
+        Console.WriteLine($"A {driver.Name} driver\n{Step.Print(walk.Steps)}Skipped: {string.Join(", ", walk.Skipped)}\n");
+    }
+    return 0;
+}
+
+foreach (string name in args.Length > 0 ? args : [.. tables.Keys])
+{
+    if (!tables.TryGetValue(name, out var write))
+    {
+        Console.Error.WriteLine($"'{name}' is not written by a formula. These are: {string.Join(", ", tables.Keys)}");
+        return 1;
+    }
+    string file = Path.Combine(Here(), "..", "..", "src", "Content", "Balance", name + ".txt");
+    File.WriteAllText(file, write());
+    Console.WriteLine(Path.GetFullPath(file));
+}
+return 0;
+
+static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;

@@ -1,0 +1,91 @@
+using Sorvik.Game;
+using static Sorvik.Game.Mission.eType;
+
+namespace Sorvik.Balance;
+
+/// <summary>How much of a mission an ordinary run gives.</summary>
+public static class Yield
+{
+    /// <summary>What stands on a kilometre of road, besides zombies and coins, where the missions of a stage ask for it.</summary>
+    private const double Ramps = 1.2, Barrels = 1.5, Strikers = 1.5, Grabbers = 1.5, Crushers = 1.2, MarkedEvery = 250;
+
+    /// <summary>Zombies that fall to one magazine.</summary>
+    private const double KillsPerMagazine = 8;
+
+    public static double Of(Mission.eType type, Ride ride, Driver driver, double magazines = 2)
+    {
+        double km = ride.Metres / 1000, skill = driver.PickUps;
+        double shots = Math.Min(magazines, Math.Ceiling(ride.Seconds / 28));
+        return type switch
+        {
+            Distance => ride.Metres,
+            Score => ride.Score,
+            KillZombies => ride.Kills,
+            HitZombies => ride.Kills * 0.95,
+            KillXzombiesLeftSide or KillXzombiesRightSide => ride.Kills * 0.5,
+            StayLeftSideForXSeconds or StayRightSideForXSeconds => ride.Seconds * 0.5,
+            PickupCoinsXTimes => ride.Coins,
+            ConsumeFuel => ride.Fuel,
+            LoseArmor => ride.Crashes * -GameDatas.GL_ADDARMOR_HIT_CAR,
+            Combo => driver.Chain * (Math.Log(Math.Max(1, km * driver.Chains)) + 0.58), // the longest of so many
+            Combo15 => Combos(15, km, driver),
+            Combo20 => Combos(20, km, driver),
+            Combo30 => Combos(30, km, driver),
+            BeastModeXTimes => ride.Rages,
+            BeastModeTime => ride.RageSeconds,
+            KillZombiesInBeast => ride.RageKills,
+            Jump => km * Ramps * skill,
+            PickupPowerUpXTimes => ride.PowerUps,
+            PickupFuelXTimes => ride.Cans,
+            PickupBeastModeXTimes => ride.Nitros,
+            PickupArmorsXTimes => ride.Kits,
+            Die_OutOfFuel => ride.IsWreck ? 0 : 1,
+            Die_OutOfArmor => ride.IsWreck ? 1 : 0.1,
+            KillSomeMarkedZombies => ride.Metres / MarkedEvery * skill * 0.7,
+            HitBarrelsInBeastMode => ride.Rages * 0.8,
+
+            UseWeapon => shots,
+            ShootXZombies => shots * KillsPerMagazine,
+            ShootXExplosives => Math.Min(km * Barrels, shots) * skill,
+            ShootXBarriers => shots * skill,
+            KillZombiesWithExplosives => km * Barrels * skill,
+            DestroySomeMarkedBarrels => Math.Min(km * Barrels * 0.5, shots) * skill,
+
+            AvoidStrikers => km * Strikers * skill * 0.7,
+            ShootXStriker => Math.Min(km * Strikers, shots) * skill,
+            HitStrikersInBeastMode => ride.Rages * skill,
+            HitJumpers => km * Grabbers * skill,
+            ScrapeOffZombies => km * Grabbers * 0.4,
+            ShootXJumpers => Math.Min(km * Grabbers, shots) * skill,
+            HitJumpersInBeastMode => ride.Rages * skill,
+            AvoidFatZombies => km * Crushers * skill * 0.7,
+            ShootXFatZombies => Math.Min(km * Crushers, shots) * skill * 0.7,
+            HitFatZombiesInBeastMode => ride.Rages * skill * 0.8,
+
+            ReachCity or ReachTunnel or ReachDesert or ReachForest
+                or GetOutOfCity or GetOutOfTunnel or GetOutOfDesert or GetOutOfForest => ride.Metres > 1500 ? 1 : 0,
+            _ => throw new ArgumentException($"No run says how to do '{type}'"),
+        };
+    }
+
+    /// <summary>Long combos are as rare as long times without an accident.</summary>
+    public static double Combos(double length, double km, Driver driver) => km * driver.Chains * Math.Exp(-length / driver.Chain);
+
+    /// <summary>The chance that a run keeps a rule on its stretch of road.</summary>
+    public static double ChanceOf(StageGoal rule, Driver driver, Ride ride, double armor)
+    {
+        double km = (rule.To - rule.From) / 1000.0;
+        return rule.Type switch
+        {
+            _ when ride.Metres < rule.To => 0,
+            DontLoseArmor or AvoidAllStrikers or AvoidAllFatZombies => Math.Exp(-driver.Crashes * km),
+            DontHitZombie => Math.Exp(-rule.Target / 60.0 / driver.PickUps / 2),
+            DontUseWeapon => 0.95,
+            DontKillMoreZombiesThan => rule.Target / km > 12 / driver.PickUps ? 0.8 : 0.3,
+            DontHaveBiggerComboThanX => 0.8,
+            DontKillZombiesLeftSide or DontKillZombiesRightSide => Math.Exp(-1.5 * km / driver.PickUps),
+            HaveXArmor => armor + driver.Crashes * rule.To / 1000 * GameDatas.GL_ADDARMOR_HIT_CAR >= rule.Target ? 0.9 : 0.15,
+            _ => throw new ArgumentException($"'{rule.Type}' is no rule to keep"),
+        };
+    }
+}

@@ -1,0 +1,18 @@
+using Sorvik.Content;
+using Sorvik.Game;
+
+namespace Sorvik.Balance;
+
+/// <summary>The game's own figures, as its tables set them.</summary>
+public static class Rules
+{
+    public static void Load()
+    {
+        GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
+        Boot.Start();
+        GameDatas.LoadGeneralDatas();
+        GameDatas.LoadMysteryBoxDatas();
+        foreach (var car in VehicleDatas.datas) car.LoadVehicleDatas();
+        foreach (var weapon in WeaponDatas.datas) weapon.LoadWeaponDatas();
+    }
+}

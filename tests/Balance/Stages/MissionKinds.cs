@@ -1,0 +1,18 @@
+using Sorvik.Game;
+using static Sorvik.Game.Mission.eType;
+
+namespace Sorvik.Balance;
+
+public static class MissionKinds
+{
+    extension(Mission.eType type)
+    {
+        /// <summary>Something to keep to up to a place, rather than a number to collect.</summary>
+        public bool IsRule => type is DontLoseArmor or DontHitZombie or DontUseWeapon or DontKillMoreZombiesThan or DontHaveBiggerComboThanX
+            or DontKillZombiesLeftSide or DontKillZombiesRightSide or HaveXArmor or AvoidAllStrikers or AvoidAllFatZombies;
+
+        public bool NeedsWeapon => type is KillZombiesWithExplosives or UseWeapon or ShootXExplosives or ShootXStriker or ShootXZombies
+            or ShootXFatZombies or ShootXJumpers or DestroyMarkedBarrels or DestroyMarkedBarriers or ShootXBarriers
+            or DestroySomeMarkedBarrels;
+    }
+}

@@ -1,0 +1,55 @@
+using Sorvik.Game;
+
+namespace Sorvik.Balance;
+
+/// <summary>
+/// What a stage recommends. The figures are those of the first car of its chapter after so many upgrades: they rise with the stages,
+/// fuel and armor in turn, and never beyond what this car can become.
+/// </summary>
+internal sealed class Needs
+{
+    private const int Upgrades = 15;
+    private readonly VehicleTable.Car car;
+    private readonly int chapter;
+    private readonly double damageUpgrades;
+
+    /// <summary>0 when the car as it is bought will do.</summary>
+    public int Fuel { get; }
+    public int Armor { get; }
+
+    public double FuelOfCar => Fuel > 0 ? Fuel : car.Fuel.From;
+    public double ArmorOfCar => Armor > 0 ? Armor : car.Armor.From;
+
+    private Needs(int chapter, double fuelUpgrades, double armorUpgrades)
+    {
+        this.chapter = chapter;
+        car = VehicleTable.Cars.First(car => car.Chapter == chapter);
+        Fuel = After(car.Fuel, (int)Math.Ceiling(fuelUpgrades));
+        Armor = After(car.Armor, (int)Math.Ceiling(armorUpgrades));
+        damageUpgrades = armorUpgrades;
+    }
+
+    public static Needs Of(int chapter, int stage, int lastUpgrade)
+    {
+        if (stage == 1) return new(chapter, 0, 0);
+        // The second stage asks for one upgrade of each: that is where the garage is explained.
+        int stages = Chapters.All[chapter - 1].Length;
+        double steps = (stage - 2.0) / (stages - 2) * (lastUpgrade - 1);
+        return new(chapter, 1 + Math.Floor(steps), 1 + Math.Max(0, Math.Floor(steps - 0.5)));
+    }
+
+    private static int After(Span value, int upgrades) =>
+        upgrades == 0 ? 0 : (int)Math.Round(Nice.Mix(value.From, value.To, upgrades / (double)Upgrades));
+
+    public Ride ParRide(bool withRage) =>
+        Ride.Take(Driver.Par, VehicleDatas.GetVehicleDatas(car.Id)!.stockParameters, FuelOfCar, ArmorOfCar, withRage);
+
+    /// <summary>Damage for a stage where something must be shot: that of the rifle, half as far upgraded as the car.</summary>
+    public int DamageFor(Goal[] goals)
+    {
+        if (!goals.Any(goal => goal.Type.NeedsWeapon)) return 0;
+        var rifle = WeaponTable.Guns.Last(gun => gun.Id is ePartType.weapon_rifle or ePartType.weapon_rifle_02 && gun.Chapter <= chapter
+            && (gun.Id == ePartType.weapon_rifle || chapter > 1));
+        return After(rifle.Damage, (int)(damageUpgrades / 2));
+    }
+}

@@ -1,0 +1,62 @@
+using Sorvik.Game;
+using static Sorvik.Game.eVehicle;
+using static Sorvik.Game.eVehicleAbilities;
+
+namespace Sorvik.Balance;
+
+/// <summary>The parts to bolt onto a car: each place has its own bonus, and each next part there gives more of it.</summary>
+internal static class PartTable
+{
+    /// <summary>How the names of a car's parts call it, and what its first and its last part cost.</summary>
+    private static readonly (eVehicle Id, string Name, Span Cash)[] cars =
+    [
+        (musclecar, "musclecar", (300, 9000)), (mustang, "mustang", (800, 12000)), (dodge, "dodge", (1500, 16000)),
+        (hotrod, "hotrod", (1500, 18000)), (hotrod2, "ratrod", (2500, 22000)), (buggy, "buggy", (4000, 26000)),
+        (camaro, "camaro", (4000, 30000)), (ferrari, "ferrari", (7000, 40000)),
+        (pickup2, "powerwagon", (8000, 50000)), (pickup, "pickup", (12000, 65000)),
+    ];
+
+    /// <summary>The bonus of a place, in percent, for its first and its last part.</summary>
+    private static readonly (string Name, eVehicleAbilities Ability, Span Bonus)[] places =
+    [
+        ("front_bumper", BarrierResist, (5, 30)), ("back_bumper", ExtraCash, (3, 20)), ("roof", BeastmodeTime, (5, 40)),
+        ("side", ExplosiveResist, (5, 40)), ("window", ComboTime, (5, 40)), ("wheel", HitResist, (4, 20)), ("paint", ExtraScore, (2, 15)),
+    ];
+
+    private const int LastGrades = 3; // evolve levels of a car: the best parts ask for the last
+
+    public static string Write()
+    {
+        var table = new TableText()
+            .Note("vehicle (eVehicle) # part (ePartType) # cash # gold # gears: bronze # silver # gold # evolve level of the car, from 0")
+            .Note("  # seconds to fit it # bonus (eVehicleAbilities) # percent # on offer");
+        foreach (var car in cars)
+        {
+            table.Gap().Note($"{car.Id}");
+            foreach (var place in places)
+            {
+                var parts = PartsOf(car.Name, place.Name);
+                double last = Math.Max(1, parts.Count - 1);
+                foreach (var (i, part) in parts.Index()) WriteRow(table, car.Id, car.Cash, part, place, i / last);
+            }
+        }
+        return table.ToString();
+    }
+
+    private static List<ePartType> PartsOf(string car, string place) =>
+        [.. Enum.GetValues<ePartType>().Where(part => $"{part}" is var name && name.StartsWith(place)
+            && (place == "wheel" || name.Contains(car)) && !name.Contains("stock"))];
+
+    /// <param name="grade">0 for the first part of a place, 1 for its best.</param>
+    private static void WriteRow(
+        TableText table, eVehicle car, Span cash, ePartType part, (string, eVehicleAbilities Ability, Span Bonus) place, double grade)
+    {
+        // The very first part is the one that the garage teaches with: the first stage pays for it.
+        bool isFirst = part == GameDatas.CUSTOMIZATION_TUTORIAL_PART;
+        int price = isFirst ? 200 : Nice.To(Nice.Grow(cash.From, cash.To, grade), 50);
+        int bronze = isFirst || grade > 0.7 ? 0 : Nice.To(2 + 14 * grade, 1), silver = grade > 0.7 ? Nice.To(1 + 4 * (grade - 0.7), 1) : 0;
+        int level = Math.Min((int)(grade * LastGrades), LastGrades - 1), seconds = isFirst ? 60 : Nice.To(Nice.Grow(60, 1800, grade), 60);
+        table.Row((int)car, (int)part, price, 0, bronze, silver, 0, level, seconds,
+            (int)place.Ability, Math.Round(Nice.Mix(place.Bonus.From, place.Bonus.To, grade)), 1);
+    }
+}

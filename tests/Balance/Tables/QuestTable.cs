@@ -1,0 +1,109 @@
+using Sorvik.Game;
+using static Sorvik.Game.eItemID;
+using static Sorvik.Game.Mission.eType;
+
+namespace Sorvik.Balance;
+
+/// <summary>
+/// The quests: a tree that leads through the game, the daily ones, and a few big ones. None counts what is reported in every frame,
+/// nor combos, which reach the quests as sums.
+/// </summary>
+internal static class QuestTable
+{
+    private enum Kind { Guide = 1, Daily = 2, Limited = 3 }
+
+    // Quest, the one that must be claimed before, what is counted, how often, reward. The second is the one that the quest tutorial
+    // ends with: a single magazine, which is then free, must complete it.
+    private static readonly (int Id, int After, Mission.eType Event, int Target, eItemID Item, int Amount, int Which)[] guide =
+    [
+        (1, 0, CompleteStoryLevelTier1, 4, gold, 10, 0),
+        (2, 1, GetAmmoForRifle, 1, token_vehicle_upgrade_bronze, 5, 0),
+        (3, 2, UpgradeCar, 1, coin, 1000, 0),
+        (4, 2, BuyPart, 1, token_vehicle_parts_bronze, 6, 0),
+        (5, 3, CompleteStoryLevelTier1, 8, gold, 10, 0),
+        (6, 5, BeastModeXTimes, 5, coin, 1500, 0),
+        (7, 5, UpgradeWeapon, 1, token_weapon_upgrade_bronze, 6, 0),
+        (8, 5, BountyCollect, 1, mysteryBox, 2, 14),
+        (9, 6, EnduranceTop10, 1, gold, 10, 0),
+        (10, 8, OpenMysteryBox, 5, token_weapon_bronze, 4, 0),
+        (11, 10, CompleteStoryLevelTier1, 13, gold, 15, 0),
+        (12, 11, ForgeToken, 1, token_vehicle_upgrade_silver, 1, 0),
+        (13, 11, BuyWeaponShotgun, 1, ammo_shotgun, 4, 0),
+        (14, 11, BuyCar, 1, token_vehicle_upgrade_bronze, 15, 0),
+        (15, 13, CompleteStoryLevelTier1, 15, mysteryBox, 1, 15),
+        (16, 15, WinChallenge, 1, gold, 10, 0),
+        (17, 16, WinChallenge3Stars, 1, gold, 15, 0),
+        (18, 15, CompleteStoryLevelTier2, 3, coin, 5000, 0),
+        (19, 18, CompleteStoryLevelTier1, 20, gold, 20, 0),
+        (20, 19, PlayTurret, 1, token_weapon_upgrade_bronze, 15, 0),
+        (21, 19, Scavage, 1, coin, 4000, 0),
+        (22, 19, CompleteStoryLevelTier2, 8, token_vehicle_silver, 2, 0),
+        (23, 19, EvolveRifle, 1, token_weapon_silver, 1, 0),
+        (24, 22, CompleteStoryLevelTier1, 28, gold, 25, 0),
+        (25, 24, WinXPVP, 3, mysteryBox, 2, 15),
+        (26, 24, BuyWeaponMinigun, 1, ammo_minigun, 4, 0),
+        (27, 22, CompleteStoryLevelTier2, 15, coin, 12000, 0),
+        (28, 27, CompleteStoryLevelTier3, 5, gold, 30, 0),
+        (29, 28, Scavage, 5, token_vehicle_upgrade_silver, 5, 0),
+        (30, 24, CompleteStoryLevelTier1, 40, mysteryBox, 1, 16),
+        (31, 28, CompleteStoryLevelTier3, 15, gold, 40, 0),
+        (32, 31, CompleteStoryLevelTier4, 5, coin, 30000, 0),
+        (33, 31, ForgeGoldToken, 1, token_weapon_gold, 1, 0),
+        (34, 25, ReachSilver, 1, gold, 40, 0),
+        (35, 34, ReachGold, 1, gold, 80, 0),
+        (36, 32, CompleteStoryLevelTier4, 20, mysteryBox, 5, 16),
+    ];
+
+    /// <summary>What a day may ask, in rising sizes. All of it can be done from the first chapter on.</summary>
+    private static readonly (Mission.eType Event, int[] Targets)[] daily =
+    [
+        (Distance, [5000, 10000, 20000]), (Score, [100000, 250000, 500000]), (KillZombies, [150, 300, 600]),
+        (HitZombies, [120, 250]), (PickupCoinsXTimes, [80, 160, 320]), (PickupPowerUpXTimes, [4, 8]), (ConsumeFuel, [300, 600]),
+        (BeastModeXTimes, [4, 8, 12]), (KillZombiesInBeast, [40, 100]), (Jump, [1]), (Play, [1]), (Die_OutOfFuel, [3, 6]),
+        (KillXzombiesLeftSide, [80, 160]), (KillXzombiesRightSide, [80, 160]),
+        (UseWeapon, [5, 10]), (ShootXZombies, [40, 100]), (ShootXExplosives, [5, 10]), (GetAmmo, [3, 6]),
+        (CompleteStoryMission, [2, 4]), (UpgradeCar, [1]), (UpgradeWeapon, [1]), (BuyPart, [1]),
+        (SpendCoins, [2000, 5000]), (GetCoins, [3000, 8000]), (OpenMysteryBox, [2, 5]), (SpendGold, [10, 25]),
+        (CompleteEveryOtherDailyQuest, [1]),
+    ];
+
+    // Rewards of the daily quests, by size; each next quest pays in the next kind.
+    private static readonly (eItemID Item, int[] Amounts)[] dailyPay =
+    [
+        (gold, [3, 6, 10]), (coin, [600, 1500, 3000]), (token_vehicle_upgrade_bronze, [3, 6, 12]),
+        (token_weapon_upgrade_bronze, [3, 6, 12]), (token_vehicle_parts_bronze, [3, 6, 12]), (token_vehicle_bronze, [2, 4, 8]),
+    ];
+
+    private static readonly (Mission.eType Event, int Target, eItemID Item, int Amount, int Which)[] limited =
+    [
+        (Distance, 60000, mysteryBox, 1, 18), (KillZombies, 1500, mysteryBox, 2, 15), (CompleteStoryLevelCount, 5, gold, 25, 0),
+    ];
+
+    public static string Write()
+    {
+        var table = new TableText()
+            .Note("id # 1 guide, 2 daily, 3 limited # after quest # event (Mission.eType) # target # item # amount # which one")
+            .Note("  # limited ones: first day, 0 for today # hours # in use")
+            .Gap().Note("The guide through the game");
+        foreach (var quest in guide)
+            Add(table, quest.Id, Kind.Guide, quest.After, quest.Event, quest.Target, quest.Item, quest.Amount, quest.Which);
+
+        table.Gap().Note("Daily");
+        int id = 100, kind = 0;
+        foreach (var (what, targets) in daily)
+            for (int size = 0; size < targets.Length; size++)
+            {
+                bool isGrandPrize = what == CompleteEveryOtherDailyQuest;
+                var (item, amounts) = dailyPay[isGrandPrize ? 0 : kind++ % dailyPay.Length];
+                Add(table, id++, Kind.Daily, 0, what, targets[size], item, isGrandPrize ? 15 : amounts[size], 0);
+            }
+
+        table.Gap().Note("Big ones: a day for each try");
+        foreach (var (what, target, item, amount, which) in limited) Add(table, id++, Kind.Limited, 0, what, target, item, amount, which);
+        return table.ToString();
+    }
+
+    private static void Add(
+        TableText table, int id, Kind kind, int after, Mission.eType what, int target, eItemID item, int amount, int which) =>
+        table.Row(id, (int)kind, after, (int)what, target, (int)item, amount, which, 0, kind == Kind.Limited ? 24 : 0, 1);
+}

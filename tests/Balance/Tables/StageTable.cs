@@ -1,0 +1,105 @@
+using Sorvik.Game;
+using static Sorvik.Game.eItemID;
+
+namespace Sorvik.Balance;
+
+/// <summary>The story: what each stage asks, recommends and pays.</summary>
+internal static class StageTable
+{
+    /// <summary>From the first to the last stage of a chapter: cash paid, tougher zombies and score bonus in percent.</summary>
+    private sealed record Chapter(Span Cash, Span Toughness, Span ScoreBonus, int LastUpgrade);
+
+    private static readonly Chapter[] chapters =
+    [
+        new((1500, 6000), (0, 60), (0, 40), 8),
+        new((3500, 12000), (40, 120), (20, 60), 9),
+        new((6500, 20000), (90, 200), (30, 80), 9),
+        new((11000, 35000), (150, 300), (40, 100), 9),
+    ];
+
+    /// <summary>What a stage pays besides: tokens that its unlocks cost, above all those for the first car of the next chapter.</summary>
+    private static readonly Dictionary<(int Chapter, int Stage), (eItemID Item, int Which, int Amount)> presents = new()
+    {
+        [(1, 1)] = (token_vehicle_upgrade_bronze, 0, 3),
+        [(1, 10)] = (token_vehicle_bronze, 0, 8),
+        [(1, 13)] = (token_weapon_bronze, 0, 6),
+        [(1, 15)] = (token_vehicle_silver, 0, 2),
+        [(1, 24)] = (token_weapon_bronze, 0, 10),
+        [(1, 25)] = (token_vehicle_silver, 0, 2),
+        [(1, 33)] = (token_weapon_silver, 0, 2),
+        [(1, 40)] = (mysteryBox, 16, 1),
+        [(2, 5)] = (token_weapon_silver, 0, 2),
+        [(2, 6)] = (token_vehicle_silver, 0, 2),
+        [(2, 13)] = (token_vehicle_silver, 0, 3),
+        [(2, 15)] = (token_vehicle_gold, 0, 1),
+        [(2, 20)] = (mysteryBox, 16, 1),
+        [(3, 8)] = (token_vehicle_silver, 0, 5),
+        [(3, 12)] = (token_weapon_gold, 0, 1),
+        [(3, 15)] = (token_vehicle_gold, 0, 2),
+        [(3, 20)] = (mysteryBox, 16, 2),
+        [(4, 7)] = (token_weapon_gold, 0, 1),
+        [(4, 8)] = (token_vehicle_gold, 0, 2),
+        [(4, 20)] = (mysteryBox, 16, 5),
+    };
+
+    // The other stages pay these in turn.
+    private static readonly eItemID[] turn =
+        [token_vehicle_upgrade_bronze, token_vehicle_parts_bronze, token_weapon_upgrade_bronze, token_vehicle_bronze, token_weapon_bronze];
+
+    public static string Write()
+    {
+        var table = new TableText()
+            .Note("chapter # score bonus # gold to skip a mission # keys # tougher zombies")
+            .Note("  # three missions, each: type (Mission.eType) # target # 1 if in one run # from metre # to metre # 1 if only in rage")
+            .Note("  # recommended: fuel # armor # magazines # damage # reload speed # vehicle # weapon")
+            .Note("  # paid: cash # gold # item # which one # amount")
+            .Note("The n-th row of a chapter is its stage n. A chapter ends with a road without missions: it can be driven for ever.");
+        for (int chapter = 1; chapter <= chapters.Length; chapter++)
+        {
+            table.Gap().Note($"Chapter {chapter}");
+            var stages = Chapters.All[chapter - 1];
+            for (int stage = 1; stage <= stages.Length; stage++) WriteStage(table, chapter, stage, stages[stage - 1]);
+            table.Row($"{chapter}#0%#1#1#{chapters[chapter - 1].Toughness.To}%", " 79#1#0#0#0#0", " 0#0#0#0#0#0", " 0#0#0#0#0#0",
+                " 0#0#0#0#0#-1#-1", " 0#0#-1#0#0");
+        }
+        return table.ToString();
+    }
+
+    private static void WriteStage(TableText table, int chapter, int stage, Goal[] goals)
+    {
+        var rules = chapters[chapter - 1];
+        double progress = (stage - 1.0) / (Chapters.All[chapter - 1].Length - 1);
+        var needs = Needs.Of(chapter, stage, rules.LastUpgrade);
+        var par = needs.ParRide(withRage: chapter > 1 || stage >= GameDatas.BEASTMODE_UNLOCKLEVEL.levelID);
+
+        int cash = Nice.To(Nice.Grow(rules.Cash.From, rules.Cash.To, progress), 100);
+        var (item, which, amount) = presents.GetValueOrDefault((chapter, stage), (turn[stage % turn.Length], 0, 2 + chapter + stage / 8));
+        table.Row(
+            $"{chapter}#{Percent(rules.ScoreBonus, progress)}#{4 + 3 * chapter + stage / 5}#1#{Percent(rules.Toughness, progress)}",
+            string.Join('#', goals.Select(goal => " " + Cells(goal, par, needs))),
+            $" {needs.Fuel}#{needs.Armor}#{Magazines(goals, par, needs)}#{needs.DamageFor(goals)}#0#-1#-1",
+            $" {cash}#{(stage % 3 == 0 ? 2 + chapter : 0)}#{(int)item}#{which}#{amount}");
+    }
+
+    private static string Percent(Span span, double progress) => $"{Nice.To(Nice.Mix(span.From, span.To, progress), 1)}%";
+
+    private static string Cells(Goal goal, Ride par, Needs needs) => string.Join('#',
+        (int)goal.Type, Target(goal, par, needs), goal.IsOneRun ? 1 : 0, goal.From, goal.To, 0);
+
+    private static int Target(Goal goal, Ride par, Needs needs) => goal switch
+    {
+        { IsShare: false } => (int)goal.Amount,
+        { Type: Mission.eType.HaveXArmor } => Nice.To(goal.Amount * needs.ArmorOfCar, 5),
+        { Type: Mission.eType.Distance } => Nice.To(goal.Amount * par.Metres, 100),
+        _ => Nice.Number(goal.Amount * Yield.Of(goal.Type, par, Driver.Par)),
+    };
+
+    /// <summary>A shooting mission recommends the magazines that it takes, but no more than anybody can carry.</summary>
+    private static int Magazines(Goal[] goals, Ride par, Needs needs)
+    {
+        var shooting = goals.Where(goal => goal.Type.NeedsWeapon).ToList();
+        if (shooting.Count == 0) return 0;
+        double runs = shooting.Max(goal => Target(goal, par, needs) / Yield.Of(goal.Type, par, Driver.Par));
+        return Math.Clamp((int)Math.Ceiling(runs * 2), 1, 3);
+    }
+}

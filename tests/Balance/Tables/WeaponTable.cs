@@ -1,0 +1,41 @@
+using Sorvik.Game;
+using static Sorvik.Game.ePartType;
+
+namespace Sorvik.Balance;
+
+/// <summary>The weapons: what they cost and what they can become.</summary>
+internal static class WeaponTable
+{
+    public sealed record Gun(
+        ePartType Id, int Chapter, int Stage, int[] Price, int Order, Span Damage, Span Reload, Span Upgrade);
+
+    // The first rifle is free, so that no shooting mission ever finds a player without a weapon.
+    public static readonly Gun[] Guns =
+    [
+        new(weapon_rifle, 1, 3, [0, 0, 0, 0], 1, (40, 130), (60, 200), (1200, 20000)),
+        new(weapon_rifle_02, 1, 24, [8000, 12, 0, 0], 2, (80, 220), (90, 260), (3000, 32000)),
+        new(weapon_rifle_03, 2, 14, [30000, 0, 4, 0], 3, (140, 380), (130, 340), (8000, 65000)),
+        new(weapon_shotgun, 1, 13, [2500, 6, 0, 0], 1, (70, 200), (50, 180), (1600, 26000)),
+        new(weapon_shotgun_02, 2, 5, [18000, 0, 2, 0], 2, (130, 340), (80, 240), (6000, 55000)),
+        new(weapon_shotgun_03, 3, 12, [70000, 0, 0, 1], 3, (230, 600), (120, 320), (14000, 120000)),
+        new(weapon_minigun, 1, 33, [20000, 0, 2, 0], 1, (45, 140), (50, 180), (4000, 38000)),
+        new(weapon_minigun_02, 3, 4, [45000, 0, 5, 0], 2, (90, 260), (80, 240), (10000, 80000)),
+        new(weapon_minigun_03, 4, 7, [130000, 0, 0, 2], 3, (170, 460), (120, 320), (20000, 160000)),
+        // Comes with the car, whatever the player has done
+        new(weapon_rifle_turret, 1, 0, [0, 0, 0, 0], 1, (60, 300), (150, 500), (1200, 45000)),
+    ];
+
+    public static string Write()
+    {
+        var table = new TableText()
+            .Note("weapon (ePartType) # opens in chapter # after stage # cash # weapon tokens: bronze # silver # gold # seconds # order");
+        foreach (var gun in Guns) table.Row((int)gun.Id, gun.Chapter, gun.Stage, string.Join('#', gun.Price), 0, gun.Order);
+
+        table.Section()
+            .Note("weapon # what # cash # tokens: bronze # silver # gold # the value it then has # seconds")
+            .Note("D0 and R0 are damage and reload speed of a new weapon, D2_3 is the third damage upgrade of evolve level 2.")
+            .Note("E1 is the price of leaving level 1. The last E is never paid, but its row says that the last level exists.");
+        foreach (var gun in Guns) UpgradeRows.Write(table, gun.Id, gun.Upgrade, ('D', gun.Damage), ('R', gun.Reload));
+        return table.ToString();
+    }
+}
