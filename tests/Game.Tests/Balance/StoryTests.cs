@@ -1,0 +1,105 @@
+using Sorvik.Balance;
+using Sorvik.Content;
+using Xunit.Abstractions;
+using static Sorvik.Game.Mission.eType;
+
+namespace Sorvik.Game.Tests.Balance;
+
+/// <summary>The story's stages: that each can be won, and how the way through them feels.</summary>
+public class StoryTests : GameFixture
+{
+    private static readonly int[] lengths = [40, 20, 20, 20];
+
+    private readonly ITestOutputHelper output;
+    private readonly List<Stage> stages;
+
+    public StoryTests(ITestOutputHelper output)
+    {
+        this.output = output;
+        Rules.Load();
+        stages = Stage.Read(BalanceTexts.Read("level"));
+    }
+
+    [Fact]
+    public void EveryStageCanBeWon()
+    {
+        Assert.Equal(lengths, stages.Where(stage => !stage.IsEnd).CountBy(stage => stage.Chapter).Select(chapter => chapter.Value));
+        Assert.Empty(stages.Where(stage => !stage.IsEnd).SelectMany(stage => Faults(stage).Select(fault => $"{stage}: {fault}")));
+    }
+
+    private static IEnumerable<string> Faults(Stage stage)
+    {
+        foreach (var goal in stage.Goals)
+        {
+            string name = $"{goal.Type}";
+            if (goal.Type is NoEvent or ReachAlley or ReachTarget) yield return $"nothing on the road reports {goal.Type}";
+            if (goal.To == 0 && (goal.From > 0 || goal.Type.IsRule)) yield return $"{goal.Type} has no end";
+            if (goal.To > 0 && goal.To <= goal.From) yield return $"{goal.Type} ends before it starts";
+            if (goal.Target < 1) yield return $"{goal.Type} asks for nothing";
+            if (OpensIn(goal.Type) > stage.Chapter) yield return $"{goal.Type} comes before its chapter";
+            if (stage is { Chapter: 1, Number: < 10 } && (name.StartsWith("Reach") || name.StartsWith("GetOut")))
+                yield return $"{name}, and the road is all desert";
+            if (name.Contains("Beast") && !IsAfter(stage, GameDatas.BEASTMODE_UNLOCKLEVEL)) yield return $"{name} before rage";
+        }
+
+        var rifle = WeaponDatas.GetDatas(ePartType.weapon_rifle)!;
+        bool needsWeapon = stage.Goals.Any(goal => goal.Type.NeedsWeapon);
+        if (needsWeapon && !IsAfter(stage, new(rifle.requiredTier, rifle.requiredLevelId + 1))) yield return "shooting without a weapon";
+        if (needsWeapon != stage.Magazines > 0) yield return $"recommends {stage.Magazines} magazines";
+
+        var car = FirstCar(stage.Chapter);
+        if (stage.Fuel > car.GetMaxFuelUpgradeValue()) yield return $"{stage.Fuel} fuel fit in no tank";
+        if (stage.Armor > car.GetMaxArmorUpgradeValue()) yield return $"nobody has {stage.Armor} armor";
+        if (stage.Damage > rifle.Damage!.Top) yield return $"the free rifle never does {stage.Damage} damage";
+    }
+
+    private static bool IsAfter(Stage stage, sUnlockTier point) =>
+        stage.Chapter > (int)point.tier || stage.Chapter == (int)point.tier && stage.Number >= point.levelID;
+
+    private static int OpensIn(Mission.eType type) => $"{type}" switch
+    {
+        var name when name.Contains("Fat") => 4,
+        var name when name.Contains("Jumper") || name.Contains("Grabber") || type == ScrapeOffZombies => 3,
+        var name when name.Contains("Striker") => 2,
+        _ => 1,
+    };
+
+    private static VehicleDatas FirstCar(int chapter) =>
+        VehicleDatas.datas.Where(car => (int)car.tier == chapter).MinBy(car => car.displayOrder)!;
+
+    [Fact]
+    public void TheGarageLessonCanAlwaysBePaid()
+    {
+        var car = FirstCar(1);
+        var purse = new Purse { [eItemID.coin] = stages[0].Cash, [stages[0].Item] = stages[0].Amount };
+        Assert.True(purse.Pay(car.Fuel!.NextPrice(0, 0)!) && purse.Pay(car.Armor!.NextPrice(0, 0)!));
+        Assert.True(GameDatas.LoadPartDatas());
+        Assert.True(purse.Pay(GameDatas.GetPartData(car.vType, GameDatas.CUSTOMIZATION_TUTORIAL_PART)!.Requirement));
+
+        // The second stage sends the player to the garage, and one upgrade of each is what it asks for.
+        Assert.InRange(stages[1].Fuel, car.stockParameters.fuel + 1, car.GetFuelUpgradeValue(0, 1));
+        Assert.InRange(stages[1].Armor, car.stockParameters.armor + 1, car.GetArmorUpgradeValue(0, 1));
+    }
+
+    [Theory]
+    [InlineData("careful", 8, 10)]
+    [InlineData("clumsy", 12, 15)]
+    public void NobodyMeetsAWall(string name, int longestStage, double longestStory)
+    {
+        var walk = new Walk(name == "careful" ? Driver.Careful : Driver.Clumsy, stages);
+        output.WriteLine(Step.Print(walk.Steps));
+
+        Assert.Empty(walk.MissingCars);
+        Assert.Empty(walk.Skipped);
+        Assert.InRange(walk.Steps[0].FirstRunSeconds, 45, 75);
+        Assert.All(walk.Steps, step => Assert.InRange(step.Runs, 1, longestStage));
+        Assert.InRange(Hours(walk.Steps.Where(step => step.Stage.Chapter == 1)), 2, 4);
+        Assert.InRange(Hours(walk.Steps), 5, longestStory);
+
+        // An upgrade is two or three runs away at first, four to eight later.
+        Assert.InRange(walk.Steps[1..10].Average(step => step.RunsToUpgrade), 1.5, 4);
+        Assert.InRange(walk.Steps[30..].Average(step => step.RunsToUpgrade), 3.5, 8);
+    }
+
+    private static double Hours(IEnumerable<Step> steps) => steps.Sum(step => step.Minutes) / 60;
+}

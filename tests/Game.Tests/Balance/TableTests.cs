@@ -1,0 +1,88 @@
+using Sorvik.Content;
+using static Sorvik.Game.CGame;
+
+namespace Sorvik.Game.Tests.Balance;
+
+/// <summary>The tables that the game comes with, as its own readers take them.</summary>
+public class TableTests : GameFixture
+{
+    private static readonly Dictionary<eBalanceType, Func<bool>> readers = new()
+    {
+        [eBalanceType.vehicle] = () => VehicleDatas.datas.TrueForAll(car => car.LoadVehicleDatas()),
+        [eBalanceType.weapon] = () => WeaponDatas.datas.TrueForAll(weapon => weapon.LoadWeaponDatas()),
+        [eBalanceType.general] = GameDatas.LoadGeneralDatas,
+        [eBalanceType.parts] = GameDatas.LoadPartDatas,
+        [eBalanceType.bundles] = GameDatas.LoadBundleDatas,
+        [eBalanceType.mysteryboxes] = GameDatas.LoadMysteryBoxDatas,
+        [eBalanceType.metascore] = Metascore.LoadMetascoreDatas,
+        [eBalanceType.vipSystem] = VIPSystem.LoadVipSystemDatas,
+        [eBalanceType.quests] = QuestSystem.LoadQuests,
+        [eBalanceType.dailyreward] = DailyBonus.LoadDailyRewards,
+    };
+
+    /// <summary>Cells of the rows of each section, for the tables whose readers skip other rows in silence.</summary>
+    private static readonly Dictionary<eBalanceType, int[][]> shapes = new()
+    {
+        [eBalanceType.challange] = [[10], [10]],
+        [eBalanceType.turret] = [[15], [10]],
+        [eBalanceType.endurance] = [[13], [5, 6]],
+    };
+
+    [Fact]
+    public void EveryReaderTakesItsTable()
+    {
+        foreach (var (type, read) in readers) Assert.True(read(), $"{type} was refused");
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void RowsHaveTheCellsThatTheirReadersWant()
+    {
+        foreach (var (type, sections) in shapes)
+        {
+            var table = new BalanceTable($"{type}", BalanceTexts.Read($"{type}"));
+            Assert.Equal(sections.Length, table.SectionCount);
+            for (int i = 0; i < sections.Length; i++)
+                Assert.All(table.Rows(i), row => Assert.Contains(row.Count, sections[i]));
+        }
+    }
+
+    [Fact]
+    public void UpgradesRiseAndEveryEvolveLevelHasItsPrice()
+    {
+        foreach (var car in VehicleDatas.datas.Where(car => car.LoadVehicleDatas()))
+        {
+            CheckLadder($"{car.vType} fuel", car.Fuel!, car.stockParameters.fuel, car.evolveRequirement.Count);
+            CheckLadder($"{car.vType} armor", car.Armor!, car.stockParameters.armor, car.evolveRequirement.Count);
+        }
+        foreach (var weapon in WeaponDatas.datas.Where(weapon => weapon.visible && weapon.LoadWeaponDatas()))
+        {
+            CheckLadder($"{weapon.partType} damage", weapon.Damage!, weapon.damageBasicUpgradeValue, weapon.evolveRequirement.Count);
+            CheckLadder($"{weapon.partType} reload", weapon.Cooldown!, weapon.cooldownBasicUpgradeValue, weapon.evolveRequirement.Count);
+        }
+    }
+
+    private static void CheckLadder(string name, UpgradeLadder ladder, float stock, int evolvePrices)
+    {
+        Assert.True(ladder.Has(evolvePrices - 1) && !ladder.Has(evolvePrices), $"{name}: {evolvePrices} evolve prices for other levels");
+        float before = stock;
+        for (int level = 0; level < evolvePrices; level++)
+            foreach (float value in ladder.Values(level).Skip(1))
+            {
+                Assert.True(value > before, $"{name}: {value} follows {before}");
+                before = value;
+            }
+    }
+
+    [Fact]
+    public void TheBoxesThatTheGameGivesByItselfExist()
+    {
+        Assert.True(GameDatas.LoadMysteryBoxDatas() && GameDatas.LoadBundleDatas());
+        Assert.All(Enumerable.Range(2, 9), place => Assert.Equal(DMysteryBox.eType.explorer, GameDatas.GetMysteryBoxData(place)?.Type));
+        Assert.NotNull(GameDatas.GetRandomRoadMysteryBoxData());
+        Assert.NotNull(GameDatas.GetRandomPVPMysteryBoxData());
+        Assert.NotNull(GameDatas.GetRandomDailyRewardMysteryBoxData());
+        Assert.NotEmpty(GameDatas.GetStarterBoxData()!.Reward!.Items);
+        Assert.All(GameDatas.mysteryBoxes, box => Assert.NotEmpty(box.Items));
+    }
+}

@@ -1,0 +1,117 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+using Sorvik.Content;
+using static Sorvik.Game.Language;
+
+namespace Sorvik.Game.Tests.Balance;
+
+/// <summary>The texts against the code and the tables that use them: a missing one shows as nothing, without a word in the log.</summary>
+public partial class TextTests
+{
+    private static readonly Dictionary<string, string> english = Read("english");
+    private static readonly HashSet<string> families = [.. english.Keys.Select(key => key.Split('_')[0])];
+    private static readonly List<(string File, string Text)> code = ReadCode();
+
+    private static Dictionary<string, string> Read(string language)
+    {
+        var texts = new Dictionary<string, string>();
+        using var reader = Languages.Read(language) ?? TextReader.Null;
+        while (reader.ReadLine() is { } line)
+            if (line.Split('\t') is [var key, var text]) texts.Add(key, text);
+            else Assert.True(line is "" or ['#', ..], $"{language}: no text in '{line}'");
+        return texts;
+    }
+
+    private static List<(string, string)> ReadCode([CallerFilePath] string here = "")
+    {
+        string source = Path.Combine(Path.GetDirectoryName(here)!, "..", "..", "..", "src");
+        return [.. Directory.EnumerateFiles(source, "*.cs", SearchOption.AllDirectories)
+            .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
+            .Select(file => (Path.GetFileName(file), File.ReadAllText(file)))];
+    }
+
+    [GeneratedRegex("""
+        "(?<key>[A-Z]+_\w*)(?<end>["{])
+        """)]
+    private static partial Regex KeyInCode();
+
+    [GeneratedRegex(@"Localize\(""(?<key>[^""]+)""\)")]
+    private static partial Regex Localized();
+
+    [GeneratedRegex(@"(?<=#)[A-Z]+_\w+(?=#)")]
+    private static partial Regex KeyInTable();
+
+    [Fact]
+    public void EveryKeyInUseHasAText()
+    {
+        var missing = new List<string>();
+        foreach (var (file, text) in code)
+        {
+            foreach (Match match in KeyInCode().Matches(text))
+            {
+                string key = match.Groups["key"].Value;
+                if (!families.Contains(key.Split('_')[0])) continue;
+                // The code puts some keys together, from a family and a number.
+                string beginning = match.Groups["end"].Value == "{" ? key : key.TrimEnd('_') + '_';
+                if (!english.ContainsKey(key) && !english.Keys.Any(known => known.StartsWith(beginning))) missing.Add($"{file}: {key}");
+            }
+            missing.AddRange(Localized().Matches(text).Select(match => match.Groups["key"].Value)
+                .Where(key => !english.ContainsKey(key)).Select(key => $"{file}: {key}"));
+        }
+        foreach (var type in Enum.GetNames<CGame.eBalanceType>())
+            missing.AddRange(KeyInTable().Matches(BalanceTexts.Read(type)).Select(match => match.Value)
+                .Where(key => !english.ContainsKey(key)).Select(key => $"{type}.txt: {key}"));
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
+    }
+
+    [Fact]
+    public void WhatIsFilledInFitsTheText()
+    {
+        foreach (var (key, text) in english)
+        {
+            // Braces that fill in nothing would end the formatting with an error.
+            string filled = string.Format(text, [.. Enumerable.Range(0, Gaps(text)).Select(n => (object)$"<{n}>")]);
+            Assert.DoesNotContain('{', filled);
+            // The HUD and the quests show these as they are; only the length of a combo is filled in.
+            if (key.StartsWith("MISSION_SHORT_")) Assert.Equal(key == "MISSION_SHORT_x_combo" ? 1 : 0, Gaps(text));
+        }
+        foreach (var (file, text) in code)
+            foreach (Match match in Formatted().Matches(text))
+            {
+                int given = CountArguments(text, match.Index + match.Length);
+                Assert.True(given == Gaps(english[match.Groups["key"].Value]), $"{file}: {match.Value} is given {given} values");
+            }
+    }
+
+    [GeneratedRegex(@"Format\((Localization\.)?Localize\(""(?<key>[^""]+)""\)")]
+    private static partial Regex Formatted();
+
+    [GeneratedRegex(@"\{(\d)")]
+    private static partial Regex Gap();
+
+    private static int Gaps(string text) => Gap().Matches(text).Select(match => match.Value).Distinct().Count();
+
+    /// <summary>Values between here and the bracket that closes the call.</summary>
+    private static int CountArguments(string text, int at)
+    {
+        int depth = 0, count = 0;
+        for (; depth >= 0; at++)
+        {
+            if (text[at] is '(' or '[' or '{') depth++;
+            if (text[at] is ')' or ']' or '}') depth--;
+            if (text[at] == ',' && depth == 0) count++;
+        }
+        return count;
+    }
+
+    [Fact]
+    public void OtherLanguagesFillInTheSame()
+    {
+        foreach (var id in Enum.GetValues<eLanguage>().Where(id => id is not (eLanguage.USA or eLanguage.MAX)))
+            foreach (var (key, text) in Read(FileNameOf(id)))
+            {
+                Assert.True(english.ContainsKey(key), $"{id}: {key} is no text of the game");
+                Assert.True(Gaps(text) == Gaps(english[key]), $"{id}: {key}");
+            }
+    }
+}
