@@ -39,6 +39,7 @@ public sealed class FirstStartTests : ProfileFixture
 
         User.AddReward(Bag((eItemID.coin, 0, 1000), (eItemID.vehicle, (int)eVehicle.hotrod, 1)), true);
         User.ActualMissionLevel[eTier.tier1] = 4;
+        User.UpdateQuests();
         int keys = User.Energy_Story!.GetEnergies();
         User.Energy_Story.ConsumeEnergy(1);
         GameLoop.Frame(0);
