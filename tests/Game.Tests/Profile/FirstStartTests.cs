@@ -10,6 +10,7 @@ public sealed class FirstStartTests : ProfileFixture
 
     public override void Dispose()
     {
+        PluginManager.social = null;
         ServerLink.LocalServer = null;
         Settings.Close();
         base.Dispose();
@@ -26,7 +27,7 @@ public sealed class FirstStartTests : ProfileFixture
         new Node("root").Add<CGame>();
         new Node("screens").Add<GUI_2D>();
         ServerCommunication.Instance.Login();
-        for (int i = 0; i < 10; i++) GameLoop.Frame(1 / 60f);
+        Frames(10);
     }
 
     [Fact]
@@ -50,5 +51,37 @@ public sealed class FirstStartTests : ProfileFixture
         Start();
         Assert.Equal((profile, id, keys - 1), (User.GetSaveDataStr(), User.ID, User.Energy_Story.GetEnergies()));
         Assert.Empty(Errors);
+    }
+    [Fact]
+    public void Who_signs_in_has_a_copy_on_the_server_and_can_go_back_to_it()
+    {
+        Start();
+        PluginManager.social = new SocialManager { ID = "ann", Me = new SocialFriend("Ann") };
+        User.SetSocialUserName();
+        Frames(3);
+        Assert.Equal(("Ann", true), (User.Name, User.IsSocialNameSet));
+
+        User.PlayCount = 8;
+        User.NeedToSaveUserEnabled = true;
+        User.SERVER_UpdateUserSaveData(holdMyData: true);
+        Assert.True(User.IsWaitingForUpdateUserSaveData);
+        Frames(3);
+        Assert.False(User.IsWaitingForUpdateUserSaveData);
+
+        User.PlayCount = 9;
+        CGame.needToSaveUserData = true;
+        Frames(1);
+        User.SERVER_GetFBUser("ann");
+        Frames(3);
+        Assert.Contains(Lines, line => line.StartsWith("GUI_FBLoggedIn"));
+        User.SERVER_UpdateUserSaveData(holdMyData: false);
+        Frames(3);
+        Assert.Equal(8, User.PlayCount);
+        Assert.Empty(Errors);
+    }
+
+    private static void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) GameLoop.Frame(1 / 60f);
     }
 }
