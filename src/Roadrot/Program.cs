@@ -64,7 +64,7 @@ public static class Program
         Localization.OpenTexts = Languages.Read;
         PlatformData.Read(PlatformSettings.Read());
         ContentPainters.Register();
-        var server = new GameServer(Path.Combine(Settings.Folder, "accounts.json"), ServerLink.Tag, ServerBalances.BuiltIn(), () => Clock.Now)
+        var server = new GameServer(Path.Combine(Settings.Folder, "accounts.json"), PlatformData.ServerTag, ServerBalances.BuiltIn(), () => Clock.Now)
         {
             Log = Log.Warn,
         };

@@ -23,6 +23,9 @@ public static class Renderer
         set => Device.IsSoftware = value;
     }
 
+    /// <summary>What draws, as its driver names it; empty without a window.</summary>
+    public static string DeviceName => Device.Name;
+
     /// <summary>The running cameras in drawing order.</summary>
     public static IReadOnlyList<Camera> Cameras => cameras;
 

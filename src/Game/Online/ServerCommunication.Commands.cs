@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text.Json;
+using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
@@ -63,6 +64,7 @@ public sealed partial class ServerCommunication
         {
             ["model"] = RuntimeInformation.ProcessArchitecture.ToString(),
             ["name"] = RuntimeInformation.OSDescription,
+            ["gpu"] = Renderer.DeviceName,
         },
     };
 }

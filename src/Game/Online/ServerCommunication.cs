@@ -78,7 +78,7 @@ public sealed partial class ServerCommunication
     /// <summary>Closes a request with the text that this game and its servers share, so that they ignore strangers.</summary>
     public static void AddTag(IDictionary<string, string> fields)
     {
-        string tag = ServerLink.Tag;
+        string tag = PlatformData.ServerTag;
         fields["p1"] = tag.Length.ToString();
         fields["p2"] = tag;
         fields["p3"] = Md5Sum(tag);

@@ -4,16 +4,15 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Carries a request's bytes to the game server and brings back its answer: over HTTP when the settings hold an address,
+/// Carries a request's bytes to the game server and brings back its answer: over HTTP when there is an address,
 /// else to the server that runs in this process. Both get and give exactly the same bytes.
 /// </summary>
 public static class ServerLink
 {
+    /// <summary>A player's or a check's own choice of server.</summary>
     public const string AddressSetting = "server_address";
-    public const string TagSetting = "server_tag";
 
     private const string Path = "QRX_LIVE_1/game.php";
-    private const string DefaultTag = "Roadrot:keep-moving";
 
     private static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(20), MaxResponseContentBufferSize = 16 << 20 };
 
@@ -21,10 +20,7 @@ public static class ServerLink
     public static Func<byte[], byte[]>? LocalServer { get; set; }
 
     /// <summary>The base address of a server elsewhere; empty for the local one.</summary>
-    public static string Address => Settings.GetText(AddressSetting);
-
-    /// <summary>The text that closes every request. The server knows it too.</summary>
-    public static string Tag => Settings.GetText(TagSetting, DefaultTag);
+    public static string Address => Settings.GetText(AddressSetting, PlatformData.ServerAddress);
 
     public static Task<byte[]> Post(byte[] form) => Address == "" ? PostHere(form) : PostOver(Address, form);
 

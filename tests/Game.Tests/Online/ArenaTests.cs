@@ -45,7 +45,7 @@ public sealed class ArenaTests : OnlineFixture
         var serverTime = new DateTime(2061, 2, 1, hour, minute, second);
         Assert.Equal(Clock.Now, PvPManager.GetServerTime());
 
-        var server = new Server.GameServer("", ServerLink.Tag, new Dictionary<string, string>(), () => serverTime);
+        var server = new Server.GameServer("", PlatformData.ServerTag, new Dictionary<string, string>(), () => serverTime);
         ServerLink.LocalServer = server.Answer;
         ServerCommunication.Instance.Login();
         for (int i = 0; i < 5; i++) GameLoop.Frame(0);

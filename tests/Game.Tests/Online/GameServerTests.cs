@@ -118,7 +118,7 @@ public sealed class GameServerTests : OnlineFixture
     {
         NewServer();
         LogIn(-1);
-        Settings.Set(ServerLink.TagSetting, "some other game's tag");
+        ServerLink.LocalServer = new GameServer("", "some other game's tag", new Dictionary<string, string>()).Answer;
         Assert.Null(Ask(("cmd", "1013")));
         Assert.True(ServerCommunication.Instance.HasError);
     }

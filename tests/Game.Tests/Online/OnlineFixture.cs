@@ -18,6 +18,7 @@ public abstract class OnlineFixture : IDisposable
         Clock.Reset();
         Clock.SetDate(Noon);
         Settings.Close();
+        PlatformData.Read(Content.PlatformSettings.Read());
         Boot.Start();
         Log.Written += Note;
         new Node("root").Add<CGame>();
@@ -33,7 +34,7 @@ public abstract class OnlineFixture : IDisposable
 
     protected GameServer NewServer(params (string Key, string Text)[] tables)
     {
-        var server = new GameServer(Path.Combine(Folder, "accounts.json"), ServerLink.Tag, tables.ToDictionary(t => t.Key, t => t.Text), () => Clock.Now);
+        var server = new GameServer(Path.Combine(Folder, "accounts.json"), PlatformData.ServerTag, tables.ToDictionary(t => t.Key, t => t.Text), () => Clock.Now);
         ServerLink.LocalServer = server.Answer;
         return server;
     }

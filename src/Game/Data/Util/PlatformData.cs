@@ -10,6 +10,12 @@ public static class PlatformData
     /// <summary>What stored profiles are scrambled with.</summary>
     public static string ScrambleKey => values[nameof(ScrambleKey)].FirstOrDefault("-");
 
+    /// <summary>The base address of the game server; empty for the one that runs inside the game.</summary>
+    public static string ServerAddress => values[nameof(ServerAddress)].FirstOrDefault("");
+
+    /// <summary>Closes every request to it, so that it knows its own clients.</summary>
+    public static string ServerTag => values[nameof(ServerTag)].FirstOrDefault("-");
+
     /// <summary>The page of the game in its store; empty without one.</summary>
     public static string StoreLink => values[nameof(StoreLink)].FirstOrDefault("");
 
