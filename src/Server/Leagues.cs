@@ -5,10 +5,10 @@ namespace Sorvik.Server;
 /// <param name="League">1 to 5.</param>
 /// <param name="Best">Today's best score.</param>
 /// <param name="Form">What the player has reached on earlier days: his rivals are drawn around it. 0 before he has played.</param>
-public sealed record LeagueStanding(int League, float Best, float Form);
+internal sealed record LeagueStanding(int League, float Best, float Form);
 
 /// <param name="Place">From 0.</param>
-public sealed record LeagueReward(int Stage, int League, int Place, int NewLeague);
+internal sealed record LeagueReward(int Stage, int League, int Place, int NewLeague);
 
 /// <summary>
 /// The daily leagues. On each stage a player competes with fourteen others until midnight; then the first three move up a league

@@ -6,7 +6,7 @@ using System.Text;
 namespace Sorvik.Server;
 
 /// <summary>The fields of a posted form. What is missing or no number reads as the given default: clients are not to be trusted.</summary>
-public sealed class Request
+internal sealed class Request
 {
     private readonly Dictionary<string, string> fields = [];
 

@@ -6,10 +6,10 @@ namespace Sorvik.Server;
 /// The copy of a player's profile. It belongs to the account that stored it: knowing a name on some social network is no key to
 /// another player's game.
 /// </summary>
-public sealed record SavedGame(string SocialId, int Version, string Profile)
+internal sealed record SavedGame(string SocialId, int Version, string Profile)
 {
     /// <summary>Takes the client's copy, or gives back the one held when the client asks for that.</summary>
-    internal static JsonNode? Store(Account account, Request request)
+    public static JsonNode? Store(Account account, Request request)
     {
         if (request.Text("md") == "0" && account.Game is { } held)
             return new JsonObject { ["sdv"] = held.Version, ["sd"] = held.Profile };
@@ -19,7 +19,7 @@ public sealed record SavedGame(string SocialId, int Version, string Profile)
         return new JsonObject { ["sdv"] = request.Int("sdv") };
     }
 
-    internal static JsonNode? Fetch(Account account, Request request)
+    public static JsonNode? Fetch(Account account, Request request)
     {
         var data = new JsonObject();
         if (account.Game is { } held && held.SocialId == request.Text("fbID")) data["sd"] = held.Profile;

@@ -1,0 +1,63 @@
+using System.Text.Json.Nodes;
+
+namespace Sorvik.Server;
+
+/// <summary>What the server knows of a player. His id is all that identifies him, so a server listens on its own machine only.</summary>
+internal sealed class Account(int id)
+{
+    public int Id => id;
+    public string Name { get; set; } = "";
+    public int Avatar { get; set; }
+    public SavedGame? Game { get; set; }
+
+    /// <summary>By stage.</summary>
+    public Dictionary<int, LeagueStanding> Leagues { get; private init; } = [];
+    public List<LeagueReward> Rewards { get; private init; } = [];
+
+    /// <summary>The day for which the leagues' scores count.</summary>
+    public int LeagueDay { get; set; }
+
+    /// <summary>A new day has begun and the client has not been told yet.</summary>
+    public bool IsNewLeagueDay { get; set; }
+
+    /// <summary>Points by tournament.</summary>
+    public Dictionary<int, int> ArenaScores { get; private init; } = [];
+
+    /// <summary>What the player reaches of late in each kind of duel.</summary>
+    public Dictionary<int, float> DuelResults { get; private init; } = [];
+
+    // By hand: a serializer would cost the first login more time than everything else that the server does for it.
+
+    public static Account Read(JsonObject data) => new((int)data["id"]!)
+    {
+        Name = (string)data["name"]!,
+        Avatar = (int)data["avatar"]!,
+        Game = data["game"] is { } game ? new SavedGame((string)game["socialId"]!, (int)game["version"]!, (string)game["profile"]!) : null,
+        Leagues = Map(data["leagues"]!, entry => new LeagueStanding((int)entry[0]!, (float)entry[1]!, (float)entry[2]!)),
+        Rewards = [.. data["rewards"]!.AsArray().Select(entry => new LeagueReward((int)entry![0]!, (int)entry[1]!, (int)entry[2]!, (int)entry[3]!))],
+        LeagueDay = (int)data["leagueDay"]!,
+        IsNewLeagueDay = (bool)data["isNewLeagueDay"]!,
+        ArenaScores = Map(data["arenaScores"]!, entry => (int)entry),
+        DuelResults = Map(data["duelResults"]!, entry => (float)entry),
+    };
+
+    public JsonObject ToJson() => new()
+    {
+        ["id"] = Id,
+        ["name"] = Name,
+        ["avatar"] = Avatar,
+        ["game"] = Game == null ? null : new JsonObject { ["socialId"] = Game.SocialId, ["version"] = Game.Version, ["profile"] = Game.Profile },
+        ["leagues"] = Map(Leagues, standing => new JsonArray(standing.League, standing.Best, standing.Form)),
+        ["rewards"] = new JsonArray([.. Rewards.Select(reward => new JsonArray(reward.Stage, reward.League, reward.Place, reward.NewLeague))]),
+        ["leagueDay"] = LeagueDay,
+        ["isNewLeagueDay"] = IsNewLeagueDay,
+        ["arenaScores"] = Map(ArenaScores, score => score),
+        ["duelResults"] = Map(DuelResults, result => result),
+    };
+
+    private static Dictionary<int, T> Map<T>(JsonNode data, Func<JsonNode, T> read) =>
+        data.AsObject().ToDictionary(entry => int.Parse(entry.Key), entry => read(entry.Value!));
+
+    private static JsonObject Map<T>(Dictionary<int, T> values, Func<T, JsonNode> write) =>
+        new(values.Select(entry => KeyValuePair.Create(entry.Key.ToString(), (JsonNode?)write(entry.Value))));
+}
