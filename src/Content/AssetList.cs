@@ -10,6 +10,7 @@ public static class AssetList
         var plan = new AssetPlan();
         FigureAssets.Plan(plan);
         FigureClips.Plan(plan);
+        IconAtlases.Add(plan);
         return plan;
     }
 

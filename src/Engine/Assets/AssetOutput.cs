@@ -59,6 +59,19 @@ public sealed class AssetOutput
         Put(name, AssetKind.Texture, Join(Bytes(header), PictureLevels.Make(header, pixels, cutOut)));
     }
 
+    /// <summary>
+    /// A picture whose smaller sizes are drawn too, and not averaged: each level half as wide and high as the one before.
+    /// The last may still be larger than one pixel.
+    /// </summary>
+    public void Texture(string name, int width, int height, PixelFormat format, IReadOnlyList<byte[]> levels)
+    {
+        var header = new TextureAsset.Header { Width = width, Height = height, Layers = 1, Format = format, Levels = levels.Count };
+        for (int level = 0; level < levels.Count; level++)
+            if (levels[level].Length != TextureAsset.LevelBytes(header, level))
+                throw new ArgumentException($"Level {level} of texture '{name}' has {levels[level].Length} bytes, not {TextureAsset.LevelBytes(header, level)}");
+        Put(name, AssetKind.Texture, Join(Bytes(header), levels.SelectMany(static level => level).ToArray()));
+    }
+
     public void Sound(string name, int rate, int channels, ReadOnlySpan<short> samples) =>
         Put(name, AssetKind.Sound, Join(Bytes(new SoundAsset.Header { Rate = rate, Channels = channels }), MemoryMarshal.AsBytes(samples)));
 

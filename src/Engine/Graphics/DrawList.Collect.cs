@@ -34,6 +34,9 @@ public sealed partial class DrawList
     private readonly TriangleSieve softwareSieve = new();
     private TriangleSieve? sieve;
 
+    /// <summary>Where the corners of sprites, interface and text lie that were handed over so far.</summary>
+    internal IEnumerable<Vector3> StreamedPlaces => streamVertices.Select(static vertex => vertex.Position);
+
     internal void Begin(Camera camera, in FrameValues frame)
     {
         this.camera = camera;

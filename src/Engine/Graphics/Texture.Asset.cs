@@ -8,10 +8,13 @@ public sealed unsafe partial class Texture
 {
     private readonly TextureAsset? asset;
 
-    public Texture(TextureAsset asset) : this(asset.Width, asset.Height, asset.Layers)
+    private readonly int skipped;
+
+    /// <summary>The largest <paramref name="skip"/> sizes are left out: a small window would never show them.</summary>
+    public Texture(TextureAsset asset, int skip = 0) : this(Math.Max(1, asset.Width >> skip), Math.Max(1, asset.Height >> skip), asset.Layers)
     {
-        this.asset = asset;
-        Mipmaps = asset.Levels > 1;
+        (this.asset, skipped) = (asset, skip);
+        Mipmaps = asset.Levels - skip > 1;
     }
 
     private void MakeLevels(GL gl, in TextureAsset ready)
@@ -23,10 +26,10 @@ public sealed unsafe partial class Texture
             _ => (InternalFormat.Rgba8, GlFormat.Rgba),
         };
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
-        for (int level = 0; level < ready.Levels; level++)
+        for (int level = 0; level < ready.Levels - skipped; level++)
         {
             var (width, height) = ((uint)Math.Max(1, Width >> level), (uint)Math.Max(1, Height >> level));
-            fixed (byte* pixels = ready.Level(level))
+            fixed (byte* pixels = ready.Level(level + skipped))
             {
                 if (isStack) gl.TexImage3D(Target, level, inner, width, height, (uint)Layers, 0, format, PixelType.UnsignedByte, pixels);
                 else gl.TexImage2D(Target, level, inner, width, height, 0, format, PixelType.UnsignedByte, pixels);

@@ -46,7 +46,7 @@ public sealed unsafe partial class Texture
         if (id != 0) throw new InvalidOperationException($"Texture '{Name}' belongs to a window that was closed");
         (id, session) = (gl.GenTexture(), Device.Session);
         gl.BindTexture(Target, id);
-        int levels = Mipmaps ? 1 + (int)MathF.Log2(Math.Max(Width, Height)) : 1;
+        int levels = asset is { } made ? made.Levels - skipped : Mipmaps ? 1 + (int)MathF.Log2(Math.Max(Width, Height)) : 1;
         if (asset is { } ready) MakeLevels(gl, ready);
         else for (int level = 0; level < levels; level++)
         {

@@ -8,8 +8,6 @@ namespace Sorvik.Engine;
 /// </summary>
 public sealed class TapBox : Component
 {
-    private static readonly List<TapBox> all = [];
-
     public TapBox() { }
 
     public TapBox(float width, float height, float x = 0, float y = 0) => (Size, Center) = (new Vector2(width, height), new Vector2(x, y));
@@ -19,9 +17,6 @@ public sealed class TapBox : Component
 
     /// <summary>Where the middle of the box lies, seen from the object.</summary>
     public Vector2 Center { get; set; }
-
-    protected override void OnEnabled() => all.Add(this);
-    protected override void OnDisabled() => all.Remove(this);
 
     /// <summary>Whether a place of the interface lies in the box. The border belongs to it.</summary>
     public bool Contains(Vector2 place)
@@ -41,8 +36,8 @@ public sealed class TapBox : Component
     public static void At(Vector2 place, List<Node> hits)
     {
         hits.Clear();
-        foreach (var box in all)
-            if (box.Contains(place) && !hits.Contains(box.Node)) hits.Add(box.Node);
+        foreach (var box in World.Current.FindAll<TapBox>())
+            if (box.IsRunning && box.Contains(place) && !hits.Contains(box.Node)) hits.Add(box.Node);
         hits.Sort(static (a, b) =>
         {
             int byDepth = a.Position.Z.CompareTo(b.Position.Z);

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Sorvik.Engine.Tests.Interface;
+
+public class LabelTests : SceneFixture
+{
+    private static readonly TextStyle style = new(FontFace.Bold) { Outline = 0.1f };
+
+    private static Label Make(string text) => new Node("label").Add(new Label(text, style, 20));
+
+    private static float Width(string text, bool markup = true)
+    {
+        var label = Make(text);
+        label.Markup = markup;
+        return label.Extent.X;
+    }
+
+    [Fact]
+    public void Its_size_follows_every_change_at_once()
+    {
+        var label = Make("Garage");
+        var before = label.Extent;
+        label.Text = "Garage Garage";
+        Assert.True(label.Extent.X > 2 * before.X);
+        Assert.Equal(before.Y, label.Extent.Y);
+
+        label.Text = "Garage\nGarage";
+        Assert.Equal(2, label.LineCount);
+        Assert.Equal(before * new Vector2(1, 2), label.Extent);
+
+        label.Size = 40;
+        Assert.Equal(before * new Vector2(2, 4), label.Extent);
+        label.Node.LocalScale = new Vector3(0.5f, 0.5f, 1);
+        Assert.Equal(before * new Vector2(1, 2), label.WorldExtent);
+    }
+
+    /// <summary>What was measured is what is drawn: a layout that trusts the size must not be run over.</summary>
+    [Theory]
+    [InlineData("UPGRADE")]
+    [InlineData("ФАРА: ещё 30 зомби")]
+    [InlineData("ÁRVÍZTŰRŐ tükörfúrógép")]
+    [InlineData("AVATAR To Ye, 17.5 %")]
+    public void Letters_stay_within_the_measured_size(string text)
+    {
+        var label = Make(text);
+        var drawn = Drawn(label);
+        // The outline reaches beyond the letters by half its pen, and one pixel is empty on each side.
+        float beyond = 20 * 0.05f + 2 / InterfaceSpace.PixelsPerUnit + 1;
+        Assert.InRange(drawn.Left, -label.Extent.X / 2 - beyond, -label.Extent.X / 2 + 6);
+        Assert.InRange(drawn.Right, label.Extent.X / 2 - 6, label.Extent.X / 2 + beyond);
+        Assert.InRange(drawn.Bottom, -label.Extent.Y / 2 - beyond, 0);
+    }
+
+    [Theory]
+    [InlineData("<color=#f00>ab</color>", "ab")]
+    [InlineData("<color=#ff0000>a<color=#0f0>b</color></color>", "ab")]
+    [InlineData("<color=#f00>ab", "ab")]
+    [InlineData("ab</color>", "ab")]
+    public void Colour_tags_take_no_room(string text, string shown)
+    {
+        Assert.Equal(Width(shown), Width(text));
+        Assert.True(Width(text, markup: false) > Width(shown) * 2);
+    }
+
+    [Theory]
+    [InlineData("<color=#xyz>ab")]
+    [InlineData("<color=#12345>ab")]
+    [InlineData("<color=red>ab")]
+    [InlineData("<color=#f00")]
+    [InlineData("<")]
+    [InlineData("\ud800<color=\udc00")]
+    public void What_is_no_tag_is_shown_as_text(string text) => Assert.Equal(Width(text, markup: false), Width(text));
+
+    [Fact]
+    public void Certain_pairs_stand_closer() => Assert.True(Width("AVAVAV") < Width("AAAVVV") - 1);
+
+    [Fact]
+    public void A_running_number_stands_still_and_leaves_no_garbage()
+    {
+        var label = Make("");
+        label.EvenDigits = true;
+        label.Set(1111);
+        var size = label.Extent;
+        label.Set(8888);
+        Assert.Equal(size, label.Extent);
+
+        var list = new DrawList();
+        var camera = InterfaceCamera();
+        for (int i = 0; i < 2000; i++) Frame(i);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 1000; i++) Frame(i);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Frame(int number)
+        {
+            label.Set(number * 1237, "+");
+            list.Begin(camera, FrameValues.From(camera, Screen.Width, Screen.Height));
+            list.Add(label);
+        }
+    }
+
+    private static Camera InterfaceCamera() =>
+        new Node("camera") { LocalPosition = new Vector3(0, 0, -100) }.Add(new Camera { Orthographic = true, Near = 0 });
+
+    private static (float Left, float Right, float Bottom) Drawn(Label label)
+    {
+        var list = new DrawList();
+        var camera = InterfaceCamera();
+        list.Begin(camera, FrameValues.From(camera, Screen.Width, Screen.Height));
+        list.Add(label);
+        var places = list.StreamedPlaces.ToArray();
+        Assert.NotEmpty(places);
+        return (places.Min(place => place.X), places.Max(place => place.X), places.Min(place => place.Y));
+    }
+}
