@@ -7,23 +7,11 @@ namespace Sorvik.Workshop;
 /// <summary>The parts that all screens are made of: buttons in their states, panels, gauges, tapes and texts.</summary>
 internal static class InterfaceScene
 {
-    private const int Layer = 5;
-
     public static void Build()
     {
-        Content.ContentPainters.Register();
-        new Node("Camera") { Position = new Vector3(0, 0, -1000) }.Add(new Camera
-        {
-            Orthographic = true,
-            Near = 0,
-            Far = 3000,
-            LayerMask = 1 << Layer,
-            Clear = ClearMode.Color,
-            Background = new Color(0.16f, 0.17f, 0.19f),
-        });
-        var root = new Node("Interface") { Layer = Layer };
-        Text(root, -660, 345, "PARTS", TextStyles.NameGold, 54, TextAlign.Left);
-        Text(root, -500, 333, "one relief, one cut corner, twelve materials", TextStyles.Quiet, 22, TextAlign.Left);
+        var root = InterfaceStage.Build();
+        root.Text(-660, 345, "PARTS", TextStyles.NameGold, 54, TextAlign.Left);
+        root.Text(-500, 333, "one relief, one cut corner, twelve materials", TextStyles.Quiet, 22, TextAlign.Left);
         Buttons(root);
         Panel(root);
         Gauges(root);
@@ -36,30 +24,30 @@ internal static class InterfaceScene
         for (int column = 0; column < 4; column++)
         {
             float x = -590 + column * 150;
-            Text(root, x, 295, states[column], TextStyles.Soft, 18);
+            root.Text(x, 295, states[column], TextStyles.Soft, 18);
             for (int row = 0; row < rows.Length; row++)
             {
                 var (name, color) = rows[row];
                 float y = 250 - row * 70;
                 var state = column switch { 1 => PlateState.Pressed, 3 => PlateState.Disabled, _ => PlateState.Normal };
-                if (column == 2) Show(root, x, y, new Quad(Image.Of(new GlowPlate()), new Vector2(138, 60)) { Border = GlowPlate.Corner });
-                Show(root, x, y, new Quad(Image.Of(new ButtonPlate(138, 60, color, state))));
+                if (column == 2) root.Show(x, y, new Quad(Image.Of(new GlowPlate()), new Vector2(138, 60)) { Border = GlowPlate.Corner });
+                root.Show(x, y, new Quad(Image.Of(new ButtonPlate(138, 60, color, state))));
                 var style = column == 3 ? TextStyles.DisplayOff : color == PlateColor.Yellow ? TextStyles.Sign : TextStyles.Display;
-                Text(root, x, y + 3 - (column == 1 ? ButtonPlate.Travel : 0), name, style, 34);
+                root.Text(x, y + 3 - (column == 1 ? ButtonPlate.Travel : 0), name, style, 34);
             }
         }
         for (int i = 0; i < 8; i++)
         {
             var color = (PlateColor)i;
-            Show(root, -590 + i * 150, -130, new Quad(Image.Of(new NamePlate(138, 44, color))));
-            Text(root, -590 + i * 150, -130, color.ToString(), TextStyles.Name, 26);
+            root.Show(-590 + i * 150, -130, new Quad(Image.Of(new NamePlate(138, 44, color))));
+            root.Text(-590 + i * 150, -130, color.ToString(), TextStyles.Name, 26);
         }
     }
 
     private static void Panel(Node root)
     {
-        Show(root, 320, 110, new Quad(Image.Of(new PanelPlate(690, 390, PlateColor.Red))));
-        Text(root, 15, 268, "TEXT", TextStyles.Name, 36, TextAlign.Left);
+        root.Show(320, 110, new Quad(Image.Of(new PanelPlate(690, 390, PlateColor.Red))));
+        root.Text(15, 268, "TEXT", TextStyles.Name, 36, TextAlign.Left);
         (string, TextStyle, float)[] lines =
         [
             ("STAGE 12 COMPLETED", TextStyles.Title, 56), ("x17 COMBO", TextStyles.NameGold, 50), ("HEADSHOT!", TextStyles.NameRed, 42),
@@ -69,7 +57,7 @@ internal static class InterfaceScene
         float y = 205;
         foreach (var (text, style, size) in lines)
         {
-            Text(root, 30, y, text, style, size, TextAlign.Left);
+            root.Text(30, y, text, style, size, TextAlign.Left);
             y -= size * 0.75f + 20;
         }
     }
@@ -79,43 +67,33 @@ internal static class InterfaceScene
         float y = -190;
         foreach (var (color, shown, high) in ((PlateColor, float, float)[])[(PlateColor.Blue, 0.7f, 20), (PlateColor.Orange, 0.2f, 16), (PlateColor.Yellow, 0.5f, 9)])
         {
-            Show(root, 130, y, new Quad(Image.Of(new WellPlate(300, high + 8))));
-            Show(root, 130, y, new Gauge(Image.Of(new BarPlate(292, high, color, high > 10 ? 6 : 1))) { Shown = shown, Lean = high * 0.3f });
+            root.Show(130, y, new Quad(Image.Of(new WellPlate(300, high + 8))));
+            root.Show(130, y, new Gauge(Image.Of(new BarPlate(292, high, color, high > 10 ? 6 : 1))) { Shown = shown, Lean = high * 0.3f });
             y -= high + 20;
         }
-        Show(root, 130, y, new Quad(Image.Of(new HazardPlate(300, 26))));
+        root.Show(130, y, new Quad(Image.Of(new HazardPlate(300, 26))));
         Tape(root, 40, y - 45, "x3", PlateColor.Yellow, 5);
         Tape(root, 190, y - 45, "NEW BEST!", PlateColor.Red, -4);
         Dial(root, 370, -255, PlateColor.Green, 0.78f);
         Dial(root, 520, -255, PlateColor.Yellow, 1);
-        Show(root, -590, -240, new Quad(Image.Of(new TilePlate(138, 150))));
-        Show(root, -440, -240, new Quad(Image.Of(new TilePlate(138, 150, PlateColor.Teal))));
-        Show(root, -440, -240, new Quad(Image.Of(new RaysPlate(120, 130))) { Color = Color.Rgb(0x9CFFE0).WithAlpha(0.6f) });
-        Show(root, -215, -240, new Quad(Image.Of(new PanelPlate(280, 150, PlateColor.Steel, 44))));
-        Show(root, -215, -265, new Quad(Image.Of(new WellPlate(240, 50))));
-        Text(root, -215, -265, "12,480", TextStyles.DisplayCoin, 34);
+        root.Show(-590, -240, new Quad(Image.Of(new TilePlate(138, 150))));
+        root.Show(-440, -240, new Quad(Image.Of(new TilePlate(138, 150, PlateColor.Teal))));
+        root.Show(-440, -240, new Quad(Image.Of(new RaysPlate(120, 130))) { Color = Color.Rgb(0x9CFFE0).WithAlpha(0.6f) });
+        root.Show(-215, -240, new Quad(Image.Of(new PanelPlate(280, 150, PlateColor.Steel, 44))));
+        root.Show(-215, -265, new Quad(Image.Of(new WellPlate(240, 50))));
+        root.Text(-215, -265, "12,480", TextStyles.DisplayCoin, 34);
     }
 
     private static void Dial(Node root, float x, float y, PlateColor color, float shown)
     {
-        Show(root, x, y, new Quad(Image.Of(new DialPlate(66))));
-        Show(root, x, y, new Gauge(Image.Of(new DialPlate(66, color))) { Shown = shown, Fill = Fill.Clockwise });
+        root.Show(x, y, new Quad(Image.Of(new DialPlate(66))));
+        root.Show(x, y, new Gauge(Image.Of(new DialPlate(66, color))) { Shown = shown, Fill = Fill.Clockwise });
     }
 
     private static void Tape(Node root, float x, float y, string text, PlateColor color, float turn)
     {
-        var node = Show(root, x, y, new Quad(Image.Of(new TapePlate(text.Length * 12 + 44, 34, color))));
+        var node = root.Show(x, y, new Quad(Image.Of(new TapePlate(text.Length * 12 + 44, 34, color))));
         node.LocalEuler = new Vector3(0, 0, turn);
         node.Add(new Label(text, TextStyles.Sign, 26));
     }
-
-    private static Node Show(Node root, float x, float y, Quad quad)
-    {
-        var node = new Node("picture", root) { LocalPosition = new Vector3(x, y, 0) };
-        node.Add(quad);
-        return node;
-    }
-
-    private static void Text(Node root, float x, float y, string text, TextStyle style, float size, TextAlign align = TextAlign.Center) =>
-        new Node("text", root) { LocalPosition = new Vector3(x, y, 0) }.Add(new Label(text, style, size) { Align = align });
 }

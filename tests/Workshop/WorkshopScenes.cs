@@ -15,6 +15,8 @@ public static class WorkshopScenes
         ("clips-grabber", () => FigureScenes.Clips(FigureKind.Grabber)),
         ("clips-striker", () => FigureScenes.Clips(FigureKind.Striker)),
         ("clips-crusher", () => FigureScenes.Clips(FigureKind.Crusher)),
+        ("icons", IconScene.Build),
+        ("list", ListScene.Build),
     ];
 
     public static string Names => string.Join(", ", scenes.Select(scene => scene.Name));

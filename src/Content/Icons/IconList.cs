@@ -169,7 +169,7 @@ internal static class IconList
         btn_turret_fire => Round(Red, Crosshair),
         btn_beastmode_bg => new ReliefIcon().Add(Outline.Oval(32, 32, 30), DarkSteel with { Bevel = 4 }).Add(Outline.Oval(32, 32, 22), Ink with { Bevel = 2 }),
         btn_beastmode_fg => Beast,
-        btn_beastmode_progress => new ReliefIcon().Add(Outline.Ring(32, 32, 25, 8), Materials.Paint(0x9BE22A) with { Bevel = 3, Face = 0.65f }),
+        btn_beastmode_progress => new ReliefIcon { Open = true }.Add(Outline.Ring(32, 32, 25, 8), Materials.Paint(0x9BE22A) with { Bevel = 3, Face = 0.65f }),
 
         // ---- the dead ----
         icon_skull or icon_skull_1 => SkullOfRank(1),

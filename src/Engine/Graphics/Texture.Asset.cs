@@ -17,6 +17,21 @@ public sealed unsafe partial class Texture
         Mipmaps = asset.Levels - skip > 1;
     }
 
+    private static readonly Dictionary<string, WeakReference<Texture>> loaded = [];
+
+    /// <summary>The texture of that name from the pack, shared by all who ask while one of them still has it; none for an unknown name.</summary>
+    public static Texture? Find(string asset)
+    {
+        lock (loaded)
+        {
+            if (loaded.TryGetValue(asset, out var known) && known.TryGetTarget(out var texture)) return texture;
+            if (!Assets.Has(asset)) return null;
+            texture = new Texture(Assets.Texture(asset)) { Name = asset };
+            loaded[asset] = new WeakReference<Texture>(texture);
+            return texture;
+        }
+    }
+
     private void MakeLevels(GL gl, in TextureAsset ready)
     {
         var (inner, format) = ready.Format switch

@@ -26,7 +26,8 @@ out vec4 pixel;
 
 void main()
 {
-    vec4 drawn = texture(_MainTex, uv);
+    // Of two sizes of an icon rather the larger one: a stretched one is blurred.
+    vec4 drawn = texture(_MainTex, uv, -0.45);
     drawn.rgb = mix(drawn.rgb, vec3(dot(drawn.rgb, vec3(0.3, 0.59, 0.11))), effect.x);
     pixel = drawn * color;
     pixel.a *= 1.0 - effect.y;

@@ -24,7 +24,7 @@ public sealed class Gauge : Quad
         float shown = Math.Clamp(Shown, 0, 1);
         if (shown <= 0) return;
         var (left, bottom, right, top) = Borders;
-        var (u0, v0, u1, v1) = Image is { } image ? (image.Left, image.Top, image.Right, image.Bottom) : (0, 0, 1, 1);
+        var (u0, v0, u1, v1) = Image is { } image ? (image.Left, image.Top, image.Right, image.Bottom) : (Part.X, Part.Y, Part.Z, Part.W);
         switch (Fill)
         {
             case Fill.Right when Lean != 0 && shown < 1 && writer.Shows(left, bottom, right, top): WriteLeaning(); break;

@@ -38,6 +38,9 @@ public class Quad : Drawable
         }
     }
 
+    /// <summary>Which part of its material's picture it shows without an <see cref="Image"/>: left, top, right and bottom from 0 to 1.</summary>
+    public Vector4 Part { get; set; } = new(0, 0, 1, 1);
+
     /// <summary>Only adds light: for glows.</summary>
     public bool Adds { get; set; }
 
@@ -82,7 +85,7 @@ public class Quad : Drawable
         var (left, bottom, right, top) = Borders;
         if (image == null)
         {
-            writer.Add(left, bottom, right, top, 0, 0, 1, 1, color, surface);
+            writer.Add(left, bottom, right, top, Part.X, Part.Y, Part.Z, Part.W, color, surface);
             return;
         }
         if (Border <= 0)

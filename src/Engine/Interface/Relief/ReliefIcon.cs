@@ -10,13 +10,16 @@ public sealed class ReliefIcon
 {
     public const float Box = 64;
 
+    /// <summary>The outline is drawn a second time this much lower.</summary>
+    private const float Drop = 1.6f;
+
     private readonly List<(Outline Shape, ReliefPaint Paint)> parts = [];
 
     /// <summary>Colour of the outline; none for what is itself a light.</summary>
     public Color? Ink { get; init; } = Color.Rgb(0x0D0A0C);
 
-    /// <summary>Drawn beneath everything, without an outline.</summary>
-    public Action<SKCanvas>? Behind { get; init; }
+    /// <summary>Holes stay open. Otherwise the outline's dark fills them, which makes signs stand out on any ground.</summary>
+    public bool Open { get; init; }
 
     public ReliefIcon Add(Outline shape, ReliefPaint paint)
     {
@@ -45,19 +48,37 @@ public sealed class ReliefIcon
         {
             canvas.Clear();
             canvas.Scale(height * fine / Box);
-            // Leaves room for the outline at the border of the cell.
-            canvas.Scale(0.94f, 0.94f, Box / 2 * width / height, Box / 2);
-            canvas.Translate((width / (float)height - 1) * Box / 2, 0);
-            Draw(canvas, height < 40 ? 3.2f : height < 80 ? 2.6f : height < 170 ? 2.1f : 1.7f);
+            float outline = height < 40 ? 3.2f : height < 80 ? 2.6f : height < 170 ? 2.1f : 1.7f;
+            Fit(canvas, outline, Box * width / height, Box / height);
+            Draw(canvas, outline);
         }
         var small = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         Average(large, small, fine);
         return small;
     }
 
+    /// <summary>Brings all of it, outline included, into the cell and leaves one pixel free at its border, where the next cell begins.</summary>
+    private void Fit(SKCanvas canvas, float outline, float width, float pixel)
+    {
+        var all = parts[0].Shape.Bounds;
+        foreach (var (shape, _) in parts) all.Union(shape.Bounds);
+        all.Inflate(outline, outline);
+        all.Bottom += Drop;
+        float scale = Math.Min(1, Math.Min((width - 2.5f * pixel) / all.Width, (Box - 2.5f * pixel) / all.Height));
+        // Where it was meant to stand in the box, or as far from there as it must.
+        float x = Place(width, all.Left + (width - Box) / 2, all.Width), y = Place(Box, all.Top, all.Height);
+        canvas.Translate(x - all.Left * scale, y - all.Top * scale);
+        canvas.Scale(scale);
+
+        float Place(float room, float at, float length)
+        {
+            float free = room - length * scale, wanted = at + length * (1 - scale) / 2;
+            return Math.Clamp(wanted, 1.25f * pixel, Math.Max(1.25f * pixel, free - 1.25f * pixel));
+        }
+    }
+
     public void Draw(SKCanvas canvas, float outline)
     {
-        Behind?.Invoke(canvas);
         if (Ink is { } ink) DrawOutline(canvas, outline, ink);
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.55f);
         using var shadow = new SKPaint { IsAntialias = true, Color = new SKColor(0, 0, 0, 158), MaskFilter = blur };
@@ -82,12 +103,12 @@ public sealed class ReliefIcon
         using var pen = new SKPaint
         {
             IsAntialias = true,
-            Style = SKPaintStyle.StrokeAndFill,
+            Style = Open ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill,
             StrokeWidth = 2 * width,
             StrokeJoin = SKStrokeJoin.Round,
             Color = new SKColor((byte)(ink.R * 255), (byte)(ink.G * 255), (byte)(ink.B * 255)),
         };
-        for (float down = 1.6f; down >= 0; down -= 1.6f)
+        for (float down = Drop; down >= 0; down -= Drop)
             foreach (var (shape, _) in parts)
             {
                 canvas.Save();
