@@ -24,9 +24,13 @@ internal sealed record Tournament(int Id, DateTime Start, DateTime End, List<Ran
 
     public RankRange? RankAt(int points) => Ranges.FindLast(range => range.From <= points);
 
-    /// <summary>The other players: many with few points, few with many, and all of them collect while the tournament runs.</summary>
+    /// <summary>
+    /// The other players: many with few points, few with many, and all of them collect while the tournament runs. Before it begins
+    /// there are none.
+    /// </summary>
     public List<(string Name, int Avatar, int Points)> PlayersAt(DateTime now, int count)
     {
+        if (now < Start) return [];
         var random = Rivals.RandomFor(Id);
         double passed = End > Start ? Math.Clamp((now - Start) / (End - Start), 0, 1) : 1;
         double most = 1.2 * Math.Max(500, Ranges.Count > 0 ? Ranges[^1].From : 0);
