@@ -16,6 +16,7 @@ public static class Boot
         hasStarted = true;
         GameLoop.FrameEnded -= User.SaveWhenAsked;
 
+        CGame.Setup();
         GameDatas.Setup();
         VehicleDatas.Setup();
         WeaponCollection.Setup();

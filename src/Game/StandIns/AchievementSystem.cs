@@ -6,4 +6,6 @@ public static class AchievementSystem
 {
     public static void Load(JsonArray? list) { }
     public static JsonArray Save() => [];
+    public static void IncreaseValue(eAchievement ach, float value) { }
+    public static void SetMaxValue(eAchievement ach, float value) { }
 }

@@ -1,6 +1,15 @@
 namespace Sorvik.Game;
 
-public static class AdManager
+public class AdManager
 {
     public static bool AdsEnabled = true;
+
+    public event Action? OnVideoFinished;
+    public event Action? OnVideoCancelled;
+
+    public void End(bool finished)
+    {
+        if (finished) OnVideoFinished?.Invoke();
+        else OnVideoCancelled?.Invoke();
+    }
 }

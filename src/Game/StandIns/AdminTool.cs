@@ -6,4 +6,9 @@ public sealed class AdminTool
 
     public void AddTransactionToBulk(eItemID currency, int currencyAmount, string item) { }
     public void Send_Login() { }
+    public void Send_UpdateUserInfo() { }
+    public void Send_Progress() { }
+    public void Send_VehicleSaveData() { }
+    public void Send_WeaponSaveData() { }
+    public void Send_BulkTransactions() { }
 }

@@ -6,4 +6,5 @@ public class GMEndurance : GameMode
 
     public Dictionary<int, List<DReward>> Rewards = [];
     public string Metric = "";
+    public bool isRecordMarkerEnabled;
 }

@@ -1,3 +1,23 @@
+using Sorvik.Engine;
+
 namespace Sorvik.Game;
 
-public class GUI_Results : GUI_Base;
+/// <summary>Goes on to the next stage after a moment, or at once with Enter.</summary>
+public class GUI_Results : GUI_Base
+{
+    public Result? result;
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        result = (Result)values[0]!;
+        Run(GoOn());
+        yield break;
+    }
+
+    private static IEnumerator<Wait> GoOn()
+    {
+        for (double end = Clock.RealTime + 3; Clock.RealTime < end && !Input.WentDown(Key.Enter);) yield return Wait.Frame;
+        CGame.DestroyGamelogic();
+        CGame.SetLevel(CGame.eLevel.Garage);
+    }
+}

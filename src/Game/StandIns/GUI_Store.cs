@@ -2,5 +2,12 @@ namespace Sorvik.Game;
 
 public class GUI_Store : GUI_Base
 {
+    public enum eOpenType
+    {
+        chests = 0,
+        coins = 1,
+        golds = 2,
+    }
+
     public void Refresh(bool isTutorialAllowed) { }
 }

@@ -9,5 +9,7 @@ public class GarageLogic : Component
 
     protected override void OnCreated() => instance = this;
 
+    public void Init() { }
     public void LoadVehicle(eVehicle vType) { }
+    public Vehicle? GetVehicle() => null;
 }

@@ -18,4 +18,5 @@ public sealed class Mission_PVP(Mission_PVP.eType type)
     }
 
     public eType type = type;
+    public float current;
 }

@@ -2,6 +2,9 @@ namespace Sorvik.Game;
 
 public static class PluginManager
 {
+    public static AdManager? ads;
     public static AnalyticsManager? analytics;
     public static SocialManager? social;
+
+    public static void Start() { }
 }

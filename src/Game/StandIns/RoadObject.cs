@@ -1,3 +1,24 @@
 namespace Sorvik.Game;
 
-public class RoadObject : PoolObject;
+public partial class RoadObject : PoolObject
+{
+    public enum eRoadObjectType
+    {
+        zombie_normal = 1,
+        zombie_striker = 2,
+        zombie_jumper = 7,
+        zombie_fat = 9,
+        barrel = 202,
+    }
+
+    public eRoadObjectType type;
+    public float health;
+
+    /// <summary>0 none, 1 the mark of a mission, 2 marked where it was placed.</summary>
+    public int useZombieMarker;
+    public Mission.eType markedMission;
+
+    public bool IsHit { get; protected set; }
+
+    public virtual void RemoveZombieMarker() { }
+}

@@ -9,5 +9,7 @@ public class VehicleModel : Component
     public Part? bestPart;
 
     public bool IsStockPart(ePartType partType) => stockParts.Contains(partType);
+    public Part? GetAddedPart(ePartType type) => null;
+    public void SetUpPart(Part part, bool flag) { }
     public Part? GetBestPartAtPlacement(ePartPlacement placement) => bestPart;
 }

@@ -34,7 +34,7 @@ public abstract class ProfileFixture : GameFixture
         GameLoop.Frame(0);
         World.Current.Clear();
         Boot.Start();
-        new Node("root").Add<CGame>();
+        new Node("root").Add<CGame>()._started = true;
         new Node("screens").Add<GUI_2D>();
         if (login != null) LogIn(login);
     }

@@ -45,8 +45,9 @@ public sealed class ProgressTests : ProfileFixture
         Assert.Equal(MenuTutorial.eID.none, User.ActualTutorialId);
         User.ActualTutorialId = MenuTutorial.eID.quest;
         Restart();
-        Assert.Equal(MenuTutorial.eID.quest, User.ActualTutorialId);
-        Assert.Equal([MenuTutorial.eID.upgradeFuel], User.CompletedTutorials);
+        // What it pointed at is gone.
+        Assert.Equal(MenuTutorial.eID.none, User.ActualTutorialId);
+        Assert.Equal([MenuTutorial.eID.upgradeFuel, MenuTutorial.eID.quest], User.CompletedTutorials);
     }
 
     [Fact]

@@ -12,15 +12,10 @@ public sealed class TimerTests : ProfileFixture
         return timer;
     }
 
-    /// <summary>Frames in which the application root looks at the timers first, as it does.</summary>
     private static void Frames(int count, TimeSpan later = default)
     {
         Clock.SetDate(Clock.Now + later);
-        for (int i = 0; i < count; i++)
-        {
-            User.CheckTimers();
-            GameLoop.Frame(0.05f);
-        }
+        for (int i = 0; i < count; i++) GameLoop.Frame(0.05f);
     }
 
     private int Said(string line) => Lines.Count(said => said == line);
@@ -34,7 +29,7 @@ public sealed class TimerTests : ProfileFixture
         Start(eTimerType.car_fuel);
         Start(eTimerType.car_fuel, (int)eVehicle.camaro);
         Start(eTimerType.car_part, id2: (int)ePartType.wheel_1);
-        var late = Start(eTimerType.car, (int)eVehicle.camaro, seconds: 61);
+        var late = Start(eTimerType.car, (int)eVehicle.camaro, seconds: 65);
         Assert.Equal([eTimerType.car_fuel, eTimerType.car_part, eTimerType.car, eTimerType.weapon], User.TimerSaveDatas.Select(timer => timer.type));
 
         Clock.SetDate(Noon.AddSeconds(60));

@@ -1,0 +1,61 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What happens when the player looks away, leaves or comes back.
+public sealed partial class CGame
+{
+    public void OnAppPause(bool paused)
+    {
+        if (paused) GoToBackground();
+        else ComeBack();
+    }
+
+    private void GoToBackground()
+    {
+        Debug.Log("The program goes to the background");
+        HasApplicationPause = true;
+        User.SERVER_UpdateUserSaveData(holdMyData: true);
+        CountPlayTime();
+        User.SaveData();
+        EnduranceManager.Instance.ResetLoadGroupTimes();
+        var office = AdminTool.Instance;
+        office.Send_UpdateUserInfo();
+        office.Send_Progress();
+        office.Send_VehicleSaveData();
+        office.Send_WeaponSaveData();
+        office.Send_BulkTransactions();
+    }
+
+    private void ComeBack()
+    {
+        QuestSystem.Load();
+        // Time in the background is no play time.
+        lastPlayTime = (float)Clock.RealTime;
+        if (_started && Level == eLevel.Garage) User.SERVER_GetUserRewards();
+    }
+
+    public void OnAppFocus(bool focused)
+    {
+        if (focused) return;
+        if (GameLogic.Instance is { State: GameLogic.eState.inprogress } run && User.ActualTutorialId == MenuTutorial.eID.none &&
+            GUI_2D.Instance?.Get<GUI_Pause>() == null)
+            run.ChangeState(GameLogic.eState.paused);
+        User.SaveData();
+    }
+
+    /// <summary>Nothing goes to the server any more: who quits through the game's own popup has sent his copy there.</summary>
+    public void OnAppQuit()
+    {
+        RoadControll.Instance?.ResetDirection();
+        CountPlayTime();
+        User.SaveData();
+    }
+
+    private static void CountPlayTime()
+    {
+        float now = (float)Clock.RealTime;
+        User.PlayTime += now - lastPlayTime;
+        lastPlayTime = now;
+    }
+}

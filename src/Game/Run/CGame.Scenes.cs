@@ -1,0 +1,106 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The way from the garage into a run, back, and round again.
+public sealed partial class CGame
+{
+    private const float ControlsHintDelay = 3;
+
+    /// <summary>
+    /// False only between a restart and the next start: the run is built already, in the loaded scene. Screens that lead out of a run
+    /// set it.
+    /// </summary>
+    public static bool needToLoadNewScreen = true;
+
+    /// <summary>A restart is rebuilding the run: it keeps the pools of the last one.</summary>
+    public bool isRestarting;
+
+    /// <summary>Switches to another scene; the present one goes on until the end of the next frame.</summary>
+    public static void SetLevel(eLevel level)
+    {
+        Level = level;
+        Weather.Instance?.Reset();
+        needToLoadNewScreen = true;
+        TriggerObject.triggerObjects.Clear();
+        Debug.Log($"From scene '{Scenes.CurrentName}' to {level}");
+        Scenes.Load((int)level);
+    }
+
+    /// <summary>Ends the run at once, with its HUD and its vehicle.</summary>
+    public static void DestroyGamelogic() => GameLogic.Instance?.Node.DestroyNow();
+
+    /// <summary>Builds a run for the stage that the profile names as the last selected.</summary>
+    public IEnumerator<Wait> InitGamelogic()
+    {
+        if (Templates.Create(p_Gamelogic)?.Get<GameLogic>() is not { } run || GUI_2D.Instance is not { } screens)
+        {
+            GiveUpRun("the scene lacks the template of the run or the screen manager");
+            yield break;
+        }
+        yield return Wait.For(screens.Run(run.Init()));
+        if (run.IsAlive && run.State == GameLogic.eState.uninitialized) GiveUpRun("it could not be set up");
+    }
+
+    /// <summary>A run that can't be played must not leave the player on an empty road.</summary>
+    private static void GiveUpRun(string why)
+    {
+        Log.Error($"The run of {User.LastSelectedTier}, {User.LastSelectedLevelId} ends before it began: {why}");
+        MissionSystem.OnMatchCanceled();
+        DestroyGamelogic();
+        // The next start begins with the story again.
+        (ActualTier, ActualLevelId) = (eTier.none, -1);
+        (User.LastSelectedTier, User.LastSelectedLevelId) = (eTier.tier1, User.ActualMissionLevel[eTier.tier1]);
+        SetLevel(eLevel.Garage);
+    }
+
+    /// <summary>Starts the run of the stage to play. The run scene does it by itself when it is loaded.</summary>
+    public IEnumerator<Wait> StartMission()
+    {
+        MissionSystem.OnResetLastMatchData();
+        GUI_2D.Instance?.HideTopBar();
+        if (needToLoadNewScreen || GameLogic.Instance == null)
+        {
+            DestroyGamelogic();
+            yield return Wait.For(InitGamelogic());
+        }
+        if (GameLogic.Instance is not { gameMode: { } gameMode } run) yield break;
+        yield return Wait.For(Run(run.StartMission()));
+
+        GUI_2D.Instance?.HideBackgrounds(isForce: false);
+        if (gameMode.LevelMode != GameMode.eLevelMode.turret) Util.CallWithDelay(ControlsHintDelay, ShowControlsHint);
+        needToLoadNewScreen = true;
+        yield return Wait.Frame;
+    }
+
+    private static void ShowControlsHint()
+    {
+        User.ActualTutorialId = MenuTutorial.eID.controls;
+        MenuTutorial.Show(MenuTutorial.eID.controls, 0);
+    }
+
+    /// <summary>Builds the same run anew in the loaded scene and shows its start screen.</summary>
+    public IEnumerator<Wait> RestartGame()
+    {
+        isRestarting = true;
+        try
+        {
+            if (GameLogic.Instance is { } run)
+            {
+                run.roadGenerator?.OnRestartGame();
+                run.roadObjectGenerator?.OnRestartGame();
+            }
+            DestroyGamelogic();
+            MissionSystem.OnResetLastMatchData();
+            StartCinematic.Instance?.InitNew();
+            Run(InitGamelogic());
+            if (GameLogic.Instance == null) yield break;
+            needToLoadNewScreen = false;
+            if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.Run(screens.ShowStartGame(ActualTier, ActualLevelId)));
+        }
+        finally
+        {
+            isRestarting = false;
+        }
+    }
+}

@@ -1,0 +1,104 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What the services outside the game report: videos, shares, sign-ins, keys and VIP levels.
+public sealed partial class CGame
+{
+    /// <summary>
+    /// What the screen that asked for a rewarded video or a share does when it comes off, or fails. The last request wins. Each makes a
+    /// routine for the screen manager.
+    /// </summary>
+    public static Func<IEnumerator<Wait>>? LastVideoAction;
+    public static Func<IEnumerator<Wait>>? LastVideoFailedAction;
+    public static Func<IEnumerator<Wait>>? LastShareAction;
+
+    private AdManager? ads;
+    private SocialManager? social;
+
+    private void ListenToServices()
+    {
+        (ads, social) = (PluginManager.ads, PluginManager.social);
+        if (ads != null)
+        {
+            ads.OnVideoFinished += OnVideoFinished;
+            ads.OnVideoCancelled += OnVideoCancelled;
+        }
+        if (social != null)
+        {
+            social.OnLoggedIn += OnLoggedIn;
+            social.OnShared += OnShared;
+            social.OnShareFailed += OnShareFailed;
+        }
+        VIPSystem.OnLevelUp += OnVIPLevelUp;
+        EnergySystem.OnGetEnergy += OnGetEnergy;
+    }
+
+    private void StopListening()
+    {
+        if (ads != null)
+        {
+            ads.OnVideoFinished -= OnVideoFinished;
+            ads.OnVideoCancelled -= OnVideoCancelled;
+        }
+        if (social != null)
+        {
+            social.OnLoggedIn -= OnLoggedIn;
+            social.OnShared -= OnShared;
+            social.OnShareFailed -= OnShareFailed;
+        }
+        VIPSystem.OnLevelUp -= OnVIPLevelUp;
+        EnergySystem.OnGetEnergy -= OnGetEnergy;
+    }
+
+    public void OnVideoFinished() => EndVideo(LastVideoAction);
+
+    public void OnVideoCancelled() => EndVideo(LastVideoFailedAction);
+
+    private static void EndVideo(Func<IEnumerator<Wait>>? action)
+    {
+        // Forgotten first: what runs now may ask for the next video.
+        LastVideoAction = LastVideoFailedAction = null;
+        if (action != null) GUI_2D.Instance?.Run(action());
+    }
+
+    public void OnShared(eSocialAdapter adapter)
+    {
+        var action = LastShareAction;
+        LastShareAction = null;
+        if (action != null) GUI_2D.Instance?.Run(action());
+    }
+
+    public void OnShareFailed(eSocialAdapter adapter, string message) => LastShareAction = null;
+
+    public void OnLoggedIn(eSocialAdapter adapter)
+    {
+        User.SetSocialUserName();
+        if (adapter == eSocialAdapter.Facebook)
+        {
+            if (User.NeedToSaveUserEnabled) User.SERVER_UpdateUserSaveData(holdMyData: true);
+            else if (PluginManager.social?.GetID(eSocialAdapter.Facebook) is { } id) User.SERVER_GetFBUser(id);
+        }
+        GUI_2D.Instance?.Get<GUI_More>()?.Refresh();
+    }
+
+    /// <summary>A timer without a duration shows the popup as soon as the player is in the menus.</summary>
+    public void OnVIPLevelUp(int newLevel)
+    {
+        // There is never more than one of a kind: the last level counts.
+        User.RemoveTimer(eTimerType.vipLevelUp);
+        User.AddTimer(new TimerSaveData(eTimerType.vipLevelUp, newLevel, 0, 0, Clock.Now.Ticks, true, 0), needSound: true);
+        GUI_2D.Instance?.Get<GUI_VIPInfo>()?.RefreshVIP();
+        GUI_2D.Instance?.guiTopBar?.RefreshParams();
+    }
+
+    public void OnGetEnergy()
+    {
+        if (GUI_2D.Instance is not { } screens) return;
+        screens.RefreshStartGame();
+        screens.Get<GUI_MainMenu>()?.RefreshEnergy();
+        screens.Get<GUI_PVP_ArenaInfo>()?.RefreshEnergy();
+        screens.Get<GUI_Endurance_Info>()?.RefreshEnergy();
+        screens.RefreshTopBarEnegy();
+    }
+}

@@ -1,0 +1,84 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What happens once when a scene has come up.
+public sealed partial class CGame
+{
+    /// <summary>
+    /// In the garage this is the way into the menus: connection, things left over from the last run, what a new player is asked, and the
+    /// menu tab that was open before. The run scene hardly needs it, unless a developer starts there. Runs on the screen manager.
+    /// </summary>
+    public IEnumerator<Wait> StartIE()
+    {
+        DailyBonus.CheckActualBonus();
+        var screens = GUI_2D.Instance!;
+        if (Level == eLevel.Mission && DEBUG_Game.IsDebugEnabled())
+        {
+            yield return Wait.For(Connect(screens));
+            Run(StartMission());
+        }
+        if (Level == eLevel.Garage) yield return Wait.For(EnterGarage(screens));
+
+        User.UpdateQuests();
+        if (Level == eLevel.Garage) Publish(GarageCubemap);
+        if (Level == eLevel.Mission) Publish(WorldCubemap);
+        _started = true;
+    }
+
+    /// <summary>A problem does not end the sequence: the connection screen shows it and lets the player try again.</summary>
+    private static IEnumerator<Wait> Connect(GUI_2D screens)
+    {
+        if (!ServerCommunication.Instance.IsLoggedIn) ServerCommunication.Instance.Login();
+        connectionCheckEnabled = true;
+        if (screens.NeedToCheckConnection()) yield return Wait.For(screens.CheckConnection());
+    }
+
+    private static IEnumerator<Wait> EnterGarage(GUI_2D screens)
+    {
+        yield return Wait.For(screens.CloseAll());
+        screens.HideMap();
+        if (GUI_TopBar.lastSelected == GUI_TopBar.eIndex.map) screens.ShowMap(fullMap: true);
+        yield return Wait.For(Connect(screens));
+
+        // A stage whose last mission was finished without the end of a run completes here.
+        MissionSystem.OnMatchFinished();
+        GarageLogic.Instance?.Init();
+
+        if (!User.IsAvatarSet) yield return Wait.For(screens.ShowIE<GUI_AvatarSelection>());
+        if (User.Age == -1) yield return Wait.For(screens.ShowIE<GUI_AgeVerification>());
+        User.ActualTutorialId = MenuTutorial.eID.welcome;
+
+        yield return Wait.For(ReopenTab(screens, GUI_TopBar.lastSelected));
+        GUI_TopBar.lastSelected = GUI_TopBar.eIndex.none;
+        screens.guiTopBar?.RefreshBadges();
+        User.SERVER_GetUserRewards();
+    }
+
+    private static IEnumerator<Wait> ReopenTab(GUI_2D screens, GUI_TopBar.eIndex tab)
+    {
+        switch (tab)
+        {
+            case GUI_TopBar.eIndex.garage: return screens.ShowIE<GUI_Garage>();
+            case GUI_TopBar.eIndex.inventory: return screens.ShowIE<GUI_Inventory>(0);
+            case GUI_TopBar.eIndex.storeGold: return screens.ShowStore(GUI_Store.eOpenType.golds, null);
+            case GUI_TopBar.eIndex.storeCoin: return screens.ShowStore(GUI_Store.eOpenType.coins, null);
+            case GUI_TopBar.eIndex.weapon: return OverMap(screens.ShowIE<GUI_Weapons>());
+            case GUI_TopBar.eIndex.more: return OverMap(screens.ShowIE<GUI_More>());
+            case GUI_TopBar.eIndex.profile: return OverMap(screens.ShowIE<GUI_Profile>());
+            case GUI_TopBar.eIndex.achievements: return OverMap(screens.ShowIE<GUI_Achievements>());
+            case GUI_TopBar.eIndex.vip: return OverMap(screens.ShowIE<GUI_VIPInfo>());
+            default:
+                screens.ShowTopBar(null, force: true);
+                if (tab != GUI_TopBar.eIndex.map) screens.ShowMap(fullMap: true);
+                return screens.OnMap();
+        }
+
+        // These hide the garage: its camera is switched off.
+        IEnumerator<Wait> OverMap(IEnumerator<Wait> screen)
+        {
+            screens.ShowMap(fullMap: false);
+            return screen;
+        }
+    }
+}

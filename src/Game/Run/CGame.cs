@@ -1,0 +1,148 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The root of a scene: one in the garage, one in the run scene. Everybody finds the scene's shared things through it, and what must
+/// outlive a screen runs on it. Its static fields outlive scenes too: they say what to play next.
+/// </summary>
+public sealed partial class CGame : Component, IStep, IAppEvents
+{
+    /// <summary>The kind of a scene; its value is the scene's index.</summary>
+    public enum eLevel
+    {
+        Splash = 0,
+        Garage = 1,
+        Mission = 2,
+    }
+
+    private const string FirstLoginSetting = "vqflogin";
+
+    private static CGame? instance;
+    public static CGame? Instance => instance.OrNone();
+
+    /// <summary>The kind of the present scene, or of the next one while a switch is under way.</summary>
+    public static eLevel Level = eLevel.Mission;
+
+    /// <summary>The stage to play; the id is -1 while none was chosen since the program started.</summary>
+    public static eTier ActualTier = eTier.none;
+    public static int ActualLevelId = -1;
+
+    /// <summary>The program runs on this device for the first time.</summary>
+    public static bool isFirstLogin;
+
+    /// <summary>Until the start-up sequence has come that far the screen manager doesn't look at the connection.</summary>
+    public static bool connectionCheckEnabled;
+
+    /// <summary>Set by whoever changed something that must be stored: the profile is written once, at the end of the frame.</summary>
+    public static bool needToSaveUserData;
+
+    /// <summary>Up to this moment of <see cref="Clock.RealTime"/> the profile's play time is counted.</summary>
+    public static float lastPlayTime;
+
+    /// <summary>What the scene brings with it. The template's name is that of the run's root.</summary>
+    public Storage? storage;
+    public Texture? GarageCubemap;
+    public Texture? WorldCubemap;
+    public string p_Gamelogic = "GameLogic";
+
+    public Camera? MainCamera { get; private set; }
+
+    /// <summary>The start-up sequence has ended: timers may complete.</summary>
+    public bool _started;
+
+    /// <summary>The program is or was in the background, and the server's copy of the profile hasn't caught up yet.</summary>
+    public bool HasApplicationPause;
+
+    /// <summary>Back to the start of the program.</summary>
+    internal static void Setup()
+    {
+        Level = eLevel.Mission;
+        (ActualTier, ActualLevelId) = (eTier.none, -1);
+        isFirstLogin = connectionCheckEnabled = needToSaveUserData = false;
+        needToLoadNewScreen = true;
+        lastPlayTime = 0;
+        LastVideoAction = LastVideoFailedAction = LastShareAction = null;
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        MainCamera = Camera.Main;
+        Weather.Instance?.Reset();
+        GUI_Base.actualZ = 0;
+        User.completeTimerCount = 0;
+        PluginManager.Start();
+        World.Current.Find("Localization")?.Get<Localization>()?.Awaken();
+        NoteFirstLogin();
+        ChooseStage();
+        EnterScene();
+
+        // A tutorial that a change of scene has cut short would point at things that are gone.
+        if (User.ActualTutorialId != MenuTutorial.eID.none)
+        {
+            User.ForceCompleteTutorial(User.ActualTutorialId);
+            User.ActualTutorialId = MenuTutorial.eID.none;
+        }
+        GameDatas.UpdateTokenConverts();
+        GameDatas.UpdateVideos();
+    }
+
+    private static void NoteFirstLogin()
+    {
+        if (isFirstLogin) return;
+        isFirstLogin = Settings.GetInt(FirstLoginSetting) != 1;
+        Settings.Set(FirstLoginSetting, 1);
+    }
+
+    /// <summary>A developer's choice first, then what was chosen since the start, then what the player played last.</summary>
+    private static void ChooseStage()
+    {
+        if (DEBUG_Game.ActualLevelId != -1 && DEBUG_Game.ActualTier != eTier.none)
+            (ActualTier, ActualLevelId) = (DEBUG_Game.ActualTier, DEBUG_Game.ActualLevelId);
+        if (ActualLevelId != -1) return;
+        // A new profile names stage 0, which does not exist.
+        (ActualTier, ActualLevelId) = User.LastSelectedLevelId < 1 ? (eTier.tier1, 1) : (User.LastSelectedTier, User.LastSelectedLevelId);
+    }
+
+    private void EnterScene()
+    {
+        Level = Scenes.CurrentIndex is var index && Enum.IsDefined((eLevel)index) ? (eLevel)index : eLevel.Splash;
+        if (Level == eLevel.Mission)
+        {
+            (User.LastSelectedTier, User.LastSelectedLevelId) = (ActualTier, ActualLevelId);
+            needToSaveUserData = true;
+            // With developer switches the start-up sequence logs in first and then starts the run.
+            if (!DEBUG_Game.IsDebugEnabled()) Run(StartMission());
+        }
+        if (Level == eLevel.Garage)
+        {
+            if (User.ActualMissionLevel.TryGetValue(ActualTier, out int stage) && stage < 1)
+            {
+                User.ActualMissionLevel[ActualTier] = 1;
+                needToSaveUserData = true;
+            }
+            Publish(GarageCubemap);
+        }
+    }
+
+    /// <summary>What shines in this scene mirrors this picture.</summary>
+    private static void Publish(Texture? cubemap)
+    {
+        if (cubemap != null) Material.Global.Set("_Cube", cubemap);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ListenToServices();
+        if (GUI_2D.Instance is { } screens) screens.Run(StartIE());
+    }
+
+    public void Step()
+    {
+        User.CheckTimers();
+        ControlManager.UpdateInput();
+    }
+
+    protected override void OnDestroyed() => StopListening();
+}

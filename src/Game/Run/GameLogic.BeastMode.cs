@@ -1,0 +1,98 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What beast mode sounds like, and its buttons. The vehicle says when it starts, runs and ends.
+public sealed partial class GameLogic
+{
+    private const float FadePerSecond = 1.5f;
+
+    private AudioSource? audio_beastmode_start { get => field.OrNone(); set; }
+    private AudioSource? audio_beastmode_loop { get => field.OrNone(); set; }
+    private AudioSource? audio_beastmode_loop_heart { get => field.OrNone(); set; }
+    private float audio_beastmode_loop_start_volume = 1;
+
+    /// <summary>The picture over the whole screen while beast mode lasts.</summary>
+    public Texture? beastModeOverlay;
+
+    private void CreateBeastSounds()
+    {
+        if (!User.IsSoundEnabled || SoundManager.Instance is not { } sounds) return;
+        audio_beastmode_start = sounds.Play3D(SoundManager.eSoundClip3D.fx_Game_Beast_Start, Node.Position, dontDestroy: true);
+        audio_beastmode_loop = sounds.Play3D(SoundManager.eSoundClip3D.fx_Game_Beast_Loop, Node.Position, dontDestroy: true);
+        audio_beastmode_loop_heart = sounds.Play3D(SoundManager.eSoundClip3D.fx_Game_Beast_Heartbeat_01, Node.Position, dontDestroy: true);
+    }
+
+    /// <summary>They belong to a vehicle from here on, silent until it needs them.</summary>
+    private void AttachBeastSounds(Vehicle owner)
+    {
+        if (audio_beastmode_loop is { } loop) audio_beastmode_loop_start_volume = loop.Volume;
+        foreach (var sound in (ReadOnlySpan<AudioSource?>)[audio_beastmode_start, audio_beastmode_loop, audio_beastmode_loop_heart])
+        {
+            if (sound == null) continue;
+            sound.Node.Parent = owner.Node;
+            sound.Stop();
+        }
+    }
+
+    /// <summary>They stay silent until the next beast mode.</summary>
+    public void PauseBeast()
+    {
+        if (audio_beastmode_start == null) return;
+        audio_beastmode_start.Pause();
+        audio_beastmode_loop?.Pause();
+        audio_beastmode_loop_heart?.Pause();
+    }
+
+    public IEnumerator<Wait> OnStartBeastMode()
+    {
+        if (!User.IsSoundEnabled || SoundManager.Instance is not { } sounds) yield break;
+        sounds.TransitionSnapShot(sounds.audioSnapshot_beast, 1);
+        PlayUnlessPlaying(audio_beastmode_start);
+        PlayUnlessPlaying(audio_beastmode_loop_heart);
+        if (audio_beastmode_loop is not { IsPlaying: false } loop) yield break;
+        loop.Play();
+        for (float t = 0; t < 1 && loop.IsAlive; t += FadePerSecond * Clock.Delta)
+        {
+            loop.Volume = t * audio_beastmode_loop_start_volume;
+            yield return Wait.Frame;
+        }
+        loop.Volume = audio_beastmode_loop_start_volume;
+    }
+
+    private static void PlayUnlessPlaying(AudioSource? sound)
+    {
+        if (sound is { IsPlaying: false }) sound.Play();
+    }
+
+    /// <summary>The engine howls higher as the bar empties, from 1 to 0.</summary>
+    public void OnBeastMode(float progress)
+    {
+        if (User.IsSoundEnabled && audio_beastmode_loop is { } loop) loop.Pitch = float.Lerp(2, 1, Math.Clamp(progress, 0, 1));
+    }
+
+    public IEnumerator<Wait> OnEndBeastMode()
+    {
+        if (!User.IsSoundEnabled || SoundManager.Instance is not { } sounds) yield break;
+        sounds.TransitionSnapShot(sounds.audioSnapshot_base, 1.5f);
+        audio_beastmode_start?.Stop();
+        audio_beastmode_loop_heart?.Stop();
+        if (audio_beastmode_loop is not { IsPlaying: true } loop) yield break;
+        float volume = loop.Volume;
+        for (float t = 0; t < 1 && loop.IsAlive; t += FadePerSecond * Clock.Delta)
+        {
+            loop.Volume = (1 - t) * volume;
+            yield return Wait.Frame;
+        }
+        loop.Stop();
+    }
+
+    /// <summary>Shows the buttons for what this run and this vehicle allow.</summary>
+    public void RefreshWeaponAndBeastMode()
+    {
+        if (hud is not { } shown || vehicle is not { } driven) return;
+        shown.SetBeastModeVisible(gameMode is { IsBeastModeEnabled: true });
+        shown.EnableBeastMode(driven.vehiclePhysics.IsBeastModeEnabled);
+        shown.SetWeaponVisible(driven.vehiclePhysics.IsWeaponEnabled);
+    }
+}

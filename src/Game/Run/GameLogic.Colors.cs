@@ -1,0 +1,22 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The colour tables of the run's picture.
+public sealed partial class GameLogic
+{
+    private const string ingameMainLUT_path = "LUTs/Basic", explosionLUT_path = "LUTs/ExplosionPostEffect";
+
+    /// <summary>For driving, and for the moment after an explosion. The weather sets its own.</summary>
+    public Texture? ingameMainLUT, explosionLUT;
+
+    /// <summary>Applies them anew: the player may have changed the quality.</summary>
+    public void LoadLUTs()
+    {
+        if (VQPostEffect.instance is not { } effect) return;
+        if (!effect.Enabled) (ingameMainLUT, explosionLUT) = (null, null);
+        else if (Weather.Instance is { IsInited: true } weather) weather.SetLUT();
+        else (ingameMainLUT, explosionLUT) = (VQPostEffect.LoadLUT(ingameMainLUT_path), VQPostEffect.LoadLUT(explosionLUT_path));
+        effect.ChangeLUTTexture(ingameMainLUT, 1, 0);
+    }
+}

@@ -1,0 +1,96 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Settles a run: missions, statistics, cash, bests, results.
+public sealed partial class GameLogic
+{
+    /// <summary>Missions that are won by getting to the end without having broken them.</summary>
+    private static readonly Mission.eType[] closingMissions =
+    [
+        Mission.eType.DontLoseArmor,
+        Mission.eType.DontUseWeapon,
+        Mission.eType.DontHitZombie,
+        Mission.eType.KillMarkedZombies,
+        Mission.eType.DestroyMarkedBarrels,
+        Mission.eType.DestroyMarkedBarriers,
+        Mission.eType.DontKillZombiesLeftSide,
+        Mission.eType.DontKillZombiesRightSide,
+    ];
+
+    /// <summary>
+    /// Ends the run, once. Called some time after the state has said how, by the revive offer when it is declined, and by modes that end
+    /// a run at once.
+    /// </summary>
+    public void OnEndGame()
+    {
+        if (onEnded || gameMode == null) return;
+        gameMode.OnEndGame();
+        if (vehicle is { _actualArmor: <= 0 } wreck) wreck.vehiclePhysics.ExtraExplosionAfterDie();
+        LoseCombo(instant: true);
+        CheckEndGameMissions();
+        UpdateAchievements();
+        onEnded = true;
+        Run(ShowResultDelayed());
+        CountBeastModes(gameMode.levelID, beastModeCount);
+    }
+
+    private void CheckEndGameMissions()
+    {
+        Count(Mission.eType.NoEvent, 1);
+        foreach (var type in closingMissions) CheckMissionEnded(type, 1, isAddition: true, checkDistanceReach: false);
+        if (gameMode!.GetMission(Mission.eType.DontKillMoreZombiesThan) is { } limit)
+        {
+            float value = missionKilledZombies < limit.paramReach ? 100000 : -1;
+            CheckMissionEnded(Mission.eType.DontKillMoreZombiesThan, value, isAddition: false, checkDistanceReach: false);
+        }
+        CheckMissionEnded(Mission.eType.DontHaveBiggerComboThanX, 1000000, isAddition: false, checkDistanceReach: false);
+        CheckMissionEnded(Mission.eType.HaveXArmor, vehicle?._actualArmor ?? 0, isAddition: false, checkDistanceReach: true);
+    }
+
+    /// <summary>Reports to a mission whose stretch of road lies behind the player.</summary>
+    private void CheckMissionEnded(Mission.eType type, float param, bool isAddition, bool checkDistanceReach)
+    {
+        if (gameMode!.GetMission(type) is { } mission && mission.IsStarted() && mission.IsEnded())
+            MissionSystem.OnEvent(type, param, isAddition, checkDistanceReach);
+    }
+
+    private IEnumerator<Wait> ShowResultDelayed()
+    {
+        yield return Wait.Seconds(1);
+        hud?.Node.SetActive(false);
+        if (IsMode(GameMode.eLevelMode.level)) PlayOnLevel(gameMode!.levelID, (int)gameMode.tier, (int)_score, (int)DistanceReal);
+        MissionSystem.OnMatchFinished();
+
+        var result = CreateResult();
+        UpdateBests(result);
+        User.TotalDistance += DistanceReal;
+        User.TotalKills += _kills;
+        User.IngameTime += _elapsedTime;
+        if (vehicle?.GetEquipedWeapon() is { } weapon)
+        {
+            User.SetWeaponSaveData(weapon.saveData);
+            User.SetAmmo(weapon.partType, weapon.magazines);
+        }
+        User.Params[eItemID.coin] += result.CashRewardWithDoubleCoins;
+        User.OnParamChanged();
+        CGame.needToSaveUserData = true;
+        Weather.Instance?.Reset();
+
+        if (IsMode(GameMode.eLevelMode.pvp))
+        {
+            ChangeState(eState.pvpoutro);
+            yield return Wait.For(StartPVPOutro());
+        }
+        if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.Run(ShowResults(screens, result)));
+    }
+
+    private static IEnumerator<Wait> ShowResults(GUI_2D screens, Result result) => result.GameMode!.LevelMode switch
+    {
+        GameMode.eLevelMode.challenge => screens.ShowIE<GUI_Results_Challenge>(result),
+        GameMode.eLevelMode.endurance => screens.ShowIE<GUI_Results_Endurance>(result),
+        GameMode.eLevelMode.pvp => screens.ShowIE<GUI_Results_Pvp>(result),
+        GameMode.eLevelMode.turret => screens.ShowIE<GUI_Results_Turret>(result),
+        _ => screens.ShowIE<GUI_Results>(result),
+    };
+}

@@ -1,0 +1,135 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Kills, the combo that quick ones build, and what else is counted up to the end of the run.
+public sealed partial class GameLogic
+{
+    /// <summary>Seconds for the next kill of a combo, before the bonuses of vehicle and VIP level.</summary>
+    private const float _COMBO_DEADTIME = 2;
+
+    /// <summary>A combo survives the moment after beast mode.</summary>
+    private const float AfterBeastMode = 0.5f;
+
+    private const int LongestComboForBeastMode = 25;
+
+    private static readonly Dictionary<int, Mission.eType> comboMarks = new()
+    {
+        [15] = Mission.eType.Combo15,
+        [20] = Mission.eType.Combo20,
+        [30] = Mission.eType.Combo30,
+        [40] = Mission.eType.Combo40,
+        [50] = Mission.eType.Combo50,
+        [60] = Mission.eType.Combo60,
+    };
+
+    private readonly Dictionary<eAchievement, float> achievementProgresses = [];
+
+    private int zombieKillCombo;
+    private int _bestKillCombo;
+
+    /// <summary>Game time of the last kill, or of whatever else started the combo's time anew.</summary>
+    private float lastZombieKilledTime;
+
+    public int ZombieKillCombo => zombieKillCombo;
+    public int BestCombo => _bestKillCombo;
+
+    public static float COMBO_DEADTIME => _COMBO_DEADTIME * (Instance?.vehicle?._comboTimer ?? 1) + VIPSystem.Instance.ComboTimeBonus;
+
+    /// <summary>Zombies died, in whatever way. Called by whoever killed them.</summary>
+    public void AddKill(int param)
+    {
+        if (DistanceReal <= 0) return;
+        _kills += param;
+        bool isTurret = IsMode(GameMode.eLevelMode.turret);
+        if (!isTurret || vehicle is { _actualArmor: > 0 }) Count(Mission.eType.KillZombies, param);
+        CountForLimit();
+        if (vehicle is { vehiclePhysics.IsInBeastMode: true }) Count(Mission.eType.KillZombiesInBeast, param);
+        if (State is eState.endedFuel or eState.endedArmor)
+        {
+            Count(Mission.eType.KillZombiesAfterDie, param);
+            AddAchievementProgress(eAchievement.KillZombiesAfterDeath_Level1, param);
+            AddAchievementProgress(eAchievement.KillZombiesAfterDeath_Level2, param);
+            AddAchievementProgress(eAchievement.KillZombiesAfterDeath_Level3, param);
+        }
+        // The first kill only starts the time: a combo needs a second one.
+        if (Now <= lastZombieKilledTime + COMBO_DEADTIME) RaiseCombo();
+        ReportCombo();
+        lastZombieKilledTime = Now;
+        if (isTurret) hud?.SetKillcount(_kills);
+    }
+
+    private void CountForLimit()
+    {
+        if (missionKilledZombies >= 0 && OpenMission(Mission.eType.DontKillMoreZombiesThan) is { } limit && limit.IsStarted())
+        {
+            missionKilledZombies++;
+            if (limit.paramReach <= missionKilledZombies) missionKilledZombies = -1;
+        }
+        Set(Mission.eType.DontKillMoreZombiesThan, missionKilledZombies);
+    }
+
+    private void RaiseCombo()
+    {
+        zombieKillCombo++;
+        _bestKillCombo = Math.Max(_bestKillCombo, zombieKillCombo);
+        Set(Mission.eType.Combo, zombieKillCombo);
+        if (comboMarks.TryGetValue(zombieKillCombo, out var mark)) Count(mark, 1);
+        AchievementSystem.SetMaxValue(eAchievement.Reach_Combo_Level1, zombieKillCombo);
+        AchievementSystem.SetMaxValue(eAchievement.Reach_Combo_Level2, zombieKillCombo);
+        AchievementSystem.SetMaxValue(eAchievement.Reach_Combo_Level3, zombieKillCombo);
+        float fill = GameDatas.GL_ADDBEASTMODE_COMBO * Math.Min(zombieKillCombo, LongestComboForBeastMode);
+        vehicle?.vehiclePhysics.AddBeastModeProgress(fill, GetVehiclPosition(), force: false);
+    }
+
+    /// <summary>A combo from before the mission's stretch of road must neither win nor lose it.</summary>
+    private void ReportCombo()
+    {
+        var limit = OpenMission(Mission.eType.DontHaveBiggerComboThanX);
+        if (limit != null && !limit.IsStarted()) return;
+        if (limit != null && limit.paramReach <= zombieKillCombo) Set(Mission.eType.DontHaveBiggerComboThanX, -1);
+        Set(Mission.eType.DontHaveBiggerComboThanX, zombieKillCombo);
+    }
+
+    private static void Count(Mission.eType type, float value) =>
+        MissionSystem.OnEvent(type, value, isAddition: true, checkDistanceReach: false);
+
+    private static void Set(Mission.eType type, float value) =>
+        MissionSystem.OnEvent(type, value, isAddition: false, checkDistanceReach: false);
+
+    private void UpdateCombo()
+    {
+        if (vehicle is { vehiclePhysics.IsInBeastMode: true }) lastZombieKilledTime = Now;
+        else if (zombieKillCombo >= 1 && Now > lastZombieKilledTime + COMBO_DEADTIME) LoseCombo(instant: false);
+    }
+
+    /// <summary>
+    /// Ends the combo and pays for it: at once at the end of the run, else when the HUD has shown the sum, which it adds itself.
+    /// </summary>
+    public void LoseCombo(bool instant)
+    {
+        if (!instant && vehicle is { } driven && Now < driven.vehiclePhysics.LastBeastModeEndTime + AfterBeastMode) return;
+        float payout = MathF.Pow(zombieKillCombo, 1.1f) * ScoreManager.COMBO_MUL;
+        payout -= payout % 500;
+        if (instant) AddScore(payout);
+        hud?.SetComboLose(zombieKillCombo, (int)payout, addScore: !instant);
+        ScoreManager.Instance.OnComboLost(zombieKillCombo, (int)payout);
+        zombieKillCombo = 0;
+        lastZombieKilledTime = Now;
+    }
+
+    public void AddCoinCollected() => _coinsCollected++;
+
+    public void PickupSupplyCrate() => cratesPickedUp++;
+    public bool HasSupplyCrate() => cratesPickedUp > 0;
+    public int GetSupplyCrates() => cratesPickedUp;
+
+    /// <summary>Collected here and reported once, at the end of the run.</summary>
+    public void AddAchievementProgress(eAchievement achi, float plus) =>
+        achievementProgresses[achi] = achievementProgresses.GetValueOrDefault(achi) + plus;
+
+    private void UpdateAchievements()
+    {
+        foreach (var (achievement, progress) in achievementProgresses) AchievementSystem.IncreaseValue(achievement, progress);
+    }
+}

@@ -1,0 +1,134 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What a run does in every frame. The order matters: rules first, then the end, then what the player reads.
+public sealed partial class GameLogic
+{
+    /// <summary>Every run but a turret one begins with so many metres in which nothing counts.</summary>
+    public const float StartZone = 220;
+
+    private const float LowFuel = 30;
+    private const float ControlHintTime = 4;
+
+    /// <summary>Ticks that keep the missions of avoiding and of clearing everything alive; whoever breaks one reports a -1.</summary>
+    private static readonly Mission.eType[] ticks =
+    [
+        Mission.eType.DontLoseArmor,
+        Mission.eType.DontUseWeapon,
+        Mission.eType.DontHitZombie,
+        Mission.eType.BlowUpAllBarrels,
+        Mission.eType.KillAllZombies,
+        Mission.eType.KillAllGrabbers,
+        Mission.eType.KillAllStrikers,
+        Mission.eType.KillAllFatZombies,
+        Mission.eType.AvoidAllStrikers,
+        Mission.eType.AvoidAllFatZombies,
+        Mission.eType.KillMarkedZombies,
+        Mission.eType.DestroyMarkedBarrels,
+        Mission.eType.DestroyMarkedBarriers,
+        Mission.eType.DontKillZombiesLeftSide,
+        Mission.eType.DontKillZombiesRightSide,
+    ];
+
+    private float _maxVehicleFuel = 1;
+    private int _lastArmor = -1;
+
+    /// <summary>The counted distance of the frame before.</summary>
+    private float _lastDistanceReal;
+
+    /// <summary>Metres that count: for missions, score and everything the player reads.</summary>
+    public float DistanceReal => IsMode(GameMode.eLevelMode.turret) ? _distance : MathF.Max(_distance - StartZone, 0);
+
+    /// <summary>The fuel with which the HUD's gauge is full.</summary>
+    public void SetMaxFuel(float max) => _maxVehicleFuel = max;
+
+    public void Step()
+    {
+        if (State == eState.waitToStart && vehicle is { } waiting)
+        {
+            _distance = MathF.Abs(waiting.Node.Position.Z);
+            HandOnDistance();
+        }
+        if (State is eState.inprogress or eState.endedFuel or eState.endedArmor)
+        {
+            _elapsedTime += Clock.Delta;
+            if (vehicle is { } driven) Drive(driven);
+            UpdateCombo();
+        }
+        if (hud is { Node.ActiveInTree: true } shown && vehicle is { } seen) Push(shown, seen);
+    }
+
+    private void Drive(Vehicle driven)
+    {
+        // Measured before the vehicle's new place is taken: a frame counts the metres of the one before.
+        float gained = DistanceReal - _lastDistanceReal;
+        _lastDistanceReal = DistanceReal;
+        _distance = MathF.Abs(driven.Node.Position.Z);
+        roadGenerator?.SetDistanceTaken(_distance);
+        if (gained > 0) Advance(driven, gained);
+        else if (IsMode(GameMode.eLevelMode.pvp)) roadObjectGenerator?.SetDistanceTaken(_distance);
+
+        if (State != eState.inprogress) return;
+        if (driven._actualFuel <= 0) Die(eState.endedFuel);
+        else if (driven._actualArmor <= 0) Die(eState.endedArmor);
+    }
+
+    private void Die(eState how)
+    {
+        // Some modes end by a rule of their own at this event.
+        MissionSystem.OnEvent(Mission.eType.NoEvent, 1, isAddition: true, checkDistanceReach: false);
+        ChangeState(how);
+    }
+
+    private void Advance(Vehicle driven, float gained)
+    {
+        bool inBeastMode = driven.vehiclePhysics.IsInBeastMode;
+        AddScore(gained * ScoreManager.DISTANCE_MUL);
+        MissionSystem.SetIngameParams(new MissionSystem.IngameParams(DistanceReal, inBeastMode));
+        ScoreManager.Instance.OnDistanceTaken(gained);
+        ScoreManager.Instance.Update();
+        if (!inBeastMode && State == eState.inprogress) AddFuel(-FuelPerSecond(driven.maxFuel) * Clock.Delta);
+        HandOnDistance();
+
+        MissionSystem.OnEvent(Mission.eType.Distance, gained, isAddition: true, checkDistanceReach: false);
+        foreach (var tick in ticks) MissionSystem.OnEvent(tick, 1, isAddition: true, checkDistanceReach: true);
+        Confirm(Mission.eType.DontKillGrabberZombies, 1);
+        Confirm(Mission.eType.DontKillMoreZombiesThan, 10000000);
+        Confirm(Mission.eType.DontHaveBiggerComboThanX, 10000000);
+        Confirm(Mission.eType.HaveXArmor, driven._actualArmor);
+
+        static void Confirm(Mission.eType type, float value) =>
+            MissionSystem.OnEvent(type, value, isAddition: false, checkDistanceReach: true);
+    }
+
+    /// <summary>A bigger tank burns faster, but lasts longer.</summary>
+    private static float FuelPerSecond(float maxFuel) => MathF.Pow(1.08f, MathF.Pow(maxFuel, 0.4f)) * GameDatas.FUEL_CONSUMPTION_PER_SEC;
+
+    private void HandOnDistance()
+    {
+        roadObjectGenerator?.SetDistanceTaken(_distance);
+        gameMode?.OnDistanceTaken(DistanceReal);
+        gameMode?.OnZombieKilled(_kills);
+    }
+
+    /// <summary>The HUD decides itself how often it draws a value.</summary>
+    private void Push(GUI_HUD hud, Vehicle vehicle)
+    {
+        float fuel = vehicle._actualFuel, armor = vehicle._actualArmor;
+        hud.SetScore(_score);
+        hud.SetDistance(DistanceReal);
+        hud.SetFuel(fuel, _maxVehicleFuel);
+        if ((int)armor != _lastArmor)
+        {
+            _lastArmor = (int)armor;
+            hud.SetArmor(armor, vehicle.MaxArmor);
+        }
+        hud.SetCombo(zombieKillCombo);
+        hud.SetComboProgress(1 - (Now - lastZombieKilledTime) / COMBO_DEADTIME);
+        hud.SetBeastModeProgress(vehicle.vehiclePhysics.BeastModeProgress, vehicle.vehiclePhysics.IsInBeastMode, force: false);
+        hud.SetLowFuelVisible(fuel is > 0 and <= LowFuel, false);
+        hud.SetLowArmorVisible(!IsMode(GameMode.eLevelMode.challenge) && armor > 0 && armor <= MathF.Max(0.2f * vehicle.MaxArmor, 15), false);
+        if (_elapsedTime > ControlHintTime) hud.HideControlComponents();
+    }
+}

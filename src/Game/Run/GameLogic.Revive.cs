@@ -1,0 +1,69 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Two ways back from the dead: bought, or picked up by the rolling car.
+public sealed partial class GameLogic
+{
+    private bool isReviving;
+
+    /// <summary>
+    /// Whether a death can still be taken back. A screen asks before it takes the price: a second tap comes too late, and so does one
+    /// after the end.
+    /// </summary>
+    public bool CanRevive => State is eState.endedFuel or eState.endedArmor && !isReviving && !isOver && !onEnded;
+
+    /// <summary>The revive that the player has bought with gold or a video. Runs on the screen manager.</summary>
+    public IEnumerator<Wait> Revive(eState state, int fuel, int armor)
+    {
+        if (!CanRevive) yield break;
+        isReviving = true;
+        ending++;
+        try
+        {
+            Count(Mission.eType.Revive, 1);
+            CGame.needToSaveUserData = true;
+            if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.CloseIE<GUI_Revive>());
+            if (!IsAlive) yield break;
+            PlayReviveEffect();
+            reviveCount++;
+            ShowHudAgain();
+            roadObjectGenerator?.OnRevive();
+            vehicle?.Revive(state, fuel, armor);
+            lastZombieKilledTime = Now;
+            ChangeState(eState.inprogress);
+        }
+        finally
+        {
+            isReviving = false;
+        }
+    }
+
+    private void PlayReviveEffect()
+    {
+        if (vehicle is { } revived && Templates.Create("VFX_Revive", revived.Node) is { } effect) effect.LocalPosition = Vector3.Zero;
+    }
+
+    /// <summary>
+    /// A can or a nitro that the rolling car still reaches takes its death back. Called after every change of fuel.
+    /// </summary>
+    public void ReviveAfterDie()
+    {
+        if (!CanRevive || vehicle is not { _actualFuel: > 0, _actualArmor: > 0 } rolling) return;
+        ending++;
+        ChangeState(eState.inprogress);
+        ShowHudAgain();
+        rolling.Revive(eState.inprogress, 0, 0);
+        lastZombieKilledTime = Now;
+        // Else the offer's countdown would end the run that goes on.
+        if (GUI_2D.Instance is { } screens && screens.Get<GUI_Revive>() != null) screens.Run(screens.CloseIE<GUI_Revive>());
+    }
+
+    private void ShowHudAgain()
+    {
+        hud?.Node.SetActive(true);
+        hud?.HideEndOfGameComponents(false, (int)Banner.None);
+        RefreshWeaponAndBeastMode();
+    }
+}

@@ -1,0 +1,185 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Builds everything that a run needs, up to the moment in which the car stands on the road.
+public sealed partial class GameLogic
+{
+    private const int IndicatorCount = 10;
+
+    private static readonly Vector3 startPlace = new(0, 0, 30), lentVehiclePlace = new(0, 0, 10);
+
+    /// <summary>Missions about what the player leaves behind him: something has to follow the car and look.</summary>
+    private static readonly Mission.eType[] deadlineMissions =
+    [
+        Mission.eType.AvoidFatZombies,
+        Mission.eType.AvoidAllStrikers,
+        Mission.eType.AvoidAllFatZombies,
+        Mission.eType.AvoidStrikers,
+        Mission.eType.BlowUpAllBarrels,
+        Mission.eType.KillAllZombies,
+        Mission.eType.KillAllGrabbers,
+        Mission.eType.KillAllStrikers,
+        Mission.eType.KillAllFatZombies,
+        Mission.eType.KillMarkedZombies,
+        Mission.eType.DestroyMarkedBarrels,
+        Mission.eType.DestroyMarkedBarriers,
+    ];
+
+    /// <summary>
+    /// Sets the run up for the entry that the profile names as the last selected. Without such an entry the run stays
+    /// <see cref="eState.uninitialized"/>, and whoever started this leads the player back.
+    /// </summary>
+    public IEnumerator<Wait> Init()
+    {
+        MissionSystem.StartMatch();
+        gameMode = User.LastSelectedTier == eTier.gm_pvp
+            ? PvPManager.gameMode
+            : MissionSystem.GetLevel(User.LastSelectedTier, User.LastSelectedLevelId);
+        if (gameMode == null) yield break;
+        gameMode.RefreshActualLevel();
+        gameMode.OnStart();
+        Debug.Log(gameMode.levelID);
+        CreateHelpers();
+
+        Debug.Log("INIT MISSION");
+        hud = Templates.Create(p_GUIhud)?.Get<GUI_HUD>();
+        CreateBeastSounds();
+        if (IsMode(GameMode.eLevelMode.pvp)) LoadP2Vehicle();
+        if (IsMode(GameMode.eLevelMode.turret)) TurretArena.instance?.SetTurretModeData(gameMode.turretModeData);
+        InitRoadGenerator();
+        InitRoadObjectGenerator();
+        if (hud != null)
+        {
+            hud.SetBeastModeVisible(gameMode.IsBeastModeEnabled);
+            hud.SetTurretVisible(false);
+            hud.Node.SetActive(false);
+            if (IsMode(GameMode.eLevelMode.turret)) hud.go_score?.SetActive(false);
+        }
+        lastZombieKilledTime = Now;
+        InitVehicle();
+        if (vehicle == null) yield break;
+
+        bool isDuel = IsMode(GameMode.eLevelMode.pvp);
+        ChangeState(isDuel ? eState.pvpintro : eState.waitToStart);
+        LoadLUTs();
+        if (isDuel)
+        {
+            roadGenerator?.LoadArena();
+            startPVPAnim = false;
+            yield return Wait.For(Run(StartPVPIntro()));
+        }
+
+        hud?.InitLevel(gameMode);
+        if (!isDuel) StartCinematic.Instance?.InitNew();
+        SetupZombieMarkersForMissions(null);
+        GUI_2D.Instance?.RefreshStartGame();
+        CameraLogic.Instance?.OnEndBeastMode();
+    }
+
+    /// <summary>What only some kinds of run need. A template that does not exist is left out.</summary>
+    private void CreateHelpers()
+    {
+        if (IsMode(GameMode.eLevelMode.challenge) && MissionSystem.HasMissionType(Mission.eType.KillAllZombies, -1, -1))
+            Templates.Create("ClearRoadDeadline", Node);
+        if (IsMode(GameMode.eLevelMode.level) && NeedsDeadline()) Templates.Create("MissionDeadline", Node);
+        if (IsMode(GameMode.eLevelMode.turret))
+        {
+            Templates.Create("HeadshotIndicatorPool")?.Get<HeadshotIndicatorPool>()?.Fill(IndicatorCount);
+            Templates.Create("FloatingDamageIndicatorPool")?.Get<FloatingDamageIndicatorPool>()?.Fill(IndicatorCount);
+            Templates.Create("TurretArena");
+        }
+        RefreshEnduranceRecordMarker();
+    }
+
+    private static bool NeedsDeadline()
+    {
+        foreach (var type in deadlineMissions)
+            if (MissionSystem.HasMissionType(type, -1, -1)) return true;
+        return QuestSystem.GetAllActiveQuests().Exists(quest => deadlineMissions.Contains(quest.MissionType));
+    }
+
+    private void InitRoadGenerator()
+    {
+        roadGenerator = World.Current.Find<RoadGenerator>();
+        if (roadGenerator == null) return;
+        roadGenerator.Enabled = true;
+        float startPoint = gameMode switch
+        {
+            Level stage => stage.startPoint,
+            GMTurret stage => stage.startPoint,
+            GMPvP duel => duel.startPoint,
+            _ => 0,
+        };
+        roadGenerator.Init(gameMode!.FixRoadList, startPoint);
+        roadGenerator.SetDistanceTaken(0);
+    }
+
+    private void InitRoadObjectGenerator()
+    {
+        roadObjectGenerator = World.Current.Find<RoadObjectGenerator>();
+        if (roadObjectGenerator == null) return;
+        roadObjectGenerator.Enabled = true;
+        // A restart goes on with the objects of the last run.
+        if (CGame.Instance is not { isRestarting: true }) roadObjectGenerator.InitPool();
+        roadObjectGenerator.Init();
+        roadObjectGenerator.SetDistanceTaken(0);
+    }
+
+    /// <summary>Puts the vehicle on the road: the one that the stage lends, else the player's. Called again when he chooses another.</summary>
+    public void InitVehicle()
+    {
+        vehicle?.Node.Destroy();
+        vehicle = null;
+        if (gameMode == null) return;
+        var lent = gameMode.MissionVehicle;
+        var type = lent?.VehicleId ?? User.SelectedVehicle;
+        if (SpawnVehicle(type) is not { } driven) return;
+        vehicle = driven;
+        driven.Init(isGarage: false, lent?.SaveData ?? User.GetVehicleSaveData(type), isOpponent: false, ePartType.none);
+        driven.Node.LocalPosition = lent != null ? lentVehiclePlace : startPlace;
+
+        var physics = driven.vehiclePhysics;
+        physics.IsInverseControl = gameMode.IsInverseControl;
+        _maxVehicleFuel = driven.Parameters.fuel;
+        if (IsMode(GameMode.eLevelMode.challenge)) driven._actualArmor = CHALLENGE_MAX_ARMOR;
+        CameraLogic.Instance?.SetVehicle(driven);
+        hud?.EnableBeastMode(physics.IsBeastModeEnabled);
+        hud?.SetWeaponVisible(physics.IsWeaponEnabled);
+        AttachBeastSounds(driven);
+        driven.InitWeapons();
+
+        var unlock = GameDatas.BEASTMODE_UNLOCKLEVEL;
+        physics.SetBestmodeTutorial(User.ActualMissionLevel.GetValueOrDefault(unlock.tier) >= unlock.levelID &&
+            physics.IsBeastModeEnabled && !User.IsBeastmodeWatched);
+        if (VQPostEffect.instance is { } effect) effect.Enable_SimpleOverlay = false;
+        driven.vehicleEffects?.Stop(eVehicleEffect.Nitro);
+    }
+
+    private static Vehicle? SpawnVehicle(eVehicle type) => CGame.Instance?.storage?.GetVehicle(type) is { } template
+        ? Templates.Create(template.Node.Template)?.Get<Vehicle>()
+        : null;
+
+    /// <summary>Takes upgrades over that were bought while the run waits for its start.</summary>
+    public void RefreshVehicle()
+    {
+        if (gameMode == null || vehicle is not { } driven) return;
+        driven.Init(isGarage: false, gameMode.MissionVehicle?.SaveData ?? User.GetVehicleSaveData(driven.vType), isOpponent: false, ePartType.none);
+        if (IsMode(GameMode.eLevelMode.challenge)) driven._actualArmor = CHALLENGE_MAX_ARMOR;
+        driven.RefreshWeaponDatas();
+        hud?.ResetWeaponProgress();
+        if (!IsMode(GameMode.eLevelMode.turret) || TurretArena.instance is not { } arena) return;
+        arena.SetTurretModeData(gameMode.turretModeData);
+        arena.Init();
+    }
+
+    /// <summary>Shows the league's better players along the road. Called again when the ranking has come from the server.</summary>
+    public void RefreshEnduranceRecordMarker()
+    {
+        if (gameMode is not GMEndurance { isRecordMarkerEnabled: true } entry) return;
+        enduranceRecordMarker = enduranceRecordMarker.OrNone()
+            ?? Templates.Create("EnduranceRecordMarkerManager", Node)?.Get<EnduranceRecordMarkerManager>();
+        enduranceRecordMarker?.SetRecords(EnduranceManager.Instance.GetRanks(entry.levelID));
+    }
+}

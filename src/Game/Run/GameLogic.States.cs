@@ -1,0 +1,199 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The states of a run and what happens when it enters one.
+public sealed partial class GameLogic
+{
+    private const string PauseHold = "pause";
+
+    /// <summary>How the HUD announces an end. It has no banner for the last two.</summary>
+    private enum Banner
+    {
+        OutOfFuel = 0,
+        OutOfArmor = 1,
+        EnduranceOver = 2,
+        ChallengeCompleted = 3,
+        TurretFinished = 4,
+        None = -1,
+    }
+
+    private static readonly Vector3 duelStage = new(0, 0, -35);
+
+    /// <summary>
+    /// Every death has its number, and so has every return to life. What was planned at a death happens only while that number stands:
+    /// a player who picked up fuel and died again must not get the first death's end.
+    /// </summary>
+    private int ending;
+
+    /// <summary>The run has reached an end that nothing takes back, and only waits for its results.</summary>
+    private bool isOver;
+
+    /// <summary>The only way in which the state changes. Asking again for the present one changes nothing.</summary>
+    public void ChangeState(eState newstate)
+    {
+        Debug.Log("state-" + newstate);
+        if (newstate == State)
+        {
+            Debug.LogError("WHY?! - " + newstate);
+            return;
+        }
+        if (State == eState.paused) Clock.Release(PauseHold);
+        State = newstate;
+        switch (newstate)
+        {
+            case eState.inprogress:
+                PauseBeast();
+                break;
+            case eState.paused:
+                hud?.Node.SetActive(false);
+                Show<GUI_Pause>();
+                Clock.Slow(PauseHold, 0);
+                PauseBeast();
+                break;
+            case eState.endedFuel:
+                DieOutOfFuel();
+                break;
+            case eState.endedArmor:
+                DieOutOfArmor();
+                break;
+            case eState.enduranceEnded:
+                StopVehicle();
+                FreeVehicle();
+                EndFor(Banner.EnduranceOver, 2);
+                break;
+            case eState.challengeCompleted:
+                StopVehicle();
+                vehicle?.RemoveHangingZombie();
+                EndFor(Banner.ChallengeCompleted, 4);
+                break;
+            case eState.turretFinished:
+                StopVehicle();
+                FreeVehicle();
+                IsTurretCompleted = true;
+                TurretArena.instance?.Finished();
+                EndFor(Banner.TurretFinished, 1);
+                break;
+            case eState.challengeFailed:
+                StopVehicle();
+                vehicle?.RemoveHangingZombie();
+                vehicle?.vehicleEffects?.StopCrusherHitParticle();
+                vehicle?.vehicleSound?.MuteMusicFull();
+                EndFor(Banner.None, 4);
+                break;
+            case eState.pvpended:
+                FreeVehicle();
+                vehicle?.vehicleEffects?.StopCrusherHitParticle();
+                StopVehicle();
+                vehicle?.vehicleSound?.MuteMusicFull();
+                EndFor(Banner.OutOfFuel, 4);
+                PauseBeast();
+                break;
+            case eState.pvpintro:
+                PlaceForDuel();
+                Show<GUI_Loading_PVP>(false);
+                break;
+            case eState.pvpoutro:
+                PlaceForDuel();
+                break;
+        }
+    }
+
+    private static void Show<T>(params object?[] values) where T : GUI_Base
+    {
+        if (GUI_2D.Instance is { } screens) screens.Run(screens.ShowIE<T>(values));
+    }
+
+    private void StopVehicle() => vehicle?.vehiclePhysics.OutOfFuel(needChangeCam: false, needCarShaking: false);
+
+    /// <summary>Nothing holds on to the vehicle any more.</summary>
+    private void FreeVehicle()
+    {
+        vehicle?.RemoveHangingZombie();
+        vehicle?.RemoveJumpers();
+    }
+
+    private void DieOutOfFuel()
+    {
+        ending++;
+        MissionSystem.OnEvent(Mission.eType.Die_OutOfFuel, 1, isAddition: true, checkDistanceReach: false);
+        vehicle?.vehiclePhysics.OutOfFuel(needChangeCam: false, needCarShaking: IsMode(GameMode.eLevelMode.level));
+        FreeVehicle();
+        vehicle?.vehicleEffects?.StopCrusherHitParticle();
+        hud?.HideEndOfGameComponents(true, (int)Banner.OutOfFuel);
+        OfferReviveOrEnd(5, IsMode(GameMode.eLevelMode.turret) ? 1 : 5);
+        PauseBeast();
+    }
+
+    private void DieOutOfArmor()
+    {
+        ending++;
+        MissionSystem.OnEvent(Mission.eType.Die_OutOfArmor, 1, isAddition: true, checkDistanceReach: false);
+        vehicle?.vehiclePhysics.OutOfArmor();
+        FreeVehicle();
+        vehicle?.vehicleEffects?.StopCrusherHitParticle();
+        hud?.HideEndOfGameComponents(true, (int)Banner.OutOfArmor);
+        OfferReviveOrEnd(4, 4);
+        if (IsMode(GameMode.eLevelMode.turret)) TurretArena.instance?.OutOfArmor();
+        PauseBeast();
+    }
+
+    /// <summary>A story run may be revived twice, once the player has come that far; any other end is one.</summary>
+    private void OfferReviveOrEnd(float offerDelay, float endDelay)
+    {
+        var unlock = GameDatas.REVIVE_UNLOCKLEVEL;
+        bool isAllowed = IsMode(GameMode.eLevelMode.level) && User.ActualMissionLevel.GetValueOrDefault(unlock.tier) > unlock.levelID;
+        if (DEBUG_Game.AlwaysShowRevive || isAllowed && reviveCount == 0) AfterDeath(offerDelay, () => OfferRevive(GameDatas.REVIVE_GOLD_1));
+        else if (isAllowed && reviveCount == 1) AfterDeath(offerDelay, () => OfferRevive(GameDatas.REVIVE_GOLD_2));
+        else
+        {
+            vehicle?.vehicleSound?.MuteMusicFull();
+            AfterDeath(endDelay, OnEndGame);
+        }
+    }
+
+    private void OfferRevive(int gold) => Show<GUI_Revive>(reviveCount, gold, State);
+
+    private void AfterDeath(float seconds, Action action)
+    {
+        int death = ending;
+        // The application root keeps the call, and may outlive this run.
+        Util.CallWithDelay(seconds, () =>
+        {
+            if (IsAlive && ending == death) action();
+        });
+    }
+
+    /// <summary>The run is over, whatever the rolling vehicle still picks up.</summary>
+    private void EndFor(Banner banner, float seconds)
+    {
+        isOver = true;
+        hud?.HideEndOfGameComponents(true, (int)banner);
+        Util.CallWithDelay(seconds, () =>
+        {
+            if (IsAlive) OnEndGame();
+        });
+    }
+
+    /// <summary>Puts the vehicle where the animations of a duel begin; nothing but they move it.</summary>
+    private void PlaceForDuel()
+    {
+        if (vehicle is { } mine)
+        {
+            if (mine.vehicleEffects != null) mine.vehicleEffects.DontClearWheelSmokes = true;
+            SwitchVehicle(mine, false);
+            mine.Node.Position = duelStage;
+        }
+        hud?.Node.SetActive(false);
+    }
+
+    /// <summary>Lets a vehicle live and drive, or leaves only what is seen of it.</summary>
+    private static void SwitchVehicle(Vehicle vehicle, bool on)
+    {
+        vehicle.Enabled = on;
+        vehicle.vehiclePhysics.Enabled = on;
+        vehicle.vehicleModel.Enabled = on;
+        if (vehicle.vehicleEffects != null) vehicle.vehicleEffects.Enabled = on;
+    }
+}

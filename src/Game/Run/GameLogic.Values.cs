@@ -1,0 +1,60 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Score, fuel and armor: whatever changes them comes through here.
+public sealed partial class GameLogic
+{
+    private const float WorthALine = 100;
+
+    /// <summary>Adds to the score, with the bonuses of vehicle and stage. Nothing counts in the start zone.</summary>
+    public void AddScore(float add)
+    {
+        if (DistanceReal <= 0) return;
+        if (add > WorthALine) Debug.Log("ADD SCORE - " + add);
+        add *= (vehicle?._extraScoreMultiplier ?? 1) * (1 + (gameMode?.scoreMultiplier ?? 0) / 100f);
+        _score += add;
+        MissionSystem.OnEvent(Mission.eType.Score, add, isAddition: true, checkDistanceReach: false);
+    }
+
+    /// <summary>Fills or burns. A can may fill more than the tank holds; an empty tank ends the run in the next frame.</summary>
+    public void AddFuel(float param)
+    {
+        if (DEBUG_Game.InfiniteFuel || gameMode is not { FuelEnabled: true } || IsMode(GameMode.eLevelMode.turret)) return;
+        if (vehicle is { } tank) tank._actualFuel += param;
+        if (param < 0) MissionSystem.OnEvent(Mission.eType.ConsumeFuel, -param, isAddition: true, checkDistanceReach: false);
+        ReviveAfterDie();
+    }
+
+    /// <summary>Damage or repair, while the run is in progress. No armor left ends the run in the next frame.</summary>
+    public void AddArmor(float param)
+    {
+        // Whatever it was: a hit costs a star.
+        if (param < 0 && IsMode(GameMode.eLevelMode.challenge)) param = -1;
+        if (DEBUG_Game.InfiniteArmor || State != eState.inprogress) return;
+        if (param < 0) ReportDamage(param);
+        if (vehicle is not { } hit) return;
+
+        hit._actualArmor = MathF.Max(hit._actualArmor + param, 0);
+        float armor = hit._actualArmor;
+        bool smokes = armor > 0 && armor <= MathF.Max(0.2f * hit.MaxArmor, 1) &&
+            !IsMode(GameMode.eLevelMode.challenge) && !IsMode(GameMode.eLevelMode.turret);
+        hit.vehicleEffects?.SetEngineSmoke(smokes);
+        if (OpenMission(Mission.eType.HaveXArmor) is { } mission && mission.IsStarted() && armor < mission.paramReach)
+            MissionSystem.OnEvent(Mission.eType.HaveXArmor, -1, isAddition: false, checkDistanceReach: true);
+        if (armor <= 0) hit.RemoveStrikerHitFlame();
+    }
+
+    private void ReportDamage(float param)
+    {
+        float lost = MathF.Min(-param, vehicle?._actualArmor ?? 0);
+        MissionSystem.OnEvent(Mission.eType.LoseArmor, lost, isAddition: true, checkDistanceReach: false);
+        MissionSystem.OnEvent(Mission.eType.DontLoseArmor, -1, isAddition: true, checkDistanceReach: false);
+        if (param >= GameDatas.GL_ADDARMOR_HIT_NORMAL_ZOMBIE) return;
+        ScoreManager.Instance.OnCollided();
+        LoseCombo(instant: false);
+    }
+
+    /// <summary>The entry's mission of a type. Duels have an objective of their own in place of missions.</summary>
+    private Mission? OpenMission(Mission.eType type) => IsMode(GameMode.eLevelMode.pvp) ? null : gameMode?.GetMission(type);
+}

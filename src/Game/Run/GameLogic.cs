@@ -1,0 +1,119 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The root of one run: its state, its counters, and references to all that takes part. The application root makes it from a template
+/// and destroys it when the player leaves the run or starts it again; vehicle and HUD go with it.
+/// </summary>
+public sealed partial class GameLogic : Component, IStep
+{
+    public enum eState
+    {
+        /// <summary>Not set up yet, or being left.</summary>
+        uninitialized = 0,
+        waitToStart = 1,
+        inprogress = 2,
+        paused = 3,
+        endedFuel = 4,
+        endedArmor = 5,
+
+        /// <summary>A Dozuz Uvideriv is over by its own rule.</summary>
+        enduranceEnded = 6,
+        challengeCompleted = 7,
+        turretFinished = 8,
+        challengeFailed = 9,
+        pvpintro = 10,
+        pvpoutro = 11,
+        pvpended = 12,
+        pvpoutroended = 13,
+    }
+
+    /// <summary>In a challenge armor counts stars.</summary>
+    public const int CHALLENGE_MAX_ARMOR = 3;
+
+    private static GameLogic? instance;
+    public static GameLogic? Instance => instance.OrNone();
+
+    // ---- who takes part ----
+
+    /// <summary>The entry of the catalogue that is played; none until the run is set up.</summary>
+    public GameMode? gameMode;
+
+    public Vehicle? vehicle { get => field.OrNone(); set; }
+
+    /// <summary>The rival of a duel, who is seen before and after the race.</summary>
+    public Vehicle? p2vehicle { get => field.OrNone(); set; }
+
+    public GUI_HUD? hud { get => field.OrNone(); set; }
+
+    /// <summary>The template that the HUD is made from.</summary>
+    public string p_GUIhud = "GUI_HUD";
+
+    public RoadGenerator? roadGenerator { get => field.OrNone(); set; }
+    public RoadObjectGenerator? roadObjectGenerator { get => field.OrNone(); set; }
+    private EnduranceRecordMarkerManager? enduranceRecordMarker;
+
+    // ---- how the run goes ----
+
+    public eState State { get; internal set; }
+
+    /// <summary>The start cinematic runs.</summary>
+    public bool IsPlayingIntro { get; internal set; }
+
+    /// <summary>The end was processed: results are on their way or shown.</summary>
+    public bool onEnded { get; private set; }
+
+    /// <summary>The finish of a turret stage was reached.</summary>
+    public bool IsTurretCompleted { get; private set; }
+
+    /// <summary>Revives bought in this run.</summary>
+    public int reviveCount { get; private set; }
+
+    /// <summary>Set by the loading screen of a duel when its intro may begin.</summary>
+    public bool startPVPAnim;
+
+    // ---- what the run has brought ----
+
+    /// <summary>Beast modes started; the vehicle counts them.</summary>
+    public int beastModeCount;
+
+    /// <summary>Kills for the mission that allows only so many; -1 once there were too many.</summary>
+    public int missionKilledZombies;
+
+    private float _score;
+    private int _kills;
+    private float _distance;
+    private float _elapsedTime;
+    private int _coinsCollected;
+    private int cratesPickedUp;
+
+    public float Score => _score;
+    public int Kills => _kills;
+
+    /// <summary>Metres from the origin of the road.</summary>
+    public float Distance => _distance;
+    public int CoinsCollected => _coinsCollected;
+
+    /// <summary>Seconds of driving, rolling on after a death included.</summary>
+    public float ElapsedTime() => _elapsedTime;
+
+    public Vector3 GetVehiclPosition() => vehicle?.Node.Position ?? Vector3.Zero;
+
+    private bool IsMode(GameMode.eLevelMode mode) => gameMode?.LevelMode == mode;
+
+    private static float Now => (float)Clock.Time;
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnDestroyed()
+    {
+        Clock.Release(PauseHold);
+        hud?.Node.Destroy();
+        hud = null;
+        roadObjectGenerator?.OnDestroyScene();
+        vehicle?.Node.Destroy();
+        p2vehicle?.Node.Destroy();
+    }
+}

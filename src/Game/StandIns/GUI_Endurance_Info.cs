@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public class GUI_Endurance_Info : GUI_Base
+{
+    public void RefreshEnergy() { }
+}

@@ -1,0 +1,12 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class GUI_Loading_PVP : GUI_Base
+{
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        yield return Wait.RealSeconds(1);
+        if (GameLogic.Instance is { } run) run.startPVPAnim = true;
+    }
+}

@@ -1,0 +1,32 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Escape goes on, G leaves for the garage.</summary>
+public class GUI_Pause : GUI_Base, IStep
+{
+    private bool isOpen;
+
+    public void Step()
+    {
+        // The press that opened it must not close it.
+        if (isOpen && Input.WentDown(Key.Escape)) OnResume();
+        else if (isOpen && Input.WentDown(Key.G)) OnGarage();
+        isOpen = true;
+    }
+
+    public void OnResume()
+    {
+        Node.Destroy();
+        GameLogic.Instance?.hud?.Node.SetActive(true);
+        GameLogic.Instance?.ChangeState(GameLogic.eState.inprogress);
+    }
+
+    public void OnGarage()
+    {
+        Node.Destroy();
+        MissionSystem.OnMatchCanceled();
+        CGame.DestroyGamelogic();
+        CGame.SetLevel(CGame.eLevel.Garage);
+    }
+}

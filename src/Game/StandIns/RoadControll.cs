@@ -1,0 +1,10 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class RoadControll : Component
+{
+    public static RoadControll? Instance => null;
+
+    public void ResetDirection() { }
+}

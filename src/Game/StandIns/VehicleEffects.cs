@@ -1,0 +1,12 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class VehicleEffects : Component
+{
+    public bool DontClearWheelSmokes;
+
+    public void Stop(eVehicleEffect effect) { }
+    public void StopCrusherHitParticle() { }
+    public void SetEngineSmoke(bool on) { }
+}

@@ -1,0 +1,8 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class VehicleSound : Component
+{
+    public void MuteMusicFull() { }
+}

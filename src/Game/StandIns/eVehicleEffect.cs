@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public enum eVehicleEffect
+{
+    Nitro,
+}
