@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -30,11 +29,16 @@ public sealed class Sculpt
         }
     }
 
-    /// <summary>Pieces that matter around one place; everywhere else in the cell the others are too far away to change the result.</summary>
-    private const float CellSize = 0.08f;
+    /// <summary>
+    /// Space is divided into cells, and each remembers the pieces that can matter in it: the others are too far away to change the result.
+    /// Cells are filled when they are first asked for; two threads may do it at once, with the same result.
+    /// </summary>
+    private const float CellSize = 0.04f;
+    private const int Across = 96, High = 96, Deep = 48;
+    private static readonly Vector3 corner = new(-Across * CellSize / 2, -0.4f, -Deep * CellSize / 2);
 
     private readonly List<Piece> pieces = [];
-    private readonly ConcurrentDictionary<(int, int, int), Piece[]> cells = new();
+    private readonly Piece[]?[] cells = new Piece[]?[Across * High * Deep];
 
     public IReadOnlyList<Piece> Pieces => pieces;
 
@@ -60,15 +64,16 @@ public sealed class Sculpt
     public Sculpt Add(Piece piece)
     {
         pieces.Add(piece);
-        cells.Clear();
+        Array.Clear(cells);
         return this;
     }
 
     public float Distance(Vector3 p)
     {
-        var cell = ((int)MathF.Floor(p.X / CellSize), (int)MathF.Floor(p.Y / CellSize), (int)MathF.Floor(p.Z / CellSize));
-        if (!cells.TryGetValue(cell, out var near)) cells[cell] = near = Near(cell);
-        return Distance(near, p);
+        var cell = (p - corner) / CellSize;
+        int x = (int)cell.X, y = (int)cell.Y, z = (int)cell.Z;
+        if (cell.X < 0 || cell.Y < 0 || cell.Z < 0 || x >= Across || y >= High || z >= Deep) return Distance(CollectionsMarshal.AsSpan(pieces), p);
+        return Distance(cells[x + Across * (y + High * z)] ??= Near(new Vector3(x, y, z)), p);
     }
 
     /// <summary>The tag of the piece that makes the surface at a place: of those that add, the nearest.</summary>
@@ -95,9 +100,9 @@ public sealed class Sculpt
         return all;
     }
 
-    private Piece[] Near((int X, int Y, int Z) cell)
+    private Piece[] Near(Vector3 cell)
     {
-        var middle = (new Vector3(cell.X, cell.Y, cell.Z) + new Vector3(0.5f)) * CellSize;
+        var middle = corner + (cell + new Vector3(0.5f)) * CellSize;
         const float reach = CellSize * 0.87f;
         float nearest = float.MaxValue;
         foreach (var piece in pieces)

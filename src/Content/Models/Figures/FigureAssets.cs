@@ -5,8 +5,13 @@ namespace Sorvik.Content;
 /// <summary>All zombies: their meshes, and the one picture that they share.</summary>
 public static class FigureAssets
 {
-    public static void Plan(AssetPlan plan) =>
-        plan.Add("figures", ["Content/Models/Figures", "Content/Shapes", "Engine/Animation/FigureBuild.cs", "Engine/Animation/FigurePart.cs"], Make);
+    private static readonly string[] sources =
+    [
+        "Content/Models/Figures", "Content/Shapes/Mesher.cs", "Content/Shapes/Noise.cs", "Content/Shapes/Sculpt.cs", "Content/Shapes/Shape.cs",
+        "Content/Shapes/Simplifier.cs", "Engine/Animation/FigureBuild.cs", "Engine/Animation/FigurePart.cs",
+    ];
+
+    public static void Plan(AssetPlan plan) => plan.Add("figures", sources, Make);
 
     public static List<FigurePartPlan> Parts()
     {

@@ -121,12 +121,13 @@ public sealed class SkinAtlas
         var blood = new Vector4[width * height];
         var known = new bool[width * height];
         var inner = new Vector2(width - 2 * Border, height - 2 * Border);
+        float way = 0;
         for (int y = 0; y < height; y++)
             for (int x = 0; x < width; x++)
             {
                 var place = (new Vector2(x + 0.5f, y + 0.5f) - new Vector2(Border)) / inner;
                 var (from, direction) = tile.View.Look(Vector2.Clamp(new Vector2(place.X, 1 - place.Y), Vector2.Zero, Vector2.One));
-                if (!Find(tile.Plan.Field, from, direction, out var p)) continue;
+                if (!Find(tile.Plan.Field, from, direction, ref way, out var p)) continue;
                 (colors[y * width + x], float share) = Shade(tile.Plan, p);
                 blood[y * width + x] = new Vector4(share);
                 known[y * width + x] = true;
@@ -162,17 +163,19 @@ public sealed class SkinAtlas
         return (new Vector4(Vector3.Lerp(color, paint.Color * Neutral, paint.Glow), paint.Dress), paint.Blood);
     }
 
-    private static bool Find(Func<Vector3, float> field, Vector3 from, Vector3 direction, out Vector3 at)
+    /// <param name="way">Where the pixel before was found: the next lies near by, which saves most of the way.</param>
+    private static bool Find(Func<Vector3, float> field, Vector3 from, Vector3 direction, ref float way, out Vector3 at)
     {
-        float way = 0;
+        way = MathF.Max(0, way - 0.07f);
+        if (way > 0 && field(from + direction * way) < 0.01f) way = 0;
         for (int i = 0; i < 96 && way < 2.4f; i++)
         {
             at = from + direction * way;
             float distance = field(at);
             if (distance < 0.0008f) return true;
-            way += distance * 0.75f;
+            way += distance * 0.8f;
         }
-        at = default;
+        (way, at) = (0, default);
         return false;
     }
 

@@ -33,12 +33,14 @@ public sealed class Tailor(Anatomy body, int seed)
     public float Sleeve(Vector3 p, float right, float left)
     {
         var (along, aside, side) = Arm(p);
-        float length = (side > 0 ? right : left) + Ragged(p, 0.05f);
+        float length = side > 0 ? right : left;
+        if (MathF.Abs(along - length) < 0.10f) length += Ragged(p, 0.05f);
         return MathF.Min((along - length) * (body.Build.UpperArm + body.Build.Forearm), 0.10f * thick - aside);
     }
 
     /// <summary>Ends a garment at a height.</summary>
-    public float Hem(Vector3 p, float height, float ragged = 0.035f) => height + Ragged(p, ragged) - p.Y;
+    public float Hem(Vector3 p, float height, float ragged = 0.035f) =>
+        MathF.Abs(height - p.Y) > ragged + 0.02f ? height - p.Y : height + Ragged(p, ragged) - p.Y;
 
     /// <summary>An opening round the neck, deeper in front.</summary>
     public float Neckline(Vector3 p, float width, float depth)

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Sorvik.Content;
+
+/// <summary>Flat things with bevelled edges: boxes, plates of any outline, extruded profiles.</summary>
+public static class Blocks
+{
+    private const float BevelEdge = 1, WallEdge = 0.25f, FlatEdge = 0.14f;
+
+    /// <summary>A box around the origin. Its bevels catch the light like round edges.</summary>
+    public static Solid Box(this Solid solid, Vector3 size, float bevel = 0.015f)
+    {
+        var h = size / 2;
+        ReadOnlySpan<Vector2> outline = [new(-h.X, -h.Y), new(-h.X, h.Y), new(h.X, h.Y), new(h.X, -h.Y)];
+        return solid.Plate(outline, size.Z, MathF.Min(bevel, MathF.Min(h.X, MathF.Min(h.Y, h.Z)) * 0.9f));
+    }
+
+    public static Solid Box(this Solid solid, Vector3 middle, Vector3 size, float bevel = 0.015f) => solid.At(middle, inner => inner.Box(size, bevel));
+
+    /// <summary>
+    /// A plate in the plane of x and y, as thick along z around 0. The outline runs clockwise seen from -z and must have no
+    /// corner that points inward further than its middle can be seen.
+    /// </summary>
+    public static Solid Plate(this Solid solid, ReadOnlySpan<Vector2> outline, float thickness, float bevel = 0.008f)
+    {
+        if (solid.Detail < 0.75f && bevel < 0.02f) bevel = 0;
+        float half = thickness / 2;
+        var inner = Shrink(outline, bevel);
+        var (front, rim, back) = (Ring(inner, -half), Ring(outline, -half + bevel), Ring(outline, half - bevel));
+        var end = Ring(inner, half);
+        float edge = solid.Edge;
+        solid.Edge = FlatEdge;
+        solid.Lid(front);
+        var reversed = (Vector3[])end.Clone();
+        Array.Reverse(reversed);
+        solid.Lid(reversed);
+        solid.Edge = BevelEdge;
+        if (bevel > 0) solid.Band(Turned(front), Turned(rim));
+        solid.Edge = WallEdge;
+        solid.Band(Turned(rim), Turned(back));
+        solid.Edge = BevelEdge;
+        if (bevel > 0) solid.Band(Turned(back), Turned(end));
+        solid.Edge = edge;
+        return solid;
+    }
+
+    private static Vector3[] Ring(ReadOnlySpan<Vector2> outline, float z)
+    {
+        var ring = new Vector3[outline.Length];
+        for (int i = 0; i < ring.Length; i++) ring[i] = new Vector3(outline[i], z);
+        return ring;
+    }
+
+    private static Vector3[] Turned(Vector3[] ring)
+    {
+        var turned = (Vector3[])ring.Clone();
+        Array.Reverse(turned);
+        return turned;
+    }
+
+    /// <summary>Moves every edge of an outline inward.</summary>
+    public static Vector2[] Shrink(ReadOnlySpan<Vector2> outline, float by)
+    {
+        var result = new Vector2[outline.Length];
+        for (int i = 0; i < outline.Length; i++)
+        {
+            var (before, at, after) = (outline[(i + outline.Length - 1) % outline.Length], outline[i], outline[(i + 1) % outline.Length]);
+            var a = Inward(at - before);
+            var b = Inward(after - at);
+            result[i] = at + (a + b) * (by / MathF.Max(0.25f, 1 + Vector2.Dot(a, b)));
+        }
+        return result;
+
+        static Vector2 Inward(Vector2 way) => way.LengthSquared() < 1e-12f ? Vector2.Zero : Vector2.Normalize(new Vector2(way.Y, -way.X));
+    }
+}
