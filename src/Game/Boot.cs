@@ -28,6 +28,7 @@ public static class Boot
         DailyBonus.Setup();
         BountySystem.Setup();
         PvPManager.Setup();
+        MissionSystem.Setup();
         ServerCommunication.Setup();
         User.Setup();
 

@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-public partial class Mission
+public sealed partial class Mission
 {
     /// <summary>
     /// Everything that can happen and be counted. The run reports what happens on the road, menus and profile the rest; missions,

@@ -58,7 +58,7 @@ public static partial class User
             balance.Text() = balance.Type == eBalanceType.pvp ? "" : before;
             if (balance.Text() != "") TryRead(balance, "2. ");
         }
-        if (balance.Type == eBalanceType.level) AddMissingStages();
+        if (balance.Type == eBalanceType.level) MissionSystem.AddMissingStages();
     }
 
     private static bool TryRead(Balance balance, string attempt)
@@ -104,18 +104,5 @@ public static partial class User
     {
         Level.RerfeshBalanceStrings();
         return Levels(level => level.LevelMode == GameMode.eLevelMode.level, error);
-    }
-
-    /// <summary>A table may have more stages than the catalogue was built with: they get a generated road.</summary>
-    private static void AddMissingStages()
-    {
-        if (MissionSystem.maxLevels is not { } wanted || MissionSystem.processedLevels is not { } built) return;
-        foreach (var (chapter, count) in wanted.ToArray())
-            for (int stage = built.GetValueOrDefault(chapter, count); stage < count; stage++)
-            {
-                var added = new Level(chapter, MissionSystem.GenerateRoadForTier(chapter), null, false, 0, "");
-                MissionSystem.MissionLevels.Add(added);
-                added.LoadLevelBalance();
-            }
     }
 }

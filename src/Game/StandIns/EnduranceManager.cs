@@ -8,4 +8,5 @@ public sealed class EnduranceManager
     public void ResetRanks() { }
     public void SetLeagueID(int levelID, eLeagueID leagueID) { }
     public List<RankData>? GetRanks(int levelID) => null;
+    public void SendGroupScore(int levelId, float score) { }
 }

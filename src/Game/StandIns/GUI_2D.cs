@@ -62,6 +62,9 @@ public class GUI_2D : Component
 
     public IEnumerator<Wait> ShowStore(GUI_Store.eOpenType tab, List<eItemID>? filter) => ShowIE<GUI_Store>(tab, filter);
 
+    public IEnumerator<Wait> OnGarage() => ShowIE<GUI_Garage>();
+    public IEnumerator<Wait> OnWeapons() => ShowIE<GUI_Weapons>();
+
     public bool NeedToCheckConnection() => false;
 
     public IEnumerator<Wait> CheckConnection()

@@ -46,6 +46,17 @@ public class GUI_HUD : Component, IStep
     public void ResetWeaponProgress() { }
     public void HideEndOfGameComponents(bool hide, int code) { }
 
+    public void AddCompletedMission(string desc) { }
+    public void SetChallengeParameter(float actual) { }
+    public void SetEnduranceParameterDistance(float actual) { }
+    public void SetEnduranceParameterKills(float actual) { }
+    public float GetOpponentFakeScore() => 0;
+
+    public IEnumerator<Wait> ShowExtraScore(string title, int value, int score)
+    {
+        yield break;
+    }
+
     public IEnumerator<Wait> ShowPVPMission()
     {
         yield break;

@@ -4,4 +4,11 @@ public static partial class PvPManager
 {
     public static GMPvP? gameMode;
     public static PvPPlayer? selectedOpponent;
+
+    public static void ResetLastPositionTime() { }
+
+    public static void SendMyLastScore(
+        int tournamentID, Mission_PVP.eType missionType, float lastScore, eVehicle vehicleType, ePartType weaponType,
+        List<ePartType> parts, int avatarID, int leaderboardScoreAdd)
+    { }
 }

@@ -6,4 +6,5 @@ public sealed class PvPPlayer
     public ePartType WeaponType;
     public List<ePartType>? Parts;
     public float MissionScore;
+    public int WinScore, LoseScore;
 }

@@ -2,15 +2,6 @@ namespace Sorvik.Game;
 
 public partial class RoadObject : PoolObject
 {
-    public enum eRoadObjectType
-    {
-        zombie_normal = 1,
-        zombie_striker = 2,
-        zombie_jumper = 7,
-        zombie_fat = 9,
-        barrel = 202,
-    }
-
     public eRoadObjectType type;
     public float health;
 

@@ -71,6 +71,8 @@ public class Vehicle : Component
     public List<Part> GetPartsByPlacement(ePartPlacement placement) => parts.FindAll(part => part.partPlacement == placement);
     public Part? GetPart(ePartType partType) => parts.Find(part => part.partType == partType);
     public Weapon? GetEquipedWeapon() => null;
+    public float GetVehicleParameterOnLevelWithVIP(eVehicleParameters vehicleParam, int level) =>
+        VehicleDatas.GetVehicleDatas(vType)?.GetParameterWithVIP(vehicleParam) ?? -1;
     public void RefreshPartDatas() { }
     public void InitWeapons() { }
     public void RefreshWeaponDatas() { }

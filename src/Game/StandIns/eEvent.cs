@@ -2,6 +2,9 @@ namespace Sorvik.Game;
 
 public enum eEvent
 {
+    SkipMission = 25,
+    SpendGold = 31,
+    MissionCompleted = 33,
     LoggedIn = 35,
     LoggedInFailed = 36,
     CompleteQuest = 48,

@@ -107,12 +107,11 @@ public class BalanceTests : GameFixture
     {
         (VehicleDatas.datas[1].requiredLevelId, WeaponDatas.datas[0].requiredLevelId) = (5, 5);
         MissionSystem.MissionLevels.Clear();
-        MissionSystem.MissionLevels.Add(new GameMode { RequiredTier = eTier.tier1, RequiredLevel = 6, levelID = 3, Name = "a mode" });
+        MissionSystem.MissionLevels.Add(new GMTurret(3) { RequiredTier = eTier.tier1, RequiredLevel = 6 });
         CGame.WriteUnlockLevels();
-        MissionSystem.MissionLevels.Clear();
         Assert.Equal("DUPLICATED FEATURE UNLOCKS!!!!", Errors[0]);
         Assert.Equal(1, Errors.Count(line => line.StartsWith("DUPLICATED")));
-        Assert.Contains("tier1 - 6 - 3 - level - a mode", Errors);
+        Assert.Contains("tier1 - 6 - 3 - turret - N/A", Errors);
         Assert.Equal(3, Errors.Count(line => line.StartsWith("tier1 - 6 - ")));
     }
 }

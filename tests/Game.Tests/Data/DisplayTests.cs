@@ -73,13 +73,11 @@ public class DisplayTests : GameFixture
     public void OnlyAScoreWinsTheRewardOfAPosition()
     {
         var (first, second) = (new DReward(), new DReward());
-        var stage = new GMEndurance { tier = eTier.gm_endurance, levelID = 7, Rewards = new() { [3] = [first, second] } };
-        MissionSystem.MissionLevels.Add(stage);
+        MissionSystem.MissionLevels.Add(new GMEndurance(7, Mission.eType.Distance, new() { [3] = [first, second] }));
         DReward? Prize(int level, int league, int rank, float score) => new RankData(level, league, false, rank, "Ann", 1, score).rewards;
         Assert.Same(first, Prize(7, 3, 1, 10));
         Assert.Equal([null, null, null, null], new[] { Prize(7, 3, 1, 0), Prize(7, 3, 3, 10), Prize(7, 1, 1, 10), Prize(-1, 3, 1, 10) });
         Assert.Equal("1,234", new RankData(-1, 0, false, 1, "Ann", 1, 0).GetScoreString(1234.9f));
-        MissionSystem.MissionLevels.Clear();
     }
 
     [Fact]

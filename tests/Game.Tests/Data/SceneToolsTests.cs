@@ -96,16 +96,15 @@ public class SceneToolsTests : GameFixture
     [Fact]
     public void AChosenStageOpensTheChaptersBeforeIt()
     {
-        MissionSystem.MissionLevels.Clear();
-        MissionSystem.MissionLevels.Add(new GameMode { tier = eTier.tier3, levelID = 13, missionParams = [1, 2, 3] });
+        var stage = MissionSystem.GetLevel(eTier.tier3, 13)!;
+        stage.missionParams[1] = 2;
         User.ActualMissionLevel[eTier.tier1] = 40;
-        Assert.False(DEBUG_Game.SetActualLevel(eTier.tier3, 14));
+        Assert.False(DEBUG_Game.SetActualLevel(eTier.tier3, 21));
         Assert.Equal(1, User.ActualMissionLevel[eTier.tier3]);
 
         Assert.True(DEBUG_Game.SetActualLevel(eTier.tier3, 13));
         eTier[] chapters = [eTier.tier1, eTier.tier2, eTier.tier3, eTier.tier4];
         Assert.Equal([40, 16, 13, 1], chapters.Select(tier => User.ActualMissionLevel[tier]));
-        Assert.Equal([0, 0, 0], MissionSystem.MissionLevels[0].missionParams);
-        MissionSystem.MissionLevels.Clear();
+        Assert.Equal([0, 0, 0], stage.missionParams);
     }
 }

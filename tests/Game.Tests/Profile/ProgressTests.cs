@@ -98,16 +98,11 @@ public sealed class ProgressTests : ProfileFixture
     [Fact]
     public void Half_done_missions_go_on_after_a_restart()
     {
-        var stage = new GameMode { tier = tier2, levelID = 3 };
-        MissionSystem.MissionLevels.Add(stage);
         Reach(16, 3);
-        stage.missionParams[1] = 12.5f;
-        GameLoop.Frame(0);
-        stage.missionParams[1] = 0;
+        MissionSystem.GetLevel(tier2, 3)!.missionParams[1] = 12.5f;
         Restart();
-        Assert.Equal([0, 12.5f, 0], stage.missionParams);
+        Assert.Equal([0, 12.5f, 0], MissionSystem.GetLevel(tier2, 3)!.missionParams);
         Assert.Equal("12.5", Stored["mP12"]!.ToString());
-        MissionSystem.MissionLevels.Clear();
     }
 
     [Fact]

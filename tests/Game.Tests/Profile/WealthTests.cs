@@ -74,13 +74,13 @@ public sealed class WealthTests : ProfileFixture
         Assert.False(User.BuyVehicle(eVehicle.hotrod, VehicleSaveData.Stock));
         User.SelectedVehicle = eVehicle.musclecar;
 
-        User.CheckVehicle(new GameMode { AvailableCarTier = [eTier.tier2] });
+        User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier2] });
         Assert.Equal(eVehicle.hotrod, User.SelectedVehicle);
-        User.CheckVehicle(new GameMode { AvailableCarTier = [eTier.tier1, eTier.tier2] });
+        User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier1, eTier.tier2] });
         Assert.Equal(eVehicle.hotrod, User.SelectedVehicle);
         User.SelectedVehicle = eVehicle.camaro;
         // The last allowed chapter decides, and there nothing was ever chosen.
-        User.CheckVehicle(new GameMode { AvailableCarTier = [eTier.tier2, eTier.tier4] });
+        User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier2, eTier.tier4] });
         Assert.Equal(eVehicle.musclecar, User.SelectedVehicle);
     }
 

@@ -1,0 +1,20 @@
+namespace Sorvik.Game;
+
+/// <summary>
+/// What the player has won in a league of Dozuz Uvideriv that is over. The game server reports it, the profile keeps it until it is
+/// paid. The reward is the catalogue's own: nobody may change it.
+/// </summary>
+/// <param name="posIdx">From 0.</param>
+/// <param name="qualified">The place leads to a higher league.</param>
+public sealed class EnduranceReward(int levelID, int leagueId, int posIdx, bool qualified)
+{
+    public readonly int LevelID = levelID;
+    public readonly int LeagueID = leagueId;
+    public readonly int PositionIdx = posIdx;
+    public readonly bool qualified = qualified;
+
+    public readonly GMEndurance? gmEndurance = MissionSystem.GetLevel(eTier.gm_endurance, levelID) as GMEndurance;
+
+    public DReward rewards =>
+        gmEndurance?.Rewards.GetValueOrDefault(LeagueID)?.ElementAtOrDefault(PositionIdx) ?? new DReward();
+}

@@ -1,0 +1,61 @@
+namespace Sorvik.Game;
+
+// A mission in words.
+public sealed partial class Mission
+{
+    private const int TargetColor = 2;
+
+    /// <summary>The whole task in a sentence, with the part of the road in which it counts.</summary>
+    public string GetDescription(GameMode gm)
+    {
+        if (GetSentence() is not { } sentence) return "Please write description here";
+        if (GetWindow() is { } window) sentence += " " + window;
+        if (isOneMatch && gm.LevelMode == GameMode.eLevelMode.level) sentence += " " + Localization.Localize("MISSION_one_ride");
+        if (inBeastMode) sentence += " " + Localization.Localize("MISSION_in_beast");
+        return sentence;
+    }
+
+    private string? GetSentence()
+    {
+        string amount = Util.FormatCash((int)paramReach);
+        string target = Util.Colorize(amount, TargetColor);
+        if (type == eType.HeadShot) return $"Kill {target} zombies with headshot";
+        if (kinds.GetValueOrDefault(type) is not { Text: not "" } kind) return null;
+        string key = "MISSION_" + kind.Text;
+        switch (kind.Form)
+        {
+            case Form.Times: return Fill(key + (paramReach == 1 ? "_once" : paramReach == 2 ? "_twice" : "_x_times"), target);
+            case Form.OnceOrTimes: return Fill(paramReach == 1 ? key : key + "_x_times", target);
+            case Form.Kilometres: return Fill(key, Util.Colorize(Util.FormatDistance((int)paramReach), TargetColor));
+            case Form.Combo: return Fill(key, Util.Colorize(amount + "x", TargetColor));
+            case Form.ComboTimes: return Fill(paramReach == 1 ? key : key + "_x_times", Util.Colorize(kind.ComboLength + "x", TargetColor), target);
+            default: return Fill(key, target);
+        }
+    }
+
+    private string? GetWindow()
+    {
+        string from = Kilometres(minDistance), to = Kilometres(maxDistance);
+        if (maxDistance < 1) return minDistance < 1 ? null : Fill("MISSION_after", from);
+        if (minDistance >= 1) return Fill("MISSION_between", from, to);
+        // The armor is looked at where the window ends.
+        return Fill(type == eType.HaveXArmor ? "MISSION_after" : "MISSION_within", to);
+    }
+
+    /// <summary>For the list beside the road.</summary>
+    public string ToStringShortName()
+    {
+        if (type == eType.HeadShot) return "Headshot";
+        return kinds.GetValueOrDefault(type) is { Short: not "" } kind ? Fill("MISSION_SHORT_" + kind.Short, kind.ComboLength.ToString()) : "";
+    }
+
+    /// <summary>An amount in the mission's own unit.</summary>
+    public string ToStringParam(float param) =>
+        type == eType.Distance ? Kilometres(param) + " km" : Util.FormatCash((int)param);
+
+    private static string Kilometres(float metres) => Util.FormatFloat(metres / 1000);
+
+    /// <summary>Only what the text names is put in, so that a translation with a slip in it still shows.</summary>
+    private static string Fill(string key, string first, string second = "") =>
+        Localization.Localize(key).Replace("{0}", first).Replace("{1}", second);
+}

@@ -1,0 +1,43 @@
+namespace Sorvik.Game;
+
+/// <summary>One objective of a <see cref="GameMode"/>: which event counts, and how much of it. Its progress stands in the entry.</summary>
+/// <param name="p">The target.</param>
+/// <param name="isOne">See <see cref="isOneMatch"/>; the other parameters likewise.</param>
+public sealed partial class Mission(Mission.eType type, float p, bool isOne = true, int minDist = 0, int maxDist = 0, bool inBeast = false)
+{
+    public readonly eType type = type;
+    public readonly float paramReach = p;
+
+    /// <summary>To be done within one run, else over as many as it takes.</summary>
+    public readonly bool isOneMatch = isOne;
+
+    /// <summary>Counts only what happens in beast mode.</summary>
+    public readonly bool inBeastMode = inBeast;
+
+    /// <summary>
+    /// The part of the road in which it counts, in metres past the start zone. Without an end it counts everywhere, whatever the start;
+    /// senders that need the start ask <see cref="IsStarted"/>.
+    /// </summary>
+    public readonly int minDistance = minDist;
+    public readonly int maxDistance = maxDist;
+
+    public eIcon iconType => GetIcon();
+
+    public eIcon GetIcon() => kinds.GetValueOrDefault(type)?.Icon ?? eIcon.none;
+
+    /// <summary>It can't be done without a weapon.</summary>
+    public bool IsShootingMission() => kinds.GetValueOrDefault(type)?.NeedsWeapon ?? false;
+
+    public bool IsStarted() => minDistance == 0 || MissionSystem.ingameParams.distance >= minDistance;
+
+    public bool IsEnded() => maxDistance == 0 || MissionSystem.ingameParams.distance >= maxDistance;
+
+    /// <summary>Whether an event at this moment counts.</summary>
+    /// <param name="atEnd">For what is confirmed only when the whole part of the road has been driven.</param>
+    internal bool Counts(in MissionSystem.IngameParams run, bool atEnd)
+    {
+        if (inBeastMode && !run.inBeastMode) return false;
+        if (atEnd) return maxDistance >= 1 && run.distance > maxDistance;
+        return maxDistance == 0 || maxDistance >= 1 && run.distance >= minDistance && run.distance <= maxDistance;
+    }
+}

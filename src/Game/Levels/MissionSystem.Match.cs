@@ -1,0 +1,173 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The missions from the start of a run to its end, and the level-up when all of a stage's are finished.
+public static partial class MissionSystem
+{
+    private const string TierSetting = "vqNHLU1", StageSetting = "vqNHLU2", PaidSetting = "vqUGRB";
+
+    /// <summary>The completed stage whose level-up the menus still have to show. It survives the end of the program.</summary>
+    public static eTier needToHandleLevelUp_Tier;
+    public static int needToHandleLevelUp_LevelID;
+
+    public static bool needToHandleLevelUp => needToHandleLevelUp_Tier != eTier.none && needToHandleLevelUp_LevelID != 0;
+
+    /// <summary>
+    /// The pending level-up has been paid, but not yet cleared. Set just before the payment: a program that stops in between must not
+    /// pay again.
+    /// </summary>
+    public static bool IsUserGetRewardButLeveUpNotReset
+    {
+        get => Settings.GetInt(PaidSetting) == 1;
+        set => Settings.Set(PaidSetting, value ? 1 : 0);
+    }
+
+    public static void SaveLevelUp()
+    {
+        Settings.Set(TierSetting, (int)needToHandleLevelUp_Tier);
+        Settings.Set(StageSetting, needToHandleLevelUp_LevelID);
+    }
+
+    public static void LoadLevelUp() =>
+        (needToHandleLevelUp_Tier, needToHandleLevelUp_LevelID) = ((eTier)Settings.GetInt(TierSetting), Settings.GetInt(StageSetting));
+
+    private static void RestoreLevelUp()
+    {
+        LoadLevelUp();
+        if (!IsUserGetRewardButLeveUpNotReset) return;
+        (needToHandleLevelUp_Tier, needToHandleLevelUp_LevelID) = (eTier.none, 0);
+        IsUserGetRewardButLeveUpNotReset = false;
+        SaveLevelUp();
+    }
+
+    /// <summary>Before each run, and when the start screen opens: what has to be done in one ride begins anew.</summary>
+    public static void OnResetLastMatchData()
+    {
+        if (Selected is { } entry)
+            for (int i = 0; i < GameMode.MissionSlots; i++)
+            {
+                bool startsOver = entry.LevelMode == GameMode.eLevelMode.turret ||
+                    i < entry.missions.Count && entry.missions[i].isOneMatch && !entry.IsMissionFinished(i);
+                if (startsOver) entry.missionParams[i] = 0;
+                entry.missionParamsBeforeMatch[i] = entry.missionParams[i];
+                entry.checkedNegativeMissions[i] = false;
+            }
+        ResetRun();
+    }
+
+    private static void ResetRun()
+    {
+        ingameParams = default;
+        unpaidMissions = 0;
+        lastScore = -1;
+        Array.Clear(toldFailed);
+    }
+
+    /// <summary>From here on events count.</summary>
+    public static void StartMatch() => eventEnabled = true;
+
+    public static void SetIngameParams(IngameParams p) => ingameParams = p;
+
+    /// <summary>
+    /// Settles a run. Also called after a skip and when the garage opens, so that a stage is completed whichever way its last mission
+    /// was finished; calling it again changes nothing.
+    /// </summary>
+    public static void OnMatchFinished()
+    {
+        eventEnabled = false;
+        if (Selected is not { } entry) return;
+        PayMissions(entry);
+        if (entry.LevelMode != GameMode.eLevelMode.level || entry.levelID < 1) return;
+        if (entry.missions.Count == 0)
+        {
+            Debug.LogError("NO MISSIONS FOUND!!!!!!!!");
+            return;
+        }
+        for (int i = 0; i < entry.missions.Count; i++)
+            if (!entry.IsMissionFinished(i)) return;
+        CompleteStage(entry);
+    }
+
+    private static void CompleteStage(GameMode stage)
+    {
+        User.LastSelectedLevelId = ++User.ActualMissionLevel[stage.tier];
+        CGame.needToSaveUserData = true;
+
+        Array.Clear(stage.missionParams);
+        Array.Clear(stage.checkedNegativeMissions);
+        stage.IsJustCompleted = true;
+        (needToHandleLevelUp_Tier, needToHandleLevelUp_LevelID) = (stage.tier, stage.levelID);
+        SaveLevelUp();
+
+        Metascore.AddPoints(eMetascore.Tier_1_levelup + (int)stage.tier - 1, 1);
+        User.UpdateQuests();
+    }
+
+    /// <summary>The player has left the run: it never happened.</summary>
+    public static void OnMatchCanceled()
+    {
+        eventEnabled = false;
+        unpaidMissions = 0;
+        if (Selected is not { } entry) return;
+        entry.missionParamsBeforeMatch.CopyTo(entry.missionParams, 0);
+        Array.Clear(entry.checkedNegativeMissions);
+    }
+
+    /// <summary>
+    /// Buys a story mission for the stage's price. It stays bought when the run is abandoned. The caller then settles the stage with
+    /// <see cref="OnMatchFinished"/>.
+    /// </summary>
+    public static bool SkipMission(int idx)
+    {
+        if (Selected is not Level stage || !User.SkipMission(stage.skipPrice)) return false;
+        stage.missionParams[idx] = stage.missionParamsBeforeMatch[idx] = stage.missions[idx].paramReach;
+        User.Params[eItemID.bounty_skull_1]++;
+
+        Track(eEvent.SkipMission, ("Mission", idx.ToString()));
+        Track(eEvent.SpendGold, ("Placement", "SkipMission"), ("Gold", stage.skipPrice));
+        AdminTool.Instance.AddTransactionToBulk(eItemID.gold, stage.skipPrice,
+            $"Skip mission. Tier: {User.LastSelectedTier}, Level: {User.LastSelectedLevelId}, Mission: {idx}");
+        return true;
+    }
+
+    // ---- questions about the selected entry ----
+
+    /// <summary>Whether a mission of that type is still open.</summary>
+    /// <param name="z">If given, its part of the road must have begun there, in metres past the start zone.</param>
+    /// <param name="z2">If given too, it must not have ended at <paramref name="z"/>.</param>
+    public static bool HasMissionType(Mission.eType type, float z = -1, float z2 = -1)
+    {
+        if (Selected is not { } entry) return false;
+        for (int i = 0; i < entry.missions.Count; i++)
+        {
+            var mission = entry.missions[i];
+            if (mission.type != type || entry.IsMissionFinished(i) || entry.IsMissionFailed(i)) continue;
+            if (z != -1 && z < mission.minDistance) return false;
+            return z2 == -1 || mission.maxDistance < 1 || z <= mission.maxDistance;
+        }
+        return false;
+    }
+
+    public static Mission.eType GetEnduranceFailedEvent() => (Selected as GMEndurance)?.FailedEvent ?? Mission.eType.NoEvent;
+
+    private static float lastScore;
+
+    /// <summary>How far a mission is, as "12/50", for the list beside the road.</summary>
+    public static string ToStringParamProgress(int idx)
+    {
+        if (Selected is not { } entry || idx >= entry.missions.Count) return "";
+        float progress = entry.missionParams[idx], target = entry.missions[idx].paramReach;
+        switch (entry.missions[idx].type)
+        {
+            case Mission.eType.Distance:
+                return $"{Util.FormatFloat(progress / 1000)}/{Util.FormatFloat(target / 1000)} km";
+            case Mission.eType.Score:
+                // A figure that changes every time nobody can read.
+                if (lastScore < 0 || (int)progress % 3 == 0) lastScore = (int)progress;
+                return $"{Util.FormatCash((int)lastScore)}/{Util.FormatCash((int)target)}";
+            default:
+                return $"{Util.FormatFloat(progress)}/{Util.FormatFloat(target)}";
+        }
+    }
+}

@@ -1,0 +1,74 @@
+namespace Sorvik.Game;
+
+// Searches of the catalogue for menus. Ties go to the entry that stands first in it.
+public static partial class MissionSystem
+{
+    private static readonly HashSet<eItemID> contentMarkers =
+    [
+        eItemID.vehicle, eItemID.weapon, eItemID.gameMode_endurance, eItemID.gameMode_challenge, eItemID.gameMode_explore,
+        eItemID.gameMode_turret, eItemID.gameMode_pvp, eItemID.tier, eItemID.forge, eItemID.bountySystem,
+    ];
+
+    public static int GetLevelCountInTier(eTier tier) => MissionLevels.Count(entry => entry.tier == tier);
+
+    /// <summary>The last stage of a chapter.</summary>
+    public static GameMode? GetMaxMissionLevel(eTier t) => MissionLevels.Where(entry => entry is Level && entry.tier == t).MaxBy(entry => entry.levelID);
+
+    /// <summary>What the completion of this stage unlocks.</summary>
+    public static GameMode? GetRequiredLevel(eTier tier, int lvl) =>
+        MissionLevels.Find(entry => entry.RequiredTier == tier && entry.RequiredLevel == lvl);
+
+    public static bool IsGameModeEnabled(GameMode.eLevelMode mode) => GetUnlockedGameMode(mode) != null;
+
+    /// <summary>The first entry of a mode that the player could reach, among those he has.</summary>
+    public static GameMode? GetUnlockedGameMode(GameMode.eLevelMode mode) => Earliest(Unlocked(mode));
+
+    /// <summary>The same; if he has none, the one that he will get first.</summary>
+    public static GameMode? GetFirstUnlockedGameMode(GameMode.eLevelMode mode) =>
+        GetUnlockedGameMode(mode) ?? Earliest(MissionLevels.Where(entry => entry.LevelMode == mode));
+
+    private static GameMode? Earliest(IEnumerable<GameMode> entries) => entries.MinBy(entry => (entry.RequiredTier, entry.RequiredLevel));
+
+    private static IEnumerable<GameMode> Unlocked(GameMode.eLevelMode mode) =>
+        MissionLevels.Where(entry => entry.LevelMode == mode && entry.IsUnlocked());
+
+    /// <summary>The entry before this one in the catalogue, of the same mode.</summary>
+    public static GameMode? GetPreviousGameMode(GameMode gm)
+    {
+        GameMode? previous = null;
+        foreach (var entry in MissionLevels)
+        {
+            if (entry == gm) return previous;
+            if (entry.LevelMode == gm.LevelMode) previous = entry;
+        }
+        return null;
+    }
+
+    /// <summary>Whether a reward opens something new, which deserves a show of its own.</summary>
+    public static bool HasUnlockContentInReward(DReward? lur) => lur != null && lur.Items.Keys.Any(item => contentMarkers.Contains(item.ItemID));
+
+    // ---- where to get something that is missing ----
+
+    /// <summary>The number of the first place whose loot box may hold it; -1 for none.</summary>
+    public static int GetExploreLevelByReward(eItemID rewardType) =>
+        Unlocked(GameMode.eLevelMode.explore).Cast<GMExplore>().FirstOrDefault(place => BoxHolds(place.RewardMysteryID, [rewardType], nested: false))?.levelID ?? -1;
+
+    public static List<GMExplore> GetAllExploreLevelByReward(List<eItemID> rewardTypes) =>
+        [.. Unlocked(GameMode.eLevelMode.explore).Cast<GMExplore>().Where(place => BoxHolds(place.RewardMysteryID, rewardTypes, nested: true))];
+
+    /// <summary>Every challenge pays skulls.</summary>
+    public static List<GMChallenge> GetAllChallengeLevelByReward(List<eItemID> rewardTypes) =>
+        [.. Unlocked(GameMode.eLevelMode.challenge).Cast<GMChallenge>().Where(entry => Pays(entry.GetRewards(), rewardTypes))];
+
+    /// <summary>So does every turret stage.</summary>
+    public static List<GMTurret> GetAllTurretLevelByReward(List<eItemID> rewardTypes) =>
+        [.. Unlocked(GameMode.eLevelMode.turret).Cast<GMTurret>().Where(entry => Pays(entry.GetRewards(), rewardTypes))];
+
+    private static bool Pays(List<DReward> rewards, List<eItemID> wanted) =>
+        wanted.Contains(eItemID.bounty_skull_1) || rewards.Exists(reward => reward.HasItems(wanted));
+
+    private static bool BoxHolds(int box, List<eItemID> wanted, bool nested) =>
+        GameDatas.GetMysteryBoxData(box) is { } data && data.Items.Exists(entry => entry.Amount > 0 &&
+            (wanted.Contains(entry.Item.ItemID) ||
+                nested && entry.Item is { ItemID: eItemID.mysteryBox, SpecialID: not 0 } inner && BoxHolds(inner.SpecialID, wanted, nested: false)));
+}

@@ -1,0 +1,50 @@
+namespace Sorvik.Game;
+
+/// <summary>
+/// Owns the catalogue of all that can be played, except duels, and the missions of the run: what the road reports is counted here.
+/// Which entry is meant is always the player's last selection.
+/// </summary>
+public static partial class MissionSystem
+{
+    /// <summary>In the order in which lists show them, unless they sort.</summary>
+    public static readonly List<GameMode> MissionLevels = [];
+
+    /// <summary>Makes the catalogue anew. Stages get their missions when the game server's tables arrive.</summary>
+    public static void Setup()
+    {
+        eventEnabled = false;
+        ResetRun();
+
+        Level.Setup();
+        GMChallenge.balanceString = GameDatas.DEFAULT_CHALLENGE_BALANCE;
+        GMEndurance.balanceString = GameDatas.DEFAULT_ENDURANCE_BALANCE;
+        GMTurret.balanceString = GameDatas.DEFAULT_TURRET_BALANCE;
+        MissionLevels.Clear();
+        MissionLevels.AddRange(Catalogue.Build());
+
+        RestoreLevelUp();
+    }
+
+    public static GameMode? GetLevel(eTier tier, int lvl)
+    {
+        foreach (var entry in MissionLevels)
+            if (entry.levelID == lvl && entry.tier == tier) return entry;
+        return null;
+    }
+
+    private static GameMode? Selected => GetLevel(User.LastSelectedTier, User.LastSelectedLevelId);
+
+    /// <summary>The level table may have more stages than the catalogue was built with: those get a plain road.</summary>
+    public static void AddMissingStages()
+    {
+        for (var chapter = eTier.tier1; chapter <= eTier.tier4; chapter++)
+            for (int stage = GetLevelCountInTier(chapter) + 1; stage <= Level.RowCount(chapter); stage++)
+            {
+                var added = new Level(chapter, stage, GenerateRoadForTier(chapter));
+                added.LoadLevelBalance();
+                MissionLevels.Add(added);
+            }
+    }
+
+    public static IReadOnlyList<Road.eID> GenerateRoadForTier(eTier tier) => Catalogue.Desert;
+}

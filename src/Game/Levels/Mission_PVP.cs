@@ -1,0 +1,66 @@
+namespace Sorvik.Game;
+
+/// <summary>
+/// What a duel is about. The player's value is counted live, the rival's is known beforehand, and the higher one wins. A tournament
+/// has a list of these; a duel takes a copy of one.
+/// </summary>
+public sealed class Mission_PVP(Mission_PVP.eType type)
+{
+    public enum eType
+    {
+        KillZombies = 1,
+        ShootZombies = 2,
+        DestroyExplosives = 3,
+        Combo = 4,
+        Distance = 5,
+        Score = 6,
+        KillLeftSide = 7,
+        KillRightSide = 8,
+        StayRightLongest = 9,
+        StayLeftLongest = 10,
+        Jump = 11,
+    }
+
+    public readonly eType type = type;
+
+    /// <summary>The player's value in this duel.</summary>
+    public float current;
+
+    public Mission_PVP(Mission_PVP toCopy) : this(toCopy.type) { }
+
+    /// <param name="Unit">Behind the value, in the run.</param>
+    /// <param name="Result">The same when the duel is over.</param>
+    private sealed record Kind(Mission.eType Event, string Name, string Unit, string Result);
+
+    private static readonly Dictionary<eType, Kind> kinds = new()
+    {
+        [eType.KillZombies] = new(Mission.eType.KillZombies, "Kill more zombies", "zombies killed", "zombies killed"),
+        [eType.ShootZombies] = new(Mission.eType.ShootXZombies, "Shoot down more zombies", "zombies shot", "zombies shot"),
+        [eType.DestroyExplosives] = new(Mission.eType.ShootXExplosives, "Destroy more explosive barrels", "barrels destroyed", "barrels destroyed"),
+        [eType.Combo] = new(Mission.eType.Combo, "Reach higher combo", "combo", "combo reached"),
+        [eType.Distance] = new(Mission.eType.Distance, "Drive further", "km", "distance taken"),
+        [eType.Score] = new(Mission.eType.Score, "Get a higher score", "pts", "points gained"),
+        [eType.KillLeftSide] = new(Mission.eType.KillXzombiesLeftSide, "Kill more zombies on the left side", "kills on left side", "killed zombies"),
+        [eType.KillRightSide] = new(Mission.eType.KillXzombiesRightSide, "Kill more zombies on the right side", "kills on right side", "killed zombies"),
+        [eType.StayRightLongest] = new(Mission.eType.StayRightSideForXSeconds, "Stay on the right side longer", "sec on right side", "seconds"),
+        [eType.StayLeftLongest] = new(Mission.eType.StayLeftSideForXSeconds, "Stay on the left side longer", "sec on left side", "seconds"),
+        [eType.Jump] = new(Mission.eType.Jump, "Jump more times", "jumps", "times jumped"),
+    };
+
+    private Kind? Own => kinds.GetValueOrDefault(type);
+
+    public string GetName(bool isLong) => Own?.Name + (isLong ? " than your rival!" : "");
+
+    public string GetParamString() => Own?.Unit ?? "";
+
+    public string GetParamString_Results() => Own?.Result ?? "";
+
+    internal void OnEvent(Mission.eType happened, float param)
+    {
+        // Barrels count however they are blown up.
+        bool isRammed = type == eType.DestroyExplosives && happened == Mission.eType.HitBarrels;
+        if (happened != Own?.Event && !isRammed) return;
+        // Each kill reports the length of its combo, so the longest one is the value.
+        current = type == eType.Combo ? Math.Max(current, (int)param) : current + param;
+    }
+}

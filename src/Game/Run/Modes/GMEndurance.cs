@@ -1,0 +1,146 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Dozuz Uvideriv: drives on until fuel or armor is gone, and one figure counts: metres, or kills. The best one is posted to the
+/// player's league, whose places pay rewards every day.
+/// </summary>
+public sealed class GMEndurance : GameMode
+{
+    public static string balanceString = "";
+
+    private const int PlaceCount = 15;
+
+    /// <summary>Keys of texts.</summary>
+    public string task_Text = "", task_GameOverText = "";
+
+    /// <summary>The key of the text that writes the figure, such as "{0} m".</summary>
+    public string Metric = "";
+
+    /// <summary>What ends the run. The run loop reports this one when fuel or armor has run out.</summary>
+    public Mission.eType FailedEvent = Mission.eType.NoEvent;
+
+    /// <summary>For each league what its places pay, the first place first.</summary>
+    public readonly Dictionary<int, List<DReward>> Rewards;
+
+    /// <summary>Signs beside the road show where the rivals' runs ended.</summary>
+    public readonly bool isRecordMarkerEnabled;
+
+    /// <summary>The place in the list.</summary>
+    public int displayOrder;
+
+    /// <summary>Until a table puts it on offer it is not played.</summary>
+    public bool isAvailable;
+
+    /// <summary>The figure of the last run.</summary>
+    public float FinalScore { get; private set; }
+
+    /// <param name="figure">What counts; its progress is the figure of the run.</param>
+    public GMEndurance(int levelID, Mission.eType figure, Dictionary<int, List<DReward>> rewards)
+        : base(eLevelMode.endurance, eTier.gm_endurance, levelID)
+    {
+        missions = [new Mission(figure, NeverReached)];
+        Rewards = rewards;
+        isRecordMarkerEnabled = figure == Mission.eType.Distance;
+        FuelEnabled = false;
+        IsLayZombieEnabled = false;
+    }
+
+    private const float NeverReached = 1e9f;
+
+    public string Task_Text => Localization.Localize(task_Text);
+    public string Task_GameOverText => Localization.Localize(task_GameOverText);
+
+    public bool IsAvailable() => isAvailable;
+
+    public override float GetCashMultiplier() => 0.2f;
+
+    public override string GetTexturePath()
+    {
+        int picture = levelID switch
+        {
+            20001 => 1,
+            20003 => 3,
+            20005 => 2,
+            // Any, but always the same.
+            _ => new Rng(levelID + 1).Range(1, 4),
+        };
+        return $"EnduranceCardBackgrounds/Endurance_card_background_0{picture}";
+    }
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        ScoreBeforeStart = BestScore;
+    }
+
+    public override void OnEvent(Mission.eType eventType, float param, bool isAddition)
+    {
+        if (eventType == FailedEvent && GameLogic.Instance is { State: GameLogic.eState.inprogress } run) run.ChangeState(GameLogic.eState.enduranceEnded);
+    }
+
+    public override void OnDistanceTaken(float distance)
+    {
+        base.OnDistanceTaken(distance);
+        if (missions[0].type == Mission.eType.Distance) GameLogic.Instance?.hud?.SetEnduranceParameterDistance(distance);
+    }
+
+    public override void OnZombieKilled(int count)
+    {
+        base.OnZombieKilled(count);
+        if (missions[0].type == Mission.eType.KillZombies) GameLogic.Instance?.hud?.SetEnduranceParameterKills(count);
+    }
+
+    public override void OnEndGame()
+    {
+        if (isEnded) return;
+        base.OnEndGame();
+        FinalScore = missionParams[0];
+        if (FinalScore > BestScore) BestScore = FinalScore;
+        EnduranceManager.Instance.SendGroupScore(levelID, BestScore);
+        isEnded = true;
+    }
+
+    public override bool LoadLevelBalance()
+    {
+        var table = new BalanceTable("endurance", balanceString.Replace("%", ""));
+        if (table.SectionCount != 2) return false;
+        int number = levelID - 20000;
+        foreach (var row in table.RowsOf(number, section: 0, cellCount: 13))
+        {
+            name = row[1];
+            RequiredTier = (eTier)row.Int(3);
+            RequiredLevel = row.Int(4);
+            AvailableCarTier = [(eTier)row.Int(5)];
+            if (row.Int(6) is var vehicle and >= 0) AvailableCarIDs = [(eVehicle)vehicle];
+            zombieHP = row.Float(7) / 100;
+            displayOrder = row.Int(10);
+            Energy = row.Int(11);
+            isAvailable = row.Int(12) == 1;
+        }
+        foreach (var row in table.Rows(1))
+            if (row[0] == number.ToString()) ReadReward(row);
+        return true;
+    }
+
+    /// <summary>A row replaces one place of one league; the others keep what they pay.</summary>
+    private void ReadReward(BalanceRow row)
+    {
+        if (row.Count < 5)
+        {
+            row.Report($"{row.Count} cells in place of 5 or 6");
+            return;
+        }
+        int place = row.Int(2);
+        if (place is < 1 or > PlaceCount)
+        {
+            row.Report($"there is no place {place}");
+            return;
+        }
+        if (!Rewards.TryGetValue(row.Int(1), out var places)) Rewards[row.Int(1)] = places = [];
+        while (places.Count < PlaceCount) places.Add(new DReward());
+        places[place - 1] = new DReward();
+        places[place - 1].AddItem(new DItem((eItemID)row.Int(3), row.Count > 5 ? row.Int(5) : 0), row.Int(4));
+    }
+}

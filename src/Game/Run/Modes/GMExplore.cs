@@ -1,0 +1,38 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// A place that scavengers are sent to. Nobody drives there: a timer of the profile runs, and when it is collected the expedition has
+/// brought the contents of a loot box, or nothing.
+/// </summary>
+/// <param name="rewardMysteryID">The loot box.</param>
+/// <param name="exploreTime">Seconds.</param>
+/// <param name="chance">Percent.</param>
+/// <param name="textureOffset">The place of its picture on the sheet that all cards share.</param>
+public sealed partial class GMExplore(int levelID, int rewardMysteryID, float exploreTime, float chance, Vector2 textureOffset)
+    : GameMode(eLevelMode.explore, eTier.gm_explore, levelID)
+{
+    public int RewardMysteryID => rewardMysteryID;
+    public float ExploreTime => exploreTime;
+    public float Chance => chance;
+    public Vector2 TextureOffset => textureOffset;
+
+    /// <summary>Percent, with what the VIP level adds.</summary>
+    public int GetChance() => Math.Clamp(Nearest(Chance + VIPChance), 0, 100);
+
+    public int GetBaseChance() => Nearest(Chance);
+
+    public int GetVIPChance() => Nearest(VIPChance);
+
+    private static float VIPChance => (VIPSystem.Instance.ExplorerSuccessChance - 1) * 100;
+
+    /// <summary>Seconds, shortened by the VIP level.</summary>
+    public float GetExploreTime() => ExploreTime * (2 - VIPSystem.Instance.ExplorerMissionTimeBonus);
+
+    /// <summary>Opens the box: each call draws anew.</summary>
+    public override DReward? GetReward() => GameDatas.GetMysteryBoxData(RewardMysteryID)?.GetRandomReward(perItemID: true);
+
+    private static int Nearest(float value) => (int)MathF.Round(value);
+}

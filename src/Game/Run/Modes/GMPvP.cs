@@ -1,0 +1,96 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// A duel of a tournament: the player tries to beat the value that a rival has reached. The arena's screens make one for each
+/// tournament and prepare it before the start; the catalogue holds none.
+/// </summary>
+public sealed class GMPvP : GameMode
+{
+    /// <summary>Nobody gets here, but a road has to end somewhere.</summary>
+    private const float LastMetre = 300_000;
+
+    public readonly PVPTournamentData tournamentData;
+
+    /// <summary>What the duel is about.</summary>
+    public Mission_PVP? mission;
+
+    /// <summary>The stage whose patterns fill the road.</summary>
+    public eTier PatternTier;
+    public int PatternLevelID;
+
+    /// <summary>Where on the road its first piece stands.</summary>
+    public float startPoint;
+
+    /// <param name="place">That of the tournament in the arena's list.</param>
+    public GMPvP(PVPTournamentData tournamentData, int place) : base(eLevelMode.pvp, eTier.gm_pvp, 50000 + place)
+    {
+        this.tournamentData = tournamentData;
+        AvailableCarTier = tournamentData.Tiers;
+        Energy = tournamentData.Energy;
+        SetRandomMission();
+    }
+
+    public bool IsAvailable() => true;
+
+    public void SetMission(Mission_PVP m) => mission = m;
+
+    public void SetRandomMission()
+    {
+        if (tournamentData.Missions.Count > 0) mission = new Mission_PVP(Rng.Game.Pick(tournamentData.Missions));
+    }
+
+    /// <summary>Fills the road as in that stage; the road itself is always that of the second stage, behind a tunnel.</summary>
+    public void SetPattern(eTier tier, int levelID)
+    {
+        (PatternTier, PatternLevelID) = (tier, levelID);
+        var stretch = MissionSystem.MissionLevels[1].FixRoadList;
+        FixRoadList = [Road.eID.tunnelToDesert, .. Enumerable.Repeat(stretch, 10).SelectMany(piece => piece)];
+    }
+
+    public override float GetCashMultiplier() => 0.2f;
+
+    public override void OnStart()
+    {
+        base.OnStart();
+        if (mission != null) mission.current = 0;
+        tournamentData.LastScore = User.GetPVPSaveData(tournamentData.ID).Score;
+        tournamentData.LastPosition = tournamentData.UserCurrentPosition;
+    }
+
+    public override void OnDistanceTaken(float distance)
+    {
+        base.OnDistanceTaken(distance);
+        if (GameLogic.Instance is { State: GameLogic.eState.inprogress } run && run.GetVehiclPosition().Z >= LastMetre)
+            run.ChangeState(GameLogic.eState.pvpended);
+    }
+
+    public override void OnEndGame()
+    {
+        if (isEnded) return;
+        base.OnEndGame();
+        isEnded = true;
+        if (mission != null && PvPManager.selectedOpponent is { } rival && !tournamentData.IsEnded()) Report(mission, rival);
+    }
+
+    private void Report(Mission_PVP duel, PvPPlayer rival)
+    {
+        // In a first duel the rival has no score of his own: what counts is what the player saw.
+        if (tournamentData.IsFirstPlay && GameLogic.Instance?.hud is { } hud) rival.MissionScore = hud.GetOpponentFakeScore();
+
+        bool isWon = duel.current >= rival.MissionScore;
+        float help = isWon ? GameDatas.PVP_WINNER_CHEAT : GameDatas.PVP_LOSER_CHEAT;
+        User.GetPVPSaveData(tournamentData.ID).AddWinningHelper(help / 100f);
+
+        // Both are out of date from now on.
+        tournamentData.ResetTopPlayersTime();
+        PvPManager.ResetLastPositionTime();
+
+        float scatter = Rng.Game.Range(-GameDatas.PVP_SCORE_SCATTER, GameDatas.PVP_SCORE_SCATTER) / 100;
+        int points = (int)((isWon ? rival.WinScore : rival.LoseScore) * (1 + scatter));
+        var weapon = WeaponDatas.GetDatas(User.SelectedWeapon)?.partType ?? 0;
+        PvPManager.SendMyLastScore(tournamentData.ID, duel.type, duel.current, User.SelectedVehicle, weapon,
+            User.GetVehicleSaveData(User.SelectedVehicle).partList, User.SelectedAvatar, points);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Sorvik.Game;
+
+/// <summary>
+/// A ride on a fixed path, on which the player only aims and fires. One finished mission makes it a success, and each pays its own
+/// reward, again in every ride.
+/// </summary>
+public sealed class GMTurret : GameMode
+{
+    public static string balanceString = "";
+
+    /// <summary>Where on the road its first piece stands.</summary>
+    public float startPoint;
+
+    /// <summary>The place in the list.</summary>
+    public int displayOrder;
+    public bool isAvailable = true;
+    public int cashPerZombie;
+
+    /// <summary>What each mission pays.</summary>
+    public List<DReward> rewards = [];
+
+    public GMTurret(int levelID) : base(eLevelMode.turret, eTier.gm_turret, levelID)
+    {
+        turretModeData = TurretModeData.GetDataForLevel(levelID);
+        IsNight = true;
+        FuelEnabled = false;
+        IsBeastModeEnabled = false;
+    }
+
+    public List<DReward> GetRewards() => rewards;
+
+    /// <summary>One for each finished mission.</summary>
+    public int GetSkullCount() => Enumerable.Range(0, missions.Count).Count(IsMissionFinished);
+
+    /// <summary>What the finished missions pay together; none when that is nothing.</summary>
+    public override DReward? GetReward()
+    {
+        var sum = new DReward();
+        for (int i = 0; i < rewards.Count; i++)
+            if (IsMissionFinished(i)) sum += rewards[i];
+        return sum.GetFirstItem().Item is null ? null : sum;
+    }
+
+    public override string GetTexturePath() => $"turretCardBackgrounds/Turret_card_background_{levelID - 40000}";
+
+    public override void OnEndGame()
+    {
+        base.OnEndGame();
+        AdaptCrateDistance();
+    }
+
+    public override bool LoadLevelBalance()
+    {
+        var table = new BalanceTable("turret", balanceString.Replace("%", ""));
+        if (table.SectionCount != 2) return false;
+        foreach (var row in table.RowsOf(levelID - 40000, section: 0, cellCount: 15))
+        {
+            name = row[1];
+            RequiredTier = (eTier)row.Int(2);
+            RequiredLevel = row.Int(3);
+            missions = [];
+            for (int cell = 4; cell < 10; cell += 2)
+                if (row.Int(cell) is var type and not 0) missions.Add(new Mission((Mission.eType)type, row.Float(cell + 1)));
+            zombieHP = row.Int(10) / 100f;
+            displayOrder = row.Int(11);
+            cashPerZombie = row.Int(12);
+            Energy = row.Int(13);
+            isAvailable = row.Int(14) == 1;
+        }
+        foreach (var row in table.RowsOf(levelID - 40000, section: 1, cellCount: 10)) rewards = ReadRewards(row);
+        return true;
+    }
+}

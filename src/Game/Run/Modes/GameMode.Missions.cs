@@ -1,0 +1,77 @@
+namespace Sorvik.Game;
+
+// The missions of an entry and how far they are.
+public abstract partial class GameMode
+{
+    public const int MissionSlots = 3;
+
+    /// <summary>Up to three.</summary>
+    public List<Mission> missions = [];
+
+    /// <summary>The progress of each mission. What may take several runs stays here between them.</summary>
+    public readonly float[] missionParams = new float[MissionSlots];
+
+    /// <summary>The same as it was when the run started: an abandoned run goes back to it.</summary>
+    public readonly float[] missionParamsBeforeMatch = new float[MissionSlots];
+
+    /// <summary>Missions that count nothing more in this run: one was broken, or has had its only count.</summary>
+    public readonly bool[] checkedNegativeMissions = new bool[MissionSlots];
+
+    public bool IsMissionFinished(int idx) => IsReached(missionParams, idx);
+
+    public bool IsMissionFinishedBeforeMatch(int idx) => IsReached(missionParamsBeforeMatch, idx);
+
+    private bool IsReached(float[] progress, int idx) =>
+        idx < missions.Count && progress[idx] > 0 && missions[idx].paramReach <= progress[idx];
+
+    public bool IsMissionFailed(int idx)
+    {
+        if (IsMissionFinished(idx)) return false;
+        var mission = missions[idx];
+        float distance = MissionSystem.ingameParams.distance;
+        bool isPast = distance > mission.maxDistance;
+        if (isPast && mission.maxDistance >= 1 && mission.isOneMatch) return true;
+        // "Don't lose armor in three rides" may still be done in later ones: that it broke shows only inside its window.
+        if (mission.type == Mission.eType.DontLoseArmor && mission.paramReach > 1 && isPast) return false;
+        return checkedNegativeMissions[idx];
+    }
+
+    /// <summary>From 0 to 1.</summary>
+    public float GetMissionProgress(int idx) =>
+        idx < missions.Count && missions[idx].paramReach > 0 ? Math.Clamp(missionParams[idx] / missions[idx].paramReach, 0, 1) : 0;
+
+    /// <summary>That of all missions together.</summary>
+    public float GetProgress()
+    {
+        if (missions.Count == 0) return 1;
+        float sum = 0;
+        for (int i = 0; i < missions.Count; i++) sum += GetMissionProgress(i);
+        return sum / missions.Count;
+    }
+
+    public Mission? GetMission(Mission.eType type)
+    {
+        foreach (var mission in missions)
+            if (mission.type == type) return mission;
+        return null;
+    }
+
+    /// <summary>The placeholder behind the last real stage.</summary>
+    public bool IsLastLevel() => missions.Count > 0 && !IsSkippableMission(0);
+
+    public bool IsSkippableMission(int idx) => missions[idx].type != Mission.eType.NoMoreMissions;
+
+    /// <summary>
+    /// The requirements, compared with what the player has now. One that serves missions which are all finished asks for nothing.
+    /// </summary>
+    public List<MissionRequirement> GetMissionRequirements()
+    {
+        foreach (var requirement in requirements)
+        {
+            requirement.Reset();
+            bool isServed = requirement.missionIDs is { Count: > 0 } served && served.TrueForAll(IsMissionFinished);
+            if (!isServed && !IsLastLevel()) requirement.Set(this);
+        }
+        return [.. requirements];
+    }
+}

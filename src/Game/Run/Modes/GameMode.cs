@@ -1,0 +1,173 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Something that can be played: a stage of the story, a challenge, a duel. The catalogue keeps one object for each, and balance
+/// tables, runs and menus change it in place. Each kind overrides the hooks through which a run asks for the rules of its mode.
+/// </summary>
+public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier, int levelID)
+{
+    public enum eLevelMode
+    {
+        level = 0,
+        challenge = 1,
+        endurance = 2,
+        explore = 3,
+        pvp = 4,
+        turret = 5,
+    }
+
+    public readonly eLevelMode LevelMode = levelMode;
+
+    /// <summary>The chapter, or the pseudo-chapter of the mode. With the id it is the entry's key in the catalogue.</summary>
+    public readonly eTier tier = tier;
+    public readonly int levelID = levelID;
+
+    // ---- what it is called; keys of texts, or plain names ----
+
+    public string name = "";
+    public string description = "";
+    public string failedText = "";
+
+    /// <summary>Tables may also give a plain name in place of a key.</summary>
+    public string Name => Localization.Localize(name) is { Length: > 0 } text ? text : name;
+    public string Description => Localization.Localize(description);
+    public string FailedText => Localization.Localize(failedText);
+
+    // ---- what opens it, what it costs, what it brings ----
+
+    /// <summary>The stage of the story that has to be completed.</summary>
+    public eTier RequiredTier;
+    public int RequiredLevel;
+
+    /// <summary>Keys of the mode's own pool.</summary>
+    public int Energy = 1;
+
+    /// <summary>Gold for skipping one mission.</summary>
+    public int skipPrice = 1;
+
+    protected DReward? _reward;
+
+    /// <summary>What the player should have before he starts; see <see cref="GetMissionRequirements"/>.</summary>
+    public List<MissionRequirement> requirements = [];
+
+    // ---- how it is driven ----
+
+    /// <summary>The pieces of road in their order; the first follows the last.</summary>
+    public IReadOnlyList<Road.eID> FixRoadList = GameDatas.FixRoadList;
+
+    /// <summary>The chapters whose vehicles may drive it.</summary>
+    public List<eTier> AvailableCarTier = [tier];
+
+    /// <summary>The one vehicle that a balance table names, if any.</summary>
+    public List<eVehicle> AvailableCarIDs = [];
+
+    /// <summary>Driven in place of the player's own.</summary>
+    public MissionVehicle? MissionVehicle;
+
+    /// <summary>Damage to a zombie is divided by 1 + this.</summary>
+    public float zombieHP;
+
+    /// <summary>Percent on top of every gain.</summary>
+    public int scoreMultiplier;
+
+    public bool FuelEnabled = true;
+    public bool IsBeastModeEnabled = true;
+    public bool IsWeaponEnabled = true;
+    public bool IsInverseControl;
+    public bool IsNight;
+
+    /// <summary>Some zombies lie on the road.</summary>
+    public bool IsLayZombieEnabled = true;
+
+    /// <summary>Light, fog and gun of a ride at the turret.</summary>
+    public TurretModeData? turretModeData;
+
+    // ---- this run ----
+
+    /// <summary>The end of the run has been settled.</summary>
+    protected bool isEnded;
+
+    /// <summary>Completed by the run that has just ended; the chapter map highlights it and takes the mark away.</summary>
+    public bool IsJustCompleted;
+
+    /// <summary>Bounty skulls that the run has brought.</summary>
+    public int skullCount;
+
+    /// <summary>The best figure as it was when the run started.</summary>
+    public float ScoreBeforeStart;
+
+    /// <summary>The best figure of all runs. Kept apart from the profile, by the number alone.</summary>
+    public float BestScore
+    {
+        get => Settings.GetFloat($"gm_bs_{levelID}");
+        set => Settings.Set($"gm_bs_{levelID}", value);
+    }
+
+    public bool IsUnlocked() => User.IsTierAvalilable(tier) && User.IsLevelCompleted(RequiredTier, RequiredLevel);
+
+    // ---- hooks, in the order in which a run calls them ----
+
+    public virtual void RefreshActualLevel() { }
+
+    /// <summary>The run is being set up.</summary>
+    public virtual void OnStart() => (isEnded, IsJustCompleted, skullCount, ScoreBeforeStart) = (false, false, 0, 0);
+
+    /// <summary>Every frame, with the metres past the start zone; then the same with the kills of the run.</summary>
+    public virtual void OnDistanceTaken(float distance) { }
+    public virtual void OnZombieKilled(int count) { }
+
+    /// <summary>Whatever happens, after the missions have counted it.</summary>
+    public virtual void OnEvent(Mission.eType eventType, float param, bool isAddition) { }
+
+    public virtual void OnEndGame() { }
+
+    /// <summary>The share of a story run's cash that a run pays.</summary>
+    public virtual float GetCashMultiplier() => 1;
+
+    // ---- hooks for menus and tables ----
+
+    public virtual DReward? GetReward() => _reward;
+
+    public virtual bool IsCompletedBefore() => false;
+
+    public virtual bool IsVehicleAvailable(eVehicle vhcId) => true;
+
+    /// <summary>The picture on its card.</summary>
+    public virtual string GetTexturePath() => "";
+
+    /// <summary>Takes its part of the balance table in force. False when the text is no such table.</summary>
+    public virtual bool LoadLevelBalance() => true;
+
+    /// <summary>Three rewards of one item each, as the tables of challenges and turret stages have them.</summary>
+    protected static List<DReward> ReadRewards(BalanceRow row)
+    {
+        var rewards = new List<DReward>();
+        for (int cell = 1; cell < 10; cell += 3)
+        {
+            var reward = new DReward();
+            reward.AddItem(new DItem((eItemID)row.Int(cell), row.Int(cell + 1)), row.Int(cell + 2));
+            rewards.Add(reward);
+        }
+        return rewards;
+    }
+
+    /// <summary>Pays skulls, and counts them for the results of this run.</summary>
+    public void AddSkull(eItemID itemID, int count)
+    {
+        skullCount += count;
+        User.Params[itemID] += count;
+    }
+
+    /// <summary>
+    /// The spawner hides a run's first supply crate somewhere within this distance. It follows the player: further out when he finds
+    /// crates on his own strength, nearer when he finds none.
+    /// </summary>
+    protected static void AdaptCrateDistance()
+    {
+        if (GameLogic.Instance is not { } run || !run.HasSupplyCrate()) User.CrateGenerateMaxDistance -= 500;
+        else if (run.reviveCount == 0 && run.Distance > User.CrateGenerateMaxDistance)
+            User.CrateGenerateMaxDistance = Math.Clamp(run.Distance, 700, 3000);
+    }
+}

@@ -1,0 +1,75 @@
+using static Sorvik.Game.RequirementType;
+
+namespace Sorvik.Game;
+
+// The level table: the n-th row of a chapter is that of its n-th stage.
+public sealed partial class Level
+{
+    private const int CellCount = 35;
+    private const int FirstMission = 5, MissionCells = 6;
+    private const int FirstReward = 30;
+
+    /// <summary>What a stage may ask for, by cell, in the order in which it is shown.</summary>
+    private static readonly (int Cell, RequirementType Type)[] asked =
+        [(28, vehicle), (24, armor), (23, fuel), (29, weapon), (25, ammo), (26, damage), (27, cooldown)];
+
+    public static string balanceString = "";
+
+    /// <summary>The rows of each chapter; none when the text is no level table.</summary>
+    private static Dictionary<eTier, List<BalanceRow>>? rows = [];
+
+    internal static void Setup()
+    {
+        balanceString = GameDatas.DEFAULT_LEVEL_BALANCE;
+        RerfeshBalanceStrings();
+    }
+
+    /// <summary>Takes <see cref="balanceString"/> apart, once for all stages. One row of another length and none of it counts.</summary>
+    public static void RerfeshBalanceStrings()
+    {
+        var read = new Dictionary<eTier, List<BalanceRow>>();
+        rows = null;
+        foreach (var row in new BalanceTable("level", balanceString.Replace("%", "")).Rows())
+        {
+            if (!row.HasCells(CellCount)) return;
+            var chapter = (eTier)row.Int(0);
+            if (!read.TryGetValue(chapter, out var stages)) read[chapter] = stages = [];
+            stages.Add(row);
+        }
+        rows = read;
+    }
+
+    /// <summary>How many stages the table has for a chapter.</summary>
+    internal static int RowCount(eTier chapter) => rows?.GetValueOrDefault(chapter)?.Count ?? 0;
+
+    /// <summary>A stage without a row stays as it is.</summary>
+    public override bool LoadLevelBalance()
+    {
+        if (rows == null) return false;
+        if (levelID > RowCount(tier)) return true;
+        var row = rows[tier][levelID - 1];
+        scoreMultiplier = row.Int(1);
+        skipPrice = row.Int(2);
+        Energy = row.Int(3);
+        zombieHP = row.Float(4) / 100;
+
+        missions = [];
+        for (int cell = FirstMission; cell < FirstMission + MissionSlots * MissionCells; cell += MissionCells)
+            if (row.Int(cell) is var type and not 0)
+                missions.Add(new Mission((Mission.eType)type, row.Float(cell + 1), row.Int(cell + 2) == 1,
+                    row.Int(cell + 3), row.Int(cell + 4), row.Int(cell + 5) == 1));
+
+        // Ammo and weapon are there for the shooting: once that is done, nobody needs them.
+        List<int> shooting = [.. Enumerable.Range(0, missions.Count).Where(i => missions[i].IsShootingMission())];
+        requirements = [];
+        foreach (var (cell, type) in asked)
+            if (row.Int(cell) is var amount and > 0)
+                requirements.Add(new MissionRequirement(type, amount, type is ammo or weapon ? shooting : null));
+
+        _reward = new DReward();
+        _reward.AddItem(new DItem(eItemID.coin, 0), row.Int(FirstReward));
+        _reward.AddItem(new DItem(eItemID.gold, 0), row.Int(FirstReward + 1));
+        _reward.AddItem(new DItem((eItemID)row.Int(FirstReward + 2), row.Int(FirstReward + 3)), row.Int(FirstReward + 4));
+        return true;
+    }
+}

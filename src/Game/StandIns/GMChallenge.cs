@@ -1,6 +1,0 @@
-namespace Sorvik.Game;
-
-public class GMChallenge : GameMode
-{
-    public static string balanceString = "";
-}

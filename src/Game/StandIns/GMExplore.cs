@@ -1,6 +1,0 @@
-namespace Sorvik.Game;
-
-public class GMExplore : GameMode
-{
-    public DReward? GetReward() => null;
-}

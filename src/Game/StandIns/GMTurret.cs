@@ -1,8 +1,0 @@
-namespace Sorvik.Game;
-
-public class GMTurret : GameMode
-{
-    public static string balanceString = "";
-
-    public float startPoint;
-}
