@@ -54,11 +54,11 @@ internal static class InterfaceScene
             ("Убей 30 зомби  ÁRVÍZTŰRŐ", TextStyles.Display, 32), ("<color=#ac6>48,250</color>  312  x4  3.42 km", TextStyles.Display, 26),
             ("Kill 30 zombies before the tunnel ends.", TextStyles.Quiet, 22), ("Smallest text: 18 units, 17 pixels at 720 lines.", TextStyles.Soft, 18),
         ];
-        float y = 205;
+        float y = 212;
         foreach (var (text, style, size) in lines)
         {
             root.Text(30, y, text, style, size, TextAlign.Left);
-            y -= size * 0.75f + 20;
+            y -= size * 0.75f + 17;
         }
     }
 

@@ -162,6 +162,14 @@ internal static partial class PlatePainter
         canvas.DrawPath(shape.Move(0, down).Path, paint);
     }
 
+    /// <summary>The same for plates: round corners instead of cut ones can't be told apart in a shadow, and cost a fraction.</summary>
+    private static void Shadow(SKCanvas canvas, float width, float height, float down, float blur)
+    {
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
+        using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0, 0, 0, 153), MaskFilter = soft };
+        canvas.DrawRoundRect(0, down, width, height, 7, 7, paint);
+    }
+
     private static SKPaint Gradient(float top, float bottom, SKColor from, SKColor to) => new()
     {
         IsAntialias = true,

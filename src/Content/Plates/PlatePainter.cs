@@ -78,9 +78,9 @@ internal static partial class PlatePainter
     {
         var (width, height) = (plate.Width, plate.Height);
         var outer = Outline.Plate(0, 0, width, height, 20);
-        Shadow(canvas, outer, 7, 9);
+        Shadow(canvas, width, height, 7, 9);
         Ink(canvas, outer, 2.2f);
-        Relief.Draw(canvas, outer, frame);
+        Relief.Draw(canvas, outer, frame, covered: new SKRect(26, 26, width - 26, height - 26));
         const float inset = PanelPlate.Frame;
         var inner = Outline.Plate(inset, inset, width - 2 * inset, height - 2 * inset, 16);
         Ink(canvas, inner, 1.2f);
@@ -111,9 +111,9 @@ internal static partial class PlatePainter
     private static void Paint(TilePlate plate, SKCanvas canvas)
     {
         var outer = Outline.Plate(0, 0, plate.Width, plate.Height, 18);
-        Shadow(canvas, outer, 5, 7);
+        Shadow(canvas, plate.Width, plate.Height, 5, 7);
         Ink(canvas, outer, 2.2f);
-        Relief.Draw(canvas, outer, frame with { Bevel = 3.6f });
+        Relief.Draw(canvas, outer, frame with { Bevel = 3.6f }, covered: new SKRect(24, 24, plate.Width - 24, plate.Height - 24));
         var inner = Outline.Plate(7, 7, plate.Width - 14, plate.Height - 14, 15);
         Ink(canvas, inner, 1.2f);
         Relief.Draw(canvas, inner, plate.Field is { } color

@@ -26,11 +26,13 @@ internal sealed class HeightMap
     {
         Width = width;
         int size = width * lines;
-        if (distance.Length < size)
+        // Whoever reads several values at once may reach beyond the last.
+        int room = size + width + 2 * Vector<float>.Count;
+        if (distance.Length < room)
         {
-            distance = new float[size];
-            height = new float[size];
-            spare = new float[size];
+            distance = new float[room];
+            height = new float[room];
+            spare = new float[room];
         }
         Measure(mask, width, lines, reach);
         Raise(size, bevel, roundness);
@@ -46,24 +48,13 @@ internal sealed class HeightMap
     /// <summary>First down and up along the columns, then the nearest of all columns within reach. Both run over whole rows at once.</summary>
     private void Measure(ReadOnlySpan<byte> mask, int width, int lines, int reach)
     {
+        int lanes = Vector<float>.Count;
         var down = spare.AsSpan(0, width * lines);
-        down[..width].Clear();
-        for (int y = 1; y < lines; y++)
-        {
-            var above = down.Slice((y - 1) * width, width);
-            var here = down.Slice(y * width, width);
-            var line = mask.Slice(y * width, width);
-            for (int x = 0; x < width; x++) here[x] = line[x] < 128 ? 0 : Math.Min(above[x] + 1, reach);
-        }
-        for (int y = lines - 2; y >= 0; y--)
-        {
-            var below = down.Slice((y + 1) * width, width);
-            var here = down.Slice(y * width, width);
-            for (int x = 0; x < width; x++) here[x] = Math.Min(here[x], below[x] + 1);
-        }
+        for (int i = 0; i < down.Length; i++) down[i] = mask[i] < 128 ? 0 : reach;
+        for (int y = 1; y < lines; y++) Limit(down, y * width, (y - 1) * width, width);
+        for (int y = lines - 2; y >= 0; y--) Limit(down, y * width, (y + 1) * width, width);
 
         // The row stands between two margins that are never nearest, so that no step has to look at the ends.
-        int lanes = Vector<float>.Count;
         int margin = reach + lanes;
         if (row.Length < width + 2 * margin + lanes) row = new float[width + 2 * margin + lanes];
         float far = reach * reach;
@@ -96,6 +87,15 @@ internal sealed class HeightMap
         }
     }
 
+    /// <summary>No pixel is more than one step further away than its neighbour in the other row.</summary>
+    private static void Limit(Span<float> all, int row, int neighbour, int width)
+    {
+        int x = 0;
+        for (; x <= width - Vector<float>.Count; x += Vector<float>.Count)
+            Vector.Min(new Vector<float>(all[(row + x)..]), new Vector<float>(all[(neighbour + x)..]) + Vector<float>.One).CopyTo(all[(row + x)..]);
+        for (; x < width; x++) all[row + x] = Math.Min(all[row + x], all[neighbour + x] + 1);
+    }
+
     private void Raise(int size, float bevel, float roundness)
     {
         if (bevel <= 0)
@@ -103,49 +103,48 @@ internal sealed class HeightMap
             height.AsSpan(0, size).Clear();
             return;
         }
-        for (int i = 0; i < size; i++)
+        float straight = (1 - roundness) * bevel, round = roundness * bevel;
+        for (int i = 0; i < size; i += Vector<float>.Count)
         {
-            float slope = Math.Min(1, distance[i] / bevel), rest = 1 - slope;
-            height[i] = bevel * (roundness * MathF.Sqrt(1 - rest * rest) + (1 - roundness) * slope);
+            var slope = Vector.Min(new Vector<float>(distance, i) * (1 / bevel), Vector<float>.One);
+            var rest = Vector<float>.One - slope;
+            (slope * straight + Vector.SquareRoot(Vector<float>.One - rest * rest) * round).CopyTo(height, i);
         }
     }
 
     private static void BlurAcross(float[] from, float[] to, int width, int lines, int radius)
     {
-        float share = 1f / (2 * radius + 1);
-        for (int y = 0; y < lines; y++)
+        // The outermost pixels are empty, so a row may borrow from its neighbours beyond its ends.
+        int size = width * lines;
+        float share = 1f / (2 * radius + 1), sum = 0;
+        for (int i = 0; i < radius && i < size; i++) sum += from[i];
+        for (int i = 0; i < size; i++)
         {
-            var source = from.AsSpan(y * width, width);
-            var target = to.AsSpan(y * width, width);
-            float sum = 0;
-            for (int x = 0; x < radius && x < width; x++) sum += source[x];
-            for (int x = 0; x < width; x++)
-            {
-                if (x + radius < width) sum += source[x + radius];
-                if (x - radius > 0) sum -= source[x - radius - 1];
-                target[x] = sum * share;
-            }
+            if (i + radius < size) sum += from[i + radius];
+            if (i - radius > 0) sum -= from[i - radius - 1];
+            to[i] = sum * share;
         }
     }
 
     private void BlurDown(float[] from, float[] to, int width, int lines, int radius)
     {
-        float share = 1f / (2 * radius + 1);
-        if (row.Length < width) row = new float[width];
-        var sum = row.AsSpan(0, width);
-        sum.Clear();
-        for (int y = 0; y < radius && y < lines; y++) Add(sum, from.AsSpan(y * width, width), 1);
+        if (row.Length < width + Vector<float>.Count) row = new float[width + Vector<float>.Count];
+        var share = new Vector<float>(1f / (2 * radius + 1));
+        Array.Clear(row, 0, width);
+        for (int y = 0; y < radius && y < lines; y++)
+            for (int x = 0; x < width; x++) row[x] += from[y * width + x];
+        // Row by row, with a running sum for each column.
         for (int y = 0; y < lines; y++)
         {
-            if (y + radius < lines) Add(sum, from.AsSpan((y + radius) * width, width), 1);
-            if (y - radius > 0) Add(sum, from.AsSpan((y - radius - 1) * width, width), -1);
-            var target = to.AsSpan(y * width, width);
-            for (int x = 0; x < width; x++) target[x] = sum[x] * share;
-        }
-
-        static void Add(Span<float> sum, ReadOnlySpan<float> line, float sign)
-        {
-            for (int x = 0; x < sum.Length; x++) sum[x] += line[x] * sign;
+            int coming = y + radius < lines ? (y + radius) * width : -1, leaving = y - radius > 0 ? (y - radius - 1) * width : -1;
+            for (int x = 0; x < width; x += Vector<float>.Count)
+            {
+                var sum = new Vector<float>(row, x);
+                if (coming >= 0) sum += new Vector<float>(from, coming + x);
+                if (leaving >= 0) sum -= new Vector<float>(from, leaving + x);
+                sum.CopyTo(row, x);
+                (sum * share).CopyTo(to, y * width + x);
+            }
         }
     }
 }

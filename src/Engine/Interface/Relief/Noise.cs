@@ -3,7 +3,7 @@ namespace Sorvik.Engine;
 /// <summary>A square of values from 0 to 1 that repeats without a seam: the dirt, grain, runs and scratches of painted steel.</summary>
 public sealed class Noise
 {
-    private const int Size = 512;
+    internal const int Size = 512;
     private const int Mask = Size - 1;
 
     private readonly float[] values;

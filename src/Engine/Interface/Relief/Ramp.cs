@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Sorvik.Engine;
 
 /// <summary>
@@ -6,48 +8,68 @@ namespace Sorvik.Engine;
 /// </summary>
 public sealed class Ramp
 {
-    private const int Steps = 1024;
+    private readonly Vector3 darkest;
 
-    private readonly float[] table = new float[(Steps + 2) * 3];
+    /// <summary>
+    /// Between two stops the colours change evenly, so a colour is the darkest one plus a bend at each stop below its tone.
+    /// In this form many pixels are coloured at once.
+    /// </summary>
+    private readonly (float Stop, Vector3 Bend)[] bends;
 
-    /// <summary>Five colours like 0xFFD548, dark to light.</summary>
+    /// <summary>Colours like 0xFFD548, dark to light.</summary>
     public Ramp(params ReadOnlySpan<uint> stops)
     {
-        for (int i = 0; i < Steps + 2; i++)
+        darkest = Rgb(stops[0]);
+        bends = new (float, Vector3)[stops.Length - 1];
+        var slope = Vector3.Zero;
+        for (int i = 0; i < bends.Length; i++)
         {
-            float at = Math.Min(i / (float)Steps, 1) * (stops.Length - 1);
-            int low = Math.Min((int)at, stops.Length - 2);
-            var color = Color.Lerp(Color.Rgb(stops[low]), Color.Rgb(stops[low + 1]), at - low);
-            (table[3 * i], table[3 * i + 1], table[3 * i + 2]) = (color.R, color.G, color.B);
+            var next = (Rgb(stops[i + 1]) - Rgb(stops[i])) * bends.Length;
+            bends[i] = (i / (float)bends.Length, next - slope);
+            slope = next;
         }
     }
-
-    private Ramp(Color dark, Color shade, Color body, Color light, Color bright)
-        : this(Hex(dark), Hex(shade), Hex(body), Hex(light), Hex(bright)) { }
 
     /// <summary>Any paint: shadows go to violet, lights to a warm yellow.</summary>
     public static Ramp Paint(uint rgb)
     {
         var body = Color.Rgb(rgb);
         return new Ramp(
-            Color.Lerp(body * 0.16f, Color.Rgb(0x140A22), 0.45f),
-            Color.Lerp(body * 0.5f, Color.Rgb(0x2A1238), 0.22f),
-            body,
-            Color.Lerp(body, Color.Rgb(0xFFEEB0), 0.42f),
-            Color.Lerp(body, Color.Rgb(0xFFFBE8), 0.85f));
+            Hex(Color.Lerp(body * 0.16f, Color.Rgb(0x140A22), 0.45f)),
+            Hex(Color.Lerp(body * 0.5f, Color.Rgb(0x2A1238), 0.22f)),
+            rgb,
+            Hex(Color.Lerp(body, Color.Rgb(0xFFEEB0), 0.42f)),
+            Hex(Color.Lerp(body, Color.Rgb(0xFFFBE8), 0.85f)));
     }
 
     /// <summary>The colour at a brightness from 0 to 1; what lies outside is cut off.</summary>
     public Color At(float tone)
     {
-        int i = Index(tone);
-        return new Color(table[i], table[i + 1], table[i + 2]);
+        tone = Math.Clamp(tone, 0, 1);
+        var color = darkest;
+        foreach (var (stop, bend) in bends) color += bend * Math.Max(0, tone - stop);
+        return new Color(color.X, color.Y, color.Z);
     }
 
-    /// <summary>For the innermost loop: three values, red, green, blue, start at the index of a tone.</summary>
-    internal float[] Table => table;
+    /// <summary>The same for as many pixels as the processor takes at once.</summary>
+    internal void At(Vector<float> tone, out Vector<float> r, out Vector<float> g, out Vector<float> b)
+    {
+        tone = Vector.Min(Vector.Max(tone, Vector<float>.Zero), Vector<float>.One);
+        (r, g, b) = (new Vector<float>(darkest.X), new Vector<float>(darkest.Y), new Vector<float>(darkest.Z));
+        foreach (var (stop, bend) in bends)
+        {
+            var above = Vector.Max(tone - new Vector<float>(stop), Vector<float>.Zero);
+            r += above * bend.X;
+            g += above * bend.Y;
+            b += above * bend.Z;
+        }
+    }
 
-    internal static int Index(float tone) => (int)(Math.Clamp(tone, 0, 1) * Steps + 0.5f) * 3;
+    private static Vector3 Rgb(uint rgb)
+    {
+        var color = Color.Rgb(rgb);
+        return new Vector3(color.R, color.G, color.B);
+    }
 
     private static uint Hex(Color color) =>
         (uint)MathF.Round(Math.Clamp(color.R, 0, 1) * 255) << 16

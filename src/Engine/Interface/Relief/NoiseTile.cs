@@ -1,0 +1,52 @@
+using System.Collections.Concurrent;
+
+namespace Sorvik.Engine;
+
+/// <summary>
+/// A noise at the size of the pixels that are being painted. Plates are all painted at the window's scale, so the blending between
+/// values is done once for all of them, and a row is then only copied.
+/// </summary>
+internal sealed class NoiseTile
+{
+    private readonly record struct Key(Noise Noise, float Across, float Down, float Scale);
+
+    private static readonly ConcurrentDictionary<Key, NoiseTile> known = [];
+
+    private readonly float[] values;
+    private readonly int width, height;
+
+    private NoiseTile(Key key)
+    {
+        // It must repeat after whole pixels, so its scale is off by up to half a pixel in some hundred.
+        width = Math.Max(1, (int)MathF.Round(Noise.Size * key.Scale / key.Across));
+        height = Math.Max(1, (int)MathF.Round(Noise.Size * key.Scale / key.Down));
+        values = new float[width * height];
+        for (int y = 0; y < height; y++)
+            key.Noise.Row(values.AsSpan(y * width, width), 0, (float)y * Noise.Size / height, (float)Noise.Size / width);
+    }
+
+    /// <summary>Steps of the noise for each unit, across and down, when a unit has so many pixels.</summary>
+    public static NoiseTile Get(Noise noise, float across, float down, float scale)
+    {
+        var key = new Key(noise, across, down, scale);
+        if (known.TryGetValue(key, out var tile)) return tile;
+        // After some changes of the window's size the old ones are of no use any more.
+        if (known.Count > 40) known.Clear();
+        return known.GetOrAdd(key, static key => new NoiseTile(key));
+    }
+
+    public void Row(Span<float> to, int x, int y)
+    {
+        var row = values.AsSpan(Wrap(y, height) * width, width);
+        x = Wrap(x, width);
+        while (to.Length > 0)
+        {
+            int count = Math.Min(to.Length, width - x);
+            row.Slice(x, count).CopyTo(to);
+            to = to[count..];
+            x = 0;
+        }
+    }
+
+    private static int Wrap(int value, int size) => (value % size + size) % size;
+}
