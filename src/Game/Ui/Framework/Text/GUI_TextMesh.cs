@@ -1,0 +1,70 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The box that a label's text must keep to, and the key of a text that stands there for good. How letters look is said by the label's
+/// <see cref="TextStyle"/>.
+/// </summary>
+public sealed class GUI_TextMesh : Component
+{
+    private float boxWidth = 200, boxHeight = 30;
+    private bool isFitted;
+
+    /// <summary>The text as it was given, before it was broken into lines.</summary>
+    public string? text;
+
+    /// <summary>The size that a text has when there is room; 0 is the size that the label was made with.</summary>
+    public float maxCharacterSize;
+
+    /// <summary>Widens the box on wide windows.</summary>
+    public bool scaleWidth;
+
+    /// <summary>The text of this key is shown from the first frame on.</summary>
+    public string LocalizationId = "";
+
+    /// <summary>In units, before the object's own scale. A new size fits the text again.</summary>
+    public float width
+    {
+        get => boxWidth;
+        set => Resize(value, boxHeight);
+    }
+
+    public float height
+    {
+        get => boxHeight;
+        set => Resize(boxWidth, value);
+    }
+
+    protected override void OnCreated()
+    {
+        if (scaleWidth) boxWidth *= CGame.GetWidthAspectScale();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        // A text that was set meanwhile is newer than the key.
+        if (LocalizationId != "" && text == null) Node.Get<Label>().SetText(Localization.Localize(LocalizationId));
+    }
+
+    internal void Show(Label label, string value, bool fit)
+    {
+        if (text == value && isFitted == fit) return;
+        (text, isFitted) = (value, fit);
+        Show(label);
+    }
+
+    private void Show(Label label)
+    {
+        if (maxCharacterSize == 0) maxCharacterSize = label.Size;
+        if (isFitted) TextFitting.Fit(label, text, maxCharacterSize, boxWidth, boxHeight);
+        else (label.Size, label.Text) = (maxCharacterSize, text!);
+    }
+
+    private void Resize(float newWidth, float newHeight)
+    {
+        if (newWidth == boxWidth && newHeight == boxHeight) return;
+        (boxWidth, boxHeight) = (newWidth, newHeight);
+        if (text != null && Node?.Get<Label>() is { } label) Show(label);
+    }
+}

@@ -1,0 +1,54 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests.Ui;
+
+public class TextFittingTests : GameFixture
+{
+    private static Label Make(float width, float height, float size = 32)
+    {
+        var label = new Node("label").Add(new Label("", TextStyles.Display, size));
+        label.Node.Add(new GUI_TextMesh { width = width, height = height });
+        return label;
+    }
+
+    /// <summary>Translations are up to 40 % longer: they must stay in their boxes, and no letter may be lost.</summary>
+    [Theory]
+    [InlineData("UPGRADE", 130, 50)]
+    [InlineData("UPGRADE THEM", 130, 50)]
+    [InlineData("Kill 30 zombies before the tunnel ends.", 240, 60)]
+    [InlineData("Kill 30 zombies and five more before the tunnel ends.", 240, 60)]
+    [InlineData("A Donaudampfschifffahrtsgesellschaft", 200, 90)]
+    [InlineData("Stage 12\nKill 30 zombies", 120, 90)]
+    [InlineData("two  spaces and\ta tab", 90, 90)]
+    public void Texts_stay_in_their_boxes(string text, float width, float height)
+    {
+        var label = Make(width, height);
+        label.SetText(text);
+        Assert.InRange(label.Extent.X, 1, width);
+        Assert.InRange(label.Extent.Y, 1, height);
+        Assert.Equal(text.Replace('\t', ' ').Replace('\n', ' '), label.Text.Replace('\t', ' ').Replace('\n', ' '));
+    }
+
+    [Fact]
+    public void A_text_breaks_before_it_shrinks_and_grows_back()
+    {
+        var label = Make(150, 80);
+        label.SetText("Garage Weapons");
+        Assert.Equal(("Garage\nWeapons", 32, 2), (label.Text, label.Size, label.GetLineCount()));
+        label.SetText("Garage Weapons Garage Weapons Garage Weapons");
+        Assert.True(label.Size < 32);
+        label.SetText("Map");
+        Assert.Equal(("Map", 32), (label.Text, label.Size));
+
+        label.Node.Get<GUI_TextMesh>()!.width = 20;
+        Assert.InRange(label.Extent.X, 1, 20);
+    }
+
+    [Fact]
+    public void What_can_never_fit_is_shown_whole()
+    {
+        var label = Make(20, 10);
+        label.SetText("one two three");
+        Assert.Equal("one\ntwo\nthree", label.Text);
+    }
+}
