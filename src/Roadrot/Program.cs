@@ -70,6 +70,8 @@ public static class Program
         };
         ServerLink.LocalServer = server.Answer;
         Boot.Start();
+        GameScenes.Register();
+        Scenes.Load((int)CGame.eLevel.Garage);
     }
 
     private static void Play(Window? window, IPilot? pilot)

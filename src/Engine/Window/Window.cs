@@ -111,6 +111,13 @@ public sealed unsafe partial class Window : IDisposable
         nextFrame = Math.Max(nextFrame, now - frameLength) + frameLength;
     }
 
+    /// <summary>Whether the system may switch the screen off while nobody touches anything. A drive with held keys looks like that.</summary>
+    public void LetScreenSleep(bool allowed)
+    {
+        if (allowed) SDL_EnableScreenSaver();
+        else SDL_DisableScreenSaver();
+    }
+
     public void SetSize(int width, int height)
     {
         SDL_SetWindowSize(handle, width, height);

@@ -12,6 +12,7 @@ public sealed partial class CGame
     public IEnumerator<Wait> StartIE()
     {
         DailyBonus.CheckActualBonus();
+        Window.Current?.LetScreenSleep(Level == eLevel.Garage);
         var screens = GUI_2D.Instance!;
         if (Level == eLevel.Mission && DEBUG_Game.IsDebugEnabled())
         {

@@ -12,6 +12,16 @@ public class GUI_2D : Component
 
     protected override void OnCreated() => instance = this;
 
+    /// <summary>Makes the templates of the screens that a run can't do without.</summary>
+    public static void RegisterPlainScreens()
+    {
+        Templates.Register("GUI_HUD", static node => node.Add<GUI_HUD>());
+        Templates.Register(nameof(GUI_Pause), static node => node.Add<GUI_Pause>());
+        Templates.Register(nameof(GUI_Revive), static node => node.Add<GUI_Revive>());
+        Templates.Register(nameof(GUI_Results), static node => node.Add<GUI_Results>());
+        Templates.Register(nameof(GUI_Loading_PVP), static node => node.Add<GUI_Loading_PVP>());
+    }
+
     public T? Get<T>() where T : GUI_Base => World.Current.Find<T>();
 
     /// <summary>Shows a screen that has a template; any other ends like one that was closed at once.</summary>

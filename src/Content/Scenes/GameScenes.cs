@@ -1,0 +1,29 @@
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Content;
+
+/// <summary>The scenes of the game and the templates that they make their objects from.</summary>
+public static class GameScenes
+{
+    /// <summary>Called once at the start of the program, before the first scene is loaded.</summary>
+    public static void Register()
+    {
+        Scenes.Register((int)CGame.eLevel.Garage, "Garage", GarageScene.Build);
+        Scenes.Register((int)CGame.eLevel.Mission, "Mission", RunScene.Build);
+        Templates.Register("GameLogic", static node => node.Add<GameLogic>());
+        Vehicle.RegisterPlainCars();
+        GUI_2D.RegisterPlainScreens();
+    }
+
+    /// <summary>What every scene has. The application root comes last: it uses all of it in the moment in which it is made.</summary>
+    internal static void AddCommon()
+    {
+        new Node("Localization").Add<Localization>();
+        new Node("Weather").Add<Weather>();
+        new Node("Sounds").Add<SoundManager>();
+        new Node("Screens").Add<GUI_2D>();
+    }
+
+    internal static void AddRoot() => new Node("Game").Add(new CGame { storage = new Node("Storage").Add<Storage>() });
+}
