@@ -15,31 +15,35 @@ internal static class Measure
 
         var times = new double[Frames];
         long bytes = GC.GetAllocatedBytesForCurrentThread();
+        var cores = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < Frames; i++)
         {
             long start = Stopwatch.GetTimestamp();
             window.Frame(1 / 60f);
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
+        cores = Environment.CpuUsage.TotalTime - cores;
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
         Array.Sort(times);
-        Console.WriteLine($"frame: fastest {times[0]:0.00} ms, median {times[Frames / 2]:0.00} ms, 95 % below {times[Frames * 95 / 100]:0.00} ms, {bytes} bytes allocated");
+        Console.WriteLine($"frame: fastest {times[0]:0.00} ms, median {times[Frames / 2]:0.00} ms, 95 % below {times[Frames * 95 / 100]:0.00} ms, "
+            + $"{cores.TotalMilliseconds / Frames:0.00} ms of all cores together, {bytes} bytes allocated");
 
         Renderer.Report.Exact = true;
-        var sums = new Dictionary<string, List<float>>();
+        var costs = new Dictionary<string, List<PassCost>>();
         for (int i = 0; i < Frames; i++)
         {
             window.Frame(1 / 60f);
-            foreach (var (pass, time) in Renderer.Report.Passes)
+            foreach (var cost in Renderer.Report.Passes)
             {
-                if (!sums.TryGetValue(pass, out var list)) sums[pass] = list = [];
-                list.Add(time);
+                if (!costs.TryGetValue(cost.Pass, out var list)) costs[cost.Pass] = list = [];
+                list.Add(cost);
             }
         }
-        foreach (var (pass, list) in sums)
+        Console.WriteLine("              fastest   median   all cores");
+        foreach (var (pass, list) in costs)
         {
-            list.Sort();
-            Console.WriteLine($"  {pass,-10} {list[0]:0.00} to {list[list.Count / 2]:0.00} ms");
+            list.Sort(static (a, b) => a.Time.CompareTo(b.Time));
+            Console.WriteLine($"  {pass,-10} {list[0].Time,8:0.00} {list[Frames / 2].Time,8:0.00} {list.Average(static cost => cost.CoreTime),11:0.00}");
         }
     }
 }

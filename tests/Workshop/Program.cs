@@ -12,7 +12,7 @@ string? picture = After("--picture");
 bool measure = args.Contains("--measure");
 try
 {
-    using var window = Window.Open(new WindowOptions("Roadrot workshop") { Offscreen = picture != null || measure });
+    using var window = Window.Open(new WindowOptions("Roadrot workshop") { Width = measure ? 960 : 1280, Height = measure ? 540 : 720, Offscreen = picture != null || measure });
     if (args.Contains("--card")) Renderer.UsesProcessor = false;
     if (After("--quality") is { } level) Quality.Index = int.Parse(level);
     if (!WorkshopScenes.Build(scene))

@@ -3,42 +3,105 @@ using Sorvik.Engine;
 
 namespace Sorvik.Workshop;
 
-/// <summary>Two thousand boxes along a bent road.</summary>
+/// <summary>Two thousand boxes beside a bent road, with fog, sky, shadows and finish.</summary>
 internal static class RoadScene
 {
+    private const float SegmentLength = 150;
+
     public static void Build()
     {
-        Bend.Amount = new Vector2(6, 3);
-        var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 5.3f, -9), LocalEuler = new Vector3(15.5f, 0, 0) };
-        camera.Add(new Camera { FieldOfView = 45, Far = 300, Background = new Color(0.6f, 0.7f, 0.8f), Clear = ClearMode.Color });
+        Bend.Amount = new Vector2(2.2f, 0.6f);
+        Lighting.Current = new Lighting();
+        Lighting.Current.AimSun(-40, 32);
+        Renderer.Sky = new Material("Sky") { MainTexture = RoadTextures.Sky() };
+        AddCamera();
+        AddGround();
+        AddBoxes();
+    }
 
-        var box = Box();
-        var material = new Material("World");
-        var random = new Rng(7);
-        for (int i = 0; i < 2000; i++)
+    private static void AddCamera()
+    {
+        var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 5.3f, 0), LocalEuler = new Vector3(15.5f, 0, 0) };
+        camera.Add(new Camera
         {
-            float side = random.Chance(0.5f) ? -1 : 1;
-            new Node("Box")
-            {
-                Position = new Vector3(side * random.Range(6f, 40f), 0.5f, random.Range(0f, 300f)),
-                LocalEuler = new Vector3(0, random.Range(0f, 90f), 0),
-            }.Add(new MeshRenderer(box, material) { Look = Look.Plain with { Tint = new Vector4(random.Range(0.4f, 1f), random.Range(0.4f, 1f), 0.5f, 1) } });
+            FieldOfView = 45,
+            Far = Quality.Level.Far,
+            Finish = Quality.Index < 2
+                ? new Finish { Bloom = 0, SmoothEdges = false }
+                : new Finish { SpeedBlur = 0.8f },
+        });
+        camera.Add(new Drive());
+    }
+
+    /// <summary>Down the road at the pace of a run, and back to its start.</summary>
+    private sealed class Drive : Component, IStep
+    {
+        public void Step()
+        {
+            float z = Node.Position.Z + 40 * Clock.Delta;
+            Node.Position = new Vector3(0, 5.3f, z > SegmentLength ? z - SegmentLength : z);
         }
     }
 
-    private static Mesh Box()
+    private static void AddGround()
     {
+        float[] columns = [0, 1.5f, 3, 4.5f, 6, 7.5f, 9.3f, 11, 14, 18, 24, 32, 45, 62, 85, 120, 190];
+        float[] across = [.. columns[1..].Reverse().Select(static x => -x), .. columns];
+        const int Rows = 30;
         var vertices = new List<Vertex>();
         var indices = new List<uint>();
-        foreach (var normal in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ])
+        for (int row = 0; row <= Rows; row++)
+            foreach (float x in across)
+            {
+                float z = row * SegmentLength / Rows;
+                vertices.Add(new Vertex
+                {
+                    Position = new Vector3(x, Height(x, z), z),
+                    Normal = Pack.Normal(Vector3.Normalize(new Vector3(Height(x - 1, z) - Height(x + 1, z), 2, Height(x, z - 1) - Height(x, z + 1)))),
+                    Color = Pack.Unit(1, 1, 1, 0),
+                    Uv = new Vector2((x + 32) / 64, 1 - z / SegmentLength),
+                });
+            }
+        for (uint row = 0; row < Rows; row++)
+            for (uint column = 0; column + 1 < across.Length; column++)
+            {
+                uint near = row * (uint)across.Length + column, far = near + (uint)across.Length;
+                indices.AddRange([near, far, far + 1, near, far + 1, near + 1]);
+            }
+        var mesh = new Mesh([.. vertices], [.. indices]);
+        var material = new Material("Ground") { MainTexture = RoadTextures.Map() };
+        material.Set("_Detail", RoadTextures.Detail());
+        for (int i = 0; i < 4; i++)
+            new Node("Ground") { Position = new Vector3(0, 0, i * SegmentLength) }.Add(new MeshRenderer(mesh, material) { CastsShadow = false });
+    }
+
+    /// <summary>Flat beside the road, dunes farther out; the same at both ends of a segment.</summary>
+    private static float Height(float x, float z)
+    {
+        float side = Math.Clamp((MathF.Abs(x) - 12) / 22, 0, 1), far = Math.Clamp((MathF.Abs(x) - 40) / 70, 0, 1);
+        float wave = MathF.Sin(z / SegmentLength * MathF.Tau * 2 + x * 0.09f) + MathF.Sin(z / SegmentLength * MathF.Tau * 5 - x * 0.05f) * 0.4f;
+        return side * side * (2.4f + 1.6f * wave) + far * 7;
+    }
+
+    private static void AddBoxes()
+    {
+        var box = Boxes.Bevelled(0.06f);
+        var material = new Material("World");
+        material.Set("_Layers", RoadTextures.Layers());
+        uint[] colors = [0xb5603e, 0xc8744a, 0x8a8478, 0x5f7a80, 0xd98f5c, 0x9c5638];
+        var random = new Rng(7);
+        for (int i = 0; i < 2000; i++)
         {
-            var up = MathF.Abs(normal.Y) > 0.5f ? Vector3.UnitZ : Vector3.UnitY;
-            var right = Vector3.Cross(normal, up);
-            uint first = (uint)vertices.Count;
-            foreach (var (x, y) in ((float, float)[])[(-1, -1), (-1, 1), (1, 1), (1, -1)])
-                vertices.Add(new Vertex { Position = (normal + right * x + up * y) / 2, Normal = Pack.Normal(normal), Color = Pack.Unit(1, 1, 1, 0), Surface = Pack.Unit(0, 1, 1, 0) });
-            indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+            float side = random.Chance(0.5f) ? -1 : 1, away = MathF.Pow(random.Value, 2);
+            float x = side * (10.5f + 75 * away), z = random.Range(0f, 3 * SegmentLength);
+            float size = random.Range(0.5f, 1.4f) * (1 + 5 * away);
+            var color = Color.Rgb(random.Pick(colors)) * random.Range(0.8f, 1.1f);
+            new Node("Box")
+            {
+                Position = new Vector3(x, Height(x, z) - 0.05f, z),
+                LocalEuler = new Vector3(0, random.Range(0f, 90f), 0),
+                LocalScale = new Vector3(size, size * random.Range(0.6f, 2.2f), size),
+            }.Add(new MeshRenderer(box, material) { Look = Look.Plain with { Tint = color } });
         }
-        return new Mesh([.. vertices], [.. indices]);
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class DrawList
         public float Nearest;
     }
 
-    private record struct Copy(int Group, bool CastsShadow, Instance Instance);
+    private record struct Copy(int Group, Instance Instance);
 
     /// <summary>One entry of what is drawn from far to near; <see cref="Entry"/> tells what it is.</summary>
     private record struct Place(float Depth, int Tree, int Entry);
@@ -37,8 +37,19 @@ public sealed partial class DrawList
     /// <summary>Where the corners of sprites, interface and text lie that were handed over so far.</summary>
     internal IEnumerable<Vector3> StreamedPlaces => streamVertices.Select(static vertex => vertex.Position);
 
-    internal void Begin(Camera camera, in FrameValues frame)
+    /// <summary>Shadows of the sun end here; farther away they are thinner than a pixel.</summary>
+    private const float ShadowDistance = 62;
+
+    private readonly Material shadow = new("Shadow");
+    private Matrix4x4 flatten;
+    private bool hasShadows;
+
+    private bool ShadowReaches(float depth) => hasShadows && depth < ShadowDistance;
+
+    internal void Begin(Camera camera, in FrameValues frame, bool hasShadows)
     {
+        this.hasShadows = hasShadows && !camera.Orthographic;
+        flatten = Lighting.Current.Flatten;
         this.camera = camera;
         cone = new ViewCone(camera);
         sieve = Device.IsSoftware && !camera.Orthographic ? softwareSieve : null;
@@ -51,7 +62,7 @@ public sealed partial class DrawList
         sorted.Clear();
         streamVertices.Clear();
         streamIndices.Clear();
-        figures.Begin(frame, sifts: sieve != null);
+        figures.Begin(frame, sifts: sieve != null, Instance.From(flatten, Look.Plain));
     }
 
     /// <summary>Lets one object hand over what it has, if this camera can see it.</summary>
@@ -63,7 +74,7 @@ public sealed partial class DrawList
         drawable.Draw(this);
     }
 
-    private void AddMesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look, bool castsShadow)
+    private void AddMesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look)
     {
         float depth = cone.Depth(place.Translation);
         var instance = Instance.From(place, look);
@@ -87,7 +98,7 @@ public sealed partial class DrawList
         ref var group = ref CollectionsMarshal.AsSpan(groups)[index];
         group.Count++;
         group.Nearest = Math.Min(group.Nearest, depth);
-        copies.Add(new Copy(index, castsShadow, instance));
+        copies.Add(new Copy(index, instance));
     }
 
     private void AddTriangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices)

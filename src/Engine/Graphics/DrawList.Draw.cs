@@ -70,12 +70,19 @@ public sealed unsafe partial class DrawList
         CollectionsMarshal.AsSpan(order).Sort((a, b) => groups[a].Nearest.CompareTo(groups[b].Nearest));
     }
 
+    /// <summary>The renderer's stencil lets each pixel darken once, whatever lies over it.</summary>
+    internal void DrawShadows()
+    {
+        DrawSolid(Queue.Shadow);
+        if (figures.Shadows.Count > 0) DrawStream(figureArray, shadow, figures.Shadows.First, figures.Shadows.Count, Instance.From(flatten, Look.Plain));
+    }
+
     internal void DrawFigures() => DrawBuckets(figureArray, figures.Buckets, Queue.Solid);
 
     private static void DrawBuckets(uint array, ReadOnlySpan<DrawBucket> buckets, Queue queue)
     {
         foreach (ref readonly var bucket in buckets)
-            if (bucket.Material.Shader.Queue == queue) DrawStream(array, bucket.Material, bucket.FirstIndex, bucket.IndexCount);
+            if (bucket.Material.Shader.Queue == queue) DrawStream(array, bucket.Material, bucket.FirstIndex, bucket.IndexCount, Instance.Unmoved);
     }
 
     internal void DrawSolid(Queue queue)
@@ -152,16 +159,16 @@ public sealed unsafe partial class DrawList
                 count += next.IndexCount;
                 i++;
             }
-            DrawStream(streamArray, entry.Material, entry.FirstIndex, count);
+            DrawStream(streamArray, entry.Material, entry.FirstIndex, count, Instance.Unmoved);
         }
     }
 
-    private static void DrawStream(uint array, Material material, int first, int count)
+    private static void DrawStream(uint array, Material material, int first, int count, in Instance copy)
     {
         if (count == 0) return;
         Renderer.Use(material);
         Device.Gl.BindVertexArray(array);
-        VertexLayout.OneInstance(Instance.Unmoved);
+        VertexLayout.OneInstance(copy);
         Device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(uint)));
         Renderer.Count(count / 3);
     }

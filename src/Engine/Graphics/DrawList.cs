@@ -39,8 +39,11 @@ public sealed partial class DrawList
         camera.Orthographic ? height * pixelsPerUnit : height * pixelsPerUnit / Math.Max(camera.Near, cone.Depth(place));
 
     /// <summary>A part of a mesh. Equal ones with the same material are drawn together.</summary>
-    public void Mesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look, bool castsShadow = false) =>
-        AddMesh(material, mesh, part, place, look, castsShadow);
+    public void Mesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look, bool castsShadow = false)
+    {
+        AddMesh(material, mesh, part, place, look);
+        if (castsShadow && ShadowReaches(cone.Depth(place.Translation))) AddMesh(shadow, mesh, part, place * flatten, Look.Plain);
+    }
 
     /// <summary>
     /// Triangles that are made anew for each picture: sprites, interface, text. They are copied, moved to their place, and
@@ -50,5 +53,9 @@ public sealed partial class DrawList
         AddTriangles(material, place, vertices, indices);
 
     /// <summary>A figure that is posed on the worker threads before it is drawn.</summary>
-    public void Figure(Material material, IPosed figure, Vector3 place) => figures.Add(material, figure, cone.Depth(place));
+    public void Figure(Material material, IPosed figure, Vector3 place, bool castsShadow = true)
+    {
+        float depth = cone.Depth(place);
+        figures.Add(material, figure, depth, castsShadow && ShadowReaches(depth));
+    }
 }

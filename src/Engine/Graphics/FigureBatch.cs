@@ -13,11 +13,12 @@ internal sealed unsafe class FigureBatch
     private struct Entry
     {
         public IPosed Figure;
-        public int Bucket, VertexCount, IndexCount;
+        public bool CastsShadow;
+        public int Bucket, VertexCount, IndexCount, ShadowCount;
         /// <summary>Where it lies in the scratch space, which has room for all of every figure.</summary>
         public int FirstPosed, FirstCorner;
         /// <summary>Where what is left of it lies in the buffers.</summary>
-        public int FirstVertex, FirstIndex;
+        public int FirstVertex, FirstIndex, FirstShadow;
     }
 
     private readonly List<Entry> entries = [];
@@ -29,6 +30,7 @@ internal sealed unsafe class FigureBatch
     private float[] seen = [];
     private int posedCount, cornerCount;
     private PixelTest test;
+    private Instance flat;
     private bool sifts;
     private FigureVertex* vertexTarget;
     private uint* indexTarget;
@@ -37,15 +39,18 @@ internal sealed unsafe class FigureBatch
 
     public ReadOnlySpan<DrawBucket> Buckets => CollectionsMarshal.AsSpan(buckets);
 
-    public void Begin(in FrameValues frame, bool sifts)
+    /// <summary>All shadows, after everything else in the index buffer.</summary>
+    public (int First, int Count) Shadows { get; private set; }
+
+    public void Begin(in FrameValues frame, bool sifts, in Instance flat)
     {
-        (test, this.sifts) = (new PixelTest(frame), sifts);
+        (test, this.sifts, this.flat) = (new PixelTest(frame), sifts, flat);
         entries.Clear();
         buckets.Clear();
         (posedCount, cornerCount) = (0, 0);
     }
 
-    public void Add(Material material, IPosed figure, float depth)
+    public void Add(Material material, IPosed figure, float depth, bool castsShadow)
     {
         int bucket = 0;
         while (bucket < buckets.Count && buckets[bucket].Material != material) bucket++;
@@ -63,11 +68,12 @@ internal sealed unsafe class FigureBatch
         });
         // Eight vertices are projected at once, so each figure begins at a multiple of eight.
         posedCount += figure.VertexCount + 7 & ~7;
-        cornerCount += figure.Indices.Length;
+        cornerCount += figure.Indices.Length * (castsShadow ? 2 : 1);
     }
 
     public void Run(StreamBuffer vertices, StreamBuffer indices)
     {
+        Shadows = default;
         if (entries.Count == 0) return;
         Grow(ref posed, posedCount);
         Grow(ref kept, posedCount);
@@ -90,6 +96,13 @@ internal sealed unsafe class FigureBatch
             ref var filled = ref CollectionsMarshal.AsSpan(buckets)[bucket];
             (filled.FirstIndex, filled.IndexCount) = (first, index - first);
         }
+        int firstShadow = index;
+        foreach (ref var entry in all)
+        {
+            entry.FirstShadow = index;
+            index += entry.ShadowCount;
+        }
+        Shadows = (firstShadow, index - firstShadow);
         vertexTarget = vertices.Map<FigureVertex>(vertex);
         indexTarget = indices.Map<uint>(index);
         Workers.Run(entries.Count, write);
@@ -108,35 +121,46 @@ internal sealed unsafe class FigureBatch
         var vertices = posed.AsSpan(entry.FirstPosed, entry.VertexCount);
         entry.Figure.Pose(vertices);
         if (sifts) Sift(ref entry, vertices);
+        else entry.ShadowCount = entry.CastsShadow ? entry.IndexCount : 0;
     }
 
+    /// <summary>Keeps the triangles that show, and those whose shadow does; both share the vertices that are left.</summary>
     private void Sift(ref Entry entry, ReadOnlySpan<FigureVertex> vertices)
     {
-        bool bothSides = buckets[entry.Bucket].Material.Shader.BothSides;
         var places = kept.AsSpan(entry.FirstPosed, entry.VertexCount);
         places.Fill(-1);
-        int vertexCount = 0, count = entry.FirstCorner;
+        int count = 0;
+        bool bothSides = buckets[entry.Bucket].Material.Shader.BothSides;
+        entry.IndexCount = Keep(entry, vertices, Instance.Unmoved, bothSides, places, ref count, entry.FirstCorner);
+        // Only what faces the sun: the rest of a closed figure throws the same shadow once more.
+        if (entry.CastsShadow) entry.ShadowCount = Keep(entry, vertices, flat, false, places, ref count, entry.FirstCorner + entry.IndexCount);
+        entry.VertexCount = count;
+    }
+
+    private int Keep(in Entry entry, ReadOnlySpan<FigureVertex> vertices, in Instance copy, bool bothSides, Span<int> places, ref int vertexCount, int firstCorner)
+    {
+        int corner = firstCorner;
         fixed (float* space = &seen[entry.FirstPosed * 3])
         {
-            int room = entry.VertexCount + 7 & ~7;
+            int room = vertices.Length + 7 & ~7;
             var found = new Seen(space, space + room, space + 2 * room);
-            Project(vertices, found);
+            Project(vertices, copy, found);
             var indices = entry.Figure.Indices;
             for (int i = 0; i < indices.Length; i += 3)
             {
                 if (!test.Shows(found, (int)indices[i], (int)indices[i + 1], (int)indices[i + 2], bothSides)) continue;
-                for (int corner = i; corner < i + 3; corner++)
+                for (int j = i; j < i + 3; j++)
                 {
-                    ref int place = ref places[(int)indices[corner]];
+                    ref int place = ref places[(int)indices[j]];
                     if (place < 0) place = vertexCount++;
-                    corners[count++] = (uint)place;
+                    corners[corner++] = (uint)place;
                 }
             }
         }
-        (entry.VertexCount, entry.IndexCount) = (vertexCount, count - entry.FirstCorner);
+        return corner - firstCorner;
     }
 
-    private void Project(ReadOnlySpan<FigureVertex> vertices, in Seen to)
+    private void Project(ReadOnlySpan<FigureVertex> vertices, in Instance copy, in Seen to)
     {
         float* x = stackalloc float[24];
         float* y = x + 8, z = x + 16;
@@ -148,26 +172,30 @@ internal sealed unsafe class FigureBatch
                 var position = vertices[i + j].Position;
                 (x[j], y[j], z[j]) = (position.X, position.Y, position.Z);
             }
-            test.Project(Instance.Unmoved, Vector256.Load(x), Vector256.Load(y), Vector256.Load(z), to, i);
+            test.Project(copy, Vector256.Load(x), Vector256.Load(y), Vector256.Load(z), to, i);
         }
     }
 
     private void Write(int number)
     {
         ref readonly var entry = ref CollectionsMarshal.AsSpan(entries)[number];
-        uint first = (uint)entry.FirstVertex;
-        var indexSpan = new Span<uint>(indexTarget + entry.FirstIndex, entry.IndexCount);
-        var vertexSpan = new Span<FigureVertex>(vertexTarget + entry.FirstVertex, entry.VertexCount);
-        if (!sifts)
+        var vertices = new Span<FigureVertex>(vertexTarget + entry.FirstVertex, entry.VertexCount);
+        if (sifts)
         {
-            posed.AsSpan(entry.FirstPosed, entry.VertexCount).CopyTo(vertexSpan);
-            var indices = entry.Figure.Indices;
-            for (int i = 0; i < indices.Length; i++) indexSpan[i] = first + indices[i];
+            var places = kept.AsSpan(entry.FirstPosed, entry.Figure.VertexCount);
+            for (int i = 0; i < places.Length; i++)
+                if (places[i] >= 0) vertices[places[i]] = posed[entry.FirstPosed + i];
+            Write(corners.AsSpan(entry.FirstCorner, entry.IndexCount), entry.FirstIndex, entry.FirstVertex);
+            Write(corners.AsSpan(entry.FirstCorner + entry.IndexCount, entry.ShadowCount), entry.FirstShadow, entry.FirstVertex);
             return;
         }
-        var places = kept.AsSpan(entry.FirstPosed, entry.Figure.VertexCount);
-        for (int i = 0; i < places.Length; i++)
-            if (places[i] >= 0) vertexSpan[places[i]] = posed[entry.FirstPosed + i];
-        for (int i = 0; i < indexSpan.Length; i++) indexSpan[i] = first + corners[entry.FirstCorner + i];
+        posed.AsSpan(entry.FirstPosed, entry.VertexCount).CopyTo(vertices);
+        Write(entry.Figure.Indices, entry.FirstIndex, entry.FirstVertex);
+        if (entry.CastsShadow) Write(entry.Figure.Indices, entry.FirstShadow, entry.FirstVertex);
+    }
+
+    private void Write(ReadOnlySpan<uint> indices, int to, int firstVertex)
+    {
+        for (int i = 0; i < indices.Length; i++) indexTarget[to + i] = indices[i] + (uint)firstVertex;
     }
 }

@@ -8,17 +8,20 @@ namespace Sorvik.Engine;
 internal struct FrameValues
 {
     public Matrix4x4 ToClip;
-    public Vector4 Eye, Look, Bend, SunDirection, Sun, Sky, Ground, Fog, FogTowardSun, Zenith, Lamps, Headlights, Picture;
+    public Vector4 Eye, Look, Across, Upward, Bend, SunDirection, Sun, Sky, Ground, Fog, FogTowardSun, Zenith, Lamps, Headlights, Picture;
 
     public static FrameValues From(Camera camera, int width, int height)
     {
         var light = Lighting.Current;
         float reach = camera.Far / 300;
+        var projection = camera.Projection;
         return new FrameValues
         {
-            ToClip = camera.View * camera.Projection,
+            ToClip = camera.View * projection,
             Eye = new(camera.Node.Position, (float)(Clock.Time % 3600)),
             Look = new(camera.Node.Forward, camera.Far),
+            Across = new(camera.Node.Right / projection.M11, 0),
+            Upward = new(camera.Node.Up / projection.M22, 0),
             // The interface stands in front of the road, not on it.
             Bend = camera.Orthographic ? default : new(Engine.Bend.Amount, 0, 0),
             SunDirection = new(light.SunDirection, 0),

@@ -30,6 +30,21 @@ public sealed class Lighting
     public float Headlights { get; set; }
     public Vector3 HeadlightPosition { get; set; }
 
+    /// <summary>Presses anything on to the road along the sunlight. A sun near the horizon would draw shadows without an end.</summary>
+    internal Matrix4x4 Flatten
+    {
+        get
+        {
+            const float Height = 0.02f;
+            var slope = SunDirection / Math.Max(SunDirection.Y, 0.2f);
+            return new Matrix4x4(
+                1, 0, 0, 0,
+                -slope.X, 0, -slope.Z, 0,
+                0, 0, 1, 0,
+                0, Height, 0, 1);
+        }
+    }
+
     /// <summary>Sets the sun by degrees: to the right of forward, and above the horizon.</summary>
     public void AimSun(float azimuth, float elevation) => SunDirection =
         Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(-elevation, azimuth, 0));

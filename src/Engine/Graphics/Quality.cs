@@ -11,7 +11,6 @@ public sealed record QualityLevel
 
     public bool Blobs { get; init; } = true;
     public bool SunShadows { get; init; }
-    public bool Finish { get; init; }
     public bool WetMirror { get; init; }
 }
 
@@ -22,9 +21,9 @@ public static class Quality
     [
         new() { Far = 190, InnerHeight = 540 },
         new() { Far = 230, InnerHeight = 540, SunShadows = true },
-        new() { Far = 260, InnerHeight = 720, SunShadows = true, Finish = true },
-        new() { Far = 300, SunShadows = true, Finish = true, WetMirror = true, Blobs = false },
-        new() { Far = 300, SunShadows = true, Finish = true, WetMirror = true, Blobs = false },
+        new() { Far = 260, InnerHeight = 720, SunShadows = true },
+        new() { Far = 300, SunShadows = true, WetMirror = true, Blobs = false },
+        new() { Far = 300, SunShadows = true, WetMirror = true, Blobs = false },
     ];
 
     private static int index = 2;

@@ -2,17 +2,20 @@ using System.Diagnostics;
 
 namespace Sorvik.Engine;
 
-/// <summary>What a frame cost: milliseconds by pass, draw calls, triangles. A play prints it; tests check its counts.</summary>
+/// <summary>The cost of one pass: milliseconds on the clock, and milliseconds of all cores together.</summary>
+public readonly record struct PassCost(string Pass, float Time, float CoreTime);
+
+/// <summary>What a frame cost: time by pass, draw calls, triangles. A play prints it; tests check its counts.</summary>
 public sealed class RenderReport
 {
-    private readonly List<string> names = [];
-    private readonly List<float> times = [];
+    private readonly List<PassCost> passes = [];
     private int current = -1;
     private long since;
+    private TimeSpan coresSince;
 
     /// <summary>
-    /// Wait for the graphics card after each pass, so that its time is the true one. It slows the whole frame:
-    /// only for measuring.
+    /// Wait for the graphics card after each pass, so that its time is the true one, and count the time of all cores:
+    /// where the processor draws and other programs run, only that can be compared. It slows the whole frame.
     /// </summary>
     public bool Exact { get; set; }
 
@@ -23,13 +26,11 @@ public sealed class RenderReport
     public float Swap { get; internal set; }
 
     /// <summary>The passes of the last frame in drawing order.</summary>
-    public IEnumerable<(string Pass, float Milliseconds)> Passes => names.Zip(times);
-
-    public float Total => times.Sum();
+    public IReadOnlyList<PassCost> Passes => passes;
 
     internal void BeginFrame()
     {
-        for (int i = 0; i < times.Count; i++) times[i] = 0;
+        for (int i = 0; i < passes.Count; i++) passes[i] = new PassCost(passes[i].Pass, 0, 0);
         (DrawCalls, Triangles, current) = (0, 0, -1);
     }
 
@@ -37,18 +38,23 @@ public sealed class RenderReport
     internal void Begin(string pass)
     {
         End();
-        current = names.IndexOf(pass);
-        if (current >= 0) return;
-        current = names.Count;
-        names.Add(pass);
-        times.Add(0);
+        for (current = 0; current < passes.Count; current++)
+            if (passes[current].Pass == pass) return;
+        passes.Add(new PassCost(pass, 0, 0));
     }
 
     internal void End()
     {
         if (Exact) Device.Finish();
         long now = Stopwatch.GetTimestamp();
-        if (current >= 0) times[current] += (float)Stopwatch.GetElapsedTime(since, now).TotalMilliseconds;
-        (since, current) = (now, -1);
+        var cores = Exact ? Environment.CpuUsage.TotalTime : default;
+        if (current >= 0)
+        {
+            var cost = passes[current];
+            passes[current] = new PassCost(cost.Pass,
+                cost.Time + (float)Stopwatch.GetElapsedTime(since, now).TotalMilliseconds,
+                cost.CoreTime + (float)(cores - coresSince).TotalMilliseconds);
+        }
+        (since, coresSince, current) = (now, cores, -1);
     }
 }

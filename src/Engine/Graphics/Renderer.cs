@@ -7,9 +7,24 @@ public static class Renderer
 {
     private static readonly List<Camera> cameras = [];
     private static readonly List<Drawable> drawables = [];
-    private static DrawList? list;
-    private static uint frameBlock;
+    private static Tools? tools;
     private static Shader? shader;
+
+    /// <summary>What lives as long as the window.</summary>
+    private sealed class Tools
+    {
+        public readonly DrawList List = new();
+        public readonly ScreenPass Screen = new();
+        public readonly FinishPass Finish;
+        public readonly uint FrameBlock = Device.Gl.GenBuffer();
+        public RenderTarget? World;
+
+        public Tools()
+        {
+            Finish = new FinishPass(Screen);
+            List.Prepare();
+        }
+    }
 
     public static RenderReport Report { get; } = new();
 
@@ -37,7 +52,7 @@ public static class Renderer
     internal static void Add(Drawable drawable) => drawables.Add(drawable);
     internal static void Remove(Drawable drawable) => drawables.Remove(drawable);
 
-    internal static void ForgetDevice() => (list, frameBlock, shader) = (null, 0, null);
+    internal static void ForgetDevice() => (tools, shader) = (null, null);
 
     internal static void Draw()
     {
@@ -59,40 +74,74 @@ public static class Renderer
         return picture;
     }
 
-    private static void Draw(Camera camera, uint target, int width, int height)
+    private static void Draw(Camera camera, uint output, int width, int height)
     {
-        Report.Begin("collect");
-        if (list == null)
+        tools ??= new Tools();
+        if (camera.Finish == null)
         {
-            list = new DrawList();
-            list.Prepare();
+            DrawScene(camera, output, width, height);
+            return;
         }
+        // The world at its own size, then enlarged to the window's: the interface stays sharp whatever the level.
+        int inner = Quality.Level.InnerHeight;
+        if (inner == 0 || inner > height) inner = height;
+        int innerWidth = (width * inner + height / 2) / height;
+        if (tools.World == null || tools.World.Width != innerWidth || tools.World.Height != inner)
+        {
+            tools.World?.Delete();
+            tools.World = new RenderTarget(innerWidth, inner, withDepth: true);
+        }
+        DrawScene(camera, tools.World.Id, innerWidth, inner);
+        Report.Begin("finish");
+        tools.Finish.Run(camera.Finish, tools.World, output, width, height);
+    }
+
+    private static void DrawScene(Camera camera, uint output, int width, int height)
+    {
+        var list = tools!.List;
+        Report.Begin("collect");
         var frame = FrameValues.From(camera, width, height);
-        list.Begin(camera, frame);
+        list.Begin(camera, frame, Quality.Level.SunShadows);
         foreach (var drawable in drawables) list.Add(drawable);
         SendFrame(frame);
         Report.Begin("sift");
         list.SendSolid();
 
-        Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
+        Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, output);
         Device.Gl.Viewport(0, 0, (uint)width, (uint)height);
         Clear(camera);
+        // What is near and solid first: the ground behind it, and last the sky, then cost only the pixels that are left.
         Report.Begin("figures");
         list.DrawFigures();
         Report.Begin("solid");
         list.DrawSolid(Queue.Solid);
         Report.Begin("ground");
         list.DrawSolid(Queue.Ground);
+        Report.Begin("decals");
         list.DrawSolid(Queue.Decal);
-        Report.Begin("sorted");
+        Report.Begin("shadows");
+        DrawShadows(list);
+        Report.Begin("sky");
+        if (camera.Clear == ClearMode.Sky && Sky != null) tools.Screen.Draw(Sky);
+        Report.Begin("sprites");
         list.DrawSorted();
+    }
+
+    /// <summary>Several shadows may lie over each other; the first one marks its pixels, and no other darkens them again.</summary>
+    private static void DrawShadows(DrawList list)
+    {
+        var gl = Device.Gl;
+        gl.Enable(EnableCap.StencilTest);
+        gl.StencilFunc(StencilFunction.Equal, 0, 0xff);
+        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Incr);
+        list.DrawShadows();
+        gl.Disable(EnableCap.StencilTest);
     }
 
     private static unsafe void SendFrame(FrameValues values)
     {
         var gl = Device.Gl;
-        if (frameBlock == 0) frameBlock = gl.GenBuffer();
-        gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, frameBlock);
+        gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, tools!.FrameBlock);
         gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(FrameValues), &values, BufferUsageARB.StreamDraw);
     }
 
@@ -100,7 +149,7 @@ public static class Renderer
     {
         var gl = Device.Gl;
         gl.DepthMask(true);
-        gl.Disable(EnableCap.Blend);
+        gl.DepthFunc(DepthFunction.Lequal);
         shader = null;
         var mask = ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit;
         if (camera.Clear != ClearMode.DepthOnly)

@@ -28,7 +28,7 @@ public struct Vertex
     /// </summary>
     public uint Surface;
 
-    /// <summary>Light of lamps near by (red, green, blue), added to sun and sky; vehicles keep their share of the sun in the fourth byte.</summary>
+    /// <summary>Light of lamps near by (red, green, blue; 255 is a strength of 2), added to sun and sky; vehicles keep their share of the sun in the fourth byte.</summary>
     public uint Lamps;
 }
 

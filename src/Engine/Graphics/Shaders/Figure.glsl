@@ -14,11 +14,12 @@ void main()
 {
     vec3 place = worldPlace();
     vec3 normal = worldNormal();
-    gl_Position = toClip * vec4(bent(place), 1);
+    vec3 seen = bent(place);
+    gl_Position = toClip * vec4(seen, 1);
 
     float open = inNormal.w;
-    vec3 light = lightOn(place, normal, open, inSurface.a, inLamps.rgb) + headlightOn(place, normal);
-    vec3 way = place - eye.xyz;
+    vec3 light = lightOn(place, normal, open, inSurface.a, inLamps.rgb * 2.0) + headlightOn(place, normal);
+    vec3 way = seen - eye.xyz;
     float distance = length(way);
     vec3 direction = way / distance;
     float glow = inColor.a;

@@ -19,9 +19,9 @@ void main()
 
     vec3 albedo = inColor.rgb * tint.rgb * _Color.rgb;
     float glow = inColor.a * tint.a;
-    vec3 light = lightOn(place, normal, inSurface.y, inSurface.z * copyLight.w, inLamps.rgb + copyLight.rgb)
+    vec3 light = lightOn(place, normal, inSurface.y, inSurface.z * copyLight.w, inLamps.rgb * 2.0 + copyLight.rgb)
         + headlightOn(place, normal);
-    vec3 way = place - eye.xyz;
+    vec3 way = seen - eye.xyz;
     float distance = length(way);
     // What glows is seen through fog.
     float haze = fogAt(distance) * (1.0 - 0.75 * glow);

@@ -15,7 +15,7 @@ internal static class Posed
         if (copy.Light != Vector4.UnitW)
         {
             moved.Surface = vertex.Surface & 0xff00ffff | (uint)((vertex.Surface >> 16 & 255) * copy.Light.W + 0.5f) << 16;
-            moved.Lamps = Pack.Unit(Pack.Open(vertex.Lamps) + copy.Light with { W = 0 });
+            moved.Lamps = Pack.Unit(Pack.Open(vertex.Lamps) + copy.Light with { W = 0 } / 2);
         }
         return moved;
     }

@@ -3,6 +3,8 @@ layout(std140) uniform Frame
     mat4 toClip;
     vec4 eye;            // place of the camera; time
     vec4 look;           // its direction; how far it sees
+    vec4 across;         // from the middle to the right border of the picture, at distance 1
+    vec4 upward;
     vec4 bend;           // right and up at 100 m
     vec4 sunDirection;
     vec4 sun;

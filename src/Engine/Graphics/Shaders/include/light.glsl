@@ -38,10 +38,16 @@ float fogAt(float distance)
     return mix(thick, 1.0, smoothstep(fogTowardSun.w, zenith.w, distance));
 }
 
+// Hills and dips lift and lower the far end of the road; the horizon goes with it.
+float horizon()
+{
+    return bend.y * 0.03;
+}
+
 vec3 fogColor(vec3 direction)
 {
     float toSun = max(dot(direction, sunDirection.xyz), 0.0);
     toSun *= toSun;
     vec3 color = mix(fog.rgb, fogTowardSun.rgb, toSun * toSun);
-    return mix(color, zenith.rgb, smoothstep(0.0, 0.13, direction.y));
+    return mix(color, zenith.rgb, smoothstep(0.0, 0.13, direction.y - horizon()));
 }

@@ -1,0 +1,31 @@
+// Paint, cracks, skid marks, blood: flat on the road. Middle grey changes nothing, so one picture darkens and brightens,
+// and the shadows and lamps below stay right.
+#pragma queue Decal
+#pragma blend Multiply
+#pragma depth test
+#include "include/vertex"
+#include "include/light"
+
+uniform sampler2D _MainTex;
+uniform vec4 _Color = vec4(1);
+
+vary vec3 uv;
+
+#ifdef VERTEX
+void main()
+{
+    vec3 seen = bent(worldPlace());
+    gl_Position = toClip * vec4(seen, 1);
+    // A little nearer than the road it lies on.
+    gl_Position.z -= 0.0004 * gl_Position.w;
+    uv = vec3(inUv.xy, inColor.a * tint.a * _Color.a * (1.0 - fogAt(distance(seen, eye.xyz))));
+}
+#else
+out vec4 pixel;
+
+void main()
+{
+    vec4 paint = texture(_MainTex, uv.xy);
+    pixel = vec4(mix(vec3(0.5), paint.rgb, paint.a * uv.z), 0.5);
+}
+#endif

@@ -1,0 +1,52 @@
+// The ground: painted map with baked shade, and grain close up. Two texture fetches a pixel; it fills half the picture.
+#pragma queue Ground
+#include "include/vertex"
+#include "include/light"
+
+// Colour times openness to the sky; share of the sun.
+uniform sampler2D _MainTex;
+// Grain, cracks; gloss. Repeats every 10 m.
+uniform sampler2D _Detail;
+uniform vec4 _Color = vec4(1);
+
+vary vec4 uv;
+vary vec4 shade;     // in the shadow; sheen of the sun
+vary vec3 sunny;     // what the sun adds
+vary vec3 inFog;
+
+#ifdef VERTEX
+void main()
+{
+    vec3 place = worldPlace();
+    vec3 seen = bent(place);
+    gl_Position = toClip * vec4(seen, 1);
+
+    vec3 normal = worldNormal();
+    vec3 way = seen - eye.xyz;
+    float distance = length(way);
+    vec3 direction = way / distance;
+    float haze = fogAt(distance);
+    vec3 around = mix(ground.rgb, sky.rgb, 0.5 + 0.5 * normal.y) + (inLamps.rgb * 2.0 + copyLight.rgb) * lamps.x + headlightOn(place, normal);
+    // Even the lowest sun draws clear shadows.
+    vec3 full = around + sun.rgb * max(dot(normal, sunDirection.xyz), 0.24);
+    vec3 dark = 2.0 * sqrt(around);
+    vec3 albedo = inColor.rgb * _Color.rgb * (1.0 - haze);
+    float mirror = max(dot(reflect(direction, normal), sunDirection.xyz), 0.0);
+    mirror *= mirror;
+    float mirror4 = mirror * mirror;
+    shade = vec4(dark * albedo, 0.32 * mirror4 * mirror4 * mirror * (1.0 - haze));
+    sunny = (2.0 * sqrt(full) - dark) * albedo;
+    inFog = fogColor(direction) * haze;
+    uv = vec4(inUv.xy, place.xz / 10.0);
+}
+#else
+out vec4 pixel;
+
+void main()
+{
+    vec4 map = texture(_MainTex, uv.xy);
+    vec4 detail = texture(_Detail, uv.zw);
+    vec3 light = shade.rgb + sunny * map.a;
+    pixel = vec4(detail.rgb * map.rgb * light + sun.rgb * (shade.a * detail.a * map.a) + inFog, 0);
+}
+#endif

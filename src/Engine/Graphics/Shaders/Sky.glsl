@@ -1,0 +1,53 @@
+// Behind everything: the fog's own colours, clouds, and three ridges, the farthest nearest to the fog.
+#pragma queue Sky
+#pragma depth test
+#pragma sides both
+#include "include/frame"
+#include "include/light"
+
+// Soft noise that repeats: red for clouds, green for ridges.
+uniform sampler2D _MainTex; // black
+uniform vec4 _Tint = vec4(1);
+// Degrees by which the sky is turned.
+uniform float _Rotation = 0.0;
+uniform float _Clouds = 0.6;
+uniform vec4 _Ridges = vec4(0.55, 0.42, 0.36, 0.035);     // colour; height as a slope
+
+vary vec3 ray;
+
+#ifdef VERTEX
+layout(location = 0) in vec3 inPosition;
+
+void main()
+{
+    gl_Position = vec4(inPosition.xy, 1, 1);
+    ray = look.xyz + across.xyz * inPosition.x + upward.xyz * inPosition.y;
+}
+#else
+out vec4 pixel;
+
+void main()
+{
+    vec3 direction = normalize(ray);
+    float height = direction.y - horizon();
+    float turn = atan(direction.x, direction.z) / 6.2831853 + _Rotation / 360.0;
+    vec3 color = fogColor(direction);
+
+    float toSun = max(dot(direction, sunDirection.xyz), 0.0);
+    float cloud = texture(_MainTex, vec2(turn * 6.0, height * 3.0 / (0.35 + abs(height)))).r;
+    float cover = smoothstep(0.52, 0.72, cloud) * smoothstep(0.01, 0.07, height) * _Clouds;
+    color = mix(color, mix(fog.rgb, fogTowardSun.rgb, 0.35 + 0.65 * toSun) * 1.05, cover);
+    float disc = smoothstep(0.9985, 0.9995, toSun) * smoothstep(0.0, 0.01, height) * min(sun.r, 1.0);
+    color += fogTowardSun.rgb * (disc + 0.18 * pow(toSun, 60.0) * min(sun.r, 1.0));
+
+    for (int i = 0; i < 3; i++)
+    {
+        float far = 1.0 - float(i) / 3.0;
+        float noise = texture(_MainTex, vec2(turn * (4.0 + 3.0 * float(i)), 0.13 + 0.31 * float(i))).g;
+        float top = _Ridges.a * (0.35 + 0.65 * far) * (0.3 + 1.1 * smoothstep(0.35, 0.65, noise));
+        color = mix(color, mix(_Ridges.rgb, fogColor(vec3(direction.x, horizon(), direction.z)), 0.55 + 0.4 * far),
+            (1.0 - smoothstep(top - 0.0012, top + 0.0012, height)) * step(0.001, _Ridges.a));
+    }
+    pixel = vec4(color * _Tint.rgb, 0.35 * disc);
+}
+#endif
