@@ -22,7 +22,11 @@ public sealed class World
     public IReadOnlyList<Node> Roots => roots;
 
     /// <summary>An empty world, for tests and for a restart. Nothing of the old one is told.</summary>
-    public static void Reset() => Current = new World();
+    public static void Reset()
+    {
+        Current = new World();
+        Renderer.Forget();
+    }
 
     /// <summary>The first component of a type in the scene, disabled ones and inactive objects included.</summary>
     public T? Find<T>() where T : class

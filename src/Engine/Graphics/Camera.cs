@@ -17,8 +17,8 @@ public sealed class Camera : Component
     {
         get
         {
-            foreach (var camera in Renderer.Cameras)
-                if (camera.Node.Tag == MainTag) return camera;
+            for (int i = 0; i < Renderer.Cameras.Count; i++)
+                if (Renderer.Cameras[i].Node.Tag == MainTag) return Renderer.Cameras[i];
             return null;
         }
     }
@@ -27,7 +27,19 @@ public sealed class Camera : Component
     public int LayerMask { get; set; } = ~0;
 
     /// <summary>Higher ones draw over lower ones.</summary>
-    public int DrawOrder { get; set; }
+    public int DrawOrder
+    {
+        get => drawOrder;
+        set
+        {
+            drawOrder = value;
+            if (!IsRunning) return;
+            Renderer.Remove(this);
+            Renderer.Add(this);
+        }
+    }
+
+    private int drawOrder;
 
     public ClearMode Clear { get; set; } = ClearMode.Sky;
     public Color Background { get; set; } = Color.Black;

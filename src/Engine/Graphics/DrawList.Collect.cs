@@ -11,6 +11,7 @@ public sealed partial class DrawList
     {
         public Material Material;
         public Mesh Mesh;
+        public bool IsMirrored;
         public int Part, Count, First;
         public float Nearest;
     }
@@ -23,7 +24,7 @@ public sealed partial class DrawList
     /// <summary>Either triangles in the stream (no mesh), or one copy of a mesh.</summary>
     private record struct Sorted(Material Material, int FirstIndex, int IndexCount, Mesh? Mesh, int Part, Instance Instance);
 
-    private readonly Dictionary<(Material, Mesh, int), int> groupOf = [];
+    private readonly Dictionary<(Material, Mesh, int, bool), int> groupOf = [];
     private readonly List<Group> groups = [];
     private readonly List<Copy> copies = [];
     private readonly List<Place> places = [];
@@ -76,9 +77,15 @@ public sealed partial class DrawList
 
     private void AddMesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look)
     {
+        if (material.Shader.Queue == Queue.Transparent)
+        {
+            var (first, count) = mesh.Parts[part];
+            AddTriangles(material, place, mesh.Vertices, mesh.Indices.AsSpan(first, count), look.Tint);
+            return;
+        }
         float depth = cone.Depth(place.Translation);
         var instance = Instance.From(place, look);
-        if (camera.Orthographic || material.Shader.Queue == Queue.Transparent)
+        if (camera.Orthographic)
         {
             places.Add(new Place(depth, treeIndex, sorted.Count));
             sorted.Add(new Sorted(material, 0, 0, mesh, part, instance));
@@ -89,11 +96,12 @@ public sealed partial class DrawList
             sieve.Add(material, mesh, part, place, look);
             return;
         }
-        ref int index = ref CollectionsMarshal.GetValueRefOrAddDefault(groupOf, (material, mesh, part), out bool known);
+        bool mirrored = instance.IsMirrored;
+        ref int index = ref CollectionsMarshal.GetValueRefOrAddDefault(groupOf, (material, mesh, part, mirrored), out bool known);
         if (!known)
         {
             index = groups.Count;
-            groups.Add(new Group { Material = material, Mesh = mesh, Part = part, Nearest = float.MaxValue });
+            groups.Add(new Group { Material = material, Mesh = mesh, Part = part, IsMirrored = mirrored, Nearest = float.MaxValue });
         }
         ref var group = ref CollectionsMarshal.AsSpan(groups)[index];
         group.Count++;
@@ -101,13 +109,13 @@ public sealed partial class DrawList
         copies.Add(new Copy(index, instance));
     }
 
-    private void AddTriangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices)
+    private void AddTriangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices, Vector4 tint)
     {
         if (indices.IsEmpty) return;
         uint first = (uint)streamVertices.Count;
         places.Add(new Place(cone.Depth(place.Translation), treeIndex, sorted.Count));
         sorted.Add(new Sorted(material, streamIndices.Count, indices.Length, null, 0, default));
-        Vector4 color = material.Color;
+        var color = (Vector4)material.Color * tint;
         var (scale, offset) = material.MainPlace;
         foreach (ref readonly var vertex in vertices)
             streamVertices.Add(vertex with

@@ -95,11 +95,11 @@ public sealed unsafe partial class DrawList
         foreach (int index in order)
         {
             ref readonly var group = ref CollectionsMarshal.AsSpan(groups)[index];
-            if (group.Material.Shader.Queue == queue) DrawCopies(group.Material, group.Mesh, group.Part, group.First, group.Count);
+            if (group.Material.Shader.Queue == queue) DrawCopies(group.Material, group.Mesh, group.Part, group.First, group.Count, group.IsMirrored);
         }
     }
 
-    private void DrawCopies(Material material, Mesh mesh, int part, int first, int count)
+    private void DrawCopies(Material material, Mesh mesh, int part, int first, int count, bool mirrored)
     {
         var (start, length) = mesh.Parts[part];
         if (length == 0) return;
@@ -107,7 +107,9 @@ public sealed unsafe partial class DrawList
         mesh.Bind();
         Device.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, instanceBuffer.Id);
         VertexLayout.Instances(first);
+        if (mirrored) Device.Gl.FrontFace(FrontFaceDirection.Ccw);
         Device.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)(start * sizeof(uint)), (uint)count);
+        if (mirrored) Device.Gl.FrontFace(FrontFaceDirection.CW);
         Renderer.Count(length / 3 * count);
     }
 
@@ -150,7 +152,7 @@ public sealed unsafe partial class DrawList
             ref readonly var entry = ref entries[all[i++].Entry];
             if (entry.Mesh != null)
             {
-                DrawCopies(entry.Material, entry.Mesh, entry.Part, entry.FirstIndex, 1);
+                DrawCopies(entry.Material, entry.Mesh, entry.Part, entry.FirstIndex, 1, entry.Instance.IsMirrored);
                 continue;
             }
             int count = entry.IndexCount;

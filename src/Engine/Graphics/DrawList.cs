@@ -50,7 +50,7 @@ public sealed partial class DrawList
     /// multiplied by the material's colour, texture scale and offset, so that neighbours which differ only in those are drawn together.
     /// </summary>
     public void Triangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices) =>
-        AddTriangles(material, place, vertices, indices);
+        AddTriangles(material, place, vertices, indices, Vector4.One);
 
     /// <summary>A figure that is posed on the worker threads before it is drawn.</summary>
     public void Figure(Material material, IPosed figure, Vector3 place, bool castsShadow = true)

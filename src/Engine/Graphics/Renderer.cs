@@ -47,10 +47,23 @@ public static class Renderer
     /// <summary>Drawn behind everything by cameras that clear with the sky.</summary>
     public static Material? Sky { get; set; }
 
-    internal static void Add(Camera camera) => cameras.Add(camera);
+    internal static void Add(Camera camera)
+    {
+        // Equal ones keep the order in which they were switched on.
+        int index = cameras.FindIndex(other => other.DrawOrder > camera.DrawOrder);
+        cameras.Insert(index < 0 ? cameras.Count : index, camera);
+    }
+
     internal static void Remove(Camera camera) => cameras.Remove(camera);
     internal static void Add(Drawable drawable) => drawables.Add(drawable);
     internal static void Remove(Drawable drawable) => drawables.Remove(drawable);
+
+    /// <summary>Forgets the objects of a world that was given up as a whole.</summary>
+    internal static void Forget()
+    {
+        cameras.Clear();
+        drawables.Clear();
+    }
 
     internal static void ForgetDevice() => (tools, shader) = (null, null);
 
@@ -59,7 +72,7 @@ public static class Renderer
         if (!Device.IsReady) return;
         Device.DeleteDiscarded();
         Report.BeginFrame();
-        cameras.Sort(static (a, b) => a.DrawOrder.CompareTo(b.DrawOrder));
+        if (cameras.Count == 0 || cameras[0].Clear == ClearMode.DepthOnly) ClearWindow();
         foreach (var camera in cameras) Draw(camera, 0, Screen.Width, Screen.Height);
         Report.End();
     }
@@ -143,6 +156,14 @@ public static class Renderer
         var gl = Device.Gl;
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, tools!.FrameBlock);
         gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(FrameValues), &values, BufferUsageARB.StreamDraw);
+    }
+
+    /// <summary>While no camera covers all of the window, nothing of older pictures may show.</summary>
+    private static void ClearWindow()
+    {
+        Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Device.Gl.ClearColor(0, 0, 0, 0);
+        Device.Gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
     private static void Clear(Camera camera)

@@ -22,13 +22,12 @@ public sealed partial class Shader
             session = Device.Session;
         }
         ulong wanted = (material.Keywords | Material.Global.Keywords) & OwnKeywords;
-        if (!programs.TryGetValue(wanted, out var program))
-        {
-            var keywords = source.Keywords.Where(keyword => (KeywordBit(keyword) & wanted) != 0);
-            programs[wanted] = program = new ShaderProgram(Name, source.Code, keywords);
-        }
+        if (!programs.TryGetValue(wanted, out var program)) programs[wanted] = program = Compile(wanted);
         program.Use(material, this);
     }
+
+    private ShaderProgram Compile(ulong keywords) =>
+        new(Name, source.Code, source.Keywords.Where(keyword => (KeywordBit(keyword) & keywords) != 0));
 
     private ulong OwnKeywords => ownKeywords ??= source.Keywords.Aggregate(0ul, static (bits, keyword) => bits | KeywordBit(keyword));
 }

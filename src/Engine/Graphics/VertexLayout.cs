@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -7,11 +8,11 @@ namespace Sorvik.Engine;
 [StructLayout(LayoutKind.Sequential)]
 internal struct Instance
 {
-    public static readonly Instance Unmoved = From(System.Numerics.Matrix4x4.Identity, Look.Plain);
+    public static readonly Instance Unmoved = From(Matrix4x4.Identity, Look.Plain);
 
-    public System.Numerics.Vector4 RowX, RowY, RowZ, Tint, Light;
+    public Vector4 RowX, RowY, RowZ, Tint, Light;
 
-    public static Instance From(in System.Numerics.Matrix4x4 m, in Look look) => new()
+    public static Instance From(in Matrix4x4 m, in Look look) => new()
     {
         RowX = new(m.M11, m.M21, m.M31, m.M41),
         RowY = new(m.M12, m.M22, m.M32, m.M42),
@@ -19,6 +20,9 @@ internal struct Instance
         Tint = look.Tint,
         Light = new(look.Lamps, look.Sun),
     };
+
+    /// <summary>Whether the matrix turns right hands into left ones: then the triangles run the other way round.</summary>
+    public readonly bool IsMirrored => Vector3.Dot(RowX.AsVector3(), Vector3.Cross(RowY.AsVector3(), RowZ.AsVector3())) < 0;
 }
 
 /// <summary>Tells the graphics card where the values of a vertex lie. The numbers are those of Shaders/include/vertex.glsl.</summary>
@@ -68,7 +72,7 @@ internal static unsafe class VertexLayout
         Set(3, copy.Tint);
         Set(4, copy.Light);
 
-        static void Set(uint row, in System.Numerics.Vector4 value) => Device.Gl.VertexAttrib4(FirstOfInstance + row, value.X, value.Y, value.Z, value.W);
+        static void Set(uint row, in Vector4 value) => Device.Gl.VertexAttrib4(FirstOfInstance + row, value.X, value.Y, value.Z, value.W);
     }
 
     private static void Reals(uint place, int count, int stride, int offset)

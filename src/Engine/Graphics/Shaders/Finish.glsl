@@ -30,23 +30,28 @@ float luma(vec3 color)
 }
 
 #ifdef EDGES
-// Looks along an edge only where the four diagonal neighbours differ: plain walls and road cost nothing more.
+// Looks along an edge only where the four diagonal neighbours differ. The processor runs both sides of a condition,
+// but really leaves out a loop that no pixel near by enters.
 vec3 smoothed(vec2 at)
 {
-    ivec2 middle = ivec2(at * _Size.xy), last = ivec2(_Size.xy) - 1;
-    vec3 own = texture(_MainTex, at).rgb;
-    float a = luma(texelFetch(_MainTex, clamp(middle + ivec2(-1, -1), ivec2(0), last), 0).rgb);
-    float b = luma(texelFetch(_MainTex, clamp(middle + ivec2(1, -1), ivec2(0), last), 0).rgb);
-    float c = luma(texelFetch(_MainTex, clamp(middle + ivec2(-1, 1), ivec2(0), last), 0).rgb);
-    float d = luma(texelFetch(_MainTex, clamp(middle + ivec2(1, 1), ivec2(0), last), 0).rgb);
+    ivec2 middle = ivec2(at * _Size.xy);
+    float a = luma(texelFetch(_MainTex, middle + ivec2(-1, -1), 0).rgb);
+    float b = luma(texelFetch(_MainTex, middle + ivec2(1, -1), 0).rgb);
+    float c = luma(texelFetch(_MainTex, middle + ivec2(-1, 1), 0).rgb);
+    float d = luma(texelFetch(_MainTex, middle + ivec2(1, 1), 0).rgb);
     float low = min(min(a, b), min(c, d)), high = max(max(a, b), max(c, d));
-    if (high - low < 0.08) return own;
-    vec2 along = vec2(c + d - a - b, a + c - b - d);
-    along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.03), -4.0, 4.0) / _Size.xy;
-    vec3 near = 0.5 * (texture(_MainTex, at + along * 0.1667).rgb + texture(_MainTex, at - along * 0.1667).rgb);
-    vec3 far = 0.5 * near + 0.25 * (texture(_MainTex, at + along * 0.5).rgb + texture(_MainTex, at - along * 0.5).rgb);
-    float bright = luma(far);
-    return bright < low || bright > high ? near : far;
+    vec3 color = texture(_MainTex, at).rgb;
+    int edge = high - low < 0.08 ? 0 : 1;
+    for (int i = 0; i < edge; i++)
+    {
+        vec2 along = vec2(c + d - a - b, a + c - b - d);
+        along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.03), -4.0, 4.0) / _Size.xy;
+        vec3 near = 0.5 * (texture(_MainTex, at + along * 0.1667).rgb + texture(_MainTex, at - along * 0.1667).rgb);
+        vec3 far = 0.5 * near + 0.25 * (texture(_MainTex, at + along * 0.5).rgb + texture(_MainTex, at - along * 0.5).rgb);
+        float bright = luma(far);
+        color = bright < low || bright > high ? near : far;
+    }
+    return color;
 }
 #endif
 

@@ -45,7 +45,7 @@ void main()
         float far = 1.0 - float(i) / 3.0;
         float noise = texture(_MainTex, vec2(turn * (4.0 + 3.0 * float(i)), 0.13 + 0.31 * float(i))).g;
         float top = _Ridges.a * (0.35 + 0.65 * far) * (0.3 + 1.1 * smoothstep(0.35, 0.65, noise));
-        color = mix(color, mix(_Ridges.rgb, fogColor(vec3(direction.x, horizon(), direction.z)), 0.55 + 0.4 * far),
+        color = mix(color, mix(_Ridges.rgb, fogColor(vec3(direction.x, horizon(), direction.z)), 0.72 + 0.24 * far),
             (1.0 - smoothstep(top - 0.0012, top + 0.0012, height)) * step(0.001, _Ridges.a));
     }
     pixel = vec4(color * _Tint.rgb, 0.35 * disc);

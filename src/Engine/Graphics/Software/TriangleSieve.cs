@@ -18,6 +18,7 @@ internal sealed unsafe class TriangleSieve
         public SoftMesh Soft;
         public Mesh Mesh;
         public int Cluster, Copy, Bucket;
+        public bool IsMirrored;
         public int VertexCount, CornerCount, FirstVertex, FirstCorner;
     }
 
@@ -61,7 +62,9 @@ internal sealed unsafe class TriangleSieve
         }
         var soft = mesh.Soft;
         int copy = copies.Count;
-        copies.Add(Instance.From(place, look));
+        var instance = Instance.From(place, look);
+        bool mirrored = instance.IsMirrored;
+        copies.Add(instance);
         var (from, to) = (soft.PartStarts[part], soft.PartStarts[part + 1]);
         float growth = MathF.Sqrt(Math.Max(Row(place.M11, place.M12, place.M13), Math.Max(Row(place.M21, place.M22, place.M23), Row(place.M31, place.M32, place.M33))));
         ref float nearest = ref CollectionsMarshal.AsSpan(buckets)[bucket].Nearest;
@@ -75,7 +78,7 @@ internal sealed unsafe class TriangleSieve
             nearest = Math.Min(nearest, depth);
             // By bucket, then from near to far, so that near ones hide the far ones before those are painted.
             order.Add((ulong)bucket << 48 | (ulong)Math.Clamp(depth * 64, 0, (1 << 24) - 1) << 24 | (uint)pieces.Count);
-            pieces.Add(new Piece { Soft = soft, Mesh = mesh, Cluster = i, Copy = copy, Bucket = bucket });
+            pieces.Add(new Piece { Soft = soft, Mesh = mesh, Cluster = i, Copy = copy, Bucket = bucket, IsMirrored = mirrored });
         }
 
         static float Row(float x, float y, float z) => x * x + y * y + z * z;
@@ -132,21 +135,23 @@ internal sealed unsafe class TriangleSieve
         var corners = piece.Soft.Corners.Slice(cluster.FirstCorner, cluster.CornerCount);
         bool bothSides = CollectionsMarshal.AsSpan(buckets)[piece.Bucket].Material.Shader.BothSides;
         int vertexCount = 0, cornerCount = SoftMesh.MaxVertices;
+        var (second, third) = piece.IsMirrored ? (2, 1) : (1, 2);
         for (int i = 0; i < corners.Length; i += 3)
         {
-            if (!test.Shows(seen, corners[i], corners[i + 1], corners[i + 2], bothSides)) continue;
-            for (int corner = i; corner < i + 3; corner++)
-            {
-                ref byte place = ref places[corners[corner]];
-                if (place == Unused)
-                {
-                    place = (byte)vertexCount;
-                    kept[vertexCount++] = corners[corner];
-                }
-                kept[cornerCount++] = place;
-            }
+            byte a = corners[i], b = corners[i + second], c = corners[i + third];
+            if (!test.Shows(seen, a, b, c, bothSides)) continue;
+            kept[cornerCount++] = Keep(a, kept);
+            kept[cornerCount++] = Keep(b, kept);
+            kept[cornerCount++] = Keep(c, kept);
         }
         (piece.VertexCount, piece.CornerCount) = (vertexCount, cornerCount - SoftMesh.MaxVertices);
+
+        byte Keep(byte vertex, Span<byte> kept)
+        {
+            if (places[vertex] != Unused) return places[vertex];
+            kept[vertexCount] = vertex;
+            return places[vertex] = (byte)vertexCount++;
+        }
     }
 
     private void Project(in Piece piece, in Cluster cluster, in Seen seen)

@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Sorvik.Engine.Tests;
+
+public class WorldPictureTests : PictureFixture
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    [InlineData(200)]
+    public void ThingsAreDrawnWhereTheBendFormulaSaysTheyAre(float distance)
+    {
+        Bend.Amount = new Vector2(6, 4);
+        var camera = AddCamera(new Vector3(1, 3, 10));
+        camera.Near = 0.5f;
+        var place = new Vector3(0, 2, 10 + Math.Max(distance, 3));
+        // A glowing square of about 12 pixels; fog is far away.
+        Lighting.Current.FogDistance = 1e6f;
+        float size = 12f / Height * 2 * MathF.Tan(22.5f * Angles.ToRadians) * (place.Z - 10);
+        new Node("Mark") { Position = place, LocalScale = new Vector3(size) }.Add(new MeshRenderer(Quad, new Material("World")));
+
+        var picture = Shoot();
+
+        var (sum, count) = (Vector2.Zero, 0);
+        for (int y = 0; y < Height; y++)
+            for (int x = 0; x < Width; x++)
+                if (picture[x, y][0] > 128) (sum, count) = (sum + new Vector2(x + 0.5f, Height - y - 0.5f), count + 1);
+        Assert.InRange(count, 90, 200);
+        var expected = camera.WorldToScreen(Bend.Apply(place, 10));
+        Assert.True(Vector2.Distance(sum / count, new Vector2(expected.X, expected.Y)) < 0.6f, $"drawn at {sum / count}, expected at {expected}");
+    }
+
+    [Fact]
+    public void TheProcessorFindsTheSameTrianglesAsTheGraphicsCardDraws()
+    {
+        Bend.Amount = new Vector2(-4, 2);
+        AddCamera(new Vector3(0, 3, 0), pitch: 10);
+        var random = new Rng(3);
+        var material = new Material("World");
+        for (int i = 0; i < 300; i++)
+        {
+            // Some reach behind the camera, some are mirrored, many are smaller than a pixel.
+            var size = new Vector3(random.Range(0.2f, 4f), random.Range(0.2f, 4f), random.Range(0.2f, 4f) * (i % 5 == 0 ? -1 : 1));
+            new Node("Thing")
+            {
+                Position = new Vector3(random.Range(-20f, 20f), random.Range(-3f, 5f), random.Range(-3f, 250f)),
+                LocalEuler = new Vector3(random.Range(0f, 360f), random.Range(0f, 360f), 0),
+                LocalScale = size,
+            }.Add(new MeshRenderer(Wedge, material) { Look = new Look(new Vector4(random.Value, random.Value, random.Value, 1), new Vector3(0.2f), random.Value) });
+        }
+        bool before = Renderer.UsesProcessor;
+        try
+        {
+            Renderer.UsesProcessor = true;
+            var processor = Shoot();
+            int fewer = Renderer.Report.Triangles;
+            Renderer.UsesProcessor = false;
+            var card = Shoot();
+
+            int different = 0;
+            for (int y = 0; y < Height; y++)
+                for (int x = 0; x < Width; x++)
+                    if (Math.Abs(processor[x, y][0] - card[x, y][0]) > 6) different++;
+            // Rounding moves single pixels at edges; a lost triangle would show as dozens.
+            Assert.InRange(different, 0, 40);
+            Assert.True(fewer < Renderer.Report.Triangles / 2, $"{fewer} of {Renderer.Report.Triangles} triangles were left");
+        }
+        finally
+        {
+            Renderer.UsesProcessor = before;
+        }
+    }
+
+    [Fact]
+    public void ShadowsThatLieOverEachOtherDarkenOnce()
+    {
+        AddCamera(new Vector3(0, 12, 0), pitch: 60);
+        Lighting.Current.AimSun(0, 60);
+        // The road is a grey sheet; two things float over it, and their shadows overlap.
+        new Node("Road") { Position = new Vector3(0, 0, 7), LocalEuler = new Vector3(90, 0, 0), LocalScale = new Vector3(40) }
+            .Add(new MeshRenderer(Quad, new Material("World") { Color = new Color(0.6f, 0.6f, 0.6f) }) { CastsShadow = false });
+        foreach (float x in (float[])[-0.5f, 0.5f])
+            new Node("Thing") { Position = new Vector3(x, 3, 8), LocalEuler = new Vector3(90, 0, 0), LocalScale = new Vector3(2) }
+                .Add(new MeshRenderer(Quad, new Material("World") { Color = Color.White }));
+
+        var picture = Shoot();
+
+        var shades = new SortedSet<int>();
+        for (int y = 0; y < Height; y++)
+            for (int x = 0; x < Width; x++)
+                shades.Add(picture[x, y][0] / 4);
+        // The things, the road, the road in shadow, and nothing darker.
+        Assert.True(shades.Count == 3, string.Join(' ', shades));
+    }
+
+    [Fact]
+    public void AFullSceneAllocatesNothingAndNeedsFewCalls()
+    {
+        AddCamera(new Vector3(0, 5, 0), pitch: 15).Finish = new Finish { SpeedBlur = 1 };
+        var materials = new[] { new Material("World"), new Material("World") };
+        for (int i = 0; i < 2000; i++)
+            new Node("Thing") { Position = new Vector3(i % 40 - 20, 0, i / 10) }.Add(new MeshRenderer(Wedge, materials[i % 2]));
+        Shoot(frames: 20);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 10; i++) GameLoop.Frame(1 / 60f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.InRange(Renderer.Report.DrawCalls, 4, 14);
+    }
+
+    /// <summary>A closed body without any symmetry, so that a wrong turn or side shows.</summary>
+    private static readonly Mesh Wedge = MakeWedge();
+
+    private static Mesh MakeWedge()
+    {
+        Vector3[] corners = [new(-0.5f, -0.5f, -0.5f), new(0.6f, -0.5f, -0.3f), new(0, -0.4f, 0.7f), new(0.1f, 0.8f, 0)];
+        int[][] sides = [[0, 1, 2], [0, 3, 1], [1, 3, 2], [2, 3, 0]];
+        var vertices = new List<Vertex>();
+        foreach (int[] side in sides)
+        {
+            var normal = Vector3.Normalize(Vector3.Cross(corners[side[1]] - corners[side[0]], corners[side[2]] - corners[side[0]]));
+            foreach (int corner in side)
+                vertices.Add(new Vertex { Position = corners[corner], Normal = Pack.Normal(normal), Color = Pack.Unit(1, 1, 1, 0), Surface = Pack.Unit(0, 1, 1, 0) });
+        }
+        return new Mesh([.. vertices], [.. Enumerable.Range(0, 12).Select(static i => (uint)i)]);
+    }
+}
