@@ -47,7 +47,7 @@ public sealed partial class DrawList
 
     private bool ShadowReaches(float depth) => hasShadows && depth < ShadowDistance;
 
-    internal void Begin(Camera camera, in FrameValues frame, bool hasShadows)
+    internal void Begin(Camera camera, in FrameValues frame, bool hasShadows = false)
     {
         this.hasShadows = hasShadows && !camera.Orthographic;
         flatten = Lighting.Current.Flatten;
