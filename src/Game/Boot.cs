@@ -29,6 +29,9 @@ public static class Boot
         BountySystem.Setup();
         PvPManager.Setup();
         MissionSystem.Setup();
+        ScoreManager.Setup();
+        GameLayers.Setup();
+        LevelTemplates.Register();
         ServerCommunication.Setup();
         User.Setup();
 

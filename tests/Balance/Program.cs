@@ -19,7 +19,7 @@ if (args is ["walk"])
 {
     foreach (var driver in new[] { Driver.Careful, Driver.Clumsy })
     {
-        var walk = new Walk(driver, Stage.Read(BalanceTexts.Read("level")));
+        var walk = new Walk(driver, Stage.All());
         Console.WriteLine($"A {driver.Name} driver\n{Step.Print(walk.Steps)}Skipped: {string.Join(", ", walk.Skipped)}\n");
     }
     return 0;

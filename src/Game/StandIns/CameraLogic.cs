@@ -23,5 +23,6 @@ public class CameraLogic : Component, ILateStep
         Node.Euler = new Vector3(target.cameraAngle, 0, 0);
     }
 
+    public void SetTarget(Node seen) { }
     public void OnEndBeastMode() { }
 }

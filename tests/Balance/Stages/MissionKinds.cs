@@ -11,8 +11,6 @@ public static class MissionKinds
         public bool IsRule => type is DontLoseArmor or DontHitZombie or DontUseWeapon or DontKillMoreZombiesThan or DontHaveBiggerComboThanX
             or DontKillZombiesLeftSide or DontKillZombiesRightSide or HaveXArmor or AvoidAllStrikers or AvoidAllFatZombies;
 
-        public bool NeedsWeapon => type is KillZombiesWithExplosives or UseWeapon or ShootXExplosives or ShootXStriker or ShootXZombies
-            or ShootXFatZombies or ShootXJumpers or DestroyMarkedBarrels or DestroyMarkedBarriers or ShootXBarriers
-            or DestroySomeMarkedBarrels;
+        public bool NeedsWeapon => new Mission(type, 1).IsShootingMission();
     }
 }

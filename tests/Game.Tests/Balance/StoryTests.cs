@@ -17,7 +17,7 @@ public class StoryTests : GameFixture
     {
         this.output = output;
         Rules.Load();
-        stages = Stage.Read(BalanceTexts.Read("level"));
+        stages = Stage.All();
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using Sorvik.Content;
 using static Sorvik.Game.CGame;
 
 namespace Sorvik.Game.Tests.Balance;
@@ -18,33 +17,19 @@ public class TableTests : GameFixture
         [eBalanceType.vipSystem] = VIPSystem.LoadVipSystemDatas,
         [eBalanceType.quests] = QuestSystem.LoadQuests,
         [eBalanceType.dailyreward] = DailyBonus.LoadDailyRewards,
+        [eBalanceType.level] = () => Entries(entry => entry is Level),
+        [eBalanceType.challange] = () => Entries(entry => entry is GMChallenge),
+        [eBalanceType.endurance] = () => Entries(entry => entry is GMEndurance),
+        [eBalanceType.turret] = () => Entries(entry => entry is GMTurret),
     };
 
-    /// <summary>Cells of the rows of each section, for the tables whose readers skip other rows in silence.</summary>
-    private static readonly Dictionary<eBalanceType, int[][]> shapes = new()
-    {
-        [eBalanceType.challange] = [[10], [10]],
-        [eBalanceType.turret] = [[15], [10]],
-        [eBalanceType.endurance] = [[13], [5, 6]],
-    };
+    private static bool Entries(Predicate<GameMode> which) => MissionSystem.MissionLevels.FindAll(which).TrueForAll(entry => entry.LoadLevelBalance());
 
     [Fact]
     public void EveryReaderTakesItsTable()
     {
         foreach (var (type, read) in readers) Assert.True(read(), $"{type} was refused");
         Assert.Empty(Errors);
-    }
-
-    [Fact]
-    public void RowsHaveTheCellsThatTheirReadersWant()
-    {
-        foreach (var (type, sections) in shapes)
-        {
-            var table = new BalanceTable($"{type}", BalanceTexts.Read($"{type}"));
-            Assert.Equal(sections.Length, table.SectionCount);
-            for (int i = 0; i < sections.Length; i++)
-                Assert.All(table.Rows(i), row => Assert.Contains(row.Count, sections[i]));
-        }
     }
 
     [Fact]

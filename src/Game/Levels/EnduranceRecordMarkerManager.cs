@@ -1,0 +1,63 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Shows the player of a Dozuz Uvideriv whom he has still to beat: a few signs stand where the next rivals' best runs ended, and each
+/// moves on to another rival when it has been passed.
+/// </summary>
+public sealed class EnduranceRecordMarkerManager : Component, IStep
+{
+    /// <summary>The counted distance begins here.</summary>
+    private const float StartZone = 220;
+
+    /// <summary>Metres between two signs, and behind the vehicle before one is taken away.</summary>
+    private const float Apart = 10, Behind = 30;
+
+    public int poolSize = 5;
+
+    private readonly List<EnduranceRecordMarker> markers = [];
+
+    /// <summary>The rivals who wait for a sign, the nearest one last.</summary>
+    private readonly List<RankData> records = [];
+
+    protected override void OnFirstFrame()
+    {
+        for (int i = 0; i < poolSize; i++)
+            if (Templates.Create("EnduranceRecordMarker", Node)?.Get<EnduranceRecordMarker>() is { } marker)
+            {
+                marker.Node.SetActive(false);
+                markers.Add(marker);
+            }
+    }
+
+    /// <summary>Takes the rows of a league. Who is behind the player needs no sign, nor who ended right beside another.</summary>
+    public void SetRecords(List<RankData>? _records)
+    {
+        records.Clear();
+        float beaten = GetMyRank(_records)?.score ?? 0;
+        foreach (var row in _records ?? [])
+            if (row.score > Math.Max(beaten, 0) && !HasNearRecord(row)) records.Add(row);
+        records.Sort((a, b) => b.score.CompareTo(a.score));
+    }
+
+    public static RankData? GetMyRank(List<RankData>? _records) => _records?.Find(row => row.isMe);
+
+    private bool HasNearRecord(RankData rankdata) => records.Exists(row => MathF.Abs(row.score - rankdata.score) < Apart);
+
+    public void Step()
+    {
+        if (GameLogic.Instance?.vehicle is not { } vehicle) return;
+        foreach (var marker in markers)
+        {
+            if (marker.Node.ActiveSelf && marker.Node.Position.Z < vehicle.Node.Position.Z - Behind) marker.Node.SetActive(false);
+            if (records.Count == 0 || marker.Node.ActiveSelf) continue;
+            var next = records[^1];
+            records.RemoveAt(records.Count - 1);
+            marker.Node.SetActive(true);
+            marker.Node.LocalPosition = new Vector3(0, 0, next.score + StartZone);
+            marker.SetUser(next.name, next.rank);
+        }
+    }
+}

@@ -1,0 +1,18 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Built into a text or a picture of the interface: makes it half transparent when its mission is done with.</summary>
+public sealed class MissionCompletedFade : Component
+{
+    private Color original;
+
+    protected override void OnCreated() => original = Node.Get<Quad>()?.Color ?? Node.Get<Label>()?.Color ?? Color.White;
+
+    public void SetFade(bool b)
+    {
+        var color = b ? original with { A = original.A / 2 } : original;
+        if (Node.Get<Label>() is { } text) text.Color = color;
+        if (Node.Get<Quad>() is { } picture) picture.Color = color;
+    }
+}

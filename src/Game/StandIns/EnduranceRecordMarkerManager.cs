@@ -1,8 +1,0 @@
-using Sorvik.Engine;
-
-namespace Sorvik.Game;
-
-public class EnduranceRecordMarkerManager : Component
-{
-    public void SetRecords(List<RankData>? ranks) { }
-}
