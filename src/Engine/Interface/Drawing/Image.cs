@@ -11,6 +11,9 @@ public sealed class Image
 {
     private const int LargestOnSheet = 256 * 256;
 
+    /// <summary>In pixels; shorter ones would mostly paint what they share with their neighbours.</summary>
+    private const int LeastStrip = 140;
+
     /// <summary>Of all large pictures together; four bytes each.</summary>
     private const long MostPixels = 24_000_000;
 
@@ -68,16 +71,32 @@ public sealed class Image
     public static Picture Paint(Drawing drawing, float pixelsPerUnit)
     {
         int width = InPixels(drawing.Width, drawing, pixelsPerUnit), height = InPixels(drawing.Height, drawing, pixelsPerUnit);
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
+        var picture = new Picture(width, height);
+        if (!painters.TryGetValue(drawing.GetType(), out var paint))
         {
-            canvas.Clear();
-            canvas.Scale(pixelsPerUnit);
-            canvas.Translate(drawing.Margin, drawing.Margin);
-            if (painters.TryGetValue(drawing.GetType(), out var paint)) paint(drawing, canvas);
-            else Log.Error($"Nobody can paint a {drawing.GetType().Name}");
+            Log.Error($"Nobody can paint a {drawing.GetType().Name}");
+            return picture;
         }
-        return new Picture(width, height, bitmap.Bytes);
+        // Large ones in strips on several threads: the player waits for them.
+        int strips = Math.Clamp(height / LeastStrip, 1, Environment.ProcessorCount);
+        if (strips == 1) PaintRows(picture, 0, height);
+        else Parallel.For(0, strips, strip => PaintRows(picture, height * strip / strips, height * (strip + 1) / strips));
+        return picture;
+
+        unsafe void PaintRows(Picture picture, int from, int to)
+        {
+            fixed (byte* pixels = picture.Pixels)
+            {
+                // All have the whole picture before them, so that dirt and scratches go on from strip to strip.
+                var format = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+                using var surface = SKSurface.Create(format, (nint)pixels, width * 4);
+                var canvas = surface.Canvas;
+                canvas.ClipRect(new SKRect(0, from, width, to));
+                canvas.Scale(pixelsPerUnit);
+                canvas.Translate(drawing.Margin, drawing.Margin);
+                paint(drawing, canvas);
+            }
+        }
     }
 
     /// <summary>Called when it is about to be drawn: waits for the painter, because a screen without its plates looks broken.</summary>

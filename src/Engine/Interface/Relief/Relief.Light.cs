@@ -10,7 +10,7 @@ public sealed partial class Relief
     private const float LightX = -0.47f, LightY = -0.70f, LightZ = 0.538f;
 
     /// <summary>How far from an edge, in units, wear still depends on it.</summary>
-    private const float WearReach = 42;
+    private const float WearReach = 30;
 
     private static int Lanes => Vector<float>.Count;
 

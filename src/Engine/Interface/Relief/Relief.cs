@@ -34,14 +34,19 @@ public sealed partial class Relief
         using var path = new SKPath();
         shape.Path.Transform(in matrix, path);
         if (path.IsEmpty || scale <= 0) return;
+        float bevel = paint.Bevel * scale;
+        float reach = Math.Max(bevel + 2, paint.Wear == null ? 0 : WearReach * scale);
         var area = SKRectI.Ceiling(path.TightBounds);
         // Empty pixels on all sides: there the shape ends.
         area.Inflate(2, 2);
+        // A canvas that shows only a part of it needs no more than that and what reaches into it.
+        var visible = canvas.DeviceClipBounds;
+        visible.Inflate((int)reach + 2, (int)reach + 2);
+        area.Intersect(visible);
         int width = area.Width, lines = area.Height;
+        if (width < 3 || lines < 3) return;
         FillMask(path, area);
 
-        float bevel = paint.Bevel * scale;
-        float reach = Math.Max(bevel + 2, paint.Wear == null ? 0 : WearReach * scale);
         map.Build(mask, width, lines, bevel, paint.Roundness, (int)MathF.Ceiling(reach));
         // The last pixels are written several at once, beyond the end.
         int room = width * lines + Vector<float>.Count;
