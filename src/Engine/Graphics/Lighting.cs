@@ -23,6 +23,13 @@ public sealed class Lighting
     /// <summary>Where fog is thick, in metres, for the highest quality; lower levels see less far and draw it nearer.</summary>
     public float FogDistance { get; set; } = 300;
 
+    /// <summary>From where to where it closes altogether; nothing beyond the end is seen.</summary>
+    public float FogStart { get; set; } = 250;
+    public float FogEnd { get; set; } = 302;
+
+    /// <summary>How dark the shadows of moving things are: 0 none, 1 as dark as the place would be without the sun.</summary>
+    public float ShadowStrength { get; set; } = 1;
+
     /// <summary>How bright lamps and lit windows are; 0 by day.</summary>
     public float Lamps { get; set; }
 

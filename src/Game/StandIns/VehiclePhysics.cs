@@ -44,6 +44,7 @@ public class VehiclePhysics : Component, IStep, IFixedStep
 
     public void OutOfArmor() => (drives, isOutOfArmor) = (false, true);
 
+    public void SetCurrentRoadWidth(float left, float right) { }
     public void AddBeastModeProgress(float plus, Vector3 pos, bool force) { }
     public void SetBestmodeTutorial(bool needed) { }
     public void ExtraExplosionAfterDie() { }

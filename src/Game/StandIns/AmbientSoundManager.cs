@@ -1,0 +1,12 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class AmbientSoundManager : Component
+{
+    public static AmbientSoundManager? Instance => null;
+
+    public void Init(Road roadStart) { }
+    public void SetNewRoad(Road road) { }
+    public void OnDistanceTaken(float d) { }
+}

@@ -1,3 +1,0 @@
-namespace Sorvik.Game;
-
-public partial class Road;

@@ -1,8 +1,0 @@
-using Sorvik.Engine;
-
-namespace Sorvik.Game;
-
-public class TriggerObject : Component
-{
-    public static readonly List<TriggerObject> triggerObjects = [];
-}

@@ -1,0 +1,54 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>One kind of roadside effect, and the pause until it may be shown again.</summary>
+public sealed class AmbientEffect
+{
+    public eParticle type;
+
+    /// <summary>Seconds.</summary>
+    public float minTime, maxTime;
+
+    public bool canShow;
+    internal float generateTime, nextGenTime;
+
+    public void ResetTimer() => (generateTime, nextGenTime) = (0, Rng.Effects.Range(minTime, maxTime));
+}
+
+/// <summary>Says when dust devils, steam and their like may appear beside the road. Sits on the road's object.</summary>
+public sealed class AmbientEffects : Component, IStep
+{
+    public List<AmbientEffect> effects = [];
+
+    protected override void OnFirstFrame()
+    {
+        foreach (var effect in effects) effect.ResetTimer();
+    }
+
+    public void Step()
+    {
+        foreach (var effect in effects)
+        {
+            effect.generateTime += Clock.Delta;
+            if (effect.generateTime < effect.nextGenTime) continue;
+            effect.canShow = true;
+            effect.ResetTimer();
+        }
+    }
+
+    /// <summary>It is shown now: the pause begins anew.</summary>
+    public void ShowEffect(eParticle type)
+    {
+        foreach (var effect in effects)
+            if (effect.type == type) effect.canShow = false;
+    }
+
+    /// <summary>What has no entry may always be shown.</summary>
+    public bool CanShowEffect(eParticle type)
+    {
+        foreach (var effect in effects)
+            if (effect.type == type) return effect.canShow;
+        return true;
+    }
+}

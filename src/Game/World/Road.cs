@@ -1,0 +1,125 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// One stretch of road with all that stands beside it. Its copies go round: placed ahead of the vehicle, taken back behind it.
+/// </summary>
+public partial class Road : PoolObject
+{
+    public enum eType { urban = 0, tunnel = 1, desert = 2, forest = 3, MAX = 4 }
+
+    public enum eAmbientSound { desert = 0, city = 1, forest = 2, night = 3, forest_fog = 4, tunnel = 5 }
+
+    /// <summary>How far to either side a vehicle may drive where nothing narrows the road.</summary>
+    public const float eDefaultRoadWidth = 9;
+
+    private const float LowestFogStart = 50, FogDepth = 100;
+
+    private static readonly Comparison<RoadWidthTrigger> byDistance = static (a, b) => a.Node.Position.Z.CompareTo(b.Node.Position.Z);
+
+    /// <summary>The entry of the catalogue that this copy was made from.</summary>
+    public RoadItem? item;
+
+    public eID ID;
+    public eType type;
+    public float length;
+    public eAmbientSound ambientType;
+    public RoadObjectPattern.ePattern patternType = RoadObjectPattern.ePattern.General;
+
+    /// <summary>Dust, steam and the like, shown only while the stretch is placed.</summary>
+    public Node[] smallparticles = [];
+
+    public TriggerObject[] triggerObjects = [];
+    public List<NoRoadObjectArea> noRO_Areas = [];
+    public List<RoadWidthTrigger> roadWidthTriggers = [];
+
+    /// <summary>What the stretch does to the light of things that move on it.</summary>
+    public Texture? LightMap;
+
+    public Color fogColor = Color.White;
+    public float fogMin = 150, fogMax = 300;
+
+    /// <summary>The edges in force, changed by the width trigger that was passed last.</summary>
+    public float roadLeft = -eDefaultRoadWidth, roadRight = eDefaultRoadWidth;
+
+    private readonly Dictionary<string, Material> material_instances = [];
+
+    public float StartZ => Node.Position.Z;
+    public float EndZ => Node.Position.Z + length;
+
+    public bool Holds(float z) => StartZ <= z && z <= EndZ;
+
+    protected override void OnCreated()
+    {
+        Show(smallparticles, false);
+        roadWidthTriggers.Sort(byDistance);
+        AddDetail("low", eQuality.low);
+        AddDetail("medium", eQuality.medium);
+        AddDetail("high", eQuality.high);
+        AddDetail("ultra", eQuality.ultra);
+    }
+
+    private void AddDetail(string level, eQuality from)
+    {
+        if (User.Quality >= from) Templates.Create($"Details/{ID}_detail_{level}", Node);
+    }
+
+    // Its pool is the road's own, so nothing here calls the general one.
+
+    public override void Activate()
+    {
+        isActive = true;
+        foreach (var trigger in triggerObjects) trigger.Init();
+        Show(smallparticles, true);
+    }
+
+    public override void Deactivate()
+    {
+        material_instances.Clear();
+        isActive = false;
+        foreach (var trigger in triggerObjects)
+            if (trigger.played) trigger.Node.SetActive(false);
+        Show(smallparticles, false);
+    }
+
+    private static void Show(Node[] nodes, bool on)
+    {
+        foreach (var node in nodes) node.SetActive(on);
+    }
+
+    /// <summary>A copy of the material that knows this stretch's light; everybody on the stretch shares it.</summary>
+    public Material GetMaterialInstance(Material material)
+    {
+        if (material_instances.TryGetValue(material.Name, out var known)) return known;
+        var copy = material.Copy();
+        copy.Set("_Lightmap", LightMap);
+        copy.Set("_RoadLength", length);
+        copy.Set("_RoadPos", StartZ);
+        return material_instances[material.Name] = copy;
+    }
+
+    public bool IsInNoObjectArea(Vector3 pos, RoadObject.eRoadObjectType type)
+    {
+        foreach (var area in noRO_Areas)
+            if (area.Forbids(pos, type)) return true;
+        return false;
+    }
+
+    /// <summary>The kind of pattern that fits here: the last width trigger before the place decides.</summary>
+    public RoadObjectPattern.ePattern GetPatternType(float posZ)
+    {
+        var pattern = patternType;
+        foreach (var trigger in roadWidthTriggers)
+            if (trigger.Node.Position.Z < posZ) pattern = trigger.patternModifier;
+        return pattern;
+    }
+
+    public (float Left, float Right) GetRoadWidth(float zFrom) => (roadLeft, roadRight);
+
+    /// <summary>Where its fog is closed; never beyond what the camera sees.</summary>
+    public float GetFogMax() => Camera.Main is { } camera && camera.Far < fogMax ? camera.Far : fogMax;
+
+    public float GetFogMin() => GetFogMax() <= fogMin ? MathF.Max(LowestFogStart, GetFogMax() - FogDepth) : fogMin;
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Bends the drawn road, and turns the sky as the vehicle drives through the bend. Sits on the application root's object.</summary>
+public sealed class RoadControll : Component
+{
+    private const float SkyTurn = 0.01f;
+
+    private static readonly ValueName rotation = "_Rotation";
+
+    private static RoadControll? instance;
+    public static RoadControll? Instance => instance.OrNone();
+
+    /// <summary>Degrees by which the sky is turned now; scenes choose the first value.</summary>
+    public float defaultRot;
+
+    private Vector4 dir;
+
+    /// <summary>Sideways (x, to the right) and up (y), in metres at 100 m from the camera.</summary>
+    public Vector4 Direction
+    {
+        get => dir;
+        set
+        {
+            dir = value;
+            SetDirection(value);
+        }
+    }
+
+    protected override void OnCreated() => instance = this;
+
+    /// <summary>Draws with this bend without keeping it.</summary>
+    public void SetDirection(Vector4 direction)
+    {
+        // The intro is played on a straight road.
+        if (CGame.ActualLevelId == 0) direction = Vector4.Zero;
+        Bend.Amount = new Vector2(direction.X, direction.Y);
+        if (GameLogic.Instance?.vehicle is { } vehicle) defaultRot += direction.X * Clock.Delta * vehicle.vehiclePhysics.Speed * SkyTurn;
+        Renderer.Sky?.Set(rotation, defaultRot);
+    }
+
+    /// <summary>For screens that stand in the same scene.</summary>
+    public void ResetDirection() => SetDirection(Vector4.Zero);
+}

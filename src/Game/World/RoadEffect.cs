@@ -1,0 +1,36 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Remembers whose fog is in force as stretch follows stretch. It draws nothing. Sits on the road's object.</summary>
+public sealed class RoadEffect : Component
+{
+    /// <summary>A change begins within so many metres of the joint.</summary>
+    private const float ChangeLength = 100;
+
+    internal float lastRFogMin = -1, lastRFogMax = -1;
+    internal Color lastRColor = Color.White;
+    internal float distance;
+
+    /// <param name="road">Whose fog is to hold.</param>
+    /// <param name="rDist">How far the vehicle is into the oldest stretch.</param>
+    /// <param name="rRoadDist">Where on that stretch the change may begin.</param>
+    /// <param name="d">How far the vehicle has come; 0 while the run is set up.</param>
+    public void UpdateRoadEffects(Road? road, float rDist, float rRoadDist, float d)
+    {
+        distance = d;
+        if (road == null) return;
+        bool isNear = rDist > 0 && rDist >= rRoadDist && rDist <= rRoadDist + ChangeLength;
+        if (d == 0 || isNear && Differs(road)) TakeOver(road);
+    }
+
+    private bool Differs(Road road) => road.fogColor != lastRColor || road.GetFogMin() != lastRFogMin || road.GetFogMax() != lastRFogMax;
+
+    private void TakeOver(Road road)
+    {
+        Debug.Log("change fog");
+        (lastRColor, lastRFogMin, lastRFogMax) = (road.fogColor, road.GetFogMin(), road.GetFogMax());
+    }
+
+    public void Forget() => (lastRFogMin, lastRFogMax, lastRColor, distance) = (-1, -1, Color.White, 0);
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Lays the road: stretch after stretch ahead of the vehicle in the order of the stage's list, and takes back what lies behind.
+/// The run tells it how far the vehicle has come; everybody else asks it what the road is like somewhere.
+/// </summary>
+public sealed partial class RoadGenerator : Component
+{
+    /// <summary>Plays before any weather but a fine day may come.</summary>
+    private const int FirstPlays = 3;
+    private const float FineDayChance = 0.3f;
+
+    /// <summary>Within so many metres before its end a stretch already yields to the next one's fog.</summary>
+    private const float JointLength = 100;
+
+    private const float BlockerDistance = 10;
+    private static readonly Vector3 arenaPlace = new(10, 0, -60);
+
+    /// <summary>So far ahead of the vehicle there is always road.</summary>
+    public float GenerateDistance = 300;
+
+    /// <summary>So far behind its end a stretch is taken back.</summary>
+    public float DeleteDistance = 20;
+
+    /// <summary>Stands behind a stopped vehicle.</summary>
+    public Node? vehicleBlocker;
+
+    /// <summary>What lies behind the start, where no road was placed.</summary>
+    public Node? forest_bg, city_bg;
+
+    public readonly RoadPool pool = new();
+    private Road? lastRoad;
+    private RoadEffect? roadEffect;
+    private RoadControll? roadControll;
+    private float distance;
+
+    protected override void OnCreated() => roadEffect = Node.Get<RoadEffect>();
+
+    /// <summary>Begins a run, also after a restart.</summary>
+    public void Init(IReadOnlyList<Road.eID> pFixRoadList, float sP)
+    {
+        pool.InitFixRoadList(pFixRoadList);
+        pool.Init(Node);
+        lastRoad = pool.Spawn(new Vector3(0, 0, sP), Quaternion.Identity, 0);
+        if (lastRoad == null) return;
+        forest_bg?.SetActive(lastRoad.type == Road.eType.forest);
+        city_bg?.SetActive(lastRoad.type == Road.eType.urban);
+
+        roadControll = World.Current.Find("CGame")?.Get<RoadControll>();
+        (roadCurve1, roadCurve2, roadCurveStartedDistance) = (Vector4.Zero, Vector4.Zero, 0);
+        if (!IsTurretStage && roadControll != null) roadControll.Direction = Vector4.Zero;
+        vehicleBlocker?.SetActive(false);
+        AmbientSoundManager.Instance?.Init(lastRoad);
+        bool isFine = Rng.Game.Value < FineDayChance || User.PlayCount < FirstPlays;
+        Weather.Instance?.Init(lastRoad.type, isFine ? Weather.eType.day : (Weather.eType)Rng.Game.Range(0, (int)Weather.eType.all));
+    }
+
+    /// <summary>Called each frame with the vehicle's place along the road.</summary>
+    public void SetDistanceTaken(float d)
+    {
+        if (d != 0) AmbientSoundManager.Instance?.OnDistanceTaken(d);
+        distance = d;
+        while (lastRoad != null && distance > lastRoad.EndZ - GenerateDistance) AddRoad(lastRoad);
+        if (pool.GetFirstActiveRoad() is not { } first) return;
+
+        float rDist = distance - first.StartZ;
+        float rRoadDist = first.length > JointLength ? first.length - JointLength : first.length;
+        var road = first;
+        if (rDist >= first.length + DeleteDistance)
+        {
+            Report(leaving[(int)first.type]);
+            pool.DeSpawn(first);
+            road = pool.GetFirstActiveRoad();
+            if (road != null) Report(reaching[(int)road.type]);
+        }
+        else if (rDist >= first.length - JointLength) road = pool.GetActiveRoadByIdx(1) ?? first;
+        roadEffect?.UpdateRoadEffects(road, rDist, rRoadDist, d);
+        UpdateRoadCurve();
+    }
+
+    private void AddRoad(Road last)
+    {
+        lastRoad = pool.Spawn(new Vector3(0, 0, last.EndZ), Quaternion.Identity, distance);
+        if (lastRoad == null) return;
+        AmbientSoundManager.Instance?.SetNewRoad(lastRoad);
+        Weather.Instance?.Set(lastRoad.type);
+    }
+
+    // ---- missions about where the player has been; in the order of Road.eType ----
+
+    private static readonly Mission.eType[] leaving =
+        [Mission.eType.GetOutOfCity, Mission.eType.GetOutOfTunnel, Mission.eType.GetOutOfDesert, Mission.eType.GetOutOfForest];
+
+    private static readonly Mission.eType[] reaching =
+        [Mission.eType.ReachCity, Mission.eType.ReachTunnel, Mission.eType.ReachDesert, Mission.eType.ReachForest];
+
+    private static void Report(Mission.eType type) => MissionSystem.OnEvent(type, 1, isAddition: true, checkDistanceReach: false);
+
+    // ---- what the road is like somewhere ----
+
+    /// <summary>The stretch at a place along the road; the first metre belongs to the road's first stretch, wherever that begins.</summary>
+    public Road? GetRoad(float posZ) => FindRoad(MathF.Max(1, posZ));
+
+    private Road? FindRoad(float z)
+    {
+        var roads = pool.GetActiveRoads();
+        for (int i = 0; i < roads.Count; i++)
+            if (roads[i].Holds(z)) return roads[i];
+        return null;
+    }
+
+    /// <summary>The stretch that the vehicle is on or has just left.</summary>
+    public Road? GetActualRoad() => pool.GetFirstActiveRoad();
+
+    public Road? GetLastRoad() => lastRoad;
+    public float GetLastRoadEndZ() => lastRoad?.StartZ ?? 0;
+    public Road.eType GetType(float posZ) => FindRoad(posZ)?.type ?? Road.eType.desert;
+
+    /// <summary>The kind of placement pattern that fits there.</summary>
+    public RoadObjectPattern.ePattern GetPattern(float posZ) =>
+        IsTurretStage ? RoadObjectPattern.ePattern.General : FindRoad(posZ)?.GetPatternType(posZ) ?? RoadObjectPattern.ePattern.General;
+
+    public bool IsInNoObjectArea(Vector3 pos, RoadObject.eRoadObjectType ro_type) => GetRoad(pos.Z)?.IsInNoObjectArea(pos, ro_type) ?? false;
+
+    private static bool IsTurretStage => GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret;
+
+    // ---- around a run ----
+
+    public void EnableVehicleBlocker()
+    {
+        if (vehicleBlocker is not { IsAlive: true } blocker || GameLogic.Instance?.vehicle is not { } vehicle) return;
+        blocker.SetActive(true);
+        blocker.Position = new Vector3(0, blocker.Position.Y, vehicle.Node.Position.Z - BlockerDistance);
+    }
+
+    /// <summary>The backdrop of a duel.</summary>
+    public void LoadArena() => Templates.Create("Arena", Node, static arena => arena.LocalPosition = arenaPlace);
+
+    public void OnRestartGame()
+    {
+        roadEffect?.Forget();
+        while (pool.GetFirstActiveRoad() is { } road) pool.DeSpawn(road);
+    }
+}

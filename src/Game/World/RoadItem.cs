@@ -1,0 +1,16 @@
+namespace Sorvik.Game;
+
+/// <summary>An entry of the catalogue of roads.</summary>
+/// <param name="Path">The name of the template that its copies are made from.</param>
+/// <param name="Length">In metres along the road.</param>
+public sealed record RoadItem(Road.eID ID, string Path, float Length)
+{
+    /// <summary>All stretches are equally long, so that any two follow each other in the same rhythm.</summary>
+    public const float StretchLength = 150;
+
+    /// <summary>Every road there is.</summary>
+    public static readonly IReadOnlyList<RoadItem> All =
+    [
+        .. Enum.GetValues<Road.eID>().Where(static id => id != Road.eID.none).Select(static id => new RoadItem(id, "Roads/" + id, StretchLength)),
+    ];
+}

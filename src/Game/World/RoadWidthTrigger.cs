@@ -1,0 +1,20 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>A gate across the road: from here on the road is as wide as it says.</summary>
+public sealed class RoadWidthTrigger : Component, ITriggers
+{
+    public Road? road;
+    public float roadLeft = -Road.eDefaultRoadWidth, roadRight = Road.eDefaultRoadWidth;
+
+    /// <summary>The kind of pattern that fits from here on.</summary>
+    public RoadObjectPattern.ePattern patternModifier;
+
+    public void OnTriggerEnter(Collider own, Collider other)
+    {
+        Debug.Log($"{Node.Name}:{Node.Parent?.Name}");
+        GameLogic.Instance?.vehicle?.vehiclePhysics.SetCurrentRoadWidth(roadLeft, roadRight);
+        if (road.OrNone() is { } stretch) (stretch.roadLeft, stretch.roadRight) = (roadLeft, roadRight);
+    }
+}

@@ -1,0 +1,65 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Scenery that waits for the vehicle and then, with some luck, plays its clip: a wall that comes down, a mast that falls.</summary>
+public sealed class TriggerObject : Component, IFixedStep
+{
+    /// <summary>Groups of which only one may play, if its triggers say so.</summary>
+    public enum eTriggerType { building_smash = 0 }
+
+    /// <summary>All that have started since the scene was loaded.</summary>
+    public static readonly List<TriggerObject> triggerObjects = [];
+
+    public eTriggerType triggerType;
+
+    /// <summary>In percent.</summary>
+    public float probability = 100;
+
+    /// <summary>When clear, playing this one hides the others of its group.</summary>
+    public bool allowMoreThanOnce = true;
+
+    /// <summary>How near the vehicle must come, along the road.</summary>
+    public float distance = 100;
+
+    /// <summary>How far the vehicle must have come in the run.</summary>
+    public float kmtreshold;
+
+    public AnimationPlayer? animator;
+    public string animationName = "anim";
+
+    internal bool disabled;
+    internal bool played;
+
+    protected override void OnFirstFrame() => triggerObjects.Add(this);
+
+    /// <summary>Ready again: its stretch of road is placed anew.</summary>
+    public void Init()
+    {
+        played = false;
+        Enabled = true;
+        Node.SetActive(true);
+    }
+
+    /// <summary>It will never play again.</summary>
+    public void Stop() => disabled = true;
+
+    public void FixedStep()
+    {
+        if (disabled || GameLogic.Instance?.vehicle is not { } vehicle) return;
+        float z = vehicle.Node.Position.Z;
+        if (MathF.Abs(z - Node.Position.Z) >= distance || z <= kmtreshold) return;
+        if (probability >= Rng.Game.Value * 100) Play();
+        // One throw for each time that the road is placed.
+        Enabled = false;
+    }
+
+    private void Play()
+    {
+        played = true;
+        animator?.Play(animationName);
+        if (allowMoreThanOnce) return;
+        foreach (var other in triggerObjects)
+            if (other.IsAlive && other.triggerType == triggerType) other.Node.SetActive(false);
+    }
+}

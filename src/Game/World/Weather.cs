@@ -1,0 +1,126 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The light of the whole world: sun, sky, fog and colour tables, from one preset. One in each scene; a turret stage brings its own
+/// light and is left alone.
+/// </summary>
+public sealed partial class Weather : Component
+{
+    public enum eType { day = 0, night = 1, overcast = 2, sunset = 3, nuclearSmog = 4, all = 5, COUNT = 6 }
+
+    /// <summary>Metres over which one preset turns into the next.</summary>
+    private const float ChangeLength = 100;
+
+    /// <summary>The far distance for which fog distances are given.</summary>
+    private const float FullFar = 300;
+
+    private static readonly ValueName ambientColor = "_VQ_WEATHER_AMBIENT_COLOR", tint = "_Tint";
+
+    private static Weather? instance;
+    public static Weather? Instance => instance.OrNone();
+
+    public WeatherParams defaultWeather = new();
+    public WeatherParams? currentWeather, newWeather;
+
+    /// <summary>Whether the scene has a sun that the presets may move.</summary>
+    public bool worldLight = true;
+
+    /// <summary>The kind of the applied preset.</summary>
+    public eType weather { get; private set; }
+
+    public float distanceTaken { get; private set; }
+
+    /// <summary>Where the present change began.</summary>
+    private const float distanceTakenWeatherChanged = 0;
+
+    /// <summary>The weather brings its own colour tables to a run; without it the run has its usual ones.</summary>
+    public bool IsInited { get; set; }
+
+    /// <summary>Multiplies the light that comes from all around.</summary>
+    public static Color Ambient => Material.Global.GetColor(ambientColor);
+
+    /// <summary>Eyes glow and barrels have lamps.</summary>
+    public bool NeedNightEffects => (newWeather ?? currentWeather)?.isNight ?? false;
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnDestroyed()
+    {
+        Reset();
+        if (instance == this) instance = null;
+    }
+
+    /// <summary>Back to the default preset, at once.</summary>
+    public void Reset()
+    {
+        currentWeather = newWeather = defaultWeather;
+        weather = defaultWeather.weatherType;
+        SetLUT();
+        RefreshWeather(1);
+    }
+
+    /// <summary>A run begins. Whatever the road and the weather drawn for it, the preset stays.</summary>
+    public void Init(Road.eType roadType, eType weatherType) => Material.Global.Set(ambientColor, Color.White);
+
+    /// <summary>A new stretch of road was placed.</summary>
+    public void Set(Road.eType roadType) => Material.Global.Set(ambientColor, Color.White);
+
+    /// <summary>Hands the colour tables of the preset to the run.</summary>
+    public void SetLUT()
+    {
+        if (GameLogic.Instance is not { } run || currentWeather is not { } now) return;
+        run.ingameMainLUT = VQPostEffect.LoadLUT(now.LUT_path);
+        run.explosionLUT = VQPostEffect.LoadLUT(now.LUT_explosion_path);
+    }
+
+    public void SetDistanceTaken(float dist)
+    {
+        distanceTaken = dist;
+        if (currentWeather == newWeather) return;
+        float share = (dist - distanceTakenWeatherChanged) / ChangeLength;
+        RefreshWeather(share);
+        if (share >= 1) currentWeather = newWeather;
+    }
+
+    /// <summary>Applies a mixture of the current and the new preset.</summary>
+    public void RefreshWeather(float t)
+    {
+        if (GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
+        if (currentWeather is not { } from || newWeather is not { } to) return;
+        t = Math.Clamp(t, 0, 1);
+        var light = Lighting.Current;
+
+        Vector4 ambient = (Vector4)Color.Lerp(from.ambient, to.ambient, t) * Mix(from.ambientIntensity, to.ambientIntensity, t);
+        Material.Global.Set(ambientColor, ambient);
+        light.Sky = ambient.AsVector3();
+        light.Ground = ambient.AsVector3() * WeatherParams.GroundShare;
+
+        float reach = Far(User.Quality) / FullFar;
+        light.Fog = Color.Lerp(from.fog, to.fog, t);
+        light.FogStart = Mix(from.fogStart, to.fogStart, t) * reach;
+        light.FogEnd = Mix(from.fogEnd, to.fogEnd, t) * reach;
+
+        if (to.skybox != null) Renderer.Sky = to.skybox;
+        Renderer.Sky?.Set(tint, Color.Lerp(from.skyboxColor, to.skyboxColor, t));
+
+        if (!worldLight) return;
+        light.Sun = ((Vector4)Color.Lerp(from.lightColor, to.lightColor, t)).AsVector3() * Mix(from.lightIntensity, to.lightIntensity, t);
+        var aim = Quaternion.Lerp(Angles.ToRotation(from.lightRotation), Angles.ToRotation(to.lightRotation), t);
+        light.SunDirection = -Vector3.Transform(Vector3.UnitZ, aim);
+        light.ShadowStrength = Mix(from.shadowIntensity, to.shadowIntensity, t);
+    }
+
+    /// <summary>How far the run's camera sees.</summary>
+    private static float Far(eQuality quality) => quality switch
+    {
+        eQuality.low => 190,
+        eQuality.medium => 230,
+        eQuality.high => 260,
+        _ => FullFar,
+    };
+
+    private static float Mix(float from, float to, float t) => from + (to - from) * t;
+}

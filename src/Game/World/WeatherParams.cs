@@ -1,0 +1,38 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public sealed partial class Weather
+{
+    /// <summary>A preset. Its first values are a fine day in the desert.</summary>
+    public sealed record WeatherParams
+    {
+        /// <summary>What the ground throws back of the light from all around, by colour.</summary>
+        internal static readonly Vector3 GroundShare = new(1.2f, 0.6f, 0.3f);
+
+        public Road.eType roadType = Road.eType.desert;
+        public eType weatherType = eType.day;
+        public Color ambient = new(0.53f, 0.69f, 1);
+        public float ambientIntensity = 0.62f;
+        public Color lightColor = new(1, 0.78f, 0.54f);
+        public float lightIntensity = 1.85f;
+
+        /// <summary>Where the sun shines to: pitch, yaw and roll in degrees.</summary>
+        public Vector3 lightRotation = new(32, 140, 0);
+
+        public float shadowIntensity = 1;
+        public Color fog = Color.Rgb(0xecd2b4);
+
+        /// <summary>Metres at the highest quality; lower ones see less far.</summary>
+        public float fogStart = 250, fogEnd = 302;
+
+        /// <summary>None keeps the present sky.</summary>
+        public Material? skybox;
+        public Color skyboxColor = Color.White;
+        public bool isNight;
+        public string LUT_path = "LUTs/Basic";
+        public string LUT_explosion_path = "LUTs/ExplosionPostEffect";
+        public float weight = 1;
+    }
+}
