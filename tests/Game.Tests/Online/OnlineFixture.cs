@@ -47,11 +47,12 @@ public abstract class OnlineFixture : IDisposable
         foreach (var (name, value) in fields) ServerCommunication.Instance.AddParams(name, value);
         ServerCommunication.Instance.StartGameRequest(message => reply = message, null);
         if (User.ID == -1) return null;
-        for (int i = 0; i < 2000 && replies == before; i++)
+        // A socket needs real time, and the first answer over it may be that to a question of the game's own.
+        int patience = ServerLink.Address == "" ? 0 : 60;
+        for (int i = 0; i < 2000 && reply == null && (replies == before || patience-- > 0); i++)
         {
             GameLoop.Frame(0.01f);
-            // A socket needs real time; the server in this process has answered after one frame.
-            if (replies == before) Thread.Sleep(5);
+            if (reply == null && (replies == before || patience > 0)) Thread.Sleep(5);
         }
         return reply;
     }
