@@ -8,7 +8,8 @@ internal static class FigureScenes
 {
     public static void Lineup()
     {
-        Camera(new Vector3(0, 1.45f, -10.5f), new Vector3(0, 1.30f, 0), 17);
+        Camera(new Vector3(0, 1.5f, -12.5f), new Vector3(0, 1.35f, 0), 17);
+        Ground();
         (FigureKind Kind, string Clip, float X, int Seed)[] line =
         [
             (FigureKind.Normal, "idle_2", -3.35f, 3), (FigureKind.Normal, "walking_1", -2.45f, 8), (FigureKind.Grabber, "zombie_idle", -1.15f, 5),
@@ -21,6 +22,7 @@ internal static class FigureScenes
     public static void Crowd()
     {
         Camera(new Vector3(0, 5.3f, -9), new Vector3(0, 5.3f - 2.77f, 1), 45);
+        Ground();
         var random = new Rng(11);
         string[] clips = ["run", "run2", "run3", "chase_1", "chase_2", "walking_3"];
         for (int i = 0; i < 60; i++)
@@ -53,6 +55,29 @@ internal static class FigureScenes
         state.Time = state.Length * phase;
         player.Play(clip);
         return state;
+    }
+
+    /// <summary>A piece of road, so that feet have something to stand on.</summary>
+    private static void Ground()
+    {
+        var vertices = new List<Vertex>();
+        var indices = new List<uint>();
+        const int rows = 60, columns = 24;
+        for (int z = 0; z <= rows; z++)
+            for (int x = 0; x <= columns; x++)
+            {
+                float across = (x - columns / 2f) * 4;
+                bool road = MathF.Abs(across) < 9.5f;
+                uint color = road ? 0x007880_8Du : 0x005C_9AE0u;
+                vertices.Add(new Vertex { Position = new Vector3(across, 0, z * 5 - 12), Normal = Pack.Normal(Vector3.UnitY), Color = color, Surface = Pack.Unit(0, 1, 1, 0) });
+            }
+        for (uint z = 0; z < rows; z++)
+            for (uint x = 0; x < columns; x++)
+            {
+                uint a = z * (columns + 1) + x, b = a + columns + 1;
+                indices.AddRange([a, b, b + 1, a, b + 1, a + 1]);
+            }
+        new Node("Ground").Add(new MeshRenderer(new Mesh([.. vertices], [.. indices]), new Material("World")));
     }
 
     private static void Camera(Vector3 eye, Vector3 at, float fieldOfView)

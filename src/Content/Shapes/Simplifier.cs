@@ -58,6 +58,8 @@ public sealed class Simplifier
         }
     }
 
+    private const double Hopeless = 1;
+
     private readonly List<Vector3> points;
     private readonly List<int> triangles;
     private readonly Planes[] planes;
@@ -98,11 +100,13 @@ public sealed class Simplifier
     /// <summary>Goes on until at most so many triangles are left, and gives a copy of them.</summary>
     public Shape Reduce(int triangleCount)
     {
-        while (alive > triangleCount && edges.TryDequeue(out var edge, out _))
+        while (alive > triangleCount && edges.TryDequeue(out var edge, out double cost))
         {
             var (a, b, seen, place) = edge;
             if (seen != version[a] + version[b] || around[a].Count == 0 || around[b].Count == 0) continue;
             if (CanShrink(a, b, place)) Shrink(a, b, place);
+            // Its neighbours may let it go later, and before anything much dearer does.
+            else if (cost < Hopeless) edges.Enqueue(edge, cost * 2 + 1e-10);
         }
         var result = new Shape();
         result.Points.AddRange(points);

@@ -41,22 +41,28 @@ public static class FigurePartMaker
         var full = Mesher.Make(plan.Field, plan.Low, plan.High, plan.Cell);
         Mesher.Snap(full, plan.Field, plan.Cell);
         full.DropCrumbs(0.0006f);
-        var simplifier = new Simplifier(full, plan.Importance);
+        var near = new Simplifier(full, plan.Importance);
+        var limbs = FarLimbs.Divide(plan);
         var vertices = new List<FigurePartVertex>();
         var indices = new List<uint>();
         var parts = new List<MeshPart>();
-        foreach (int count in plan.Triangles)
+        for (int level = 0; level < plan.Triangles.Length; level++)
         {
-            var shape = simplifier.Reduce(count);
-            if (count > 200) Mesher.Snap(shape, plan.Field, plan.Cell);
             int first = indices.Count;
-            AddLevel(plan, atlas, shape, vertices, indices);
+            if (level < FarLimbs.FirstLevel || limbs.Count == 0)
+            {
+                var shape = near.Reduce(plan.Triangles[level]);
+                if (level < FarLimbs.FirstLevel) Mesher.Snap(shape, plan.Field, plan.Cell);
+                AddLevel(plan, atlas, shape, null, vertices, indices);
+            }
+            else
+                foreach (var limb in limbs) AddLevel(plan, atlas, limb.Reduce(plan.Triangles[level]), limb, vertices, indices);
             parts.Add(new MeshPart(first, indices.Count - first));
         }
         output.Mesh<FigurePartVertex>($"figures/{plan.Name}", vertices.ToArray(), indices.ToArray(), v => v.Position, parts.ToArray());
     }
 
-    private static void AddLevel(FigurePartPlan plan, SkinAtlas atlas, Shape shape, List<FigurePartVertex> vertices, List<uint> indices)
+    private static void AddLevel(FigurePartPlan plan, SkinAtlas atlas, Shape shape, FarLimb? limb, List<FigurePartVertex> vertices, List<uint> indices)
     {
         var normals = new Vector3[shape.Points.Count];
         // A coarse mesh can't show fine folds: its normals look at the surface from further away.
@@ -79,7 +85,7 @@ public static class FigurePartMaker
                 {
                     index = (uint)vertices.Count;
                     made[(point, view, wrapped)] = index;
-                    vertices.Add(Vertex(plan, shape.Points[point], normals[point], atlas.Map(plan.Name, view, place)));
+                    vertices.Add(Vertex(plan, limb, shape.Points[point], normals[point], atlas.Map(plan.Name, view, place)));
                 }
                 indices.Add(index);
             }
@@ -94,7 +100,7 @@ public static class FigurePartMaker
         return best;
     }
 
-    private static FigurePartVertex Vertex(FigurePartPlan plan, Vector3 p, Vector3 normal, Vector2 uv)
+    private static FigurePartVertex Vertex(FigurePartPlan plan, FarLimb? limb, Vector3 p, Vector3 normal, Vector2 uv)
     {
         var paint = plan.Paint(p, normal);
         var vertex = new FigurePartVertex
@@ -111,14 +117,14 @@ public static class FigurePartMaker
             Gloss = (byte)(255 * Math.Clamp(paint.Gloss, 0, 1)),
             Glow = (byte)(255 * Math.Clamp(paint.Glow, 0, 1)),
         };
-        Weigh(plan, p, ref vertex);
+        Weigh(plan, limb, p, ref vertex);
         return vertex;
     }
 
     private static short Fixed(float value) => (short)Math.Clamp(value * FigurePartVertex.Scale, short.MinValue, short.MaxValue);
 
     /// <summary>The two bones whose flesh is nearest; the second counts only near the border between them.</summary>
-    private static void Weigh(FigurePartPlan plan, Vector3 p, ref FigurePartVertex vertex)
+    private static void Weigh(FigurePartPlan plan, FarLimb? limb, Vector3 p, ref FigurePartVertex vertex)
     {
         if (plan.Rigid is { } rigid)
         {
@@ -128,7 +134,7 @@ public static class FigurePartMaker
         Span<float> distance = stackalloc float[FigureBuild.BoneCount];
         distance.Fill(float.MaxValue);
         foreach (var piece in plan.Body.Pieces)
-            if (!piece.Cut) distance[piece.Tag] = MathF.Min(distance[piece.Tag], piece.Distance(p));
+            if (!piece.Cut && (limb?.Has(piece.Tag) ?? true)) distance[piece.Tag] = MathF.Min(distance[piece.Tag], piece.Distance(p));
         int first = 0;
         for (int i = 1; i < distance.Length; i++)
             if (distance[i] < distance[first]) first = i;

@@ -127,6 +127,8 @@ public sealed class SkinAtlas
             {
                 var place = (new Vector2(x + 0.5f, y + 0.5f) - new Vector2(Border)) / inner;
                 var (from, direction) = tile.View.Look(Vector2.Clamp(new Vector2(place.X, 1 - place.Y), Vector2.Zero, Vector2.One));
+                // Into a hollow helmet one must come from outside each time.
+                if (tile.Plan.Rigid != null) way = 0;
                 if (!Find(tile.Plan.Field, from, direction, ref way, out var p)) continue;
                 (colors[y * width + x], float share) = Shade(tile.Plan, p);
                 blood[y * width + x] = new Vector4(share);

@@ -37,19 +37,10 @@ public static class Torsos
             Low = new Vector3(low, -0.30f * build.Thickness),
             High = new Vector3(high, 0.34f * build.Thickness),
             Cell = cell,
-            Triangles = [3600, 860, 280, 130],
-            Importance = p => Importance(build, p),
+            Triangles = [3600, 860, 270, 130],
+            Importance = p => MathF.Abs(p.X) > build.HalfShoulders + 0.28f ? 4 : 1,
             Views = [new FlatView(448, 224, low, high, true), new FlatView(448, 224, low, high, false)],
         };
-    }
-
-    /// <summary>Hands, and the armpits: where those close, a raised arm pulls the flank up like a cape.</summary>
-    private static float Importance(FigureBuild build, Vector3 p)
-    {
-        int side = p.X > 0 ? 1 : -1;
-        var armpit = build.Joint(side > 0 ? FigureBone.RightUpperArm : FigureBone.LeftUpperArm) + new Vector3(side * 0.01f, -0.085f, 0) * build.Thickness;
-        if (Vector3.Distance(p, armpit) < 0.10f * build.Thickness) return 14;
-        return MathF.Abs(p.X) > build.HalfShoulders + 0.28f ? 4 : 1;
     }
 
     public static Paint Naked(Anatomy body, Vector3 p, Vector3 normal, int seed, bool opened = false)

@@ -35,7 +35,7 @@ public static class Trousers
             Low = new Vector3(low, -0.24f * build.Thickness),
             High = new Vector3(high, 0.32f * build.Thickness),
             Cell = cell,
-            Triangles = [1900, 520, 150, 64],
+            Triangles = [1900, 520, 150, 76],
             Views = [new FlatView(144, 320, low, high, true), new FlatView(144, 320, low, high, false)],
         };
     }
