@@ -8,7 +8,7 @@ internal static class FigureScenes
 {
     public static void Lineup()
     {
-        Camera(new Vector3(0, 1.5f, -12.5f), new Vector3(0, 1.35f, 0), 17);
+        Camera(new Vector3(-0.35f, 1.5f, -12.5f), new Vector3(-0.35f, 1.30f, 0), 19);
         Ground();
         (FigureKind Kind, string Clip, float X, int Seed)[] line =
         [
@@ -34,16 +34,23 @@ internal static class FigureScenes
         }
     }
 
-    /// <summary>One row for each clip of a kind.</summary>
+    /// <summary>A strip of eight moments for each clip of a kind, eight strips below each other.</summary>
     public static void Clips(FigureKind kind)
     {
         var names = FigureClip.PlayerFor(kind).Clips;
+        const int moments = 8, rows = 8;
         float step = kind == FigureKind.Crusher ? 3.2f : 2.1f;
-        float size = MathF.Max(names.Count * step * 1.15f, 8 * step * 0.62f);
-        Camera(new Vector3(0, 1 - step * (names.Count - 1) / 2f, -80), new Vector3(0, 1 - step * (names.Count - 1) / 2f, 0), 2 * MathF.Atan(size / 2 / 80) * Angles.ToDegrees);
-        for (int row = 0; row < names.Count; row++)
-            for (int i = 0; i < 8; i++)
-                Place(FigureLook.Random(kind, new Rng(5)), names[row].Name, new Vector3((i - 3.5f) * step, -row * step, 0), 115, i / 8f).Speed = 0;
+        int columns = (names.Count + rows - 1) / rows;
+        float wide = columns * (moments + 0.7f) * step, high = Math.Min(names.Count, rows) * step * 1.15f;
+        var middle = new Vector3(wide / 2 - step, 1 - step * 1.15f * (Math.Min(names.Count, rows) - 1) / 2, 0);
+        float size = MathF.Max(high + 1, (wide + 1) * 9 / 16);
+        Camera(middle - new Vector3(0, 0, 80), middle, 2 * MathF.Atan(size / 2 / 80) * Angles.ToDegrees);
+        for (int clip = 0; clip < names.Count; clip++)
+            for (int i = 0; i < moments; i++)
+            {
+                var place = new Vector3(((clip / rows) * (moments + 0.7f) + i) * step, clip % rows * -step * 1.15f, 0);
+                Place(FigureLook.Random(kind, new Rng(5)), names[clip].Name, place, 115, i / (float)moments).Speed = 0;
+            }
     }
 
     private static ClipState Place(FigureLook look, string clip, Vector3 at, float yaw, float phase)

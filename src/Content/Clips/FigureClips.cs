@@ -53,7 +53,7 @@ public static class FigureClips
         }
         // Three ways to run, so that no two neighbours step alike.
         yield return Loop("run", 0.42f, p => Gaits.Run(p, new(0.42f, 0.50f, new Vector3(0.08f, -0.27f, 0.72f), 0.18f, 0.44f, 0.00f, 0.6f)));
-        yield return Loop("run2", 0.45f, p => Gaits.Run(p, new(0.60f, 0.34f, new Vector3(0.40f, -0.42f, -0.45f), 0.20f, 0.40f, 0.16f, 0.8f)));
+        yield return Loop("run2", 0.45f, p => Gaits.Run(p, new(0.60f, 0.34f, new Vector3(0.16f, -0.58f, -0.50f), 0.22f, 0.40f, 0.16f, 0.8f)));
         yield return Loop("run3", 0.40f, p => Gaits.Run(p, new(0.30f, 0.62f, new Vector3(0.28f, -0.50f, 0.15f), 0.62f, 0.50f, -0.14f, 0.4f)));
         yield return new Motion("biting", 1.5f, true, Acts.Bite);
         yield return Loop("crawl", 1.7f, Gaits.Crawl);

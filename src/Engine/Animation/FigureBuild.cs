@@ -73,6 +73,9 @@ public sealed record FigureBuild
 
     public Vector3 Joint(FigureBone bone) => Joints[(int)bone];
 
+    /// <summary>From the head's joint to an eye: where its glow at night belongs.</summary>
+    public Vector3 Eye(int side) => new Vector3(side * 0.031f, 0.112f, 0.092f) * HeadScale;
+
     /// <summary>The direction of the unposed arms; <paramref name="side"/> is 1 for the right and -1 for the left.</summary>
     public static Vector3 ArmDirection(int side) => new(side * MathF.Cos(ArmDrop), -MathF.Sin(ArmDrop), 0);
 

@@ -39,7 +39,7 @@ public sealed class FigureLook
     {
         var pieces = new List<Piece>
         {
-            Pick(kind, FigurePart.Head, rng, hairs), Pick(kind, FigurePart.Torso, rng, tops), Pick(kind, FigurePart.Legs, rng, trousers),
+            Pick(kind, FigurePart.Head, rng, hairs), Pick(kind, FigurePart.Torso, rng, kind == FigureKind.Striker ? white : tops), Pick(kind, FigurePart.Legs, rng, trousers),
         };
         if (kind == FigureKind.Crusher) pieces.AddRange([Pick(kind, FigurePart.Helmet, rng, white), Pick(kind, FigurePart.Shield, rng, white)]);
         return new FigureLook

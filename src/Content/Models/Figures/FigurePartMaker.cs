@@ -111,7 +111,7 @@ public static class FigurePartMaker
             NormalX = (sbyte)(normal.X * 127),
             NormalY = (sbyte)(normal.Y * 127),
             NormalZ = (sbyte)(normal.Z * 127),
-            Openness = (byte)(127 * Mesher.Openness(plan.Field, p, normal, 0.015f, 0.17f, 1.1f)),
+            Openness = (byte)(127 * Mesher.Openness(plan.Field, p, normal, 0.015f, 0.17f, 0.85f)),
             U = (ushort)(Math.Clamp(uv.X, 0, 1) * 65535),
             V = (ushort)(Math.Clamp(uv.Y, 0, 1) * 65535),
             Gloss = (byte)(255 * Math.Clamp(paint.Gloss, 0, 1)),

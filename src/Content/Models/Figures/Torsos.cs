@@ -47,7 +47,7 @@ public static class Torsos
     {
         var build = body.Build;
         if (p.Y > build.Joint(FigureBone.Neck).Y + 0.012f && MathF.Abs(p.X) < 0.034f * build.Thickness) return Surfaces.Flesh(p);
-        if (normal.Y < -0.75f && MathF.Abs(p.X) < 0.14f * build.Thickness && p.Y < build.HipHeight) return Surfaces.Flesh(p);
+        if (normal.Y < -0.75f && new Vector2(p.X, p.Z).Length() < 0.09f * build.Thickness && p.Y < build.HipHeight) return Surfaces.Flesh(p);
         var skin = Surfaces.Skin(p, seed, 0.55f);
         var chest = build.Joint(FigureBone.Chest);
         // Ribs under thin skin.
