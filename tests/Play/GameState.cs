@@ -8,18 +8,27 @@ namespace Sorvik.Play;
 /// <summary>What a play can ask the running game.</summary>
 public static class GameState
 {
-    private static IEnumerable<string> Screens => World.Current.FindAll<GUI_Base>().Where(screen => screen.Node.ActiveInTree).Select(screen => screen.GetType().Name);
+    /// <summary>From back to front.</summary>
+    private static IEnumerable<GUI_Base> Screens => GUI_2D.Instance?.guis.Where(screen => screen.IsAlive) ?? [];
 
-    /// <summary>The name of the screen in front; without one that of the scene.</summary>
-    public static string FrontScreen() => Screens.LastOrDefault(Scenes.CurrentName);
+    /// <summary>The name of the screen in front, once it takes taps; without any that of the scene.</summary>
+    public static string FrontScreen() => Screens.LastOrDefault() is not { } front ? Scenes.CurrentName : front.inputEnabled ? front.GetType().Name : "";
 
-    /// <summary>The middle of the front-most widget of that name, in pixels.</summary>
-    public static Vector2? FindWidget(string name) => null;
+    /// <summary>The middle of what can be tapped under that name, in pixels; the front screen comes first, then the top bar and what lies behind.</summary>
+    public static Vector2? FindWidget(string name)
+    {
+        var places = Screens.Reverse().Select(screen => screen.Node);
+        if (GUI_2D.Instance is { } screens) places = places.Append(screens.Node);
+        foreach (var place in places)
+            if (place.AllBelow<TapBox>(inactiveToo: false).Find(box => box.Node.Name == name) is { } box)
+                return InterfaceSpace.ToPixels(box.Node.ToWorld(new Vector3(box.Center, 0)).AsVector2());
+        return null;
+    }
 
     public static string Describe() => JsonSerializer.Serialize(new
     {
         scene = Scenes.CurrentName,
-        screens = Screens,
+        screens = Screens.Select(screen => screen.GetType().Name),
         time = Math.Round(Clock.Time, 3),
         run = Describe(GameLogic.Instance),
         cash = User.Params[eItemID.coin],

@@ -13,7 +13,7 @@ public static class GameScenes
         Scenes.Register((int)CGame.eLevel.Mission, "Mission", RunScene.Build);
         Templates.Register("GameLogic", static node => node.Add<GameLogic>());
         Vehicle.RegisterPlainCars();
-        GUI_2D.RegisterPlainScreens();
+        Templates.Register("GUI_HUD", static node => node.Add<GUI_HUD>());
     }
 
     /// <summary>What every scene has. The application root comes last: it uses all of it in the moment in which it is made.</summary>
@@ -22,7 +22,7 @@ public static class GameScenes
         new Node("Localization").Add<Localization>();
         new Node("Weather").Add<Weather>();
         new Node("Sounds").Add<SoundManager>();
-        new Node("Screens").Add<GUI_2D>();
+        GUI_2D.Create();
     }
 
     internal static void AddRoot() => new Node("Game").Add(new CGame { storage = new Node("Storage").Add<Storage>() });

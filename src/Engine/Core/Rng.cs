@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Sorvik.Engine;
 
 /// <summary>Random numbers that are the same on every machine for the same seed (a 32-bit permuted congruential generator).</summary>
@@ -39,6 +41,13 @@ public sealed class Rng
     public float Value => (Next() >> 8) / (float)0xFFFFFF;
 
     public bool Chance(float share) => Value < share;
+
+    /// <summary>Evenly spread over a disc of radius 1.</summary>
+    public Vector2 InDisc()
+    {
+        var (sin, cos) = MathF.SinCos(Value * MathF.Tau);
+        return new Vector2(cos, sin) * MathF.Sqrt(Value);
+    }
 
     public T Pick<T>(IReadOnlyList<T> list) => list[Range(0, list.Count)];
 

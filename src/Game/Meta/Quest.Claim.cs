@@ -18,9 +18,10 @@ public abstract partial class Quest
 
         var paid = new DReward(Reward.Items);
         paid.ReplaceOwnedItemsWithTokenRequirement();
+        var news = GUI_2D.NewsIn(paid);
         User.AddReward(paid, true);
         var screens = GUI_2D.Instance;
-        if (screens != null) yield return Wait.For(screens.ShowReward(paid));
+        if (screens != null) yield return Wait.For(screens.ShowReward(paid, news));
 
         User.UpdateQuests();
         if (screens.IsGone()) yield break;

@@ -100,7 +100,7 @@ public sealed partial class GameLogic
         }
     }
 
-    private static void Show<T>(params object?[] values) where T : GUI_Base
+    private static void Show<T>(params object?[] values) where T : GUI_Base, new()
     {
         if (GUI_2D.Instance is { } screens) screens.Run(screens.ShowIE<T>(values));
     }

@@ -9,6 +9,8 @@ public class CameraLogic : Component, ILateStep
     private static CameraLogic? instance;
     public static CameraLogic? Instance => instance.OrNone();
 
+    public Camera? mainCamera;
+
     private Vehicle? target;
 
     protected override void OnCreated() => instance = this;

@@ -4,6 +4,9 @@ namespace Sorvik.Game;
 
 public class GUI_Garage : GUI_Base
 {
+    public static bool needToShowCustomization;
+
+    public bool isCustomizationActive;
     public GUI_CarCustomization? guiCarCustomization;
 
     public void RefreshDefaultParameters() { }

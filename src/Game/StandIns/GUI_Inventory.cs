@@ -2,5 +2,7 @@ namespace Sorvik.Game;
 
 public class GUI_Inventory : GUI_Base
 {
+    public bool IsOnlyCurrencyVisible;
+
     public void Refresh() { }
 }

@@ -4,8 +4,11 @@ namespace Sorvik.Game;
 
 public class GUI_Loading_PVP : GUI_Base
 {
+    protected override void Layout(Area screen) { }
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
+        yield return Wait.For(base.Show(values));
         yield return Wait.RealSeconds(1);
         if (GameLogic.Instance is { } run) run.startPVPAnim = true;
     }

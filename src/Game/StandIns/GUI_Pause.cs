@@ -3,11 +3,13 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>Escape goes on, G leaves for the garage.</summary>
-public class GUI_Pause : GUI_Base, IStep
+public class GUI_Pause : GUI_Base
 {
     private bool isOpen;
 
-    public void Step()
+    protected override void Layout(Area screen) => isHideBackgroundGUI = false;
+
+    public override void Step()
     {
         // The press that opened it must not close it.
         if (isOpen && Input.WentDown(Key.Escape)) OnResume();
@@ -17,14 +19,14 @@ public class GUI_Pause : GUI_Base, IStep
 
     public void OnResume()
     {
-        Node.Destroy();
+        GUI_2D.Instance?.CloseImmediate<GUI_Pause>();
         GameLogic.Instance?.hud?.Node.SetActive(true);
         GameLogic.Instance?.ChangeState(GameLogic.eState.inprogress);
     }
 
     public void OnGarage()
     {
-        Node.Destroy();
+        GUI_2D.Instance?.CloseImmediate<GUI_Pause>();
         MissionSystem.OnMatchCanceled();
         CGame.DestroyGamelogic();
         CGame.SetLevel(CGame.eLevel.Garage);

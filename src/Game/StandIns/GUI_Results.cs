@@ -7,11 +7,13 @@ public class GUI_Results : GUI_Base
 {
     public Result? result;
 
+    protected override void Layout(Area screen) => isHideBackgroundGUI = false;
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         result = (Result)values[0]!;
+        yield return Wait.For(base.Show(values));
         Run(GoOn());
-        yield break;
     }
 
     private static IEnumerator<Wait> GoOn()

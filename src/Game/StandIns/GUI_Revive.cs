@@ -3,24 +3,26 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>Enter pays; after six seconds the run ends.</summary>
-public class GUI_Revive : GUI_Base, IStep
+public class GUI_Revive : GUI_Base
 {
     private int gold;
     private GameLogic.eState state;
     private float actualTime = 6;
 
+    protected override void Layout(Area screen) => isHideBackgroundGUI = false;
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         (gold, state) = ((int)values[1]!, (GameLogic.eState)values[2]!);
-        yield break;
+        yield return Wait.For(base.Show(values));
     }
 
-    public void Step()
+    public override void Step()
     {
         if (Input.WentDown(Key.Enter)) OnContinueGold();
         actualTime -= Clock.Delta;
         if (actualTime > 0 || GameLogic.Instance is not { CanRevive: true } run) return;
-        Node.Destroy();
+        GUI_2D.Instance?.CloseImmediate<GUI_Revive>();
         run.OnEndGame();
     }
 

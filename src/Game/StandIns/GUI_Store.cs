@@ -9,5 +9,8 @@ public class GUI_Store : GUI_Base
         golds = 2,
     }
 
+    public int ActualSubMenuIdx;
+
     public void Refresh(bool isTutorialAllowed) { }
+    public void ShowSubMenu(eOpenType idx, List<eItemID>? itemIDs) => ActualSubMenuIdx = (int)idx;
 }

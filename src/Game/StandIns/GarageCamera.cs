@@ -4,5 +4,8 @@ namespace Sorvik.Game;
 
 public class GarageCamera : Component
 {
+    public static GarageCamera? instance;
+
+    public Camera? cam;
     public float target_CamDistance;
 }

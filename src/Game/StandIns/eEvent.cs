@@ -2,6 +2,7 @@ namespace Sorvik.Game;
 
 public enum eEvent
 {
+    RewardedVideo = 8,
     SkipMission = 25,
     SpendGold = 31,
     MissionCompleted = 33,

@@ -10,6 +10,16 @@ public abstract class ProfileFixture : GameFixture
 
     protected readonly List<string> Lines = [];
 
+    /// <summary>Timers end only while some menu is open.</summary>
+    private sealed class Menu : GUI_Base
+    {
+        protected override void Layout(Area screen)
+        {
+            FullScreen(screen);
+            instantShow = true;
+        }
+    }
+
     protected ProfileFixture()
     {
         World.Reset();
@@ -35,7 +45,7 @@ public abstract class ProfileFixture : GameFixture
         World.Current.Clear();
         Boot.Start();
         new Node("root").Add<CGame>()._started = true;
-        new Node("screens").Add<GUI_2D>();
+        new Node("screens").Add<GUI_2D>().Show<Menu>();
         if (login != null) LogIn(login);
     }
 

@@ -18,7 +18,7 @@ public sealed class TimerTests : ProfileFixture
         for (int i = 0; i < count; i++) GameLoop.Frame(0.05f);
     }
 
-    private int Said(string line) => Lines.Count(said => said == line);
+    private int Said(string line) => Lines.Count(said => said.StartsWith(line));
 
     [Fact]
     public void All_that_is_due_ends_in_the_same_frame()

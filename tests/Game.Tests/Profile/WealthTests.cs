@@ -94,6 +94,7 @@ public sealed class WealthTests : ProfileFixture
         User.SelectedWeapon = ePartType.weapon_shotgun;
 
         var turret = new Node("turret").Add<GUI_StartGame_Turret>();
+        GUI_2D.Instance!.AddLayer(turret);
         User.CheckWeaponAndChange();
         Assert.Equal(ePartType.weapon_rifle_turret, User.SelectedWeapon);
         turret.Node.DestroyNow();

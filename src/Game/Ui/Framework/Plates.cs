@@ -12,6 +12,9 @@ public sealed record ButtonPlate(float Width, float Height, PlateColor Color, Pl
 {
     public const float Travel = 4;
 
+    /// <summary>The side of the plate that is seen below its face.</summary>
+    public const float Thickness = 6;
+
     public override float Margin => 4;
 }
 
@@ -76,3 +79,15 @@ public sealed record GlowPlate() : Drawing(2 * Corner + 8, 2 * Corner + 8)
 
     public override float Margin => 22;
 }
+
+/// <summary>What stands behind full screens: a dark wall of scrap. It is painted at mean brightness and coloured by each screen.</summary>
+public sealed record BackdropPlate(float Width, float Height) : Drawing(Width, Height);
+
+/// <summary>What dims the screens under a popup, darker towards the borders. Painted small and stretched.</summary>
+public sealed record ShadePlate() : Drawing(64, 36);
+
+/// <summary>The face of a player; one that does not exist is a shadow.</summary>
+public sealed record AvatarPlate(float Size, int Id) : Drawing(Size, Size);
+
+/// <summary>Blood over a face.</summary>
+public sealed record BloodPlate(float Size) : Drawing(Size, Size);

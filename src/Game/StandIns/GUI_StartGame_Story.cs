@@ -1,0 +1,18 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Starts the run at once.</summary>
+public class GUI_StartGame_Story : GUI_Base
+{
+    protected override void Layout(Area screen) => (isHideBackgroundGUI, NeedPopupBG) = (false, false);
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        yield return Wait.For(base.Show(values));
+        if (CGame.Instance is { } root) root.Run(root.StartMission());
+    }
+
+    public void Refresh() { }
+    public void RefreshAfterUpgrade() { }
+}

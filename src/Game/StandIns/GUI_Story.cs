@@ -1,0 +1,3 @@
+namespace Sorvik.Game;
+
+public class GUI_Story : GUI_Base;

@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public class GameAchievement
+{
+    public string Title = "";
+}

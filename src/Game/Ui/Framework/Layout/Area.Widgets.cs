@@ -1,0 +1,137 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What can be put into an area.
+public sealed partial class Area
+{
+    /// <summary>A picture made by code, as large as the area.</summary>
+    public Quad Plate(Func<float, float, Drawing> drawing, string name = "plate")
+    {
+        var quad = Take<Quad>(Place(name));
+        quad.Image = Image.Of(drawing(MathF.Round(Width), MathF.Round(Height)));
+        quad.Size = quad.Image.Size;
+        return quad;
+    }
+
+    /// <summary>A framed panel with a title. Returns what is free below its header.</summary>
+    public Area Panel(string title, PlateColor color = PlateColor.Steel)
+    {
+        const float header = 56;
+        Plate((width, height) => new PanelPlate(width, height, color, header), "panel");
+        var field = Inset(PanelPlate.Frame);
+        field.CutTop(header, 0).Inset(18, 6).Text(title, TextStyles.Name, 36, TextAlign.Left);
+        return field.Inset(Margin, Gap);
+    }
+
+    /// <summary>Takes every tap that nothing in front of it takes.</summary>
+    public Area Solid()
+    {
+        var box = Take<TapBox>(Node);
+        (box.Size, box.Center) = (new Vector2(Width, Height), Center);
+        return this;
+    }
+
+    /// <summary>A text that code fills in. It is broken and made smaller until it fits.</summary>
+    public Label Text(out Label label, TextStyle style, float size, TextAlign align = TextAlign.Center, [CallerArgumentExpression(nameof(label))] string name = "") =>
+        label = Text(NameOf(name), "", style, size, align);
+
+    /// <summary>A text that stands there for good: its key in the language files.</summary>
+    public Label Text(string key, TextStyle style, float size, TextAlign align = TextAlign.Center) => Text(key, key, style, size, align);
+
+    private Label Text(string name, string key, TextStyle style, float size, TextAlign align)
+    {
+        var node = Place(name);
+        node.LocalPosition += new Vector3(align switch { TextAlign.Left => -Width / 2, TextAlign.Right => Width / 2, _ => 0 }, 0, 0);
+        if (node.Get<Label>() is not { } label)
+        {
+            label = node.Add(new Label("", style, size) { Align = align });
+            node.Add(new GUI_TextMesh { LocalizationId = key });
+        }
+        var mesh = node.Get<GUI_TextMesh>()!;
+        (mesh.width, mesh.height) = (Width, Height);
+        return label;
+    }
+
+    /// <summary>One of the small pictures, as large as the area allows.</summary>
+    public VQSprite Icon(out VQSprite sprite, VQSpriteData.eVQSprite id = VQSpriteData.eVQSprite.none, [CallerArgumentExpression(nameof(sprite))] string name = "") =>
+        sprite = Icon(NameOf(name), id);
+
+    public VQSprite Icon(VQSpriteData.eVQSprite id) => Icon(id.ToString(), id);
+
+    private VQSprite Icon(string name, VQSpriteData.eVQSprite id)
+    {
+        var node = Place(name);
+        node.LocalScale = new Vector3(new Vector2(Math.Min(Width, Height)), 1);
+        return node.Get<VQSprite>() ?? node.Add(new VQSprite(id));
+    }
+
+    /// <summary>A push button with a text, an icon, or the icon before the text.</summary>
+    public Button Button(
+        out Button button, string key, PlateColor color, VQSpriteData.eVQSprite icon = VQSpriteData.eVQSprite.none,
+        [CallerArgumentExpression(nameof(button))] string name = "")
+    {
+        button = Button(NameOf(name), color, out var face);
+        button.Fill(face, key, icon);
+        return button;
+    }
+
+    /// <summary>A button with a price; see <see cref="GUI_BuyButton.Refresh"/>.</summary>
+    public GUI_BuyButton BuyButton(out GUI_BuyButton button, PlateColor color = PlateColor.Green, [CallerArgumentExpression(nameof(button))] string name = "")
+    {
+        var push = Button(NameOf(name), color, out var face);
+        button = Take<GUI_BuyButton>(push.Node);
+        button.Place(push, face);
+        return button;
+    }
+
+    private Button Button(string name, PlateColor color, out Area face)
+    {
+        var area = Own(name).Solid();
+        var button = Take<Button>(area.Node);
+        button.Color = color;
+        face = button.Place(area);
+        return button;
+    }
+
+    /// <summary>A plain rectangle.</summary>
+    public Quad Color(Color color, string name = "color")
+    {
+        var quad = Take<Quad>(Place(name));
+        if (!run.IsAgain) quad.Color = color;
+        quad.Size = new Vector2(Width, Height);
+        return quad;
+    }
+
+    /// <summary>A bar in its bed; <see cref="Gauge.Shown"/> is its filling.</summary>
+    public Gauge Bar(out Gauge bar, PlateColor color, int fields = 1, [CallerArgumentExpression(nameof(bar))] string name = "")
+    {
+        Plate(static (width, height) => new WellPlate(width, height));
+        var inside = Inset(4, 4);
+        bar = Take<Gauge>(inside.Place(NameOf(name)));
+        bar.Image = Image.Of(new BarPlate(MathF.Round(inside.Width), MathF.Round(inside.Height), color, fields));
+        bar.Size = bar.Image.Size;
+        bar.Lean = inside.Height * 0.3f;
+        return bar;
+    }
+
+    /// <summary>A thing of its own in a button's place that can be tapped and looks like nothing by itself.</summary>
+    public Area Tappable(out Node node, [CallerArgumentExpression(nameof(node))] string name = "")
+    {
+        var area = Own(NameOf(name)).Solid();
+        node = area.Node;
+        return area;
+    }
+
+    /// <summary>Small pictures that spring out of here when something is gained or paid.</summary>
+    public Burst Burst(VQSpriteData.eVQSprite icon)
+    {
+        var burst = Take<Burst>(Node);
+        burst.Icon = icon;
+        return burst;
+    }
+
+    private static T Take<T>(Node node) where T : Component, new() => node.Get<T>() ?? node.Add(new T());
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Told when the window has another shape, to fit itself in again.</summary>
+public interface IFitsScreen
+{
+    void OnGUILayoutChanged();
+}
+
+// What the pointer does in this frame. The results hold until the manager's next step, so every reader sees each of them once.
+public sealed partial class GUI_2D
+{
+    /// <summary>Pressed and let go without a drag in this frame: the first thing hit, and the one under it.</summary>
+    public Node? tappedObject, tappedObject2;
+
+    /// <summary>Pressed in this frame; the second one only when the first is a list.</summary>
+    public Node? tappedDownObject, tappedDownObject2;
+
+    public Node? tappedUpObject;
+
+    /// <summary>In pixels.</summary>
+    public Vector2 mouseDownPos;
+
+    /// <summary>Since the last press the pointer has moved too far for a tap.</summary>
+    public bool isDragged;
+
+    /// <summary>In pixels, for the window that was open when the scene began.</summary>
+    public float dragThreshold = Screen.Height / 750f * 10;
+
+    public int lastScreenWidth, lastScreenHeight;
+
+    private readonly List<Node> hits = [];
+
+    /// <summary>The screen in front takes taps, or there is none.</summary>
+    public bool IsInputEnabled() => GetActualGUI()?.inputEnabled ?? true;
+
+    public void UpdateInput()
+    {
+        tappedObject = tappedObject2 = tappedDownObject = tappedDownObject2 = tappedUpObject = null;
+        if (Input.ButtonWentDown(0) || Input.ButtonWentDown(1)) Press();
+        if (Input.ButtonHeld(0) || Input.ButtonWentDown(0)) Drag();
+        if (Input.ButtonWentUp(0) || Input.ButtonWentUp(1)) LetGo();
+    }
+
+    private void Press()
+    {
+        mouseDownPos = Input.Pointer;
+        FindHits();
+        if (hits.Count > 0) tappedDownObject = hits[0];
+        if (hits.Count > 1 && hits[0].Get<GUI_ScrollList_Simple>() != null) tappedDownObject2 = hits[1];
+        isDragged = false;
+        (tappedDownObject2 ?? tappedDownObject)?.Get<Button>()?.Press();
+    }
+
+    private void Drag()
+    {
+        dragThreshold = Math.Max(1, dragThreshold);
+        var way = Vector2.Abs(Input.Pointer - mouseDownPos);
+        isDragged |= way.X > dragThreshold || way.Y > dragThreshold;
+    }
+
+    private void LetGo()
+    {
+        FindHits();
+        if (hits.Count == 0 || isDragged) return;
+        tappedObject = tappedUpObject = hits[0];
+        if (hits.Count > 1) tappedObject2 = hits[1];
+        // A list lies in front of what stands in it.
+        (tappedObject.Get<GUI_ScrollList_Simple>() != null ? tappedObject2 : tappedObject)?.Get<Button>()?.Tap();
+    }
+
+    private void FindHits() => TapBox.At(InterfaceSpace.FromPixels(Input.Pointer), hits);
+
+    public void UpdateLayout()
+    {
+        var (width, height) = (lastScreenWidth, lastScreenHeight);
+        (lastScreenWidth, lastScreenHeight) = (Screen.Width, Screen.Height);
+        if (width == 0 && height == 0 || width == Screen.Width && height == Screen.Height) return;
+        foreach (var part in Node.AllBelow<IFitsScreen>()) part.OnGUILayoutChanged();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public sealed partial class GUI_2D : IFitsScreen
+{
+    private readonly LayoutRun layout = new();
+
+    /// <summary>Makes everything of the interface that belongs to a scene. Each scene calls it before it makes its root.</summary>
+    public static GUI_2D Create()
+    {
+        GUI_2D screens = null!;
+        Templates.Build("GUI", null, node =>
+        {
+            node.Layer = layer;
+            screens = node.Add(new GUI_2D());
+            screens.MakeCamera();
+            screens.MakeLayout();
+            screens.goBuyFxCoin = MakeEffect(node, VQSpriteData.eVQSprite.cash_small);
+            screens.goBuyFxGold = MakeEffect(node, VQSpriteData.eVQSprite.gold_small);
+            screens.guiNotification = new Node(nameof(GUI_Notification), node).Add(new GUI_Notification());
+            screens.guiNotification.MakeLayout();
+        });
+        return screens;
+    }
+
+    public void OnGUILayoutChanged() => MakeLayout();
+
+    private void MakeCamera()
+    {
+        var place = new Node("Camera GUI", Node) { LocalPosition = new Vector3(0, 0, -1000) };
+        GUICamera = place.Add(new Camera
+        {
+            Orthographic = true,
+            HalfHeight = InterfaceSpace.Height / 2,
+            Near = 0,
+            Far = 3000,
+            LayerMask = 1 << layer,
+            DrawOrder = 10,
+            Clear = ClearMode.Color,
+            Background = Color.Rgb(0x0D0A0C),
+        });
+    }
+
+    private void MakeLayout()
+    {
+        var screen = Area.OfScreen(layout, Node).Inset(-5);
+        var full = screen.Own(nameof(go_fullscreenBG)).Solid();
+        img_fullscreenBG = full.Plate(static (width, height) => new BackdropPlate(width, height));
+        var shade = screen.Own(nameof(go_popupBG)).Solid();
+        img_popupBG = shade.Plate(static (_, _) => new ShadePlate());
+        img_popupBG.Size = new Vector2(screen.Width, screen.Height);
+        var black = screen.Own(nameof(GUI_CrossFader));
+        var fader = black.Node.Get<GUI_CrossFader>() ?? black.Node.Add(new GUI_CrossFader());
+        var sheet = black.Own("fader").Solid();
+        fader.fader = sheet.Color(Color.Clear);
+        if (go_fullscreenBG != null) return;
+        (go_fullscreenBG, go_popupBG) = (full.Node, shade.Node);
+        go_popupBG.SetActive(false);
+        sheet.Node.SetActive(false);
+    }
+
+    private static Node MakeEffect(Node parent, VQSpriteData.eVQSprite icon)
+    {
+        var effect = new Node("buy effect", parent);
+        effect.Add(new Burst { Icon = icon, Count = 14 });
+        effect.SetActive(false);
+        return effect;
+    }
+}

@@ -1,0 +1,56 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// A chapter was completed in the last run: the player sees what that opens.
+public sealed partial class GUI_2D
+{
+    private const int RatingStage = 8;
+
+    private bool islevelUp;
+
+    public IEnumerator<Wait> CheckLevelUp()
+    {
+        if (!MissionSystem.needToHandleLevelUp || islevelUp) yield break;
+        islevelUp = true;
+        try
+        {
+            yield return Wait.For(Run(ShowIE<GUI_Story_Tier>(User.LastSelectedTier)));
+            User.Energy_Story?.RefillEnergies();
+            if (guiTopBar != null) Run(guiTopBar.PlayEnergyRefill(EnergySystem.eType.story));
+
+            var stage = MissionSystem.GetLevel(MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID);
+            var news = stage != null && MissionSystem.HasUnlockContentInReward(stage.GetReward())
+                ? stage.GetReward()!.Items.Where(entry => IsNewContent(entry.Key.ItemID)).ToList() : [];
+            if (news.Count > 0) yield return Wait.Seconds(0.1f);
+            foreach (var (item, count) in news) yield return Wait.For(Run(ShowIE<GUI_Unlock_New_Content>(item, count)));
+
+            // Only now: a program that was closed meanwhile shows it again.
+            MissionSystem.IsUserGetRewardButLeveUpNotReset = false;
+            MissionSystem.needToHandleLevelUp_Tier = eTier.none;
+            MissionSystem.needToHandleLevelUp_LevelID = 0;
+            MissionSystem.SaveLevelUp();
+
+            yield return Wait.For(Run(CheckDailyBonus()));
+            if (news.Exists(static entry => entry.Key.ItemID != eItemID.vehicle))
+            {
+                // What was opened waits in the hub.
+                CloseImmediate<GUI_Story>();
+                CloseImmediate<GUI_Story_Tier>();
+            }
+            if (Get<GUI_MainMenu>() is { } menu) yield return Wait.For(Run(menu.RefreshButtonAnimations()));
+        }
+        finally
+        {
+            islevelUp = false;
+        }
+        if (GetGUICount() == 0) yield return Wait.For(Run(OnMap()));
+        if (Get<GUI_MainMenu>() is { } hub) yield return Wait.For(Run(hub.RefreshIE()));
+        if (User.ActualMissionLevel.GetValueOrDefault(eTier.tier1) != RatingStage) yield break;
+        while (HasPopup()) yield return Wait.Frame;
+        yield return Wait.For(Run(ShowRateNowPopup(force: true)));
+    }
+
+    private static bool IsNewContent(eItemID item) => item is eItemID.vehicle or eItemID.tier or eItemID.forge or eItemID.bountySystem or
+        eItemID.gameMode_endurance or eItemID.gameMode_challenge or eItemID.gameMode_explore or eItemID.gameMode_turret or eItemID.gameMode_pvp;
+}

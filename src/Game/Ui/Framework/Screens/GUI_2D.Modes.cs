@@ -1,0 +1,98 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The ways to the game modes, and the screens that open over others: store, tokens, expeditions.
+public sealed partial class GUI_2D
+{
+    public IEnumerator<Wait> OnStory() => ToMode(() => ShowIE<GUI_Story>());
+    public IEnumerator<Wait> OnStoryTier(eTier tier) => ToMode(() => ShowIE<GUI_Story_Tier>(tier));
+    public IEnumerator<Wait> OnChallenge() => ToMode(() => ShowIE<GUI_Challenge>());
+    public IEnumerator<Wait> OnPVP() => ToMode(() => ShowIE<GUI_PVP>());
+    public IEnumerator<Wait> OnEndurance() => ToMode(() => ShowIE<GUI_Endurance>());
+    public IEnumerator<Wait> OnTurret() => ToMode(() => ShowIE<GUI_Turret>());
+    public IEnumerator<Wait> OnBounty() => ToMode(() => ShowIE<GUI_Bounty>());
+    public IEnumerator<Wait> OnScavenge(GMExplore? gmExplore) => ToMode(() => ShowExplore(gmExplore));
+
+    /// <summary>Closes everything behind the black and opens a mode's own screen.</summary>
+    private IEnumerator<Wait> ToMode(Func<IEnumerator<Wait>> open)
+    {
+        yield return Wait.For(Run(GUI_CrossFader.Show()));
+        try
+        {
+            ToMapMode();
+            CloseAllImmediate();
+            yield return Wait.For(Run(open()));
+        }
+        finally
+        {
+            GUI_CrossFader.Hide();
+        }
+    }
+
+    private void ToMapMode()
+    {
+        IsMapShowed = false;
+        ShowMap(fullMap: true);
+    }
+
+    /// <summary>The tokens lie over the screens that are open; the other tabs take their place.</summary>
+    public IEnumerator<Wait> OnInventory(int idx)
+    {
+        if (Get<GUI_Inventory>() != null) yield break;
+        yield return Wait.For(Run(GUI_CrossFader.Show()));
+        try
+        {
+            guiNotification?.CloseNotification();
+            if (idx != 0)
+            {
+                yield return Wait.For(Run(CloseAll()));
+                IsMapShowed = false;
+                ShowMap(fullMap: false);
+            }
+            yield return Wait.For(Run(ShowIE<GUI_Inventory>(idx)));
+        }
+        finally
+        {
+            GUI_CrossFader.Hide();
+        }
+    }
+
+    /// <summary>An open store only changes its tab. The list names what the player looks for.</summary>
+    public IEnumerator<Wait> ShowStore(GUI_Store.eOpenType idx, List<eItemID>? itemIDs)
+    {
+        if (Get<GUI_Store>() is { } store)
+        {
+            store.ShowSubMenu(idx, itemIDs);
+            yield break;
+        }
+        yield return Wait.For(Run(GUI_CrossFader.Show()));
+        try
+        {
+            yield return Wait.For(Run(ShowIE<GUI_Store>(idx, itemIDs)));
+        }
+        finally
+        {
+            GUI_CrossFader.Hide();
+        }
+    }
+
+    /// <summary>The running expedition, or the places to go to, with the given one open.</summary>
+    public IEnumerator<Wait> ShowExplore(GMExplore? gmExplore)
+    {
+        var running = User.GetTimerSaveData(eTimerType.explore);
+        CloseImmediate<GUI_ScavengeStart_Popup>();
+        if (running != null)
+        {
+            CloseImmediate<GUI_Scavenge>();
+            yield return Wait.For(Run(ShowIE<GUI_Scavenge_Progress>(running)));
+        }
+        else
+        {
+            CloseImmediate<GUI_Scavenge_Progress>();
+            yield return Wait.For(Run(ShowIE<GUI_Scavenge>()));
+            if (gmExplore != null) yield return Wait.For(Run(ShowIE<GUI_ScavengeStart_Popup>(gmExplore)));
+        }
+        yield return Wait.Frame;
+    }
+}

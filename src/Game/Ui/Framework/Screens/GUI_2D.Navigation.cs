@@ -1,0 +1,168 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The ways to the menu screens. Buttons never open one of them directly: these routines swap screens behind the black.
+public sealed partial class GUI_2D
+{
+    private enum Way { Map, Garage, Weapons, Profile, Vip, Achievements, More, StoreGold, StoreCoin, StoreChests }
+
+    /// <summary>A way that is being taken is not taken a second time.</summary>
+    private readonly HashSet<Way> taken = [];
+
+    public IEnumerator<Wait> OnProfile() =>
+        ToMenu(Way.Profile, static top => top is GUI_Profile, () => ShowIE<GUI_Profile>(), leavesMap: true);
+
+    public IEnumerator<Wait> OnVip() =>
+        ToMenu(Way.Vip, static top => top is GUI_VIPInfo, () => ShowIE<GUI_VIPInfo>(), leavesMap: true);
+
+    public IEnumerator<Wait> OnAchievements() =>
+        ToMenu(Way.Achievements, static top => top is GUI_Achievements, () => ShowIE<GUI_Achievements>(), leavesMap: true);
+
+    public IEnumerator<Wait> OnMore() =>
+        ToMenu(Way.More, static top => top is GUI_More, () => ShowIE<GUI_More>());
+
+    public IEnumerator<Wait> OnStoreGold() =>
+        ToMenu(Way.StoreGold, static top => IsStoreOn(top, GUI_Store.eOpenType.golds), () => ShowStore(GUI_Store.eOpenType.golds, null));
+
+    public IEnumerator<Wait> OnStoreCoin() =>
+        ToMenu(Way.StoreCoin, static top => IsStoreOn(top, GUI_Store.eOpenType.coins), () => ShowStore(GUI_Store.eOpenType.coins, null));
+
+    /// <summary>The store brings the only black of this way.</summary>
+    public IEnumerator<Wait> OnStoreChests() =>
+        ToMenu(Way.StoreChests, static top => IsStoreOn(top, GUI_Store.eOpenType.chests), () => ShowStore(GUI_Store.eOpenType.chests, null));
+
+    public IEnumerator<Wait> OnWeapons() => ToMenu(Way.Weapons, static top => top is GUI_Weapons, () =>
+    {
+        if (Get<GUI_MainMenu>() is { } menu) InitFullScreenBG(forceShow: true, menu.FullscreenBGColor);
+        return ShowIE<GUI_Weapons>();
+    });
+
+    private static bool IsStoreOn(GUI_Base? top, GUI_Store.eOpenType tab) => top is GUI_Store store && store.ActualSubMenuIdx == (int)tab;
+
+    /// <summary>Puts one of the menu screens in the place of the others.</summary>
+    private IEnumerator<Wait> ToMenu(Way way, Predicate<GUI_Base?> isThere, Func<IEnumerator<Wait>> open, bool leavesMap = false)
+    {
+        if (isThere(GetActualGUI()) || !taken.Add(way)) yield break;
+        Routine opening;
+        try
+        {
+            MenuTutorial.Complete(MenuTutorial.eID.forge, true);
+            if (way != Way.StoreChests)
+            {
+                MenuTutorial.Complete(MenuTutorial.eID.mysterybox, true);
+                MenuTutorial.Complete(MenuTutorial.eID.freeChest, true);
+                yield return Wait.For(Run(GUI_CrossFader.Show()));
+            }
+            if (way == Way.Weapons) TeachToBuyWeapon();
+            guiNotification?.CloseNotification();
+            DisablePopupFade = NeedFullScreenBG();
+            CloseMenus();
+            opening = Run(open());
+            yield return Wait.For(UntilUp(opening));
+            if (leavesMap) IsMapShowed = false;
+        }
+        finally
+        {
+            DisablePopupFade = false;
+            taken.Remove(way);
+            GUI_CrossFader.Hide();
+        }
+        yield return Wait.For(opening);
+    }
+
+    /// <summary>Some openings last until the screen is closed again; the swap is over when it is up.</summary>
+    private IEnumerator<Wait> UntilUp(Routine opening)
+    {
+        while (opening.IsRunning && (isShowing || GetActualGUI() is not { isShown: true })) yield return Wait.Frame;
+    }
+
+    private void CloseMenus()
+    {
+        CloseImmediate<GUI_Garage>();
+        CloseImmediate<GUI_Weapons>();
+        CloseImmediate<GUI_More>();
+        CloseImmediate<GUI_Profile>();
+        CloseImmediate<GUI_Store>();
+        CloseImmediate<GUI_VIPInfo>();
+        CloseImmediate<GUI_Achievements>();
+        CloseImmediate<GUI_Inventory>();
+        CloseImmediate<GUI_Bounty>();
+    }
+
+    /// <summary>A player who could have had the rifle for a while is shown how.</summary>
+    private static void TeachToBuyWeapon()
+    {
+        if (User.IsCompletedTutorial(MenuTutorial.eID.buyWeapon) || User.HasWeapon(ePartType.weapon_rifle)) return;
+        if (WeaponDatas.GetDatas(ePartType.weapon_rifle) is not { } rifle ||
+            rifle.requiredLevelId >= User.ActualMissionLevel.GetValueOrDefault(rifle.requiredTier)) return;
+        User.ActualTutorialId = MenuTutorial.eID.buyWeapon;
+        MenuTutorial.ActualTutorialIdx = 1;
+    }
+
+    /// <summary>The hub; a chapter that was just completed is celebrated first.</summary>
+    public IEnumerator<Wait> OnMap()
+    {
+        if (GetActualGUI() is GUI_MainMenu || !taken.Add(Way.Map)) yield break;
+        try
+        {
+            MenuTutorial.Complete(MenuTutorial.eID.forge, true);
+            MenuTutorial.Complete(MenuTutorial.eID.mysterybox, true);
+            MenuTutorial.Complete(MenuTutorial.eID.freeChest, true);
+            yield return Wait.For(Run(GUI_CrossFader.Show()));
+            ToMapMode();
+            CloseAllImmediate();
+            if (MissionSystem.needToHandleLevelUp)
+            {
+                // It may come back to this way before it ends.
+                taken.Remove(Way.Map);
+                yield return Wait.For(Run(CheckLevelUp()));
+            }
+            else yield return Wait.For(Run(ShowIE<GUI_MainMenu>()));
+        }
+        finally
+        {
+            taken.Remove(Way.Map);
+            GUI_CrossFader.Hide();
+        }
+    }
+
+    /// <summary>From a menu the garage takes the place of the others; from a run its scene is loaded, and opens the garage itself.</summary>
+    public IEnumerator<Wait> OnGarage()
+    {
+        if (GetActualGUI() is GUI_Garage || !taken.Add(Way.Garage)) yield break;
+        try
+        {
+            MenuTutorial.Complete(MenuTutorial.eID.mysterybox, true);
+            MenuTutorial.Complete(MenuTutorial.eID.freeChest, true);
+            yield return Wait.For(Run(GUI_CrossFader.Show()));
+            if (CGame.Level == CGame.eLevel.Garage)
+            {
+                guiNotification?.CloseNotification();
+                CloseMenus();
+                IsMapShowed = false;
+                yield return Wait.For(Run(ShowIE<GUI_Garage>()));
+            }
+            else
+            {
+                if (GameLogic.Instance is not { onEnded: true }) MissionSystem.OnMatchCanceled();
+                CGame.DestroyGamelogic();
+                yield return Wait.For(Run(ShowIE<GUI_Loading>()));
+                GUI_TopBar.lastSelected = GUI_TopBar.eIndex.garage;
+                CGame.SetLevel(CGame.eLevel.Garage);
+            }
+            GarageLogic.Instance?.LoadVehicle(User.SelectedVehicle);
+        }
+        finally
+        {
+            taken.Remove(Way.Garage);
+            GUI_CrossFader.Hide();
+        }
+    }
+
+    public IEnumerator<Wait> OnCustomize()
+    {
+        GUI_Garage.needToShowCustomization = true;
+        yield return Wait.For(Run(OnGarage()));
+    }
+}

@@ -1,0 +1,138 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Opening and closing screens by their class.
+public sealed partial class GUI_2D
+{
+    /// <summary>The open screen of that class, the lowest first, or none.</summary>
+    public T? Get<T>() where T : GUI_Base
+    {
+        foreach (var gui in guis)
+            if (gui is T found && gui.IsAlive) return found;
+        return null;
+    }
+
+    /// <summary>Starts <see cref="ShowIE{T}(object?[])"/> and goes on.</summary>
+    public void Show<T>(params object?[] values) where T : GUI_Base, new() => Run(ShowIE<T>(values));
+
+    /// <summary>
+    /// Opens a screen with its values, or shows them on the one that is open. Ends when the screen is up, or for those that ask
+    /// something, when it is closed again.
+    /// </summary>
+    public IEnumerator<Wait> ShowIE<T>(params object?[] values) where T : GUI_Base, new() => ShowIE<T>(null, values);
+
+    /// <summary>The screen finds the routine in its <see cref="GUI_Base.OnCustomAction"/>.</summary>
+    public IEnumerator<Wait> ShowIE<T>(Func<IEnumerator<Wait>>? customAction, object?[] values) where T : GUI_Base, new()
+    {
+        if (Get<T>() is { } open)
+        {
+            while (MustWait(open)) yield return Wait.Frame;
+            if (open.IsAlive) yield return Wait.For(Run(open.Show(values)));
+            yield break;
+        }
+        if (Create<T>() is not { } screen)
+        {
+            Log.Info($"{typeof(T).Name} ({string.Join(", ", values)}) would open, but nobody has drawn it yet");
+            GUI_CrossFader.Hide();
+            yield break;
+        }
+        while (MustWait(screen)) yield return Wait.Frame;
+        if (Get<T>() is { } other)
+        {
+            // Somebody else has opened one while this one waited.
+            screen.Node.Destroy();
+            yield return Wait.For(Run(other.Show(values)));
+            yield break;
+        }
+        screen.Node.SetParent(Node, keepWorldPose: false);
+        screen.Node.LocalPosition = default;
+        screen.OnCustomAction = customAction;
+        AddLayer(screen);
+        yield return Wait.For(Run(screen.Show(values)));
+        if (screen.IsAlive && !screen.isShown && !isShowing && guis.Contains(screen)) GiveUp(screen);
+    }
+
+    private bool MustWait(GUI_Base screen) => isShowing || screen is { isPopup: true, isOnlyOnePopup: true } && HasOnlyOnePopup2();
+
+    /// <summary>A screen that failed before it came up would cover the others for ever.</summary>
+    private void GiveUp(GUI_Base screen)
+    {
+        Log.Error($"{screen.GetType().Name} did not come up");
+        RemoveLayer(screen);
+        screen.Node.Destroy();
+        GUI_CrossFader.Hide();
+    }
+
+    /// <summary>A template of the class's name comes before the layout of the class itself; none when it has neither.</summary>
+    private static T? Create<T>() where T : GUI_Base, new()
+    {
+        string name = typeof(T).Name;
+        var node = Templates.Create(name) ?? Templates.Build(name, null, node =>
+        {
+            node.Layer = layer;
+            node.Add(new T()).MakeLayout();
+        });
+        node.Position = hidePos;
+        if (node.Get<T>() is { HasLayout: true } screen) return screen;
+        node.DestroyNow();
+        return null;
+    }
+
+    public void Close<T>() where T : GUI_Base => Run(CloseIE<T>());
+
+    public IEnumerator<Wait> CloseIE<T>() where T : GUI_Base => CloseIE(Get<T>());
+
+    /// <summary>Closes a screen with its animation; nothing when it is not open.</summary>
+    public IEnumerator<Wait> CloseIE(GUI_Base? screen)
+    {
+        if (screen.OrNone() is not { } open) yield break;
+        yield return Wait.For(Run(open.Hide()));
+        RemoveLayer(open);
+        open.Node.Destroy();
+    }
+
+    public void CloseImmediate<T>() where T : GUI_Base
+    {
+        if (Get<T>() is { } open) CloseImmediate(open);
+    }
+
+    private void CloseImmediate(GUI_Base open)
+    {
+        open.HideImmediate();
+        RemoveLayer(open);
+        open.Node.Destroy();
+    }
+
+    /// <summary>Closes every screen with its animation, the lowest first.</summary>
+    public IEnumerator<Wait> CloseAll()
+    {
+        foreach (var gui in guis.ToArray()) yield return Wait.For(CloseIE(gui));
+    }
+
+    public IEnumerator<Wait> CloseAllPopup()
+    {
+        foreach (var gui in guis.ToArray())
+            if (gui.isPopup) yield return Wait.For(CloseIE(gui));
+    }
+
+    public void CloseAllImmediate()
+    {
+        foreach (var gui in guis.ToArray())
+            if (gui.IsAlive) CloseImmediate(gui);
+    }
+
+    public IEnumerator<Wait> CloseAllMenu()
+    {
+        CloseImmediate<GUI_Garage>();
+        CloseImmediate<GUI_CarCustomization>();
+        CloseImmediate<GUI_Weapons>();
+        CloseImmediate<GUI_Profile>();
+        CloseImmediate<GUI_More>();
+        CloseImmediate<GUI_Achievements>();
+        CloseImmediate<GUI_Store>();
+        CloseImmediate<GUI_Inventory>();
+        CloseImmediate<GUI_Bounty>();
+        yield return Wait.Frame;
+    }
+}

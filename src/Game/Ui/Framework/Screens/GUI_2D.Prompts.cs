@@ -1,0 +1,76 @@
+using System.Net.NetworkInformation;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What interrupts the player: the connection, the daily bonus, the question whether he likes the game.
+public sealed partial class GUI_2D
+{
+    private const int FirstDailyBonusRun = 3;
+
+    private bool checkConnectionInProgress;
+
+    /// <summary>Something stands between the player and the game server that only the connection screen can settle.</summary>
+    public bool NeedToCheckConnection() =>
+        !User.IsAvatarSet || User.ID < 0 || !IsInternetReachable() ||
+        !ServerCommunication.Instance.IsGameplayEnabled || ServerCommunication.Instance.HasError;
+
+    public IEnumerator<Wait> CheckConnection()
+    {
+        if (!CGame.connectionCheckEnabled) yield break;
+        if (Get<GUI_ServerConnection>() is { } open) yield return Wait.For(Run(open.CheckConnection()));
+        if (checkConnectionInProgress) yield break;
+        checkConnectionInProgress = true;
+        try
+        {
+            if (!NeedToCheckConnection()) yield break;
+            yield return Wait.For(Run(Get<GUI_ServerConnection>() is { } screen ? screen.CheckConnection() : ShowIE<GUI_ServerConnection>()));
+        }
+        finally
+        {
+            checkConnectionInProgress = false;
+        }
+    }
+
+    /// <summary>The game server in this process is always there.</summary>
+    public bool IsInternetReachable() => DEBUG_InternetReachable && (ServerLink.Address == "" || NetworkInterface.GetIsNetworkAvailable());
+
+    /// <summary>Asked by buttons that need the network; says so to the player when it is missing.</summary>
+    public bool CheckInternet(bool showPopup)
+    {
+        if (IsInternetReachable()) return true;
+        if (showPopup) Show<GUI_InfoPopup>(Localization.Localize("LBL_sorry"), Localization.Localize("POPUP_no_internet"));
+        return false;
+    }
+
+    /// <summary>The player wants a rewarded video and there is none.</summary>
+    public IEnumerator<Wait> ShowVideoWarning()
+    {
+        PluginManager.analytics?.TrackEvent(eEvent.RewardedVideo, new Dictionary<string, object> { ["Placement"] = "NoVideoAd" }, false);
+        yield return Wait.For(Run(ShowIE<GUI_InfoPopup>(Localization.Localize("LBL_sorry"), Localization.Localize("POPUP_no_video"))));
+    }
+
+    public IEnumerator<Wait> CheckDailyBonus()
+    {
+        if (User.ActualTutorialId != MenuTutorial.eID.none || DailyBonus.isActualBonusClaimed || User.PlayCount < FirstDailyBonusRun ||
+            MissionSystem.needToHandleLevelUp || HasPopup()) yield break;
+        if (DailyBonus.GetDailyBonus(DailyBonus.GetActualDay()) == null) yield break;
+        yield return Wait.For(Run(GUI_CrossFader.Show()));
+        yield return Wait.For(Run(ShowIE<GUI_DailyBonus>()));
+    }
+
+    /// <summary>Asks now and then whether the player wants to rate the game, until he has.</summary>
+    public IEnumerator<Wait> ShowRateNowPopup(bool force)
+    {
+        if (User.IsRated || !force && !IsTimeToAsk(User.PlayCount)) yield break;
+        yield return Wait.For(Run(ShowIE<GUI_RateNowPopup>()));
+        while (HasPopup()) yield return Wait.Frame;
+    }
+
+    private static bool IsTimeToAsk(int runs) => runs switch
+    {
+        > 25 and < 60 => runs % 7 == 0,
+        > 60 and < 120 => runs % 15 == 0,
+        _ => false,
+    };
+}

@@ -1,0 +1,104 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What a reward looks like, and how the player is given one.
+public sealed partial class GUI_2D
+{
+    /// <summary>
+    /// Fills a cell with an item: its icon or picture, how many, and what it is called. A cell may be filled again with anything else.
+    /// </summary>
+    public void SetRewardGUI(DItem item, int count, VQSprite sprite, Label? lblCount, Label? lblName, bool shortenFormat)
+    {
+        var id = item.ItemID;
+        if (lblName != null)
+        {
+            lblName.SetText(GameDatas.GetItemName(id, false));
+            lblName.Color *= GameDatas.GetItemColor(id);
+        }
+        string amount = Util.FormatCash(count, shortenFormat);
+        switch (id)
+        {
+            case >= eItemID.gameMode_endurance and <= eItemID.gameMode_pvp:
+                Fill(Icon(), "");
+                break;
+            case >= eItemID.unlimitedStoryEnergy and <= eItemID.unlimitedPVPEnergy:
+                Fill(Icon(), "Unlimited");
+                break;
+            case >= eItemID.refillStoryEnergy and <= eItemID.refillPVPEnergy:
+                Fill(Icon(), "MAX");
+                break;
+            case eItemID.vehicle:
+                lblCount.SetText(VehicleDatas.GetVehicleDatas((eVehicle)item.SpecialID)?.vehicleName ?? "");
+                RewardPicture.Show(sprite, CGame.Instance?.storage?.GetVehicleSprite((eVehicle)item.SpecialID, false));
+                break;
+            case eItemID.weapon:
+                lblCount.SetText(WeaponDatas.GetDatas((ePartType)item.SpecialID)?.Name ?? "");
+                RewardPicture.Show(sprite, CGame.Instance?.storage?.GetWeaponSprite((ePartType)item.SpecialID, false));
+                break;
+            case eItemID.mysteryBox:
+                if (GameDatas.GetMysteryBoxData(item.SpecialID) is not { } box) return;
+                Fill(box.GetSpriteData(large: false), "x" + amount);
+                lblName.SetText(box.Name);
+                break;
+            case eItemID.vipPoint:
+                Fill(Icon(), "+" + amount);
+                break;
+            case eItemID.tier:
+                // Here the amount names the chapter.
+                if (CGame.Instance?.storage?.GetTierData((eTier)count) is { } chapter) Fill(chapter.spriteId, "");
+                break;
+            case eItemID.forge or eItemID.bountySystem:
+                Fill(Icon(), "");
+                break;
+            default:
+                Fill(Icon(), "x" + amount);
+                break;
+        }
+
+        VQSpriteData.eVQSprite Icon() => CGame.Instance?.storage?.GetRewardIcon(id, isBig: true) ?? VQSpriteData.eVQSprite.none;
+
+        void Fill(VQSpriteData.eVQSprite icon, string text)
+        {
+            RewardPicture.Show(sprite, icon);
+            lblCount.SetText(text);
+        }
+    }
+
+    /// <summary>
+    /// Presents a reward: each car and weapon that is new to the player on a screen of its own, then the whole. Callers pay first, so
+    /// they say what was new; without that, whatever the player does not own.
+    /// </summary>
+    public IEnumerator<Wait> ShowReward(DReward reward, IReadOnlyCollection<DItem>? news = null)
+    {
+        guiNotification?.CloseNotification();
+        foreach (var item in news ?? NewsIn(reward))
+        {
+            if (item.ItemID == eItemID.vehicle) yield return Wait.For(Run(ShowIE<GUI_Buy_Car>((eVehicle)item.SpecialID)));
+            if (item.ItemID == eItemID.weapon) yield return Wait.For(Run(ShowIE<GUI_Buy_Weapon>((ePartType)item.SpecialID)));
+        }
+        yield return Wait.For(Run(ShowReward2D(reward, false)));
+    }
+
+    /// <summary>The cars and weapons of a reward that the player does not own. Ask before the reward is paid.</summary>
+    public static List<DItem> NewsIn(DReward reward) => reward.Items.Keys.Where(static item =>
+        item.ItemID == eItemID.vehicle && !User.HasVehicle((eVehicle)item.SpecialID) ||
+        item.ItemID == eItemID.weapon && !User.HasWeapon((ePartType)item.SpecialID)).ToList();
+
+    /// <summary>Shows a reward without announcing what is new in it.</summary>
+    public IEnumerator<Wait> ShowReward2D(DReward? reward, bool needRainParticle)
+    {
+        guiNotification?.CloseNotification();
+        yield return Wait.For(Run(ShowIE<GUI_GetReward_2D>(reward)));
+    }
+
+    /// <summary>Opens loot boxes.</summary>
+    public IEnumerator<Wait> ShowReward3D(DMysteryBox mysteryBox, int openCount, bool openForFree, bool openForReward) =>
+        ShowIE<GUI_GetReward>(mysteryBox, openCount, openForFree, openForReward);
+
+    /// <summary>Lets the top bar count cash and gold up by what a reward brought.</summary>
+    public IEnumerator<Wait> AnimateTopBarCurrencyIE(DReward rewards)
+    {
+        if (guiTopBar != null) yield return Wait.For(Run(guiTopBar.AnimateCurrencyIE(rewards)));
+    }
+}

@@ -1,0 +1,113 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// From the choice of a stage to the running run.
+public sealed partial class GUI_2D
+{
+    /// <summary>The player has chosen a stage: car and weapon must suit it before its start screen opens.</summary>
+    public IEnumerator<Wait> OnStartGame(GameMode gameMode)
+    {
+        (User.LastSelectedTier, User.LastSelectedLevelId) = (gameMode.tier, gameMode.levelID);
+        User.CheckVehicle(gameMode);
+        if (!gameMode.IsVehicleAvailable(User.SelectedVehicle))
+            yield return Wait.For(Run(ShowIE<GUI_InfoPopup>("WARNING", $"Select another car for tier {(int)gameMode.tier}")));
+        else if (User.SelectedWeapon == ePartType.none && NeedsWeapon(gameMode))
+            yield return Wait.For(Run(ShowIE<GUI_NeedWeapon>(ePartType.MIN_WEAPON)));
+        else yield return Wait.For(Run(ShowStartGame(User.LastSelectedTier, User.LastSelectedLevelId)));
+    }
+
+    /// <summary>A mission that can only be shot for is still open.</summary>
+    private static bool NeedsWeapon(GameMode gameMode)
+    {
+        for (int i = 0; i < gameMode.missions.Count; i++)
+            if (gameMode.missions[i].type is Mission.eType.UseWeapon or Mission.eType.ShootXExplosives or Mission.eType.ShootXStriker or
+                Mission.eType.ShootXZombies or Mission.eType.ShootXFatZombies && !gameMode.IsMissionFinished(i)) return true;
+        return false;
+    }
+
+    /// <summary>Opens the start screen of the stage's mode. The arena has none: it takes its keys and starts.</summary>
+    public IEnumerator<Wait> ShowStartGame(eTier tier, int levelId)
+    {
+        var stage = MissionSystem.GetLevel(tier, levelId);
+        switch (tier)
+        {
+            case eTier.gm_endurance:
+                Show<GUI_Endurance_Info>(stage);
+                break;
+            case eTier.gm_pvp:
+                yield return Wait.For(StartDuel());
+                break;
+            case eTier.gm_challenge:
+                Show<GUI_StartGame_Challenge>(tier, levelId);
+                break;
+            case var _ when stage is { LevelMode: GameMode.eLevelMode.turret }:
+                Show<GUI_StartGame_Turret>(tier, levelId);
+                break;
+            default:
+                Show<GUI_StartGame_Story>(tier, levelId);
+                break;
+        }
+        yield return Wait.Frame;
+    }
+
+    /// <summary>The screen before has looked whether there are enough keys.</summary>
+    private IEnumerator<Wait> StartDuel()
+    {
+        if (PvPManager.gameMode is not { } duel) yield break;
+        if (!User.HasIAP_UnlimitedPVPEnergy)
+        {
+            User.Energy_PVP?.ConsumeEnergy(duel.Energy);
+            if (guiTopBar != null)
+            {
+                guiTopBar.RefreshEnergy();
+                yield return Wait.For(Run(guiTopBar.PlayEnergyConsuming(EnergySystem.eType.pvp)));
+            }
+        }
+        yield return Wait.For(Run(StartGame(duel)));
+    }
+
+    /// <summary>Starts the run in place when it was rebuilt for a replay; else the run scene is loaded behind a loading screen.</summary>
+    public IEnumerator<Wait> StartGame(GameMode gameMode)
+    {
+        if (!CGame.needToLoadNewScreen)
+        {
+            (CGame.ActualTier, CGame.ActualLevelId) = (gameMode.tier, gameMode.levelID);
+            if (CGame.Instance is { } root) root.Run(root.StartMission());
+            yield break;
+        }
+        ShowMap(fullMap: false);
+        yield return Wait.For(Run(GUI_CrossFader.Show()));
+        if (gameMode.LevelMode == GameMode.eLevelMode.pvp)
+        {
+            yield return Wait.For(Run(CloseIE<GUI_WeaponSelect_Popup>()));
+            yield return Wait.For(Run(ShowIE<GUI_Loading_PVP>(true)));
+        }
+        else yield return Wait.For(Run(ShowIE<GUI_Loading>()));
+        (CGame.ActualTier, CGame.ActualLevelId) = (gameMode.tier, gameMode.levelID);
+        CGame.SetLevel(CGame.eLevel.Mission);
+    }
+
+    public IEnumerator<Wait> CloseStartGame()
+    {
+        yield return Wait.For(Run(CloseIE<GUI_StartGame_Story>()));
+        yield return Wait.For(Run(CloseIE<GUI_StartGame_Challenge>()));
+        yield return Wait.For(Run(CloseIE<GUI_StartGame_Turret>()));
+        yield return Wait.For(Run(CloseIE<GUI_Endurance_Info>()));
+    }
+
+    /// <summary>The player's means have changed under an open start screen.</summary>
+    public void RefreshStartGame()
+    {
+        Get<GUI_StartGame_Story>()?.Refresh();
+        Get<GUI_StartGame_Challenge>()?.Refresh();
+        Get<GUI_StartGame_Turret>()?.Refresh();
+    }
+
+    public void RefreshAfterUpgradeStartGame()
+    {
+        Get<GUI_StartGame_Story>()?.RefreshAfterUpgrade();
+        Get<GUI_StartGame_Turret>()?.RefreshAfterUpgrade();
+        Get<GUI_StartGame_Challenge>()?.RefreshAfterUpgrade();
+    }
+}

@@ -1,0 +1,116 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The stack of open screens: which of them are switched on, and which cameras draw behind them.
+public sealed partial class GUI_2D
+{
+    /// <summary>From the lowest to the one in front.</summary>
+    public readonly List<GUI_Base> guis = [];
+
+    /// <summary>Puts a screen in front of all others.</summary>
+    public void AddLayer(GUI_Base gui)
+    {
+        if (gui.isHideBackgroundGUI)
+            foreach (var below in guis) below.Node.SetActive(false);
+        foreach (var below in guis) below.OnPutBackground();
+        guis.Add(gui);
+        CheckBackgrounds(gui);
+        PlaceBackgroundsForPush(gui);
+
+        bool needs3D = Need3DCamera();
+        if (Get<GUI_Results_Pvp>() != null)
+        {
+            // These results keep showing the two cars.
+            SetGarageCamera(needs3D);
+            return;
+        }
+        SetRunCamera(needs3D);
+        SetGarageCamera(needs3D);
+        ClearBehindScreens(!needs3D);
+    }
+
+    /// <summary>Takes a screen out and tells the one that is in front now.</summary>
+    public void RemoveLayer(GUI_Base gui)
+    {
+        if (guis.Remove(gui))
+        {
+            SwitchScreens();
+            if (GetActualGUI() is { } top and not GUI_GetReward) CheckBackgrounds(top);
+        }
+        PlaceBackgroundsForRemoval();
+
+        bool needs3D = Need3DCamera();
+        SetRunCamera(needs3D);
+        SetGarageCamera(needs3D);
+        if (needs3D && Garage3D.instance is { } garage)
+        {
+            garage.Enable3D(true);
+            garage.Mute_Sounds(!User.IsSoundEnabled);
+        }
+        ClearBehindScreens(!needs3D);
+    }
+
+    /// <summary>From the front down: all are on until one hides what lies below it.</summary>
+    private void SwitchScreens()
+    {
+        bool covered = false;
+        for (int i = guis.Count - 1; i >= 0; i--)
+        {
+            // Coming back to the front may close others.
+            if (i >= guis.Count || !guis[i].IsAlive) continue;
+            var gui = guis[i];
+            gui.Node.SetActive(!covered);
+            if (i == guis.Count - 1) gui.OnReactivate();
+            covered |= gui.isHideBackgroundGUI;
+        }
+    }
+
+    private static void SetRunCamera(bool on)
+    {
+        if (CameraLogic.Instance?.mainCamera is { } camera) camera.Enabled = on;
+    }
+
+    private static void SetGarageCamera(bool on)
+    {
+        if (GarageCamera.instance?.cam is { } camera) camera.Enabled = on;
+    }
+
+    private void ClearBehindScreens(bool withColor)
+    {
+        if (GUICamera != null) GUICamera.Clear = withColor && World.Current.Find("Camera GUI 3D") == null ? ClearMode.Color : ClearMode.DepthOnly;
+    }
+
+    // ---- questions about the stack ----
+
+    public GUI_Base? GetActualGUI() => guis.Count > 0 ? guis[^1].OrNone() : null;
+
+    /// <summary>The front-most screen, passing over the spotlight.</summary>
+    public GUI_Base? GetActualGUIButNotTutorial() => guis.FindLast(static gui => gui.IsAlive && gui is not GUI_MenuHighlight);
+
+    public int GetGUICount() => guis.Count;
+
+    public bool HasPopup() => guis.Exists(static gui => gui is { isPopup: true, IsAlive: true, Node.ActiveInTree: true });
+
+    public bool HasOnlyOnePopup() => guis.Exists(static gui => gui is { isPopup: true, isOnlyOnePopup: true });
+
+    /// <summary>A popup is open that those which must be alone wait for. The choice of car and weapon is not one.</summary>
+    public bool HasOnlyOnePopup2() => guis.Exists(static gui => gui.isPopup && gui is not (GUI_CarSelect_Popup or GUI_WeaponSelect_Popup));
+
+    /// <summary>A full screen is open, over which finished timers may be announced.</summary>
+    public bool HasValideTimerGUI() => guis.Exists(static gui => !gui.isPopup);
+
+    public bool IsGarageVisible()
+    {
+        for (int i = guis.Count - 1; i >= 0; i--)
+        {
+            if (guis[i].NeedFullScreenBG) return false;
+            if (guis[i] is GUI_Garage) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Some screen wants to see the scene, or only popups lie over a run.</summary>
+    public bool Need3DCamera() =>
+        guis.Exists(static gui => gui.Enable3DCamera) || !HasValideTimerGUI() && GameLogic.Instance is { hud: not null };
+}

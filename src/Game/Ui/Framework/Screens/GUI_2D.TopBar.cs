@@ -1,0 +1,73 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Where the top bar stands, and a short way to it for those who need not know whether there is one.
+public sealed partial class GUI_2D
+{
+    private const float TopBarInFront = 20, TopBarBehind = 10;
+
+    public bool isTopbarShown;
+
+    /// <summary>The bar lies behind the front screen, whose backdrop covers it.</summary>
+    public static bool isTopbarBacked;
+
+    /// <summary>Where it stood before, or <see cref="hidePos"/>.</summary>
+    public Vector3 lastTopBarPos = hidePos;
+
+    private void MakeTopBar()
+    {
+        guiTopBar = GUI_TopBar.Create(Node);
+        if (guiTopBar == null) return;
+        guiTopBar.Node.LocalPosition = new Vector3(0, 0, -5);
+        guiTopBar.Node.SetActive(!NeedToCheckConnection());
+        isTopbarShown = false;
+    }
+
+    /// <summary>Shows the bar in front of a screen; unless it must, not while a popup is open.</summary>
+    public void ShowTopBar(Node? parent, bool force)
+    {
+        if (guiTopBar == null || !force && HasPopup()) return;
+        guiTopBar.Node.SetActive(true);
+        guiTopBar.RefreshBadges();
+        guiTopBar.RefreshParams();
+        SetTopBarCurrency(CGame.Level == CGame.eLevel.Mission || parent?.Get<GUI_Store>() != null ||
+            parent?.Get<GUI_Inventory>() is { IsOnlyCurrencyVisible: true });
+        if (parent != null) guiTopBar.Node.Position = new Vector3(guiTopBar.Node.Position.X, 0, parent.Position.Z - TopBarInFront);
+        isTopbarShown = true;
+    }
+
+    public void HideTopBar()
+    {
+        if (guiTopBar == null) return;
+        guiTopBar.Node.SetActive(false);
+        isTopbarShown = false;
+    }
+
+    public void SetTopBarCurrency(bool onlyCurrency) => guiTopBar?.Set(onlyCurrency);
+    public void InitTopBarEnegy(eTier gmTier) => guiTopBar?.InitEnergy(gmTier);
+    public void RefreshTopBarEnegy() => guiTopBar?.RefreshEnergy();
+    public void SetTopBarCoins(int coins) => guiTopBar?.SetCoins(coins);
+    public void SetTopBarGold(int golds) => guiTopBar?.SetGolds(golds);
+    public void SetSelectionTopBar(GUI_TopBar.eIndex buttonIdx) => guiTopBar?.SetSelection(buttonIdx);
+
+    /// <summary>Puts the bar behind the front screen, so that its backdrop covers it.</summary>
+    public void MoveTopBarToBack()
+    {
+        if (guiTopBar == null || isTopbarBacked || Get<GUI_Revive>() != null) return;
+        isTopbarBacked = true;
+        lastTopBarPos = guiTopBar.Node.Position;
+        guiTopBar.Node.LocalPosition = new Vector3(0, 0, GetLastPopupBGZ() + TopBarBehind);
+    }
+
+    public void BringTopBarToFront()
+    {
+        if (guiTopBar == null || !isTopbarBacked || Get<GUI_TutorialIngame>() != null) return;
+        isTopbarBacked = false;
+        // A bar that was hidden stays so: nobody wants it over a run after a pause.
+        if (isTopbarShown) guiTopBar.Node.SetActive(true);
+        guiTopBar.Node.Position = lastTopBarPos;
+        lastTopBarPos = hidePos;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The screen manager, one in each scene. It opens, stacks and closes screens, finds what a tap hits, and is the host of every routine
+/// that must outlive a screen. Everybody opens and looks up screens by their class, through it alone.
+/// </summary>
+public sealed partial class GUI_2D : Component, IStep
+{
+    public const float Upgrade_particle_gap_time = 0.5f;
+
+    /// <summary>The layer of everything that the interface camera sees.</summary>
+    public const int layer = 5;
+
+    /// <summary>Text of a price that the player can't pay, and of one in coins that he can.</summary>
+    public static readonly Color colError = new(0.8f, 0.8f, 0.8f), colOk = new(0.9f, 0.91f, 0.9f);
+
+    /// <summary>Marks what is missing or goes wrong.</summary>
+    public static readonly Color colDanger = Color.Rgb(0xFF4A35);
+
+    /// <summary>Where a screen waits that is made but not on the stack yet.</summary>
+    public static readonly Vector3 hidePos = new(0, 10000, 0);
+
+    private static GUI_2D? instance;
+    public static GUI_2D? Instance => instance.OrNone();
+
+    /// <summary>A screen is on its way in: the next one waits.</summary>
+    public static bool isShowing;
+
+    /// <summary>Developer switch: false plays a device without a network.</summary>
+    public static bool DEBUG_InternetReachable = true;
+
+    public Camera? GUICamera;
+    public GUI_TopBar? guiTopBar;
+    public GUI_Notification? guiNotification;
+
+    /// <summary>The effects that every price button shares, played where something was paid.</summary>
+    public Node? goBuyFxCoin, goBuyFxGold;
+
+    /// <summary>Before the screens, so that they see a tap in the frame in which it happens.</summary>
+    public override int Order => -100;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        // A scene may end while a screen is on its way in.
+        isShowing = isTopbarBacked = IsMapShowed = false;
+        lastTopBarPos = hidePos;
+        guis.Clear();
+        MakeTopBar();
+        go_fullscreenBG?.SetActive(true);
+    }
+
+    public void Step()
+    {
+        UpdateInput();
+        UpdateLayout();
+    }
+}

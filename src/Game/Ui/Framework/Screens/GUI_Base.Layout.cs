@@ -1,0 +1,47 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// How a screen is put together. Each has a file of its own for that, named "GUI_X.Layout.cs".
+public abstract partial class GUI_Base : IFitsScreen
+{
+    private readonly LayoutRun layout = new();
+
+    /// <summary>False for a screen that nobody has drawn yet: it can't be opened.</summary>
+    internal bool HasLayout { get; private set; } = true;
+
+    /// <summary>
+    /// Makes everything the screen shows and sets how it stacks. It runs again when the window changes its shape, and then only places
+    /// what is there: it must ask for the same things each time.
+    /// </summary>
+    protected virtual void Layout(Area screen) => HasLayout = false;
+
+    internal void MakeLayout() => Layout(Area.OfScreen(layout, Node));
+
+    void IFitsScreen.OnGUILayoutChanged()
+    {
+        if (HasLayout) MakeLayout();
+        OnGUILayoutChanged();
+    }
+
+    /// <summary>For menus: hides the screens below and the scene, stands under the top bar, which takes its own strip off.</summary>
+    protected Area FullScreen(Area screen, bool topBar = true)
+    {
+        (isPopup, isHideBackgroundGUI) = (false, true);
+        (NeedPopupBG, NeedFullScreenBG, NeedTopbar) = (false, true, topBar);
+        screen.Solid();
+        if (topBar) screen.CutTop(GUI_TopBar.Height, 0);
+        return screen.Inset(Area.Margin, Area.Margin);
+    }
+
+    /// <summary>For popups: a panel in the middle that drops in from above. Returns what is free below its header.</summary>
+    protected Area Popup(Area screen, float width, float height, string title, PlateColor header = PlateColor.Steel)
+    {
+        (isPopup, isHideBackgroundGUI) = (true, false);
+        (NeedPopupBG, NeedFullScreenBG, NeedTopbar) = (true, false, false);
+        var panel = screen.Middle(width, height).Own("panel").Solid();
+        goAnim = panel.Node;
+        return panel.Panel(title, header);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// What all screens and popups share: how they stack, their way in and out, the back key, and taps that are answered once.
+/// The screen manager makes a screen when it is opened and destroys it when it is closed, so every field starts anew.
+/// </summary>
+public abstract partial class GUI_Base : Component, IStep
+{
+    /// <summary>From one shown screen to the next; a smaller depth is nearer to the player.</summary>
+    public const float DepthStep = 30;
+
+    /// <summary>Depth of the front-most shown screen, 0 when none is shown. The scene's root sets it back.</summary>
+    public static float actualZ;
+
+    /// <summary>The screen takes taps. Its way in ends with that, its way out begins with the end of it.</summary>
+    public bool inputEnabled;
+
+    // ---- how it stacks; the layout sets these ----
+
+    /// <summary>Lies over another screen, which stays to be seen.</summary>
+    public bool isPopup = true;
+
+    /// <summary>Waits until no other popup is open.</summary>
+    public bool isOnlyOnePopup;
+
+    /// <summary>Switches off the screens below.</summary>
+    public bool isHideBackgroundGUI = true;
+
+    public bool NeedPopupBG = true;
+    public bool ForceShowPopupBG;
+    public bool ForceHidePopupBG;
+    public bool NeedFullScreenBG;
+    public bool ForceShowFullscreenBG;
+    public bool ForceHideFullscreenBG;
+
+    /// <summary>The scene's 3-D camera stays on behind it.</summary>
+    public bool Enable3DCamera;
+
+    /// <summary>Colours a backdrop that is there at once.</summary>
+    public Color FullscreenBGColor = new(0.5f, 0.5f, 0.5f);
+
+    public bool NeedTopbar;
+
+    /// <summary>Whose keys the top bar shows.</summary>
+    public eTier gmTier = eTier.none;
+
+    // ---- while it is open ----
+
+    public bool isShown;
+    public bool isHided;
+
+    /// <summary>Carries the screen at its depth.</summary>
+    public Node? holder;
+
+    /// <summary>Started by the back key.</summary>
+    public Func<IEnumerator<Wait>>? OnCloseAction;
+
+    /// <summary>Handed over by whoever opened the screen.</summary>
+    public Func<IEnumerator<Wait>>? OnCustomAction;
+
+    /// <summary>Glow only while the screen is in front.</summary>
+    public readonly List<GUI_Button_Highlight> highlight_buttons = [];
+
+    /// <summary>Comes up without any animation, in the frame in which it is opened.</summary>
+    public bool instantShow;
+
+    public Vector3 starterLocalPosition;
+
+    private Routine? answer;
+    private float shownAt;
+
+    /// <summary>Some screen is shown.</summary>
+    public static bool HasPopup() => actualZ != 0;
+
+    protected override void OnCreated() => ForceShowFullscreenBG = ForceHideFullscreenBG = true;
+
+    protected override void OnFirstFrame() => CreateHolder();
+
+    public virtual void Step()
+    {
+        if (Input.WentDown(Key.Escape) && CanGoBack()) Answer(OnCloseAction!);
+    }
+
+    private bool CanGoBack() =>
+        shownAt == actualZ && User.ActualTutorialId == MenuTutorial.eID.none && OnCloseAction != null && isShown &&
+        !GUI_2D.isShowing && !GUI_CrossFader.IsFading && GUI_2D.Instance is { } screens && screens.IsInputEnabled();
+
+    /// <summary>It takes taps, and has done what the last one asked for.</summary>
+    public bool CanAnswer => inputEnabled && answer is not { IsRunning: true };
+
+    /// <summary>
+    /// Runs what a tap asks for, on the screen manager. Taps that come while the screen takes none, or still works on the last one,
+    /// are dropped: nobody can buy twice with a nervous finger.
+    /// </summary>
+    public void Answer(Func<IEnumerator<Wait>> action)
+    {
+        if (CanAnswer && GUI_2D.Instance is { } screens) answer = screens.Run(action());
+    }
+
+    /// <summary>The usual way out: closes the screen unless it takes no taps now.</summary>
+    protected IEnumerator<Wait> Close()
+    {
+        if (!inputEnabled) yield break;
+        inputEnabled = false;
+        if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.CloseIE(this));
+    }
+
+    /// <summary>For the end of <see cref="Show"/> where the opener waits for the player's answer.</summary>
+    protected IEnumerator<Wait> UntilClosed()
+    {
+        while (IsAlive && isShown) yield return Wait.Frame;
+    }
+
+    /// <summary>The window has another shape.</summary>
+    public virtual void OnGUILayoutChanged() { }
+
+    /// <summary>Another screen has come in front.</summary>
+    public virtual void OnPutBackground()
+    {
+        foreach (var button in highlight_buttons) button.OrNone()?.Stop();
+    }
+
+    protected override void OnDestroyed()
+    {
+        // However it went, it no longer lies on the stack.
+        GUI_2D.Instance?.guis.Remove(this);
+        holder?.Destroy();
+        holder = null;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Turns the interface black while screens are swapped behind it, and lets the new one come out of the black. Routines wait for
+/// <see cref="Show"/>; every screen calls <see cref="Hide"/> once it has placed itself.
+/// </summary>
+public sealed class GUI_CrossFader : Component
+{
+    private const float SPEED = 5;
+
+    /// <summary>In front of the screens, behind the top bar.</summary>
+    private const float BehindTopBar = 5, InFrontOfScreens = 5, Front = -100;
+
+    private static GUI_CrossFader? instance;
+    public static GUI_CrossFader? Instance => instance.OrNone();
+
+    /// <summary>The black sheet. Its object is off while nothing is faded.</summary>
+    public Quad? fader;
+
+    private bool isFading;
+    private bool mustHide;
+
+    public static bool IsFading => Instance is { isFading: true };
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnFirstFrame()
+    {
+        if (fader is { Node.ActiveSelf: false }) fader.Color = fader.Color.WithAlpha(0);
+    }
+
+    /// <summary>Ends when the interface is black; at once when it is already, or while a fade runs.</summary>
+    public static IEnumerator<Wait> Show()
+    {
+        if (Instance is { isFading: false } self) yield return Wait.For(self.Run(self.Show_IE()));
+    }
+
+    /// <summary>Lifts the black. During a fade-in it is remembered: the screen must not stay black.</summary>
+    public static void Hide()
+    {
+        if (Instance is not { } self) return;
+        if (self.isFading) self.mustHide = true;
+        else self.Run(self.Hide_IE());
+    }
+
+    private IEnumerator<Wait> Show_IE()
+    {
+        if (fader is not { Node.ActiveSelf: false }) yield break;
+        Node.Position = new Vector3(0, 0, Depth());
+        (isFading, mustHide) = (true, false);
+        fader.Node.SetActive(true);
+        for (float alpha = 0; alpha < 1;)
+        {
+            alpha += Clock.Delta * SPEED;
+            fader.Color = Color.Black.WithAlpha(alpha);
+            yield return Wait.Frame;
+        }
+        isFading = false;
+        if (mustHide) Run(Hide_IE());
+    }
+
+    private IEnumerator<Wait> Hide_IE()
+    {
+        if (fader is not { Node.ActiveSelf: true }) yield break;
+        isFading = true;
+        for (float alpha = fader.Color.A; alpha > 0;)
+        {
+            alpha -= Clock.Delta * SPEED;
+            fader.Color = Color.Black.WithAlpha(alpha);
+            yield return Wait.Frame;
+        }
+        fader.Node.SetActive(false);
+        (isFading, mustHide) = (false, false);
+    }
+
+    private static float Depth()
+    {
+        if (GUI_2D.Instance is not { } screens) return Front;
+        float front = screens.GetLastPopupBGZ() - InFrontOfScreens;
+        return screens.guiTopBar is { } bar && !GUI_2D.isTopbarBacked
+            ? Math.Min(front, bar.Node.Position.Z + BehindTopBar)
+            : Math.Min(front, Front);
+    }
+}

@@ -1,0 +1,15 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Covers everything with a hint while the next scene is loaded. Nothing closes it: it goes with its scene.</summary>
+public sealed partial class GUI_Loading : GUI_Base
+{
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        // Whoever hands a value over wants no hint.
+        lbl_hint.SetText(values.Length == 0 ? HintDatas.GetRandomHint() : "");
+        GUI_2D.Instance?.MoveTopBarToBack();
+        yield return Wait.For(base.Show([]));
+    }
+}

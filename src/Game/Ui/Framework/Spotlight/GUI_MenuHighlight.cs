@@ -1,0 +1,107 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The tutorial's spotlight: dims the screen, lifts what the player should touch in front of the dark, frames it, and says why.
+/// What happens next is the tutorial's business; it opens and closes this.
+/// </summary>
+public sealed partial class GUI_MenuHighlight : GUI_Base
+{
+    private const float LiftBy = -100, InFront = -10, SlideFrom = 200, SlideSpeed = 2, FadePerSecond = 2, Darkness = 0.5f;
+
+    private static readonly Vector3 outOfSight = new(0, -10000, 0);
+
+    private readonly List<Node> extraFrames = [];
+    private List<Node> highLightObjects = [];
+    private Vector3 relativePosition, relativeArrowPosition, textPos;
+    private int effectId;
+    private bool absoluteGoPos;
+
+    /// <summary>
+    /// Takes the text, the objects to lift, the kind of frame (0 long, 1 square, else none), where the text stands as seen from the
+    /// first of them, and if wanted either "true", to count from the middle of the screen instead, or how far the frames are moved.
+    /// </summary>
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        // An open spotlight may be sent on to other things.
+        UnHighLight();
+        Node.SetActive(true);
+        go_text.Position = outOfSight;
+        lbl_text.SetText((string)values[0]!);
+        highLightObjects = [.. (IEnumerable<Node>)values[1]!];
+        effectId = (int)values[2]!;
+        relativePosition = (Vector3)values[3]!;
+        if (values.Length > 4)
+        {
+            absoluteGoPos = values[4] is true;
+            if (values[4] is Vector3 offset) relativeArrowPosition = offset;
+        }
+        rend_background.Color = rend_background.Color.WithAlpha(0);
+        starterLocalPosition = new Vector3(0, 0, -20);
+        yield return Wait.For(base.Show([]));
+
+        LiftAndFrame();
+        if (lbl_text.Text == "") yield break;
+        yield return Wait.Seconds(0.1f);
+        // From the side of the middle.
+        var way = new Vector3(-SlideFrom * (textPos.X < 0 ? -1 : 1), 0, 0);
+        Run(GUIAnimation.PlayAnim(go_text, textPos + way, textPos, SlideSpeed, 0));
+        for (float shown = 0; shown < 1;)
+        {
+            shown += FadePerSecond * Clock.Delta;
+            rend_panel.Color = rend_girl.Color = rend_panel.Color.WithAlpha(shown);
+            rend_background.Color = rend_background.Color.WithAlpha(shown * Darkness);
+            yield return Wait.Frame;
+        }
+    }
+
+    private void LiftAndFrame()
+    {
+        highLightObjects.RemoveAll(static target => target.IsGone());
+        foreach (var target in highLightObjects) (target.Get<GUI_HighlightObject>() ?? target.Add<GUI_HighlightObject>()).Highlight(true, LiftBy);
+        textPos = Vector3.Zero;
+        for (int i = 0; i < highLightObjects.Count; i++)
+        {
+            var target = highLightObjects[i];
+            if (i == 0) textPos = (absoluteGoPos ? Node : target).Position + relativePosition + new Vector3(0, 0, InFront);
+            var frame = effectId switch { 0 => effectLong, 1 => effectSquare, _ => null };
+            if (frame == null) continue;
+            if (i > 0) extraFrames.Add(frame = MakeFrame(frame.Parent!, frame.Name));
+            frame.Position = target.Position + relativeArrowPosition + new Vector3(0, 0, InFront);
+            frame.SetActive(true);
+            FitFrame(frame, target);
+        }
+    }
+
+    /// <summary>Puts everything back where it was.</summary>
+    public void UnHighLight()
+    {
+        foreach (var target in highLightObjects) target.OrNone()?.Get<GUI_HighlightObject>()?.Highlight(false, 0);
+        highLightObjects = [];
+        foreach (var frame in extraFrames) frame.Destroy();
+        extraFrames.Clear();
+        effectLong.SetActive(false);
+        effectSquare.SetActive(false);
+    }
+
+    public override IEnumerator<Wait> Hide()
+    {
+        UnHighLight();
+        yield return Wait.For(base.Hide());
+    }
+
+    public override void HideImmediate()
+    {
+        UnHighLight();
+        base.HideImmediate();
+    }
+
+    /// <summary>The tutorial's own popup goes; the spotlight waits until the tutorial closes it.</summary>
+    private static IEnumerator<Wait> OnOk()
+    {
+        GUI_2D.Instance?.Close<GUI_MenuTutorial>();
+        yield return Wait.Frame;
+    }
+}

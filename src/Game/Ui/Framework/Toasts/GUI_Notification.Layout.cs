@@ -1,0 +1,70 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+public sealed partial class GUI_Notification
+{
+    private const int SlotCount = 3;
+    private const float Width = 360, SlotHeight = 72;
+
+    /// <summary>A place for a toast, which remembers the one it shows.</summary>
+    private sealed class Slot
+    {
+        public Node Node = null!, bgr = null!;
+        public Label lbl_name = null!, lbl_desc = null!;
+        public VQSprite Icon = null!;
+
+        public NotificationData? Shown { get; private set; }
+
+        public void Fill(NotificationData noti)
+        {
+            Shown = noti;
+            Node.SetActive(true);
+            lbl_name.SetText(noti.name);
+            lbl_desc.SetText(noti.desc);
+            Icon.Set(noti.type switch
+            {
+                eType.explore_completed => icon_Scavenge_badge,
+                eType.dailyrewardbox_arrived => mysterybox_free_loot,
+                eType.vip_point_added => icon_vip_badge,
+                eType.quest_completed => icon_check,
+                _ => icon_leaderboard,
+            });
+        }
+
+        public void Clear()
+        {
+            Shown = null;
+            Node.SetActive(false);
+        }
+    }
+
+    private readonly List<Slot> slots = [];
+
+    protected override void Layout(Area screen)
+    {
+        NeedPopupBG = false;
+        var column = screen.CutLeft(Width, 0);
+        column.CutTop(GUI_TopBar.Height + 12, 0);
+        for (int i = 0; i < SlotCount; i++)
+        {
+            if (slots.Count == i) slots.Add(new Slot());
+            Place(slots[i], column.CutTop(SlotHeight, 8));
+        }
+    }
+
+    private static void Place(Slot slot, Area place)
+    {
+        // Slots move along x from the left border of the window.
+        var toast = place.Own("anchor").Own("toast");
+        slot.Node = toast.Node;
+        var plate = toast.Tappable(out slot.bgr, "bgr");
+        plate.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));
+        var room = plate.Inset(12, 8);
+        room.CutLeft(room.Height, 12).Icon(out slot.Icon, icon_check);
+        room.CutTop(30, 0).Text(out slot.lbl_name, TextStyles.DisplayGold, 26, TextAlign.Left);
+        room.Text(out slot.lbl_desc, TextStyles.Quiet, 20, TextAlign.Left);
+        if (slot.Shown == null) slot.Node.SetActive(false);
+    }
+}

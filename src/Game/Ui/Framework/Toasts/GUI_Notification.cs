@@ -1,0 +1,103 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Short messages that slide in from the left, stay for some seconds and slide out. Game code queues them; each request shows the
+/// oldest one in a free slot. It belongs to the scene and never lies on the stack of screens.
+/// </summary>
+public sealed partial class GUI_Notification : GUI_Base
+{
+    public enum eType
+    {
+        achievement_completed = 0,
+        explore_completed = 1,
+        special_offer_runningoutoftime = 2,
+        dailyrewardbox_arrived = 3,
+        vip_point_added = 4,
+        quest_completed = 5,
+    }
+
+    private const float HoldTime = 5, SlideSpeed = 3, SlideOutTime = 0.2f, Outside = -500;
+
+    private readonly List<NotificationData> notis = [];
+
+    /// <summary>Timers that were announced already, each at most once in a scene.</summary>
+    private readonly HashSet<TimerSaveData> announced = [];
+
+    // ---- what waits ----
+
+    public void AddNotification(GameAchievement achi) =>
+        notis.Add(new NotificationData(eType.achievement_completed, Localization.Localize("NOTIFICATION_title_achi"), achi.Title));
+
+    public void AddNotification(Quest quest) => notis.Add(new NotificationData(eType.quest_completed, "QUEST COMPLETED!", quest.GetName()));
+
+    public void AddNotification(TimerSaveData? tsd)
+    {
+        if (tsd?.type is not (eTimerType.daily_reward_box or eTimerType.explore) || !announced.Add(tsd)) return;
+        notis.Add(tsd.type == eTimerType.explore
+            ? new NotificationData(eType.explore_completed, Localization.Localize("NOTIFICATION_title_explore"), NameOfPlace(tsd.id), tsd.id)
+            : new NotificationData(eType.dailyrewardbox_arrived, Localization.Localize("NOTIFICATION_title_dailyreward"), "", tsd.id));
+    }
+
+    private static string NameOfPlace(int id) => MissionSystem.GetLevel(eTier.gm_explore, id)?.Name ?? "";
+
+    public void AddNotificationVIP(int vipPoints) => notis.Add(new NotificationData(eType.vip_point_added, $"+{Util.FormatCash(vipPoints)} VIP POINTS"));
+
+    /// <summary>Drops those that still wait; one that is on view stays.</summary>
+    public void RemoveNotification(eType type) => notis.RemoveAll(noti => noti.type == type);
+
+    // ---- what is shown ----
+
+    public void ShowNotifications() => Run(ShowNotifications_IE());
+
+    /// <summary>Shows the oldest one, unless all slots are taken.</summary>
+    public IEnumerator<Wait> ShowNotifications_IE()
+    {
+        if (notis.Count == 0 || slots.Find(static slot => !slot.Node.ActiveInTree) is not { } slot) yield break;
+        var noti = notis[0];
+        notis.RemoveAt(0);
+        slot.Fill(noti);
+        float y = slot.Node.LocalPosition.Y, z = slot.Node.LocalPosition.Z;
+        Vector3 inside = new(0, y, z), outside = new(Outside, y, z);
+        Run(GUIAnimation.PlayAnim(slot.Node, outside, inside, SlideSpeed, 1));
+        for (float hold = HoldTime; hold >= 0; hold -= Clock.Delta) yield return Wait.Frame;
+        // Closed meanwhile, and perhaps the place of a newer one.
+        if (slot.Shown != noti) yield break;
+        Run(GUIAnimation.PlayAnim(slot.Node, inside, outside, SlideSpeed, 1));
+        yield return Wait.Seconds(SlideOutTime);
+        if (slot.Shown == noti) slot.Clear();
+    }
+
+    /// <summary>Takes the first toast away at once.</summary>
+    public void CloseNotification() => slots.Find(static slot => slot.Node.ActiveInTree)?.Clear();
+
+    public override void Step()
+    {
+        base.Step();
+        if (GUI_2D.Instance is not { tappedObject: { } tapped } screens) return;
+        if (slots.Find(slot => slot.bgr == tapped) is { Shown: { } noti } slot && noti.type != eType.special_offer_runningoutoftime)
+        {
+            slot.Clear();
+            GoThere(noti, screens);
+        }
+    }
+
+    private static void GoThere(NotificationData noti, GUI_2D screens)
+    {
+        switch (noti.type)
+        {
+            case eType.achievement_completed:
+                screens.Run(screens.OnAchievements());
+                break;
+            case eType.explore_completed when screens.Get<GUI_MainMenu>() == null || User.LastSelectedLevelId != noti.id:
+                User.LastSelectedLevelId = noti.id;
+                screens.Run(screens.OnMap());
+                break;
+            case eType.vip_point_added when GameLogic.Instance is not { State: GameLogic.eState.inprogress }:
+                screens.Run(screens.OnVip());
+                break;
+        }
+    }
+}

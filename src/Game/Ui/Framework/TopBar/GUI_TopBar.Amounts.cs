@@ -1,0 +1,144 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What the player has: cash, gold, tokens, VIP level, name and picture.
+public sealed partial class GUI_TopBar
+{
+    private const eItemID noTokens = (eItemID)(-1);
+
+    /// <summary>Where the strip of tokens stands, seen from the right border, and where it waits out of sight.</summary>
+    private const float TokensShown = -110, TokensHidden = 300, TokensSpeed = 7;
+
+    /// <summary>The bronze token of each strip; silver and gold follow it.</summary>
+    private eItemID rwTypeBronze = noTokens, rwTypeBronze2 = noTokens;
+
+    private GUI_Avatar? avatar_pic;
+
+    public void RefreshParams()
+    {
+        RefreshCoins();
+        RefreshGolds();
+        CheckTokenNeed();
+        RefreshTokens();
+        lbl_vip.SetText(Util.FormatCash(VIPSystem.Instance.Level));
+        lbl_user_name.SetText(User.Name);
+    }
+
+    public void RefreshLocalizations()
+    {
+        RefreshCoins();
+        RefreshGolds();
+    }
+
+    private void RefreshCoins()
+    {
+        if (IsRefreshingEnabled) SetCoins(User.Params[eItemID.coin]);
+    }
+
+    private void RefreshGolds()
+    {
+        if (IsRefreshingEnabled) lblGold.SetText(Util.FormatCash(User.Params[eItemID.gold], shorten: true));
+    }
+
+    public void SetCoins(int coins) => lblCoins.SetText(Util.FormatCash(coins, shorten: true));
+
+    public void SetGolds(int golds) => lblGold.SetText(Util.FormatCash(golds));
+
+    public void RefreshAvatar()
+    {
+        if (avatar_pic.IsGone())
+        {
+            avatar_pic = GUI_Avatar.Create(go_avatar);
+            avatar_pic.Node.LocalPosition = new Vector3(0, 0, -0.81f);
+        }
+        avatar_pic.Init(User.SelectedAvatar);
+    }
+
+    /// <summary>
+    /// Lets the amounts run up by what a reward brought, which the profile holds already. Whoever pays it switches
+    /// <see cref="IsRefreshingEnabled"/> off before, so that the old amounts stay until now.
+    /// </summary>
+    public IEnumerator<Wait> AnimateCurrencyIE(DReward? rewards)
+    {
+        if (rewards == null || GUI_2D.Instance is not { } screens) yield break;
+        bool counts = Count(eItemID.coin, lblCoins, ps_coins) | Count(eItemID.gold, lblGold, ps_golds);
+        if (counts)
+        {
+            SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Cash_Add_01);
+            yield return Wait.Seconds(2);
+        }
+        IsRefreshingEnabled = true;
+        if (counts) RefreshParams();
+
+        bool Count(eItemID kind, Label label, Burst burst)
+        {
+            int amount = rewards.GetItem(kind).Amount;
+            if (amount <= 0) return false;
+            burst.Play();
+            screens.Run(GUIAnimation.PlayNumberCounting(label, User.Params[kind], 1, 1, User.Params[kind] - amount));
+            return true;
+        }
+    }
+
+    // ---- tokens ----
+
+    /// <summary>Shows the tokens that the front screen's things cost.</summary>
+    public void CheckTokenNeed()
+    {
+        if (GUI_2D.Instance is not { } screens) return;
+        var (first, second, force) = NeededTokens(screens);
+        screens.Run(SetTokens(first, second, force));
+    }
+
+    private static (eItemID First, eItemID Second, bool Force) NeededTokens(GUI_2D screens)
+    {
+        if (screens.HasPopup() || screens.Get<GUI_Store>() != null) return (noTokens, noTokens, false);
+        switch (screens.GetActualGUI())
+        {
+            case GUI_Garage { isCustomizationActive: true }:
+                return (eItemID.token_vehicle_parts_bronze, noTokens, false);
+            case GUI_Garage:
+                return (eItemID.token_vehicle_bronze, User.HasVehicle(User.SelectedVehicle) ? eItemID.token_vehicle_upgrade_bronze : noTokens, false);
+            case GUI_Weapons:
+                return (eItemID.token_weapon_bronze, User.HasWeapon(User.SelectedWeapon) ? eItemID.token_weapon_upgrade_bronze : noTokens, false);
+            default:
+                bool isStart = screens.GetActualGUI() is GUI_StartGame or GUI_StartGame_Story or GUI_StartGame_Challenge or GUI_StartGame_Turret;
+                return (noTokens, noTokens, isStart);
+        }
+    }
+
+    /// <summary>Shows the strips that begin with these bronze tokens; -1 hides one. Only a new first strip slides in.</summary>
+    public IEnumerator<Wait> SetTokens(eItemID rType, eItemID rType2, bool force)
+    {
+        var before = rwTypeBronze;
+        if (before == rType && rwTypeBronze2 == rType2 && !force) yield break;
+        (rwTypeBronze, rwTypeBronze2) = (rType, rType2);
+        goTokens.SetActive(rType != noTokens);
+        goTokensBig.SetActive(rType != noTokens && rType2 != noTokens);
+        RefreshTokens();
+        var place = goTokens.LocalPosition;
+        if (rType == noTokens) goTokens.LocalPosition = place with { X = TokensHidden };
+        if (rType == noTokens || rType == before) yield break;
+        if (before != noTokens) place = goTokens.LocalPosition = place with { X = TokensHidden };
+        GUI_2D.Instance?.Run(GUIAnimation.PlayAnim(goTokens, place, place with { X = TokensShown }, TokensSpeed, 1));
+    }
+
+    private void RefreshTokens()
+    {
+        if (!IsRefreshingEnabled) return;
+        Fill(rwTypeBronze, strip1);
+        Fill(rwTypeBronze2, strip2);
+
+        static void Fill(eItemID bronze, (VQSprite Icon, Label Count)[] strip)
+        {
+            if (bronze == noTokens) return;
+            for (int grade = 0; grade < strip.Length; grade++)
+            {
+                if (CGame.Instance?.storage is { } storage) strip[grade].Icon.Set(storage.GetRewardIcon(bronze + grade, isBig: false));
+                strip[grade].Count.SetText(Util.FormatCash(User.Params[bronze + grade]));
+            }
+        }
+    }
+}

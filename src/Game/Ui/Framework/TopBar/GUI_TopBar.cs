@@ -1,0 +1,125 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The strip on top of every menu: cash, gold, the player, the keys of the present mode, the tokens that matter on the present screen,
+/// and the four tabs. The screen manager makes one for each scene and decides where it stands.
+/// </summary>
+public sealed partial class GUI_TopBar : Component, IStep
+{
+    /// <summary>Only the first four have a tab; the others mark screens that have none.</summary>
+    public enum eIndex
+    {
+        none = -1,
+        map = 0,
+        garage = 1,
+        weapon = 2,
+        more = 3,
+        profile = 4,
+        storeGold = 5,
+        storeCoin = 6,
+        achievements = 7,
+        inventory = 8,
+        vip = 9,
+    }
+
+    /// <summary>The tab to come back to. It outlives scenes.</summary>
+    public static eIndex lastSelected = eIndex.none;
+
+    /// <summary>While a reward is about to be counted up, the amounts keep their old values.</summary>
+    public static bool IsRefreshingEnabled = true;
+
+    /// <summary>The row of tabs is shown.</summary>
+    public bool hasMenu;
+
+    private eTier gmTier = eTier.none;
+    private eIndex selected = eIndex.none;
+    private GUI_Base? actualgui;
+
+    protected override void OnCreated()
+    {
+        // A scene that ended during a count left it off.
+        IsRefreshingEnabled = true;
+        if (lastSelected == eIndex.none) lastSelected = eIndex.map;
+        SetSelection(lastSelected);
+        RefreshAvatar();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        RefreshBadges();
+        RefreshCoins();
+        RefreshGolds();
+    }
+
+    public void Step()
+    {
+        if (GUI_2D.Instance is { tappedObject: { } tapped } screens) Route(tapped, screens);
+        RefreshRechargeTime();
+        RefreshCarPartInstallProgress();
+    }
+
+    /// <summary>Shows the row of tabs. What the flag once hid is shown everywhere now.</summary>
+    public void Set(bool onlyCurrency)
+    {
+        hasMenu = true;
+        goMenu.SetActive(true);
+    }
+
+    /// <summary>Moves the marker to a tab; screens without one hide it.</summary>
+    public void SetSelection(eIndex buttonIdx)
+    {
+        selected = buttonIdx;
+        var target = buttonIdx switch
+        {
+            eIndex.map => btnMainMenu,
+            eIndex.garage => btnGarage,
+            eIndex.weapon => btnWeapons,
+            eIndex.more => btnMore,
+            _ => null,
+        };
+        buttonSelection.SetActive(target != null);
+        if (target != null) buttonSelection.SetParent(target, keepWorldPose: false);
+        buttonSelection.LocalPosition = new Vector3(0, 0, target != null ? 0.1f : 1000);
+        // Black on the yellow marker, white beside it.
+        for (int i = 0; i < tabNames.Length; i++) tabNames[i].Style = i == (int)buttonIdx ? TextStyles.Sign : TextStyles.Display;
+        RefreshBadges();
+    }
+
+    // ---- taps ----
+
+    private void Route(Node tapped, GUI_2D screens)
+    {
+        if (User.ActualTutorialId == MenuTutorial.eID.buyWeapon) return;
+        if (MissionSystem.needToHandleLevelUp && CGame.Level == CGame.eLevel.Garage && screens.Get<GUI_MainMenu>() != null) return;
+        actualgui = screens.GetActualGUI();
+        if (actualgui is { inputEnabled: false } || WayBehind(tapped, screens) is not { } way || !IsInputEnabled()) return;
+        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_01);
+        screens.Run(way);
+    }
+
+    private IEnumerator<Wait>? WayBehind(Node tapped, GUI_2D screens)
+    {
+        if (tapped == btn_tokens) return GameDatas.IsForgeUnlocked() ? screens.OnInventory(0) : null;
+        if (tapped == btnMainMenu) return screens.OnMap();
+        if (tapped == btnGarage) return screens.OnGarage();
+        if (tapped == btnWeapons) return screens.OnWeapons();
+        if (tapped == btnMore) return screens.OnMore();
+        if (tapped == btn_vip) return screens.OnVip();
+        if (tapped == btn_profile_pic) return screens.OnProfile();
+        if (tapped == btnShopCoins) return screens.OnStoreCoin();
+        if (tapped == btnShopGold) return screens.OnStoreGold();
+        return null;
+    }
+
+    /// <summary>Not while a completed chapter waits to be shown, nor while results are still counting.</summary>
+    public static bool IsInputEnabled() =>
+        !MissionSystem.needToHandleLevelUp && (GUI_2D.Instance?.Get<GUI_Results>()?.inputEnabled ?? true);
+
+    public static IEnumerator<Wait> CloseAll()
+    {
+        if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.Run(screens.CloseAll()));
+    }
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// A push button. It sinks under the finger, clicks, springs back, and has its screen run what it stands for; the screen drops
+/// taps that come too early or twice. Its colour says what it does: see <see cref="PlateColor"/>.
+/// </summary>
+public sealed partial class Button : Component
+{
+    private const float SettleTime = 0.14f, SettleBy = 0.035f;
+
+    private Node face = null!;
+    private Quad plate = null!;
+    private Vector2 size;
+    private bool isPressed, isEnabled = true;
+    private Func<IEnumerator<Wait>>? action;
+
+    public PlateColor Color = PlateColor.Steel;
+    public SoundManager.eSoundClip2D Sound = SoundManager.eSoundClip2D.GUI_Button_01;
+
+    /// <summary>None on a button that only shows an icon.</summary>
+    public Label? Label { get; private set; }
+
+    public VQSprite? Icon { get; private set; }
+
+    /// <summary>A disabled one is grey and only swallows taps.</summary>
+    public bool IsEnabled
+    {
+        get => isEnabled;
+        set
+        {
+            if (isEnabled == value) return;
+            isEnabled = value;
+            Paint();
+        }
+    }
+
+    /// <summary>Says what a tap does. The routine runs on the screen manager and may outlive the screen.</summary>
+    public void Tapped(Func<IEnumerator<Wait>> steps) => action = steps;
+
+    /// <summary>For what is done in no time.</summary>
+    public void Tapped(Action act) => action = () =>
+    {
+        act();
+        return Done();
+    };
+
+    private static IEnumerator<Wait> Done()
+    {
+        yield break;
+    }
+
+    /// <summary>The pointer went down on it.</summary>
+    internal void Press()
+    {
+        if (isEnabled && !isPressed && TakesTaps) Run(Sink());
+    }
+
+    /// <summary>The pointer went up on it, without a drag.</summary>
+    internal void Tap()
+    {
+        if (!isEnabled || !TakesTaps) return;
+        SoundManager.Instance?.Play2D(Sound);
+        if (action != null) Node.GetAbove<GUI_Base>()?.Answer(action);
+    }
+
+    private bool TakesTaps => Node.GetAbove<GUI_Base>() is not { CanAnswer: false };
+
+    private IEnumerator<Wait> Sink()
+    {
+        SetPressed(true);
+        try
+        {
+            do yield return Wait.Frame;
+            while (Input.ButtonHeld(0) && GUI_2D.Instance is { isDragged: false });
+        }
+        finally
+        {
+            SetPressed(false);
+        }
+        // It springs back a little further than it stood.
+        for (float time = 0; time < SettleTime;)
+        {
+            time += Clock.RealDelta;
+            face.LocalScale = new Vector3(new Vector2(1 + SettleBy * MathF.Sin(Math.Min(1, time / SettleTime) * MathF.PI)), 1);
+            yield return Wait.Frame;
+        }
+        face.LocalScale = Vector3.One;
+    }
+
+    private void SetPressed(bool pressed)
+    {
+        isPressed = pressed;
+        if (IsAlive) Paint();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (face != null) face.LocalScale = Vector3.One;
+    }
+
+    // ---- looks ----
+
+    private bool looksDisabled;
+
+    /// <summary>Grey, but it answers: it can't be paid, and a tap leads to what is missing.</summary>
+    public bool LooksDisabled
+    {
+        get => looksDisabled;
+        set
+        {
+            if (looksDisabled == value) return;
+            looksDisabled = value;
+            Paint();
+        }
+    }
+
+    /// <summary>Arranges the plate and returns the room on its face.</summary>
+    internal Area Place(Area area)
+    {
+        size = new Vector2(MathF.Round(area.Width), MathF.Round(area.Height));
+        plate = area.Plate((_, _) => Drawing());
+        var front = area.Own("face");
+        face = front.Node;
+        front.CutBottom(ButtonPlate.Thickness, 0);
+        return front.Inset(Math.Min(14, area.Width / 8), 5);
+    }
+
+    /// <summary>Puts text and icon on the face.</summary>
+    internal void Fill(Area room, string key, VQSpriteData.eVQSprite icon)
+    {
+        bool hasText = key != "", hasIcon = icon != VQSpriteData.eVQSprite.none;
+        if (hasIcon) Icon = (hasText ? room.CutLeft(Math.Min(room.Height, room.Width / 3), 6) : room).Icon(icon);
+        if (hasText) Label = room.Text(key, Style, Math.Min(38, size.Y * 0.56f));
+        Paint();
+    }
+
+    private bool IsGrey => !isEnabled || looksDisabled;
+
+    private Drawing Drawing() => new ButtonPlate(size.X, size.Y, Color, IsGrey ? PlateState.Disabled : isPressed ? PlateState.Pressed : PlateState.Normal);
+
+    private TextStyle Style => IsGrey ? TextStyles.DisplayOff : Color == PlateColor.Yellow ? TextStyles.Sign : TextStyles.Display;
+
+    private void Paint()
+    {
+        if (plate == null) return;
+        plate.Image = Image.Of(Drawing());
+        face.LocalPosition = new Vector3(0, isPressed ? -ButtonPlate.Travel : 0, 0);
+        if (Label != null) Label.Style = Style;
+        if (Icon?.Node.Get<Quad>() is { } picture) picture.Grey = IsGrey ? 1 : 0;
+    }
+}

@@ -1,0 +1,49 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public sealed partial class GUI_BuyButton
+{
+    /// <summary>One currency: what is shown of it.</summary>
+    private sealed record PriceGroup(Node Node, VQSprite Icon, Label Label, Node NotEnough, TextStyle Style)
+    {
+        public void Show(string text, bool canPay, Color ok)
+        {
+            Label.Style = canPay ? Style : TextStyles.DisplayRed;
+            Label.Color = canPay ? ok : GUI_2D.colError;
+            Label.SetText(text);
+            NotEnough.SetActive(!canPay);
+        }
+    }
+
+    /// <summary>The button itself.</summary>
+    public Button btn = null!;
+
+    private Label lbl_title = null!;
+    private PriceGroup go_Coin = null!, go_Gold = null!, go_Token = null!;
+
+    public void Tapped(Func<IEnumerator<Wait>> steps) => btn.Tapped(steps);
+
+    /// <summary>A price stands in a dark well, in which the colour of every currency can be read.</summary>
+    internal void Place(Button button, Area face)
+    {
+        btn = button;
+        btn.Sound = SoundManager.eSoundClip2D.GUI_Button_Buy_01;
+        bool isWide = face.Width > face.Height * 3;
+        var title = isWide ? face.CutLeft(face.Width * 0.45f, 8) : face.CutTop(face.Height * 0.46f, 2);
+        title.Text(out lbl_title, TextStyles.Display, Math.Min(34, title.Height * 0.9f));
+        face.Plate(static (width, height) => new WellPlate(width, height));
+        go_Coin = Group(face, "go_Coin", VQSpriteData.eVQSprite.cash_small, TextStyles.DisplayCoin);
+        go_Gold = Group(face, "go_Gold", VQSpriteData.eVQSprite.gold_small, TextStyles.DisplayGold);
+        go_Token = Group(face, "go_Token", VQSpriteData.eVQSprite.icon_token, TextStyles.Display);
+    }
+
+    private static PriceGroup Group(Area well, string name, VQSpriteData.eVQSprite icon, TextStyle style)
+    {
+        var group = well.Own(name);
+        var notEnough = group.Inset(3, 3).CutBottom(3, 0).Color(GUI_2D.colDanger, "notenough");
+        var room = group.Inset(5, 2);
+        var sprite = room.CutLeft(room.Height * 1.1f, 4).Icon(icon);
+        return new PriceGroup(group.Node, sprite, room.Text("", style, Math.Min(32, room.Height * 0.95f)), notEnough.Node, style);
+    }
+}

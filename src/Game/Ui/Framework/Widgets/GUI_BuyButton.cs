@@ -1,0 +1,74 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// A button with a price: gold before cash before one kind of token. It says what the player can't pay, and what costs nothing.
+/// </summary>
+public sealed partial class GUI_BuyButton : Component
+{
+    private const float FxTime = 0.5f;
+
+    private static readonly Color goldOk = new(0.92f, 0.92f, 0.7f);
+
+    /// <summary>The price shown last.</summary>
+    public ItemRequirement? requirement;
+
+    private bool isPlayingBuyFx;
+
+    public void Refresh(string? title, ItemRequirement? req, bool needFree)
+    {
+        if (req == null) return;
+        requirement = req;
+        if (title != null) lbl_title.SetText(title);
+        int gold = req.Get(eItemID.gold), coins = req.Get(eItemID.coin);
+        go_Gold.Node.SetActive(gold >= 1);
+        go_Coin.Node.SetActive(gold < 1 && coins > 0);
+        go_Token.Node.SetActive(gold < 1 && coins < 1);
+
+        bool isPriced = false;
+        if (coins > 0) Show(go_Coin, eItemID.coin, coins, GUI_2D.colOk);
+        if (gold > 0) Show(go_Gold, eItemID.gold, gold, goldOk);
+        // Of several kinds of tokens the last one is seen.
+        for (int i = 0; i < User.rewardTypesCount; i++)
+        {
+            var kind = User.rewardTypes[i];
+            if (req.GetByIndex(i) <= 0 || kind is eItemID.coin or eItemID.gold) continue;
+            if (CGame.Instance?.storage is { } storage) go_Token.Icon.Set(storage.GetRewardIcon(kind, isBig: false));
+            Show(go_Token, kind, req.GetByIndex(i), Color.White);
+        }
+        btn.LooksDisabled = !needFree && !req.IsProgressCompleted();
+        if (isPriced) return;
+        go_Coin.Node.SetActive(true);
+        go_Token.Node.SetActive(false);
+        go_Coin.Show(Localization.Localize("LBL_free"), canPay: true, go_Coin.Label.Color);
+
+        void Show(PriceGroup group, eItemID kind, int amount, Color ok)
+        {
+            group.Show(needFree ? Localization.Localize("LBL_free") : Util.FormatCash(amount), needFree || User.Params[kind] >= amount, ok);
+            isPriced = true;
+        }
+    }
+
+    /// <summary>Cash or gold springs out of the button. Started when a purchase has gone through.</summary>
+    public IEnumerator<Wait> PlayBuyFx()
+    {
+        if (isPlayingBuyFx || GUI_2D.Instance is not { } screens) yield break;
+        var effect = requirement?.Get(eItemID.coin) > 0 ? screens.goBuyFxCoin : requirement?.Get(eItemID.gold) > 0 ? screens.goBuyFxGold : null;
+        if (effect == null) yield break;
+        isPlayingBuyFx = true;
+        try
+        {
+            effect.Position = Node.Position + new Vector3(0, 0, -0.5f);
+            effect.SetActive(true);
+            effect.Get<Burst>()?.Play();
+            yield return Wait.Seconds(FxTime);
+        }
+        finally
+        {
+            effect.SetActive(false);
+            isPlayingBuyFx = false;
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The light around the one thing that should be tapped. It swells now and then and stands still in between, so that a waiting menu
+/// costs nothing.
+/// </summary>
+public sealed class Glow : Component
+{
+    private const float Rest = 2.4f, Pulse = 0.7f;
+
+    private Quad? light;
+
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Width and height of the thing.</summary>
+    public Vector2 Size { get; set; }
+
+    public void Play()
+    {
+        if (IsPlaying || !Node.ActiveInTree) return;
+        IsPlaying = true;
+        Run(Shine());
+    }
+
+    public void Stop()
+    {
+        IsPlaying = false;
+        StopRoutines();
+        light?.Node.SetActive(false);
+    }
+
+    protected override void OnDisabled() => IsPlaying = false;
+
+    private IEnumerator<Wait> Shine()
+    {
+        if (light == null)
+        {
+            var node = new Node("glow", Node);
+            node.SetChildIndex(0);
+            light = node.Add(new Quad(Image.Of(new GlowPlate())) { Border = GlowPlate.Corner });
+        }
+        light.Size = Size;
+        light.Node.SetActive(true);
+        while (true)
+        {
+            for (float time = 0; time < Pulse; time += Clock.RealDelta)
+            {
+                light.Color = Color.White.WithAlpha(0.72f + 0.28f * MathF.Sin(time / Pulse * MathF.PI));
+                yield return Wait.Frame;
+            }
+            light.Color = Color.White.WithAlpha(0.72f);
+            yield return Wait.RealSeconds(Rest);
+        }
+    }
+}
