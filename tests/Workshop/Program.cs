@@ -24,7 +24,8 @@ try
     else if (picture == null) window.Run();
     else
     {
-        for (int i = 0; i < 3; i++) window.Frame(1 / 60f);
+        int frames = int.Parse(After("--frames") ?? "3");
+        for (int i = 0; i < frames; i++) window.Frame(1 / 60f);
         window.Capture().Save(picture);
         Console.WriteLine($"{Renderer.Report.DrawCalls} draw calls, {Renderer.Report.Triangles} triangles");
     }

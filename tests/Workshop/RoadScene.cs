@@ -17,6 +17,17 @@ internal static class RoadScene
         AddCamera();
         AddGround();
         AddBoxes();
+        new Node("Explosion") { Position = new Vector3(-5, 1.2f, 42) }.Add(new Repeat(Blasts.Build));
+    }
+
+    /// <summary>Sets off an effect every two seconds.</summary>
+    private sealed class Repeat(Func<Node, ParticleSystem> build) : Component
+    {
+        protected override void OnFirstFrame()
+        {
+            var effect = build(Node);
+            Every(0, 2, () => effect.Play());
+        }
     }
 
     private static void AddCamera()

@@ -62,6 +62,14 @@ public sealed class Camera : Component
     /// </summary>
     public Finish? Finish { get; set; }
 
+    /// <summary>
+    /// Its own light in place of the scene's. An orthographic camera has the even light of a studio without any fog,
+    /// so that a crate on a night screen looks as it does by day.
+    /// </summary>
+    public Lighting? Light { get; set; }
+
+    internal Lighting LightNow => Light ?? (Orthographic ? Lighting.Studio : Lighting.Current);
+
     /// <summary>Width by height; the window's, except while it draws a picture of another shape.</summary>
     public float Aspect => pictureAspect ?? Screen.Aspect;
 

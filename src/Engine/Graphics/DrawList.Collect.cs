@@ -50,7 +50,7 @@ public sealed partial class DrawList
     internal void Begin(Camera camera, in FrameValues frame, bool hasShadows = false)
     {
         this.hasShadows = hasShadows && !camera.Orthographic;
-        flatten = Lighting.Current.Flatten;
+        flatten = camera.LightNow.Flatten;
         this.camera = camera;
         cone = new ViewCone(camera);
         sieve = Device.IsSoftware && !camera.Orthographic ? softwareSieve : null;

@@ -12,8 +12,8 @@ internal struct FrameValues
 
     public static FrameValues From(Camera camera, int width, int height)
     {
-        var light = Lighting.Current;
-        float reach = camera.Far / 300;
+        var light = camera.LightNow;
+        float reach = light.FogDistance >= 1e9f ? 1e9f : camera.Far / 300;
         var projection = camera.Projection;
         return new FrameValues
         {

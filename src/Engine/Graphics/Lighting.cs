@@ -8,6 +8,15 @@ public sealed class Lighting
     /// <summary>The light that is drawn with now; a scene changes its values or puts another one here.</summary>
     public static Lighting Current { get; set; } = new();
 
+    internal static Lighting Studio { get; } = new()
+    {
+        SunDirection = Vector3.Normalize(new Vector3(-0.5f, 0.7f, -0.6f)),
+        Sun = new Vector3(0.85f, 0.8f, 0.7f),
+        Sky = new Vector3(0.5f, 0.55f, 0.65f),
+        Ground = new Vector3(0.35f, 0.3f, 0.28f),
+        FogDistance = 1e9f,
+    };
+
     /// <summary>Points to the sun.</summary>
     public Vector3 SunDirection { get; set; } = Vector3.Normalize(new Vector3(-0.55f, 0.53f, 0.65f));
     public Vector3 Sun { get; set; } = new(1.85f, 1.45f, 1.0f);

@@ -50,7 +50,7 @@ public sealed class Material
     /// <summary>Multiplies the picture; channels may be above 1.</summary>
     public Color Color
     {
-        get => GetColor(color);
+        get => TryGet(color, out var value) ? new Color(value.X, value.Y, value.Z, value.W) : Color.White;
         set => Set(color, value);
     }
 
@@ -81,11 +81,10 @@ public sealed class Material
 
     public float GetNumber(ValueName name) => GetVector(name).X;
 
-    public Vector4 GetVector(ValueName name)
-    {
-        if (Finds(name, out var value)) return value;
-        return Global.Finds(name, out value) || shader.Finds(name, out value) ? value : default;
-    }
+    public Vector4 GetVector(ValueName name) => TryGet(name, out var value) ? value : default;
+
+    private bool TryGet(ValueName name, out Vector4 value) =>
+        Finds(name, out value) || Global.Finds(name, out value) || shader.Finds(name, out value);
 
     public Color GetColor(ValueName name)
     {

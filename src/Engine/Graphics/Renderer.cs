@@ -214,6 +214,9 @@ public static class Renderer
             case Blend.Premultiplied:
                 gl.BlendFuncSeparate(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero, BlendingFactor.OneMinusSrcAlpha);
                 break;
+            case Blend.Sprite:
+                gl.BlendFunc(BlendingFactor.One, (BlendingFactor)GLEnum.OneMinusSrc1Color);
+                break;
             case Blend.Add:
                 gl.BlendFunc(BlendingFactor.One, BlendingFactor.One);
                 break;

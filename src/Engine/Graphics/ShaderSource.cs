@@ -79,6 +79,7 @@ internal sealed partial class ShaderSource
     {
         "black" => Texture.Black,
         "clear" => Texture.Clear,
+        "dot" => Texture.Dot,
         _ => Texture.White,
     };
 

@@ -30,6 +30,9 @@ public sealed partial class Texture
     public static readonly Texture Black = Plain("black", 0, 0, 0, 255);
     public static readonly Texture Clear = Plain("clear", 0, 0, 0, 0);
 
+    /// <summary>A soft round spot, its colour multiplied by its opacity.</summary>
+    public static readonly Texture Dot = MakeDot();
+
     internal static readonly Texture WhiteStack = new([new Picture(1, 1, [255, 255, 255, 255])]) { Name = "white stack", Mipmaps = false };
 
     public string Name { get; set; } = "";
@@ -52,6 +55,19 @@ public sealed partial class Texture
         if (x < 0 || y < 0 || x + picture.Width > Width || y + picture.Height > Height || layer < 0 || layer >= Layers)
             throw new ArgumentException($"{picture.Width} x {picture.Height} pixels at {x}, {y}, {layer} lie outside texture '{Name}'");
         lock (guard) changes.Add(new Change(layer, x, y, picture));
+    }
+
+    private static Texture MakeDot()
+    {
+        const int Size = 64;
+        var picture = new Picture(Size, Size);
+        for (int i = 0; i < Size * Size; i++)
+        {
+            float x = (i % Size + 0.5f) / Size * 2 - 1, y = (i / Size + 0.5f) / Size * 2 - 1;
+            float rest = Math.Max(0, 1 - x * x - y * y);
+            picture.Pixels.AsSpan(i * 4, 4).Fill((byte)(rest * rest * 255));
+        }
+        return new Texture(picture) { Name = "dot", Repeat = false };
     }
 
     private static Texture Plain(string name, byte r, byte g, byte b, byte a) =>

@@ -1,0 +1,41 @@
+// Fire, smoke, dust, sparks, glows: pictures in the world. Colour in the picture is already multiplied by opacity.
+#pragma queue Transparent
+#pragma blend Sprite
+#pragma depth test
+#pragma sides both
+#include "include/vertex"
+#include "include/light"
+
+uniform sampler2D _MainTex; // dot
+
+vary vec2 uv;
+vary vec4 color;     // less by the fog; opacity
+vary vec4 inFog;     // colour; how much of the sprite only adds light
+
+#ifdef VERTEX
+void main()
+{
+    vec3 seen = bent(worldPlace());
+    gl_Position = toClip * vec4(seen, 1);
+    vec3 way = seen - eye.xyz;
+    float distance = length(way);
+    float shines = inSurface.x;
+    float haze = fogAt(distance);
+    vec3 light = mix(vec3(1), sqrt(0.5 * (sky.rgb + ground.rgb) + 0.5 * sun.rgb), inSurface.y);
+    color = vec4(inColor.rgb * (1.0 + inSurface.a * 255.0 / 64.0) * light * (1.0 - haze), inColor.a);
+    // Light that is only added fades in fog; smoke takes its colour.
+    inFog = vec4(fogColor(way / distance) * haze * (1.0 - shines), shines);
+    uv = inUv.xy;
+}
+#else
+// What is added, with its glow, and how much it covers of what is behind.
+layout(location = 0, index = 0) out vec4 pixel;
+layout(location = 0, index = 1) out vec4 cover;
+
+void main()
+{
+    vec4 drawn = texture(_MainTex, uv) * color.a;
+    pixel = vec4(drawn.rgb * color.rgb + drawn.a * inFog.rgb, drawn.a * inFog.a * 0.7);
+    cover = vec4(drawn.a * (1.0 - inFog.a));
+}
+#endif

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Sorvik.Engine.Tests;
+
+public class ParticleTests : SceneFixture
+{
+    private static readonly ParticleStyle puff = new() { Bursts = [(0, 5), (0.5f, 3)], Duration = 1, Life = 0.4f, Speed = 2 };
+
+    private static ParticleSystem Add(ParticleStyle style, Node? parent = null) =>
+        new Node("Effect", parent).Add(new ParticleSystem(style, new Material("Sprite")));
+
+    [Fact]
+    public void AnEffectPlaysOnceAndEndsWithItsLastParticle()
+    {
+        var effect = Add(puff);
+        Frames(1);
+        Assert.False(effect.IsPlaying);
+        effect.Play();
+        Frames(6, 0.05f);
+        Assert.Equal(5, effect.Count);
+        Frames(6, 0.05f);
+        // The first ones are gone after 0.4 s, the second burst has come at 0.5 s.
+        Assert.Equal(3, effect.Count);
+        Frames(7, 0.05f);
+        Assert.Equal((0, true), (effect.Count, effect.IsPlaying));
+        Frames(2, 0.05f);
+        Assert.False(effect.IsPlaying);
+    }
+
+    [Fact]
+    public void ALoopRepeatsItsBurstsAndStoppingLetsTheRestFly()
+    {
+        var effect = Add(puff with { Loops = true, Life = 100 });
+        var child = Add(puff with { Bursts = [], Rate = 10, Duration = 100, Life = 100 }, effect.Node);
+        effect.Play();
+        // Two whole loops and the start of the third, in steps that do not fit into a loop.
+        Frames(51, 0.04f);
+        Assert.Equal(2 * 8 + 5, effect.Count);
+        Assert.InRange(child.Count, 19, 21);
+        effect.Stop();
+        Frames(50, 0.04f);
+        Assert.Equal(2 * 8 + 5, effect.Count);
+        Assert.InRange(child.Count, 19, 21);
+        effect.Stop(clear: true);
+        Assert.Equal((0, 0, false, false), (effect.Count, child.Count, effect.IsPlaying, child.IsPlaying));
+    }
+
+    [Fact]
+    public void ASimulatedEffectMovesOnlyWhenItIsTold()
+    {
+        var effect = Add(puff);
+        effect.Simulate(0.3f, restart: true);
+        Frames(10);
+        Assert.Equal(0.3f, effect.Time, 0.001f);
+        Assert.Equal((5, true, true), (effect.Count, effect.IsPlaying, effect.IsPaused));
+        effect.Play();
+        Frames(6, 0.05f);
+        Assert.Equal(0.6f, effect.Time, 0.001f);
+        effect.Simulate(0.1f, restart: true);
+        Assert.Equal((5, 0.1f), (effect.Count, effect.Time));
+    }
+
+    [Fact]
+    public void OnlyParticlesOfTheWorldStayBehind()
+    {
+        var style = new ParticleStyle { Shape = ParticleShape.Box, Box = Vector3.Zero, Bursts = [(0, 1)], Speed = 0, Life = 100, Size = 1 };
+        var parent = new Node("Car");
+        var carried = Add(style, parent);
+        var left = Add(style with { StaysInWorld = true }, parent);
+        carried.Play();
+        left.Play();
+        Frames(1);
+        parent.Position = new Vector3(0, 0, 10);
+        Assert.Equal((10, 0), (carried.PlaceOf(0).Z, left.PlaceOf(0).Z));
+    }
+}
