@@ -1,0 +1,70 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+using static Sorvik.Game.Mission.eType;
+
+namespace Sorvik.Game.Tests.Levels;
+
+/// <summary>The vocabulary of events: each needs somebody who reports it and somebody who counts it, or a mission waits for ever.</summary>
+public sealed partial class EventTests : LevelFixture
+{
+    /// <summary>Reported by what is not built yet. Whoever builds it takes his events off this list.</summary>
+    private static readonly Mission.eType[] waiting =
+    [
+        // the vehicle and its weapons
+        BeastModeXTimes, BeastModeTime, Jump, UseWeapon, HitObject, HitZombies, HitJumpers, HitFatZombiesInBeastMode, HitStrikersInBeastMode,
+        HitJumpersInBeastMode, HitBarrelsInBeastMode, HitBarrels, PickupSpecialObject, PickupPowerUpXTimes, PickupArmorsXTimes,
+        PickupWeaponXTimes, PickupFuelXTimes, PickupBeastModeXTimes, PickupCoinsXTimes, ReachTarget, StayLeftSideForXSeconds, StayRightSideForXSeconds,
+
+        // zombies, barrels and barriers
+        KillZombiesWithExplosives, ScrapeOffZombies, SawZombies, ShootXExplosives, ShootXStriker, ShootXZombies, ShootXFatZombies,
+        ShootXJumpers, ShootXBarriers, AvoidFatZombies, KillXzombiesLeftSide, KillXzombiesRightSide, KillSomeMarkedZombies, DestroySomeMarkedBarrels,
+
+        // the road
+        ReachCity, GetOutOfCity, ReachTunnel, GetOutOfTunnel, ReachDesert, GetOutOfDesert, ReachForest, GetOutOfForest,
+
+        // screens
+        Mission.eType.Play, PlayTurret, PlayXPVP, WinXPVP, RankUpX, ReachSilver, ReachGold, ReachDiamond, CompleteStoryLevelCount, CompleteChallenge,
+        WinChallenge, WinChallenge2Stars, WinChallenge3Stars, EvolveRifle, EvolveMinigun, EvolveShotgun, BuyCar, BountyCollect,
+        OpenMysteryBox, OpenMysteryBoxForGold, BuyIAP,
+    ];
+
+    /// <summary>No events: an alley is a part of the city, and the last one marks the end of the story.</summary>
+    private static readonly Mission.eType[] neverSent = [ReachAlley, NoMoreMissions];
+
+    /// <summary>Files that name events only to count or to describe them.</summary>
+    private static readonly string[] readers =
+    [
+        "Mission.Events", "Mission.Kinds", "Mission.Texts", "Mission_PVP", "Quest.Texts", "GameLogic.Markers", "GameLogic.SetUp", "GMChallenge",
+        "GMEndurance", "GameMode.Missions", "Catalogue",
+    ];
+
+    [GeneratedRegex(@"\beType\.(\w+)")]
+    private static partial Regex Named();
+
+    [Fact]
+    public void Every_event_is_reported_by_somebody()
+    {
+        var sent = new HashSet<Mission.eType>(Sources().SelectMany(file => Named().Matches(File.ReadAllText(file)))
+            .Where(name => Enum.TryParse<Mission.eType>(name.Groups[1].Value, out _)).Select(name => Enum.Parse<Mission.eType>(name.Groups[1].Value)));
+        // Told by the grade of whatever token it is.
+        sent.UnionWith([GetTokenBronze, GetTokenSilver, GetTokenGold, SpendTokenBronze, SpendTokenSilver, SpendTokenGold]);
+        Assert.Empty(Enum.GetValues<Mission.eType>().Except(sent).Except(waiting).Except(neverSent));
+        Assert.Empty(sent.Intersect(neverSent));
+    }
+
+    private static IEnumerable<string> Sources([CallerFilePath] string here = "") =>
+        Directory.EnumerateFiles(Path.Combine(Path.GetDirectoryName(here)!, "..", "..", "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
+            .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}") && !readers.Contains(Path.GetFileNameWithoutExtension(file)));
+
+    [Fact]
+    public void Every_event_can_be_a_goal()
+    {
+        var stage = MissionSystem.GetLevel(eTier.tier1, 1)!;
+        var goals = Enum.GetValues<Mission.eType>().Where(type => IsMission(type) || IsQuest(type));
+        // The first ends a Dozuz Uvideriv, a missed zombie a challenge, and rammed barrels count in duels.
+        Assert.Equal([NoEvent, ReachAlley, MissZombie, HitBarrels], Enum.GetValues<Mission.eType>().Except(goals));
+
+        bool IsMission(Mission.eType type) => !new Mission(type, 1).GetDescription(stage).StartsWith("Please");
+        bool IsQuest(Mission.eType type) => new QuestDaily(1, Quest.eType.daily, type, 1, new DReward()).GetName() is not ("N/A" or "");
+    }
+}
