@@ -2,14 +2,21 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
+/// <summary>The writing on a sign beside the road. Names are typed by players, and stay what they are.</summary>
+public sealed record SignText(string Rank, string Name) : Drawing(320, 140);
+
 /// <summary>A sign beside the road, where a rival's best run ended.</summary>
-public sealed class EnduranceRecordMarker : Component
+public sealed class EnduranceRecordMarker(MeshRenderer writing) : Component
 {
-    public Label lbl_name = null!, lbl_rank = null!;
+    private Texture? texture;
+
+    public SignText Text { get; private set; } = new("", "");
 
     public void SetUser(string name, int rank)
     {
-        lbl_name.Text = name;
-        lbl_rank.Text = "#" + rank;
+        Text = new SignText("#" + rank, name);
+        var picture = Image.Paint(Text, pixelsPerUnit: 1);
+        if (texture == null) writing.OwnMaterial.MainTexture = texture = new Texture(picture) { Repeat = false };
+        else texture.Write(picture);
     }
 }

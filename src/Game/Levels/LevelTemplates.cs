@@ -35,17 +35,19 @@ internal static class LevelTemplates
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             PlainBox.Add(node, new Vector3(aside + side * 1.6f, 1.5f, 0.1f), new Vector3(0.15f, 3, 0.15f), wood);
         PlainBox.Add(node, new Vector3(aside, 3, 0), new Vector3(4.2f, 1.7f, 0.1f), board);
-        node.Add(new EnduranceRecordMarker
-        {
-            lbl_rank = Write(node, new Vector3(aside, 3.4f, -0.08f), 0.9f),
-            lbl_name = Write(node, new Vector3(aside, 2.6f, -0.08f), 0.6f),
-        });
+        var writing = new Node("Writing", node) { LocalPosition = new Vector3(aside, 3, -0.06f), LocalScale = new Vector3(3.9f, 1.7f, 1) };
+        node.Add(new EnduranceRecordMarker(writing.Add(new MeshRenderer(paper.Value, new Material("Decal")) { CastsShadow = false })));
     }
 
-    private static Label Write(Node sign, Vector3 place, float height)
+    /// <summary>One metre wide and high, facing those who drive towards it.</summary>
+    private static readonly Lazy<Mesh> paper = new(() => new Mesh(
+        [Corner(-0.5f, -0.5f), Corner(-0.5f, 0.5f), Corner(0.5f, 0.5f), Corner(0.5f, -0.5f)], [0, 1, 2, 0, 2, 3]));
+
+    private static Vertex Corner(float x, float y) => new()
     {
-        var node = new Node("Text", sign) { LocalPosition = place };
-        // Names are typed by players.
-        return node.Add(new Label("", TextStyles.Sign, height) { Markup = false });
-    }
+        Position = new Vector3(x, y, 0),
+        Normal = Pack.Normal(-Vector3.UnitZ),
+        Color = Pack.Unit(1, 1, 1, 1),
+        Uv = new Vector2(x + 0.5f, 0.5f - y),
+    };
 }

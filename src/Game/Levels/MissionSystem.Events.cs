@@ -74,9 +74,10 @@ public static partial class MissionSystem
         Track(eEvent.MissionCompleted, ("MissionID", i.ToString()));
     }
 
-    private static void PayMissions(GameMode entry)
+    /// <summary>Gives what the finished missions bring. Quitting does it too: they stay finished.</summary>
+    internal static void PayMissions()
     {
-        if (unpaidMissions == 0) return;
+        if (unpaidMissions == 0 || Selected is not { } entry) return;
         entry.AddSkull(eItemID.bounty_skull_1, unpaidMissions);
         if (entry.LevelMode == GameMode.eLevelMode.level)
             QuestSystem.OnEvent(Mission.eType.CompleteStoryMission, unpaidMissions, additive: true);

@@ -76,8 +76,8 @@ public static partial class MissionSystem
     public static void OnMatchFinished()
     {
         eventEnabled = false;
+        PayMissions();
         if (Selected is not { } entry) return;
-        PayMissions(entry);
         if (entry.LevelMode != GameMode.eLevelMode.level || entry.levelID < 1) return;
         if (entry.missions.Count == 0)
         {

@@ -48,6 +48,7 @@ public sealed partial class CGame
     public void OnAppQuit()
     {
         RoadControll.Instance?.ResetDirection();
+        MissionSystem.PayMissions();
         CountPlayTime();
         User.SaveData();
     }

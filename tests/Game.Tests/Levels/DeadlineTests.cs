@@ -77,6 +77,7 @@ public sealed class DeadlineTests : LevelFixture
     [Fact]
     public void Signs_stand_where_the_next_rivals_ended()
     {
+        Content.ContentPainters.Register();
         var run = Enter(MissionSystem.GetLevel(eTier.gm_endurance, 20001)!);
         run.vehicle!.vehiclePhysics.Enabled = false;
         var manager = Templates.Create("EnduranceRecordMarkerManager", run.Node)!.Get<EnduranceRecordMarkerManager>()!;
@@ -95,6 +96,6 @@ public sealed class DeadlineTests : LevelFixture
         Assert.Equal([740f, 820, 920, 1020, 1120], Shown().Select(sign => sign.Z));
 
         IEnumerable<(float Z, string Name, string Rank)> Shown() => manager.Node.AllBelow<EnduranceRecordMarker>().Where(sign => sign.Node.ActiveSelf)
-            .Select(sign => (sign.Node.Position.Z, sign.lbl_name.Text, sign.lbl_rank.Text)).Order();
+            .Select(sign => (sign.Node.Position.Z, sign.Text.Name, sign.Text.Rank)).Order();
     }
 }
