@@ -42,6 +42,8 @@ internal sealed unsafe class FigureBatch
     /// <summary>All shadows, after everything else in the index buffer.</summary>
     public (int First, int Count) Shadows { get; private set; }
 
+    public bool IsEmpty => entries.Count == 0;
+
     public void Begin(in FrameValues frame, bool sifts, in Instance flat)
     {
         (test, this.sifts, this.flat) = (new PixelTest(frame), sifts, flat);

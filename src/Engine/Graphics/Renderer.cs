@@ -67,8 +67,22 @@ public static class Renderer
 
     internal static void ForgetDevice() => (tools, shader) = (null, null);
 
+    /// <summary>The last frame was not drawn, because it looks like the one before: the window goes on showing that.</summary>
+    internal static bool IsStill { get; private set; }
+
+    /// <summary>The window has lost its picture: the next frame is drawn even if nothing has changed.</summary>
+    internal static void ForgetLast() => tools?.List.ForgetLast();
+
+    /// <summary>Draws what was left out, for whoever wants to read the picture.</summary>
+    internal static void DrawAnew()
+    {
+        ForgetLast();
+        Draw();
+    }
+
     internal static void Draw()
     {
+        IsStill = false;
         if (!Device.IsReady) return;
         Device.DeleteDiscarded();
         Report.BeginFrame();
@@ -116,6 +130,11 @@ public static class Renderer
         var frame = FrameValues.From(camera, width, height);
         list.Begin(camera, frame, Quality.Level.SunShadows);
         foreach (var drawable in drawables) list.Add(drawable);
+        if (output == 0 && cameras.Count == 1 && camera.Clear != ClearMode.DepthOnly && camera.Orthographic)
+        {
+            IsStill = list.IsStill(frame);
+            if (IsStill) return;
+        }
         SendFrame(frame);
         Report.Begin("sift");
         list.SendSolid();

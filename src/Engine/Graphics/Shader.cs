@@ -33,6 +33,9 @@ public sealed partial class Shader
 
     private Shader(string name, ShaderSource source) => (Name, this.source) = (name, source);
 
+    /// <summary>Its picture depends on nothing but vertices and material: no light, no time.</summary>
+    internal bool IsFlat => Name is "Interface" or "Picture";
+
     /// <summary>Draws nothing.</summary>
     public static Shader None { get; } = new("", ShaderSource.Empty);
 

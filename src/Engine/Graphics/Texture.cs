@@ -70,6 +70,9 @@ public sealed partial class Texture
         return new Texture(picture) { Name = "dot", Repeat = false };
     }
 
+    /// <summary>Something was written that the graphics card does not have yet.</summary>
+    internal bool HasNews => changes.Count > 0;
+
     private static Texture Plain(string name, byte r, byte g, byte b, byte a) =>
         new(new Picture(1, 1, [r, g, b, a])) { Name = name, Mipmaps = false };
 }

@@ -43,6 +43,9 @@ public sealed unsafe partial class Window
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 RefreshSize();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                Renderer.ForgetLast();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 World.Current.AppPause(true);
                 break;

@@ -99,7 +99,7 @@ public sealed unsafe partial class Window : IDisposable
         TakeEvents();
         GameLoop.Frame(seconds ?? passed);
         long start = Stopwatch.GetTimestamp();
-        SDL_GL_SwapWindow(handle);
+        if (!Renderer.IsStill) SDL_GL_SwapWindow(handle);
         Renderer.Report.Swap = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
@@ -127,7 +127,11 @@ public sealed unsafe partial class Window : IDisposable
     }
 
     /// <summary>What the window is about to show. Called between drawing and the end of the frame.</summary>
-    public Picture Capture() => Device.ReadPixels(0, Screen.Width, Screen.Height);
+    public Picture Capture()
+    {
+        if (Renderer.IsStill) Renderer.DrawAnew();
+        return Device.ReadPixels(0, Screen.Width, Screen.Height);
+    }
 
     public void Dispose()
     {

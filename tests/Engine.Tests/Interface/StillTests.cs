@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Sorvik.Engine.Tests.Interface;
+
+/// <summary>A menu that does not change is not drawn again, and nobody may notice.</summary>
+public class StillTests : PictureFixture
+{
+    private readonly Camera camera;
+    private readonly Quad quad;
+    private readonly Label label;
+
+    public StillTests()
+    {
+        var eye = new Camera { Orthographic = true, Near = 0, Clear = ClearMode.Color, Background = Color.Black };
+        camera = new Node("camera") { LocalPosition = new Vector3(0, 0, -100) }.Add(eye);
+        quad = new Node("quad").Add(new Quad(Color.White, 100, 100));
+        label = new Node("label") { LocalPosition = new Vector3(0, 200, 0) }.Add(new Label("12", new TextStyle(FontFace.Bold), 60));
+    }
+
+    private bool DrawsAfter(Action change)
+    {
+        Shoot();
+        change();
+        GameLoop.Frame(1 / 60f);
+        bool drawn = !Renderer.IsStill;
+        GameLoop.Frame(1 / 60f);
+        Assert.True(Renderer.IsStill);
+        return drawn;
+    }
+
+    [Fact]
+    public void Only_what_changes_is_drawn()
+    {
+        GameLoop.Frame(1 / 60f);
+        GameLoop.Frame(1 / 60f);
+        Assert.False(DrawsAfter(() => { }));
+        Assert.True(DrawsAfter(() => label.Text = "13"));
+        Assert.True(DrawsAfter(() => quad.Color = Color.Rgb(0xFF0000)));
+        Assert.True(DrawsAfter(() => quad.Node.LocalPosition = new Vector3(5, 0, 0)));
+        Assert.True(DrawsAfter(() => quad.Node.SetActive(false)));
+        Assert.True(DrawsAfter(() => camera.Background = Color.White));
+    }
+
+    [Fact]
+    public void A_still_picture_can_be_read()
+    {
+        Shoot(3);
+        var picture = Shoot();
+        Assert.Equal((255, 0), (picture[Width / 2, Height / 2][0], picture[5, 5][0]));
+    }
+}
