@@ -6,7 +6,8 @@ namespace Sorvik.Game;
 /// <summary>The objects that a run's rules put on the road. The run root makes them by name.</summary>
 internal static class LevelTemplates
 {
-    private static readonly Vector4 warning = new(1, 0.15f, 0.05f, 1), wood = new(0.45f, 0.3f, 0.18f, 1), board = new(0.98f, 0.75f, 0.12f, 1);
+    private static readonly Vector4 warning = new(1, 0.15f, 0.05f, 1), wood = new(0.45f, 0.3f, 0.18f, 1);
+    private static readonly Vector4 board = new(0.98f, 0.75f, 0.12f, 1);
 
     public static void Register()
     {

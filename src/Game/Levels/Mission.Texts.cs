@@ -28,7 +28,9 @@ public sealed partial class Mission
             case Form.OnceOrTimes: return Fill(paramReach == 1 ? key : key + "_x_times", target);
             case Form.Kilometres: return Fill(key, Util.Colorize(Util.FormatDistance((int)paramReach), TargetColor));
             case Form.Combo: return Fill(key, Util.Colorize(amount + "x", TargetColor));
-            case Form.ComboTimes: return Fill(paramReach == 1 ? key : key + "_x_times", Util.Colorize(kind.ComboLength + "x", TargetColor), target);
+            case Form.ComboTimes:
+                string combo = Util.Colorize(kind.ComboLength + "x", TargetColor);
+                return Fill(paramReach == 1 ? key : key + "_x_times", combo, target);
             default: return Fill(key, target);
         }
     }
@@ -46,7 +48,8 @@ public sealed partial class Mission
     public string ToStringShortName()
     {
         if (type == eType.HeadShot) return "Headshot";
-        return kinds.GetValueOrDefault(type) is { Short: not "" } kind ? Fill("MISSION_SHORT_" + kind.Short, kind.ComboLength.ToString()) : "";
+        if (kinds.GetValueOrDefault(type) is not { Short: not "" } kind) return "";
+        return Fill("MISSION_SHORT_" + kind.Short, kind.ComboLength.ToString());
     }
 
     /// <summary>An amount in the mission's own unit.</summary>

@@ -46,7 +46,8 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
                     OpenGarage();
                 });
             // Any weapon of its family will do.
-            case RequirementType.weapon when WeaponDatas.GetDatas((ePartType)param) is { } wanted && wanted.collection != weapon?.collection:
+            case RequirementType.weapon
+                when WeaponDatas.GetDatas((ePartType)param) is { } wanted && wanted.collection != weapon?.collection:
                 return Lacks(wanted.Name, () =>
                 {
                     User.SelectedWeapon = (ePartType)param;
@@ -73,7 +74,7 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
         return car.GetVehicleParameterOnLevelWithVIP(parameter, level);
     }
 
-    /// <summary>The requirement is what a whole mission takes, and one that is half done takes half. The same ammo serves all missions.</summary>
+    /// <summary>The requirement is for a whole mission: one that is half done takes half. The same ammo serves all of them.</summary>
     private int AmmoNeeded(GameMode gm)
     {
         int most = 0;

@@ -11,7 +11,7 @@ public static partial class MissionSystem
     /// <summary>Off between runs: then nobody is told anything, not even the quests.</summary>
     public static bool eventEnabled;
 
-    /// <summary>Missions that this run has finished. What they bring is paid when the run is settled: an abandoned one undoes them.</summary>
+    /// <summary>Missions finished in this run. What they bring is paid when the run is settled: an abandoned one undoes them.</summary>
     private static int unpaidMissions;
 
     private static readonly bool[] toldFailed = new bool[GameMode.MissionSlots];

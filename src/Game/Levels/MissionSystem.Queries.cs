@@ -12,7 +12,8 @@ public static partial class MissionSystem
     public static int GetLevelCountInTier(eTier tier) => MissionLevels.Count(entry => entry.tier == tier);
 
     /// <summary>The last stage of a chapter.</summary>
-    public static GameMode? GetMaxMissionLevel(eTier t) => MissionLevels.Where(entry => entry is Level && entry.tier == t).MaxBy(entry => entry.levelID);
+    public static GameMode? GetMaxMissionLevel(eTier t) =>
+        MissionLevels.Where(entry => entry is Level && entry.tier == t).MaxBy(entry => entry.levelID);
 
     /// <summary>What the completion of this stage unlocks.</summary>
     public static GameMode? GetRequiredLevel(eTier tier, int lvl) =>
@@ -45,16 +46,19 @@ public static partial class MissionSystem
     }
 
     /// <summary>Whether a reward opens something new, which deserves a show of its own.</summary>
-    public static bool HasUnlockContentInReward(DReward? lur) => lur != null && lur.Items.Keys.Any(item => contentMarkers.Contains(item.ItemID));
+    public static bool HasUnlockContentInReward(DReward? lur) =>
+        lur != null && lur.Items.Keys.Any(item => contentMarkers.Contains(item.ItemID));
 
     // ---- where to get something that is missing ----
 
     /// <summary>The number of the first place whose loot box may hold it; -1 for none.</summary>
     public static int GetExploreLevelByReward(eItemID rewardType) =>
-        Unlocked(GameMode.eLevelMode.explore).Cast<GMExplore>().FirstOrDefault(place => BoxHolds(place.RewardMysteryID, [rewardType], nested: false))?.levelID ?? -1;
+        Places().FirstOrDefault(place => BoxHolds(place.RewardMysteryID, [rewardType], nested: false))?.levelID ?? -1;
 
     public static List<GMExplore> GetAllExploreLevelByReward(List<eItemID> rewardTypes) =>
-        [.. Unlocked(GameMode.eLevelMode.explore).Cast<GMExplore>().Where(place => BoxHolds(place.RewardMysteryID, rewardTypes, nested: true))];
+        [.. Places().Where(place => BoxHolds(place.RewardMysteryID, rewardTypes, nested: true))];
+
+    private static IEnumerable<GMExplore> Places() => Unlocked(GameMode.eLevelMode.explore).Cast<GMExplore>();
 
     /// <summary>Every challenge pays skulls.</summary>
     public static List<GMChallenge> GetAllChallengeLevelByReward(List<eItemID> rewardTypes) =>
@@ -67,8 +71,12 @@ public static partial class MissionSystem
     private static bool Pays(List<DReward> rewards, List<eItemID> wanted) =>
         wanted.Contains(eItemID.bounty_skull_1) || rewards.Exists(reward => reward.HasItems(wanted));
 
-    private static bool BoxHolds(int box, List<eItemID> wanted, bool nested) =>
-        GameDatas.GetMysteryBoxData(box) is { } data && data.Items.Exists(entry => entry.Amount > 0 &&
-            (wanted.Contains(entry.Item.ItemID) ||
-                nested && entry.Item is { ItemID: eItemID.mysteryBox, SpecialID: not 0 } inner && BoxHolds(inner.SpecialID, wanted, nested: false)));
+    /// <param name="nested">Also what may come out of a box in the box.</param>
+    private static bool BoxHolds(int box, List<eItemID> wanted, bool nested)
+    {
+        return GameDatas.GetMysteryBoxData(box) is { } data && data.Items.Exists(entry => entry.Amount > 0 && Holds(entry.Item));
+
+        bool Holds(DItem item) => wanted.Contains(item.ItemID) ||
+            nested && item is { ItemID: eItemID.mysteryBox, SpecialID: not 0 } && BoxHolds(item.SpecialID, wanted, nested: false);
+    }
 }

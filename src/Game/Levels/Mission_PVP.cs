@@ -1,3 +1,5 @@
+using static Sorvik.Game.Mission.eType;
+
 namespace Sorvik.Game;
 
 /// <summary>
@@ -34,17 +36,17 @@ public sealed class Mission_PVP(Mission_PVP.eType type)
 
     private static readonly Dictionary<eType, Kind> kinds = new()
     {
-        [eType.KillZombies] = new(Mission.eType.KillZombies, "Kill more zombies", "zombies killed", "zombies killed"),
-        [eType.ShootZombies] = new(Mission.eType.ShootXZombies, "Shoot down more zombies", "zombies shot", "zombies shot"),
-        [eType.DestroyExplosives] = new(Mission.eType.ShootXExplosives, "Destroy more explosive barrels", "barrels destroyed", "barrels destroyed"),
-        [eType.Combo] = new(Mission.eType.Combo, "Reach higher combo", "combo", "combo reached"),
-        [eType.Distance] = new(Mission.eType.Distance, "Drive further", "km", "distance taken"),
-        [eType.Score] = new(Mission.eType.Score, "Get a higher score", "pts", "points gained"),
-        [eType.KillLeftSide] = new(Mission.eType.KillXzombiesLeftSide, "Kill more zombies on the left side", "kills on left side", "killed zombies"),
-        [eType.KillRightSide] = new(Mission.eType.KillXzombiesRightSide, "Kill more zombies on the right side", "kills on right side", "killed zombies"),
-        [eType.StayRightLongest] = new(Mission.eType.StayRightSideForXSeconds, "Stay on the right side longer", "sec on right side", "seconds"),
-        [eType.StayLeftLongest] = new(Mission.eType.StayLeftSideForXSeconds, "Stay on the left side longer", "sec on left side", "seconds"),
-        [eType.Jump] = new(Mission.eType.Jump, "Jump more times", "jumps", "times jumped"),
+        [eType.KillZombies] = new(KillZombies, "Kill more zombies", "zombies killed", "zombies killed"),
+        [eType.ShootZombies] = new(ShootXZombies, "Shoot down more zombies", "zombies shot", "zombies shot"),
+        [eType.DestroyExplosives] = new(ShootXExplosives, "Destroy more explosive barrels", "barrels destroyed", "barrels destroyed"),
+        [eType.Combo] = new(Combo, "Reach higher combo", "combo", "combo reached"),
+        [eType.Distance] = new(Distance, "Drive further", "km", "distance taken"),
+        [eType.Score] = new(Score, "Get a higher score", "pts", "points gained"),
+        [eType.KillLeftSide] = new(KillXzombiesLeftSide, "Kill more zombies on the left side", "kills on left side", "killed zombies"),
+        [eType.KillRightSide] = new(KillXzombiesRightSide, "Kill more zombies on the right side", "kills on right side", "killed zombies"),
+        [eType.StayRightLongest] = new(StayRightSideForXSeconds, "Stay on the right side longer", "sec on right side", "seconds"),
+        [eType.StayLeftLongest] = new(StayLeftSideForXSeconds, "Stay on the left side longer", "sec on left side", "seconds"),
+        [eType.Jump] = new(Jump, "Jump more times", "jumps", "times jumped"),
     };
 
     private Kind? Own => kinds.GetValueOrDefault(type);

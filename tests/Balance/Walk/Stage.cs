@@ -31,7 +31,8 @@ public sealed record Stage(
         var pay = stage.GetReward()!.Items;
         var (item, amount) = pay.GetAt(2);
         return new Stage((int)stage.tier, stage.levelID, stage.scoreMultiplier, stage.skipPrice,
-            [.. stage.missions.Select(goal => new StageGoal(goal.type, (int)goal.paramReach, goal.isOneMatch, goal.minDistance, goal.maxDistance))],
+            [.. stage.missions.Select(goal =>
+                new StageGoal(goal.type, (int)goal.paramReach, goal.isOneMatch, goal.minDistance, goal.maxDistance))],
             Asked(RequirementType.fuel), Asked(RequirementType.armor), Asked(RequirementType.ammo), Asked(RequirementType.damage),
             pay.GetAt(0).Value, pay.GetAt(1).Value, item.ItemID, amount);
 

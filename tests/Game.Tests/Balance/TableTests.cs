@@ -23,7 +23,8 @@ public class TableTests : GameFixture
         [eBalanceType.turret] = () => Entries(entry => entry is GMTurret),
     };
 
-    private static bool Entries(Predicate<GameMode> which) => MissionSystem.MissionLevels.FindAll(which).TrueForAll(entry => entry.LoadLevelBalance());
+    private static bool Entries(Predicate<GameMode> which) =>
+        MissionSystem.MissionLevels.FindAll(which).TrueForAll(entry => entry.LoadLevelBalance());
 
     [Fact]
     public void EveryReaderTakesItsTable()

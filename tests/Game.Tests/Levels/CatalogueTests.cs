@@ -14,12 +14,15 @@ public sealed class CatalogueTests : LevelFixture
         Assert.Same(all[39], MissionSystem.GetLevel(tier1, 40));
         Assert.Same(all[40], MissionSystem.GetLevel(tier2, 1));
         Assert.Null(MissionSystem.GetLevel(tier1, 41));
-        Assert.Equal([20001, 20005, 20003, 20006, 20007], all.Where(entry => entry.LevelMode == eLevelMode.endurance).Select(entry => entry.levelID));
+        Assert.Equal([20001, 20005, 20003, 20006, 20007],
+            all.Where(entry => entry.LevelMode == eLevelMode.endurance).Select(entry => entry.levelID));
 
         var challenges = all.OfType<GMChallenge>().ToList();
         Assert.All(challenges, entry => Assert.Equal(entry.DistanceLimit, entry.GetMission(Mission.eType.Distance)!.paramReach));
-        Assert.Equal([10016, 10017, 10018], challenges.Where(entry => entry.GetMission(Mission.eType.KillAllZombies) != null).Select(entry => entry.levelID));
-        Assert.Equal(["2", "2", "2.5", "2.6", "3.5", "4.4", "2.6", "3.5", "4.4"], challenges.Take(9).Select(entry => entry.task.Description.Split(' ')[1]));
+        Assert.Equal([10016, 10017, 10018],
+            challenges.Where(entry => entry.GetMission(Mission.eType.KillAllZombies) != null).Select(entry => entry.levelID));
+        Assert.Equal(["2", "2", "2.5", "2.6", "3.5", "4.4", "2.6", "3.5", "4.4"],
+            challenges.Take(9).Select(entry => entry.task.Description.Split(' ')[1]));
         Assert.Equal(3000, challenges[0].GetReward(3).GetItem(eItemID.coin).Amount);
     }
 
@@ -60,18 +63,21 @@ public sealed class CatalogueTests : LevelFixture
     [Fact]
     public void Menus_find_the_way_into_a_mode()
     {
-        Assert.Equal([10001, 20001, 30003, 40001], new[] { eLevelMode.challenge, eLevelMode.endurance, eLevelMode.explore, eLevelMode.turret }
+        Assert.Equal([10001, 20001, 30003, 40001],
+            new[] { eLevelMode.challenge, eLevelMode.endurance, eLevelMode.explore, eLevelMode.turret }
             .Select(mode => MissionSystem.GetFirstUnlockedGameMode(mode)!.levelID));
         Assert.Null(MissionSystem.GetFirstUnlockedGameMode(eLevelMode.pvp));
         Assert.False(MissionSystem.IsGameModeEnabled(eLevelMode.endurance));
-        Assert.Equal((10001, 20001, null), (MissionSystem.GetRequiredLevel(tier1, 15)?.levelID, MissionSystem.GetRequiredLevel(tier1, 9)?.levelID,
+        Assert.Equal((10001, 20001, null),
+            (MissionSystem.GetRequiredLevel(tier1, 15)?.levelID, MissionSystem.GetRequiredLevel(tier1, 9)?.levelID,
             MissionSystem.GetRequiredLevel(tier1, 1)?.levelID));
 
         User.ActualMissionLevel[tier1] = 10;
         Assert.Equal(20001, MissionSystem.GetUnlockedGameMode(eLevelMode.endurance)?.levelID);
 
         int? Before(eTier tier, int id) => MissionSystem.GetPreviousGameMode(MissionSystem.GetLevel(tier, id)!)?.levelID;
-        Assert.Equal((10001, null, 20005, 40), (Before(gm_challenge, 10002), Before(gm_challenge, 10001), Before(gm_endurance, 20003), Before(tier2, 1)));
+        Assert.Equal((10001, null, 20005, 40),
+            (Before(gm_challenge, 10002), Before(gm_challenge, 10001), Before(gm_endurance, 20003), Before(tier2, 1)));
         Assert.Equal((40, 18, 20), (MissionSystem.GetLevelCountInTier(tier1), MissionSystem.GetLevelCountInTier(gm_challenge),
             MissionSystem.GetMaxMissionLevel(tier2)!.levelID));
     }
@@ -91,7 +97,8 @@ public sealed class CatalogueTests : LevelFixture
     {
         Assert.Empty(MissionSystem.GetAllChallengeLevelByReward([eItemID.bounty_skull_1]));
         User.ActualMissionLevel[tier1] = 18;
-        Assert.Equal([10001, 10002, 10003, 10004, 10005, 10006], MissionSystem.GetAllChallengeLevelByReward([eItemID.gold, eItemID.bounty_skull_1]).Select(entry => entry.levelID));
+        Assert.Equal([10001, 10002, 10003, 10004, 10005, 10006],
+            MissionSystem.GetAllChallengeLevelByReward([eItemID.gold, eItemID.bounty_skull_1]).Select(entry => entry.levelID));
         Assert.Empty(MissionSystem.GetAllChallengeLevelByReward([eItemID.gold]));
         Assert.Equal(6, MissionSystem.GetAllChallengeLevelByReward([eItemID.coin]).Count);
 
@@ -102,7 +109,8 @@ public sealed class CatalogueTests : LevelFixture
         box.Items.Add(new DMysteryItem(new DItem(eItemID.mysteryBox, 6), 1, 1, 0));
         inner.Items.Clear();
         inner.Items.Add(new DMysteryItem(new DItem(eItemID.gold, 0), 5, 1, 0));
-        Assert.Equal((30005, -1), (MissionSystem.GetExploreLevelByReward(eItemID.gold), MissionSystem.GetExploreLevelByReward(eItemID.vehicle)));
+        Assert.Equal((30005, -1), (MissionSystem.GetExploreLevelByReward(eItemID.gold),
+            MissionSystem.GetExploreLevelByReward(eItemID.vehicle)));
         Assert.Equal([30003, 30005], MissionSystem.GetAllExploreLevelByReward([eItemID.gold]).Select(place => place.levelID));
 
         Assert.True(MissionSystem.HasUnlockContentInReward(Bag((eItemID.coin, 0, 1), (eItemID.weapon, 0, 1))));

@@ -9,7 +9,8 @@ namespace Sorvik.Game.Tests.Levels;
 public sealed class DeadlineTests : LevelFixture
 {
     private static readonly Mission.eType[] watched =
-        [AvoidStrikers, KillAllStrikers, KillAllZombies, KillAllGrabbers, KillMarkedZombies, BlowUpAllBarrels, DestroyMarkedBarrels, DestroyMarkedBarriers, MissZombie];
+        [AvoidStrikers, KillAllStrikers, KillAllZombies, KillAllGrabbers, KillMarkedZombies, BlowUpAllBarrels, DestroyMarkedBarrels,
+            DestroyMarkedBarriers, MissZombie];
 
     /// <summary>Puts something on the road and drives past it, as slowly as a test can.</summary>
     private static Node DrivePast(RoadObject thing, bool isTrigger = false)
@@ -35,7 +36,8 @@ public sealed class DeadlineTests : LevelFixture
     [InlineData(barrel, false, true, BlowUpAllBarrels, DestroyMarkedBarrels)]
     [InlineData(roadblock_brick, false, true, DestroyMarkedBarriers)]
     [InlineData(roadblock_brick, false, false)]
-    public void What_was_left_behind_is_reported(RoadObject.eRoadObjectType type, bool isTrigger, bool isMarked, params Mission.eType[] reported)
+    public void What_was_left_behind_is_reported(RoadObject.eRoadObjectType type, bool isTrigger, bool isMarked,
+        params Mission.eType[] reported)
     {
         Count(watched);
         Play(new Mission(KillAllZombies, 1));
@@ -89,13 +91,15 @@ public sealed class DeadlineTests : LevelFixture
         RankData Row(float score, bool isMe = false) => new(-1, 1, isMe, rank--, $"at {score}", 1, score);
         manager.SetRecords([Row(900), Row(500), Row(505), Row(520), Row(0), Row(100, isMe: true), Row(80), Row(600), Row(700), Row(800)]);
         GameLoop.Frame(0.02f);
-        Assert.Equal([(720f, "at 500", "#19"), (740, "at 520", "#17"), (820, "at 600", "#13"), (920, "at 700", "#12"), (1020, "at 800", "#11")], Shown());
+        Assert.Equal([(720f, "at 500", "#19"), (740, "at 520", "#17"), (820, "at 600", "#13"), (920, "at 700", "#12"),
+            (1020, "at 800", "#11")], Shown());
 
         run.vehicle.Node.Position = new Vector3(0, 0, 755);
         GameLoop.Frame(0.02f);
         Assert.Equal([740f, 820, 920, 1020, 1120], Shown().Select(sign => sign.Z));
 
-        IEnumerable<(float Z, string Name, string Rank)> Shown() => manager.Node.AllBelow<EnduranceRecordMarker>().Where(sign => sign.Node.ActiveSelf)
+        IEnumerable<(float Z, string Name, string Rank)> Shown() =>
+            manager.Node.AllBelow<EnduranceRecordMarker>().Where(sign => sign.Node.ActiveSelf)
             .Select(sign => (sign.Node.Position.Z, sign.Text.Name, sign.Text.Rank)).Order();
     }
 }

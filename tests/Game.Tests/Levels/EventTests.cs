@@ -11,21 +11,20 @@ public sealed partial class EventTests : LevelFixture
     private static readonly Mission.eType[] waiting =
     [
         // the vehicle and its weapons
-        BeastModeXTimes, BeastModeTime, Jump, UseWeapon, HitObject, HitZombies, HitJumpers, HitFatZombiesInBeastMode, HitStrikersInBeastMode,
-        HitJumpersInBeastMode, HitBarrelsInBeastMode, HitBarrels, PickupSpecialObject, PickupPowerUpXTimes, PickupArmorsXTimes,
-        PickupWeaponXTimes, PickupFuelXTimes, PickupBeastModeXTimes, PickupCoinsXTimes, ReachTarget, StayLeftSideForXSeconds, StayRightSideForXSeconds,
+        BeastModeXTimes, BeastModeTime, Jump, UseWeapon, HitObject, HitZombies, HitJumpers, HitFatZombiesInBeastMode,
+        HitStrikersInBeastMode, HitJumpersInBeastMode, HitBarrelsInBeastMode, HitBarrels, PickupSpecialObject, PickupPowerUpXTimes,
+        PickupArmorsXTimes, PickupWeaponXTimes, PickupFuelXTimes, PickupBeastModeXTimes, PickupCoinsXTimes, ReachTarget,
+        StayLeftSideForXSeconds, StayRightSideForXSeconds,
 
         // zombies, barrels and barriers
         KillZombiesWithExplosives, ScrapeOffZombies, SawZombies, ShootXExplosives, ShootXStriker, ShootXZombies, ShootXFatZombies,
-        ShootXJumpers, ShootXBarriers, AvoidFatZombies, KillXzombiesLeftSide, KillXzombiesRightSide, KillSomeMarkedZombies, DestroySomeMarkedBarrels,
-
-        // the road
-        ReachCity, GetOutOfCity, ReachTunnel, GetOutOfTunnel, ReachDesert, GetOutOfDesert, ReachForest, GetOutOfForest,
+        ShootXJumpers, ShootXBarriers, AvoidFatZombies, KillXzombiesLeftSide, KillXzombiesRightSide, KillSomeMarkedZombies,
+        DestroySomeMarkedBarrels,
 
         // screens
-        Mission.eType.Play, PlayTurret, PlayXPVP, WinXPVP, RankUpX, ReachSilver, ReachGold, ReachDiamond, CompleteStoryLevelCount, CompleteChallenge,
-        WinChallenge, WinChallenge2Stars, WinChallenge3Stars, EvolveRifle, EvolveMinigun, EvolveShotgun, BuyCar, BountyCollect,
-        OpenMysteryBox, OpenMysteryBoxForGold, BuyIAP,
+        Mission.eType.Play, PlayTurret, PlayXPVP, WinXPVP, RankUpX, ReachSilver, ReachGold, ReachDiamond, CompleteStoryLevelCount,
+        CompleteChallenge, WinChallenge, WinChallenge2Stars, WinChallenge3Stars, EvolveRifle, EvolveMinigun, EvolveShotgun, BuyCar,
+        BountyCollect, OpenMysteryBox, OpenMysteryBoxForGold, BuyIAP,
     ];
 
     /// <summary>No events: an alley is a part of the city, and the last one marks the end of the story.</summary>
@@ -34,8 +33,8 @@ public sealed partial class EventTests : LevelFixture
     /// <summary>Files that name events only to count or to describe them.</summary>
     private static readonly string[] readers =
     [
-        "Mission.Events", "Mission.Kinds", "Mission.Texts", "Mission_PVP", "Quest.Texts", "GameLogic.Markers", "GameLogic.SetUp", "GMChallenge",
-        "GMEndurance", "GameMode.Missions", "Catalogue",
+        "Mission.Events", "Mission.Kinds", "Mission.Texts", "Mission_PVP", "Quest.Texts", "GameLogic.Markers", "GameLogic.SetUp",
+        "GMChallenge", "GMEndurance", "GameMode.Missions", "Catalogue", "GUI_2D.RunStart",
     ];
 
     [GeneratedRegex(@"\beType\.(\w+)")]
@@ -45,7 +44,8 @@ public sealed partial class EventTests : LevelFixture
     public void Every_event_is_reported_by_somebody()
     {
         var sent = new HashSet<Mission.eType>(Sources().SelectMany(file => Named().Matches(File.ReadAllText(file)))
-            .Where(name => Enum.TryParse<Mission.eType>(name.Groups[1].Value, out _)).Select(name => Enum.Parse<Mission.eType>(name.Groups[1].Value)));
+            .Where(name => Enum.TryParse<Mission.eType>(name.Groups[1].Value, out _)).Select(name =>
+                Enum.Parse<Mission.eType>(name.Groups[1].Value)));
         // Told by the grade of whatever token it is.
         sent.UnionWith([GetTokenBronze, GetTokenSilver, GetTokenGold, SpendTokenBronze, SpendTokenSilver, SpendTokenGold]);
         Assert.Empty(Enum.GetValues<Mission.eType>().Except(sent).Except(waiting).Except(neverSent));
@@ -53,8 +53,10 @@ public sealed partial class EventTests : LevelFixture
     }
 
     private static IEnumerable<string> Sources([CallerFilePath] string here = "") =>
-        Directory.EnumerateFiles(Path.Combine(Path.GetDirectoryName(here)!, "..", "..", "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
-            .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}") && !readers.Contains(Path.GetFileNameWithoutExtension(file)));
+        Directory.EnumerateFiles(Path.Combine(Path.GetDirectoryName(here)!, "..", "..", "..", "src", "Game"), "*.cs",
+            SearchOption.AllDirectories)
+            .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}") &&
+                !readers.Contains(Path.GetFileNameWithoutExtension(file)));
 
     [Fact]
     public void Every_event_can_be_a_goal()

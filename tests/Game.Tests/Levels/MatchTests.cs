@@ -40,7 +40,8 @@ public sealed class MatchTests : LevelFixture
             MissionSystem.OnEvent(KillZombies, 3);
             MissionSystem.OnEvent(DontUseWeapon, -1);
             MissionSystem.OnMatchCanceled();
-            Assert.Equal((0, 0f, false, false), (Skulls, Counted(CompleteStoryMission), stage.IsMissionFinished(0), stage.IsMissionFailed(2)));
+            Assert.Equal((0, 0f, false, false),
+                (Skulls, Counted(CompleteStoryMission), stage.IsMissionFinished(0), stage.IsMissionFailed(2)));
             MissionSystem.StartMatch();
         }
         MissionSystem.OnEvent(KillZombies, 3);
@@ -60,7 +61,8 @@ public sealed class MatchTests : LevelFixture
         MissionSystem.OnEvent(Jump, 1);
         MissionSystem.OnMatchFinished();
         Assert.Equal((6, 6, true), (User.ActualMissionLevel[tier1], User.LastSelectedLevelId, stage.IsJustCompleted));
-        Assert.Equal((tier1, 5, true), (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID, MissionSystem.needToHandleLevelUp));
+        Assert.Equal((tier1, 5, true), (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID,
+            MissionSystem.needToHandleLevelUp));
         Assert.Equal([0, 0, 0], stage.missionParams);
         Assert.True(stage.IsCompletedBefore());
 

@@ -1,3 +1,4 @@
+using Sorvik.Engine;
 using static Sorvik.Game.Mission.eType;
 
 namespace Sorvik.Game.Tests.Levels;
@@ -10,21 +11,24 @@ public sealed class MissionTests : LevelFixture
 {
     private static readonly Mission.eType[] counted =
     [
-        Distance, Score, Combo15, Combo20, Combo30, Combo40, Combo50, Combo60, Mission.eType.Play, Die_OutOfFuel, Die_OutOfArmor, Revive, BeastModeXTimes,
-        BeastModeTime, Jump, ConsumeFuel, LoseArmor, KillZombies, HitJumpers, KillZombiesInBeast, KillZombiesWithExplosives,
-        HitFatZombiesInBeastMode, HitStrikersInBeastMode, HitJumpersInBeastMode, HitZombies, ScrapeOffZombies, SawZombies, KillZombiesAfterDie,
-        HitBarrelsInBeastMode, UseWeapon, ShootXExplosives, ShootXStriker, ShootXZombies, ShootXFatZombies, ShootXJumpers, HitObject,
-        PickupSpecialObject, PickupPowerUpXTimes, PickupArmorsXTimes, PickupWeaponXTimes, PickupFuelXTimes, PickupBeastModeXTimes,
-        PickupCoinsXTimes, ReachCity, GetOutOfCity, ReachTunnel, GetOutOfTunnel, ReachDesert, GetOutOfDesert, ReachForest, GetOutOfForest,
-        AvoidFatZombies, AvoidStrikers, StayLeftSideForXSeconds, StayRightSideForXSeconds, KillXzombiesLeftSide, KillXzombiesRightSide,
-        ReachTarget, ShootXBarriers, KillSomeMarkedZombies, DestroySomeMarkedBarrels, HeadShot, HitBarrels,
+        Distance, Score, Combo15, Combo20, Combo30, Combo40, Combo50, Combo60, Mission.eType.Play, Die_OutOfFuel, Die_OutOfArmor, Revive,
+        BeastModeXTimes, BeastModeTime, Jump, ConsumeFuel, LoseArmor, KillZombies, HitJumpers, KillZombiesInBeast,
+        KillZombiesWithExplosives, HitFatZombiesInBeastMode, HitStrikersInBeastMode, HitJumpersInBeastMode, HitZombies, ScrapeOffZombies,
+        SawZombies, KillZombiesAfterDie, HitBarrelsInBeastMode, UseWeapon, ShootXExplosives, ShootXStriker, ShootXZombies, ShootXFatZombies,
+        ShootXJumpers, HitObject, PickupSpecialObject, PickupPowerUpXTimes, PickupArmorsXTimes, PickupWeaponXTimes, PickupFuelXTimes,
+        PickupBeastModeXTimes, PickupCoinsXTimes, ReachCity, GetOutOfCity, ReachTunnel, GetOutOfTunnel, ReachDesert, GetOutOfDesert,
+        ReachForest, GetOutOfForest, AvoidFatZombies, AvoidStrikers, StayLeftSideForXSeconds, StayRightSideForXSeconds,
+        KillXzombiesLeftSide, KillXzombiesRightSide, ReachTarget, ShootXBarriers, KillSomeMarkedZombies, DestroySomeMarkedBarrels, HeadShot,
+        HitBarrels,
     ];
 
-    /// <summary>Broken by one slip. Those of the first row are also won at the end of a run, when they have no window.</summary>
+    /// <summary>Broken by one slip. The first eight are also won at the end of a run, when they have no window.</summary>
     private static readonly Mission.eType[] kept =
     [
-        DontUseWeapon, DontLoseArmor, DontHitZombie, KillMarkedZombies, DestroyMarkedBarrels, DestroyMarkedBarriers, DontKillZombiesLeftSide, DontKillZombiesRightSide,
-        AvoidAllFatZombies, AvoidAllStrikers, BlowUpAllBarrels, KillAllZombies, KillAllGrabbers, KillAllStrikers, KillAllFatZombies, DontKillGrabberZombies,
+        DontUseWeapon, DontLoseArmor, DontHitZombie, KillMarkedZombies, DestroyMarkedBarrels, DestroyMarkedBarriers,
+        DontKillZombiesLeftSide, DontKillZombiesRightSide,
+        AvoidAllFatZombies, AvoidAllStrikers, BlowUpAllBarrels, KillAllZombies, KillAllGrabbers, KillAllStrikers, KillAllFatZombies,
+        DontKillGrabberZombies,
     ];
 
     /// <summary>Which missions, their target and window, then pairs of a run and its outcome. All are for one ride.</summary>
@@ -39,7 +43,8 @@ public sealed class MissionTests : LevelFixture
         (kept, 1, 0, 2000, [(">2000 ^1", "open"), (">2001 ^1", "done"), (">900 -1 >2001 ^1", "failed"), (">2001 -1 ^1", "done")]),
         (kept[..8], 1, 0, 0, [("^1", "open"), ("+1", "done"), ("-1 +1", "failed")]),
         ([DontHitZombie], 500, 0, 2000, [(">600 =490", "open"), (">600 =490 =500", "done")]),
-        ([DontKillMoreZombiesThan], 10, 0, 2000, [("=5 =9", "open"), ("=9 >2001 ^=10000000", "done"), ("=9 =-1 >2001 ^=10000000", "failed")]),
+        ([DontKillMoreZombiesThan], 10, 0, 2000,
+            [("=5 =9", "open"), ("=9 >2001 ^=10000000", "done"), ("=9 =-1 >2001 ^=10000000", "failed")]),
         ([DontKillMoreZombiesThan], 10, 0, 0, [("=9 =100000", "done"), ("=-1 =100000", "failed")]),
         ([DontHaveBiggerComboThanX], 20, 500, 2000, [(">600 =19 >2001 ^=10000000", "done"), (">600 =-1 =21 >2001 ^=10000000", "failed")]),
         ([HaveXArmor], 30, 0, 2000, [(">2000 ^=50", "open"), (">2001 ^=30", "done"), (">2001 ^=29 ^=50", "failed")]),
@@ -82,7 +87,8 @@ public sealed class MissionTests : LevelFixture
     [Fact]
     public void A_mission_of_several_rides_survives_a_bad_one()
     {
-        var stage = Play(new Mission(DontLoseArmor, 3, isOne: false, 0, 2000), new Mission(KillZombies, 5, isOne: false, 0, 2000), new Mission(Jump, 2, inBeast: true));
+        var stage = Play(new Mission(DontLoseArmor, 3, isOne: false, 0, 2000), new Mission(KillZombies, 5, isOne: false, 0, 2000),
+            new Mission(Jump, 2, inBeast: true));
         Report(DontLoseArmor, ">900 -1");
         Assert.True(stage.IsMissionFailed(0));
         Report(Jump, "+1 beast +1 calm +1");
@@ -90,6 +96,21 @@ public sealed class MissionTests : LevelFixture
         Assert.Equal([false, false, false], Enumerable.Range(0, 3).Select(stage.IsMissionFailed));
         Assert.Equal([0, 0, 1], stage.missionParams);
         Assert.Equal(0.5f / 3, stage.GetProgress(), 5);
+    }
+
+    /// <summary>Marks are set anew on every pooled object: once when a mission fails, not with every metre after it.</summary>
+    [Fact]
+    public void A_missed_window_clears_the_marks_once()
+    {
+        Play(new Mission(Distance, 5000, isOne: true, 0, 2000));
+        var barrel = new Node("barrel").Add(new RoadObject { useZombieMarker = 1 });
+        GameLogic.Instance!.roadObjectGenerator = new Node("objects").Add<RoadObjectGenerator>();
+        GameLogic.Instance.roadObjectGenerator.objects.Add(barrel);
+        Report(Distance, ">2001 +1");
+        Assert.Equal(0, barrel.useZombieMarker);
+        barrel.useZombieMarker = 1;
+        Report(Distance, "+1 +1");
+        Assert.Equal(1, barrel.useZombieMarker);
     }
 
     [Fact]
@@ -136,7 +157,8 @@ public sealed class MissionTests : LevelFixture
     [InlineData(Mission_PVP.eType.DestroyExplosives, ShootXExplosives, 1, 1, 0, 2)]
     [InlineData(Mission_PVP.eType.DestroyExplosives, HitBarrels, 1, 0, 0, 1)]
     [InlineData(Mission_PVP.eType.KillLeftSide, KillXzombiesRightSide, 1, 1, 1, 0)]
-    public void A_duel_counts_its_own_figure(Mission_PVP.eType duel, Mission.eType happens, float first, float second, float third, float current)
+    public void A_duel_counts_its_own_figure(Mission_PVP.eType duel, Mission.eType happens, float first, float second, float third,
+        float current)
     {
         var tournament = new PVPTournamentData(1, "", "", [eTier.tier1], [new Mission_PVP(duel)], 0, 0, 0, 2, Noon, Noon.AddDays(7));
         var entry = new GMPvP(tournament, 0);

@@ -40,7 +40,8 @@ public sealed class MissionTextTests : LevelFixture
         var stage = Play(new Mission(Distance, 3000), new Mission(Score, 5000), new Mission(StayLeftSideForXSeconds, 35));
         MissionSystem.OnEvent(Distance, 1234);
         MissionSystem.OnEvent(StayLeftSideForXSeconds, 12.53f);
-        Assert.Equal(("1.2/3 km", "12.5/35", ""), (MissionSystem.ToStringParamProgress(0), MissionSystem.ToStringParamProgress(2), MissionSystem.ToStringParamProgress(3)));
+        Assert.Equal(("1.2/3 km", "12.5/35", ""),
+            (MissionSystem.ToStringParamProgress(0), MissionSystem.ToStringParamProgress(2), MissionSystem.ToStringParamProgress(3)));
         Assert.Equal("1.8 km", stage.missions[0].ToStringParam(1766));
 
         // A score that runs shows only every third of its values.

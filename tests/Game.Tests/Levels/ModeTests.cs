@@ -75,7 +75,8 @@ public sealed class ModeTests : LevelFixture
         Restart();
         Assert.Equal(5100, Entry<GMEndurance>(gm_endurance, 20001).BestScore);
 
-        string[] cards = [.. new[] { 20001, 20005, 20003, 20006, 20006 }.Select(id => Entry<GMEndurance>(gm_endurance, id).GetTexturePath())];
+        string[] cards = [.. new[] { 20001, 20005, 20003, 20006, 20006 }.Select(id =>
+            Entry<GMEndurance>(gm_endurance, id).GetTexturePath())];
         Assert.Equal(["1", "2", "3"], cards[..3].Select(card => card[^1..]));
         Assert.Equal(cards[3], cards[4]);
     }
@@ -91,7 +92,8 @@ public sealed class ModeTests : LevelFixture
         MissionSystem.OnEvent(KillZombies, 2);
         MissionSystem.OnEvent(ReachTarget, 1);
         MissionSystem.OnMatchFinished();
-        Assert.Equal((130, 0, 2, 2), (ride.GetReward()!.GetItem(eItemID.coin).Amount, ride.GetReward()!.GetItem(eItemID.gold).Amount, ride.GetSkullCount(), Skulls));
+        Assert.Equal((130, 0, 2, 2), (ride.GetReward()!.GetItem(eItemID.coin).Amount, ride.GetReward()!.GetItem(eItemID.gold).Amount,
+            ride.GetSkullCount(), Skulls));
         Assert.EndsWith("_3", ride.GetTexturePath());
         Assert.True(ride.IsVehicleAvailable(eVehicle.pickup) && !MissionSystem.GetLevel(tier1, 1)!.IsVehicleAvailable(eVehicle.hotrod));
     }
@@ -124,7 +126,8 @@ public sealed class ModeTests : LevelFixture
     [InlineData(29, 30, false)]
     public void A_duel_reports_its_points(float mine, float theirs, bool won)
     {
-        var duel = new GMPvP(new PVPTournamentData(4, "", "", [tier1], [new Mission_PVP(Mission_PVP.eType.KillZombies)], 0, 0, 0, 2, Noon, Noon.AddDays(7)), 2);
+        var duel = new GMPvP(new PVPTournamentData(4, "", "", [tier1], [new Mission_PVP(Mission_PVP.eType.KillZombies)], 0, 0, 0, 2, Noon,
+            Noon.AddDays(7)), 2);
         duel.SetPattern(tier2, 6);
         Assert.Equal((50002, 2, 31, Road.eID.tunnelToDesert), (duel.levelID, duel.Energy, duel.FixRoadList.Count, duel.FixRoadList[0]));
         PvPManager.selectedOpponent = new PvPPlayer { MissionScore = theirs, WinScore = 100, LoseScore = -50 };

@@ -14,7 +14,8 @@ public sealed class RequirementTests : LevelFixture
         foreach (var gun in WeaponDatas.datas) gun.LoadWeaponDatas();
         User.AddWeapon(ePartType.weapon_rifle);
         User.SelectedWeapon = ePartType.weapon_rifle;
-        stage = Play(new Mission(Mission.eType.ShootXZombies, 10), new Mission(Mission.eType.ShootXExplosives, 4), new Mission(Mission.eType.Jump, 1));
+        stage = Play(new Mission(Mission.eType.ShootXZombies, 10), new Mission(Mission.eType.ShootXExplosives, 4),
+            new Mission(Mission.eType.Jump, 1));
         GameLogic.Instance!.vehicle!.vType = eVehicle.musclecar;
     }
 
@@ -34,7 +35,8 @@ public sealed class RequirementTests : LevelFixture
         Assert.Equal("+12", Ask(fuel, Fuel + 12).txt_need);
         Assert.Equal((false, true), (Ask(damage, Damage).Set(stage), Ask(damage, Damage + 1.5f).Set(stage)));
         Assert.Equal("+1.5", Ask(damage, Damage + 1.5f).txt_need);
-        Assert.Equal((false, true), (Ask(weapon, (int)ePartType.weapon_rifle_02).Set(stage), Ask(weapon, (int)ePartType.weapon_shotgun).Set(stage)));
+        Assert.Equal((false, true), (Ask(weapon, (int)ePartType.weapon_rifle_02).Set(stage),
+            Ask(weapon, (int)ePartType.weapon_shotgun).Set(stage)));
 
         var wanted = Ask(vehicle, (int)eVehicle.hotrod);
         Assert.True(wanted.Set(stage));

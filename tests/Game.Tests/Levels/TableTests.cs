@@ -11,7 +11,8 @@ public sealed class TableTests : LevelFixture
     private static string Row(int chapter, string missions = "1#2000#1#0#0#0#0#0#0#0#0#0#0#0#0#0#0#0", string asked = "0#0#0#0#0#0#0") =>
         $"{chapter}#15%#3#2#20%#{missions}#{asked}#700#1#221#0#4";
 
-    private static void Send(string key, string table) => LogIn(new JsonObject { ["bal"] = new JsonObject { [key] = table } }.ToJsonString());
+    private static void Send(string key, string table) =>
+        LogIn(new JsonObject { ["bal"] = new JsonObject { [key] = table } }.ToJsonString());
 
     [Fact]
     public void A_stage_takes_its_row()
@@ -24,9 +25,11 @@ public sealed class TableTests : LevelFixture
         Assert.Equal((15, 3, 2, 0.2f), (stage.scoreMultiplier, stage.skipPrice, stage.Energy, stage.zombieHP));
         Assert.Equal([(Mission.eType.ShootXZombies, 10f, false, 500, 2500, false), (Mission.eType.ShootXExplosives, 4f, true, 0, 0, true)],
             stage.missions.Select(m => (m.type, m.paramReach, m.isOneMatch, m.minDistance, m.maxDistance, m.inBeastMode)));
-        Assert.Equal([RequirementType.armor, RequirementType.fuel, RequirementType.weapon, RequirementType.ammo], stage.requirements.Select(asked => asked.rType));
+        Assert.Equal([RequirementType.armor, RequirementType.fuel, RequirementType.weapon, RequirementType.ammo],
+            stage.requirements.Select(asked => asked.rType));
         Assert.Equal([0, 1], stage.requirements[3].missionIDs!);
-        Assert.Equal((700, 4), (stage.GetReward()!.GetItem(eItemID.coin).Amount, stage.GetReward()!.GetItem(eItemID.token_vehicle_upgrade_bronze).Amount));
+        Assert.Equal((700, 4), (stage.GetReward()!.GetItem(eItemID.coin).Amount,
+            stage.GetReward()!.GetItem(eItemID.token_vehicle_upgrade_bronze).Amount));
         Assert.Empty(MissionSystem.GetLevel(tier1, 3)!.missions);
     }
 
@@ -57,7 +60,8 @@ public sealed class TableTests : LevelFixture
         Assert.Equal(("A plain name", tier2, 8, 2, 5, 4, false), (challenge.Name, challenge.RequiredTier, challenge.RequiredLevel,
             challenge.difficulty, challenge.displayOrder, challenge.Energy, challenge.IsAvailable()));
         Assert.Equal((tier3, 0), (Assert.Single(challenge.AvailableCarTier), challenge.AvailableCarIDs.Count));
-        Assert.Equal((10, 20, 0), (challenge.GetRewardAt(1).GetItem(eItemID.coin).Amount, challenge.GetReward(3).GetItem(eItemID.gold).Amount,
+        Assert.Equal((10, 20, 0), (challenge.GetRewardAt(1).GetItem(eItemID.coin).Amount,
+            challenge.GetReward(3).GetItem(eItemID.gold).Amount,
             challenge.GetRewardAt(4).Items.Count));
         Assert.EndsWith("_7", challenge.GetTexturePath());
         Assert.Contains("2 cells in place of 10", Assert.Single(Errors));
@@ -67,7 +71,8 @@ public sealed class TableTests : LevelFixture
         var league = (GMEndurance)MissionSystem.GetLevel(gm_endurance, 20001)!;
         Assert.Equal((true, 0.5f, eVehicle.camaro), (league.IsAvailable(), league.zombieHP, league.AvailableCarIDs[0]));
         Assert.Equal((15, 10, 5, 7), (league.Rewards[6].Count, league.Rewards[6][2].GetItem(eItemID.gold).Amount,
-            league.Rewards[1][0].GetItem(eItemID.gold).Amount, league.Rewards[1][1].GetItem(eItemID.token_vehicle_upgrade_bronze, 9).Amount));
+            league.Rewards[1][0].GetItem(eItemID.gold).Amount,
+                league.Rewards[1][1].GetItem(eItemID.token_vehicle_upgrade_bronze, 9).Amount));
         Assert.Contains("there is no place 16", Assert.Single(Errors));
         Errors.Clear();
 

@@ -10,7 +10,8 @@ public sealed class GMChallenge : GameMode
     /// <param name="missions">They bring the end when they fail; the stars are for reaching the goal.</param>
     /// <param name="distance">Metres to the goal; 0 for none.</param>
     /// <param name="description">The key of a text with one gap, into which <paramref name="descParam"/> goes.</param>
-    public sealed class Task(List<Mission> missions, float distance, string description, string descParam, string specialText, List<DReward> rewards)
+    public sealed class Task(
+        List<Mission> missions, float distance, string description, string descParam, string specialText, List<DReward> rewards)
     {
         public readonly List<Mission> missions = missions;
         public readonly float distance = distance;
@@ -82,8 +83,9 @@ public sealed class GMChallenge : GameMode
     /// <summary>A car that rolls on after the end, or a wreck that slides over the line, wins nothing.</summary>
     private void ReachGoal()
     {
-        if (isEnded || GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: { _actualArmor: >= 1 } vehicle } run) return;
+        if (isEnded || GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: { } vehicle } run) return;
         int stars = (int)vehicle._actualArmor;
+        if (stars < 1) return;
         AddSkull(eItemID.bounty_skull_1, stars);
         Metascore.AddPoints(eMetascore.Challenge_lvl_1, 1);
         User.SetChallengeActualStar(levelID, stars);

@@ -77,7 +77,8 @@ public sealed class GMEndurance : GameMode
 
     public override void OnEvent(Mission.eType eventType, float param, bool isAddition)
     {
-        if (eventType == FailedEvent && GameLogic.Instance is { State: GameLogic.eState.inprogress } run) run.ChangeState(GameLogic.eState.enduranceEnded);
+        if (eventType != FailedEvent || GameLogic.Instance is not { State: GameLogic.eState.inprogress } run) return;
+        run.ChangeState(GameLogic.eState.enduranceEnded);
     }
 
     public override void OnDistanceTaken(float distance)

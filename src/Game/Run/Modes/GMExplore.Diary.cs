@@ -52,7 +52,8 @@ public sealed partial class GMExplore
         if (passed >= 1 && !diary.ContainsKey((int)time)) Add((int)time, DiaryTexts_back);
         return diary;
 
-        List<ExploreDiaryEntry> Of(IReadOnlyList<ExploreDiaryEntry> entries) => [.. entries.Where(entry => entry.LevelIDs.Contains(levelID))];
+        List<ExploreDiaryEntry> Of(IReadOnlyList<ExploreDiaryEntry> entries) =>
+            [.. entries.Where(entry => entry.LevelIDs.Contains(levelID))];
 
         void Add(int at, IReadOnlyList<ExploreDiaryEntry> entries)
         {

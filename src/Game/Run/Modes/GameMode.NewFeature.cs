@@ -24,9 +24,8 @@ public abstract partial class GameMode
             if (IsAt(GameDatas.BEASTMODE_UNLOCKLEVEL)) return beast_mode;
 
             // A weapon is there from the stage after the one that unlocks it.
-            foreach (var weapon in WeaponDatas.datas)
-                if (weapon.newFeature != none && weapon.requiredTier == tier && weapon.requiredLevelId + 1 == levelID) return weapon.newFeature;
-            return none;
+            return WeaponDatas.datas.Find(weapon =>
+                weapon.newFeature != none && weapon.requiredTier == tier && weapon.requiredLevelId + 1 == levelID)?.newFeature ?? none;
         }
     }
 

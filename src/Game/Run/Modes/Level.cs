@@ -9,7 +9,8 @@ public sealed partial class Level : GameMode
     /// <summary>Where on the road its first piece stands.</summary>
     public float startPoint;
 
-    public Level(eTier tier, int levelID, IReadOnlyList<Road.eID> fixRoadList) : base(eLevelMode.level, tier, levelID) => FixRoadList = fixRoadList;
+    public Level(eTier tier, int levelID, IReadOnlyList<Road.eID> fixRoadList) : base(eLevelMode.level, tier, levelID) =>
+        FixRoadList = fixRoadList;
 
     public override bool IsCompletedBefore() => User.IsLevelCompleted(tier, levelID);
 

@@ -1,0 +1,43 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public sealed partial class MissionElement
+{
+    /// <summary>Pays for the mission; none where nothing can be skipped.</summary>
+    public GUI_BuyButton? btn_skip;
+
+    private Node goInProgress = null!, goCompleted = null!;
+    private Label txt_title = null!, txt_remaining_value = null!;
+    private Gauge pb_progress = null!;
+    private VQSprite vqKind = null!;
+
+    /// <summary>Fills a strip, best some 84 units high.</summary>
+    internal static MissionElement In(Area strip, bool canSkip)
+    {
+        var row = strip.Own(nameof(MissionElement));
+        var element = row.Node.Get<MissionElement>() ?? row.Node.Add(new MissionElement());
+        element.Place(row, canSkip);
+        return element;
+    }
+
+    private void Place(Area row, bool canSkip)
+    {
+        row.Plate(static (width, height) => new WellPlate(width, height));
+        row = row.Inset(12, 8);
+        row.CutLeft(row.Height * 0.8f, 12).Icon(out vqKind);
+
+        // The button and the tick share a place: a mission has one or the other.
+        var right = row.CutRight(canSkip ? 150 : 56, 12);
+        if (canSkip) right.BuyButton(out btn_skip);
+        var done = right.Middle(56, 56).Own(nameof(goCompleted));
+        done.Icon(VQSpriteData.eVQSprite.icon_check);
+        goCompleted = done.Node;
+
+        var state = row.CutBottom(24, 2).Own(nameof(goInProgress));
+        goInProgress = state.Node;
+        state.CutRight(110, 10).Text(out txt_remaining_value, TextStyles.Display, 24, TextAlign.Right);
+        state.Inset(0, 3).Bar(out pb_progress, PlateColor.Yellow);
+        row.Text(out txt_title, TextStyles.Quiet, 24, TextAlign.Left);
+    }
+}

@@ -1,0 +1,51 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>A mission of a story stage as menus show it: what it wants, what is still missing, and the price of skipping it.</summary>
+public sealed partial class MissionElement : Component
+{
+    private const float DoneOpacity = 0.5f;
+
+    private GameMode gameMode = null!;
+    private int idx;
+
+    /// <param name="progress">Where the mission stands; its target for a stage that was completed before.</param>
+    public void SetToAfterMatch(GameMode gameMode, int idx, float progress, bool isCompleted)
+    {
+        (this.gameMode, this.idx) = (gameMode, idx);
+        var mission = gameMode.missions[idx];
+        // The end of the story is no mission: it can be neither done nor skipped.
+        bool isReal = gameMode.IsSkippableMission(idx);
+        goInProgress.SetActive(isReal && !isCompleted);
+        goCompleted.SetActive(isReal && isCompleted);
+        if (btn_skip != null)
+        {
+            btn_skip.Node.SetActive(isReal && !isCompleted);
+            btn_skip.Refresh("SKIP", ItemRequirement.Init(0, gameMode.skipPrice), needFree: false);
+        }
+        vqKind.Set(PictureOf(mission.iconType));
+        txt_title.SetText(mission.GetDescription(gameMode));
+        txt_title.Color = txt_title.Color with { A = isCompleted ? DoneOpacity : 1 };
+        SetProgress(progress, mission.paramReach);
+    }
+
+    public void SetProgress(float progress, float maxProgress)
+    {
+        txt_remaining_value.SetText(gameMode.missions[idx].ToStringParam(maxProgress - progress));
+        pb_progress.Shown = maxProgress > 0 ? Math.Clamp(progress / maxProgress, 0, 1) : 1;
+    }
+
+    private static VQSpriteData.eVQSprite PictureOf(Mission.eIcon kind) => kind switch
+    {
+        Mission.eIcon.distance => VQSpriteData.eVQSprite.missionType_distance,
+        Mission.eIcon.score => VQSpriteData.eVQSprite.missionType_score,
+        Mission.eIcon.general => VQSpriteData.eVQSprite.missionType_general,
+        Mission.eIcon.zombies => VQSpriteData.eVQSprite.missionType_killZombie,
+        Mission.eIcon.zombies_shoot => VQSpriteData.eVQSprite.missionType_kill,
+        Mission.eIcon.objects => VQSpriteData.eVQSprite.missionType_hitObject,
+        Mission.eIcon.location => VQSpriteData.eVQSprite.missionType_location,
+        Mission.eIcon.special => VQSpriteData.eVQSprite.missionType_skill,
+        _ => VQSpriteData.eVQSprite.missionType_noMission,
+    };
+}

@@ -1,0 +1,25 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>A star of a challenge: what it pays and, after the run, whether it was won.</summary>
+public sealed class MissionElementChallenge : Component
+{
+    private RewardCell cell = null!;
+
+    /// <summary>Fills a strip, best some 64 units high. The first star has number 0.</summary>
+    internal static MissionElementChallenge In(Area strip, int idx, bool isResult)
+    {
+        var row = strip.Own(nameof(MissionElementChallenge));
+        var element = row.Node.Get<MissionElementChallenge>() ?? row.Node.Add(new MissionElementChallenge());
+        row.Plate(static (width, height) => new WellPlate(width, height));
+        row = row.Inset(12, 6);
+        element.cell = new RewardCell(row, isResult ? (VQSpriteData.eVQSprite.icon_check, VQSpriteData.eVQSprite.choose_no) : null);
+        for (int star = 0; star <= idx; star++) row.CutLeft(row.Height * 0.8f, 4).Icon(VQSpriteData.eVQSprite.star_gold);
+        return element;
+    }
+
+    public void Refresh(DReward reward) => cell.Show(reward);
+
+    public void SetCompleted(bool completed) => cell.SetCompleted(completed);
+}

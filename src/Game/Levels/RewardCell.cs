@@ -1,0 +1,44 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The right end of a row of a challenge or turret stage: what it pays, and whether that was won.</summary>
+internal sealed class RewardCell
+{
+    private readonly VQSprite vqRewardIcon;
+    private readonly Label lblRewardValue;
+    private readonly Node? goYes, goNo;
+
+    /// <summary>Takes its room off the right side of a row. Before a run there is nothing to mark.</summary>
+    public RewardCell(Area row, (VQSpriteData.eVQSprite Yes, VQSpriteData.eVQSprite No)? marks)
+    {
+        if (marks is { } icons)
+        {
+            var mark = row.CutRight(row.Height, 10);
+            goYes = Mark(mark, nameof(goYes), icons.Yes);
+            goNo = Mark(mark, nameof(goNo), icons.No);
+        }
+        row.CutRight(96, 12).Text(out lblRewardValue, TextStyles.Display, 30, TextAlign.Left);
+        row.CutRight(row.Height, 8).Icon(out vqRewardIcon);
+    }
+
+    private static Node Mark(Area place, string name, VQSpriteData.eVQSprite icon)
+    {
+        var mark = place.Own(name);
+        mark.Icon(icon);
+        return mark.Node;
+    }
+
+    /// <summary>There is room for one item; of several the last one stays.</summary>
+    public void Show(DReward reward)
+    {
+        foreach (var (item, amount) in reward.Items) GUI_2D.Instance?.SetRewardGUI(item, amount, vqRewardIcon, lblRewardValue, null,
+            shortenFormat: false);
+    }
+
+    public void SetCompleted(bool completed)
+    {
+        goYes?.SetActive(completed);
+        goNo?.SetActive(!completed);
+    }
+}
