@@ -19,7 +19,13 @@ public static class AssetList
     {
         try
         {
-            new AssetBuilder(sourceFolder, keepFolder, text => Console.WriteLine($"assets: {text}")).Build(Plan(), packPath);
+            using var terminal = OpenTerminal();
+            new AssetBuilder(sourceFolder, keepFolder, text =>
+            {
+                Console.WriteLine($"assets: {text}");
+                terminal?.Write($"\rMaking the game's pictures and models, only this once: {text}".PadRight(100));
+            }).Build(Plan(), packPath);
+            terminal?.Write("\r".PadRight(101) + "\r");
             return 0;
         }
         catch (Exception error)
@@ -27,6 +33,22 @@ public static class AssetList
             Console.Error.WriteLine($"assets: error: {error.Message}");
             Console.Error.WriteLine(error.InnerException);
             return 1;
+        }
+    }
+
+    /// <summary>
+    /// "dotnet run" swallows what its build prints, and the first one takes minutes: a person at a terminal is told past it. None elsewhere.
+    /// </summary>
+    private static StreamWriter? OpenTerminal()
+    {
+        try
+        {
+            string name = OperatingSystem.IsWindows() ? "CONOUT$" : "/dev/tty";
+            return new StreamWriter(new FileStream(name, FileMode.Open, FileAccess.Write, FileShare.ReadWrite, 0)) { AutoFlush = true };
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or NotSupportedException)
+        {
+            return null;
         }
     }
 }

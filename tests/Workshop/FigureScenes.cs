@@ -8,28 +8,28 @@ internal static class FigureScenes
 {
     public static void Lineup()
     {
-        Camera(new Vector3(-0.35f, 1.5f, -12.5f), new Vector3(-0.35f, 1.30f, 0), 19);
-        Ground();
+        Camera(new Vector3(-0.35f, 1.5f, 2.5f), new Vector3(-0.35f, 1.30f, 15), 19);
+        RoadScene.AddRoad();
         (FigureKind Kind, string Clip, float X, int Seed)[] line =
         [
             (FigureKind.Normal, "idle_2", -3.35f, 3), (FigureKind.Normal, "walking_1", -2.45f, 8), (FigureKind.Grabber, "zombie_idle", -1.15f, 5),
             (FigureKind.Striker, "idle", 0.35f, 5), (FigureKind.Crusher, "Idle", 2.20f, 5),
         ];
-        foreach (var (kind, clip, x, seed) in line) Place(FigureLook.Random(kind, new Rng(seed)), clip, new Vector3(x, 0, 0), 180 + 8 * x, 0.2f);
+        foreach (var (kind, clip, x, seed) in line) Place(FigureLook.Random(kind, new Rng(seed)), clip, new Vector3(x, 0, 15), 180 + 8 * x, 0.2f);
     }
 
     /// <summary>Sixty zombies running at the camera of a drive.</summary>
     public static void Crowd()
     {
-        Camera(new Vector3(0, 5.3f, -9), new Vector3(0, 5.3f - 2.77f, 1), 45);
-        Ground();
+        Camera(new Vector3(0, 5.3f, 0), new Vector3(0, 5.3f - 2.77f, 10), 45);
+        RoadScene.AddRoad();
         var random = new Rng(11);
         string[] clips = ["run", "run2", "run3", "chase_1", "chase_2", "walking_3"];
         for (int i = 0; i < 60; i++)
         {
             var kind = i % 15 == 7 ? FigureKind.Striker : i % 15 == 3 ? FigureKind.Grabber : i == 44 ? FigureKind.Crusher : FigureKind.Normal;
             string clip = kind switch { FigureKind.Normal => random.Pick(clips), FigureKind.Crusher => "Idle", _ => "run" };
-            float ahead = 6 + 54 * MathF.Pow(i / 60f, 1.3f);
+            float ahead = 15 + 54 * MathF.Pow(i / 60f, 1.3f);
             Place(FigureLook.Random(kind, random), clip, new Vector3(random.Range(-8f, 8f), 0, ahead), random.Range(160f, 200f), random.Value);
         }
     }
@@ -53,9 +53,43 @@ internal static class FigureScenes
             }
     }
 
-    private static ClipState Place(FigureLook look, string clip, Vector3 at, float yaw, float phase)
+    /// <summary>A row of runners swept off their feet one after the other, the last ones cut in two.</summary>
+    public static void Ragdolls()
     {
-        var node = new Node(look.Kind.ToString()) { Position = at, LocalEuler = new Vector3(0, yaw, 0) };
+        const int trunks = 10, limbs = 11;
+        Layers.SetMeet(trunks, trunks, false);
+        Layers.SetMeet(trunks, limbs, false);
+        Layers.SetMeet(limbs, limbs, false);
+        Camera(new Vector3(-6, 2.2f, 4), new Vector3(1, 0.8f, 11), 42);
+        RoadScene.AddRoad();
+        new Node("Floor") { Position = new Vector3(0, -0.5f, 50) }.Add(new BoxCollider { Size = new Vector3(200, 1, 300) });
+        var random = new Rng(5);
+        for (int i = 0; i < 20; i++)
+        {
+            Place(FigureLook.Random(i == 9 ? FigureKind.Grabber : FigureKind.Normal, random), "run", new Vector3(random.Range(-3f, 3f), 0, i * 0.7f), 180, random.Value, out var node);
+            node.Add(new Victim(new FigureRagdoll(trunks, limbs), 0.2f + i * 0.08f, random));
+        }
+    }
+
+    /// <summary>Runs until it is hit.</summary>
+    private sealed class Victim(FigureRagdoll ragdoll, float when, Rng random) : Component
+    {
+        protected override void OnFirstFrame()
+        {
+            Node.Add(ragdoll);
+            After(when, () =>
+            {
+                ragdoll.SwitchOn(new Vector3(random.Range(-2f, 2f), random.Range(2.4f, 5.4f), random.Range(8f, 16f)), cutInTwo: when > 1.3f);
+                ragdoll.Ragdoll!.Spin(new Vector3(-random.Range(7f, 11f), 0, random.Range(-2f, 2f)));
+            });
+        }
+    }
+
+    private static ClipState Place(FigureLook look, string clip, Vector3 at, float yaw, float phase) => Place(look, clip, at, yaw, phase, out _);
+
+    private static ClipState Place(FigureLook look, string clip, Vector3 at, float yaw, float phase, out Node node)
+    {
+        node = new Node(look.Kind.ToString()) { Position = at, LocalEuler = new Vector3(0, yaw, 0) };
         node.Add(new Figure(look));
         var player = node.Add(FigureClip.PlayerFor(look.Kind));
         var state = player[clip]!;
@@ -64,33 +98,10 @@ internal static class FigureScenes
         return state;
     }
 
-    /// <summary>A piece of road, so that feet have something to stand on.</summary>
-    private static void Ground()
-    {
-        var vertices = new List<Vertex>();
-        var indices = new List<uint>();
-        const int rows = 60, columns = 24;
-        for (int z = 0; z <= rows; z++)
-            for (int x = 0; x <= columns; x++)
-            {
-                float across = (x - columns / 2f) * 4;
-                bool road = MathF.Abs(across) < 9.5f;
-                uint color = road ? 0x007880_8Du : 0x005C_9AE0u;
-                vertices.Add(new Vertex { Position = new Vector3(across, 0, z * 5 - 12), Normal = Pack.Normal(Vector3.UnitY), Color = color, Surface = Pack.Unit(0, 1, 1, 0) });
-            }
-        for (uint z = 0; z < rows; z++)
-            for (uint x = 0; x < columns; x++)
-            {
-                uint a = z * (columns + 1) + x, b = a + columns + 1;
-                indices.AddRange([a, b, b + 1, a, b + 1, a + 1]);
-            }
-        new Node("Ground").Add(new MeshRenderer(new Mesh([.. vertices], [.. indices]), new Material("World")));
-    }
-
     private static void Camera(Vector3 eye, Vector3 at, float fieldOfView)
     {
         var node = new Node("Camera") { Tag = "MainCamera", Position = eye };
         node.LookAt(at);
-        node.Add(new Camera { FieldOfView = fieldOfView, Far = 300, Background = Color.Rgb(0xecd2b4), Clear = ClearMode.Color });
+        node.Add(new Camera { FieldOfView = fieldOfView, Far = 300, Background = Color.Rgb(0xb09880), Finish = Quality.Index < 2 ? null : new Finish() });
     }
 }

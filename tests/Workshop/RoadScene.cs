@@ -11,13 +11,19 @@ internal static class RoadScene
     public static void Build()
     {
         Bend.Amount = new Vector2(2.2f, 0.6f);
+        AddRoad();
+        AddCamera();
+        AddBoxes();
+        new Node("Explosion") { Position = new Vector3(-5, 1.2f, 42) }.Add(new Repeat(Blasts.Build));
+    }
+
+    /// <summary>Sun, sky and an empty road between dunes, for other scenes too.</summary>
+    public static void AddRoad()
+    {
         Lighting.Current = new Lighting();
         Lighting.Current.AimSun(-40, 32);
         Renderer.Sky = new Material("Sky") { MainTexture = RoadTextures.Sky() };
-        AddCamera();
         AddGround();
-        AddBoxes();
-        new Node("Explosion") { Position = new Vector3(-5, 1.2f, 42) }.Add(new Repeat(Blasts.Build));
     }
 
     /// <summary>Sets off an effect every two seconds.</summary>

@@ -11,6 +11,7 @@ public static class WorkshopScenes
         ("interface", InterfaceScene.Build),
         ("lineup", FigureScenes.Lineup),
         ("crowd", FigureScenes.Crowd),
+        ("ragdolls", FigureScenes.Ragdolls),
         ("clips-normal", () => FigureScenes.Clips(FigureKind.Normal)),
         ("clips-grabber", () => FigureScenes.Clips(FigureKind.Grabber)),
         ("clips-striker", () => FigureScenes.Clips(FigureKind.Striker)),

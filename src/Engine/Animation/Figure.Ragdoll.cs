@@ -15,6 +15,8 @@ public sealed partial class Figure
         (FigureBone.RightThigh, FigureBone.RightShin), (FigureBone.RightShin, FigureBone.RightFoot),
     ];
 
+    private static readonly int[] pieceOfBone = [.. Enum.GetValues<FigureBone>().Select(bone => Array.FindIndex(ragdollBones, piece => piece.Bone == bone))];
+
     private readonly FigureSkin.BoneMatrix[] whole = new FigureSkin.BoneMatrix[FigureBuild.BoneCount];
     private readonly FigureSkin.BoneMatrix[] upperHalf = new FigureSkin.BoneMatrix[FigureBuild.BoneCount];
     private readonly BonePose[] cutBones = new BonePose[FigureBuild.BoneCount];
@@ -39,22 +41,18 @@ public sealed partial class Figure
     public void FollowRagdoll(ReadOnlySpan<BonePose> pieces, bool cutInTwo = false)
     {
         (IsRagdoll, IsCutInTwo) = (true, cutInTwo);
-        for (int i = 0; i < FigureBuild.BoneCount; i++)
+        bones[0] = Free(pieces[0], 0);
+        for (int i = 1; i < FigureBuild.BoneCount; i++)
         {
             var bone = (FigureBone)i;
-            int piece = Array.FindIndex(ragdollBones, other => other.Bone == bone);
-            if (piece < 0 || piece == 0)
-            {
-                if (piece < 0) FigureSolver.Hang(Build, bones, bone, Slack(bone));
-                else bones[0] = Free(pieces[0], 0);
-                continue;
-            }
-            FigureSolver.Hang(Build, bones, bone, Quaternion.Identity);
-            bones[i].Rotation = pieces[piece].Rotation * Quaternion.Conjugate(ArmTurn(piece));
+            FigureSolver.Hang(Build, bones, bone, Slack(bone));
+            int piece = pieceOfBone[i];
             if (bone == FigureBone.Chest && cutInTwo) bones[i] = Free(pieces[piece], piece);
+            else if (piece >= 0) bones[i].Rotation = pieces[piece].Rotation * Quaternion.Conjugate(ArmTurn(piece));
+            // The belly lies between hips and chest.
+            else if (bone == FigureBone.Spine && !cutInTwo) bones[i].Rotation = Quaternion.Slerp(pieces[0].Rotation, pieces[1].Rotation, 0.5f);
         }
-        // The belly lies between hips and chest.
-        if (!cutInTwo) bones[(int)FigureBone.Spine].Rotation = Quaternion.Slerp(bones[0].Rotation, bones[(int)FigureBone.Chest].Rotation, 0.5f);
+        MoveAttached();
     }
 
     /// <summary>Back to clips, whole again.</summary>

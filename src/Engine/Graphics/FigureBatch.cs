@@ -63,6 +63,7 @@ internal sealed unsafe class FigureBatch
         {
             Figure = figure,
             Bucket = bucket,
+            CastsShadow = castsShadow,
             VertexCount = figure.VertexCount,
             IndexCount = figure.Indices.Length,
             FirstPosed = posedCount,
