@@ -33,6 +33,10 @@ internal static partial class PlatePainter
         Image.Painter<DialPlate>(Paint);
         Image.Painter<RaysPlate>(Paint);
         Image.Painter<GlowPlate>(Paint);
+        Image.Painter<AvatarPlate>(Paint);
+        Image.Painter<BloodPlate>(Paint);
+        Image.Painter<BackdropPlate>(Paint);
+        Image.Painter<ShadePlate>(Paint);
     }
 
     private static uint Base(PlateColor color) => color switch

@@ -59,6 +59,8 @@ public sealed class Image
     /// <summary>Says how drawings of a kind are painted, on a canvas of units whose origin is the top left corner. Called on any thread.</summary>
     public static void Painter<T>(Action<T, SKCanvas> paint) where T : Drawing => painters[typeof(T)] = (drawing, canvas) => paint((T)drawing, canvas);
 
+    public static bool HasPainter(Type kind) => painters.ContainsKey(kind);
+
     /// <summary>The shared picture of a drawing. Painting starts now, so that it is ready when it is first shown.</summary>
     public static Image Of(Drawing drawing)
     {
