@@ -17,7 +17,7 @@ public static class TileNoise
 
         float Slope(int i, int j)
         {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * Noise.Value(Wrap(x + i, cells), Wrap(y + j, cells), cells, seed));
+            var (sin, cos) = MathF.SinCos(MathF.Tau * SpaceNoise.Value(Wrap(x + i, cells), Wrap(y + j, cells), cells, seed));
             return (f.X - i) * cos + (f.Y - j) * sin;
         }
     }
@@ -47,7 +47,7 @@ public static class TileNoise
             for (int i = -1; i <= 1; i++)
             {
                 var (cx, cy) = (Wrap(x + i, cells), Wrap(y + j, cells));
-                var point = new Vector2(x + i + Noise.Value(cx, cy, 1, seed), y + j + Noise.Value(cx, cy, 2, seed));
+                var point = new Vector2(x + i + SpaceNoise.Value(cx, cy, 1, seed), y + j + SpaceNoise.Value(cx, cy, 2, seed));
                 float distance = Vector2.Distance(p, point);
                 if (distance < nearest) (nearest, second) = (distance, nearest);
                 else if (distance < second) second = distance;

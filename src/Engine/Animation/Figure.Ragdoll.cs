@@ -58,7 +58,7 @@ public sealed partial class Figure
     /// <summary>Back to clips, whole again.</summary>
     public void LeaveRagdoll()
     {
-        (IsRagdoll, IsCutInTwo) = (false, false);
+        (IsRagdoll, IsCutInTwo, solved) = (false, false, null);
         foreach (var piece in pieces) piece.IsVisible = true;
         SolveBones();
     }

@@ -15,6 +15,9 @@ public sealed partial class Figure : Drawable
     private readonly BonePose[] bones = new BonePose[FigureBuild.BoneCount];
     private readonly List<(FigureBone Bone, Node Node)> attached = [];
 
+    /// <summary>The pose that the bones are in. Many figures wait in pools and never change theirs.</summary>
+    private FigurePose? solved;
+
     public Figure(FigureLook look)
     {
         Look = look;
@@ -70,7 +73,14 @@ public sealed partial class Figure : Drawable
 
     internal void SolveBones()
     {
-        if (!IsRagdoll) FigureSolver.Solve(Build, Pose, bones);
+        if (IsRagdoll)
+        {
+            solved = null;
+            return;
+        }
+        if (solved is { } last && last.Numbers.SequenceEqual(Pose.Numbers)) return;
+        FigureSolver.Solve(Build, Pose, bones);
+        solved = Pose;
     }
 
     internal void MoveAttached()

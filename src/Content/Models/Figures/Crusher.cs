@@ -65,7 +65,7 @@ public static class Crusher
             dome.Cone(shoulder + new Vector3(-0.10f - 0.05f * i, 0.20f - 0.055f * i, 0), shoulder + new Vector3(-0.15f - 0.085f * i, 0.36f - 0.10f * i, 0), 0.030f, 0.004f);
         return new Layer((p, skin) =>
         {
-            float plate = MathF.Max(dome.Distance(p), shoulder.Y - 0.05f - p.Y + 0.02f * Noise.At(p * 9, 4));
+            float plate = MathF.Max(dome.Distance(p), shoulder.Y - 0.05f - p.Y + 0.02f * SpaceNoise.At(p * 9, 4));
             if (skin > 0.2f) return MathF.Min(plate, skin - 0.08f);
             float breast = MathF.Max(skin - 0.062f, MathF.Max(MathF.Abs(p.X - 0.02f) - 0.21f, MathF.Max(MathF.Abs(p.Y - chest.Y - 0.17f) - 0.17f, 0.05f - p.Z)));
             float across = MathF.Abs((p.X * 0.80f + (p.Y - chest.Y - 0.18f) * 0.60f)) - 0.032f;
@@ -75,7 +75,7 @@ public static class Crusher
         {
             float breast = MathF.Max(MathF.Abs(p.X - 0.02f) - 0.21f, MathF.Abs(p.Y - chest.Y - 0.17f) - 0.17f);
             bool metal = dome.Distance(p) < 0.02f || breast < 0.004f && p.Z > 0.05f;
-            if (!metal) return new Paint(Surfaces.Leather * (1 + 0.3f * Noise.At(p * 30, 3)), 0, 0.3f);
+            if (!metal) return new Paint(Surfaces.Leather * (1 + 0.3f * SpaceNoise.At(p * 30, 3)), 0, 0.3f);
             var steel = Steel(p, 77, new Vector3(0.95f, 0.86f, 0.80f));
             var bolt = new Vector2(MathF.Abs(p.X - 0.02f) - 0.18f, MathF.Abs(p.Y - chest.Y - 0.17f) - 0.14f);
             if (p.Z > 0.05f && bolt.Length() < 0.014f) steel.Color *= 1.5f;
@@ -97,9 +97,9 @@ public static class Crusher
     /// <summary>Dented plate with rust in broad patches, paint left in places and bright scratches.</summary>
     private static Paint Steel(Vector3 p, int seed, Vector3 color)
     {
-        float rust = Noise.Layers(p * 5, 3, seed), scratch = Noise.Layers(p * new Vector3(6, 60, 30), 2, seed + 1);
+        float rust = SpaceNoise.Layers(p * 5, 3, seed), scratch = SpaceNoise.Layers(p * new Vector3(6, 60, 30), 2, seed + 1);
         var steel = new Paint(color * (0.85f + 0.2f * rust), 0, 0.6f);
-        steel = steel.Under(new Paint(new Vector3(0.78f, 0.42f, 0.24f) * (0.8f + 0.5f * Noise.At(p * 40, seed)), 0, 0.1f), (rust - 0.05f) * 5);
+        steel = steel.Under(new Paint(new Vector3(0.78f, 0.42f, 0.24f) * (0.8f + 0.5f * SpaceNoise.At(p * 40, seed)), 0, 0.1f), (rust - 0.05f) * 5);
         return steel.Under(new Paint(new Vector3(1.25f), 0, 0.8f), (scratch - 0.42f) * 5);
     }
 
@@ -133,7 +133,7 @@ public static class Crusher
             if (shell.Distance(p) < -0.006f * h) return new Paint(new Vector3(0.12f), 0, 0.1f);
             var steel = Steel(p * 1.6f, 79, new Vector3(0.92f, 0.92f, 0.95f));
             bool paint = q.X is > -0.075f and < -0.045f && q.Z > 0;
-            return paint ? steel.Under(new Paint(new Vector3(1.1f, 0.18f, 0.12f), 0, 0.3f), 0.8f - 2 * Noise.Layers(p * 14, 2, 4)) : steel;
+            return paint ? steel.Under(new Paint(new Vector3(1.1f, 0.18f, 0.12f), 0, 0.3f), 0.8f - 2 * SpaceNoise.Layers(p * 14, 2, 4)) : steel;
         })
         {
             Low = P(-0.15f, -0.08f, -0.16f),
@@ -165,10 +165,10 @@ public static class Crusher
         float Field(Vector3 p)
         {
             var q = Local(p);
-            float dent = 0.014f * Noise.At(p * 5, 80);
+            float dent = 0.014f * SpaceNoise.At(p * 5, 80);
             float plate = MathF.Abs(q.Z + dent) - 0.020f;
-            float edge = MathF.Max(MathF.Abs(q.X) - halfWide, MathF.Abs(q.Y) - halfHigh) + 0.02f * Noise.At(p * 9, 81);
-            float bite = 0.26f + 0.05f * Noise.At(p * 11, 82) - new Vector2(q.X + halfWide, q.Y - halfHigh).Length();
+            float edge = MathF.Max(MathF.Abs(q.X) - halfWide, MathF.Abs(q.Y) - halfHigh) + 0.02f * SpaceNoise.At(p * 9, 81);
+            float bite = 0.26f + 0.05f * SpaceNoise.At(p * 11, 82) - new Vector2(q.X + halfWide, q.Y - halfHigh).Length();
             float holes = MathF.Min(new Vector2(q.X - 0.16f, q.Y + 0.34f).Length() - 0.045f, new Vector2(q.X + 0.10f, q.Y - 0.22f).Length() - 0.032f);
             float rim = MathF.Max(MathF.Abs(q.Z + dent) - 0.036f, MathF.Max(edge, -edge - 0.035f));
             return MathF.Max(MathF.Min(MathF.Max(plate, edge), rim), MathF.Max(bite, -holes)) * 0.8f;
@@ -182,7 +182,7 @@ public static class Crusher
             if (q.Z < -0.012f) return Steel(p, 83, new Vector3(0.6f, 0.56f, 0.54f));
             bool yellow = MathF.Abs(MathF.IEEERemainder(q.Y + q.X, 0.28f)) < 0.07f;
             var paint = new Paint(yellow ? new Vector3(1.45f, 0.98f, 0.10f) : new Vector3(0.20f), 0, 0.3f);
-            float worn = Noise.Layers(p * 6, 3, 84);
+            float worn = SpaceNoise.Layers(p * 6, 3, 84);
             return Steel(p, 83, new Vector3(0.8f)).Under(paint, 0.75f - worn * 3.2f);
         })
         {

@@ -49,7 +49,7 @@ public static class Heads
         if (MathF.Abs(q.X) < 0.030f && q.Y is > 0.016f and < 0.061f && q.Z > 0.05f)
         {
             bool tooth = IsTooth(q);
-            if (tooth) return new Paint(Surfaces.Tooth * (0.8f + 0.2f * Noise.At(p * 200, seed)), 0, 0.5f);
+            if (tooth) return new Paint(Surfaces.Tooth * (0.8f + 0.2f * SpaceNoise.At(p * 200, seed)), 0, 0.5f);
             if (q.Z < 0.088f || MathF.Abs(normal.Z) < 0.5f) return new Paint(new Vector3(0.26f), 0, 0.6f) { Blood = 0.8f };
         }
         var skin = Surfaces.Skin(p, seed, 0.35f);
@@ -61,10 +61,10 @@ public static class Heads
         }
         float lips = 1 - (new Vector2(q.X * 0.75f, q.Y - 0.039f).Length() - 0.014f) / 0.018f;
         if (q.Z > 0.04f) skin = skin.Under(new Paint(new Vector3(0.40f, 0.28f, 0.28f), 0, 0.4f), lips * 0.8f);
-        if (bareSkull && q.X + 0.018f * Noise.At(p * 28, 4) > 0.004f && q.Y > 0.052f + 0.02f * Noise.At(p * 19, 2))
+        if (bareSkull && q.X + 0.018f * SpaceNoise.At(p * 28, 4) > 0.004f && q.Y > 0.052f + 0.02f * SpaceNoise.At(p * 19, 2))
         {
-            float edge = q.X + 0.018f * Noise.At(p * 28, 4) - 0.004f;
-            skin = edge < 0.006f ? Surfaces.Flesh(p) : new Paint(Surfaces.Bone * (0.92f + 0.12f * Noise.Layers(p * 40, 2, 8)), 0, 0.3f);
+            float edge = q.X + 0.018f * SpaceNoise.At(p * 28, 4) - 0.004f;
+            skin = edge < 0.006f ? Surfaces.Flesh(p) : new Paint(Surfaces.Bone * (0.92f + 0.12f * SpaceNoise.Layers(p * 40, 2, 8)), 0, 0.3f);
         }
         return Surfaces.Bleed(skin, p, body.Build.Joint(FigureBone.Head) + new Vector3(0.006f, 0.030f, 0.085f) * h, (0.018f + 0.011f * (seed % 4)) * h, seed);
     }
@@ -94,11 +94,11 @@ public static class Heads
         return new Layer((p, skin) =>
         {
             var q = (p - at) / h;
-            float line = hairline + 0.055f * Math.Clamp((q.Z + 0.02f) / 0.09f, 0, 1) + 0.012f * Noise.At(p * 30, seed);
-            float tuft = Noise.Layers(p * new Vector3(90, 30, 90), 2, seed);
-            float bare = Noise.Layers(p * 16, 2, seed + 5) - 0.42f + gaps;
+            float line = hairline + 0.055f * Math.Clamp((q.Z + 0.02f) / 0.09f, 0, 1) + 0.012f * SpaceNoise.At(p * 30, seed);
+            float tuft = SpaceNoise.Layers(p * new Vector3(90, 30, 90), 2, seed);
+            float bare = SpaceNoise.Layers(p * 16, 2, seed + 5) - 0.42f + gaps;
             return MathF.Max(MathF.Max(skin - (thickness + 0.004f * tuft) * h, (line - q.Y) * h), bare * 0.03f);
-        }, (p, _) => new Paint(new Vector3(0.85f + 0.35f * Noise.Layers(p * new Vector3(220, 40, 220), 2, seed)), 1, 0.15f));
+        }, (p, _) => new Paint(new Vector3(0.85f + 0.35f * SpaceNoise.Layers(p * new Vector3(220, 40, 220), 2, seed)), 1, 0.15f));
     }
 
     /// <summary>Matted hair that hangs in strands beside the face and leaves the eyes free.</summary>
@@ -121,15 +121,15 @@ public static class Heads
         {
             var q = (p - at) / h;
             float around = MathF.Atan2(q.X, q.Z);
-            float strand = MathF.Abs(MathF.Sin(around * 15 + 2.2f * Noise.At(p * 14, seed)));
-            float ends = Noise.At(new Vector3(around * 6, 0, 0), seed + 1) * 0.035f;
-            float hair = hang.Distance(p) + (0.007f * (1 - strand) + 0.005f * Noise.At(p * new Vector3(60, 18, 60), seed)) * h;
+            float strand = MathF.Abs(MathF.Sin(around * 15 + 2.2f * SpaceNoise.At(p * 14, seed)));
+            float ends = SpaceNoise.At(new Vector3(around * 6, 0, 0), seed + 1) * 0.035f;
+            float hair = hang.Distance(p) + (0.007f * (1 - strand) + 0.005f * SpaceNoise.At(p * new Vector3(60, 18, 60), seed)) * h;
             return MathF.Max(MathF.Max(hair, -face.Distance(p)), (0.085f - drop + ends - q.Y) * h);
         }, (p, _) =>
         {
             var q = (p - at) / h;
-            float strand = MathF.Sin(MathF.Atan2(q.X, q.Z) * 46 + 3 * Noise.At(p * 20, seed));
-            return new Paint(new Vector3(0.86f + 0.22f * strand + 0.2f * Noise.At(p * 30, seed)), 1, 0.2f);
+            float strand = MathF.Sin(MathF.Atan2(q.X, q.Z) * 46 + 3 * SpaceNoise.At(p * 20, seed));
+            return new Paint(new Vector3(0.86f + 0.22f * strand + 0.2f * SpaceNoise.At(p * 30, seed)), 1, 0.2f);
         });
     }
 
@@ -171,7 +171,7 @@ public static class Heads
             return MathF.Min(MathF.Max(shell.Distance(p), (0.162f - q.Y) * h), rim.Distance(p));
         }, (p, _) =>
         {
-            float scratch = Noise.Layers(p * new Vector3(30, 90, 30), 3, 17);
+            float scratch = SpaceNoise.Layers(p * new Vector3(30, 90, 30), 3, 17);
             var shellPaint = new Paint(new Vector3(1.15f + 0.1f * scratch), 1, 0.45f);
             return shellPaint.Under(new Paint(new Vector3(0.45f, 0.40f, 0.36f)), (scratch - 0.25f) * 6);
         });

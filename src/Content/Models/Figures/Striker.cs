@@ -65,14 +65,14 @@ public static class Striker
         // Embers have the dress colour, which is white for this kind: skin would dull them. Their veins run from the belly over the whole trunk.
         float heat = 0;
         foreach (var boil in boils) heat = MathF.Max(heat, 1.02f - Vector3.Distance(p, boil.At) / (boil.Radius * 1.22f));
-        float vein = 1 - MathF.Abs(Noise.Layers(p * 15, 2, 66)) * 11;
+        float vein = 1 - MathF.Abs(SpaceNoise.Layers(p * 15, 2, 66)) * 11;
         float near = Math.Clamp(1.35f - Vector3.Distance(p, belly) / 0.30f, 0, 1);
         skin.Color = Vector3.Lerp(skin.Color, new Vector3(0.85f, 0.42f, 0.30f), near * 0.35f);
         if (heat > 0.02f)
         {
-            float crack = 1 - MathF.Abs(Noise.Layers(p * 30, 2, 67)) * 5.5f;
+            float crack = 1 - MathF.Abs(SpaceNoise.Layers(p * 30, 2, 67)) * 5.5f;
             float glow = Math.Clamp(heat * 4, 0, 1);
-            float hot = heat * 1.5f + 0.35f * Noise.Layers(p * 22, 2, 68);
+            float hot = heat * 1.5f + 0.35f * SpaceNoise.Layers(p * 22, 2, 68);
             var fire = Vector3.Lerp(new Vector3(0.95f, 0.10f, 0.015f), new Vector3(1.25f, 0.42f, 0.04f), Math.Clamp(hot * 1.6f, 0, 1));
             fire = Vector3.Lerp(fire, new Vector3(1.25f, 1.05f, 0.45f), Math.Clamp(hot * 2.5f - 1.6f, 0, 1));
             return skin.Under(new Paint(Vector3.Lerp(fire, new Vector3(0.16f, 0.03f, 0.02f), Math.Clamp(crack, 0, 1) * 0.8f), 1, 0.2f, 0.95f), glow);

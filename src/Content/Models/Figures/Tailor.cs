@@ -51,17 +51,17 @@ public sealed class Tailor(Anatomy body, int seed)
     }
 
     /// <summary>Some large holes rather than many small ones: those look like mould.</summary>
-    public float Holes(Vector3 p, float share) => (Noise.Layers(p * 8 + new Vector3(seed), 2, seed + 31) - 0.62f + share * 0.5f) * 0.09f;
+    public float Holes(Vector3 p, float share) => (SpaceNoise.Layers(p * 8 + new Vector3(seed), 2, seed + 31) - 0.62f + share * 0.5f) * 0.09f;
 
-    public float Ragged(Vector3 p, float size) => size * Noise.At(p * 19, seed + 7) + 0.011f * Noise.At(p * 60, seed + 8);
+    public float Ragged(Vector3 p, float size) => size * SpaceNoise.At(p * 19, seed + 7) + 0.011f * SpaceNoise.At(p * 60, seed + 8);
 
     /// <summary>How far cloth stands off: soft folds along the trunk, rings on the sleeves.</summary>
     public float Folds(Vector3 p, float depth)
     {
         var (along, aside, _) = Arm(p);
         float onArm = Math.Clamp((0.10f * thick - aside) * 30, 0, 1) * Math.Clamp(along * 8, 0, 1);
-        float trunk = Crease(Noise.At(p * new Vector3(13, 3.6f, 10) / thick, seed + 11));
-        float sleeve = onArm > 0 ? Crease(Noise.At(new Vector3(along * 9, aside * 10, p.Z * 7), seed + 12)) : 0;
+        float trunk = Crease(SpaceNoise.At(p * new Vector3(13, 3.6f, 10) / thick, seed + 11));
+        float sleeve = onArm > 0 ? Crease(SpaceNoise.At(new Vector3(along * 9, aside * 10, p.Z * 7), seed + 12)) : 0;
         return depth * (trunk + (sleeve - trunk) * onArm);
     }
 

@@ -63,7 +63,7 @@ public static class Torsos
     /// <summary>A torn-open side: a dark hole with ribs across.</summary>
     private static Paint Wound(Paint under, Vector3 p, Vector3 at, float size, int seed)
     {
-        float away = Vector3.Distance(p, at) / size + 0.35f * Noise.Layers(p * 26, 2, seed);
+        float away = Vector3.Distance(p, at) / size + 0.35f * SpaceNoise.Layers(p * 26, 2, seed);
         if (away > 1.25f) return under;
         float rib = MathF.Sin((p.Y - at.Y + 0.3f * p.X) * 210);
         var inside = rib > 0.45f && away < 0.8f ? new Paint(Surfaces.Bone * 0.85f, 0, 0.5f) { Blood = 0.25f } : new Paint(new Vector3(away < 0.7f ? 0.35f : 0.9f), 0, 0.8f) { Blood = 1 };
@@ -199,7 +199,7 @@ public static class Torsos
             return MathF.Min(cloth, collar.Distance(p));
         }, (p, normal) =>
         {
-            float worn = Noise.Layers(p * 21, 3, seed);
+            float worn = SpaceNoise.Layers(p * 21, 3, seed);
             var leather = new Paint(new Vector3(0.85f + 0.28f * worn), 1, 0.38f);
             leather = leather.Under(new Paint(new Vector3(0.95f, 0.82f, 0.66f), 0, 0.1f), (worn - 0.33f) * 4);
             var (along, aside, _) = tailor.Arm(p);

@@ -45,7 +45,7 @@ public static class Trousers
         if (normal.Y > 0.82f && p.Y > body.Build.HipHeight) return Surfaces.Flesh(p);
         var skin = Surfaces.Skin(p, seed, 0.6f);
         // Feet that have walked far.
-        skin.Color = Vector3.Lerp(skin.Color, skin.Color * new Vector3(0.55f, 0.46f, 0.40f), Math.Clamp(1 - p.Y / 0.13f + 0.4f * Noise.At(p * 20, seed), 0, 0.9f));
+        skin.Color = Vector3.Lerp(skin.Color, skin.Color * new Vector3(0.55f, 0.46f, 0.40f), Math.Clamp(1 - p.Y / 0.13f + 0.4f * SpaceNoise.At(p * 20, seed), 0, 0.9f));
         return skin;
     }
 
@@ -60,8 +60,8 @@ public static class Trousers
             if (tailor.IsFar(skin, out float roughly)) return roughly;
             // Cloth bunches above the shoe and behind the knee.
             float bunch = MathF.Max(0, 1 - p.Y / (0.24f * build.HipHeight)) + MathF.Max(0, 1 - MathF.Abs(p.Y - knee) / 0.10f) * 0.8f;
-            float ring = Tailor.Crease(Noise.At(new Vector3(p.X * 5, p.Y * 21, p.Z * 8) / build.Thickness, seed + 4));
-            float fall = Tailor.Crease(Noise.At(p * new Vector3(13, 4, 13) / build.Thickness, seed + 5));
+            float ring = Tailor.Crease(SpaceNoise.At(new Vector3(p.X * 5, p.Y * 21, p.Z * 8) / build.Thickness, seed + 4));
+            float fall = Tailor.Crease(SpaceNoise.At(p * new Vector3(13, 4, 13) / build.Thickness, seed + 5));
             float loose = looseness + 0.012f * Math.Clamp(1 - p.Y / knee, 0, 1) + 0.0085f * (ring * MathF.Min(1, bunch) + fall * 0.7f);
             float cloth = skin - loose * build.Thickness;
             cloth = Tailor.Cut(cloth, (p.X > 0 ? right : left) * build.HipHeight + tailor.Ragged(p, 0.035f) - p.Y);
@@ -102,7 +102,7 @@ public static class Trousers
         }, (p, _) =>
         {
             if (p.Y < 0.021f) return new Paint(Surfaces.Black * 1.1f, 0, 0.1f);
-            float dust = Noise.Layers(p * 18, 2, 5);
+            float dust = SpaceNoise.Layers(p * 18, 2, 5);
             var leather = new Paint(Surfaces.Leather * (boots ? 1.35f : 0.95f), 0, 0.25f).Under(new Paint(new Vector3(0.95f, 0.82f, 0.70f)), dust * 1.6f + 0.28f);
             bool lace = p.Z > 0.045f && MathF.Abs(MathF.IEEERemainder(p.Z, 0.02f)) < 0.003f && MathF.Abs(MathF.Abs(p.X) - 0.095f) < 0.02f && p.Y > 0.06f;
             return lace ? new Paint(new Vector3(1.1f, 1.0f, 0.9f)) : leather;

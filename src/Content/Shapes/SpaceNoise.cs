@@ -3,8 +3,8 @@ using System.Runtime.Intrinsics;
 
 namespace Sorvik.Content;
 
-/// <summary>Smooth noise from -1 to 1, the same on every machine.</summary>
-public static class Noise
+/// <summary>Smooth noise in space, from -1 to 1, the same on every machine.</summary>
+public static class SpaceNoise
 {
     private static readonly Vector256<uint> right = Vector256.Create(0u, 1, 0, 1, 0, 1, 0, 1);
     private static readonly Vector256<uint> above = Vector256.Create(0u, 0, 1, 1, 0, 0, 1, 1);
