@@ -5,8 +5,8 @@ namespace Sorvik.Engine;
 /// <summary>One part of one figure, as the renderer poses it on a worker thread.</summary>
 internal sealed class FigurePiece : IPosed
 {
-    /// <summary>The shared picture is a little darker than white where a surface has just its tint; this undoes it.</summary>
-    private const float Neutral = 0.8f;
+    /// <summary>The mean brightness of the shared picture, folds and all, where a surface has just its tint; dividing by it undoes it.</summary>
+    private const float Neutral = 0.7f;
 
     private readonly Figure figure;
     private readonly FigureLevel[] levels;
