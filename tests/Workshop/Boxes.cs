@@ -6,7 +6,7 @@ namespace Sorvik.Workshop;
 internal static class Boxes
 {
     /// <summary>A cube of 1 m that stands on the ground. Its bevels share the vertices of the flat faces, so they shade round.</summary>
-    public static Mesh Bevelled(float bevel)
+    public static Mesh Bevelled(float bevel, float glow = 0)
     {
         var vertices = new List<Vertex>();
         var indices = new List<uint>();
@@ -28,7 +28,7 @@ internal static class Boxes
                     Position = flat + new Vector3(0, 0.5f, 0),
                     Normal = Pack.Normal(face),
                     // Darker at the ground, where dirt gathers.
-                    Color = Pack.Unit(new Vector3(0.72f + 0.28f * low), 0),
+                    Color = Pack.Unit(new Vector3(0.72f + 0.28f * low), glow),
                     Uv = new Vector2(x, -y),
                     Surface = Pack.Bytes(2, (int)(255 * (0.6f + 0.4f * low)), 255, 0),
                 });

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Sorvik.Content;
 using Sorvik.Engine;
 
 namespace Sorvik.Workshop;
@@ -8,20 +9,19 @@ internal static class RoadScene
 {
     private const float SegmentLength = 150;
 
-    public static void Build()
+    public static void Build(Lighting light)
     {
         Bend.Amount = new Vector2(2.2f, 0.6f);
-        AddRoad();
+        AddRoad(light);
         AddCamera();
         AddBoxes();
         new Node("Explosion") { Position = new Vector3(-5, 1.2f, 42) }.Add(new Repeat(Blasts.Build));
     }
 
     /// <summary>Sun, sky and an empty road between dunes, for other scenes too.</summary>
-    public static void AddRoad()
+    public static void AddRoad(Lighting? light = null)
     {
-        Lighting.Current = new Lighting();
-        Lighting.Current.AimSun(-40, 32);
+        Lighting.Current = light ?? Looks.Desert();
         Renderer.Sky = new Material("Sky") { MainTexture = RoadTextures.Sky() };
         AddGround();
     }
@@ -57,6 +57,7 @@ internal static class RoadScene
         {
             float z = Node.Position.Z + 40 * Clock.Delta;
             Node.Position = new Vector3(0, 5.3f, z > SegmentLength ? z - SegmentLength : z);
+            Lighting.Current.HeadlightPosition = Node.Position + new Vector3(0, -4.7f, 11);
         }
     }
 
@@ -102,7 +103,7 @@ internal static class RoadScene
 
     private static void AddBoxes()
     {
-        var box = Boxes.Bevelled(0.06f);
+        Mesh box = Boxes.Bevelled(0.06f), lamp = Boxes.Bevelled(0.06f, glow: 0.8f);
         var material = new Material("World");
         material.Set("_Layers", RoadTextures.Layers());
         uint[] colors = [0xb5603e, 0xc8744a, 0x8a8478, 0x5f7a80, 0xd98f5c, 0x9c5638];
@@ -113,12 +114,14 @@ internal static class RoadScene
             float x = side * (10.5f + 75 * away), z = random.Range(0f, 3 * SegmentLength);
             float size = random.Range(0.5f, 1.4f) * (1 + 5 * away);
             var color = Color.Rgb(random.Pick(colors)) * random.Range(0.8f, 1.1f);
+            // Every twentieth is lit from inside.
+            if (i % 20 == 0) color = Color.Rgb(i % 40 == 0 ? 0xff9a30u : 0x40d8ffu);
             new Node("Box")
             {
                 Position = new Vector3(x, Height(x, z) - 0.05f, z),
                 LocalEuler = new Vector3(0, random.Range(0f, 90f), 0),
                 LocalScale = new Vector3(size, size * random.Range(0.6f, 2.2f), size),
-            }.Add(new MeshRenderer(box, material) { Look = Look.Plain with { Tint = color } });
+            }.Add(new MeshRenderer(i % 20 == 0 ? lamp : box, material) { Look = Look.Plain with { Tint = color } });
         }
     }
 }

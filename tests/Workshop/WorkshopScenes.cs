@@ -1,3 +1,4 @@
+using Sorvik.Content;
 using Sorvik.Engine;
 
 namespace Sorvik.Workshop;
@@ -7,7 +8,10 @@ public static class WorkshopScenes
 {
     private static readonly (string Name, Action Build)[] scenes =
     [
-        ("road", RoadScene.Build),
+        ("road", static () => RoadScene.Build(Looks.Desert())),
+        ("road-dusk", static () => RoadScene.Build(Looks.Dusk())),
+        ("road-night", static () => RoadScene.Build(Looks.NightRain())),
+        ("surfaces", SurfaceScene.Build),
         ("interface", InterfaceScene.Build),
         ("lineup", FigureScenes.Lineup),
         ("crowd", FigureScenes.Crowd),

@@ -43,7 +43,7 @@ public sealed partial class DrawList
 
     private readonly Material shadow = new("Shadow");
     private Matrix4x4 flatten;
-    private bool hasShadows;
+    private bool hasShadows, isMirror;
 
     private bool ShadowReaches(float depth) => hasShadows && depth < ShadowDistance;
 
@@ -52,7 +52,8 @@ public sealed partial class DrawList
         this.hasShadows = hasShadows && !camera.Orthographic;
         flatten = camera.LightNow.Flatten;
         this.camera = camera;
-        cone = new ViewCone(camera);
+        isMirror = frame.Bend.Z < 0;
+        cone = new ViewCone(camera, isMirror);
         sieve = Device.IsSoftware && !camera.Orthographic ? softwareSieve : null;
         sieve?.Begin(cone, frame);
         pixelsPerUnit = frame.Picture.Y * camera.Projection.M22 / 2;

@@ -70,6 +70,14 @@ public sealed unsafe partial class DrawList
         CollectionsMarshal.AsSpan(order).Sort((a, b) => groups[a].Nearest.CompareTo(groups[b].Nearest));
     }
 
+    /// <summary>Solid things, upside down.</summary>
+    internal void DrawMirrored()
+    {
+        SetFront(true);
+        DrawSolid(Queue.Solid);
+        SetFront(false);
+    }
+
     /// <summary>The renderer's stencil lets each pixel darken once, whatever lies over it.</summary>
     internal void DrawShadows()
     {
@@ -107,11 +115,14 @@ public sealed unsafe partial class DrawList
         mesh.Bind();
         Device.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, instanceBuffer.Id);
         VertexLayout.Instances(first);
-        if (mirrored) Device.Gl.FrontFace(FrontFaceDirection.Ccw);
+        if (mirrored) SetFront(!isMirror);
         Device.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)(start * sizeof(uint)), (uint)count);
-        if (mirrored) Device.Gl.FrontFace(FrontFaceDirection.CW);
+        if (mirrored) SetFront(isMirror);
         Renderer.Count(length / 3 * count);
     }
+
+    /// <summary>Triangles run clockwise, but the other way round in anything mirrored.</summary>
+    private static void SetFront(bool mirrored) => Device.Gl.FrontFace(mirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
 
     /// <summary>Draws the rest from far to near; neighbours that differ in nothing but their vertices go in one call.</summary>
     internal void DrawSorted()

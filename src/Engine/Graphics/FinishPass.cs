@@ -35,8 +35,7 @@ internal sealed class FinishPass(ScreenPass screen)
             if (blurs) whole.Set("_Soft", Soften(shrink, small, 4, smallWidth, smallHeight));
         }
         SetValues(finish, scene, width / (float)height);
-        Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, output);
-        Device.Gl.Viewport(0, 0, (uint)width, (uint)height);
+        Renderer.Into(output, width, height);
         screen.Draw(whole);
     }
 
@@ -54,8 +53,7 @@ internal sealed class FinishPass(ScreenPass screen)
     {
         material.MainTexture = from;
         material.Set(step, new Vector4(move, 0, 0));
-        Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, to.Id);
-        Device.Gl.Viewport(0, 0, (uint)to.Width, (uint)to.Height);
+        Renderer.Into(to.Id, to.Width, to.Height);
         screen.Draw(material);
     }
 

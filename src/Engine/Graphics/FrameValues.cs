@@ -10,10 +10,12 @@ internal struct FrameValues
     public Matrix4x4 ToClip;
     public Vector4 Eye, Look, Across, Upward, Bend, SunDirection, Sun, Sky, Ground, Fog, FogTowardSun, Zenith, Lamps, Headlights, Picture;
 
-    public static FrameValues From(Camera camera, int width, int height)
+    public static FrameValues From(Camera camera, int width, int height, bool mirrored = false)
     {
         var light = camera.LightNow;
-        float reach = light.FogDistance >= 1e9f ? 1e9f : camera.Far / 300;
+        bool clear = light.FogDistance >= Lighting.NoFog;
+        // Whatever a scene says: where the camera's view ends, the fog has closed.
+        float end = clear ? Lighting.NoFog * 2 : Math.Min(light.FogEnd, camera.Far), start = clear ? Lighting.NoFog : Math.Min(light.FogStart, end * 0.83f);
         var projection = camera.Projection;
         return new FrameValues
         {
@@ -23,15 +25,15 @@ internal struct FrameValues
             Across = new(camera.Node.Right / projection.M11, 0),
             Upward = new(camera.Node.Up / projection.M22, 0),
             // The interface stands in front of the road, not on it.
-            Bend = camera.Orthographic ? default : new(Engine.Bend.Amount, 0, 0),
+            Bend = new(camera.Orthographic ? default : Engine.Bend.Amount, mirrored ? -1 : 1, 0),
             SunDirection = new(light.SunDirection, 0),
             Sun = new(light.Sun, 0),
             Sky = new(light.Sky, 0),
             Ground = new(light.Ground, 0),
-            Fog = Rgb(light.Fog, light.FogDistance * Math.Min(1, reach)),
-            FogTowardSun = Rgb(light.FogTowardSun, 250 * reach),
-            Zenith = Rgb(light.Zenith, 302 * reach),
-            Lamps = new(light.Lamps, light.Headlights, 0, 0),
+            Fog = Rgb(light.Fog, light.FogDistance * (clear ? 1 : Math.Min(1, camera.Far / 300))),
+            FogTowardSun = Rgb(light.FogTowardSun, start),
+            Zenith = Rgb(light.Zenith, end),
+            Lamps = new(light.Lamps, light.Headlights, light.ShadowStrength, 0),
             Headlights = new(light.HeadlightPosition, 0),
             Picture = new(width, height, 1f / width, 1f / height),
         };

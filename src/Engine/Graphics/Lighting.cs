@@ -5,6 +5,9 @@ namespace Sorvik.Engine;
 /// <summary>Light, fog and sky of the scene: the same values for every shader. Strengths are linear, colours as painted.</summary>
 public sealed class Lighting
 {
+    /// <summary>For <see cref="FogDistance"/>: clear air.</summary>
+    public const float NoFog = 1e9f;
+
     /// <summary>The light that is drawn with now; a scene changes its values or puts another one here.</summary>
     public static Lighting Current { get; set; } = new();
 
@@ -14,7 +17,7 @@ public sealed class Lighting
         Sun = new Vector3(0.85f, 0.8f, 0.7f),
         Sky = new Vector3(0.5f, 0.55f, 0.65f),
         Ground = new Vector3(0.35f, 0.3f, 0.28f),
-        FogDistance = 1e9f,
+        FogDistance = NoFog,
     };
 
     /// <summary>Points to the sun.</summary>
@@ -41,6 +44,9 @@ public sealed class Lighting
 
     /// <summary>How bright lamps and lit windows are; 0 by day.</summary>
     public float Lamps { get; set; }
+
+    /// <summary>How much the road mirrors, 0 to 1; only the higher quality levels show it.</summary>
+    public float Wetness { get; set; }
 
     /// <summary>Strength of the player's headlights, and where they are.</summary>
     public float Headlights { get; set; }

@@ -16,12 +16,13 @@ public static class Renderer
         public readonly DrawList List = new();
         public readonly ScreenPass Screen = new();
         public readonly FinishPass Finish;
+        public readonly MirrorPass Mirror;
         public readonly uint FrameBlock = Device.Gl.GenBuffer();
         public RenderTarget? World;
 
         public Tools()
         {
-            Finish = new FinishPass(Screen);
+            (Finish, Mirror) = (new FinishPass(Screen), new MirrorPass(Screen));
             List.Prepare();
         }
     }
@@ -118,6 +119,7 @@ public static class Renderer
             tools.World?.Delete();
             tools.World = new RenderTarget(innerWidth, inner, withDepth: true);
         }
+        tools.Mirror.Run(camera, drawables, width / (float)height);
         DrawScene(camera, tools.World.Id, innerWidth, inner);
         Report.Begin("finish");
         tools.Finish.Run(camera.Finish, tools.World, output, width, height);
@@ -139,9 +141,7 @@ public static class Renderer
         Report.Begin("sift");
         list.SendSolid();
 
-        Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, output);
-        Device.Gl.Viewport(0, 0, (uint)width, (uint)height);
-        Clear(camera);
+        Begin(camera, output, width, height);
         // What is near and solid first: the ground behind it, and last the sky, then cost only the pixels that are left.
         Report.Begin("figures");
         list.DrawFigures();
@@ -170,7 +170,14 @@ public static class Renderer
         gl.Disable(EnableCap.StencilTest);
     }
 
-    private static unsafe void SendFrame(FrameValues values)
+    /// <summary>From here on everything is drawn into this picture (0: the window).</summary>
+    internal static void Into(uint output, int width, int height)
+    {
+        Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, output);
+        Device.Gl.Viewport(0, 0, (uint)width, (uint)height);
+    }
+
+    internal static unsafe void SendFrame(FrameValues values)
     {
         var gl = Device.Gl;
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, tools!.FrameBlock);
@@ -185,8 +192,9 @@ public static class Renderer
         Device.Gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    private static void Clear(Camera camera)
+    internal static void Begin(Camera camera, uint output, int width, int height)
     {
+        Into(output, width, height);
         var gl = Device.Gl;
         gl.DepthMask(true);
         gl.DepthFunc(DepthFunction.Lequal);

@@ -12,7 +12,7 @@ public struct Vertex
 {
     public Vector3 Position;
 
-    /// <summary>Made by <see cref="Pack.Normal"/>.</summary>
+    /// <summary>Made by <see cref="Pack.Normal"/>; vehicles have the share of metal in the fourth byte.</summary>
     public uint Normal;
 
     /// <summary>
@@ -24,7 +24,7 @@ public struct Vertex
 
     /// <summary>
     /// World: texture layer, openness to the sky, share of the sun that arrives, free.
-    /// Vehicles: kind of surface, openness, wear, roughness. Interface: free for its shader; the fourth byte is brightness above 1 in steps of 1/64.
+    /// Vehicles: painted by the vehicle's paint (1) or in the vertex's colour (0), openness, worn edge, roughness. Interface: free for its shader; the fourth byte is brightness above 1 in steps of 1/64.
     /// </summary>
     public uint Surface;
 
@@ -43,7 +43,8 @@ public static class Pack
 
     public static uint Bytes(int x, int y, int z, int w) => (byte)x | (uint)(byte)y << 8 | (uint)(byte)z << 16 | (uint)(byte)w << 24;
 
-    public static uint Normal(Vector3 normal) => Signed(normal.X) | Signed(normal.Y) << 8 | Signed(normal.Z) << 16;
+    public static uint Normal(Vector3 normal, float fourth = 0) =>
+        Signed(normal.X) | Signed(normal.Y) << 8 | Signed(normal.Z) << 16 | Signed(fourth) << 24;
 
     public static Vector4 Open(uint packed) =>
         new Vector4((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24)) / 255f;

@@ -7,10 +7,12 @@ internal readonly struct ViewCone
 {
     private readonly Vector3 eye, right, up, forward;
     private readonly Vector2 bend, slope, half, widen;
-    private readonly float near, far, bendLength;
+    private readonly float near, far, bendLength, mirror;
 
-    public ViewCone(Camera camera)
+    /// <param name="mirrored">Everything is seen below the road, as in a puddle.</param>
+    public ViewCone(Camera camera, bool mirrored = false)
     {
+        mirror = mirrored ? -1 : 1;
         (eye, right, up, forward) = (camera.Node.Position, camera.Node.Right, camera.Node.Up, camera.Node.Forward);
         (near, far) = (camera.Near, camera.Far);
         var projection = camera.Projection;
@@ -31,6 +33,7 @@ internal readonly struct ViewCone
     public bool Sees(Vector3 center, float radius)
     {
         if (float.IsInfinity(radius)) return true;
+        center.Y *= mirror;
         if (bendLength > 0)
         {
             float k = (center.Z - eye.Z) / 100, reach = radius / 100;

@@ -15,7 +15,7 @@ public class WorldPictureTests : PictureFixture
         camera.Near = 0.5f;
         var place = new Vector3(0, 2, 10 + Math.Max(distance, 3));
         // A glowing square of about 12 pixels; fog is far away.
-        Lighting.Current.FogDistance = 1e6f;
+        Lighting.Current.FogDistance = Lighting.NoFog;
         float size = 12f / Height * 2 * MathF.Tan(22.5f * Angles.ToRadians) * (place.Z - 10);
         new Node("Mark") { Position = place, LocalScale = new Vector3(size) }.Add(new MeshRenderer(Quad, new Material("World")));
 

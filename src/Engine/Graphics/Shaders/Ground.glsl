@@ -1,5 +1,6 @@
 // The ground: painted map with baked shade, and grain close up. Two texture fetches a pixel; it fills half the picture.
 #pragma queue Ground
+#pragma keywords WET
 #include "include/vertex"
 #include "include/light"
 
@@ -8,11 +9,15 @@ uniform sampler2D _MainTex;
 // Grain, cracks; gloss. Repeats every 10 m.
 uniform sampler2D _Detail;
 uniform vec4 _Color = vec4(1);
+// What stands on the road, upside down, at the same place of the picture.
+uniform sampler2D _Mirror;
+uniform float _Wetness;
 
 vary vec4 uv;
 vary vec4 shade;     // in the shadow; sheen of the sun
 vary vec3 sunny;     // what the sun adds
 vary vec3 inFog;
+vary float slant;
 
 #ifdef VERTEX
 void main()
@@ -38,6 +43,9 @@ void main()
     sunny = (2.0 * sqrt(full) - dark) * albedo;
     inFog = fogColor(direction) * haze;
     uv = vec4(inUv.xy, place.xz / 10.0);
+    // Seen from above even a puddle shows its ground.
+    float steep = 1.0 + direction.y;
+    slant = 0.1 + 0.9 * steep * steep * steep;
 }
 #else
 out vec4 pixel;
@@ -48,5 +56,11 @@ void main()
     vec4 detail = texture(_Detail, uv.zw);
     vec3 light = shade.rgb + sunny * map.a;
     pixel = vec4(detail.rgb * map.rgb * light + sun.rgb * (shade.a * detail.a * map.a) + inFog, 0);
+#ifdef WET
+    float puddle = 0.42 + 1.1 * smoothstep(0.57, 0.66, detail.a);
+    vec4 mirrored = texture(_Mirror, gl_FragCoord.xy * picture.zw);
+    float strength = min(puddle * slant * _Wetness, 0.9);
+    pixel = mix(pixel, vec4(mirrored.rgb, mirrored.a * 0.7), strength);
+#endif
 }
 #endif

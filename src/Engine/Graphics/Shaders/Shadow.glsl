@@ -14,7 +14,7 @@ void main()
     gl_Position.z -= 0.0004 * gl_Position.w;
     // What is left on level ground when the sun is taken away.
     vec3 left = sqrt(sky.rgb / (sky.rgb + sun.rgb * max(sunDirection.y, 0.24)));
-    dark = 0.5 * mix(left, vec3(1), smoothstep(45.0, 62.0, place.z - eye.z));
+    dark = 0.5 * mix(left, vec3(1), max(smoothstep(45.0, 62.0, place.z - eye.z), 1.0 - lamps.z));
 }
 #else
 out vec4 pixel;

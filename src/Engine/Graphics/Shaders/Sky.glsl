@@ -22,6 +22,7 @@ void main()
 {
     gl_Position = vec4(inPosition.xy, 1, 1);
     ray = look.xyz + across.xyz * inPosition.x + upward.xyz * inPosition.y;
+    ray.y *= bend.z;
 }
 #else
 out vec4 pixel;
@@ -37,7 +38,7 @@ void main()
     float cloud = texture(_MainTex, vec2(turn * 6.0, height * 3.0 / (0.35 + abs(height)))).r;
     float cover = smoothstep(0.52, 0.72, cloud) * smoothstep(0.01, 0.07, height) * _Clouds;
     color = mix(color, mix(fog.rgb, fogTowardSun.rgb, 0.35 + 0.65 * toSun) * 1.05, cover);
-    float disc = smoothstep(0.9985, 0.9995, toSun) * smoothstep(0.0, 0.01, height) * min(sun.r, 1.0);
+    float disc = smoothstep(0.9989, 0.9996, toSun) * smoothstep(0.0, 0.01, height) * min(sun.r, 1.0);
     color += fogTowardSun.rgb * (disc + 0.18 * pow(toSun, 60.0) * min(sun.r, 1.0));
 
     for (int i = 0; i < 3; i++)

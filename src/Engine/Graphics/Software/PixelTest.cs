@@ -15,13 +15,13 @@ internal readonly unsafe struct PixelTest
 {
     private readonly Vector4 acrossRow, upRow, depthRow;
     private readonly Vector2 bend, size;
-    private readonly float eyeZ;
+    private readonly float eyeZ, mirror;
 
     public PixelTest(in FrameValues frame)
     {
         ref readonly var m = ref frame.ToClip;
         size = new Vector2(frame.Picture.X, frame.Picture.Y);
-        (bend, eyeZ) = (new Vector2(frame.Bend.X, frame.Bend.Y), frame.Eye.Z);
+        (bend, mirror, eyeZ) = (new Vector2(frame.Bend.X, frame.Bend.Y), frame.Bend.Z, frame.Eye.Z);
         depthRow = new Vector4(m.M14, m.M24, m.M34, m.M44);
         // Half a picture for each unit, and the middle of the picture at 0.
         acrossRow = (new Vector4(m.M11, m.M21, m.M31, m.M41) + depthRow) * (size.X / 2);
@@ -36,7 +36,7 @@ internal readonly unsafe struct PixelTest
         var k = (worldZ - Vector256.Create(eyeZ)) * 0.01f;
         k *= k;
         var worldX = Along(copy.RowX, x, y, z) + k * bend.X;
-        var worldY = Along(copy.RowY, x, y, z) + k * bend.Y;
+        var worldY = Along(copy.RowY, x, y, z) * mirror + k * bend.Y;
         var depth = Along(depthRow, worldX, worldY, worldZ);
         (Along(acrossRow, worldX, worldY, worldZ) / depth).Store(to.Across + at);
         (Along(upRow, worldX, worldY, worldZ) / depth).Store(to.Up + at);
@@ -58,7 +58,7 @@ internal readonly unsafe struct PixelTest
             // It reaches behind the camera, where no pixel can be told: the driver cuts it.
             return seen.Depth[a] >= Nearest || seen.Depth[b] >= Nearest || seen.Depth[c] >= Nearest;
         float ax = seen.Across[a], ay = seen.Up[a], bx = seen.Across[b], by = seen.Up[b], cx = seen.Across[c], cy = seen.Up[c];
-        if (!bothSides && (bx - ax) * (cy - ay) >= (cx - ax) * (by - ay)) return false;
+        if (!bothSides && ((bx - ax) * (cy - ay) - (cx - ax) * (by - ay)) * mirror >= 0) return false;
         float left = Math.Min(ax, Math.Min(bx, cx)) - Margin, right = Math.Max(ax, Math.Max(bx, cx)) + Margin;
         float low = Math.Min(ay, Math.Min(by, cy)) - Margin, high = Math.Max(ay, Math.Max(by, cy)) + Margin;
         if (right < 0 || high < 0 || left > size.X || low > size.Y) return false;

@@ -5,7 +5,7 @@ layout(std140) uniform Frame
     vec4 look;           // its direction; how far it sees
     vec4 across;         // from the middle to the right border of the picture, at distance 1
     vec4 upward;
-    vec4 bend;           // right and up at 100 m
+    vec4 bend;           // right and up at 100 m; -1 while the mirror picture of a wet road is drawn, else 1
     vec4 sunDirection;
     vec4 sun;
     vec4 sky;
@@ -13,7 +13,7 @@ layout(std140) uniform Frame
     vec4 fog;            // colour; thick at
     vec4 fogTowardSun;   // colour; closing from
     vec4 zenith;         // colour; closed at
-    vec4 lamps;          // strength of lamps, of headlights
+    vec4 lamps;          // strength of lamps, of headlights, of the sun's shadows
     vec4 headlights;     // their place
     vec4 picture;        // width, height, and one by each
 };

@@ -30,6 +30,6 @@ vec3 worldNormal()
 vec3 bent(vec3 place)
 {
     float k = (place.z - eye.z) / 100.0;
-    return vec3(place.xy + k * k * bend.xy, place.z);
+    return vec3(place.x + k * k * bend.x, place.y * bend.z + k * k * bend.y, place.z);
 }
 #endif

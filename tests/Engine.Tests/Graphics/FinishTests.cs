@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Sorvik.Engine.Tests;
+
+public class FinishTests : PictureFixture
+{
+    private static readonly Texture same = Table(static color => color);
+    private static readonly Texture negative = Table(static color => Vector3.One - color);
+    private static readonly Texture red = new(new Picture(1, 1, [255, 0, 0, 255]));
+
+    private static readonly Finish none = new() { Bloom = 0, SmoothEdges = false, Grade = 0, Vignette = 0 };
+
+    /// <summary>Each effect on a plain picture of (200, 100, 50), where it can be computed by hand.</summary>
+    public static TheoryData<string, int[]> Effects => new()
+    {
+        { "nothing", [200, 100, 50] },
+        { "edges", [200, 100, 50] },
+        { "blur", [200, 100, 50] },
+        { "speed", [200, 100, 50] },
+        { "same table", [200, 100, 50] },
+        { "negative table", [55, 155, 205] },
+        { "half way to the next table", [128, 128, 128] },
+        { "state table", [55, 155, 205] },
+        { "overlay that covers", [228, 50, 25] },
+        { "overlay that adds", [255, 100, 50] },
+    };
+
+    [Theory]
+    [MemberData(nameof(Effects))]
+    public void EachEffectDoesWhatItSays(string effect, int[] expected)
+    {
+        var camera = AddCamera();
+        camera.Background = new Color(200 / 255f, 100 / 255f, 50 / 255f);
+        camera.Finish = effect switch
+        {
+            "edges" => new Finish { Bloom = 0, Grade = 0, Vignette = 0 },
+            "blur" => With(static finish => finish.Blur = 1),
+            "speed" => With(static finish => finish.SpeedBlur = 1),
+            "same table" => With(static finish => (finish.Table, finish.TableShare) = (same, 1)),
+            "negative table" => With(static finish => (finish.Table, finish.TableShare) = (negative, 1)),
+            "half way to the next table" => With(static finish => (finish.Table, finish.TableShare, finish.NextTable, finish.NextTableShare) = (same, 1, negative, 0.5f)),
+            "state table" => With(static finish => (finish.StateTable, finish.StateTableShare) = (negative, 1)),
+            "overlay that covers" => With(static finish => (finish.Overlay, finish.OverlayStrength) = (red, 0.5f)),
+            "overlay that adds" => With(static finish => (finish.Overlay, finish.OverlayStrength, finish.OverlayOpacity) = (red, 0.5f, 0)),
+            _ => none,
+        };
+        foreach (var (x, y) in ((int, int)[])[(Width / 2, Height / 2), (3, 3)])
+        {
+            var pixel = Shoot()[x, y];
+            for (int channel = 0; channel < 3; channel++) Assert.InRange((int)pixel[channel], expected[channel] - 2, expected[channel] + 2);
+        }
+    }
+
+    [Fact]
+    public void OnlyWhatGlowsSpreadsLight()
+    {
+        var camera = AddCamera(new Vector3(0, 0, -5));
+        camera.Finish = With(static finish => finish.Bloom = 1);
+        var thing = new Node("Thing").Add(new MeshRenderer(Quad, new Material("World") { Color = new Color(0.5f, 0.5f, 0.5f) }));
+        Assert.InRange(Beside(), 8, 255);
+        thing.Look = Look.Plain with { Tint = new Vector4(1, 1, 1, 0) };
+        Lighting.Current = new Lighting { Sun = default, Sky = Vector3.One, Ground = Vector3.One };
+        Assert.Equal(0, Beside());
+
+        // Some pixels left of the thing's border.
+        int Beside() => Shoot()[Width / 2 - 32, Height / 2][0];
+    }
+
+    [Fact]
+    public void OnlyAWetRoadMirrorsWhatStandsOnIt()
+    {
+        Quality.Index = 3;
+        var camera = AddCamera(new Vector3(0, 2, 0), pitch: 5);
+        camera.Finish = none;
+        new Node("Road") { Position = new Vector3(0, 0, 20), LocalEuler = new Vector3(90, 0, 0), LocalScale = new Vector3(60) }
+            .Add(new MeshRenderer(Quad, new Material("Ground") { Color = Color.Black }) { CastsShadow = false });
+        new Node("Light") { Position = new Vector3(0, 2, 20), LocalScale = new Vector3(3) }
+            .Add(new MeshRenderer(Quad, new Material("World") { Color = new Color(1, 0, 0) }));
+        var below = camera.WorldToScreen(new Vector3(0, -2, 20));
+
+        Lighting.Current.Wetness = 1;
+        int wet = Red();
+        Lighting.Current.Wetness = 0;
+        Assert.True(wet > Red() + 60, $"wet {wet}, dry {Red()}");
+
+        int Red() => Shoot()[(int)below.X, Height - (int)below.Y][0];
+    }
+
+    private static Finish With(Action<Finish> change)
+    {
+        var finish = new Finish { Bloom = 0, SmoothEdges = false, Grade = 0, Vignette = 0 };
+        change(finish);
+        return finish;
+    }
+
+    private static Texture Table(Func<Vector3, Vector3> map)
+    {
+        var picture = new Picture(256, 16);
+        for (int y = 0; y < 16; y++)
+            for (int x = 0; x < 256; x++)
+            {
+                var color = map(new Vector3(x % 16, y, x / 16) / 15) * 255;
+                byte[] pixel = [(byte)MathF.Round(color.X), (byte)MathF.Round(color.Y), (byte)MathF.Round(color.Z), 255];
+                pixel.CopyTo(picture.Pixels, (y * 256 + x) * 4);
+            }
+        return new Texture(picture) { Mipmaps = false, Repeat = false };
+    }
+}
