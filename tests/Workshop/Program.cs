@@ -5,14 +5,16 @@ using Sorvik.Workshop;
 //   dotnet run --project tests/Workshop -c Release -- SCENE                      in a window
 //   dotnet run --project tests/Workshop -c Release -- SCENE --picture FILE.png   one picture, without a display
 //   dotnet run --project tests/Workshop -c Release -- SCENE --measure            what each pass costs, without a display
-// "--card" draws as with a graphics card, whatever the machine has; "--quality 0" to "4" chooses the level.
+// "--card" draws as with a graphics card, whatever the machine has; "--quality 0" to "4" chooses the level,
+// "--size 1920x1080" the size of the window.
 string scene = args is [var name, ..] ? name : "road";
 string? After(string option) => args.SkipWhile(word => word != option).ElementAtOrDefault(1);
 string? picture = After("--picture");
 bool measure = args.Contains("--measure");
+string[] size = (After("--size") ?? (measure ? "960x540" : "1280x720")).Split('x');
 try
 {
-    using var window = Window.Open(new WindowOptions("Roadrot workshop") { Width = measure ? 960 : 1280, Height = measure ? 540 : 720, Offscreen = picture != null || measure });
+    using var window = Window.Open(new WindowOptions("Roadrot workshop") { Width = int.Parse(size[0]), Height = int.Parse(size[1]), Offscreen = picture != null || measure });
     if (args.Contains("--card")) Renderer.UsesProcessor = false;
     if (After("--quality") is { } level) Quality.Index = int.Parse(level);
     if (!WorkshopScenes.Build(scene))

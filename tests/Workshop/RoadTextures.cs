@@ -15,7 +15,7 @@ internal static class RoadTextures
             for (int x = 0; x < Width; x++)
             {
                 float across = (x + 0.5f) / 8 - 32, along = (Height - y - 0.5f) / 8, side = MathF.Abs(across);
-                float patch = Noise.Soft.At(x * 1.7f, y * 1.7f), fine = Noise.Fine.At(x, y);
+                float patch = NoiseField.Soft.At(x * 1.7f, y * 1.7f), fine = NoiseField.Fine.At(x, y);
                 var sand = Vector3.Lerp(Rgb(0xe09a5c), Rgb(0xf0bc80), patch);
                 var asphalt = Rgb(0x8d8078) * (0.9f + 0.2f * patch) * (1 - 0.13f * Bump(side - 3.8f, 0.35f) - 0.13f * Bump(side - 5.5f, 0.35f));
                 // Sand creeps over the border in tongues.
@@ -36,7 +36,7 @@ internal static class RoadTextures
         for (int y = 0; y < Size; y++)
             for (int x = 0; x < Size; x++)
             {
-                float grain = Noise.Fine.At(x, y), soft = Noise.Soft.At(x, y);
+                float grain = NoiseField.Fine.At(x, y), soft = NoiseField.Soft.At(x, y);
                 Set(picture, x, y, new Vector3(0.44f + 0.16f * (grain - 0.5f) + 0.08f * (soft - 0.5f)), 0.15f + 0.5f * grain * Smooth(0.4f, 0.9f, soft));
             }
         return new Texture(picture) { Name = "detail" };
@@ -53,7 +53,7 @@ internal static class RoadTextures
             for (int y = 0; y < Size; y++)
                 for (int x = 0; x < Size; x++)
                 {
-                    float dark = streaks * Noise.Streak.At(x * 2, y * 2) + blotches * Noise.Soft.At(x * 2, y * 2) + grain * Noise.Fine.At(x * 2, y * 2);
+                    float dark = streaks * NoiseField.Streak.At(x * 2, y * 2) + blotches * NoiseField.Soft.At(x * 2, y * 2) + grain * NoiseField.Fine.At(x * 2, y * 2);
                     Set(picture, x, y, new Vector3(1.08f - dark), 1);
                 }
             layers.Add(picture);
@@ -68,7 +68,7 @@ internal static class RoadTextures
         var picture = new Picture(Size, Size);
         for (int y = 0; y < Size; y++)
             for (int x = 0; x < Size; x++)
-                Set(picture, x, y, new Vector3(Noise.Soft.At(x, y), Noise.Soft.At(y, x), 0), 1);
+                Set(picture, x, y, new Vector3(NoiseField.Soft.At(x, y), NoiseField.Soft.At(y, x), 0), 1);
         return new Texture(picture) { Name = "sky" };
     }
 
@@ -81,7 +81,7 @@ internal static class RoadTextures
             for (int x = 0; x < Cell * 2; x++)
             {
                 float dx = x % Cell * 2f / Cell - 1, dy = y % Cell * 2f / Cell - 1;
-                float noise = Noise.Soft.At(x * 1.3f, y * 1.3f) * 0.75f + Noise.Soft.At(y * 3.1f, x * 3.1f) * 0.25f;
+                float noise = NoiseField.Soft.At(x * 1.3f, y * 1.3f) * 0.75f + NoiseField.Soft.At(y * 3.1f, x * 3.1f) * 0.25f;
                 float opacity = Smooth(0.1f, 0.55f, (1 - MathF.Sqrt(dx * dx + dy * dy)) * 1.1f + 0.55f * (noise - 0.5f));
                 float light = 0.72f + 0.5f * (noise - 0.5f) - 0.22f * dy;
                 Set(picture, x, y, new Vector3(light * opacity), opacity);

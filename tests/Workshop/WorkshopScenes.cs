@@ -22,6 +22,7 @@ public static class WorkshopScenes
         ("clips-crusher", () => FigureScenes.Clips(FigureKind.Crusher)),
         ("icons", IconScene.Build),
         ("list", ListScene.Build),
+        ("pictures", PictureScene.Build),
     ];
 
     public static string Names => string.Join(", ", scenes.Select(scene => scene.Name));

@@ -37,6 +37,8 @@ internal static partial class PlatePainter
         Image.Painter<BloodPlate>(Paint);
         Image.Painter<BackdropPlate>(Paint);
         Image.Painter<ShadePlate>(Paint);
+        Image.Painter<SceneryPlate>(SceneryPainter.Paint);
+        Image.Painter<MapPlate>(MapPainter.Paint);
     }
 
     private static uint Base(PlateColor color) => color switch

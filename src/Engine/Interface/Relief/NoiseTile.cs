@@ -8,7 +8,7 @@ namespace Sorvik.Engine;
 /// </summary>
 internal sealed class NoiseTile
 {
-    private readonly record struct Key(Noise Noise, float Across, float Down, float Scale);
+    private readonly record struct Key(NoiseField Field, float Across, float Down, float Scale);
 
     private static readonly ConcurrentDictionary<Key, NoiseTile> known = [];
 
@@ -18,15 +18,15 @@ internal sealed class NoiseTile
     private NoiseTile(Key key)
     {
         // It must repeat after whole pixels, so its scale is off by up to half a pixel in some hundred.
-        width = Math.Max(1, (int)MathF.Round(Noise.Size * key.Scale / key.Across));
-        height = Math.Max(1, (int)MathF.Round(Noise.Size * key.Scale / key.Down));
+        width = Math.Max(1, (int)MathF.Round(NoiseField.Size * key.Scale / key.Across));
+        height = Math.Max(1, (int)MathF.Round(NoiseField.Size * key.Scale / key.Down));
         values = new float[width * height];
         for (int y = 0; y < height; y++)
-            key.Noise.Row(values.AsSpan(y * width, width), 0, (float)y * Noise.Size / height, (float)Noise.Size / width);
+            key.Field.Row(values.AsSpan(y * width, width), 0, (float)y * NoiseField.Size / height, (float)NoiseField.Size / width);
     }
 
     /// <summary>Steps of the noise for each unit, across and down, when a unit has so many pixels.</summary>
-    public static NoiseTile Get(Noise noise, float across, float down, float scale)
+    public static NoiseTile Get(NoiseField noise, float across, float down, float scale)
     {
         var key = new Key(noise, across, down, scale);
         if (known.TryGetValue(key, out var tile)) return tile;

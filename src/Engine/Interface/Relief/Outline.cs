@@ -73,6 +73,12 @@ public sealed class Outline
         return Polygon(points);
     }
 
+    /// <summary>Many at once, for what is only filled: inner borders stay in it, but it costs a fraction of joining them with +.</summary>
+    public static Outline Heap(IEnumerable<Outline> shapes) => Make(path =>
+    {
+        foreach (var shape in shapes) path.AddPath(shape.Path, SKPathAddMode.Append);
+    });
+
     // ---- operations ----
 
     public static Outline operator +(Outline a, Outline b) => a.Combine(b, SKPathOp.Union);

@@ -132,14 +132,14 @@ public sealed partial class Relief
     {
         if (paint.Wear == null)
         {
-            if (paint.Grain > 0) Noise.Fine.Row(noise[0].AsSpan(0, width), x * 3 / scale, y * 3 / scale, 3 / scale);
+            if (paint.Grain > 0) NoiseField.Fine.Row(noise[0].AsSpan(0, width), x * 3 / scale, y * 3 / scale, 3 / scale);
             return;
         }
-        NoiseTile.Get(Noise.Fine, 3, 3, scale).Row(noise[0].AsSpan(0, width), x, y);
-        NoiseTile.Get(Noise.Soft, 1.1f, 1.1f, scale).Row(noise[1].AsSpan(0, width), x, y);
-        NoiseTile.Get(Noise.Streak, 1.6f, 0.9f, scale).Row(noise[2].AsSpan(0, width), x, y);
-        NoiseTile.Get(Noise.Scratch, 1.3f, 1.3f, scale).Row(noise[3].AsSpan(0, width), x, y);
-        NoiseTile.Get(Noise.Soft, 4.7f, 4.7f, scale).Row(noise[4].AsSpan(0, width), x, y);
+        NoiseTile.Get(NoiseField.Fine, 3, 3, scale).Row(noise[0].AsSpan(0, width), x, y);
+        NoiseTile.Get(NoiseField.Soft, 1.1f, 1.1f, scale).Row(noise[1].AsSpan(0, width), x, y);
+        NoiseTile.Get(NoiseField.Streak, 1.6f, 0.9f, scale).Row(noise[2].AsSpan(0, width), x, y);
+        NoiseTile.Get(NoiseField.Scratch, 1.3f, 1.3f, scale).Row(noise[3].AsSpan(0, width), x, y);
+        NoiseTile.Get(NoiseField.Soft, 4.7f, 4.7f, scale).Row(noise[4].AsSpan(0, width), x, y);
     }
 
     private static Vector<float> Load(ReadOnlySpan<float> from, int at) => new(from[at..]);

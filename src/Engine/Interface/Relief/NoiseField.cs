@@ -1,31 +1,31 @@
 namespace Sorvik.Engine;
 
 /// <summary>A square of values from 0 to 1 that repeats without a seam: the dirt, grain, runs and scratches of painted steel.</summary>
-public sealed class Noise
+public sealed class NoiseField
 {
     internal const int Size = 512;
     private const int Mask = Size - 1;
 
     private readonly float[] values;
 
-    private Noise(float[] values) => this.values = values;
+    private NoiseField(float[] values) => this.values = values;
 
-    private static readonly Lazy<Noise> soft = new(() => Clouds(5, 5, 6, 11));
-    private static readonly Lazy<Noise> fine = new(() => Clouds(64, 64, 3, 23));
-    private static readonly Lazy<Noise> streak = new(() => Clouds(48, 3, 4, 37));
-    private static readonly Lazy<Noise> scratch = new(() => Scratches(150, 41));
+    private static readonly Lazy<NoiseField> soft = new(() => Clouds(5, 5, 6, 11));
+    private static readonly Lazy<NoiseField> fine = new(() => Clouds(64, 64, 3, 23));
+    private static readonly Lazy<NoiseField> streak = new(() => Clouds(48, 3, 4, 37));
+    private static readonly Lazy<NoiseField> scratch = new(() => Scratches(150, 41));
 
     /// <summary>Large blotches.</summary>
-    public static Noise Soft => soft.Value;
+    public static NoiseField Soft => soft.Value;
 
     /// <summary>Grain of the size of a pixel.</summary>
-    public static Noise Fine => fine.Value;
+    public static NoiseField Fine => fine.Value;
 
     /// <summary>Runs from top to bottom, as rain leaves them.</summary>
-    public static Noise Streak => streak.Value;
+    public static NoiseField Streak => streak.Value;
 
     /// <summary>Thin straight lines in all directions.</summary>
-    public static Noise Scratch => scratch.Value;
+    public static NoiseField Scratch => scratch.Value;
 
     /// <summary>The value at a place, blended between the four around it.</summary>
     public float At(float x, float y)
@@ -58,7 +58,7 @@ public sealed class Noise
     }
 
     /// <summary>Several layers of blended random values, each twice as fine and half as strong, stretched to use 0 to 1.</summary>
-    private static Noise Clouds(int cellsX, int cellsY, int layers, long seed)
+    private static NoiseField Clouds(int cellsX, int cellsY, int layers, long seed)
     {
         var random = new Rng(seed);
         var sum = new float[Size * Size];
@@ -71,7 +71,7 @@ public sealed class Noise
         }
         float low = sum.Min(), range = sum.Max() - low;
         for (int i = 0; i < sum.Length; i++) sum[i] = (sum[i] - low) / range;
-        return new Noise(sum);
+        return new NoiseField(sum);
     }
 
     private static void AddLayer(float[] sum, float[] lattice, int cellsX, int cellsY, float strength)
@@ -98,7 +98,7 @@ public sealed class Noise
         }
     }
 
-    private static Noise Scratches(int count, long seed)
+    private static NoiseField Scratches(int count, long seed)
     {
         var random = new Rng(seed);
         var values = new float[Size * Size];
@@ -122,7 +122,7 @@ public sealed class Noise
                     }
             }
         }
-        return new Noise(values);
+        return new NoiseField(values);
     }
 
     private static float Smooth(float x) => x * x * (3 - 2 * x);
