@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -5,18 +6,126 @@ namespace Sorvik.Game;
 // What is played around a duel: both cars drive in before the race, and one of them wins after it.
 public sealed partial class GameLogic
 {
-    /// <summary>Puts the rival's car on the road. It never drives by itself.</summary>
-    private void LoadP2Vehicle()
+    private const float LoadingScreenTime = 6, OutroFieldOfView = 60;
+    private const int RivalFuelLevel = 20, RivalArmorLevel = 5;
+
+    /// <summary>Clips that play together: on the camera's rig, on the player's vehicle and on the rival's.</summary>
+    private sealed record DuelClips(string Camera, string Mine, string Rival)
     {
+        public static readonly DuelClips Intro = new("pvpanim", "vehicleanimp1", "vehicleanimp2");
+        public static readonly DuelClips Won = new("pvpanimW", "vehicleanimpW1", "vehicleanimpW2");
+        public static readonly DuelClips Lost = new("pvpanimE", "vehicleanimpE1", "vehicleanimpE2");
     }
 
+    /// <summary>Puts the rival's car on the road. It never drives by itself: only the clips move it.</summary>
+    public void LoadP2Vehicle()
+    {
+        p2vehicle?.Node.Destroy();
+        p2vehicle = null;
+        if (PvPManager.selectedOpponent is not { } opponent || SpawnVehicle(opponent.VehicleType) is not { } rival) return;
+        p2vehicle = rival;
+        opponent.Parts ??= [];
+        var state = new VehicleSaveData(opponent.VehicleType, RivalFuelLevel, RivalArmorLevel, 0, opponent.Parts);
+        rival.Init(isGarage: false, state, isOpponent: true, opponent.WeaponType);
+        SwitchVehicle(rival, false);
+        if (rival.vehicleEffects != null) rival.vehicleEffects.DontClearWheelSmokes = true;
+        rival.Node.Get<Body>()?.Remove();
+        if (rival.Node.GetBelow<Weapon>() is { } weapon) weapon.Enabled = false;
+    }
+
+    /// <summary>Waits behind the loading screen, then shows how both cars reach the start. After it the player drives.</summary>
     private IEnumerator<Wait> StartPVPIntro()
     {
-        yield break;
+        // The clips' first picture stands still until the loading screen gives way.
+        float length = Play(DuelClips.Intro);
+        LeaveRoadLight(vehicle);
+        LeaveRoadLight(p2vehicle);
+        yield return Wait.PhysicsStep;
+        yield return Wait.PhysicsStep;
+        StopClips();
+        while (!startPVPAnim) yield return Wait.PhysicsStep;
+
+        Play(DuelClips.Intro);
+        ClearScreen();
+        yield return Wait.Seconds(LoadingScreenTime);
+        GUI_2D.Instance?.CloseImmediate<GUI_Loading_PVP>();
+        yield return Wait.Seconds(length - LoadingScreenTime);
+
+        if (vehicle is { } mine) SwitchVehicle(mine, true);
+        ReleaseCamera();
+        ChangeState(eState.inprogress);
+        if (vehicle?.vehicleModel.lmUpdater is not { } light) yield break;
+        light.Enabled = true;
+        light.SetLM(force: true);
     }
 
+    /// <summary>The stage of the clips has no road below it whose light a vehicle could take.</summary>
+    private static void LeaveRoadLight(Vehicle? vehicle)
+    {
+        if (vehicle?.vehicleModel.lmUpdater is not { } light) return;
+        light.Enabled = false;
+        light.SetNullLM();
+    }
+
+    /// <summary>Shows who has won. A tie is the player's.</summary>
     private IEnumerator<Wait> StartPVPOutro()
     {
-        yield break;
+        roadObjectGenerator?.DeactivateAllObjects();
+        bool won = ((GMPvP)gameMode!).mission?.current >= PvPManager.selectedOpponent?.MissionScore;
+        ClearScreen();
+        float length = Play(won ? DuelClips.Won : DuelClips.Lost);
+        vehicle?.vehicleEffects?.carFireParent?.SetActive(false);
+        if (CGame.Instance?.MainCamera is { } camera) camera.FieldOfView = OutroFieldOfView;
+        yield return Wait.PhysicsStep;
+        yield return Wait.PhysicsStep;
+        vehicle?.vehicleEffects?.softShadow?.Set(0, 0, 0, resetAll: true);
+        yield return Wait.Seconds(length);
+
+        ReleaseCamera();
+        ChangeState(eState.pvpoutroended);
+    }
+
+    private static void ClearScreen()
+    {
+        GUI_2D.Instance?.HideBackgrounds(isForce: false);
+        GUI_2D.Instance?.HideTopBar();
+    }
+
+    private static AnimationPlayer? CameraClips => CameraLogic.Instance?.Node.Get<AnimationPlayer>();
+    private AnimationPlayer? MyClips => vehicle?.Node.Get<AnimationPlayer>();
+    private AnimationPlayer? RivalsClips => p2vehicle?.Node.Get<AnimationPlayer>();
+
+    /// <summary>Starts all three together and returns the camera's length, which sets the pace.</summary>
+    private float Play(DuelClips clips)
+    {
+        if (CameraLogic.Instance is { } follower) follower.Enabled = false;
+        Start(CameraClips, clips.Camera);
+        Start(MyClips, clips.Mine);
+        Start(RivalsClips, clips.Rival);
+        return CameraClips?.LengthOf(clips.Camera) ?? 0;
+
+        static void Start(AnimationPlayer? player, string clip)
+        {
+            if (player == null) return;
+            player.Enabled = true;
+            player.Stop();
+            player.Play(clip);
+        }
+    }
+
+    private void StopClips()
+    {
+        CameraClips?.Stop();
+        MyClips?.Stop();
+        RivalsClips?.Stop();
+    }
+
+    /// <summary>Hands camera and vehicle back to those who move them in a race.</summary>
+    private void ReleaseCamera()
+    {
+        if (CameraClips is { } camera) camera.Enabled = false;
+        if (MyClips is { } mine) mine.Enabled = false;
+        if (CameraLogic.Instance is { } follower) follower.Enabled = true;
+        if (vehicle?.vehicleEffects is { } effects) effects.DontClearWheelSmokes = false;
     }
 }

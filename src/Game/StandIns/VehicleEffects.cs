@@ -5,6 +5,8 @@ namespace Sorvik.Game;
 public class VehicleEffects : Component
 {
     public bool DontClearWheelSmokes;
+    public Node? carFireParent;
+    public VehicleSoftShadow? softShadow;
 
     public void Stop(eVehicleEffect effect) { }
     public void StopCrusherHitParticle() { }

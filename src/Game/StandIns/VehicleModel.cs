@@ -7,6 +7,7 @@ public class VehicleModel : Component
     public VehicleSaveData vehicleSaveData = new();
     public HashSet<ePartType> stockParts = [];
     public Part? bestPart;
+    public LmUpdater? lmUpdater;
 
     public bool IsStockPart(ePartType partType) => stockParts.Contains(partType);
     public Part? GetAddedPart(ePartType type) => null;
