@@ -48,7 +48,8 @@ public sealed class Smoothing
         {
             entry.Now = Pose(entry.Node);
             if (Vector3.DistanceSquared(entry.Before.Position, entry.Now.Position) > LongestMove * LongestMove) entry.Before = entry.Now;
-            Place(entry.Node, (Vector3.Lerp(entry.Before.Position, entry.Now.Position, between),
+            // What stands still must do so to the last digit: a run pays for every bit of a metre.
+            Place(entry.Node, entry.Before == entry.Now ? entry.Now : (Vector3.Lerp(entry.Before.Position, entry.Now.Position, between),
                 Quaternion.Slerp(entry.Before.Rotation, entry.Now.Rotation, between)));
             entry.Shown = Pose(entry.Node);
         }

@@ -8,7 +8,7 @@ public sealed partial class GameLogic
     /// <summary>Cash for each point: the more points, the less each is worth.</summary>
     public static float CalculateScoreConversionRate(float score) => 1 / (MathF.Pow(1.0018f, MathF.Sqrt(score)) * 150);
 
-    private Result CreateResult()
+    internal Result CreateResult()
     {
         var result = new Result
         {

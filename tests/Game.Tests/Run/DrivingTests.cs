@@ -1,0 +1,136 @@
+using System.Diagnostics;
+using Sorvik.Engine;
+using static Sorvik.Game.GameLogic;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>What counts while the player drives.</summary>
+public sealed class DrivingTests : RunFixture
+{
+    [Fact]
+    public void Nothing_counts_in_the_start_zone()
+    {
+        StartParked(-1);
+        Run.AddKill(1);
+        Run.AddScore(500);
+        Assert.Equal((0, 0, 0), (Run.DistanceReal, Run.Kills, Run.Score));
+
+        float fuel = Car._actualFuel;
+        Car.Node.Position = new(0, 0, 230);
+        Seconds(3 * FrameTime);
+        Assert.Equal((10, 100), (Run.DistanceReal, Run.Score));
+        Assert.True(Car._actualFuel < fuel);
+
+        fuel = Car._actualFuel;
+        Seconds(1);
+        Assert.Equal((100, fuel), (Run.Score, Car._actualFuel));
+    }
+
+    [Fact]
+    public void Beast_mode_burns_no_fuel()
+    {
+        StartParked();
+        float fuel = Car._actualFuel;
+        Car.vehiclePhysics.IsInBeastMode = true;
+        Car.Node.Position += new System.Numerics.Vector3(0, 0, 50);
+        Seconds(1);
+        Assert.Equal(fuel, Car._actualFuel);
+    }
+
+    [Fact]
+    public void In_a_challenge_every_hit_costs_a_star()
+    {
+        StartParked(1, eTier.gm_challenge, 10001);
+        Assert.Equal(CHALLENGE_MAX_ARMOR, Car._actualArmor);
+        Run.AddArmor(-50);
+        Assert.Equal(2, Car._actualArmor);
+    }
+
+    /// <summary>Kills at these moments, the combo they leave, and what it pays in the end.</summary>
+    [Theory]
+    [InlineData(1, 0.5f, 0, 0)]
+    [InlineData(2, 1, 1, 0)]
+    [InlineData(2, 3.1f, 0, 0)]
+    [InlineData(4, 1, 3, 500)]
+    [InlineData(11, 0.5f, 10, 2500)]
+    [InlineData(26, 0.1f, 25, 6500)]
+    public void Quick_kills_build_a_combo(int kills, float apart, int combo, int payout)
+    {
+        StartParked();
+        Entry(eTier.tier1, 1).scoreMultiplier = 0;
+        Assert.Equal(3, COMBO_DEADTIME);
+        Seconds(4);
+        float score = Run.Score;
+        for (int i = 0; i < kills; i++)
+        {
+            if (i > 0) Seconds(apart);
+            Run.AddKill(1);
+        }
+        Assert.Equal((kills, combo), (Run.Kills, Run.ZombieKillCombo));
+        Seconds(2.9f);
+        Assert.Equal(combo, Run.ZombieKillCombo);
+        // The HUD shows the sum for two seconds before it adds it.
+        Seconds(2.3f);
+        Assert.Equal((0, score + payout), (Run.ZombieKillCombo, Run.Score));
+    }
+
+    [Fact]
+    public void Beast_mode_and_the_moment_after_it_keep_a_combo()
+    {
+        StartParked();
+        Seconds(4);
+        Run.AddKill(1);
+        Run.AddKill(1);
+        Car.vehiclePhysics.IsInBeastMode = true;
+        Seconds(10);
+        Car.vehiclePhysics.IsInBeastMode = false;
+        Car.vehiclePhysics.LastBeastModeEndTime = (float)Clock.Time;
+        Run.AddArmor(-1);
+        Assert.Equal(1, Run.ZombieKillCombo);
+        Seconds(0.6f);
+        Run.AddArmor(-1);
+        Assert.Equal(0, Run.ZombieKillCombo);
+    }
+
+    /// <summary>The limits count from the mission's start, and a combo or kills before it decide nothing.</summary>
+    [Fact]
+    public void Missions_that_limit_the_player_begin_where_they_say()
+    {
+        var stage = Entry(eTier.tier1, 1);
+        stage.missions =
+        [
+            new Mission(Mission.eType.DontKillMoreZombiesThan, 3, true, 100, 200),
+            new Mission(Mission.eType.DontHaveBiggerComboThanX, 3, true, 100, 200),
+        ];
+        StartParked(50);
+        for (int i = 0; i < 6; i++) Run.AddKill(1);
+        Assert.Equal([0, 0, 0], stage.missionParams);
+        Assert.False(stage.IsMissionFailed(0) || stage.IsMissionFailed(1));
+
+        Car.Node.Position = new(0, 0, StartZone + 150);
+        // A lost combo starts the time anew too.
+        Seconds(7);
+        for (int i = 0; i < 3; i++) Run.AddKill(1);
+        Assert.True(stage.IsMissionFailed(0));
+        Assert.False(stage.IsMissionFailed(1));
+
+        Car.Node.Position = new(0, 0, StartZone + 201);
+        Seconds(3 * FrameTime);
+        Assert.True(stage.IsMissionFinished(1));
+    }
+
+    [Fact]
+    public void A_frame_of_driving_leaves_no_garbage()
+    {
+        StartRun();
+        Seconds(8);
+        long bytes = GC.GetAllocatedBytesForCurrentThread(), ticks = Stopwatch.GetTimestamp();
+        const int Frames = 600;
+        for (int i = 0; i < Frames; i++) GameLoop.Frame(FrameTime);
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Assert.Equal(eState.inprogress, Run.State);
+        Assert.Equal(0, bytes / Frames);
+        // A busy machine may take ten times as long as a quiet one.
+        Assert.True(Stopwatch.GetElapsedTime(ticks).TotalMilliseconds / Frames < 3);
+    }
+}

@@ -1,0 +1,163 @@
+using Sorvik.Engine;
+using static Sorvik.Game.GameLogic;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>How runs end, and how some don't.</summary>
+public sealed class EndingTests : RunFixture
+{
+    private static void OpenRevives() => User.ActualMissionLevel[eTier.tier1] = GameDatas.REVIVE_UNLOCKLEVEL.levelID + 1;
+
+    private static void RunDry() => Run.AddFuel(-Car._actualFuel);
+
+    [Fact]
+    public void A_run_ends_when_the_fuel_is_gone_and_pays_once()
+    {
+        StartRun();
+        Assert.Equal(1, User.PlayCount);
+        Until(() => Run.State == eState.endedFuel, 200);
+        int cash = User.Params[eItemID.coin];
+        Until(IsOpen<GUI_Results>, 10);
+
+        var result = GUI_2D.Instance!.Get<GUI_Results>()!.result!;
+        Assert.Equal((eState.endedFuel, (int)Run.Score, Run.DistanceReal), (result.State, result.Score, result.Distance));
+        Assert.True(result is { CashReward: > 0, IsBestScore: true });
+        Assert.Equal(cash + result.CashReward, User.Params[eItemID.coin]);
+        Assert.Equal((1, result.Score), (Settings.GetInt("PlayOnLevel1_1"), (int)Settings.GetFloat("AvgScoreOnLevel1_1")));
+
+        Run.OnEndGame();
+        Run.AddFuel(50);
+        Seconds(2);
+        Assert.Equal(eState.endedFuel, Run.State);
+        Assert.Equal((cash + result.CashReward, result.Distance), (User.Params[eItemID.coin], User.TotalDistance));
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(eState.endedFuel, 5)]
+    [InlineData(eState.endedArmor, 4)]
+    public void A_player_who_has_come_far_is_offered_two_revives(eState death, float delay)
+    {
+        OpenRevives();
+        StartParked();
+        User.Params[eItemID.gold] = 100;
+        foreach (int gold in new[] { GameDatas.REVIVE_GOLD_1, GameDatas.REVIVE_GOLD_2 })
+        {
+            Die();
+            Seconds(delay - 0.1f);
+            Assert.False(IsOpen<GUI_Revive>());
+            Seconds(0.2f);
+            int before = User.Params[eItemID.gold];
+            var offer = GUI_2D.Instance!.Get<GUI_Revive>()!;
+            offer.OnContinueGold();
+            offer.OnContinueGold();
+            Seconds(0.1f);
+            Assert.Equal(before - gold, User.Params[eItemID.gold]);
+            Assert.Equal(eState.inprogress, Run.State);
+            Assert.Equal(death == eState.endedFuel ? GameDatas.REVIVE_FUEL_2 : GameDatas.REVIVE_ARMOR_2,
+                MathF.Round(death == eState.endedFuel ? Car._actualFuel : Car._actualArmor));
+        }
+        Assert.Equal(2, Run.reviveCount);
+        Die();
+        Seconds(delay + 0.1f);
+        Assert.True(Run.onEnded);
+
+        void Die()
+        {
+            if (death == eState.endedFuel) RunDry();
+            else Run.AddArmor(-1000);
+            Seconds(FrameTime);
+            Assert.Equal(death, Run.State);
+        }
+    }
+
+    [Fact]
+    public void A_can_takes_a_death_back_and_the_next_death_waits_its_full_time()
+    {
+        OpenRevives();
+        StartParked();
+        RunDry();
+        Seconds(2);
+        Run.AddFuel(1);
+        Assert.Equal(eState.inprogress, Run.State);
+        Seconds(2);
+        RunDry();
+        Seconds(4.9f);
+        Assert.False(IsOpen<GUI_Revive>());
+        Seconds(0.2f);
+        Assert.True(IsOpen<GUI_Revive>());
+
+        // Picked up while the offer stands: its countdown must not end the run that goes on.
+        Run.AddFuel(30);
+        Seconds(7);
+        Assert.Equal((eState.inprogress, false, 0), (Run.State, Run.onEnded, Run.reviveCount));
+    }
+
+    [Fact]
+    public void A_pause_holds_everything_that_is_planned()
+    {
+        StartParked();
+        RunDry();
+        Seconds(1);
+        Run.ChangeState(eState.paused);
+        Assert.Equal(0, Clock.Scale);
+        Seconds(20);
+        Assert.False(Run.onEnded);
+        GUI_2D.Instance!.Get<GUI_Pause>()!.OnResume();
+        Assert.Equal(1, Clock.Scale);
+        Seconds(5.1f);
+        Assert.True(Run.onEnded);
+
+        Run.ChangeState(Run.State);
+        Assert.Equal("WHY?! - endedFuel", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void A_league_run_is_over_two_seconds_after_its_own_rule_says_so()
+    {
+        var league = (GMEndurance)MissionSystem.MissionLevels.First(entry => entry is GMEndurance);
+        StartParked(1, league.tier, league.levelID);
+        Run.ChangeState(eState.enduranceEnded);
+        Run.ChangeState(eState.endedFuel);
+        Run.AddFuel(10);
+        Assert.Equal(eState.endedFuel, Run.State);
+        Seconds(2.1f);
+        Assert.True(Run.onEnded);
+    }
+
+    [Fact]
+    public void A_run_left_in_slow_motion_leaves_nothing_behind()
+    {
+        StartRun();
+        CGame.Instance!.Run(Util.BulletTime(0.2f, 3));
+        Seconds(1);
+        Run.ChangeState(eState.paused);
+        GUI_2D.Instance!.Get<GUI_Pause>()!.OnGarage();
+        Assert.Null(Instance);
+        Until(() => Scenes.CurrentName == "Garage", 1);
+        Assert.Equal((1, Clock.NormalFixedStep), (Clock.Scale, Clock.FixedStep));
+    }
+
+    /// <summary>Score, kills, coins; what vehicle, VIP level and timer add; what the record says, and what is paid.</summary>
+    [Theory]
+    [InlineData(eTier.tier1, 1, 1, false, 56, 150, 30, 236, 236)]
+    [InlineData(eTier.tier1, 1, 1.5f, true, 56, 150, 30, 354, 708)]
+    [InlineData(eTier.gm_endurance, 20001, 1, false, 11, 30, 30, 71, 71)]
+    [InlineData(eTier.gm_challenge, 10001, 1, false, 56, 150, 30, 236, 0)]
+    [InlineData(eTier.gm_turret, 40001, 1, false, 0, 500, 30, 530, 0)]
+    public void Runs_pay_by_score_kills_and_coins(eTier tier, int stage, float vehicleBonus, bool isDoubled,
+        int forScore, int forKills, int forCoins, int reward, int paid)
+    {
+        StartParked(1, tier, stage);
+        if (isDoubled) User.AddTimer(new TimerSaveData(eTimerType.double_cash, 0, 0, 3600, Clock.Now.AddHours(1).Ticks, true, 0), needSound: false);
+        Entry(tier, stage).scoreMultiplier = 0;
+        Car._extraCashMultiplier = vehicleBonus;
+        Run.AddScore(10000 - Run.Score);
+        Run.AddKill(50);
+        for (int i = 0; i < 3; i++) Run.AddCoinCollected();
+
+        var result = Run.CreateResult();
+        Assert.Equal((forScore, forKills, forCoins), (result.CashReward_score, result.CashReward_kills, result.CashReward_collected));
+        Assert.Equal((reward, paid), (result.CashReward, result.CashRewardWithDoubleCoins));
+    }
+}

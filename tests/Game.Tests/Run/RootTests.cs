@@ -1,0 +1,149 @@
+using Sorvik.Engine;
+using static Sorvik.Game.CGame;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>What the application root does between the runs: scenes, restarts, and whatever the world outside reports.</summary>
+public sealed class RootTests : RunFixture
+{
+    private static void EnterGarage()
+    {
+        Scenes.Load((int)eLevel.Garage);
+        Until(() => Scenes.CurrentName == "Garage", 1);
+    }
+
+    private static IEnumerator<Wait> Call(Action action)
+    {
+        action();
+        yield break;
+    }
+
+    [Fact]
+    public void A_run_without_an_entry_leads_back_to_the_garage()
+    {
+        (ActualTier, ActualLevelId) = (eTier.tier1, 999);
+        Scenes.Load((int)eLevel.Mission);
+        Until(() => Scenes.CurrentName == "Garage", 1);
+        Assert.Null(GameLogic.Instance);
+        Assert.Equal((eLevel.Garage, 1, 1), (CGame.Level, ActualLevelId, User.LastSelectedLevelId));
+        Assert.Contains("tier1, 999", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void A_restart_stays_in_the_scene_and_builds_one_run()
+    {
+        StartRun();
+        var (before, scene) = (Run, CGame.Instance!);
+        scene.Run(scene.RestartGame());
+        Assert.NotSame(before, Run);
+        Assert.False(before.IsAlive);
+        Until(() => Run.State == GameLogic.eState.inprogress, 10);
+        Assert.Same(scene, CGame.Instance);
+        Assert.Single(World.Current.FindAll<GameLogic>());
+        Assert.Single(World.Current.FindAll<Vehicle>(), vehicle => vehicle.Node.ActiveInTree);
+        Assert.Single(World.Current.FindAll<GUI_HUD>());
+        Seconds(FrameTime);
+        Assert.True(needToLoadNewScreen);
+        Assert.Equal(2, User.PlayCount);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_stage_to_play_is_the_developers_then_the_chosen_then_the_last_one()
+    {
+        EnterGarage();
+        Assert.Equal((eTier.tier1, 1), (ActualTier, ActualLevelId));
+        Boot.Start();
+        (User.LastSelectedTier, User.LastSelectedLevelId) = (eTier.tier2, 7);
+        EnterAgain();
+        Assert.Equal((eTier.tier2, 7), (ActualTier, ActualLevelId));
+        User.LastSelectedLevelId = 8;
+        EnterAgain();
+        Assert.Equal(7, ActualLevelId);
+        new Node("switches").Add(new DEBUG_Game { actualTier = eTier.tier3, actualLevelId = 2 });
+        new Node("root").Add<CGame>();
+        Assert.Equal((eTier.tier3, 2), (ActualTier, ActualLevelId));
+
+        static void EnterAgain() => new Node("root").Add<CGame>();
+    }
+
+    [Fact]
+    public void Who_looks_away_finds_his_run_paused()
+    {
+        StartRun();
+        World.Current.AppFocus(false);
+        World.Current.AppFocus(false);
+        Assert.Equal(GameLogic.eState.paused, Run.State);
+        Assert.Single(World.Current.FindAll<GUI_Pause>());
+        GUI_2D.Instance!.Get<GUI_Pause>()!.OnResume();
+        Seconds(FrameTime);
+
+        // A lesson holds the game in its own way.
+        User.ActualTutorialId = MenuTutorial.eID.combo;
+        World.Current.AppFocus(false);
+        Assert.Equal(GameLogic.eState.inprogress, Run.State);
+    }
+
+    [Fact]
+    public void Only_time_in_the_foreground_is_play_time()
+    {
+        EnterGarage();
+        User.PlayTime = 0;
+        lastPlayTime = (float)Clock.RealTime;
+        Seconds(2);
+        World.Current.AppPause(true);
+        Seconds(30);
+        World.Current.AppPause(false);
+        Seconds(1);
+        World.Current.AppQuit();
+        Assert.Equal(3, User.PlayTime, 0.01f);
+    }
+
+    [Fact]
+    public void A_video_pays_the_screen_that_asked_last()
+    {
+        EnterGarage();
+        PluginManager.ads = new AdManager();
+        try
+        {
+            Seconds(FrameTime);
+            List<string> ran = [];
+            LastVideoAction = () => Call(() => ran.Add("first"));
+            LastVideoAction = () => Call(() =>
+            {
+                ran.Add("second");
+                LastVideoAction = () => Call(() => ran.Add("next"));
+            });
+            PluginManager.ads.End(finished: true);
+            Assert.Equal(["second"], ran);
+            PluginManager.ads.End(finished: false);
+            PluginManager.ads.End(finished: true);
+            Assert.Equal(["second"], ran);
+        }
+        finally
+        {
+            PluginManager.ads = null;
+        }
+    }
+
+    [Fact]
+    public void Two_vip_levels_at_once_show_the_higher()
+    {
+        EnterGarage();
+        CGame.Instance!.OnVIPLevelUp(2);
+        CGame.Instance.OnVIPLevelUp(3);
+        Assert.Equal(3, Assert.Single(User.TimerSaveDatas, timer => timer.type == eTimerType.vipLevelUp).id);
+    }
+
+    [Fact]
+    public void The_menus_open_where_the_player_left_them()
+    {
+        (User.IsAvatarSet, User.Age) = (false, -1);
+        GUI_TopBar.lastSelected = GUI_TopBar.eIndex.inventory;
+        EnterGarage();
+        Seconds(0.1f);
+        Assert.Equal(["GUI_AvatarSelection ()", "GUI_AgeVerification ()", "GUI_Inventory (0)"], Lines.Where(line => line.StartsWith("GUI_")));
+        Assert.Equal(GUI_TopBar.eIndex.none, GUI_TopBar.lastSelected);
+        Assert.True(CGame.Instance!._started);
+    }
+}

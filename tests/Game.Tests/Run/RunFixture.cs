@@ -1,0 +1,76 @@
+using System.Text.Json.Nodes;
+using Sorvik.Content;
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>A new player who has logged in, and the game's own scenes to drive in.</summary>
+public abstract class RunFixture : GameFixture
+{
+    protected const float FrameTime = 1 / 60f;
+
+    protected readonly List<string> Lines = [];
+
+    protected RunFixture()
+    {
+        World.Reset();
+        Scenes.Reset();
+        Clock.Reset();
+        Clock.SetDate(new DateTime(2030, 5, 14, 12, 0, 0));
+        Rng.Game.Seed(1);
+        Log.Written += Note;
+        GameScenes.Register();
+        User.OnLoggedIn(new ResponseMsg(7, new JsonObject
+        {
+            ["bal"] = new JsonObject(ServerBalances.BuiltIn().Select(table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value))),
+        }, 0, 0));
+        (User.IsAvatarSet, User.Age) = (true, 30);
+    }
+
+    public override void Dispose()
+    {
+        World.Current.Clear();
+        Log.Written -= Note;
+        base.Dispose();
+    }
+
+    private void Note(string level, string text) => Lines.Add(text);
+
+    protected static GameLogic Run => GameLogic.Instance!;
+    protected static Vehicle Car => Run.vehicle!;
+    protected static GameMode Entry(eTier tier, int stage) => MissionSystem.GetLevel(tier, stage)!;
+
+    /// <summary>Loads the run scene with this entry, up to the moment in which the player drives.</summary>
+    protected static void StartRun(eTier tier = eTier.tier1, int stage = 1)
+    {
+        (CGame.ActualTier, CGame.ActualLevelId) = (tier, stage);
+        Scenes.Load((int)CGame.eLevel.Mission);
+        Until(() => GameLogic.Instance?.State == GameLogic.eState.inprogress, 10);
+    }
+
+    /// <summary>The same, with the car standing still so many metres past the start zone.</summary>
+    protected static void StartParked(float distance = 1, eTier tier = eTier.tier1, int stage = 1)
+    {
+        StartRun(tier, stage);
+        Car.vehiclePhysics.Enabled = false;
+        Car.Node.Position = new(0, 0, distance + GameLogic.StartZone);
+        // One frame takes the place, the next counts its metres.
+        Seconds(2 * FrameTime);
+    }
+
+    protected static void Seconds(float seconds)
+    {
+        for (int i = (int)MathF.Round(seconds / FrameTime); i > 0; i--) GameLoop.Frame(FrameTime);
+    }
+
+    protected static void Until(Func<bool> reached, float atMost)
+    {
+        for (float time = 0; !reached(); time += FrameTime)
+        {
+            Assert.True(time < atMost, $"not reached within {atMost} s");
+            GameLoop.Frame(FrameTime);
+        }
+    }
+
+    protected static bool IsOpen<T>() where T : GUI_Base => GUI_2D.Instance!.Get<T>() != null;
+}
