@@ -53,7 +53,7 @@ public sealed class DrivingTests : RunFixture
     [InlineData(2, 3.1f, 0, 0)]
     [InlineData(4, 1, 3, 500)]
     [InlineData(11, 0.5f, 10, 2500)]
-    [InlineData(26, 0.1f, 25, 6500)]
+    [InlineData(20, 0.1f, 19, 5000)]
     public void Quick_kills_build_a_combo(int kills, float apart, int combo, int payout)
     {
         StartParked();

@@ -30,6 +30,8 @@ public abstract class RunFixture : GameFixture
     public override void Dispose()
     {
         World.Current.Clear();
+        // A root made by another test must not take itself for that of a run.
+        Scenes.Reset();
         Log.Written -= Note;
         base.Dispose();
     }
