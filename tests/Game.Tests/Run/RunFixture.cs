@@ -20,6 +20,8 @@ public abstract class RunFixture : GameFixture
         Rng.Game.Seed(1);
         Log.Written += Note;
         GameScenes.Register();
+        // The rules need no scenery.
+        foreach (var item in RoadItem.All) Templates.Register(item.Path, node => node.Add(new Road { ID = item.ID, length = item.Length }));
         User.OnLoggedIn(new ResponseMsg(7, new JsonObject
         {
             ["bal"] = new JsonObject(ServerBalances.BuiltIn().Select(table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value))),

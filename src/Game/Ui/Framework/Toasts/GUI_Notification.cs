@@ -76,12 +76,14 @@ public sealed partial class GUI_Notification : GUI_Base
     public override void Step()
     {
         base.Step();
-        if (GUI_2D.Instance is not { tappedObject: { } tapped } screens) return;
-        if (slots.Find(slot => slot.bgr == tapped) is { Shown: { } noti } slot && noti.type != eType.special_offer_runningoutoftime)
-        {
-            slot.Clear();
-            GoThere(noti, screens);
-        }
+        if (GUI_2D.Instance is { tappedObject: { } tapped } screens) OnTap(tapped, screens);
+    }
+
+    private void OnTap(Node tapped, GUI_2D screens)
+    {
+        if (slots.Find(slot => slot.bgr == tapped) is not { Shown: { } noti } slot || noti.type == eType.special_offer_runningoutoftime) return;
+        slot.Clear();
+        GoThere(noti, screens);
     }
 
     private static void GoThere(NotificationData noti, GUI_2D screens)
