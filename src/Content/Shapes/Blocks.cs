@@ -44,6 +44,50 @@ public static class Blocks
         return solid;
     }
 
+    /// <summary>A box between two corners.</summary>
+    public static Solid Block(this Solid solid, Vector3 low, Vector3 high, float bevel = 0) => solid.Box((low + high) / 2, high - low, bevel);
+
+    /// <summary>Sheet metal on the plane z = 0, seen from +z only: its front lies at the thickness and it has no back.</summary>
+    public static Solid Sheet(this Solid solid, ReadOnlySpan<Vector2> outline, float thickness, float bevel = 0)
+    {
+        if (solid.Detail < 0.75f) bevel = 0;
+        var clockwise = outline.ToArray();
+        if (Turning(clockwise) > 0) Array.Reverse(clockwise);
+        var (foot, rim, front) = (Turned(Ring(clockwise, 0)), Turned(Ring(clockwise, thickness - bevel)), Turned(Ring(Shrink(clockwise, bevel), thickness)));
+        float edge = solid.Edge;
+        solid.Edge = WallEdge;
+        solid.Band(foot, rim);
+        solid.Edge = BevelEdge;
+        if (bevel > 0) solid.Band(rim, front);
+        solid.Edge = FlatEdge;
+        solid.Lid(front);
+        solid.Edge = edge;
+        return solid;
+    }
+
+    public static Vector2[] Polygon(int corners, float radius, float turn = 0)
+    {
+        var points = new Vector2[corners];
+        for (int i = 0; i < corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(turn - i * MathF.Tau / corners);
+            points[i] = new Vector2(cos, sin) * radius;
+        }
+        return points;
+    }
+
+    /// <summary>Above 0 for an outline that runs against the clock (x right, y up).</summary>
+    public static float Turning(ReadOnlySpan<Vector2> outline)
+    {
+        float sum = 0;
+        for (int i = 0; i < outline.Length; i++)
+        {
+            var (a, b) = (outline[i], outline[(i + 1) % outline.Length]);
+            sum += a.X * b.Y - a.Y * b.X;
+        }
+        return sum;
+    }
+
     private static Vector3[] Ring(ReadOnlySpan<Vector2> outline, float z)
     {
         var ring = new Vector3[outline.Length];

@@ -6,7 +6,7 @@ namespace Sorvik.Content;
 public static class Rounds
 {
     /// <summary>A pipe along a path whose corners are rounded; it may taper.</summary>
-    public static Solid Tube(this Solid solid, ReadOnlySpan<Vector3> path, float radius, int sides = 10, float endRadius = -1, float bend = 0.08f)
+    public static Solid Tube(this Solid solid, ReadOnlySpan<Vector3> path, float radius, int sides = 10, float endRadius = -1, float bend = 0.08f, bool lids = true)
     {
         var points = RoundCorners(path, bend, solid.Sides(4));
         int count = solid.Sides(sides);
@@ -26,11 +26,11 @@ public static class Rounds
                 var (sin, cos) = MathF.SinCos(MathF.Tau * k / count);
                 ring[k] = points[i] + (right * sin + up * cos) * size;
             }
-            if (before == null) solid.Lid(ring);
-            else solid.Band(Reversed(before), Reversed(ring));
+            if (before != null) solid.Band(Reversed(before), Reversed(ring));
+            else if (lids) solid.Lid(ring);
             before = ring;
         }
-        solid.Lid(Reversed(before!));
+        if (lids) solid.Lid(Reversed(before!));
         return solid;
     }
 
@@ -53,6 +53,52 @@ public static class Rounds
         }
         solid.Lid(before!);
         return solid;
+    }
+
+    /// <summary>
+    /// Turns an open profile round the z axis: pairs of radius and place whose outer side lies to the left of the way. Wheels, lamps and
+    /// pipe ends are seen from one side only and need no lids; a radius of 0 closes them where they do.
+    /// </summary>
+    public static Solid Spin(this Solid solid, ReadOnlySpan<(float Radius, float Z)> profile, int sides = 16, float edge = 0.25f)
+    {
+        int count = solid.Sides(sides);
+        for (int i = 1; i < profile.Length; i++)
+        {
+            var ((r0, z0), (r1, z1)) = (profile[i - 1], profile[i]);
+            for (int k = 0; k < count; k++)
+            {
+                var (sin0, cos0) = MathF.SinCos(k * MathF.Tau / count);
+                var (sin1, cos1) = MathF.SinCos((k + 1) * MathF.Tau / count);
+                solid.Square(new(r0 * cos0, r0 * sin0, z0), new(r1 * cos0, r1 * sin0, z1), new(r1 * cos1, r1 * sin1, z1), new(r0 * cos1, r0 * sin1, z0), edge);
+            }
+        }
+        return solid;
+    }
+
+    /// <summary>A round bar between two points, with bevelled ends where they can be seen.</summary>
+    public static Solid Rod(this Solid solid, Vector3 from, Vector3 to, float radius, float bevel = 0, int sides = 16)
+    {
+        float length = Vector3.Distance(from, to);
+        return solid.At(Solid.Facing(from, to - from), _ => solid.Spin(bevel > 0 && solid.IsFine
+            ? [(0, length), (radius - bevel, length), (radius, length - bevel), (radius, bevel), (radius - bevel, 0), (0, 0)]
+            : [(0, length), (radius, length), (radius, 0), (0, 0)], sides));
+    }
+
+    /// <summary>A thorn whose foot is open because it stands on something.</summary>
+    public static Solid Spike(this Solid solid, Vector3 foot, Vector3 tip, float radius, int sides = 7) =>
+        solid.At(Solid.Facing(foot, tip - foot), _ => solid.Spin([(0, Vector3.Distance(foot, tip)), (radius, 0)], sides, 0.6f));
+
+    /// <summary>An egg with radii along the three axes.</summary>
+    public static Solid Ball(this Solid solid, Vector3 middle, Vector3 radii, int sides = 14)
+    {
+        int rings = Math.Max(3, solid.Sides(sides) / 2);
+        var profile = new (float, float)[rings + 1];
+        for (int i = 0; i <= rings; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / rings);
+            profile[i] = (i is 0 || i == rings ? 0 : sin, cos);
+        }
+        return solid.At(Matrix4x4.CreateScale(radii) * Matrix4x4.CreateTranslation(middle), _ => solid.Spin(profile, sides));
     }
 
     /// <summary>Along the y axis from 0 to a height; with a top radius of 0 a spike.</summary>
@@ -83,6 +129,11 @@ public static class Rounds
         var points = new List<Vector3> { path[0] };
         for (int i = 1; i < path.Length - 1; i++)
         {
+            if (bend <= 0)
+            {
+                points.Add(path[i]);
+                continue;
+            }
             float room = MathF.Min(bend, MathF.Min(Vector3.Distance(path[i - 1], path[i]), Vector3.Distance(path[i], path[i + 1])) * 0.45f);
             var from = path[i] + Vector3.Normalize(path[i - 1] - path[i]) * room;
             var to = path[i] + Vector3.Normalize(path[i + 1] - path[i]) * room;

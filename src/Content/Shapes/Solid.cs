@@ -13,6 +13,20 @@ public sealed class Solid
     {
         /// <summary>Along the normal, as long as twice the area.</summary>
         public Vector3 Area => Vector3.Cross(B - A, C - A);
+
+        public Vector3 Normal => Area is var area && area.LengthSquared() > 1e-20f ? Vector3.Normalize(area) : Vector3.UnitY;
+        public Vector3 Low => Vector3.Min(A, Vector3.Min(B, C));
+        public Vector3 High => Vector3.Max(A, Vector3.Max(B, C));
+
+        /// <summary>Thinner than a thirtieth of a millimetre: it never shows, but has no side to speak of.</summary>
+        public bool IsSliver
+        {
+            get
+            {
+                float longest = MathF.Max(Vector3.DistanceSquared(A, B), MathF.Max(Vector3.DistanceSquared(B, C), Vector3.DistanceSquared(C, A)));
+                return Area.LengthSquared() <= longest * 1e-9f;
+            }
+        }
     }
 
     private readonly Stack<Matrix4x4> places = new();
@@ -26,6 +40,9 @@ public sealed class Solid
 
     /// <summary>1 is full detail; at 0.5 round things have half their sides and small bevels vanish. Makers of levels of detail set it.</summary>
     public float Detail { get; init; } = 1;
+
+    /// <summary>Whether things that only show from near are worth their triangles.</summary>
+    public bool IsFine => Detail > 0.6f;
 
     /// <summary>How many sides something round gets.</summary>
     public int Sides(int full) => Math.Max(3, (int)MathF.Round(full * Detail));
@@ -42,6 +59,31 @@ public sealed class Solid
 
     public Solid At(Vector3 position, Action<Solid> build) => At(Matrix4x4.CreateTranslation(position), build);
 
+    /// <summary>A place for <see cref="At(Matrix4x4, Action{Solid})"/> whose z axis points along a direction, with y as near to another as possible.</summary>
+    public static Matrix4x4 Facing(Vector3 place, Vector3 forward, Vector3? up = null)
+    {
+        var z = Vector3.Normalize(forward);
+        var x = Vector3.Normalize(Vector3.Cross(up ?? (MathF.Abs(z.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY), z));
+        var y = Vector3.Cross(z, x);
+        return new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, place.X, place.Y, place.Z, 1);
+    }
+
+    /// <summary>Adds the triangles of another one, at the present place.</summary>
+    public Solid Add(Solid other, Matrix4x4? matrix = null)
+    {
+        var (material, edge) = (Material, Edge);
+        At(matrix ?? Matrix4x4.Identity, _ =>
+        {
+            foreach (var face in other.Faces)
+            {
+                (Material, Edge) = (face.Material, face.Edge);
+                Triangle(face.A, face.B, face.C);
+            }
+        });
+        (Material, Edge) = (material, edge);
+        return this;
+    }
+
     /// <summary>Builds something twice: as it is, and mirrored to the other side.</summary>
     public Solid BothSides(Action<Solid> build)
     {
@@ -53,7 +95,7 @@ public sealed class Solid
     {
         if (place.GetDeterminant() < 0) (b, c) = (c, b);
         var face = new Face(Vector3.Transform(a, place), Vector3.Transform(b, place), Vector3.Transform(c, place), Material, Edge);
-        if (face.Area.LengthSquared() > 1e-16f) Faces.Add(face);
+        if (!face.IsSliver) Faces.Add(face);
     }
 
     public void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
@@ -71,6 +113,14 @@ public sealed class Solid
         }
     }
 
+    /// <summary>With a wear of its own.</summary>
+    public void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float edge)
+    {
+        (edge, Edge) = (Edge, edge);
+        Square(a, b, c, d);
+        Edge = edge;
+    }
+
     /// <summary>A skin between two rings of equally many points; both run clockwise seen from the far end.</summary>
     public void Band(ReadOnlySpan<Vector3> from, ReadOnlySpan<Vector3> to, bool closed = true)
     {
@@ -82,9 +132,14 @@ public sealed class Solid
         }
     }
 
-    /// <summary>Closes a ring with a fan round its middle; the ring runs clockwise seen from outside.</summary>
+    /// <summary>Closes a ring, mostly with a fan round its middle; the ring runs clockwise seen from outside.</summary>
     public void Lid(ReadOnlySpan<Vector3> ring)
     {
+        if (ring.Length == 4)
+        {
+            Square(ring[0], ring[1], ring[2], ring[3]);
+            return;
+        }
         var middle = Vector3.Zero;
         foreach (var point in ring) middle += point / ring.Length;
         for (int i = 0; i < ring.Length; i++) Triangle(middle, ring[i], ring[(i + 1) % ring.Length]);

@@ -34,6 +34,24 @@ public sealed class Curve
         }
     }
 
+    /// <summary>Through all points without swinging beyond any of them: for shapes.</summary>
+    public static Curve Through(params (float Time, float Value)[] points)
+    {
+        var keys = new Key[points.Length];
+        for (int i = 0; i < keys.Length; i++)
+        {
+            float before = i > 0 ? Slope(i - 1) : Slope(i), after = i < keys.Length - 1 ? Slope(i) : before;
+            // The harmonic mean never leads beyond the flatter of both neighbours.
+            float slope = before * after <= 0 ? 0 : 2 * before * after / (before + after);
+            keys[i] = new Key(points[i].Time, points[i].Value, slope, slope);
+        }
+        return new Curve(keys);
+
+        float Slope(int from) => from < 0 || from + 1 >= points.Length
+            ? 0
+            : (points[from + 1].Value - points[from].Value) / (points[from + 1].Time - points[from].Time);
+    }
+
     public IReadOnlyList<Key> Keys => keys;
     public float End => keys[^1].Time;
 

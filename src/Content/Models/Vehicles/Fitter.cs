@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Sorvik.Content;
+
+/// <summary>
+/// Fits things on to a finished body: each finds its seat by rays, so that one text serves all cars. The words of the trade stand in
+/// the other files of this class, by the place that they belong to.
+/// </summary>
+internal sealed partial class Fitter(CarBody body, float detail)
+{
+    public CarPlan Car => body.Plan;
+
+    /// <summary>What was fitted, where it sits on the car.</summary>
+    public Solid Made { get; } = new() { Detail = detail };
+
+    private bool IsFine => Made.IsFine;
+
+    // ---- seats ----
+
+    /// <summary>The foremost place of the body at a height, some way off the middle. Below the body it is what stands above.</summary>
+    public float NoseAt(float x, float y)
+    {
+        for (int i = 0; i < 5; i++)
+            if (Seat(new Vector3(x, y + 0.05f * i, 6), -Vector3.UnitZ) is { } way) return 6 - way;
+        return Car.Shape.Nose - 0.2f;
+    }
+
+    public float TailAt(float x, float y)
+    {
+        for (int i = 0; i < 5; i++)
+            if (Seat(new Vector3(x, y + 0.05f * i, -6), Vector3.UnitZ) is { } way) return way - 6;
+        return Car.Shape.Tail + 0.2f;
+    }
+
+    /// <summary>How far the body reaches to the side; 0 where there is none.</summary>
+    public float SideAt(float y, float z) => Seat(new Vector3(4, y, z), -Vector3.UnitX) is { } way && way < 4 ? 4 - way : 0;
+
+    public float TopAt(float x, float z) => Seat(new Vector3(x, 6, z), -Vector3.UnitY) is { } way ? 6 - way : 0;
+
+    private float? Seat(Vector3 from, Vector3 way) => body.Seats.Hit(from, way).Distance is var found && float.IsFinite(found) ? found : null;
+
+    /// <summary>
+    /// A line across the front (or the rear) that keeps off everything within a band of heights. A stiff one, as of a bumper,
+    /// goes on straight where the corners of the body fall away.
+    /// </summary>
+    private Vector3[] Across(float y, float half, float gap, float band = 0.08f, bool atRear = false, bool stiff = true)
+    {
+        int steps = IsFine ? 8 : 4;
+        var line = new Vector3[steps + 1];
+        for (int i = 0; i <= steps; i++)
+        {
+            float x = half * (2f * i / steps - 1), z = float.MinValue;
+            for (int k = -1; k <= 1; k++)
+                z = MathF.Max(z, atRear ? -TailAt(x, y + k * band) : NoseAt(x, y + k * band));
+            line[i] = new Vector3(x, y, z + gap);
+        }
+        if (stiff)
+        {
+            float fall = 0.7f * half / steps;
+            for (int i = 1; i <= steps; i++) line[i].Z = MathF.Max(line[i].Z, line[i - 1].Z - fall);
+            for (int i = steps - 1; i >= 0; i--) line[i].Z = MathF.Max(line[i].Z, line[i + 1].Z - fall);
+        }
+        if (atRear)
+            for (int i = 0; i <= steps; i++) line[i].Z = -line[i].Z;
+        return line;
+    }
+}
