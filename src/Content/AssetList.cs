@@ -8,6 +8,7 @@ public static class AssetList
     public static AssetPlan Plan()
     {
         var plan = new AssetPlan();
+        VehicleAssets.Plan(plan);
         FigureAssets.Plan(plan);
         FigureClips.Plan(plan);
         IconAtlases.Add(plan);

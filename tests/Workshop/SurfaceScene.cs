@@ -23,9 +23,9 @@ internal static class SurfaceScene
         var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 1.6f, -9), LocalEuler = new Vector3(6, 0, 0) };
         camera.Add(new Camera { FieldOfView = 30, Clear = ClearMode.Color, Background = Color.Rgb(0x2c3836), Finish = new Finish() });
 
-        var material = new Material("Vehicle");
-        material.Switch("STUDIO", true);
-        material.Set("_Grunge", RoadTextures.Detail());
+        var plain = new Material("Vehicle");
+        plain.Switch("STUDIO", true);
+        plain.Set("_Wear", RoadTextures.Detail());
         (uint Color, float Painted, float Rough, float Metal)[] surfaces =
         [
             (0xa02a14, 1, 0.2f, 0), (0x1f4f74, 1, 0.3f, 0), (0xd9961c, 1, 0.7f, 0), (0xb4b9be, 0, 0.14f, 1), (0x7b8086, 0, 0.42f, 0.8f),
@@ -34,14 +34,20 @@ internal static class SurfaceScene
         for (int i = 0; i < surfaces.Length; i++)
         {
             var (color, painted, rough, metal) = surfaces[i];
-            // Paint takes its roughness from the paint's picture, so each painted ball has a picture of its own.
-            var own = material.Copy();
-            own.MainTexture = new Texture(new Picture(1, 1, [255, 255, 255, (byte)(rough * 255)])) { Mipmaps = false };
-            new Node("Ball") { Position = new Vector3((i % 5 - 2) * 1.15f, i / 5 * -1.15f + 2.2f, 0) }.Add(new MeshRenderer(Ball(color, painted, rough, metal), own));
+            var own = plain;
+            if (painted > 0)
+            {
+                own = plain.Copy();
+                own.Switch("PAINT", true);
+                own.Color = Color.Rgb(color);
+                own.Set("_Age", rough * 2);
+                own.Set("_Seams", new Texture(new Picture(1, 1, [128, 128, 128, 255])) { Mipmaps = false });
+            }
+            new Node("Ball") { Position = new Vector3((i % 5 - 2) * 1.15f, i / 5 * -1.15f + 2.2f, 0) }.Add(new MeshRenderer(Ball(color, rough, metal), own));
         }
     }
 
-    private static Mesh Ball(uint color, float painted, float rough, float metal)
+    private static Mesh Ball(uint color, float rough, float metal)
     {
         const int Rings = 24, Sides = 48;
         var vertices = new List<Vertex>();
@@ -57,7 +63,7 @@ internal static class SurfaceScene
                     Position = normal / 2,
                     Normal = Pack.Normal(normal, metal),
                     Color = Pack.Unit(Color.Rgb(color) with { A = 0 }),
-                    Surface = Pack.Unit(painted, 0.6f + 0.4f * up, 0.1f, rough),
+                    Surface = Pack.Unit(0, 0.6f + 0.4f * up, 0.1f, rough),
                     Lamps = Pack.Unit(0, 0, 0, 1),
                 });
             }

@@ -12,6 +12,7 @@ public static class GameScenes
         Scenes.Register((int)CGame.eLevel.Garage, "Garage", GarageScene.Build);
         Scenes.Register((int)CGame.eLevel.Mission, "Mission", RunScene.Build);
         Templates.Register("GameLogic", static node => node.Add<GameLogic>());
+        VehicleTemplates.Register();
         Vehicle.RegisterPlainCars();
         Templates.Register("GUI_HUD", static node => node.Add<GUI_HUD>());
     }

@@ -24,7 +24,7 @@ public struct Vertex
 
     /// <summary>
     /// World: texture layer, openness to the sky, share of the sun that arrives, free.
-    /// Vehicles: painted by the vehicle's paint (1) or in the vertex's colour (0), openness, worn edge, roughness. Interface: free for its shader; the fourth byte is brightness above 1 in steps of 1/64.
+    /// Vehicles: a lamp at the rear (0.5) or at the front (1), openness, worn edge, roughness. Interface: free for its shader; the fourth byte is brightness above 1 in steps of 1/64.
     /// </summary>
     public uint Surface;
 

@@ -36,6 +36,11 @@ public class Vehicle : Component
         PlainBox.Add(node, new Vector3(0, 1.2f, -0.3f), new Vector3(1.7f, 0.6f, 2), new Vector4(0.2f, 0.24f, 0.28f, 1));
         foreach (var (x, z) in ((float, float)[])[(-1, 1.4f), (1, 1.4f), (-1, -1.4f), (1, -1.4f)])
             PlainBox.Add(node, new Vector3(x, 0.4f, z), new Vector3(0.3f, 0.8f, 0.8f), new Vector4(0.1f, 0.1f, 0.1f, 1));
+        AddRules(node, type);
+    }
+
+    /// <summary>Makes an object drive.</summary>
+    public static void AddRules(Node node, eVehicle type) =>
         node.Add(new Vehicle
         {
             vType = type,
@@ -43,7 +48,6 @@ public class Vehicle : Component
             vehiclePhysics = node.Add<VehiclePhysics>(),
             vehicleEffects = node.Add<VehicleEffects>(),
         });
-    }
 
     public void Init(bool isGarage, VehicleSaveData vsd, bool isOpponent, ePartType weaponType)
     {

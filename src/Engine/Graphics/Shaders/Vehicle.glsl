@@ -1,93 +1,143 @@
-// Vehicles, their parts and weapons: painted sheet metal, bare steel, rubber, glass. The only surfaces that mirror what is around them.
-#pragma keywords STUDIO
+// Cars and all that is screwed to them: paint under clear coat, worn metal, glass, rubber and lamps.
+// Light is found for each corner, reflections for each pixel. The formulas of the paint are also in Coat.cs, for pictures in menus.
+#pragma keywords PAINT STUDIO
 #include "include/vertex"
 #include "include/light"
 
-// The paint, drawn for the whole vehicle; its opacity is roughness. Only painted surfaces read it.
-uniform sampler2D _MainTex;
-// Dirt and scratches, repeated every 1.1 m, for all the others.
-uniform sampler2D _Grunge;
 uniform vec4 _Color = vec4(1);
+uniform sampler2D _MainTex; // black
+uniform sampler2D _Wear; // black
+uniform float _Damage = 0.0;
+uniform float _Blood = 0.0;
+uniform float _Braking = 0.0;
+uniform float _Headlights = 0.0;
+#ifdef PAINT
+uniform sampler2D _Seams;
+uniform vec4 _Second = vec4(0);
+uniform vec4 _Third = vec4(0);
+uniform vec4 _Fourth = vec4(0);
+uniform float _Age = 0.5;
+#endif
+#ifdef STUDIO
+// Soft boxes beside and over the car; directions turn with the camera.
+uniform vec4 _KeyLight = vec4(1.9, 1.55, 1.1, 0);
+uniform vec4 _RimLight = vec4(0.35, 0.75, 1.2, 0);
+#endif
 
-vary vec4 uv;        // in the paint; on the surface
-vary vec3 side;      // the normal
-vary vec4 way;       // from the camera; fog
-vary vec4 light;     // without what is mirrored; share of the sun
-vary vec4 paint;     // colour; glow
-vary vec4 surface;   // painted, openness, wear, roughness
-vary float metal;
+vary vec3 place;
+vary vec3 normal;
+vary vec4 light;     // on the surface; openness
+vary vec4 stuff;     // metal, wear of edges, roughness, glow
+vary vec3 color;
+vary vec2 uv;
+vary vec4 mist;
 
 #ifdef VERTEX
 void main()
 {
-    vec3 place = worldPlace();
-    vec3 normal = worldNormal();
-    vec3 seen = bent(place);
-    gl_Position = toClip * vec4(seen, 1);
-    way.xyz = seen - eye.xyz;
-    way.w = fogAt(length(way.xyz));
-    side = normal;
-    float sunShare = inLamps.a * copyLight.w;
+    place = worldPlace();
+    normal = worldNormal();
+    gl_Position = toClip * vec4(bent(place), 1);
+
+    float open = inSurface.y;
+#ifdef STUDIO
+    vec3 toEye = normalize(eye.xyz - place);
+    vec3 side = normalize(cross(vec3(0, 1, 0), toEye));
+    float above = max(dot(normal, normalize(vec3(0, 1, 0) + 0.35 * toEye - 0.35 * side)), 0.0);
+    float behind = max(dot(normal, normalize(side - 0.55 * toEye + vec3(0, 0.35, 0))), 0.0);
+    light.rgb = mix(ground.rgb, sky.rgb, 0.5 + 0.5 * normal.y) * open + (_KeyLight.rgb * above + _RimLight.rgb * behind) * (0.25 + 0.75 * open);
+#else
+    light.rgb = lightOn(place, normal, open, inLamps.a * copyLight.w * smoothstep(0.05, 0.4, open), inLamps.rgb * 2.0 + copyLight.rgb);
     // The player must find his car in the darkest tunnel.
-    light = vec4(max(lightOn(place, normal, inSurface.y, sunShare, inLamps.rgb * 2.0 + copyLight.rgb), vec3(0.14) * inSurface.y), sunShare);
-    paint = vec4(inColor.rgb * tint.rgb, inColor.a);
-    surface = inSurface;
-    metal = inNormal.w;
-    // Dirt lies on the object's own sides, wherever it stands.
-    vec3 flat_ = abs(inNormal.xyz);
-    vec2 on = flat_.y > max(flat_.x, flat_.z) ? inPosition.xz : flat_.x > flat_.z ? inPosition.zy : inPosition.xy;
-    uv = vec4(inUv.xy, on * 0.9);
+    light.rgb = max(light.rgb, vec3(0.14) * open);
+#endif
+    light.a = open;
+    float glow = inColor.a * tint.a;
+    if (inSurface.x > 0.75) glow = min(glow + 0.5 * _Headlights, 1.0);
+    else if (inSurface.x > 0.25) glow = min(glow + 0.6 * _Braking, 1.0);
+    stuff = vec4(inNormal.w, inSurface.z, inSurface.w, glow);
+    color = inColor.rgb * tint.rgb;
+    uv = inUv.xy;
+    vec3 way = place - eye.xyz;
+    float distance = length(way);
+    float haze = fogAt(distance) * (1.0 - 0.75 * glow);
+    mist = vec4(fogColor(way / distance) * haze, haze);
 }
 #else
 out vec4 pixel;
 
-// What a direction shows: road below, sky above, and in a studio two long lamps that draw the body's lines.
-vec3 around(vec3 direction, float rough)
+// What is seen in a shining surface: the road below, the sky above, and at their border the brightest line of all.
+vec3 mirrored(vec3 direction, float roughness)
 {
-    vec3 high = mix(fog.rgb * fog.rgb, zenith.rgb * zenith.rgb, smoothstep(-0.1, 0.6, direction.y));
-    vec3 color = mix(ground.rgb * 0.4, high, smoothstep(-0.06 - 0.5 * rough, 0.06 + 0.5 * rough, direction.y));
+    float soft = 0.05 + roughness * roughness;
 #ifdef STUDIO
-    float soft = 0.05 + 0.45 * rough;
-    float strip = exp(-pow((direction.y - 0.34) / soft, 2.0)) * 0.1 / soft;
-    color += strip * (vec3(0.6, 1.0, 1.6) * smoothstep(0.2, 0.7, -direction.x) + vec3(1.8, 1.2, 0.7) * smoothstep(0.2, 0.7, direction.x));
+    float up = clamp(direction.y / (soft + 0.2) * 0.5 + 0.5, 0.0, 1.0);
+    vec3 around = mix(ground.rgb * 0.3, sky.rgb * 0.9, up);
+    // A car photographer's two strips of light, cool on one side and warm on the other: they run along the shoulder as one bright line.
+    float high = direction.y - 0.36;
+    float strip = exp(-high * high / (0.010 + soft * soft)) * 0.16 / (0.11 + soft);
+    float side = dot(normalize(cross(vec3(0, 1, 0), look.xyz)), direction);
+    return around + strip * mix(vec3(1.8, 1.2, 0.7), vec3(0.6, 1.0, 1.6), smoothstep(-0.4, 0.4, side)) * 1.4;
+#else
+    float up = clamp((direction.y - 0.02) / (soft + 0.06) * 0.5 + 0.5, 0.0, 1.0);
+    vec3 above = fogColor(vec3(direction.x, max(direction.y, 0.0), direction.z));
+    above *= above;
+    vec3 below = ground.rgb * (0.35 * sun.g * max(sunDirection.y, 0.0) + 0.35);
+    float band = exp(-direction.y * direction.y / (0.02 + soft * soft));
+    return mix(below, above * (0.75 + 0.45 * band), up);
 #endif
-    return color;
 }
 
 void main()
 {
-    vec3 normal = normalize(side), toEye = -normalize(way.xyz);
-    vec4 drawn = texture(_MainTex, uv.xy);
-    float dirt = texture(_Grunge, uv.zw).r;
-    float painted = surface.x;
-
-    // Edges are rubbed bright, corners keep their dirt.
-    float worn = smoothstep(0.5, 0.72, 0.62 * surface.z + 0.5 * dirt) * (1.0 - painted) * metal;
-    vec3 own = mix(paint.rgb * (0.78 + 0.3 * dirt), vec3(0.78, 0.8, 0.82), worn * 0.6);
-    own = mix(own, vec3(0.36, 0.28, 0.2), 0.35 * smoothstep(0.75, 0.35, surface.y) * dirt);
-    vec3 albedo = mix(own, drawn.rgb * paint.rgb, painted) * _Color.rgb;
-    float rough = clamp(mix(surface.w + 0.2 * (dirt - 0.5), drawn.a, painted), 0.04, 1.0);
-
-    float facing = max(dot(normal, toEye), 0.0);
-    float graze = pow(1.0 - facing, 5.0);
-    vec3 mirrored = reflect(-toEye, normal);
-    float open = surface.y;
+    vec3 n = normalize(normal), toEye = normalize(eye.xyz - place);
+    float open = light.a, roughness = stuff.z, metal = stuff.x, coat = 0.0;
+#ifdef PAINT
+    vec4 wear = texture(_Wear, uv);
+    // Borders were drawn soft; this makes them as sharp as the eye can see.
+    vec3 shares = clamp((texture(_MainTex, uv).rgb - 0.5) * 3.0 + 0.5, 0.0, 1.0);
+    vec3 albedo = mix(mix(mix(_Color.rgb, _Second.rgb, shares.r), _Third.rgb, shares.g), _Fourth.rgb, shares.b);
+    albedo *= texture(_Seams, uv).r * 2.0;
+    float age = _Age + 0.6 * _Damage;
+    float chip = clamp((wear.g - 0.74 + 0.06 * age + 0.10 * _Damage) * 25.0, 0.0, 1.0);
+    float rust = clamp((wear.r - 0.90 + 0.24 * age) * 33.0, 0.0, 1.0);
+    float dust = clamp(wear.b * 0.7 - 0.05, 0.0, 0.75) * (0.4 + 0.6 * min(age, 1.0));
+    albedo = mix(albedo, vec3(0.42, 0.40, 0.38), chip * 0.8);
+    albedo = mix(albedo, mix(vec3(0.29, 0.149, 0.082), vec3(0.604, 0.353, 0.173), wear.g), rust);
+    albedo = mix(albedo, vec3(0.541, 0.459, 0.345), dust * 0.7);
+    float stain = clamp((wear.a - 1.0 + _Blood) * 12.0, 0.0, 1.0) * step(0.001, _Blood);
+    albedo = mix(albedo, vec3(0.36, 0.03, 0.02), stain * 0.9);
+    coat = (1.0 - max(rust, dust)) * (1.0 - 0.5 * stain);
+    roughness = 0.18 + 0.7 * (1.0 - coat);
+#else
+    vec3 albedo = color;
+    vec4 wear = texture(_Wear, uv);
+    float knocked = smoothstep(0.50, 0.72, 0.62 * stuff.y + 0.45 * wear.r + 0.5 * (wear.g - 0.5));
+    float hard = 1.0 - smoothstep(0.80, 0.86, roughness);
+    albedo = mix(albedo * (0.82 + 0.36 * wear.g), vec3(0.62, 0.63, 0.64), knocked * hard * 0.7);
+    metal = mix(metal, 1.0, knocked * hard * 0.6);
+    // Dirt stays where no hand reaches.
+    albedo = mix(albedo, vec3(0.30, 0.24, 0.18), (1.0 - open) * 0.45 * wear.b);
+    float stain = clamp((wear.a - 1.0 + _Blood) * 6.0, 0.0, 1.0) * step(0.001, _Blood);
+    albedo = mix(albedo, vec3(0.36, 0.03, 0.02), stain * 0.8);
+#endif
     vec3 base = albedo * albedo;
-    vec3 shine = mix(vec3(0.04), base, metal);
-
-    vec3 color = base * light.rgb * (1.0 - 0.65 * metal);
-    color += around(mirrored, rough) * mix(shine, vec3(1), 0.07 * graze) * open;
-    // The sun's spot.
-    float tight = rough * rough + 0.002, near = max(dot(normal, normalize(toEye + sunDirection.xyz)), 0.0);
-    float spot = tight / (near * near * (tight * tight - 1.0) + 1.0);
-    color += sun.rgb * light.a * min(0.22 * spot * spot, 24.0) * shine;
-    // Clear coat: a second, sharp mirror over paint that is not rusty, in the paint's own hue.
-    float coat = painted * (1.0 - smoothstep(0.45, 0.8, rough));
-    vec3 hue = albedo / max(max(albedo.r, albedo.g), max(albedo.b, 0.05));
-    color += around(mirrored, 0.05) * mix(vec3(1), hue, 0.55) * ((0.05 + 0.48 * graze) * coat * open);
-
-    float haze = way.w * (1.0 - 0.75 * paint.a);
-    vec3 lit = mix(sqrt(color), albedo, paint.a);
-    pixel = vec4(lit * (1.0 - haze) + fogColor(-toEye) * haze, paint.a * (1.0 - haze));
+    float facing = max(dot(n, toEye), 0.0);
+    float edge = 1.0 - facing;
+    edge *= edge * edge * edge * edge;
+    vec3 mirror = reflect(-toEye, n);
+    vec3 lit = base * light.rgb * (1.0 - 0.7 * metal);
+    vec3 clear = mix(vec3(0.045), base, metal);
+    vec3 shine = mirrored(mirror, roughness) * mix(clear, vec3(1), 0.5 * edge * (1.0 - roughness)) * open;
+    // Clear coat: a second, smooth surface that takes a little of the paint's hue.
+    shine += coat * open * mirrored(mirror, 0.1) * mix(vec3(1), base / (max(base.r, max(base.g, base.b)) + 0.001), 0.55) * (0.05 + 0.30 * edge);
+#ifndef STUDIO
+    vec3 half_ = normalize(toEye + sunDirection.xyz);
+    float a = roughness * roughness + 0.002, spread = max(dot(n, half_), 0.0);
+    spread = spread * spread * (a * a - 1.0) + 1.0;
+    shine += sun.rgb * clear * min(0.22 * a * a / (spread * spread), 24.0) * smoothstep(0.3, 0.7, open) * step(0.0, dot(n, sunDirection.xyz));
+#endif
+    vec3 painted = mix(sqrt(lit + shine), color, stuff.w);
+    pixel = vec4(painted * (1.0 - mist.a) + mist.rgb, stuff.w * (1.0 - mist.a));
 }
 #endif

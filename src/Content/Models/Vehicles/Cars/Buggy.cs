@@ -8,6 +8,7 @@ namespace Sorvik.Content;
 internal sealed class Buggy : CarPlan
 {
     public override eVehicle Type => eVehicle.buggy;
+    public override Vector3 WeaponSeat => new(0, 1.58f, -0.21f);
     public override float Top => 1.0f;
     public override Rim StockRim => Rim.OffRoad;
 

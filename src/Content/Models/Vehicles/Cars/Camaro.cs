@@ -8,6 +8,7 @@ namespace Sorvik.Content;
 internal sealed class Camaro : CarPlan
 {
     public override eVehicle Type => eVehicle.camaro;
+    public override Vector3 WeaponSeat => new(0, 1.37f, -0.39f);
     public override float Top => 1.38f;
     public override Rim StockRim => Rim.Fins;
 

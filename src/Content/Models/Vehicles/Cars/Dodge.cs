@@ -8,6 +8,7 @@ namespace Sorvik.Content;
 internal sealed class Dodge : CarPlan
 {
     public override eVehicle Type => eVehicle.dodge;
+    public override Vector3 WeaponSeat => new(0, 1.47f, -0.33f);
     public override float Top => 1.48f;
     public override Rim StockRim => Rim.Steel;
 

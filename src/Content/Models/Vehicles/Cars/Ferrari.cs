@@ -8,6 +8,7 @@ namespace Sorvik.Content;
 internal sealed class Ferrari : CarPlan
 {
     public override eVehicle Type => eVehicle.ferrari;
+    public override Vector3 WeaponSeat => new(0, 1.16f, -0.16f);
     public override float Top => 1.16f;
     public override Rim StockRim => Rim.Fins;
 

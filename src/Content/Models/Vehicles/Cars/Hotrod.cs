@@ -8,6 +8,7 @@ namespace Sorvik.Content;
 internal sealed class Hotrod : CarPlan
 {
     public override eVehicle Type => eVehicle.hotrod;
+    public override Vector3 WeaponSeat => new(0, 1.45f, -0.36f);
     public override float Top => 1.46f;
     public override Rim StockRim => Rim.Wire;
 

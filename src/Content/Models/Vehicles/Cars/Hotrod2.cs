@@ -8,6 +8,8 @@ namespace Sorvik.Content;
 internal sealed class Hotrod2 : CarPlan
 {
     public override eVehicle Type => eVehicle.hotrod2;
+    public override Vector3 WeaponSeat => new(0, 1.57f, -0.22f);
+    public override string PartName => "ratrod";
     public override float Top => 1.58f;
     public override Rim StockRim => Rim.OffRoad;
 

@@ -8,6 +8,7 @@ namespace Sorvik.Content;
 internal sealed class Musclecar : CarPlan
 {
     public override eVehicle Type => eVehicle.musclecar;
+    public override Vector3 WeaponSeat => new(0, 1.33f, -0.48f);
     public override float Top => 1.34f;
 
     public override Axle Front { get; } = new(1.50f, 0.355f, 0.25f, 0.96f);

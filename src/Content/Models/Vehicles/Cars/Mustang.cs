@@ -8,6 +8,7 @@ namespace Sorvik.Content;
 internal sealed class Mustang : CarPlan
 {
     public override eVehicle Type => eVehicle.mustang;
+    public override Vector3 WeaponSeat => new(0, 1.34f, -0.41f);
     public override float Top => 1.34f;
 
     public override Axle Front { get; } = new(1.45f, 0.345f, 0.23f, 0.90f);

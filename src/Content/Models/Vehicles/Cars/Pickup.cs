@@ -8,6 +8,8 @@ namespace Sorvik.Content;
 internal sealed class Pickup : CarPlan
 {
     public override eVehicle Type => eVehicle.pickup;
+    public override Vector3 WeaponSeat => new(0, 1.84f, -0.09f);
+    public override float BumperHeight => 0.72f;
     public override float Top => 1.86f;
     public override Rim StockRim => Rim.OffRoad;
 

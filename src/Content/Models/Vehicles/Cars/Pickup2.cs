@@ -8,6 +8,9 @@ namespace Sorvik.Content;
 internal sealed class Pickup2 : CarPlan
 {
     public override eVehicle Type => eVehicle.pickup2;
+    public override Vector3 WeaponSeat => new(0, 1.82f, -0.04f);
+    public override string PartName => "powerwagon";
+    public override float BumperHeight => 0.72f;
     public override float Top => 1.82f;
     public override Rim StockRim => Rim.Steel;
 

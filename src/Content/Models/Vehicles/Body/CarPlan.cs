@@ -6,7 +6,14 @@ namespace Sorvik.Content;
 /// <summary>Everything that makes one vehicle different from the others. Each has a file of its own in Cars.</summary>
 internal abstract class CarPlan
 {
+    /// <summary>The detail of what is drawn during a drive: half the sides, no bolts.</summary>
+    public const float FarDetail = 0.5f;
+
     public abstract eVehicle Type { get; }
+
+    /// <summary>All of its assets begin with it.</summary>
+    public string Name => $"vehicles/{Type}";
+
     public abstract CarShape Shape { get; }
     public abstract Axle Front { get; }
     public abstract Axle Rear { get; }
@@ -17,7 +24,37 @@ internal abstract class CarPlan
     /// <summary>What it wears when it is new, then all that can be bought, in the order of the part numbers.</summary>
     public abstract IReadOnlyList<Coat> Paints { get; }
 
+    /// <summary>What the names of its parts call it.</summary>
+    public virtual string PartName => Type.ToString();
+
     public virtual Rim StockRim => Rim.Mag;
+
+    /// <summary>The wheels it comes with, then the five that can be bought, from the plainest to the best.</summary>
+    public IReadOnlyList<Rim> Rims => [StockRim, .. Enum.GetValues<Rim>().Where(rim => rim != StockRim)];
+
+    // ---- places, on the car that stands on y = 0 ----
+
+    /// <summary>Where a weapon stands: the middle of the roof.</summary>
+    public abstract Vector3 WeaponSeat { get; }
+
+    /// <summary>The height of the bumpers.</summary>
+    public virtual float BumperHeight => 0.42f;
+
+    /// <summary>The front edge of the bonnet.</summary>
+    public virtual Vector3 Bonnet => new(0, Shape.Shoulder.At(Shape.Nose) + 0.02f, Shape.Nose - 0.15f);
+
+    public virtual Vector3 Engine => new(0, Shape.Shoulder.At(Front.Z) + Shape.Crown.At(Front.Z), Front.Z);
+    public virtual IReadOnlyList<Vector3> Exhausts => [new(-0.5f, 0.28f, Shape.Tail), new(0.5f, 0.28f, Shape.Tail)];
+
+    /// <summary>Where a grabber holds on, on the right side.</summary>
+    public Vector3 ZombieSlot => new(Shape.Half.At(0) + 0.12f, Shape.Shoulder.At(0) - 0.2f, 0.1f);
+
+    public IEnumerable<(ePartPlacement Placement, Vector3 Place)> Mounts =>
+    [
+        (ePartPlacement.FrontBumper, new Vector3(0, BumperHeight, Shape.Nose)), (ePartPlacement.BackBumper, new Vector3(0, BumperHeight, Shape.Tail)),
+        (ePartPlacement.Roof, WeaponSeat), (ePartPlacement.Side, new Vector3(0, Shape.Crease.At(0), 0)),
+        (ePartPlacement.Window, WeaponSeat - new Vector3(0, 0.2f, 0)), (ePartPlacement.Weapon, WeaponSeat),
+    ];
 
     /// <summary>Cuts the half body at x >= 0.</summary>
     protected abstract void Cut(Bodywork body);

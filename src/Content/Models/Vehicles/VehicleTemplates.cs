@@ -1,0 +1,83 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Content;
+
+/// <summary>
+/// The templates of vehicles ("Vehicle_musclecar"), of their parts ("musclecar/wheel_1") and of weapons ("weapon_minigun").
+/// They hold what is seen; the game's own components find their places through <see cref="VehicleLook"/>.
+/// </summary>
+public static class VehicleTemplates
+{
+    public static void Register()
+    {
+        foreach (var car in VehicleAssets.Cars)
+        {
+            Templates.Register("Vehicle_" + car.Type, node =>
+            {
+                FitStock(Build(node, car), car.Type);
+                Vehicle.AddRules(node, car.Type);
+            });
+            foreach (var (part, build) in CarParts.Of(car)) Templates.Register(PartName(car.Type, part), build);
+        }
+    }
+
+    /// <summary>Wheels and stock parts have the same number on every car, so the car belongs to the name.</summary>
+    public static string PartName(eVehicle vehicle, ePartType part) => $"{vehicle}/{part}";
+
+    /// <summary>A vehicle that is only looked at, as it left the factory.</summary>
+    public static VehicleLook Show(eVehicle vehicle, Node? parent = null)
+    {
+        var node = Templates.Build(vehicle.ToString(), parent, node => FitStock(Build(node, Of(vehicle)), vehicle));
+        return node.Get<VehicleLook>()!;
+    }
+
+    private static CarPlan Of(eVehicle vehicle) => VehicleAssets.Cars.First(car => car.Type == vehicle);
+
+    private static VehicleLook Build(Node node, CarPlan car)
+    {
+        var body = new Node("Body", node);
+        var shell = new CarMesh(car.Name + "/body") { Material = VehicleMaterials.MakePaint(car.Name + "/seams") };
+        var mounts = new List<VehicleLook.Mount>();
+        foreach (var axle in (ReadOnlySpan<Axle>)[car.Front, car.Rear])
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                mounts.Add(new(At(node, "Wheel", new Vector3(side * axle.MiddleX, axle.Radius, axle.Z)), ePartPlacement.Wheel));
+        foreach (var (placement, place) in car.Mounts) mounts.Add(new(At(body, placement.ToString(), place), placement));
+        return node.Add(new VehicleLook
+        {
+            Body = body,
+            Shell = body.Add(shell),
+            Mounts = mounts,
+            ZombieSlots = [.. ((int[])[-1, 1]).Select(side => At(body, "Zombie slot", car.ZombieSlot * new Vector3(side, 1, 1)))],
+            ZombieConnectionPoint = At(body, "Zombie on the bonnet", car.Bonnet),
+            Exhausts = [.. car.Exhausts.Select(place => At(body, "Exhaust", place, 180))],
+            Engine = At(body, "Engine", car.Engine),
+            Headlights = At(body, "Headlights", new Vector3(0, car.Bonnet.Y - 0.1f, car.Shape.Nose)),
+        });
+    }
+
+    private static Node At(Node parent, string name, Vector3 place, float yaw = 0) =>
+        new(name, parent) { LocalPosition = place, LocalEuler = new Vector3(0, yaw, 0) };
+
+    /// <summary>What a new car comes with.</summary>
+    public static void FitStock(VehicleLook look, eVehicle vehicle) => Fit(look, vehicle, [.. CarParts.Stock(Of(vehicle))]);
+
+    /// <summary>Hangs parts on a vehicle, or paints it, without any rules: for scenes that only show it.</summary>
+    public static void Fit(VehicleLook look, eVehicle vehicle, params ReadOnlySpan<ePartType> parts)
+    {
+        foreach (var part in parts)
+        {
+            string name = Templates.Has(PartName(vehicle, part)) ? PartName(vehicle, part) : part.ToString();
+            if (Templates.Prototype(name) is not { } prototype) continue;
+            if (prototype.Get<PaintLook>() is { } paint)
+            {
+                paint.ApplyTo(look.Paint);
+                continue;
+            }
+            var placement = prototype.Get<Part>()!.partPlacement;
+            foreach (var mount in look.Mounts)
+                if (mount.Placement == placement) Templates.Create(name, mount.Node);
+        }
+    }
+}

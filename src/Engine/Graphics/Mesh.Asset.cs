@@ -1,0 +1,18 @@
+namespace Sorvik.Engine;
+
+public sealed partial class Mesh
+{
+    private static readonly Dictionary<string, WeakReference<Mesh>> loaded = [];
+
+    /// <summary>The mesh of that name from the pack, shared by all who ask while one of them still has it.</summary>
+    public static Mesh Load(string asset)
+    {
+        lock (loaded)
+        {
+            if (loaded.TryGetValue(asset, out var known) && known.TryGetTarget(out var mesh)) return mesh;
+            mesh = new Mesh(Assets.Mesh(asset)) { Name = asset };
+            loaded[asset] = new WeakReference<Mesh>(mesh);
+            return mesh;
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Draws a body, a part or a weapon in the paint of the car that it is on: all of it from near, a simpler mesh from afar.
+/// </summary>
+public sealed class CarMesh : Drawable
+{
+    /// <summary>How many pixels a metre must have before the finer mesh shows more than the simple one.</summary>
+    private const float FineFrom = 105;
+
+    private readonly Mesh fine, simple;
+
+    /// <param name="asset">Its name in the pack; the simple mesh has the same with ".far" behind it.</param>
+    public CarMesh(string asset) => (fine, simple) = (Mesh.Load(asset), Mesh.Load(asset + ".far"));
+
+    /// <summary>Wheels look out of both sides of a car, and those behind are larger.</summary>
+    public CarMesh? RearWheel { get; init; }
+
+    public override Vector3 Center => Node.ToWorld(fine.Center);
+    public override float Radius => fine.Radius * Node.Scale.X;
+
+    protected override void Draw(DrawList list)
+    {
+        var look = Node.GetAbove<VehicleLook>();
+        var matrix = Node.Matrix;
+        var shown = this;
+        if (RearWheel != null && look != null && MountOf(look) is { } mount)
+        {
+            if (mount.LocalPosition.X < 0) matrix = Matrix4x4.CreateScale(-1, 1, 1) * matrix;
+            if (mount.LocalPosition.Z < 0) shown = RearWheel;
+        }
+        var mesh = list.PixelHeight(matrix.Translation, 1) > FineFrom ? shown.fine : shown.simple;
+        var paint = Material ?? look?.Paint;
+        var trim = look?.Trim ?? VehicleMaterials.Loose;
+        if (paint != null && mesh.Parts[0].IndexCount > 0) list.Mesh(paint, mesh, 0, matrix, Look.Plain, castsShadow: true);
+        if (mesh.Parts[1].IndexCount > 0) list.Mesh(trim, mesh, 1, matrix, Look.Plain, castsShadow: true);
+    }
+
+    private Node? MountOf(VehicleLook look)
+    {
+        for (var node = Node; node != null && node != look.Node; node = node.Parent)
+            foreach (var mount in look.Mounts)
+                if (mount.Node == node) return node;
+        return null;
+    }
+}

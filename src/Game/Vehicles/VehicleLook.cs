@@ -1,0 +1,83 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// What a vehicle's template made: the objects that rules and effects move, fill and light up. The template fills it before anything wakes.
+/// </summary>
+public sealed class VehicleLook : Component
+{
+    private static readonly ValueName blood = "_Blood", damage = "_Damage", braking = "_Braking", headlights = "_Headlights";
+
+    /// <summary>A place where parts are hung; they stand in its origin.</summary>
+    public readonly record struct Mount(Node Node, ePartPlacement Placement);
+
+    /// <summary>All but the wheels; springs lift it. Its height is 0 when the car stands.</summary>
+    public required Node Body { get; init; }
+
+    /// <summary>The painted body. Its first material is the paint of the whole car, and belongs to this car alone.</summary>
+    public required CarMesh Shell { get; init; }
+
+    /// <summary>Four of them carry wheels, the front ones first and the left one of each pair first.</summary>
+    public required IReadOnlyList<Mount> Mounts { get; init; }
+
+    /// <summary>Where grabbers hang: left and right.</summary>
+    public required IReadOnlyList<Node> ZombieSlots { get; init; }
+
+    /// <summary>Where a zombie clings to the bonnet.</summary>
+    public required Node ZombieConnectionPoint { get; init; }
+
+    /// <summary>The open ends of the exhaust pipes, looking the way the flames go.</summary>
+    public required IReadOnlyList<Node> Exhausts { get; init; }
+
+    /// <summary>Over the engine, for smoke and fire.</summary>
+    public required Node Engine { get; init; }
+
+    /// <summary>Between the lamps of the nose.</summary>
+    public required Node Headlights { get; init; }
+
+    /// <summary>Everything that is not painted, parts and weapons included.</summary>
+    public Material Trim { get; } = VehicleMaterials.MakeTrim();
+
+    public Material Paint => Shell.Material!;
+
+    /// <summary>From 0 (as it left the garage) to 1 (a wreck that still drives).</summary>
+    public float Damage { set => Set(damage, value); }
+
+    /// <summary>From 0 to 1: how many zombies it has met.</summary>
+    public float Blood { set => Set(blood, value); }
+
+    /// <summary>Tail lamps and head lamps, each from 0 to 1.</summary>
+    public float Braking { set => Set(braking, value); }
+    public float Beams { set => Set(headlights, value); }
+
+    private void Set(ValueName name, float value)
+    {
+        Paint.Set(name, value);
+        Trim.Set(name, value);
+    }
+}
+
+public static class VehicleMaterials
+{
+    /// <summary>For things that are on no vehicle: weapons on a rack, loose parts.</summary>
+    public static Material Loose { get; } = MakeTrim();
+
+    internal static Material MakeTrim() => Make("trim");
+
+    /// <summary>A paint without a pattern yet; <see cref="PaintLook"/> gives it one.</summary>
+    public static Material MakePaint(string seams)
+    {
+        var paint = Make("paint");
+        paint.Switch("PAINT", true);
+        paint.Set("_Seams", Texture.Find(seams));
+        return paint;
+    }
+
+    private static Material Make(string name)
+    {
+        var material = new Material("Vehicle", name);
+        material.Set("_Wear", Texture.Find(name == "paint" ? "vehicles/wear" : "vehicles/grunge"));
+        return material;
+    }
+}

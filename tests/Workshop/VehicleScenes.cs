@@ -1,0 +1,63 @@
+using System.Numerics;
+using Sorvik.Content;
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Workshop;
+
+/// <summary>Cars: one on a turntable in the light of the garage, all of them side by side, and one on the road from behind.</summary>
+internal static class VehicleScenes
+{
+    private static readonly eVehicle[] all = [.. new Storage().vehicleTypes];
+
+    public static void Garage()
+    {
+        Studio(new Vector3(-4.6f, 1.55f, 5.9f), new Vector3(0, 0.62f, 0), 34);
+        Park(eVehicle.musclecar, Vector3.Zero, 0).Add(new Turn());
+    }
+
+    public static void Lineup()
+    {
+        Studio(new Vector3(-7, 7.5f, 19), new Vector3(0, 0.2f, 0.6f), 34);
+        for (int i = 0; i < all.Length; i++) Park(all[i], new Vector3((i % 5 - 2) * 3.3f, 0, i < 5 ? 3.2f : -3.2f), 0);
+    }
+
+    /// <summary>The camera of a run, 9 m behind the car.</summary>
+    public static void Drive()
+    {
+        RoadScene.Build();
+        Park(eVehicle.mustang, Vector3.Zero, 0).Add(new Follow());
+    }
+
+    private static Node Park(eVehicle type, Vector3 place, float yaw)
+    {
+        if (!Templates.Has("Vehicle_" + type)) VehicleTemplates.Register();
+        var node = VehicleTemplates.Show(type).Node;
+        (node.Position, node.LocalEuler) = (place, new Vector3(0, yaw, 0));
+        return node;
+    }
+
+    private static void Studio(Vector3 eye, Vector3 at, float fieldOfView)
+    {
+        Lighting.Current = new Lighting { Sky = new Vector3(0.16f, 0.20f, 0.27f), Ground = new Vector3(0.14f, 0.10f, 0.07f), FogDistance = 4000 };
+        Material.Global.Switch("STUDIO", true);
+        var node = new Node("Camera") { Tag = "MainCamera", Position = eye };
+        node.LookAt(at);
+        node.Add(new Camera { FieldOfView = fieldOfView, Far = 300, Background = Color.Rgb(0x1b2528), Clear = ClearMode.Color, Finish = new Finish { SpeedBlur = 0 } });
+    }
+
+    private sealed class Turn : Component, IStep
+    {
+        public void Step() => Node.LocalEuler += new Vector3(0, 12 * Clock.Delta, 0);
+    }
+
+    private sealed class Follow : Component, ILateStep
+    {
+        public void LateStep()
+        {
+            Node.Position = Camera.Main!.Node.Position with { Y = 0 } + new Vector3(0, 0, 9.3f);
+            foreach (var mount in Node.Get<VehicleLook>()!.Mounts)
+                if (mount.Placement == ePartPlacement.Wheel) mount.Node.LocalEuler = new Vector3((float)(Clock.Time * 2000 % 360), mount.Node.LocalPosition.Z > 0 ? 8 * MathF.Sin((float)Clock.Time) : 0, 0);
+        }
+    }
+}
