@@ -25,7 +25,7 @@ internal static class VehicleScenes
     /// <summary>The camera of a run, 9 m behind the car.</summary>
     public static void Drive()
     {
-        RoadScene.Build();
+        RoadScene.Build(Looks.Desert());
         Park(eVehicle.mustang, Vector3.Zero, 0).Add(new Follow());
     }
 

@@ -23,7 +23,8 @@ internal static class CarParts
                     Colors = [Color.Rgb(coat.First), Color.Rgb(coat.Second), Color.Rgb(coat.Third), Color.Rgb(coat.Fourth)],
                     Age = coat.Age,
                 });
-            });
+            }
+            );
         }
         foreach (var (i, wheel) in wheels.Index())
         {
@@ -32,7 +33,8 @@ internal static class CarParts
             {
                 Mark(node, wheel, ePartPlacement.Wheel);
                 node.Add(new CarMesh($"{car.Name}/{rim}") { RearWheel = new CarMesh($"{car.Name}/{rim}.rear") });
-            });
+            }
+            );
         }
     }
 

@@ -17,7 +17,7 @@ internal static class VehicleAssets
     public static void Plan(AssetPlan plan)
     {
         foreach (var car in Cars) plan.Add(car.Name, [.. common, $"{Folder}Cars/{car.GetType().Name}.cs"], output => Make(car, output));
-        plan.Add("vehicles/paint", ["Content/Shapes/Noise.cs", "Content/Textures", Folder + "Paint"], MakePaint);
+        plan.Add("vehicles/paint", ["Content/Shapes/SpaceNoise.cs", "Content/Textures", Folder + "Paint"], MakePaint);
     }
 
     private static void Make(CarPlan car, AssetOutput output)

@@ -32,9 +32,9 @@ internal static class Patterns
                 Flames(brush, Fourth, 0.52f);
                 break;
             case Pattern.Camouflage:
-                brush.Field(Second, p => Noise.Layers(p * new Vector3(1.3f, 1.6f, 1.05f), 2, 3) - 0.02f);
-                brush.Field(Third, p => Noise.Layers(p * new Vector3(1.2f, 1.5f, 1.0f) + new Vector3(7, 3, 1), 2, 9) - 0.16f);
-                brush.Field(Fourth, p => Noise.Layers(p * new Vector3(1.4f, 1.7f, 1.1f) + new Vector3(1, 9, 4), 2, 17) - 0.22f);
+                brush.Field(Second, p => SpaceNoise.Layers(p * new Vector3(1.3f, 1.6f, 1.05f), 2, 3) - 0.02f);
+                brush.Field(Third, p => SpaceNoise.Layers(p * new Vector3(1.2f, 1.5f, 1.0f) + new Vector3(7, 3, 1), 2, 9) - 0.16f);
+                brush.Field(Fourth, p => SpaceNoise.Layers(p * new Vector3(1.4f, 1.7f, 1.1f) + new Vector3(1, 9, 4), 2, 17) - 0.22f);
                 break;
             case Pattern.Patrol:
                 brush.Box(Area.Side, Second, 1.50f, 0, 3.32f, 0.64f);

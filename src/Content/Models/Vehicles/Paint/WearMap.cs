@@ -36,7 +36,7 @@ internal static class WearMap
 
     private static bool OnTop(int y) => y > Size * Bounds(Area.Top).From.Y && y < Size * Bounds(Area.Nose).From.Y;
 
-    private static float Spread(Vector3 p, float cells, int seed) => 0.5f + 0.75f * Noise.Layers(p * cells, 3, seed * 10);
+    private static float Spread(Vector3 p, float cells, int seed) => 0.5f + 0.75f * SpaceNoise.Layers(p * cells, 3, seed * 10);
 
     private static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255);
 
