@@ -41,6 +41,9 @@ public sealed class Image
         (Left, Top, Right, Bottom) = (left, top, right, bottom);
     }
 
+    /// <summary>A whole texture whose colours are multiplied by its opacity, as those of the pack's pictures are.</summary>
+    public Image(Texture texture, Vector2 size) : this(new Material("Interface", texture.Name) { MainTexture = texture }, size) { }
+
     /// <summary>In units, without the margin.</summary>
     public Vector2 Size { get; }
 

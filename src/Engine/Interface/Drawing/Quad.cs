@@ -10,32 +10,28 @@ public class Quad : Drawable
 {
     private Image? image;
 
-    public Quad() { }
+    public Quad() => Material = plain.Value;
 
     /// <summary>Shown at its own size, unless another one is given.</summary>
-    public Quad(Image image, Vector2? size = null)
+    public Quad(Image image, Vector2? size = null) : this()
     {
         Image = image;
         Size = size ?? image.Size;
     }
 
     /// <summary>A plain rectangle of one colour.</summary>
-    public Quad(Color color, float width, float height) => (Color, Size) = (color, new Vector2(width, height));
+    public Quad(Color color, float width, float height) : this() => (Color, Size) = (color, new Vector2(width, height));
 
     /// <summary>Width and height before the object's own scale.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Without one the rectangle shows its material, and without that it is plain.</summary>
+    /// <summary>Without one the rectangle shows its material, which is plain white until it is changed.</summary>
     public Image? Image
     {
         get => image;
-        set
-        {
-            image = value;
-            Material = null;
-        }
+        set => image = value;
     }
 
     /// <summary>Which part of its material's picture it shows without an <see cref="Image"/>: left, top, right and bottom from 0 to 1.</summary>
@@ -71,7 +67,7 @@ public class Quad : Drawable
     {
         if (Color.A <= 0) return;
         image?.Prepare();
-        var material = image?.Material ?? Material ?? Plain;
+        if ((image != null ? image.Material : Material) is not { } material) return;
         var writer = QuadWriter.Shared;
         if (!writer.Begin(Node, Shift())) return;
         uint color = writer.Color(Color, out uint gain);
@@ -138,6 +134,4 @@ public class Quad : Drawable
     }
 
     private static readonly Lazy<Material> plain = new(() => new Material("Interface", "plain"));
-
-    private protected static Material Plain => plain.Value;
 }

@@ -64,6 +64,8 @@ public sealed class VQSprite : Component
             (tiling, offset) = (data.tiling, data.Offset);
         }
         quad ??= Node.Add(new Quad());
+        // Cells that showed a picture of their own become sprites again.
+        quad.Image = null;
         if (spriteData != 0) quad.Material = AtlasMaterials.Of(spriteData);
         quad.Part = new Vector4(offset.X, 1 - offset.Y - tiling.Y, offset.X + tiling.X, 1 - offset.Y);
         quad.Color = color;

@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Sorvik.Engine.Tests.Interface;
+
+public class QuadTests : PictureFixture
+{
+    private static readonly Texture fourColors = new(new Picture(2, 2,
+        [255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 255, 255]))
+    { Smooth = false, Mipmaps = false, Repeat = false };
+
+    public QuadTests() => new Node("camera") { LocalPosition = new Vector3(0, 0, -100) }
+        .Add(new Camera { Orthographic = true, Near = 0, Clear = ClearMode.Color, Background = Color.Black });
+
+    private static Node At(float x, float y, Component thing, Node? parent = null)
+    {
+        var node = new Node("thing", parent) { LocalPosition = new Vector3(x, y, 0) };
+        node.Add(thing);
+        return node;
+    }
+
+    /// <summary>Red, green and blue at places of the interface, as one letter each: r, g, b, w or - for black.</summary>
+    private static string Seen(params ReadOnlySpan<(float X, float Y)> places)
+    {
+        var picture = Shoot();
+        var letters = new char[places.Length];
+        for (int i = 0; i < places.Length; i++)
+        {
+            var pixel = InterfaceSpace.ToPixels(new Vector2(places[i].X, places[i].Y));
+            var color = picture[(int)pixel.X, Height - 1 - (int)pixel.Y];
+            letters[i] = (color[0] > 128, color[1] > 128, color[2] > 128) switch
+            {
+                (true, true, true) => 'w',
+                (true, false, false) => 'r',
+                (false, true, false) => 'g',
+                (false, false, true) => 'b',
+                _ => '-',
+            };
+        }
+        return new string(letters);
+    }
+
+    [Fact]
+    public void A_picture_stands_upright_and_can_be_mirrored_or_shown_in_part()
+    {
+        var node = At(0, 0, new Quad(new Image(fourColors, new Vector2(200, 200))));
+        ReadOnlySpan<(float, float)> corners = [(-50, 50), (50, 50), (-50, -50), (50, -50)];
+        Assert.Equal("rgbw", Seen(corners));
+        node.LocalScale = new Vector3(-1, 1, 0);
+        Assert.Equal("grwb", Seen(corners));
+
+        node.SetActive(false);
+        At(0, 0, new Quad { Size = new Vector2(200, 200), Material = new Material("Interface") { MainTexture = fourColors }, Part = new Vector4(0.5f, 0, 1, 0.5f) });
+        Assert.Equal("gggg", Seen(corners));
+    }
+
+    [Fact]
+    public void A_material_of_its_own_changes_one_quad_only()
+    {
+        var left = new Quad(Color.White, 100, 100);
+        At(-100, 0, left);
+        At(100, 0, new Quad(Color.White, 100, 100));
+        left.OwnMaterial.Color = Color.Rgb(0xFF0000);
+        Assert.Equal("rw", Seen((-100, 0), (100, 0)));
+    }
+
+    [Theory]
+    [InlineData(Fill.Right, "www-")]
+    [InlineData(Fill.Left, "-www")]
+    [InlineData(Fill.Up, "wwww")]
+    public void A_gauge_shows_its_share(Fill fill, string seen)
+    {
+        At(0, 0, new Gauge(Color.White, 400, 100) { Shown = 0.75f, Fill = fill });
+        Assert.Equal(seen, Seen((-150, 0), (-50, 0), (50, 0), (150, 0)));
+    }
+
+    [Fact]
+    public void A_round_gauge_begins_at_the_top()
+    {
+        At(0, 0, new Gauge(Color.White, 200, 200) { Shown = 0.5f, Fill = Fill.Clockwise });
+        Assert.Equal("ww--", Seen((60, 60), (60, -60), (-60, -60), (-60, 60)));
+    }
+
+    [Fact]
+    public void A_group_fades_and_cuts_all_that_lies_below_it()
+    {
+        var list = new Node("list");
+        var group = list.Add(new Group { Window = new Vector2(100, 400) });
+        At(0, 0, new Quad(new Image(fourColors, new Vector2(300, 300))), list);
+        Assert.Equal("-rg-", Seen((-80, 50), (-20, 50), (20, 50), (80, 50)));
+        group.Opacity = 0.2f;
+        Assert.Equal("----", Seen((-80, 50), (-20, 50), (20, 50), (80, 50)));
+    }
+
+    [Fact]
+    public void The_nearer_covers_the_farther_and_the_later_the_earlier()
+    {
+        var first = At(0, 0, new Quad(Color.Rgb(0xFF0000), 100, 100));
+        At(0, 0, new Quad(Color.Rgb(0x00FF00), 100, 100));
+        Assert.Equal("g", Seen((0, 0)));
+        first.LocalPosition = new Vector3(0, 0, -0.025f);
+        Assert.Equal("r", Seen((0, 0)));
+    }
+}
