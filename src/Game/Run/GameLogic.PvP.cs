@@ -37,7 +37,7 @@ public sealed partial class GameLogic
     private IEnumerator<Wait> StartPVPIntro()
     {
         // The clips' first picture stands still until the loading screen gives way.
-        float length = Play(DuelClips.Intro);
+        Play(DuelClips.Intro);
         LeaveRoadLight(vehicle);
         LeaveRoadLight(p2vehicle);
         yield return Wait.PhysicsStep;
@@ -45,7 +45,7 @@ public sealed partial class GameLogic
         StopClips();
         while (!startPVPAnim) yield return Wait.PhysicsStep;
 
-        Play(DuelClips.Intro);
+        float length = Play(DuelClips.Intro);
         ClearScreen();
         yield return Wait.Seconds(LoadingScreenTime);
         GUI_2D.Instance?.CloseImmediate<GUI_Loading_PVP>();

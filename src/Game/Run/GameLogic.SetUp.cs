@@ -47,7 +47,11 @@ public sealed partial class GameLogic
         hud = Templates.Create(p_GUIhud)?.Get<GUI_HUD>();
         CreateBeastSounds();
         if (IsMode(GameMode.eLevelMode.pvp)) LoadP2Vehicle();
-        if (IsMode(GameMode.eLevelMode.turret)) TurretArena.instance?.SetTurretModeData(gameMode.turretModeData);
+        if (IsMode(GameMode.eLevelMode.turret))
+        {
+            Templates.Create("TurretArena");
+            TurretArena.instance?.SetTurretModeData(gameMode.turretModeData);
+        }
         InitRoadGenerator();
         InitRoadObjectGenerator();
         if (hud != null)
@@ -88,7 +92,6 @@ public sealed partial class GameLogic
         {
             Templates.Create("HeadshotIndicatorPool")?.Get<HeadshotIndicatorPool>()?.Fill(IndicatorCount);
             Templates.Create("FloatingDamageIndicatorPool")?.Get<FloatingDamageIndicatorPool>()?.Fill(IndicatorCount);
-            Templates.Create("TurretArena");
         }
         RefreshEnduranceRecordMarker();
     }

@@ -1,0 +1,30 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>Somebody who steers without looking drives every stage of the story to its end.</summary>
+public sealed class StoryTests : RunFixture
+{
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void Every_stage_can_be_driven_to_its_results()
+    {
+        var blind = new Rng(5);
+        foreach (var stage in MissionSystem.MissionLevels.OfType<Level>().ToList())
+        {
+            User.ActualMissionLevel[stage.tier] = stage.levelID;
+            StartRun(stage.tier, stage.levelID);
+            for (float time = 0; !IsOpen<GUI_Results>(); time += 1)
+            {
+                Assert.True(time < 600, $"{stage.tier} {stage.levelID} goes on and on");
+                var key = blind.Chance(0.5f) ? Key.Left : Key.Right;
+                Input.Post(new InputEvent(InputKind.KeyDown, (int)key));
+                Seconds(0.3f);
+                Input.Post(new InputEvent(InputKind.KeyUp, (int)key));
+                Seconds(0.7f);
+            }
+            Assert.True(Run.DistanceReal > 0);
+            Assert.True(Errors.Count == 0, $"{stage.tier} {stage.levelID}: {Errors.FirstOrDefault()}");
+        }
+    }
+}
