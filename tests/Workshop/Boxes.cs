@@ -30,7 +30,8 @@ internal static class Boxes
                     // Darker at the ground, where dirt gathers.
                     Color = Pack.Unit(new Vector3(0.72f + 0.28f * low), glow),
                     Uv = new Vector2(x, -y),
-                    Surface = Pack.Bytes(2, (int)(255 * (0.6f + 0.4f * low)), 255, 0),
+                    Surface = Pack.Bytes(2, (int)(255 * (0.6f + 0.4f * low)), 0, 0),
+                    Lamps = Pack.Unit(0, 0, 0, 1),
                 });
             }
             indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);

@@ -10,6 +10,10 @@ internal static class Measure
 
     public static void Print(Window window)
     {
+        long first = Stopwatch.GetTimestamp();
+        window.Frame(1 / 60f);
+        window.Capture();
+        Console.WriteLine($"first picture after {Stopwatch.GetElapsedTime(first).TotalMilliseconds:0} ms of drawing");
         for (int i = 0; i < 60; i++) window.Frame(1 / 60f);
         Console.WriteLine($"{Renderer.Report.DrawCalls} draw calls, {Renderer.Report.Triangles} triangles");
 

@@ -38,6 +38,15 @@ public sealed unsafe partial class DrawList
         }
     }
 
+    /// <summary>Draws a triangle without any area: the driver then compiles all that the material needs.</summary>
+    internal void Compile(Material material)
+    {
+        solidVertices.Write<Vertex>(new Vertex[3]);
+        Device.Gl.BindVertexArray(solidArray);
+        solidIndices.Write<uint>([0, 1, 2]);
+        DrawStream(solidArray, material, 0, 3, Instance.Unmoved);
+    }
+
     /// <summary>Sends the places of all copies, sorted by group; without a graphics card the triangles themselves.</summary>
     internal void SendSolid()
     {

@@ -102,6 +102,21 @@ public static class Renderer
         return picture;
     }
 
+    /// <summary>
+    /// Lets the driver compile what these materials need, while a loading screen stands still.
+    /// Otherwise their first appearance stops the picture for a moment.
+    /// </summary>
+    public static void Prepare(params ReadOnlySpan<Material> materials)
+    {
+        if (!Device.IsReady) return;
+        tools ??= new Tools();
+        var target = new RenderTarget(8, 8, withDepth: true);
+        Into(target.Id, target.Width, target.Height);
+        shader = null;
+        foreach (var material in materials) tools.List.Compile(material);
+        target.Delete();
+    }
+
     private static void Draw(Camera camera, uint output, int width, int height)
     {
         tools ??= new Tools();

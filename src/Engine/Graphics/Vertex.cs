@@ -23,12 +23,12 @@ public struct Vertex
     public Vector2 Uv;
 
     /// <summary>
-    /// World: texture layer, openness to the sky, share of the sun that arrives, free.
-    /// Vehicles: a lamp at the rear (0.5) or at the front (1), openness, worn edge, roughness. Interface: free for its shader; the fourth byte is brightness above 1 in steps of 1/64.
+    /// World: texture layer, openness to the sky. Vehicles: a lamp at the rear (0.5) or at the front (1), openness, worn edge, roughness.
+    /// Sprites and interface: free for their shader, but the fourth byte is brightness above 1 in steps of 1/64.
     /// </summary>
     public uint Surface;
 
-    /// <summary>Light of lamps near by (red, green, blue; 255 is a strength of 2), added to sun and sky; vehicles keep their share of the sun in the fourth byte.</summary>
+    /// <summary>Light of lamps near by (red, green, blue; 255 is a strength of 2), and the share of the sun that arrives.</summary>
     public uint Lamps;
 }
 

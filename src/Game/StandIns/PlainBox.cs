@@ -31,7 +31,8 @@ internal static class PlainBox
                     Position = (normal + right * x + up * y) / 2,
                     Normal = Pack.Normal(normal),
                     Color = Pack.Unit(1, 1, 1, 0),
-                    Surface = Pack.Unit(0, 1, 1, 0),
+                    Surface = Pack.Unit(0, 1, 0, 0),
+                    Lamps = Pack.Unit(0, 0, 0, 1),
                 });
             indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
         }

@@ -120,7 +120,7 @@ public class WorldPictureTests : PictureFixture
         {
             var normal = Vector3.Normalize(Vector3.Cross(corners[side[1]] - corners[side[0]], corners[side[2]] - corners[side[0]]));
             foreach (int corner in side)
-                vertices.Add(new Vertex { Position = corners[corner], Normal = Pack.Normal(normal), Color = Pack.Unit(1, 1, 1, 0), Surface = Pack.Unit(0, 1, 1, 0) });
+                vertices.Add(new Vertex { Position = corners[corner], Normal = Pack.Normal(normal), Color = Pack.Unit(1, 1, 1, 0), Surface = Pack.Unit(0, 1, 0, 0), Lamps = Pack.Unit(0, 0, 0, 1) });
         }
         return new Mesh([.. vertices], [.. Enumerable.Range(0, 12).Select(static i => (uint)i)]);
     }

@@ -19,7 +19,7 @@ void main()
 
     vec3 albedo = inColor.rgb * tint.rgb * _Color.rgb;
     float glow = inColor.a * tint.a;
-    vec3 light = lightOn(place, normal, inSurface.y, inSurface.z * copyLight.w, inLamps.rgb * 2.0 + copyLight.rgb)
+    vec3 light = lightOn(place, normal, inSurface.y, inLamps.a * copyLight.w, inLamps.rgb * 2.0 + copyLight.rgb)
         + headlightOn(place, normal);
     vec3 way = seen - eye.xyz;
     float distance = length(way);

@@ -14,8 +14,9 @@ internal static class Posed
         if (copy.Tint != Vector4.One) moved.Color = Pack.Unit(Pack.Open(vertex.Color) * copy.Tint);
         if (copy.Light != Vector4.UnitW)
         {
-            moved.Surface = vertex.Surface & 0xff00ffff | (uint)((vertex.Surface >> 16 & 255) * copy.Light.W + 0.5f) << 16;
-            moved.Lamps = Pack.Unit(Pack.Open(vertex.Lamps) + copy.Light with { W = 0 } / 2);
+            var light = Pack.Open(vertex.Lamps) + copy.Light / 2;
+            light.W = (vertex.Lamps >> 24) / 255f * copy.Light.W;
+            moved.Lamps = Pack.Unit(light);
         }
         return moved;
     }
