@@ -9,7 +9,7 @@ namespace Sorvik.Engine;
 /// </summary>
 public sealed class Image
 {
-    private const int LargestOnSheet = 256 * 256;
+    private const int LargestOnSheet = 256 * 256, WidestOnSheet = 1024;
 
     /// <summary>In pixels; shorter ones would mostly paint what they share with their neighbours.</summary>
     private const int LeastStrip = 140;
@@ -137,7 +137,7 @@ public sealed class Image
     {
         scale = paintingScale;
         Pixels = new Vector2(picture.Width, picture.Height);
-        if (picture.Width * picture.Height <= LargestOnSheet)
+        if (picture.Width * picture.Height <= LargestOnSheet && picture.Width <= WidestOnSheet)
         {
             var cell = Sheets.Add(picture.Width, picture.Height, picture.Pixels);
             (Material, Left, Top, Right, Bottom) = (cell.Material, cell.Left, cell.Top, cell.Right, cell.Bottom);
