@@ -11,9 +11,8 @@ public sealed partial class CGame
     /// <summary>Mounts a weapon on the present vehicle and selects it, unless it is mounted already.</summary>
     public void SetupWeapon(ePartType partType)
     {
-        if (WeaponDatas.GetDatas(partType) == null || GetVehicle() is not { } vehicle || vehicle.vehicleModel.GetAddedPart(partType) != null ||
-            storage?.GetWeapon(partType) is not { } weapon)
-            return;
+        if (WeaponDatas.GetDatas(partType) == null || GetVehicle() is not { } vehicle) return;
+        if (vehicle.vehicleModel.GetAddedPart(partType) != null || storage?.GetWeapon(partType) is not { } weapon) return;
         vehicle.vehicleModel.SetUpPart(weapon, true);
         User.SelectedWeapon = partType;
     }

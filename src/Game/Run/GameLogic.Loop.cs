@@ -8,7 +8,7 @@ public sealed partial class GameLogic
     /// <summary>Every run but a turret one begins with so many metres in which nothing counts.</summary>
     public const float StartZone = 220;
 
-    private const float LowFuel = 30;
+    private const float LowFuel = 30, LowArmor = 15;
     private const float ControlHintTime = 4;
 
     /// <summary>Ticks that keep the missions of avoiding and of clearing everything alive; whoever breaks one reports a -1.</summary>
@@ -128,7 +128,8 @@ public sealed partial class GameLogic
         hud.SetComboProgress(1 - (Now - lastZombieKilledTime) / COMBO_DEADTIME);
         hud.SetBeastModeProgress(vehicle.vehiclePhysics.BeastModeProgress, vehicle.vehiclePhysics.IsInBeastMode, force: false);
         hud.SetLowFuelVisible(fuel is > 0 and <= LowFuel, false);
-        hud.SetLowArmorVisible(!IsMode(GameMode.eLevelMode.challenge) && armor > 0 && armor <= MathF.Max(0.2f * vehicle.MaxArmor, 15), false);
+        bool isArmorLow = armor > 0 && armor <= MathF.Max(0.2f * vehicle.MaxArmor, LowArmor);
+        hud.SetLowArmorVisible(isArmorLow && !IsMode(GameMode.eLevelMode.challenge), false);
         if (_elapsedTime > ControlHintTime) hud.HideControlComponents();
     }
 }

@@ -130,7 +130,9 @@ public sealed partial class GameLogic
         roadObjectGenerator.SetDistanceTaken(0);
     }
 
-    /// <summary>Puts the vehicle on the road: the one that the stage lends, else the player's. Called again when he chooses another.</summary>
+    /// <summary>
+    /// Puts the vehicle on the road: the one that the stage lends, else the player's. Called again when he chooses another.
+    /// </summary>
     public void InitVehicle()
     {
         vehicle?.Node.Destroy();
@@ -140,13 +142,12 @@ public sealed partial class GameLogic
         var type = lent?.VehicleId ?? User.SelectedVehicle;
         if (SpawnVehicle(type) is not { } driven) return;
         vehicle = driven;
-        driven.Init(isGarage: false, lent?.SaveData ?? User.GetVehicleSaveData(type), isOpponent: false, ePartType.none);
+        Equip(driven, gameMode);
         driven.Node.LocalPosition = lent != null ? lentVehiclePlace : startPlace;
 
         var physics = driven.vehiclePhysics;
         physics.IsInverseControl = gameMode.IsInverseControl;
         _maxVehicleFuel = driven.Parameters.fuel;
-        if (IsMode(GameMode.eLevelMode.challenge)) driven._actualArmor = CHALLENGE_MAX_ARMOR;
         CameraLogic.Instance?.SetVehicle(driven);
         hud?.EnableBeastMode(physics.IsBeastModeEnabled);
         hud?.SetWeaponVisible(physics.IsWeaponEnabled);
@@ -160,6 +161,13 @@ public sealed partial class GameLogic
         driven.vehicleEffects?.Stop(eVehicleEffect.Nitro);
     }
 
+    private static void Equip(Vehicle driven, GameMode entry)
+    {
+        var state = entry.MissionVehicle?.SaveData ?? User.GetVehicleSaveData(driven.vType);
+        driven.Init(isGarage: false, state, isOpponent: false, ePartType.none);
+        if (entry.LevelMode == GameMode.eLevelMode.challenge) driven._actualArmor = CHALLENGE_MAX_ARMOR;
+    }
+
     private static Vehicle? SpawnVehicle(eVehicle type) => CGame.Instance?.storage?.GetVehicle(type) is { } template
         ? Templates.Create(template.Node.Template)?.Get<Vehicle>()
         : null;
@@ -168,8 +176,7 @@ public sealed partial class GameLogic
     public void RefreshVehicle()
     {
         if (gameMode == null || vehicle is not { } driven) return;
-        driven.Init(isGarage: false, gameMode.MissionVehicle?.SaveData ?? User.GetVehicleSaveData(driven.vType), isOpponent: false, ePartType.none);
-        if (IsMode(GameMode.eLevelMode.challenge)) driven._actualArmor = CHALLENGE_MAX_ARMOR;
+        Equip(driven, gameMode);
         driven.RefreshWeaponDatas();
         hud?.ResetWeaponProgress();
         if (!IsMode(GameMode.eLevelMode.turret) || TurretArena.instance is not { } arena) return;

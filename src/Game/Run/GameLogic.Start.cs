@@ -29,7 +29,8 @@ public sealed partial class GameLogic
             hud?.Node.SetActive(isDuel);
             vehicle?.vehiclePhysics.Wakeup();
             if (isDuel && hud is { } shown) GUI_2D.Instance?.Run(shown.ShowPVPMission());
-            if (!IsMode(GameMode.eLevelMode.turret) && StartCinematic.Instance is { } cinematic) yield return Wait.For(Run(cinematic.Play()));
+            if (!IsMode(GameMode.eLevelMode.turret) && StartCinematic.Instance is { } cinematic)
+                yield return Wait.For(Run(cinematic.Play()));
 
             hud?.Node.SetActive(true);
             // A duel is in progress since the end of its intro.

@@ -144,8 +144,10 @@ public sealed partial class GameLogic
     {
         var unlock = GameDatas.REVIVE_UNLOCKLEVEL;
         bool isAllowed = IsMode(GameMode.eLevelMode.level) && User.ActualMissionLevel.GetValueOrDefault(unlock.tier) > unlock.levelID;
-        if (DEBUG_Game.AlwaysShowRevive || isAllowed && reviveCount == 0) AfterDeath(offerDelay, () => OfferRevive(GameDatas.REVIVE_GOLD_1));
-        else if (isAllowed && reviveCount == 1) AfterDeath(offerDelay, () => OfferRevive(GameDatas.REVIVE_GOLD_2));
+        if (DEBUG_Game.AlwaysShowRevive || isAllowed && reviveCount == 0)
+            AfterDeath(offerDelay, () => OfferRevive(GameDatas.REVIVE_GOLD_1));
+        else if (isAllowed && reviveCount == 1)
+            AfterDeath(offerDelay, () => OfferRevive(GameDatas.REVIVE_GOLD_2));
         else
         {
             vehicle?.vehicleSound?.MuteMusicFull();

@@ -1,0 +1,63 @@
+using Sorvik.Engine;
+using static Sorvik.Game.Mission;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>Signs over what a mission is about.</summary>
+public sealed class MarkerTests : RunFixture
+{
+    private const int None = 0, OfAMission = 1, FromTheStart = 2;
+
+    private static RoadObject Pooled(RoadObject.eRoadObjectType type, int mark = None)
+    {
+        var made = new Node(type.ToString()).Add(new RoadObject { type = type, useZombieMarker = mark });
+        Run.roadObjectGenerator!.objects.Add(made);
+        return made;
+    }
+
+    private static void Mark(eTier tier, int stage, params eType[] missions)
+    {
+        Entry(tier, stage).missions = [.. missions.Select(type => new Mission(type, 5))];
+        Run.SetupZombieMarkersForMissions(null);
+    }
+
+    [Fact]
+    public void The_first_mission_of_a_row_takes_its_objects()
+    {
+        StartParked();
+        var (striker, barrel, walker) = (Pooled(zombie_striker), Pooled(RoadObject.eRoadObjectType.barrel), Pooled(zombie_normal));
+
+        Mark(eTier.tier1, 1, eType.AvoidStrikers, eType.ShootXStriker);
+        Assert.Equal((OfAMission, eType.ShootXStriker), (striker.useZombieMarker, striker.markedMission));
+        Assert.Equal((None, None), (barrel.useZombieMarker, walker.useZombieMarker));
+
+        Mark(eTier.tier1, 1, eType.KillZombiesWithExplosives);
+        Assert.Equal((OfAMission, OfAMission), (striker.useZombieMarker, barrel.useZombieMarker));
+
+        // Once it is finished nothing bears its sign any more.
+        Entry(eTier.tier1, 1).missionParams[0] = 5;
+        Run.SetupZombieMarkersForMissions(null);
+        Assert.Equal((None, None), (striker.useZombieMarker, barrel.useZombieMarker));
+    }
+
+    [Fact]
+    public void Objects_that_were_placed_with_a_mark_keep_it_while_a_mission_wants_them()
+    {
+        StartParked();
+        var marked = Pooled(zombie_normal, FromTheStart);
+        Mark(eTier.tier1, 1, eType.KillMarkedZombies);
+        Assert.Equal(FromTheStart, marked.useZombieMarker);
+        Mark(eTier.tier1, 1, eType.Distance);
+        Assert.Equal(None, marked.useZombieMarker);
+    }
+
+    [Fact]
+    public void A_challenge_to_kill_all_marks_the_ordinary_zombies()
+    {
+        StartParked(1, eTier.gm_challenge, 10001);
+        var (walker, striker) = (Pooled(zombie_normal), Pooled(zombie_striker));
+        Mark(eTier.gm_challenge, 10001, eType.KillAllZombies);
+        Assert.Equal((OfAMission, None), (walker.useZombieMarker, striker.useZombieMarker));
+    }
+}
