@@ -8,15 +8,15 @@ namespace Sorvik.Play;
 public sealed class Report
 {
     private readonly List<float> frames = [], physics = [], rules = [], poses = [], drawing = [], swap = [];
+    private readonly Dictionary<string, List<float>> passes = [];
     private readonly Stopwatch sinceStart = Stopwatch.StartNew();
-    private long allocated, lastFrame;
+    private long allocated;
     private double firstPicture;
     private long drawCalls, triangles;
 
     /// <summary>Called after each frame.</summary>
     public void FrameEnded()
     {
-        long now = Stopwatch.GetTimestamp();
         // The first frames load and compile: what they cost is the time to the first picture.
         if (firstPicture == 0) firstPicture = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         var times = GameLoop.Times;
@@ -27,10 +27,14 @@ public sealed class Report
         poses.Add(times.Poses);
         drawing.Add(times.Drawing);
         swap.Add(swapped);
+        foreach (var cost in Renderer.Report.Passes)
+        {
+            if (!passes.TryGetValue(cost.Pass, out var spent)) passes[cost.Pass] = spent = [];
+            spent.Add(cost.Time);
+        }
         drawCalls += Renderer.Report.DrawCalls;
         triangles += Renderer.Report.Triangles;
         if (frames.Count == 60) allocated = GC.GetTotalAllocatedBytes();
-        lastFrame = now;
     }
 
     public string Sum()
@@ -43,6 +47,7 @@ public sealed class Report
             firstPictureSeconds = Math.Round(firstPicture, 3),
             frameMs = new { median = At(frames, 0.5f), p95 = At(frames, 0.95f), p99 = At(frames, 0.99f), worst = At(frames, 1) },
             medianMs = new { physics = At(physics, 0.5f), rules = At(rules, 0.5f), poses = At(poses, 0.5f), drawing = At(drawing, 0.5f), swap = At(swap, 0.5f) },
+            passMs = passes.ToDictionary(pass => pass.Key, pass => At(pass.Value, 0.5f)),
             bytesPerFrame = frames.Count > 60 ? (GC.GetTotalAllocatedBytes() - allocated) / (frames.Count - 60) : 0,
             drawCalls = drawCalls / count,
             triangles = triangles / count,

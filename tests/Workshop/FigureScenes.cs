@@ -23,6 +23,11 @@ internal static class FigureScenes
     {
         Camera(new Vector3(0, 5.3f, 0), new Vector3(0, 5.3f - 2.77f, 10), 45);
         RoadScene.AddRoad();
+        AddCrowd();
+    }
+
+    public static void AddCrowd()
+    {
         var random = new Rng(11);
         string[] clips = ["run", "run2", "run3", "chase_1", "chase_2", "walking_3"];
         for (int i = 0; i < 60; i++)
@@ -56,12 +61,17 @@ internal static class FigureScenes
     /// <summary>A row of runners swept off their feet one after the other, the last ones cut in two.</summary>
     public static void Ragdolls()
     {
+        Camera(new Vector3(-6, 2.2f, 4), new Vector3(1, 0.8f, 11), 42);
+        RoadScene.AddRoad();
+        AddRagdolls();
+    }
+
+    public static void AddRagdolls()
+    {
         const int trunks = 10, limbs = 11;
         Layers.SetMeet(trunks, trunks, false);
         Layers.SetMeet(trunks, limbs, false);
         Layers.SetMeet(limbs, limbs, false);
-        Camera(new Vector3(-6, 2.2f, 4), new Vector3(1, 0.8f, 11), 42);
-        RoadScene.AddRoad();
         new Node("Floor") { Position = new Vector3(0, -0.5f, 50) }.Add(new BoxCollider { Size = new Vector3(200, 1, 300) });
         var random = new Rng(5);
         for (int i = 0; i < 20; i++)

@@ -8,7 +8,8 @@ internal static class InterfaceStage
 {
     private const int Layer = 5;
 
-    public static Node Build()
+    /// <summary>Before a grey wall, or over the scene that is already there.</summary>
+    public static Node Build(bool overScene = false)
     {
         Content.ContentPainters.Register();
         new Node("Camera") { Position = new Vector3(0, 0, -1000) }.Add(new Camera
@@ -17,7 +18,8 @@ internal static class InterfaceStage
             Near = 0,
             Far = 3000,
             LayerMask = 1 << Layer,
-            Clear = ClearMode.Color,
+            DrawOrder = 1,
+            Clear = overScene ? ClearMode.DepthOnly : ClearMode.Color,
             Background = new Color(0.15f, 0.16f, 0.185f),
         });
         return new Node("Interface") { Layer = Layer };

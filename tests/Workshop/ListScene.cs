@@ -7,9 +7,10 @@ namespace Sorvik.Workshop;
 /// <summary>A list that is cut off at its borders, under a popup that takes the taps. The text below names what was hit.</summary>
 internal static class ListScene
 {
-    public static void Build()
+    public static void Build() => Build(InterfaceStage.Build());
+
+    public static void Build(Node root)
     {
-        var root = InterfaceStage.Build();
         root.Show(-250, 30, new Quad(Image.Of(new PanelPlate(560, 600, PlateColor.Steel))));
         root.Text(-500, 292, "SCOREBOARD", TextStyles.Name, 38, TextAlign.Left);
         var list = new Node("list", root) { LocalPosition = new Vector3(-250, 0, -1) };

@@ -15,8 +15,10 @@ internal static class RoadScene
         AddRoad(light);
         AddCamera();
         AddBoxes();
-        new Node("Explosion") { Position = new Vector3(-5, 1.2f, 42) }.Add(new Repeat(Blasts.Build));
+        AddExplosion();
     }
+
+    public static void AddExplosion() => new Node("Explosion") { Position = new Vector3(-5, 1.2f, 42) }.Add(new Repeat(Blasts.Build));
 
     /// <summary>Sun, sky and an empty road between dunes, for other scenes too.</summary>
     public static void AddRoad(Lighting? light = null)
@@ -36,7 +38,7 @@ internal static class RoadScene
         }
     }
 
-    private static void AddCamera()
+    public static void AddCamera(bool drives = true)
     {
         var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 5.3f, 0), LocalEuler = new Vector3(15.5f, 0, 0) };
         camera.Add(new Camera
@@ -47,7 +49,7 @@ internal static class RoadScene
                 ? new Finish { Bloom = 0, SmoothEdges = false }
                 : new Finish { SpeedBlur = 0.8f },
         });
-        camera.Add(new Drive());
+        if (drives) camera.Add(new Drive());
     }
 
     /// <summary>Down the road at the pace of a run, and back to its start.</summary>
@@ -101,7 +103,7 @@ internal static class RoadScene
         return side * side * (2.4f + 1.6f * wave) + far * 7;
     }
 
-    private static void AddBoxes()
+    public static void AddBoxes()
     {
         Mesh box = Boxes.Bevelled(0.06f), lamp = Boxes.Bevelled(0.06f, glow: 0.8f);
         var material = new Material("World");

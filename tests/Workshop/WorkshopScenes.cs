@@ -12,6 +12,8 @@ public static class WorkshopScenes
         ("road-dusk", static () => RoadScene.Build(Looks.Dusk())),
         ("road-night", static () => RoadScene.Build(Looks.NightRain())),
         ("surfaces", SurfaceScene.Build),
+        ("everything", EverythingScene.Build),
+        ("road", RoadScene.Build),
         ("interface", InterfaceScene.Build),
         ("lineup", FigureScenes.Lineup),
         ("crowd", FigureScenes.Crowd),
