@@ -13,7 +13,6 @@ public static class WorkshopScenes
         ("road-night", static () => RoadScene.Build(Looks.NightRain())),
         ("surfaces", SurfaceScene.Build),
         ("everything", EverythingScene.Build),
-        ("road", RoadScene.Build),
         ("interface", InterfaceScene.Build),
         ("lineup", FigureScenes.Lineup),
         ("crowd", FigureScenes.Crowd),
