@@ -6,6 +6,7 @@ const string usage = """
     play FILE            plays it; exit code 1 and a message when it goes another way than written
       --out DIR          for pictures (here)
       --data DIR         the player's files (a new player each time)
+      --size 1280x720    of the window
       --fast             without a window, as fast as the machine can
       --offscreen        draws, but needs no display
       --record FILE      in place of a play: writes down what you do
@@ -15,6 +16,7 @@ const string usage = """
 
 string? file = null, record = null, data = null;
 string outFolder = ".";
+int width = 1280, height = 720;
 bool fast = false, offscreen = false, reporting = false;
 for (int i = 0; i < args.Length; i++)
 {
@@ -23,6 +25,7 @@ for (int i = 0; i < args.Length; i++)
         case "--out" when i + 1 < args.Length: outFolder = args[++i]; break;
         case "--data" when i + 1 < args.Length: data = args[++i]; break;
         case "--record" when i + 1 < args.Length: record = args[++i]; break;
+        case "--size" when i + 1 < args.Length && args[i + 1].Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height): i++; break;
         case "--fast": fast = true; break;
         case "--offscreen": offscreen = true; break;
         case "--report": reporting = true; break;
@@ -36,7 +39,7 @@ string folder = data ?? Directory.CreateTempSubdirectory("roadrot-play-").FullNa
 var report = new Report();
 try
 {
-    var options = new StartOptions { DataFolder = folder, NoWindow = fast, Offscreen = offscreen };
+    var options = new StartOptions { DataFolder = folder, NoWindow = fast, Offscreen = offscreen, Width = width, Height = height };
     int result;
     PlayException? failure = null;
     if (record != null)

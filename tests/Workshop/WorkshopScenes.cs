@@ -24,6 +24,7 @@ public static class WorkshopScenes
         ("garage", VehicleScenes.Garage),
         ("vehicles", VehicleScenes.Lineup),
         ("drive", VehicleScenes.Drive),
+        ("gallery", GalleryScene.Build),
         ("icons", IconScene.Build),
         ("list", ListScene.Build),
         ("pictures", PictureScene.Build),

@@ -147,7 +147,7 @@ public sealed class Camera : Component
         pictureAspect = width / (float)height;
         try
         {
-            return Renderer.Photograph(this, width, height);
+            return Renderer.Photograph([this], width, height);
         }
         finally
         {

@@ -45,6 +45,19 @@ public sealed class Picture
         return picture;
     }
 
+    /// <summary>A copy whose pixels run into each other, as far as the radius in pixels says.</summary>
+    public Picture Blurred(float radius)
+    {
+        var format = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var from = SKImage.FromPixelCopy(format, Pixels);
+        using var to = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(to);
+        using var blur = SKImageFilter.CreateBlur(radius, radius, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { ImageFilter = blur };
+        canvas.DrawImage(from, 0, 0, SKSamplingOptions.Default, paint);
+        return From(to);
+    }
+
     /// <summary>Writes a PNG file.</summary>
     public void Save(string path)
     {

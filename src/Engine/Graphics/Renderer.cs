@@ -92,11 +92,14 @@ public static class Renderer
         Report.End();
     }
 
-    internal static Picture? Photograph(Camera camera, int width, int height)
+    /// <summary>What the window shows, drawn anew at any size; none without a window.</summary>
+    public static Picture? Photograph(int width, int height) => Photograph(cameras, width, height);
+
+    internal static Picture? Photograph(IEnumerable<Camera> cameras, int width, int height)
     {
         if (!Device.IsReady) return null;
         var target = new RenderTarget(width, height, withDepth: true);
-        Draw(camera, target.Id, width, height);
+        foreach (var camera in cameras) Draw(camera, target.Id, width, height);
         var picture = Device.ReadPixels(target.Id, width, height);
         target.Delete();
         return picture;

@@ -7,6 +7,9 @@ public class AdManager
     public event Action? OnVideoFinished;
     public event Action? OnVideoCancelled;
 
+    public bool HasCachedRewardedVideo(bool dontCheckLogic) => true;
+    public void ShowRewardedVideo(bool dontCheckLogic) { }
+
     public void End(bool finished)
     {
         if (finished) OnVideoFinished?.Invoke();

@@ -68,6 +68,20 @@ public sealed partial class Area
         return node.Get<VQSprite>() ?? node.Add(new VQSprite(id));
     }
 
+    /// <summary>An icon close before a text, together in the middle or at a side.</summary>
+    public Label IconText(
+        VQSpriteData.eVQSprite id, string key, TextStyle style, float size, out VQSprite icon, TextAlign align = TextAlign.Center, float iconSize = 0)
+    {
+        var area = Own("icon and text");
+        if (iconSize == 0) iconSize = area.Height;
+        var pair = Take<IconText>(area.Node);
+        icon = pair.Icon = area.CutLeft(iconSize, pair.Space).Middle(iconSize, iconSize).Icon(id);
+        pair.Label = area.Text(key, style, size, TextAlign.Left);
+        (pair.Align, pair.Width) = (align, Width);
+        pair.Refresh();
+        return pair.Label;
+    }
+
     /// <summary>A push button with a text, an icon, or the icon before the text.</summary>
     public Button Button(
         out Button button, string key, PlateColor color, VQSpriteData.eVQSprite icon = VQSpriteData.eVQSprite.none,
@@ -109,12 +123,40 @@ public sealed partial class Area
     public Gauge Bar(out Gauge bar, PlateColor color, int fields = 1, [CallerArgumentExpression(nameof(bar))] string name = "")
     {
         Plate(static (width, height) => new WellPlate(width, height));
+        return Filling(out bar, color, fields, name);
+    }
+
+    /// <summary>A filling without a bed: for the second one in the same place.</summary>
+    public Gauge Filling(out Gauge bar, PlateColor color, int fields = 1, [CallerArgumentExpression(nameof(bar))] string name = "")
+    {
         var inside = Inset(4, 4);
         bar = Take<Gauge>(inside.Place(NameOf(name)));
         bar.Image = Image.Of(new BarPlate(MathF.Round(inside.Width), MathF.Round(inside.Height), color, fields));
         bar.Size = bar.Image.Size;
         bar.Lean = inside.Height * 0.3f;
         return bar;
+    }
+
+    /// <summary>A line to write into.</summary>
+    public TextField Field(out TextField field, float size, [CallerArgumentExpression(nameof(field))] string name = "")
+    {
+        var area = Own(NameOf(name)).Solid();
+        area.Plate(static (width, height) => new WellPlate(width, height));
+        field = Take<TextField>(area.Node);
+        var room = area.Inset(14, 4);
+        field.label = room.Text("text", "", TextStyles.Display, size, TextAlign.Left);
+        field.label.Markup = false;
+        field.caret = room.Middle(3, size).Color(GUI_2D.colAction, "caret");
+        if (!run.IsAgain) field.caret.Node.SetActive(false);
+        return field;
+    }
+
+    /// <summary>A card or tile: it gives way as a whole when it is tapped.</summary>
+    public Area Touchable(out Button touch, [CallerArgumentExpression(nameof(touch))] string name = "")
+    {
+        var area = Own(NameOf(name)).Solid();
+        touch = Take<Button>(area.Node);
+        return area;
     }
 
     /// <summary>A thing of its own in a button's place that can be tapped and looks like nothing by itself.</summary>

@@ -11,7 +11,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
 {
     public enum eType { vertical = 0, horizontal = 1 }
 
-    private const float SnapPull = 0.3f, SnapEnd = 0.1f, StandStill = 0.3f;
+    private const float SnapPull = 0.3f, SnapEnd = 0.1f, StandStill = 0.3f, WheelMomentum = 7;
 
     /// <summary>One list of each kind may be dragged at once; the pointer's main direction decides which of the two moves.</summary>
     private static GUI_ScrollList_Simple? draggedVertical, draggedHorizontal;
@@ -47,6 +47,15 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
     public void SetSnapedObjectIndex(int idx) => snappedObjectIdx = idx;
 
     public void SetScrolling(bool b) => isScrolling = b;
+
+    public bool IsDragged => isScrolling;
+
+    /// <summary>The mouse wheel was turned over it.</summary>
+    internal void Turn(float notches)
+    {
+        isSnapping = false;
+        scrMomentum = Math.Clamp(scrMomentum + (IsHorizontal ? -notches : notches) * WheelMomentum, -2 * scrMaxScrollSpeed, 2 * scrMaxScrollSpeed);
+    }
 
     private bool IsHorizontal => type == eType.horizontal;
 

@@ -31,10 +31,22 @@ public sealed partial class GUI_2D
     public void CheckBackgrounds(GUI_Base gui)
     {
         if (DisablePopupFade) return;
-        if (NeedPopupBG()) InitPopupBG(gui, gui.FullscreenBGColor);
+        if (NeedPopupBG())
+        {
+            InitPopupBG(gui, gui.FullscreenBGColor);
+            PaintPopupBG();
+        }
         else HidePopupBG(gui.ForceHidePopupBG);
         if (NeedFullScreenBG()) InitFullScreenBG(gui.ForceShowFullscreenBG, gui.FullscreenBGColor);
         else HideFullScreenBG(false);
+    }
+
+    /// <summary>Behind the front popup lies what it opened over, out of focus; where that is not known, plain dark.</summary>
+    private void PaintPopupBG()
+    {
+        if (img_popupBG == null) return;
+        if (guis.FindLast(static gui => gui.NeedPopupBG)?.Behind is { } blurred) (img_popupBG.Image, img_popupBG.Material) = (null, blurred);
+        else img_popupBG.Image = Image.Of(new ShadePlate());
     }
 
     public void InitPopupBG(GUI_Base gui, Color color)

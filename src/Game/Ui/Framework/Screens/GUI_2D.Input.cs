@@ -42,6 +42,14 @@ public sealed partial class GUI_2D
         if (Input.ButtonWentDown(0) || Input.ButtonWentDown(1)) Press();
         if (Input.ButtonHeld(0) || Input.ButtonWentDown(0)) Drag();
         if (Input.ButtonWentUp(0) || Input.ButtonWentUp(1)) LetGo();
+        if (Input.Wheel != 0) TurnWheel();
+    }
+
+    /// <summary>A wheel moves the nearest list under the pointer, unless something else covers it.</summary>
+    private void TurnWheel()
+    {
+        FindHits();
+        if (hits.Count > 0) hits[0].Get<GUI_ScrollList_Simple>()?.Turn(Input.Wheel);
     }
 
     private void Press()

@@ -25,7 +25,13 @@ public sealed partial class GUI_2D : IFitsScreen
         return screens;
     }
 
-    public void OnGUILayoutChanged() => MakeLayout();
+    public void OnGUILayoutChanged()
+    {
+        MakeLayout();
+        // They were taken in a window of another shape.
+        foreach (var gui in guis) gui.Behind = null;
+        PaintPopupBG();
+    }
 
     private void MakeCamera()
     {
@@ -49,8 +55,7 @@ public sealed partial class GUI_2D : IFitsScreen
         var full = screen.Own(nameof(go_fullscreenBG)).Solid();
         img_fullscreenBG = full.Plate(static (width, height) => new BackdropPlate(width, height));
         var shade = screen.Own(nameof(go_popupBG)).Solid();
-        img_popupBG = shade.Plate(static (_, _) => new ShadePlate());
-        img_popupBG.Size = new Vector2(screen.Width, screen.Height);
+        img_popupBG = shade.Color(BlurredScreen.Neutral);
         var black = screen.Own(nameof(GUI_CrossFader));
         var fader = black.Node.Get<GUI_CrossFader>() ?? black.Node.Add(new GUI_CrossFader());
         var sheet = black.Own("fader").Solid();

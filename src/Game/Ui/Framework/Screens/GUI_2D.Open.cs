@@ -45,6 +45,7 @@ public sealed partial class GUI_2D
             yield return Wait.For(Run(other.Show(values)));
             yield break;
         }
+        if (screen.NeedPopupBG) screen.Behind = BlurredScreen.Take();
         screen.Node.SetParent(Node, keepWorldPose: false);
         screen.Node.LocalPosition = default;
         screen.OnCustomAction = customAction;

@@ -20,6 +20,9 @@ public sealed partial class GUI_2D : Component, IStep
     /// <summary>Marks what is missing or goes wrong.</summary>
     public static readonly Color colDanger = Color.Rgb(0xFF4A35);
 
+    /// <summary>Marks what the player can do.</summary>
+    public static readonly Color colAction = Color.Rgb(0xFFC31F);
+
     /// <summary>Where a screen waits that is made but not on the stack yet.</summary>
     public static readonly Vector3 hidePos = new(0, 10000, 0);
 

@@ -69,6 +69,9 @@ public abstract partial class GUI_Base : Component, IStep
 
     public Vector3 starterLocalPosition;
 
+    /// <summary>What it opened over, out of focus; shown behind a popup.</summary>
+    internal Material? Behind;
+
     private Routine? answer;
     private float shownAt;
 
@@ -81,7 +84,7 @@ public abstract partial class GUI_Base : Component, IStep
 
     public virtual void Step()
     {
-        if (Input.WentDown(Key.Escape) && CanGoBack()) Answer(OnCloseAction!);
+        if (Input.WentDown(Key.Escape) && !TextField.TakesKeys && CanGoBack()) Answer(OnCloseAction!);
     }
 
     private bool CanGoBack() =>

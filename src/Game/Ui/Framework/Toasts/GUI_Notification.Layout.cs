@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 using static Sorvik.Game.VQSpriteData.eVQSprite;
 
@@ -6,7 +7,7 @@ namespace Sorvik.Game;
 public sealed partial class GUI_Notification
 {
     private const int SlotCount = 3;
-    private const float Width = 360, SlotHeight = 72;
+    private const float Width = 360, SlotHeight = 72, TitleHeight = 13;
 
     /// <summary>A place for a toast, which remembers the one it shows.</summary>
     private sealed class Slot
@@ -23,6 +24,8 @@ public sealed partial class GUI_Notification
             Node.SetActive(true);
             lbl_name.SetText(noti.name);
             lbl_desc.SetText(noti.desc);
+            // A title alone stands in the middle.
+            lbl_name.Node.LocalPosition = lbl_name.Node.LocalPosition with { Y = noti.desc == "" ? 0 : TitleHeight };
             Icon.Set(noti.type switch
             {
                 eType.explore_completed => icon_Scavenge_badge,
@@ -45,6 +48,8 @@ public sealed partial class GUI_Notification
     protected override void Layout(Area screen)
     {
         NeedPopupBG = false;
+        // In front of everything that the stack can hold.
+        Node.LocalPosition = new Vector3(0, 0, -600);
         var column = screen.CutLeft(Width, 0);
         column.CutTop(GUI_TopBar.Height + 12, 0);
         for (int i = 0; i < SlotCount; i++)

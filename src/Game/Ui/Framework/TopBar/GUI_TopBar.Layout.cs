@@ -110,9 +110,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         bool isNarrow = tab.Width < NarrowTab;
         var face = tab.Inset(12, 10).Own("goBasic");
         basic = face.Node;
-        var room = face.Middle(isNarrow ? 44 : face.Width, 44);
-        room.CutLeft(isNarrow ? 44 : 36, 8).Icon(icon);
-        label = room.Text(key, TextStyles.Display, 30);
+        label = face.IconText(icon, key, TextStyles.Display, 30, out _, iconSize: isNarrow ? 44 : 36);
         label.Node.SetActive(!isNarrow);
         var sign = tab.At(tab.Width / 2 - 18, 20, 26, 26).Own("badge");
         sign.Icon(noti_badge);
@@ -153,7 +151,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
     {
         var group = place.Own(name).Solid();
         var room = group.Inset(0, 6);
-        var plus = room.CutRight(32, 4).Middle(32, 34);
+        var plus = room.CutRight(32, 6).Middle(32, 34);
         plus.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Green));
         plus.Middle(20, 20, 0, 2).Icon(icon_plus);
         var picture = room.CutLeft(38, 4);
@@ -172,9 +170,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
 
     private void PlaceKeys(Area place)
     {
-        var vip = place.Tappable(out btn_vip);
-        vip.CutLeft(50, 4).Icon(icon_vip_badge);
-        vip.Text(out lbl_vip, TextStyles.DisplayGold, 30, TextAlign.Left);
+        lbl_vip = place.Tappable(out btn_vip).IconText(icon_vip_badge, "", TextStyles.DisplayGold, 32, out _, TextAlign.Right, 46);
 
         var keys = place.Tappable(out btn_energy);
         animEnergy = btn_energy.Get<AnimationPlayer>() ?? btn_energy.Add(KeyMoves());

@@ -4,15 +4,16 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A push button. It sinks under the finger, clicks, springs back, and has its screen run what it stands for; the screen drops
-/// taps that come too early or twice. Its colour says what it does: see <see cref="PlateColor"/>.
+/// Something that can be tapped. It sinks under the finger, clicks, springs back, and has its screen run what it stands for; the screen
+/// drops taps that come too early or twice. With a plate it is a push button, whose colour says what it does: see <see cref="PlateColor"/>.
 /// </summary>
 public sealed partial class Button : Component
 {
-    private const float SettleTime = 0.14f, SettleBy = 0.035f;
+    private const float SettleTime = 0.14f, SettleBy = 0.035f, SunkCard = 0.97f;
 
-    private Node face = null!;
-    private Quad plate = null!;
+    private Node? face;
+    private Quad? plate;
+    private GUI_Button_Highlight? highlight;
     private Vector2 size;
     private bool isPressed, isEnabled = true;
     private Func<IEnumerator<Wait>>? action;
@@ -84,10 +85,10 @@ public sealed partial class Button : Component
         for (float time = 0; time < SettleTime;)
         {
             time += Clock.RealDelta;
-            face.LocalScale = new Vector3(new Vector2(1 + SettleBy * MathF.Sin(Math.Min(1, time / SettleTime) * MathF.PI)), 1);
+            Moving.LocalScale = new Vector3(new Vector2(1 + SettleBy * MathF.Sin(Math.Min(1, time / SettleTime) * MathF.PI)), 1);
             yield return Wait.Frame;
         }
-        face.LocalScale = Vector3.One;
+        Moving.LocalScale = Vector3.One;
     }
 
     private void SetPressed(bool pressed)
@@ -96,10 +97,12 @@ public sealed partial class Button : Component
         if (IsAlive) Paint();
     }
 
-    protected override void OnDisabled()
-    {
-        if (face != null) face.LocalScale = Vector3.One;
-    }
+    /// <summary>What moves under the finger: the face on its plate, or the whole card.</summary>
+    private Node Moving => face ?? Node;
+
+    protected override void OnEnabled() => highlight?.Play();
+
+    protected override void OnDisabled() => Moving.LocalScale = Vector3.One;
 
     // ---- looks ----
 
@@ -117,11 +120,32 @@ public sealed partial class Button : Component
         }
     }
 
+    /// <summary>Glows while its screen is in front. One thing on a screen, two at most.</summary>
+    public bool IsHighlighted
+    {
+        get => highlight is { IsPlayable: true };
+        set
+        {
+            if (value == IsHighlighted) return;
+            if (highlight == null)
+            {
+                Node.Add(new Glow());
+                highlight = Node.Add(new GUI_Button_Highlight());
+                Node.GetAbove<GUI_Base>()?.highlight_buttons.Add(highlight);
+            }
+            highlight.IsPlayable = value;
+            if (value) highlight.Play();
+            else highlight.Stop();
+        }
+    }
+
     /// <summary>Arranges the plate and returns the room on its face.</summary>
     internal Area Place(Area area)
     {
         size = new Vector2(MathF.Round(area.Width), MathF.Round(area.Height));
         plate = area.Plate((_, _) => Drawing());
+        // Painted before it is needed: a press must show in the same frame.
+        Image.Of(new ButtonPlate(size.X, size.Y, Color, PlateState.Pressed));
         var front = area.Own("face");
         face = front.Node;
         front.CutBottom(ButtonPlate.Thickness, 0);
@@ -131,9 +155,14 @@ public sealed partial class Button : Component
     /// <summary>Puts text and icon on the face.</summary>
     internal void Fill(Area room, string key, VQSpriteData.eVQSprite icon)
     {
-        bool hasText = key != "", hasIcon = icon != VQSpriteData.eVQSprite.none;
-        if (hasIcon) Icon = (hasText ? room.CutLeft(Math.Min(room.Height, room.Width / 3), 6) : room).Icon(icon);
-        if (hasText) Label = room.Text(key, Style, Math.Min(38, size.Y * 0.56f));
+        float height = Math.Min(38, size.Y * 0.56f);
+        if (icon == VQSpriteData.eVQSprite.none) Label = room.Text(key, Style, height);
+        else if (key == "") Icon = room.Icon(icon);
+        else
+        {
+            Label = room.IconText(icon, key, Style, height, out var sprite, iconSize: Math.Min(Math.Min(room.Height, room.Width / 3), 46));
+            Icon = sprite;
+        }
         Paint();
     }
 
@@ -145,7 +174,11 @@ public sealed partial class Button : Component
 
     private void Paint()
     {
-        if (plate == null) return;
+        if (plate == null || face == null)
+        {
+            Moving.LocalScale = isPressed ? new Vector3(SunkCard, SunkCard, 1) : Vector3.One;
+            return;
+        }
         plate.Image = Image.Of(Drawing());
         face.LocalPosition = new Vector3(0, isPressed ? -ButtonPlate.Travel : 0, 0);
         if (Label != null) Label.Style = Style;

@@ -5,11 +5,9 @@ namespace Sorvik.Game;
 /// <summary>Makes a button glow while its screen is in front; the screen keeps it in its list.</summary>
 public sealed class GUI_Button_Highlight : Component
 {
-    private Glow? ps_highlight;
-
     public bool IsPlayable = true;
 
-    protected override void OnCreated() => ps_highlight = Node.Get<Glow>();
+    private Glow? ps_highlight => Node.Get<Glow>();
 
     public void Play()
     {

@@ -43,7 +43,8 @@ public sealed partial class GUI_BuyButton
         var group = well.Own(name);
         var notEnough = group.Inset(3, 3).CutBottom(3, 0).Color(GUI_2D.colDanger, "notenough");
         var room = group.Inset(5, 2);
-        var sprite = room.CutLeft(room.Height * 1.1f, 4).Icon(icon);
-        return new PriceGroup(group.Node, sprite, room.Text("", style, Math.Min(32, room.Height * 0.95f)), notEnough.Node, style);
+        float height = Math.Min(room.Height, 50);
+        var label = room.IconText(icon, "", style, Math.Min(36, height * 0.95f), out var sprite, iconSize: height);
+        return new PriceGroup(group.Node, sprite, label, notEnough.Node, style);
     }
 }

@@ -7,16 +7,13 @@ namespace Sorvik.Game;
 /// The light around the one thing that should be tapped. It swells now and then and stands still in between, so that a waiting menu
 /// costs nothing.
 /// </summary>
-public sealed class Glow : Component
+public sealed class Glow : Component, IFitsScreen
 {
     private const float Rest = 2.4f, Pulse = 0.7f;
 
     private Quad? light;
 
     public bool IsPlaying { get; private set; }
-
-    /// <summary>Width and height of the thing.</summary>
-    public Vector2 Size { get; set; }
 
     public void Play()
     {
@@ -32,6 +29,11 @@ public sealed class Glow : Component
         light?.Node.SetActive(false);
     }
 
+    public void OnGUILayoutChanged()
+    {
+        if (light != null) light.Size = Node.Get<TapBox>()?.Size ?? new Vector2(100);
+    }
+
     protected override void OnDisabled() => IsPlaying = false;
 
     private IEnumerator<Wait> Shine()
@@ -42,7 +44,7 @@ public sealed class Glow : Component
             node.SetChildIndex(0);
             light = node.Add(new Quad(Image.Of(new GlowPlate())) { Border = GlowPlate.Corner });
         }
-        light.Size = Size;
+        OnGUILayoutChanged();
         light.Node.SetActive(true);
         while (true)
         {

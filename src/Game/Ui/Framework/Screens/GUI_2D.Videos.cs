@@ -1,0 +1,48 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Rewards for watching a video.
+public sealed partial class GUI_2D
+{
+    /// <summary>
+    /// The whole routine behind a button that offers something for a video. The offer is kept until the video ends;
+    /// <paramref name="watched"/> then pays it, see <see cref="GiveReward"/>.
+    /// </summary>
+    /// <param name="placement">Names the button in the events.</param>
+    /// <param name="isAlwaysAllowed">The number of videos in an hour does not count here.</param>
+    public IEnumerator<Wait> WatchVideo(
+        string placement, Func<IEnumerator<Wait>> watched, Func<IEnumerator<Wait>>? failed = null, bool isAlwaysAllowed = false)
+    {
+        if (!CheckInternet(showPopup: true)) yield break;
+        if (PluginManager.ads is not { } ads || !ads.HasCachedRewardedVideo(isAlwaysAllowed))
+        {
+            yield return Wait.For(Run(ShowVideoWarning()));
+            yield break;
+        }
+        (CGame.LastVideoAction, CGame.LastVideoFailedAction) = (watched, failed);
+        ads.ShowRewardedVideo(isAlwaysAllowed);
+        PluginManager.analytics?.TrackEvent(eEvent.RewardedVideo, new Dictionary<string, object>
+        {
+            ["Placement"] = placement,
+            ["LevelID"] = User.LastSelectedLevelId,
+            ["Tier"] = (int)User.LastSelectedTier,
+        }, false);
+    }
+
+    /// <summary>Pays a reward and shows it. The top bar keeps the old amounts until the reward screen lets them run up.</summary>
+    public IEnumerator<Wait> GiveReward(DReward reward)
+    {
+        var news = NewsIn(reward);
+        GUI_TopBar.IsRefreshingEnabled = false;
+        try
+        {
+            User.AddReward(reward, true);
+            yield return Wait.For(Run(ShowReward(reward, news)));
+        }
+        finally
+        {
+            GUI_TopBar.IsRefreshingEnabled = true;
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public sealed partial class GUI_AnimatedSplashScreen
+{
+    /// <summary>The whole picture; its layers follow it each in its own measure.</summary>
+    private Node picture = null!;
+
+    protected override void Layout(Area screen)
+    {
+        FullScreen(screen, topBar: false);
+        screen.Inset(-50, 0).Plate(static (width, height) => new BackdropPlate(width, height));
+        var drifting = screen.Own(nameof(picture));
+        picture = drifting.Node;
+        AddLayer(drifting, "rays", 4).Middle(900, 600).Plate(static (width, height) => new RaysPlate(width, height)).Color = GUI_2D.colAction.WithAlpha(0.25f);
+        AddLayer(drifting, "skull", 2).Middle(260, 260, 0, 90).Icon(VQSpriteData.eVQSprite.icon_skull_6);
+        screen.Middle(900, 150, 0, -120).Text("SPLASH_title", TextStyles.Title, 120);
+        screen.Middle(600, 40, 0, -260).Text("SPLASH_tap", TextStyles.Quiet, 28);
+    }
+
+    /// <summary>At 1 a layer would stand still; the higher the number, the more it follows the picture.</summary>
+    private static Area AddLayer(Area picture, string name, float layer)
+    {
+        var area = picture.Own(name);
+        if (area.Node.Get<GUI_ParallaxLayer>() == null) area.Node.Add(new GUI_ParallaxLayer { layer = layer });
+        return area;
+    }
+}

@@ -1,0 +1,33 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>What the player sees at this moment, small, out of focus and dark: it lies behind a popup, which then stands out alone.</summary>
+internal static class BlurredScreen
+{
+    /// <summary>The colour that shows it as it was taken; screens may colour it otherwise.</summary>
+    public static readonly Color Neutral = new(0.5f, 0.5f, 0.5f);
+
+    private const int Height = 192;
+
+    /// <summary>In units of the interface.</summary>
+    private const float Radius = 7;
+
+    private const float Covered = 0.66f;
+
+    private static readonly byte[] cover = [0x0A, 0x07, 0x0C];
+
+    /// <summary>None without a window.</summary>
+    public static Material? Take()
+    {
+        if (Renderer.Photograph((int)(Height * Screen.Aspect), Height) is not { } picture) return null;
+        picture = picture.Blurred(Radius * Height / InterfaceSpace.Height);
+        for (int i = 0; i < picture.Pixels.Length; i++)
+        {
+            // Twice as bright as it is shown, so that its neutral colour is the same as that of all backdrops.
+            if (i % 4 == 3) picture.Pixels[i] = 255;
+            else picture.Pixels[i] = (byte)Math.Min(255, 2 * (picture.Pixels[i] * (1 - Covered) + cover[i % 4] * Covered));
+        }
+        return new Material("Interface", "blurred screen") { MainTexture = new Texture(picture) { Mipmaps = false, Repeat = false } };
+    }
+}

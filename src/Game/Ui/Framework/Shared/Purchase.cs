@@ -1,0 +1,59 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Something the player pays for, whatever it costs: <c>new Purchase(price, "Buy car") { Grant = ... }.Make()</c> is the whole routine
+/// behind a buy button. He pays once, or nothing happens but that he is told what is missing.
+/// </summary>
+/// <param name="price">As it is at the moment of the tap.</param>
+/// <param name="reason">For the back office's books.</param>
+public sealed class Purchase(ItemRequirement price, string reason)
+{
+    /// <summary>A price in gold, 0 for what was made free.</summary>
+    public Purchase(int gold, string reason) : this(ItemRequirement.Init(0, gold), reason) { }
+
+    /// <summary>Gives what was paid for, in the same moment in which it is paid.</summary>
+    public required Action Grant { get; init; }
+
+    /// <summary>
+    /// Whether it can still be had. Asked before and after the effect at the button: half a second is enough for a timer to end
+    /// or for the server to change the profile.
+    /// </summary>
+    public Func<bool> IsOnSale { get; init; } = static () => true;
+
+    /// <summary>Shows the effect of paying.</summary>
+    public GUI_BuyButton? Button { get; init; }
+
+    /// <summary>Named in the event that tells of spent gold; without it none is sent.</summary>
+    public string? Placement { get; init; }
+
+    /// <summary>Run by the popup that tells what is missing, once the player has got it.</summary>
+    public Func<IEnumerator<Wait>>? Retry { get; init; }
+
+    public bool IsDone { get; private set; }
+
+    public IEnumerator<Wait> Make()
+    {
+        if (IsDone || !IsOnSale()) yield break;
+        if (!price.IsProgressCompleted())
+        {
+            yield return Wait.For(TellWhatIsMissing());
+            yield break;
+        }
+        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_Buy_01);
+        if (Button.OrNone() is { } button) yield return Wait.For(button.PlayBuyFx());
+        if (IsDone || !IsOnSale() || !price.IsProgressCompleted()) yield break;
+        IsDone = true;
+        price.PayRequirement(reason);
+        Grant();
+        if (Placement != null && price.Get(eItemID.gold) is > 0 and var gold)
+            PluginManager.analytics?.TrackEvent(eEvent.SpendGold, new Dictionary<string, object> { ["Placement"] = Placement, ["Gold"] = gold }, false);
+    }
+
+    private IEnumerator<Wait> TellWhatIsMissing()
+    {
+        if (price.FirstMissing() is var (kind, amount) && GUI_2D.Instance is { } screens)
+            yield return Wait.For(screens.Run(screens.ShowIE<GUI_NotEnoughPopup>(Retry, [kind, amount])));
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Keeps an icon close before its text, and both together in the middle or at a side of their place, whatever the text becomes.</summary>
+public sealed class IconText : Component, ILateStep
+{
+    private float arranged = -1;
+
+    internal VQSprite Icon = null!;
+    internal Label Label = null!;
+    internal TextAlign Align;
+    internal float Width, Space = 8;
+
+    /// <summary>A new place: arrange anew, even if the text is the same.</summary>
+    internal void Refresh()
+    {
+        arranged = -1;
+        LateStep();
+    }
+
+    public void LateStep()
+    {
+        float text = Label.Node.ActiveSelf ? Label.Extent.X : 0;
+        if (text == arranged) return;
+        arranged = text;
+        float icon = Icon.Node.LocalScale.X, whole = icon + (text > 0 ? Space + text : 0);
+        float left = Align switch { TextAlign.Left => -Width / 2, TextAlign.Right => Width / 2 - whole, _ => -whole / 2 };
+        Icon.Node.LocalPosition = Icon.Node.LocalPosition with { X = left + icon / 2 };
+        Label.Node.LocalPosition = Label.Node.LocalPosition with { X = left + icon + Space };
+    }
+}

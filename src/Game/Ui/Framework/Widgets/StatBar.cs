@@ -1,0 +1,30 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>One property of a car or weapon: name, value, and a bar that shows in green what an upgrade would add.</summary>
+public sealed class StatBar
+{
+    private readonly Label value;
+    private readonly Gauge bar, bonus;
+
+    /// <summary>Fills a strip, best some 40 units high.</summary>
+    public StatBar(Area strip, VQSpriteData.eVQSprite icon, string key)
+    {
+        strip.CutLeft(strip.Height, 10).Inset(2).Icon(icon);
+        var bed = strip.CutBottom(14, 2);
+        bed.Bar(out bonus, PlateColor.Green);
+        bed.Filling(out bar, PlateColor.Yellow);
+        strip.CutRight(92, 8).Text(out value, TextStyles.Display, 24, TextAlign.Right);
+        strip.Text(key, TextStyles.Quiet, 20, TextAlign.Left);
+    }
+
+    /// <summary>Shares from 0 to 1 of the longest bar.</summary>
+    public void Show(string text, float share, float shareWithBonus = 0)
+    {
+        value.SetText(text);
+        value.Style = shareWithBonus > share ? TextStyles.DisplayGreen : TextStyles.Display;
+        bar.Shown = share;
+        bonus.Shown = Math.Max(share, shareWithBonus);
+    }
+}

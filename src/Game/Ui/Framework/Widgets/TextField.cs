@@ -1,0 +1,89 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// A line that the player can write into: <c>yield return Wait.For(field.Edit(name));</c> Enter or a tap beside it takes the text,
+/// Escape leaves it as it was. Meanwhile no key reaches the screens.
+/// </summary>
+public sealed class TextField : Component
+{
+    private const float BlinkTime = 0.5f;
+
+    private static TextField? active;
+    private static int endedInFrame;
+
+    /// <summary>Somebody writes: the keys belong to the field, also in the frame in which one of them ends it.</summary>
+    public static bool TakesKeys => active.OrNone() != null || endedInFrame == Clock.Frame;
+
+    internal Label label = null!;
+    internal Quad caret = null!;
+
+    public string Text { get; private set; } = "";
+    public bool WasCancelled { get; private set; }
+
+    /// <summary>Letters beyond it are dropped; 0 for no limit.</summary>
+    public int MaxLength { get; set; }
+
+    public bool OnlyAscii { get; set; } = true;
+
+    public void Show(string text)
+    {
+        Text = text;
+        label.SetText(text);
+    }
+
+    public IEnumerator<Wait> Edit(string start)
+    {
+        if (TakesKeys) yield break;
+        active = this;
+        if (Window.Current is { } window) window.Typing = true;
+        string before = Text;
+        Show(start);
+        WasCancelled = false;
+        caret.Node.SetActive(true);
+        try
+        {
+            do
+            {
+                // The tap that opened it must not close it.
+                yield return Wait.Frame;
+                WasCancelled = Input.WentDown(Key.Escape);
+                Write();
+                PlaceCaret();
+            }
+            while (!WasCancelled && !Input.WentDown(Key.Enter) && !IsTappedBeside());
+        }
+        finally
+        {
+            if (WasCancelled) Show(before);
+            caret.Node.SetActive(false);
+            (active, endedInFrame) = (null, Clock.Frame);
+            if (Window.Current is { } open) open.Typing = false;
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (active == this) active = null;
+    }
+
+    private bool IsTappedBeside() => GUI_2D.Instance is { tappedDownObject: var hit } && Input.ButtonWentDown(0) && hit != Node;
+
+    private void Write()
+    {
+        string text = Text;
+        if (Input.WentDown(Key.Backspace) && text.Length > 0)
+            text = text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
+        foreach (char letter in Input.Typed)
+            if (!char.IsControl(letter) && (!OnlyAscii || char.IsAscii(letter)) && (MaxLength == 0 || text.Length < MaxLength)) text += letter;
+        if (text != Text) Show(text);
+    }
+
+    private void PlaceCaret()
+    {
+        caret.Node.LocalPosition = label.Node.LocalPosition + new Vector3(label.Extent.X + 3, 0, 0);
+        caret.Color = caret.Color.WithAlpha(Clock.RealTime % (2 * BlinkTime) < BlinkTime ? 1 : 0);
+    }
+}

@@ -1,0 +1,52 @@
+using Sorvik.Content;
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Workshop;
+
+/// <summary>
+/// The interface's widgets in every state, and screens over screens, all of it alive: click through it, or let a play do so.
+/// </summary>
+internal static class GalleryScene
+{
+    private const string Texts = """
+
+        GALLERY_title	THE WORKSHOP
+        GALLERY_popup	POPUP
+        GALLERY_list	200 ROWS
+        GALLERY_toasts	TOASTS
+        GALLERY_spot	SPOTLIGHT
+        GALLERY_count	COUNT UP
+        GALLERY_cards	CARDS
+        GALLERY_go	DRIVE
+        GALLERY_pay	UPGRADE
+        GALLERY_back	BACK
+        GALLERY_quit	QUIT
+        GALLERY_video	VIDEO
+        GALLERY_sure	SELL IT?
+        GALLERY_crate	LOOT CRATE
+        GALLERY_fuel	Fuel
+        GALLERY_speed	Top speed
+        GALLERY_grip	Handling
+        GALLERY_rows	SCOREBOARD
+        GALLERY_another	ASK AGAIN
+        """;
+
+    public static void Build()
+    {
+        GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
+        Localization.OpenTexts = static name => Languages.Read(name) is { } texts ? new StringReader(texts.ReadToEnd() + Texts) : null;
+        ContentPainters.Register();
+        Boot.Start();
+        CGame.Level = CGame.eLevel.Garage;
+        User.Params[eItemID.coin] = 48250;
+        User.Params[eItemID.gold] = 312;
+        User.Params[eItemID.token_vehicle_bronze] = 7;
+        User.Name = "ROADKILL";
+
+        new Node("Localization").Add<Localization>();
+        var screens = GUI_2D.Create();
+        new Node("Game").Add(new CGame { storage = new Node("Storage").Add<Storage>() });
+        screens.Show<GUI_Gallery>();
+    }
+}
