@@ -12,6 +12,7 @@ public static class AssetList
         FigureAssets.Plan(plan);
         FigureClips.Plan(plan);
         IconAtlases.Add(plan);
+        RoadAssets.Plan(plan);
         return plan;
     }
 

@@ -39,7 +39,7 @@ internal static class RoadTextures
                 float grain = NoiseField.Fine.At(x, y), soft = NoiseField.Soft.At(x, y);
                 Set(picture, x, y, new Vector3(0.44f + 0.16f * (grain - 0.5f) + 0.08f * (soft - 0.5f)), 0.15f + 0.5f * grain * Smooth(0.4f, 0.9f, soft));
             }
-        return new Texture(picture) { Name = "detail" };
+        return new Texture([picture]) { Name = "detail" };
     }
 
     /// <summary>Chipped paint, concrete and rust, nearly white: the vertices bring the colour.</summary>

@@ -28,6 +28,7 @@ public static class WorkshopScenes
         ("icons", IconScene.Build),
         ("list", ListScene.Build),
         ("pictures", PictureScene.Build),
+        .. DriveScenes.All,
     ];
 
     public static string Names => string.Join(", ", scenes.Select(scene => scene.Name));

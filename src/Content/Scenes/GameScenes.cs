@@ -13,6 +13,7 @@ public static class GameScenes
         Scenes.Register((int)CGame.eLevel.Mission, "Mission", RunScene.Build);
         Templates.Register("GameLogic", static node => node.Add<GameLogic>());
         VehicleTemplates.Register();
+        RoadTemplates.Register();
         Vehicle.RegisterPlainCars();
         Templates.Register("GUI_HUD", static node => node.Add<GUI_HUD>());
     }
@@ -26,5 +27,5 @@ public static class GameScenes
         GUI_2D.Create();
     }
 
-    internal static void AddRoot() => new Node("Game").Add(new CGame { storage = new Node("Storage").Add<Storage>() });
+    internal static CGame AddRoot() => new Node("CGame").Add(new CGame { storage = new Node("Storage").Add<Storage>() });
 }

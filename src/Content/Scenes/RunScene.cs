@@ -5,7 +5,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>The road. The run itself, with vehicle and HUD, is made by the application root.</summary>
-internal static class RunScene
+public static class RunScene
 {
     public static void Build()
     {
@@ -14,8 +14,24 @@ internal static class RunScene
         rig.Add<CameraLogic>();
         new Node("Camera", rig) { Tag = "MainCamera" }.Add(new Camera { FieldOfView = 45, Far = 300 });
         new Node("Start cinematic").Add<StartCinematic>();
-        new Node("Road").Add<RoadGenerator>();
+        AddRoad();
         new Node("Road objects").Add<RoadObjectGenerator>();
-        GameScenes.AddRoot();
+        GameScenes.AddRoot().Node.Add<RoadControll>();
+    }
+
+    /// <summary>Sky, light and the streamed road.</summary>
+    public static RoadGenerator AddRoad()
+    {
+        Renderer.Sky = new Material("Sky") { MainTexture = Texture.Find(SkyNoise.Name) };
+        var road = new Node("Road");
+        road.Add<RoadEffect>();
+        road.Add<AmbientEffects>();
+        road.Add<RoadLight>();
+        // One long floor: where two boxes meet a wheel could catch. Half an hour of driving is 200 km.
+        const float Length = 200_000;
+        new Node("Floor") { Layer = Layers.Find("Road"), Position = new Vector3(0, -1, Length / 2 - 500) }
+            .Add(new BoxCollider { Size = new Vector3(200, 2, Length) });
+        // Farther than objects are placed: none appears before its road.
+        return road.Add(new RoadGenerator { GenerateDistance = 320 });
     }
 }

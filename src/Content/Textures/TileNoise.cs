@@ -6,9 +6,12 @@ namespace Sorvik.Content;
 public static class TileNoise
 {
     /// <param name="cells">How many features lie side by side in the texture.</param>
-    public static float At(Vector2 place, int cells, int seed = 0)
+    public static float At(Vector2 place, int cells, int seed = 0) => At(place, cells, cells, seed);
+
+    /// <summary>With fewer cells down than across it makes streaks that run down.</summary>
+    public static float At(Vector2 place, int cellsAcross, int cellsDown, int seed = 0)
     {
-        var p = place * cells;
+        var p = place * new Vector2(cellsAcross, cellsDown);
         int x = (int)MathF.Floor(p.X), y = (int)MathF.Floor(p.Y);
         var f = p - new Vector2(x, y);
         var s = f * f * f * (f * (f * 6 - new Vector2(15)) + new Vector2(10));
@@ -17,18 +20,20 @@ public static class TileNoise
 
         float Slope(int i, int j)
         {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * SpaceNoise.Value(Wrap(x + i, cells), Wrap(y + j, cells), cells, seed));
+            var (sin, cos) = MathF.SinCos(MathF.Tau * SpaceNoise.Value(Wrap(x + i, cellsAcross), Wrap(y + j, cellsDown), cellsAcross, seed));
             return (f.X - i) * cos + (f.Y - j) * sin;
         }
     }
 
     /// <summary>Several sizes on top of each other, each half as large and half as strong as the one before.</summary>
-    public static float Layers(Vector2 place, int cells, int layers, int seed = 0)
+    public static float Layers(Vector2 place, int cells, int layers, int seed = 0) => Layers(place, cells, cells, layers, seed);
+
+    public static float Layers(Vector2 place, int cellsAcross, int cellsDown, int layers, int seed)
     {
         float sum = 0, strength = 1, total = 0;
         for (int i = 0; i < layers; i++)
         {
-            sum += At(place, cells << i, seed + i) * strength;
+            sum += At(place, cellsAcross << i, cellsDown << i, seed + i) * strength;
             total += strength;
             strength *= 0.5f;
         }

@@ -6,13 +6,13 @@ namespace Sorvik.Engine;
 /// <summary>What was handed to the list, kept until it is drawn.</summary>
 public sealed partial class DrawList
 {
-    /// <summary>All copies of one part of a mesh with one material.</summary>
+    /// <summary>All copies of one part of a mesh, or of some that follow each other, with one material.</summary>
     private struct Group
     {
         public Material Material;
         public Mesh Mesh;
         public bool IsMirrored;
-        public int Part, Count, First;
+        public int Part, Parts, Count, First;
         public float Nearest;
     }
 
@@ -24,7 +24,7 @@ public sealed partial class DrawList
     /// <summary>Either triangles in the stream (no mesh), or one copy of a mesh.</summary>
     private record struct Sorted(Material Material, int FirstIndex, int IndexCount, Mesh? Mesh, int Part, Instance Instance);
 
-    private readonly Dictionary<(Material, Mesh, int, bool), int> groupOf = [];
+    private readonly Dictionary<(Material, Mesh, int, int, bool), int> groupOf = [];
     private readonly List<Group> groups = [];
     private readonly List<Copy> copies = [];
     private readonly List<Place> places = [];
@@ -76,7 +76,7 @@ public sealed partial class DrawList
         drawable.Draw(this);
     }
 
-    private void AddMesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look)
+    private void AddMesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look, int parts = 1)
     {
         if (material.Shader.Queue == Queue.Transparent)
         {
@@ -94,15 +94,15 @@ public sealed partial class DrawList
         }
         if (sieve != null)
         {
-            sieve.Add(material, mesh, part, place, look);
+            sieve.Add(material, mesh, part, parts, place, look);
             return;
         }
         bool mirrored = instance.IsMirrored;
-        ref int index = ref CollectionsMarshal.GetValueRefOrAddDefault(groupOf, (material, mesh, part, mirrored), out bool known);
+        ref int index = ref CollectionsMarshal.GetValueRefOrAddDefault(groupOf, (material, mesh, part, parts, mirrored), out bool known);
         if (!known)
         {
             index = groups.Count;
-            groups.Add(new Group { Material = material, Mesh = mesh, Part = part, IsMirrored = mirrored, Nearest = float.MaxValue });
+            groups.Add(new Group { Material = material, Mesh = mesh, Part = part, Parts = parts, IsMirrored = mirrored, Nearest = float.MaxValue });
         }
         ref var group = ref CollectionsMarshal.AsSpan(groups)[index];
         group.Count++;

@@ -112,13 +112,13 @@ public sealed unsafe partial class DrawList
         foreach (int index in order)
         {
             ref readonly var group = ref CollectionsMarshal.AsSpan(groups)[index];
-            if (group.Material.Shader.Queue == queue) DrawCopies(group.Material, group.Mesh, group.Part, group.First, group.Count, group.IsMirrored);
+            if (group.Material.Shader.Queue == queue) DrawCopies(group.Material, group.Mesh, group.Part, group.Parts, group.First, group.Count, group.IsMirrored);
         }
     }
 
-    private void DrawCopies(Material material, Mesh mesh, int part, int first, int count, bool mirrored)
+    private void DrawCopies(Material material, Mesh mesh, int part, int parts, int first, int count, bool mirrored)
     {
-        var (start, length) = mesh.Parts[part];
+        int start = mesh.Parts[part].FirstIndex, last = part + parts - 1, length = mesh.Parts[last].FirstIndex + mesh.Parts[last].IndexCount - start;
         if (length == 0) return;
         Renderer.Use(material);
         mesh.Bind();
@@ -172,7 +172,7 @@ public sealed unsafe partial class DrawList
             ref readonly var entry = ref entries[all[i++].Entry];
             if (entry.Mesh != null)
             {
-                DrawCopies(entry.Material, entry.Mesh, entry.Part, entry.FirstIndex, 1, entry.Instance.IsMirrored);
+                DrawCopies(entry.Material, entry.Mesh, entry.Part, 1, entry.FirstIndex, 1, entry.Instance.IsMirrored);
                 continue;
             }
             int count = entry.IndexCount;

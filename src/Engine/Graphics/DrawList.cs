@@ -45,6 +45,9 @@ public sealed partial class DrawList
         if (castsShadow && ShadowReaches(cone.Depth(place.Translation))) AddMesh(shadow, mesh, part, place * flatten, Look.Plain);
     }
 
+    /// <summary>Several parts of a mesh that follow each other, in one call.</summary>
+    public void Parts(Material material, Mesh mesh, int first, int count, in Matrix4x4 place) => AddMesh(material, mesh, first, place, Look.Plain, count);
+
     /// <summary>
     /// Triangles that are made anew for each picture: sprites, interface, text. They are copied, moved to their place, and
     /// multiplied by the material's colour, texture scale and offset, so that neighbours which differ only in those are drawn together.

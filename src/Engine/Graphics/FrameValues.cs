@@ -8,7 +8,8 @@ namespace Sorvik.Engine;
 internal struct FrameValues
 {
     public Matrix4x4 ToClip;
-    public Vector4 Eye, Look, Across, Upward, Bend, SunDirection, Sun, Sky, Ground, Fog, FogTowardSun, Zenith, Lamps, Headlights, Picture;
+    public Vector4 Eye, Look, Across, Upward, Bend, SunDirection, Sun, Sky, Ground, Fog, FogTowardSun, Zenith, Lamps, Headlights;
+    public Vector4 Roofs, RoofSky, RoofGround, RoofFog, Picture;
 
     public static FrameValues From(Camera camera, int width, int height, bool mirrored = false)
     {
@@ -35,6 +36,10 @@ internal struct FrameValues
             Zenith = Rgb(light.Zenith, end),
             Lamps = new(light.Lamps, light.Headlights, light.ShadowStrength, 0),
             Headlights = new(light.HeadlightPosition, 0),
+            Roofs = light.Roofs,
+            RoofSky = new(light.RoofSky, light.RoofLamps),
+            RoofGround = new(light.RoofGround, light.IsRoofed(camera.Node.Position.Z) && light.IsRoofed(camera.Node.Position.Z + camera.Far) ? 1 : 0),
+            RoofFog = light.RoofFog,
             Picture = new(width, height, 1f / width, 1f / height),
         };
 

@@ -52,6 +52,18 @@ public sealed class Lighting
     public float Headlights { get; set; }
     public Vector3 HeadlightPosition { get; set; }
 
+    // ---- tunnels: their light and fog hold for what lies in them, wherever the camera is ----
+
+    /// <summary>Where along the road a tunnel begins and ends, and the next one; far away for none.</summary>
+    public Vector4 Roofs { get; set; } = new(1e6f);
+
+    public Vector3 RoofSky { get; set; } = new(0.035f, 0.05f, 0.06f);
+    public Vector3 RoofGround { get; set; } = new(0.035f, 0.04f, 0.045f);
+    public Color RoofFog { get; set; } = Color.Rgb(0x2c4446);
+    public float RoofLamps { get; set; } = 1.5f;
+
+    internal bool IsRoofed(float z) => z > Roofs.X && z < Roofs.Y || z > Roofs.Z && z < Roofs.W;
+
     /// <summary>Presses anything on to the road along the sunlight. A sun near the horizon would draw shadows without an end.</summary>
     internal Matrix4x4 Flatten
     {

@@ -64,6 +64,12 @@ public sealed partial class Mesh
         }
     }
 
+    /// <summary>Does the slow part of the first drawing now, on any thread.</summary>
+    public void Prepare()
+    {
+        if (Device.IsSoftware) _ = Soft;
+    }
+
     /// <summary>Says that vertices or indices were written.</summary>
     public void Changed()
     {

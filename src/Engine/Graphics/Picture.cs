@@ -65,14 +65,19 @@ public sealed class Picture
         Save(file);
     }
 
-    public void Save(Stream file)
+    public void Save(Stream file) => Save(file, SKEncodedImageFormat.Png, 100);
+
+    /// <summary>Writes a much smaller file that is not quite the same picture; a quality of 100 is the best.</summary>
+    public void Save(Stream file, int quality) => Save(file, SKEncodedImageFormat.Webp, quality);
+
+    private void Save(Stream file, SKEncodedImageFormat kind, int quality)
     {
         var format = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         var pin = GCHandle.Alloc(Pixels, GCHandleType.Pinned);
         try
         {
             using var image = SKImage.FromPixels(format, pin.AddrOfPinnedObject());
-            using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+            using var data = image.Encode(kind, quality);
             data.SaveTo(file);
         }
         finally

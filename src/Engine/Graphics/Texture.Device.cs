@@ -32,6 +32,12 @@ public sealed unsafe partial class Texture
         id = 0;
     }
 
+    /// <summary>Sends it to the graphics card now, from the main thread, so that the first picture with it is not held up.</summary>
+    public void Prepare()
+    {
+        if (Device.IsReady) Bind();
+    }
+
     /// <summary>Binds it to the active unit, and first sends what was written since the last time.</summary>
     internal void Bind()
     {

@@ -9,7 +9,10 @@ internal static class GameLayers
 
     public static void Setup()
     {
-        string[] names = ["Road", "Vehicle", "Zombie", "RoadObject", "ZombieStrikerAnimCollider", "Deadline"];
+        string[] names = ["Road", "Vehicle", "Zombie", "RoadObject", "ZombieStrikerAnimCollider", "Deadline", "RoadWidth"];
         for (int i = 0; i < names.Length; i++) Layers.Name(First + i, names[i]);
+        // Only the vehicle changes the width of its road.
+        for (int layer = 0; layer < 32; layer++)
+            if (layer != Layers.Find("Vehicle")) Layers.SetMeet(Layers.Find("RoadWidth"), layer, false);
     }
 }

@@ -24,6 +24,19 @@ public partial class Road : PoolObject
 
     public eID ID;
     public eType type;
+
+    /// <summary>Where it leads into, which is another country on a stretch "aToB", and from where on, in metres from its start.</summary>
+    public eType endType;
+    public float changeAt;
+
+    public RoadLook.eTime time;
+
+    /// <summary>The part that lies in a tunnel, in metres from its start; nothing when both are equal.</summary>
+    public float roofFrom, roofTo;
+
+    /// <summary>What it looks like; none for a bare road.</summary>
+    public RoadScenery? scenery;
+
     public float length;
     public eAmbientSound ambientType;
     public RoadObjectPattern.ePattern patternType = RoadObjectPattern.ePattern.General;
@@ -49,6 +62,9 @@ public partial class Road : PoolObject
     public float StartZ => Node.Position.Z;
     public float EndZ => Node.Position.Z + length;
 
+    /// <summary>The country at a place along the road.</summary>
+    public eType TypeAt(float z) => z < StartZ + changeAt ? type : endType;
+
     public bool Holds(float z) => StartZ <= z && z <= EndZ;
 
     protected override void OnCreated()
@@ -71,6 +87,7 @@ public partial class Road : PoolObject
     public override void Activate()
     {
         isActive = true;
+        scenery?.ShowNext();
         foreach (var trigger in triggerObjects) trigger.Init();
         Show(smallparticles, true);
     }

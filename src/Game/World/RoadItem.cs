@@ -8,6 +8,15 @@ public sealed record RoadItem(Road.eID ID, string Path, float Length)
     /// <summary>All stretches are equally long, so that any two follow each other in the same rhythm.</summary>
     public const float StretchLength = 150;
 
+    /// <summary>The road by day that this one is built like: night and fog only change the light.</summary>
+    public static string LookOf(Road.eID id) => looks[id];
+
+    private static readonly Dictionary<Road.eID, string> looks = Enum.GetValues<Road.eID>().ToDictionary(static id => id, static id => id.ToString().Split('_') switch
+    {
+        [.. var day, "Night" or "night" or "Fog"] => string.Join('_', day),
+        var whole => string.Join('_', whole),
+    });
+
     /// <summary>Every road there is.</summary>
     public static readonly IReadOnlyList<RoadItem> All =
     [

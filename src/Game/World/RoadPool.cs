@@ -60,6 +60,7 @@ public sealed class RoadPool
     /// <summary>Makes the copies that the list needs.</summary>
     public void PreWarm()
     {
+        RoadModels.Load(fixRoadList);
         var needed = GetNeededRoadList();
         foreach (var item in items)
             for (int i = needed.GetValueOrDefault(item.ID); i > 0; i--)

@@ -28,7 +28,7 @@ void main()
     skin = vec4(inColor.rgb * strength, glow * (1.0 - haze));
     dress = inSurface.rgb * strength;
     float mirror = max(dot(reflect(direction, normal), sunDirection.xyz), 0.0);
-    added = fogColor(direction) * haze + sqrt(sun.rgb) * (inLamps.a * inSurface.a * pow(mirror, 12.0) * (1.0 - haze));
+    added = hazeColor(place, direction) * haze + sqrt(sun.rgb) * (inLamps.a * inSurface.a * pow(mirror, 12.0) * (1.0 - haze));
     uv = inUv.xy;
 }
 #else

@@ -6,14 +6,15 @@
 
 // Colour times openness to the sky; share of the sun.
 uniform sampler2D _MainTex;
-// Grain, cracks; gloss. Repeats every 10 m.
-uniform sampler2D _Detail;
+// Grain, cracks; gloss. Repeats every 10 m; one for each kind of soil.
+uniform sampler2DArray _Detail;
 uniform vec4 _Color = vec4(1);
 // What stands on the road, upside down, at the same place of the picture.
 uniform sampler2D _Mirror;
 uniform float _Wetness;
 
 vary vec4 uv;
+vary float soil;
 vary vec4 shade;     // in the shadow; sheen of the sun
 vary vec3 sunny;     // what the sun adds
 vary vec3 inFog;
@@ -31,7 +32,8 @@ void main()
     float distance = length(way);
     vec3 direction = way / distance;
     float haze = fogAt(distance);
-    vec3 around = mix(ground.rgb, sky.rgb, 0.5 + 0.5 * normal.y) + (inLamps.rgb * 2.0 + copyLight.rgb) * lamps.x + headlightOn(place, normal);
+    vec4 open = lightAround(place, normal);
+    vec3 around = open.rgb + (inLamps.rgb * 2.0 + copyLight.rgb) * open.w + headlightOn(place, normal);
     // Even the lowest sun draws clear shadows.
     vec3 full = around + sun.rgb * max(dot(normal, sunDirection.xyz), 0.24);
     vec3 dark = 2.0 * sqrt(around);
@@ -41,7 +43,8 @@ void main()
     float mirror4 = mirror * mirror;
     shade = vec4(dark * albedo, 0.32 * mirror4 * mirror4 * mirror * (1.0 - haze));
     sunny = (2.0 * sqrt(full) - dark) * albedo;
-    inFog = fogColor(direction) * haze;
+    inFog = hazeColor(place, direction) * haze;
+    soil = floor(inSurface.x * 255.0 + 0.5);
     uv = vec4(inUv.xy, place.xz / 10.0);
     // Seen from above even a puddle shows its ground.
     float steep = 1.0 + direction.y;
@@ -52,8 +55,9 @@ out vec4 pixel;
 
 void main()
 {
-    vec4 map = texture(_MainTex, uv.xy);
-    vec4 detail = texture(_Detail, uv.zw);
+    // Sharper than its slant asks for, or shadows would smear out far ahead.
+    vec4 map = texture(_MainTex, uv.xy, -1.2);
+    vec4 detail = texture(_Detail, vec3(uv.zw, soil));
     vec3 light = shade.rgb + sunny * map.a;
     pixel = vec4(detail.rgb * map.rgb * light + sun.rgb * (shade.a * detail.a * map.a) + inFog, 0);
 #ifdef WET

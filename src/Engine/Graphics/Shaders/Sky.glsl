@@ -49,6 +49,7 @@ void main()
         color = mix(color, mix(_Ridges.rgb, fogColor(vec3(direction.x, horizon(), direction.z)), 0.72 + 0.24 * far),
             (1.0 - smoothstep(top - 0.0012, top + 0.0012, height)) * step(0.001, _Ridges.a));
     }
-    pixel = vec4(color * _Tint.rgb, 0.35 * disc);
+    // The far end of a long tunnel.
+    pixel = vec4(mix(color * _Tint.rgb, roofFog.rgb, roofGround.w), 0.35 * disc * (1.0 - roofGround.w));
 }
 #endif

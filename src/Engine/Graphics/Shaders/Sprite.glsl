@@ -15,7 +15,8 @@ vary vec4 inFog;     // colour; how much of the sprite only adds light
 #ifdef VERTEX
 void main()
 {
-    vec3 seen = bent(worldPlace());
+    vec3 place = worldPlace();
+    vec3 seen = bent(place);
     gl_Position = toClip * vec4(seen, 1);
     vec3 way = seen - eye.xyz;
     float distance = length(way);
@@ -24,7 +25,7 @@ void main()
     vec3 light = mix(vec3(1), sqrt(0.5 * (sky.rgb + ground.rgb) + 0.5 * sun.rgb), inSurface.y);
     color = vec4(inColor.rgb * (1.0 + inSurface.a * 255.0 / 64.0) * light * (1.0 - haze), inColor.a);
     // Light that is only added fades in fog; smoke takes its colour.
-    inFog = vec4(fogColor(way / distance) * haze * (1.0 - shines), shines);
+    inFog = vec4(hazeColor(place, way / distance) * haze * (1.0 - shines), shines);
     uv = inUv.xy;
 }
 #else

@@ -1,4 +1,6 @@
 // Scenery and props: one texture fetch and one multiplication a pixel, all else is done for each corner.
+// With LAMPS windows shine where the texture's alpha is below 1.
+#pragma keywords LAMPS
 #include "include/vertex"
 #include "include/light"
 
@@ -8,6 +10,7 @@ uniform sampler2DArray _Layers;
 vary vec3 uv;
 vary vec4 lit;       // albedo in its light, less by the fog; glow
 vary vec3 inFog;
+vary vec3 window;
 
 #ifdef VERTEX
 void main()
@@ -18,7 +21,8 @@ void main()
     gl_Position = toClip * vec4(seen, 1);
 
     vec3 albedo = inColor.rgb * tint.rgb * _Color.rgb;
-    float glow = inColor.a * tint.a;
+    float night = min(lightAround(place, normal).w, 1.0);
+    float glow = max(inColor.a, inSurface.w * night) * tint.a;
     vec3 light = lightOn(place, normal, inSurface.y, inLamps.a * copyLight.w, inLamps.rgb * 2.0 + copyLight.rgb)
         + headlightOn(place, normal);
     vec3 way = seen - eye.xyz;
@@ -26,7 +30,8 @@ void main()
     // What glows is seen through fog.
     float haze = fogAt(distance) * (1.0 - 0.75 * glow);
     lit = vec4(albedo * mix(sqrt(light), vec3(1), glow) * (1.0 - haze), glow * (1.0 - haze));
-    inFog = fogColor(way / distance) * haze;
+    inFog = hazeColor(place, way / distance) * haze;
+    window = vec3(1, 0.8, 0.45) * (night * (1.0 - haze));
     uv = vec3(inUv.xy, floor(inSurface.x * 255.0 + 0.5));
 }
 #else
@@ -36,5 +41,8 @@ void main()
 {
     vec4 detail = texture(_Layers, uv);
     pixel = vec4(detail.rgb * lit.rgb + inFog, lit.a);
+#ifdef LAMPS
+    pixel += vec4(window, 0.5) * (1.0 - detail.a);
+#endif
 }
 #endif

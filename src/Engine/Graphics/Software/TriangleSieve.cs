@@ -52,7 +52,7 @@ internal sealed unsafe class TriangleSieve
         bucketOf.Clear();
     }
 
-    public void Add(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look)
+    public void Add(Material material, Mesh mesh, int part, int parts, in Matrix4x4 place, in Look look)
     {
         ref int bucket = ref CollectionsMarshal.GetValueRefOrAddDefault(bucketOf, material, out bool known);
         if (!known)
@@ -65,7 +65,7 @@ internal sealed unsafe class TriangleSieve
         var instance = Instance.From(place, look);
         bool mirrored = instance.IsMirrored;
         copies.Add(instance);
-        var (from, to) = (soft.PartStarts[part], soft.PartStarts[part + 1]);
+        var (from, to) = (soft.PartStarts[part], soft.PartStarts[part + parts]);
         float growth = MathF.Sqrt(Math.Max(Row(place.M11, place.M12, place.M13), Math.Max(Row(place.M21, place.M22, place.M23), Row(place.M31, place.M32, place.M33))));
         ref float nearest = ref CollectionsMarshal.AsSpan(buckets)[bucket].Nearest;
         for (int i = from; i < to; i++)

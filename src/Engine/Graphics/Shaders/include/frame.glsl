@@ -15,5 +15,9 @@ layout(std140) uniform Frame
     vec4 zenith;         // colour; closed at
     vec4 lamps;          // strength of lamps, of headlights, of the sun's shadows
     vec4 headlights;     // their place
+    vec4 roofs;          // along the road: where a tunnel begins and ends, and the next one
+    vec4 roofSky;        // light in a tunnel, from above; strength of its lamps
+    vec4 roofGround;     // from below; 1 where all that is seen lies in it
+    vec4 roofFog;        // colour
     vec4 picture;        // width, height, and one by each
 };

@@ -1,19 +1,33 @@
 // The one light of the world. Everything that stands on the road includes it, so that all of it belongs to one picture.
 // Colours are as painted, light is linear: a pixel is albedo * sqrt(light).
 
+// 1 in a tunnel, 0 outside: each has its own light and fog, whichever of them the camera is in.
+float roofed(vec3 place)
+{
+    vec4 past = smoothstep(roofs - 5.0, roofs + 5.0, vec4(place.z));
+    return (past.x - past.y + past.z - past.w) * step(abs(place.x), 12.0) * step(place.y, 9.7);
+}
+
+// Light from all around, and in the fourth number the strength of the lamps.
+vec4 lightAround(vec3 place, vec3 normal)
+{
+    float up = 0.5 + 0.5 * normal.y;
+    return mix(vec4(mix(ground.rgb, sky.rgb, up), lamps.x), vec4(mix(roofGround.rgb, roofSky.rgb, up), roofSky.w), roofed(place));
+}
+
 // Light on a surface: openness to the sky, share of the sun, lamps near by.
 vec3 lightOn(vec3 place, vec3 normal, float open, float sunShare, vec3 lampLight)
 {
     vec3 toEye = normalize(eye.xyz - place);
-    vec3 around = mix(ground.rgb, sky.rgb, 0.5 + 0.5 * normal.y);
+    vec4 around = lightAround(place, normal);
     // What faces the camera is a little brighter, else whole fronts drown in their own shade.
-    vec3 light = around * open * (0.82 + 0.18 * max(-normal.z, 0.0));
+    vec3 light = around.rgb * open * (0.82 + 0.18 * max(-normal.z, 0.0));
     light += sun.rgb * max(dot(normal, sunDirection.xyz), 0.0) * sunShare;
-    light += lampLight * lamps.x;
+    light += lampLight * around.w;
     // A bright border on the side of the sun parts things from what is behind them.
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
     float edge2 = edge * edge;
-    vec3 rim = 0.55 * sky.rgb + 0.16 * sun.rgb * max(-dot(toEye, sunDirection.xyz), 0.0);
+    vec3 rim = 0.55 * around.rgb + 0.16 * sun.rgb * max(-dot(toEye, sunDirection.xyz), 0.0);
     light += rim * edge2 * edge2 * open * max(normal.y + 0.35, 0.0);
     return light;
 }
@@ -50,4 +64,10 @@ vec3 fogColor(vec3 direction)
     toSun *= toSun;
     vec3 color = mix(fog.rgb, fogTowardSun.rgb, toSun * toSun);
     return mix(color, zenith.rgb, smoothstep(0.0, 0.13, direction.y - horizon()));
+}
+
+// The fog in front of a place, seen in a direction.
+vec3 hazeColor(vec3 place, vec3 direction)
+{
+    return mix(fogColor(direction), roofFog.rgb, roofed(place));
 }

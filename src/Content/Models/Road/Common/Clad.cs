@@ -1,0 +1,29 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>What a surface is covered with: a tiling picture, tinted.</summary>
+/// <param name="Color">As painted.</param>
+/// <param name="Glow">Shines by itself, day and night.</param>
+/// <param name="Lamp">Shines by itself while the lamps are on.</param>
+public readonly record struct Clad(Vector3 Color, Cover Cover, float Glow = 0, float Lamp = 0)
+{
+    public static Clad Of(uint rgb, Cover cover = Cover.Grunge, float glow = 0, float lamp = 0) => new(Hex(rgb), cover, glow, lamp);
+
+    /// <summary>Brighter or darker.</summary>
+    public static Clad operator *(Clad clad, float factor) => clad with { Color = clad.Color * factor };
+
+    public static Vector3 Hex(uint rgb) => ((Vector4)Engine.Color.Rgb(rgb)).AsVector3();
+}
+
+/// <summary>From which quality on a thing is there, and how far it is seen.</summary>
+public enum DetailLevel
+{
+    /// <summary>The road itself and all that is larger than half a metre: always there, as far as the eye reaches.</summary>
+    Base,
+
+    /// <summary>Always there, but only near by. The next ones come with the higher qualities.</summary>
+    Low, Medium, High, Ultra,
+    COUNT,
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Sorvik.Game;
+
+namespace Sorvik.Content;
+
+/// <summary>
+/// The lie of the land on one stretch, and how it is painted. Near both ends it follows a noise that belongs to the country and not to
+/// the stretch, so that any two stretches meet without a step.
+/// </summary>
+public sealed class Ground(Land start, Land end, int seed)
+{
+    public const float Length = RoadItem.StretchLength;
+
+    /// <summary>Half the width of the asphalt.</summary>
+    public const float RoadEdge = 9.3f;
+
+    private const float FlatTo = 11, JointReach = 25;
+
+    public Land Start => start;
+    public Land End => end;
+
+    /// <summary>Where one country turns into the other: 0 before, 1 after.</summary>
+    public float Share(float z) => start == end ? 0 : Smooth(45, 105, z);
+
+    public float Height(float x, float z)
+    {
+        float share = Share(z);
+        float height = share < 1 ? HeightOf(start, x, z) * (1 - share) : 0;
+        return share > 0 ? height + HeightOf(end, x, z) * share : height;
+    }
+
+    public Vector3 Normal(float x, float z) =>
+        Vector3.Normalize(new Vector3(Height(x - 0.7f, z) - Height(x + 0.7f, z), 1.4f, Height(x, z - 0.7f) - Height(x, z + 0.7f)));
+
+    private float HeightOf(Land land, float x, float z)
+    {
+        float side = MathF.Abs(x);
+        if (side <= FlatTo) return 0;
+        return land switch
+        {
+            Land.Desert => Smooth(FlatTo, 36, side) * (0.6f + 6.5f * MathF.Max(0, Wave(x, z, 0.024f, 3) + 0.25f)) + Smooth(45, 120, side) * 8,
+            Land.Forest => Smooth(FlatTo, 40, side) * (0.9f + 4.5f * (Wave(x, z, 0.03f, 5) + 0.2f)) + Smooth(35, 120, side) * 16,
+            _ => 0,
+        };
+    }
+
+    /// <summary>Noise from about -1 to 1 that is the same at every joint of a country.</summary>
+    private float Wave(float x, float z, float frequency, int kind, int layers = 2)
+    {
+        // Both ends are z = 0 of the shared noise.
+        float own = Smooth(0, JointReach, z) * Smooth(0, JointReach, Length - z);
+        float shared = own < 1 ? SpaceNoise.Layers(new Vector3(x, 0, z > Length / 2 ? z - Length : z) * frequency, layers, kind) : 0;
+        float free = own > 0 ? SpaceNoise.Layers(new Vector3(x, 40, z) * frequency, layers, kind + 100 + seed * 16) : 0;
+        return (shared + (free - shared) * own) * 1.6f;
+    }
+
+    /// <summary>Between houses or in a tunnel nothing is seen of the land beside the road.</summary>
+    public bool IsNarrow => start is Land.City or Land.Tunnel && end is Land.City or Land.Tunnel;
+
+    public Soil SoilAt(float z) => (Share(z) < 0.5f ? start : end) == Land.Desert ? Soil.Sand : Soil.Meadow;
+
+    /// <summary>Far from the road the map is only its last column, drawn out: this gives it some life.</summary>
+    public Vector3 Tint(float x, float z) => new(1 + 0.16f * Smooth(20, 40, MathF.Abs(x)) * Wave(x, z, 0.03f, 23));
+
+    /// <summary>What small clouds leave of the sun.</summary>
+    public float Sunny(float x, float z) => 1 - 0.62f * Smooth(0.18f, 0.5f, Wave(x * 0.8f, z, 0.019f, 29));
+
+    // ---- paint ----
+
+    private static readonly Vector3 sandLight = Clad.Hex(0xf0bc80), sandDark = Clad.Hex(0xe09a5c);
+    private static readonly Vector3 meadowDark = Clad.Hex(0x7c7c46), meadowLight = Clad.Hex(0xa8b468), earth = Clad.Hex(0x7d6a4c);
+
+    public Vector3 Color(float x, float z)
+    {
+        float share = Share(z);
+        var color = share < 1 ? ColorOf(start, x, z) : default;
+        return share > 0 ? Vector3.Lerp(color, ColorOf(end, x, z), share) : color;
+    }
+
+    private Vector3 ColorOf(Land land, float x, float z)
+    {
+        float side = MathF.Abs(x), patch = Wave(x, z, 0.11f, 11, 3), fine = Wave(x, z, 0.6f, 15);
+        var asphalt = Asphalt(land, side, patch, fine);
+        switch (land)
+        {
+            case Land.Desert:
+                var sand = Vector3.Lerp(sandDark, sandLight, Math.Clamp(0.5f + 0.7f * Wave(x, z, 0.05f, 17), 0, 1)) * (1 + 0.05f * fine);
+                // Sand lies in tongues on the road, thin towards its middle.
+                float tongue = Smooth(0.15f, 0.8f, patch + 0.3f * fine) * Smooth(3.5f, RoadEdge, side) * 0.75f;
+                return Vector3.Lerp(asphalt, sand, MathF.Max(tongue, Smooth(RoadEdge - 0.5f, RoadEdge + 0.5f, side + 0.5f * patch + 0.25f * fine)));
+            case Land.Forest:
+                var meadow = Vector3.Lerp(meadowDark, meadowLight, Math.Clamp(0.5f + 0.8f * Wave(x, z, 0.06f, 17), 0, 1));
+                meadow = Vector3.Lerp(meadow, earth, Smooth(0.25f, 0.7f, Wave(x, z, 0.13f, 19, 3))) * (1 + 0.09f * fine);
+                return Vector3.Lerp(asphalt, meadow, Smooth(RoadEdge - 0.3f, RoadEdge + 0.4f, side + 0.5f * patch + 0.3f * fine));
+            default:
+                return asphalt;
+        }
+    }
+
+    private static Vector3 Asphalt(Land land, float side, float patch, float fine)
+    {
+        var color = land switch
+        {
+            Land.Desert => Clad.Hex(0x8d8078),
+            Land.Forest => Clad.Hex(0x7a7c7a),
+            _ => Clad.Hex(0x7c7a7c),
+        };
+        // Two lanes each way: wheels polish two tracks, oil drips between them.
+        float lane = MathF.Abs(side % (RoadEdge / 2) - RoadEdge / 4);
+        float worn = 0.13f * Bump(lane - 0.85f, 0.4f) + 0.1f * Bump(lane, 0.35f);
+        return color * (1 - worn + 0.07f * patch + 0.03f * fine);
+    }
+
+    private static float Bump(float x, float width) => MathF.Exp(-x * x / (width * width));
+
+    public static float Smooth(float from, float to, float x)
+    {
+        x = Math.Clamp((x - from) / (to - from), 0, 1);
+        return x * x * (3 - 2 * x);
+    }
+}

@@ -1,0 +1,170 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>Things that stand beside every kind of road. All stand at the scenery's present place, facing along z.</summary>
+public static class Props
+{
+    private static readonly Clad wood = Clad.Of(0x5c4636, Cover.Bark), steel = Clad.Of(0xb4b2aa, Cover.Rust), darkSteel = Clad.Of(0x4c4e52, Cover.Rust);
+    private static readonly Clad rubber = Clad.Of(0x26262a, Cover.Rubber), glass = Clad.Of(0x1e2a2e);
+    private static readonly uint[] carColors = [0x8e3a2a, 0x4f7f82, 0x9a8f72, 0x3f4f66, 0xb08a3c, 0x6d6f6a, 0x5d6b42, 0xa8a59a];
+
+    public static readonly Clad Wire = Clad.Of(0x24221f);
+
+    /// <summary>A telegraph pole of 8.4 m; returns nothing, the wires are hung between poles by <see cref="Wires"/>.</summary>
+    public static void Pole(Roadside s)
+    {
+        s.Clad = wood;
+        s.Rod(Vector3.Zero, new Vector3(0, 8.6f, 0), 0.17f, 0.11f, 6);
+        s.Beam(new Vector3(-1.25f, 7.9f, 0), new Vector3(1.25f, 7.9f, 0), 0.13f, 0.16f);
+        s.Beam(new Vector3(-0.8f, 7.1f, 0), new Vector3(0.8f, 7.1f, 0), 0.11f, 0.14f);
+        s.As(DetailLevel.Low, () =>
+        {
+            s.Clad = Clad.Of(0x9fb0a8);
+            foreach (float x in (ReadOnlySpan<float>)[-1.1f, -0.5f, 0.5f, 1.1f]) s.Rod(new Vector3(x, 7.96f, 0), new Vector3(x, 8.2f, 0), 0.055f, 0.04f, 4);
+        });
+    }
+
+    public static void Wires(Roadside s, Vector3 from, Vector3 to)
+    {
+        s.Clad = Wire;
+        foreach (float x in (ReadOnlySpan<float>)[-1.1f, 1.1f, 0.5f]) s.Wire(from + new Vector3(x, 8.2f, 0), to + new Vector3(x, 8.2f, 0), 0.9f, 0.045f, 4);
+    }
+
+    /// <summary>A guard rail along z; each piece of 4 m has its own knocks.</summary>
+    public static void GuardRail(Stretch stretch, float x, float from, float to)
+    {
+        var s = stretch.Scenery;
+        float toRoad = -MathF.Sign(x);
+        int pieces = (int)((to - from) / 4);
+        float before = 0;
+        for (int i = 0; i <= pieces; i++)
+        {
+            float z = from + 4 * i, bent = stretch.Rng.Chance(0.12f) ? stretch.Rng.Range(0.1f, 0.45f) : stretch.Rng.Range(0f, 0.05f);
+            var foot = stretch.On(x, z, 0.1f);
+            s.Clad = darkSteel;
+            // Behind the rail: a corner inside a post would be baked black.
+            s.Block(foot - new Vector3(toRoad * (bent + 0.16f), 0, 0), new Vector3(0.12f, 0.92f, 0.1f));
+            if (i > 0)
+            {
+                // A wave of two ridges, as three sheets.
+                var a = stretch.On(x, z - 4) - new Vector3(toRoad * before, 0, 0);
+                var b = stretch.On(x, z) - new Vector3(toRoad * bent, 0, 0);
+                s.Clad = steel;
+                Span<(float Out, float Up)> wave = [(0, 0.86f), (0.1f, 0.76f), (0.02f, 0.65f), (0.1f, 0.54f), (0, 0.44f)];
+                for (int k = 0; k + 1 < wave.Length; k++)
+                {
+                    Vector3 top = new(toRoad * wave[k].Out, wave[k].Up, 0), low = new(toRoad * wave[k + 1].Out, wave[k + 1].Up, 0);
+                    var normal = Vector3.Normalize(new Vector3(toRoad, (wave[k + 1].Out - wave[k].Out) * 6, 0));
+                    s.Sheet(a + top, b + top, b + low, a + low, normal);
+                }
+            }
+            before = bent;
+        }
+        s.Clad = steel;
+        s.Block(stretch.On(x, from - 0.25f) + new Vector3(0, 0.42f, 0), new Vector3(0.2f, 0.46f, 0.5f), 0.08f);
+    }
+
+    /// <summary>A board on three posts, 8 m wide, that faces whoever comes.</summary>
+    public static void Billboard(Roadside s, Poster poster, Rng rng)
+    {
+        s.Clad = darkSteel;
+        foreach (float x in (ReadOnlySpan<float>)[-3, 0, 3])
+        {
+            s.Rod(new Vector3(x, -0.3f, 0.12f), new Vector3(x, 7.2f, 0.12f), 0.14f, -1, 6);
+            s.Beam(new Vector3(x, 0, 2.2f), new Vector3(x, 4.6f, 0.2f), 0.12f);
+        }
+        s.At(Matrix4x4.CreateRotationZ(rng.Range(-0.03f, 0.03f)) * Matrix4x4.CreateTranslation(0, 5.4f, 0), () =>
+        {
+            s.Clad = Clad.Of(0x6a6258, Cover.Planks);
+            s.Box(new Vector3(-4.1f, -2.1f, -0.1f), new Vector3(4.1f, 2.1f, 0.12f), 0.04f, hasBottom: true);
+            s.Clad = Clad.Of(0xf4efe4, Cover.Posters, lamp: 0.35f);
+            var from = new Vector2((int)poster % 2, (int)poster / 2) / 2;
+            s.Board(new Vector3(-3.95f, 1.95f, -0.13f), new Vector3(7.9f, 0, 0), new Vector3(0, -3.9f, 0), from + new Vector2(0.004f), from + new Vector2(0.496f));
+        });
+        s.Clad = steel;
+        s.Box(new Vector3(-4.2f, 3.1f, -0.75f), new Vector3(4.2f, 3.18f, -0.12f), hasBottom: true);
+    }
+
+    /// <summary>A small plate on a post.</summary>
+    public static void RoadSign(Roadside s, Sign sign, float size = 0.95f, bool standsOnPoint = false)
+    {
+        s.Clad = steel;
+        s.Rod(new Vector3(0, -0.2f, 0.05f), new Vector3(0, 2.5f, 0.05f), 0.045f, -1, 5);
+        var turn = standsOnPoint ? Matrix4x4.CreateRotationZ(MathF.PI / 4) : Matrix4x4.Identity;
+        s.At(turn * Matrix4x4.CreateTranslation(0, 2.35f, 0), () =>
+        {
+            s.Clad = Clad.Of(0xffffff, Cover.Signs);
+            var from = new Vector2((int)sign % 4, (int)sign / 4) / 4;
+            s.Board(new Vector3(-size / 2, size / 2, -0.02f), new Vector3(size, 0, 0), new Vector3(0, -size, 0), from + new Vector2(0.004f), from + new Vector2(0.246f));
+        });
+    }
+
+    public static void Barrel(Roadside s, uint color)
+    {
+        s.Clad = Clad.Of(color, Cover.Rust);
+        s.Rod(Vector3.Zero, new Vector3(0, 0.9f, 0), 0.3f, -1, 8, hasEnd: true);
+        s.Clad = Clad.Of(color, Cover.Rust) * 0.7f;
+        s.Rod(new Vector3(0, 0.3f, 0), new Vector3(0, 0.34f, 0), 0.325f, -1, 8);
+        s.Rod(new Vector3(0, 0.6f, 0), new Vector3(0, 0.64f, 0), 0.325f, -1, 8);
+    }
+
+    public static void Tyre(Roadside s, Vector3 foot)
+    {
+        s.Clad = rubber;
+        s.Rod(foot, foot + new Vector3(0, 0.24f, 0), 0.36f, 0.33f, 9);
+        s.Clad = rubber * 1.25f;
+        for (int i = 0; i < 9; i++)
+        {
+            var (a, b) = (Around(i), Around(i + 1));
+            s.Sheet(foot + a * 0.33f + Up, foot + b * 0.33f + Up, foot + b * 0.2f + Up * 0.9f, foot + a * 0.2f + Up * 0.9f, Vector3.UnitY);
+            s.Sheet(foot + a * 0.2f + Up * 0.9f, foot + b * 0.2f + Up * 0.9f, foot + b * 0.18f, foot + a * 0.18f, -a, 1, 0.4f);
+        }
+
+        static Vector3 Around(int i) => new(MathF.Sin(MathF.Tau * i / 9), 0, MathF.Cos(MathF.Tau * i / 9));
+    }
+
+    private static readonly Vector3 Up = new(0, 0.24f, 0);
+
+    /// <summary>An abandoned car: dented, rusted, on flat tyres.</summary>
+    public static void Wreck(Roadside s, Rng rng, bool isBurnt = false)
+    {
+        var body = isBurnt ? Clad.Of(0x5a3c2c, Cover.Rust) : Clad.Of(rng.Pick(carColors), Cover.Rust);
+        float length = rng.Range(4.3f, 5.1f), width = rng.Range(1.75f, 1.95f), waist = rng.Range(0.82f, 0.95f), roof = waist + rng.Range(0.5f, 0.62f);
+        bool isPickup = rng.Chance(0.25f), hoodUp = rng.Chance(0.25f);
+        float cabinBack = isPickup ? -0.1f : -length * 0.36f, cabinFront = length * 0.16f;
+        s.At(Matrix4x4.CreateRotationZ(rng.Range(-0.04f, 0.04f)) * Matrix4x4.CreateRotationX(rng.Range(-0.03f, 0.03f)), () =>
+        {
+            s.Clad = body;
+            s.Box(new Vector3(-width / 2, 0.24f, -length / 2), new Vector3(width / 2, waist, length / 2), 0.11f);
+            // Cabin: dark glass under a painted roof.
+            s.Clad = isBurnt ? Clad.Of(0x171412) : glass;
+            s.Frustum(new Vector3(-width * 0.47f, waist - 0.03f, cabinBack), new Vector3(width * 0.47f, roof, cabinFront), 0.17f, 0.55f, isPickup ? 0.12f : 0.42f);
+            s.Clad = body * 1.04f;
+            s.Box(new Vector3(-width * 0.47f + 0.14f, roof - 0.03f, cabinBack + (isPickup ? 0.1f : 0.38f)), new Vector3(width * 0.47f - 0.14f, roof + 0.05f, cabinFront - 0.5f), 0.04f);
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+                s.Beam(new Vector3(side * (width * 0.47f - 0.06f), waist, -length * 0.02f), new Vector3(side * (width * 0.47f - 0.2f), roof, -length * 0.03f), 0.09f);
+            if (isPickup)
+            {
+                s.Clad = body * 0.5f;
+                s.Box(new Vector3(-width * 0.42f, waist - 0.1f, -length * 0.47f), new Vector3(width * 0.42f, waist + 0.01f, cabinBack - 0.1f));
+            }
+            s.Clad = steel * 0.8f;
+            s.Box(new Vector3(-width * 0.5f, 0.32f, -length / 2 - 0.1f), new Vector3(width * 0.5f, 0.5f, -length / 2 + 0.02f), 0.04f);
+            s.Clad = Clad.Of(0x7a1c12);
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+                s.Box(new Vector3(side * width * 0.4f - 0.17f, waist - 0.3f, -length / 2 - 0.03f), new Vector3(side * width * 0.4f + 0.17f, waist - 0.14f, -length / 2 + 0.02f));
+            if (hoodUp)
+            {
+                s.Clad = body * 0.9f;
+                s.At(Matrix4x4.CreateRotationX(-0.9f) * Matrix4x4.CreateTranslation(0, waist, cabinFront + 0.15f),
+                    () => s.Box(new Vector3(-width * 0.43f, 0, 0), new Vector3(width * 0.43f, 0.05f, length * 0.27f), 0.02f, hasBottom: true));
+            }
+        });
+        s.Clad = rubber;
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            foreach (float z in (ReadOnlySpan<float>)[-0.31f, 0.32f])
+                if (rng.Chance(0.85f)) s.Rod(new Vector3(side * (width / 2 - 0.2f), 0.3f, z * length), new Vector3(side * (width / 2 + 0.03f), 0.3f, z * length), 0.33f, -1, 9, hasEnd: true);
+    }
+}

@@ -1,0 +1,73 @@
+using Sorvik.Game;
+using static Sorvik.Game.Road;
+
+namespace Sorvik.Content;
+
+/// <summary>How a road is built: through which countries it leads, where it is covered, and in how many variants it is made.</summary>
+/// <param name="RoofFrom">The covered part, in metres from its start; nothing when both ends are equal.</param>
+public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom = 0, float RoofTo = 0, bool IsNarrow = false)
+{
+    /// <summary>Half the width of what can be driven on in an alley.</summary>
+    public const float NarrowEdge = 5.5f;
+
+    /// <summary>Common roads come in so many variants that a kilometre goes by before one returns; joints between two countries are rarer.</summary>
+    private const int Common = 8, Rare = 3;
+
+    private const float PortalIn = 90, PortalOut = 60;
+
+    public eType Type => TypeOf(Start);
+    public eType EndType => TypeOf(End);
+
+    /// <summary>Where the light of the next country begins to hold.</summary>
+    public float ChangeAt => RoofTo > 0 && RoofTo < Ground.Length ? RoofTo : RoofFrom > 0 ? RoofFrom : Ground.Length / 2;
+
+    public RoadLook.eTime Time { get; private init; }
+
+    public eAmbientSound Sound => (Type, Time) switch
+    {
+        (eType.tunnel, _) => eAmbientSound.tunnel,
+        (_, RoadLook.eTime.night) => eAmbientSound.night,
+        (eType.forest, RoadLook.eTime.fog) => eAmbientSound.forest_fog,
+        (eType.forest, _) => eAmbientSound.forest,
+        (eType.urban, _) => eAmbientSound.city,
+        _ => eAmbientSound.desert,
+    };
+
+    public static RoadPlan Of(eID id)
+    {
+        string name = id.ToString();
+        var time = name.EndsWith("night", StringComparison.OrdinalIgnoreCase) ? RoadLook.eTime.night : name.EndsWith("Fog") ? RoadLook.eTime.fog : RoadLook.eTime.day;
+        return Looks[Enum.Parse<eID>(RoadItem.LookOf(id))] with { Time = time };
+    }
+
+    /// <summary>Every road that has a look of its own. Night and fog only light it differently.</summary>
+    public static readonly IReadOnlyDictionary<eID, RoadPlan> Looks = new Dictionary<eID, RoadPlan>
+    {
+        [eID.desert1] = new(Land.Desert, Land.Desert, Common),
+        [eID.desertToUrban] = new(Land.Desert, Land.City, Rare),
+        [eID.desertToTunnel] = new(Land.Desert, Land.Tunnel, Rare, PortalIn, Ground.Length),
+        [eID.urban1] = new(Land.City, Land.City, Common),
+        [eID.urban2] = new(Land.City, Land.City, Common),
+        [eID.urban3] = new(Land.City, Land.City, Common),
+        [eID.urban4] = new(Land.City, Land.City, Common),
+        [eID.urban_alley_in] = new(Land.City, Land.City, Rare, IsNarrow: true),
+        [eID.urban_alley_loop] = new(Land.City, Land.City, Common, IsNarrow: true),
+        [eID.urbanToTunnel] = new(Land.City, Land.Tunnel, Rare, PortalIn, Ground.Length),
+        [eID.tunnel1] = new(Land.Tunnel, Land.Tunnel, Common, 0, Ground.Length),
+        [eID.tunnelToDesert] = new(Land.Tunnel, Land.Desert, Rare, 0, PortalOut),
+        [eID.tunnelToUrban] = new(Land.Tunnel, Land.City, Rare, 0, PortalOut),
+        [eID.tunnelToForest] = new(Land.Tunnel, Land.Forest, Rare, 0, PortalOut),
+        [eID.forest1] = new(Land.Forest, Land.Forest, Common),
+        [eID.forest2] = new(Land.Forest, Land.Forest, Common, IsNarrow: true),
+        [eID.forest3] = new(Land.Forest, Land.Forest, Common),
+        [eID.forestToTunnel] = new(Land.Forest, Land.Tunnel, Rare, PortalIn, Ground.Length),
+    };
+
+    private static eType TypeOf(Land land) => land switch
+    {
+        Land.City => eType.urban,
+        Land.Tunnel => eType.tunnel,
+        Land.Forest => eType.forest,
+        _ => eType.desert,
+    };
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace Sorvik.Content;
+
+// Boxes, boards and sheets.
+public sealed partial class Roadside
+{
+    /// <summary>
+    /// A box between two corners, without its underside. The strips along its edges use the corners of the flat faces, so that
+    /// edges look rounded and catch the light without a single corner more.
+    /// </summary>
+    public void Box(Vector3 low, Vector3 high, float bevel = 0, bool hasBottom = false)
+    {
+        bevel = MathF.Min(bevel, MathF.Min(high.X - low.X, MathF.Min(high.Y - low.Y, high.Z - low.Z)) * 0.45f);
+        // Corner number: bit 0 is right, 1 up, 2 far. Each has one place for each of its three faces.
+        Span<int> at = stackalloc int[24];
+        for (int corner = 0; corner < 8; corner++)
+        {
+            var way = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) * 2 - Vector3.One;
+            var outer = Vector3.Lerp(low, high, 0) + (way + Vector3.One) / 2 * (high - low);
+            for (int axis = 0; axis < 3; axis++)
+            {
+                var normal = Vector3.Zero;
+                normal[axis] = way[axis];
+                var place = outer - (way - normal) * bevel;
+                at[corner * 3 + axis] = !hasBottom && normal.Y < 0 ? -1 : Add(place, normal, BoxUv(place, normal));
+            }
+        }
+        for (int axis = 0; axis < 3; axis++)
+        {
+            int u = 1 << (axis + 1) % 3, v = 1 << (axis + 2) % 3;
+            for (int side = 0; side < 2; side++)
+            {
+                int first = side << axis;
+                if (at[first * 3 + axis] >= 0)
+                    Quad(at[first * 3 + axis], at[(first | u) * 3 + axis], at[(first | u | v) * 3 + axis], at[(first | v) * 3 + axis]);
+            }
+            if (bevel <= 0) continue;
+            // The four edges along this axis.
+            int a = (axis + 1) % 3, b = (axis + 2) % 3;
+            for (int edge = 0; edge < 4; edge++)
+            {
+                int first = (edge & 1) * u | (edge >> 1) * v, last = first | 1 << axis;
+                if (at[first * 3 + a] >= 0 && at[first * 3 + b] >= 0) Quad(at[first * 3 + a], at[last * 3 + a], at[last * 3 + b], at[first * 3 + b]);
+            }
+        }
+        if (bevel <= 0) return;
+        for (int corner = 0; corner < 8; corner++)
+            if (at[corner * 3 + 1] >= 0) Triple(at[corner * 3], at[corner * 3 + 1], at[corner * 3 + 2]);
+    }
+
+    /// <summary>A box that stands on the middle of its underside.</summary>
+    public void Block(Vector3 foot, Vector3 size, float bevel = 0) =>
+        Box(foot - new Vector3(size.X / 2, 0, size.Z / 2), foot + new Vector3(size.X / 2, size.Y, size.Z / 2), bevel);
+
+    /// <summary>A box that grows narrower towards its top: by so much at each side, in front and behind.</summary>
+    public void Frustum(Vector3 low, Vector3 high, float sides, float front, float back)
+    {
+        Span<Vector3> foot = [new(low.X, low.Y, low.Z), new(high.X, low.Y, low.Z), new(high.X, low.Y, high.Z), new(low.X, low.Y, high.Z)];
+        Span<Vector3> top =
+        [
+            new(low.X + sides, high.Y, low.Z + back), new(high.X - sides, high.Y, low.Z + back),
+            new(high.X - sides, high.Y, high.Z - front), new(low.X + sides, high.Y, high.Z - front),
+        ];
+        for (int i = 0; i < 4; i++)
+        {
+            int next = (i + 1) % 4;
+            var normal = Vector3.Normalize(Vector3.Cross(top[i] - foot[i], foot[next] - foot[i]));
+            if (Vector3.Dot(normal, (foot[i] + foot[next]) / 2 - (low + high) / 2) < 0) normal = -normal;
+            Sheet(foot[i], foot[next], top[next], top[i], normal);
+        }
+        Sheet(top[0], top[1], top[2], top[3], Vector3.UnitY);
+    }
+
+    /// <summary>A beam from one point to another, as wide as it is high.</summary>
+    public void Beam(Vector3 from, Vector3 to, float width, float height = 0, float bevel = 0)
+    {
+        if (height <= 0) height = width;
+        var way = to - from;
+        float length = way.Length();
+        var forward = way / length;
+        var right = MathF.Abs(forward.Y) > 0.99f ? Vector3.UnitX : Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
+        var up = Vector3.Cross(forward, right);
+        At(new Matrix4x4(right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, forward.X, forward.Y, forward.Z, 0, from.X, from.Y, from.Z, 1),
+            () => Box(new Vector3(-width / 2, -height / 2, 0), new Vector3(width / 2, height / 2, length), bevel, hasBottom: true));
+    }
+
+    /// <summary>A flat sheet that shows its whole picture, or the part from <paramref name="from"/> to <paramref name="to"/> (0 to 1, y down).</summary>
+    /// <param name="corner">Upper left, seen from its front.</param>
+    public void Board(Vector3 corner, Vector3 right, Vector3 down, Vector2 from, Vector2 to, bool bothSides = false)
+    {
+        float metres = Clad.Cover.Metres();
+        for (int side = 0; side < (bothSides ? 2 : 1); side++)
+        {
+            var normal = Vector3.Normalize(Vector3.Cross(right, -down)) * (1 - 2 * side);
+            Quad(
+                Add(corner, normal, from * metres), Add(corner + right, normal, new Vector2(to.X, from.Y) * metres),
+                Add(corner + right + down, normal, to * metres), Add(corner + down, normal, new Vector2(from.X, to.Y) * metres));
+        }
+    }
+
+    /// <summary>A sheet with its picture in metres; its front is where <paramref name="normal"/> points.</summary>
+    public void Sheet(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal, float toneAtStart = 1, float toneAtEnd = 1) =>
+        Quad(Add(a, normal, BoxUv(a, normal), toneAtStart), Add(b, normal, BoxUv(b, normal), toneAtStart),
+            Add(c, normal, BoxUv(c, normal), toneAtEnd), Add(d, normal, BoxUv(d, normal), toneAtEnd));
+
+    /// <summary>A profile in the plane of x and y, drawn along z; its front is to the left of the way from point to point.</summary>
+    public void Profile(ReadOnlySpan<Vector2> points, float from, float to, float step = 12)
+    {
+        int cuts = Math.Max(1, (int)MathF.Ceiling((to - from) / step));
+        for (int i = 0; i + 1 < points.Length; i++)
+        {
+            var way = Vector2.Normalize(points[i + 1] - points[i]);
+            var normal = new Vector3(-way.Y, way.X, 0);
+            int a = -1, b = -1;
+            for (int cut = 0; cut <= cuts; cut++)
+            {
+                float z = from + (to - from) * cut / cuts;
+                var (start, end) = (new Vector3(points[i], z), new Vector3(points[i + 1], z));
+                int c = Add(start, normal, BoxUv(start, normal)), d = Add(end, normal, BoxUv(end, normal));
+                if (cut > 0) Quad(a, b, d, c);
+                (a, b) = (c, d);
+            }
+        }
+    }
+}

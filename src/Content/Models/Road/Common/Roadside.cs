@@ -1,0 +1,103 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>What light does when it meets a thing.</summary>
+public enum Shade
+{
+    Full,
+
+    /// <summary>Half of it finds a way through, and both sides are lit.</summary>
+    Leaf,
+
+    /// <summary>Too thin to cast a shadow.</summary>
+    None,
+}
+
+/// <summary>
+/// Everything that stands beside a stretch of road, as it grows: each call adds a shape at the present <see cref="Place"/>, with the present
+/// <see cref="Clad"/>. The makers of the landscapes fill it; afterwards it is lit and cut into slices.
+/// </summary>
+public sealed partial class Roadside
+{
+    public struct Corner
+    {
+        public Vector3 Position, Normal;
+        public Vector2 Uv;
+        public Clad Clad;
+
+        /// <summary>Filled in when the light is baked.</summary>
+        public float Open, Sun;
+        public Vector3 Lamps;
+    }
+
+    public readonly record struct Triangle(int A, int B, int C, DetailLevel Level, Shade Shade);
+
+    public readonly List<Corner> Corners = [];
+    public readonly List<Triangle> Triangles = [];
+
+    public Clad Clad { get; set; }
+    public DetailLevel Level { get; set; }
+    public Shade Shade { get; set; }
+
+    /// <summary>Moves what is added.</summary>
+    public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
+
+    /// <summary>Adds things round another origin, turned by degrees to the right.</summary>
+    public void At(Vector3 origin, float turn, Action build) =>
+        At(Matrix4x4.CreateRotationY(turn * Angles.ToRadians) * Matrix4x4.CreateTranslation(origin), build);
+
+    public void At(Matrix4x4 place, Action build)
+    {
+        var before = Place;
+        Place = place * before;
+        build();
+        Place = before;
+    }
+
+    /// <summary>Adds things of another level.</summary>
+    public void As(DetailLevel level, Action build)
+    {
+        var before = Level;
+        Level = level;
+        build();
+        Level = before;
+    }
+
+    private int Add(Vector3 local, Vector3 normal, Vector2 uv, float tone = 1)
+    {
+        Corners.Add(new Corner
+        {
+            Position = Vector3.Transform(local, Place),
+            Normal = Vector3.Normalize(Vector3.TransformNormal(normal, Place)),
+            Uv = uv / Clad.Cover.Metres(),
+            Clad = Clad * tone,
+        });
+        return Corners.Count - 1;
+    }
+
+    /// <summary>A triangle whose front is on the side that its corners' normals point to.</summary>
+    private void Triple(int a, int b, int c)
+    {
+        var (pa, pb, pc) = (Corners[a].Position, Corners[b].Position, Corners[c].Position);
+        var area = Vector3.Cross(pb - pa, pc - pa);
+        if (area.LengthSquared() < 1e-12f) return;
+        if (Vector3.Dot(area, Corners[a].Normal + Corners[b].Normal + Corners[c].Normal) < 0) (b, c) = (c, b);
+        Triangles.Add(new Triangle(a, b, c, Level, Shade));
+    }
+
+    private void Quad(int a, int b, int c, int d)
+    {
+        Triple(a, b, c);
+        Triple(a, c, d);
+    }
+
+    /// <summary>Texture coordinates in metres, seen along the axis that the surface faces most.</summary>
+    private static Vector2 BoxUv(Vector3 place, Vector3 normal)
+    {
+        var n = Vector3.Abs(normal);
+        if (n.Y >= n.X && n.Y >= n.Z) return new Vector2(place.X, place.Z);
+        return new Vector2(n.X >= n.Z ? place.Z : place.X, -place.Y);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>A mark on the road, turned by degrees. Its picture's top lies farthest.</summary>
+public readonly record struct PlacedMark(Mark Mark, Vector2 Middle, Vector2 Size, float Turn = 0, float Strength = 1);
+
+/// <summary>
+/// One stretch of road in the making: what the makers of the landscapes put their things on. Equal numbers give an equal stretch.
+/// </summary>
+public sealed class Stretch(Land start, Land end, int seed)
+{
+    public readonly Ground Ground = new(start, end, seed);
+    public readonly Roadside Scenery = new();
+    public readonly List<Lamp> Lamps = [];
+    public readonly List<PlacedMark> Marks = [];
+    public readonly Rng Rng = new(seed);
+
+    public int Seed => seed;
+
+    /// <summary>A place on the ground, or a little in it, so that nothing floats on a slope.</summary>
+    public Vector3 On(float x, float z, float sunk = 0) => new(x, Ground.Height(x, z) - sunk, z);
+
+    /// <summary>Left or right, by chance.</summary>
+    public float Side() => Rng.Chance(0.5f) ? -1 : 1;
+
+    public void Mark(Mark mark, float x, float z, float width, float length, float turn = 0, float strength = 1) =>
+        Marks.Add(new PlacedMark(mark, new Vector2(x, z), new Vector2(width, length), turn, strength));
+}

@@ -1,0 +1,183 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>Dunes, mesas and what people left beside the road.</summary>
+public static class Desert
+{
+    private const float PoleStep = 37.5f, PoleX = -13.4f;
+
+    private static readonly uint[] strata = [0xc8744a, 0xd98f5c, 0xb5603e, 0xe0a472, 0xc26a44, 0xd98f5c, 0xcf8050];
+    private static readonly Clad rock = Clad.Of(0xb5653f, Cover.Rock), cactus = Clad.Of(0x55783c, Cover.Bark), dryGrass = Clad.Of(0x7a6434);
+    private static readonly Vector3 grassTip = Clad.Hex(0xc8b068);
+
+    /// <summary>What stands near the start of every desert stretch, so that its shadows can be drawn on the stretch before.</summary>
+    public static void Joint(Stretch stretch) => Pole(stretch, PoleStep / 2);
+
+    public static void Fill(Stretch stretch, float from, float to)
+    {
+        for (float z = PoleStep / 2; z < Ground.Length; z += PoleStep)
+        {
+            if (z < from || z > to) continue;
+            if (z > PoleStep) Pole(stretch, z);
+            if (z + PoleStep <= to || to >= Ground.Length)
+                Props.Wires(stretch.Scenery, stretch.On(PoleX, z), stretch.On(PoleX, z + PoleStep > Ground.Length ? z + PoleStep - Ground.Length : z + PoleStep) with { Z = z + PoleStep });
+        }
+        var rng = stretch.Rng;
+        float share = (to - from) / Ground.Length;
+        float Z(float margin = 2) => rng.Range(from + margin, to - margin);
+
+        for (int i = 0; i < (int)(3 * share + 0.5f); i++) Mesa(stretch, (i & 1) * 2 - 1, from + (to - from) * (i + rng.Range(0.2f, 0.8f)) / 3);
+        for (int i = 0; i < (int)(11 * share); i++) Rocks(stretch, stretch.Side() * rng.Range(13.5f, 46f), Z(6));
+        for (int i = 0; i < (int)(9 * share); i++) Cactus(stretch, stretch.Side() * rng.Range(12.5f, 42f), Z());
+        for (int i = 0; i < (int)(3 * share + 0.5f); i++)
+            stretch.Scenery.At(stretch.On(stretch.Side() * rng.Range(12.4f, 15.5f), Z(4), 0.12f), rng.Range(-40f, 220f), () => Props.Wreck(stretch.Scenery, rng, rng.Chance(0.4f)));
+        if (share > 0.5f) Props.GuardRail(stretch, 10.7f, from + rng.Range(8f, 30f), from + rng.Range(75f, 135f) * share);
+        if (rng.Chance(0.7f * share))
+            stretch.Scenery.At(stretch.On(stretch.Side() * rng.Range(16f, 19f), Z(20)), rng.Range(-6f, 6f), () => Props.Billboard(stretch.Scenery, (Poster)rng.Range(0, 4), rng));
+        Clutter(stretch, from, to);
+        Grass(stretch, from, to);
+    }
+
+    private static void Pole(Stretch stretch, float z) =>
+        stretch.Scenery.At(stretch.On(PoleX, z, 0.2f), 0, () => Props.Pole(stretch.Scenery));
+
+    /// <summary>A table mountain: rings of sediment, each with its own colour, wider at the foot.</summary>
+    private static void Mesa(Stretch stretch, int side, float z)
+    {
+        var (s, rng) = (stretch.Scenery, stretch.Rng);
+        float radius = rng.Range(13f, 24f), height = rng.Range(20f, 42f), x = side * rng.Range(64f, 105f), turn = rng.Range(0f, MathF.Tau);
+        const int Sides = 11, Rings = 7;
+        var foot = stretch.On(x, z, 3);
+        Span<Vector3> below = stackalloc Vector3[Sides + 1], above = stackalloc Vector3[Sides + 1];
+        for (int ring = 0; ring <= Rings; ring++)
+        {
+            // A slope of rubble, then a wall with ledges.
+            float up = ring == 0 ? 0 : 0.22f + 0.78f * (ring - 1) / (Rings - 1f);
+            float size = ring == 0 ? 1.75f : 1.08f - 0.16f * up + (ring % 2 == 0 ? 0.05f : 0);
+            for (int i = 0; i <= Sides; i++)
+            {
+                float angle = turn + MathF.Tau * (i % Sides) / Sides;
+                float dent = 1 + 0.3f * SpaceNoise.At(new Vector3(MathF.Sin(angle) * 1.6f, ring * 0.12f, MathF.Cos(angle) * 1.6f) + foot * 0.31f, 7);
+                above[i] = foot + new Vector3(MathF.Sin(angle) * radius * size * dent, up * height, MathF.Cos(angle) * radius * size * dent);
+            }
+            if (ring > 0)
+                for (int i = 0; i < Sides; i++)
+                {
+                    var normal = Vector3.Normalize(Vector3.Cross(above[i] - below[i], below[i + 1] - below[i]));
+                    if (Vector3.Dot(normal, below[i] - foot with { Y = below[i].Y }) < 0) normal = -normal;
+                    s.Clad = Clad.Of(strata[(ring + (int)radius) % strata.Length], Cover.Rock);
+                    s.Sheet(below[i], below[i + 1], above[i + 1], above[i], normal);
+                }
+            above.CopyTo(below);
+        }
+        s.Clad = Clad.Of(0xe8b488, Cover.Rock);
+        var top = foot + new Vector3(0, height + 0.6f, 0);
+        for (int i = 0; i < Sides; i++) s.Sheet(top, top, below[i], below[i + 1], Vector3.UnitY);
+    }
+
+    private static void Rocks(Stretch stretch, float x, float z)
+    {
+        var (s, rng) = (stretch.Scenery, stretch.Rng);
+        int count = rng.Range(2, 6);
+        float size = rng.Range(0.5f, 1f) * (1 + (MathF.Abs(x) - 13) * 0.05f);
+        for (int i = 0; i < count; i++)
+        {
+            float own = size * (i == 0 ? 1.3f : rng.Range(0.35f, 0.9f)), away = i == 0 ? 0 : size * 1.5f;
+            var place = stretch.On(x + MathF.Sign(x) * MathF.Abs(rng.Range(-away, away)), z + rng.Range(-away, away), own * 0.25f);
+            s.Clad = rock * rng.Range(0.85f, 1.12f);
+            s.Lump(place + new Vector3(0, own * 0.5f, 0), new Vector3(own * rng.Range(1f, 1.5f), own, own * rng.Range(0.9f, 1.3f)), 0.35f, rng.Range(0, 999), own > 0.9f ? 1 : 0,
+                flat: true, static up => 0.85f + 0.3f * MathF.Max(0, up), lowest: -0.6f);
+        }
+    }
+
+    private static void Cactus(Stretch stretch, float x, float z)
+    {
+        var (s, rng) = (stretch.Scenery, stretch.Rng);
+        float height = rng.Range(2f, 4.6f), radius = height * 0.065f;
+        s.At(stretch.On(x, z, 0.1f), rng.Range(0f, 360f), () =>
+        {
+            s.Clad = cactus * rng.Range(0.85f, 1.15f);
+            Arm(new Vector3(0, 0, 0), new Vector3(0, height, 0), radius * 1.15f);
+            for (int side = -1; side <= 1; side += 2)
+            {
+                if (rng.Chance(0.25f)) continue;
+                float from = height * rng.Range(0.35f, 0.55f), out_ = radius * rng.Range(3.2f, 4.6f), to = from + height * rng.Range(0.2f, 0.4f);
+                s.Rod(new Vector3(0, from, 0), new Vector3(side * out_, from + radius, 0), radius * 0.75f, -1, 6);
+                Arm(new Vector3(side * out_, from + radius * 0.4f, 0), new Vector3(side * out_, to, 0), radius * 0.8f);
+            }
+        });
+
+        void Arm(Vector3 foot, Vector3 top, float thick)
+        {
+            s.Rod(foot, top, thick, thick * 0.92f, 7);
+            s.Rod(top, top + new Vector3(0, thick * 0.9f, 0), thick * 0.92f, thick * 0.35f, 7, hasEnd: true);
+        }
+    }
+
+    private static void Clutter(Stretch stretch, float from, float to)
+    {
+        var (s, rng) = (stretch.Scenery, stretch.Rng);
+        int count = (int)((to - from) / 14);
+        for (int i = 0; i < count; i++)
+        {
+            float x = stretch.Side() * rng.Range(10.6f, 15f), z = rng.Range(from + 2, to - 2), turn = rng.Range(0f, 360f);
+            int kind = rng.Range(0, 6);
+            var sign = (Sign)rng.Range((int)Sign.TurnBack, (int)Sign.Biohazard + 1);
+            s.At(stretch.On(x, z, 0.04f), kind == 0 ? rng.Range(-8f, 8f) : turn, () =>
+            {
+                switch (kind)
+                {
+                    case 0: Props.RoadSign(s, sign); break;
+                    case 1:
+                        Props.Barrel(s, 0x8a5a3a);
+                        s.At(new Vector3(0.8f, 0, 0.3f), 30, () => Props.Barrel(s, 0x5d7a74));
+                        break;
+                    case 2:
+                        Props.Tyre(s, Vector3.Zero);
+                        Props.Tyre(s, new Vector3(0.1f, 0.22f, 0.08f));
+                        break;
+                    case 3: Skull(s); break;
+                    default:
+                        s.Clad = Clad.Of(0x9a7a54, Cover.Planks);
+                        for (int k = 0; k < 3; k++) s.Beam(new Vector3(k * 0.35f, 0.08f + 0.06f * k, -1), new Vector3(0.7f - k * 0.2f, 0.08f + 0.1f * k, 1.1f), 0.2f, 0.05f);
+                        break;
+                }
+            });
+        }
+    }
+
+    /// <summary>What the sun left of a cow.</summary>
+    private static void Skull(Roadside s)
+    {
+        s.Clad = Clad.Of(0xe4dac0);
+        s.Lump(new Vector3(0, 0.2f, 0), new Vector3(0.2f, 0.17f, 0.3f), 0.1f, 3, 0, flat: true, static _ => 1);
+        s.Box(new Vector3(-0.09f, 0.04f, -0.55f), new Vector3(0.09f, 0.2f, -0.15f), 0.04f);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            s.Rod(new Vector3(side * 0.15f, 0.28f, 0.05f), new Vector3(side * 0.5f, 0.36f, 0), 0.05f, 0.04f, 4);
+            s.Rod(new Vector3(side * 0.5f, 0.36f, 0), new Vector3(side * 0.62f, 0.62f, -0.05f), 0.04f, 0, 4);
+        }
+        for (int i = 0; i < 4; i++) s.Wire(new Vector3(-0.35f, 0.02f, 0.6f + 0.22f * i), new Vector3(0.35f, 0.02f, 0.6f + 0.22f * i), -0.42f, 0.06f, 4);
+    }
+
+    private static void Grass(Stretch stretch, float from, float to)
+    {
+        var (s, rng) = (stretch.Scenery, stretch.Rng);
+        for (var level = DetailLevel.Low; level <= DetailLevel.Ultra; level++)
+        {
+            int count = (int)((to - from) * (level == DetailLevel.Low ? 0.55f : 0.4f));
+            s.As(level, () =>
+            {
+                for (int i = 0; i < count; i++)
+                {
+                    float away = rng.Value * rng.Value, x = stretch.Side() * (9.9f + 26 * away);
+                    var foot = stretch.On(x, rng.Range(from, to), 0.03f);
+                    s.Clad = dryGrass;
+                    s.Tuft(foot, rng.Range(0.35f, 0.95f), rng.Range(4, 7), rng, grassTip * rng.Range(0.8f, 1.1f), 0.6f);
+                }
+            });
+        }
+    }
+}

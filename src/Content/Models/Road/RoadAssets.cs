@@ -1,0 +1,36 @@
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Content;
+
+/// <summary>The pictures that all roads share, and every variant of every road.</summary>
+public static class RoadAssets
+{
+    /// <summary>What each country is made by; a change to one of them leaves the other roads as they are.</summary>
+    private static readonly Dictionary<Land, string> makers = new()
+    {
+        [Land.Desert] = "Desert",
+        [Land.City] = "City",
+        [Land.Forest] = "Forest",
+        [Land.Tunnel] = "Tunnel",
+    };
+
+    public static void Plan(AssetPlan plan)
+    {
+        WorldCovers.Plan(plan);
+        GroundDetail.Plan(plan);
+        Marks.Plan(plan);
+        SkyNoise.Plan(plan);
+        foreach (var (id, road) in RoadPlan.Looks.Where(static look => look.Key == Road.eID.desert1))
+            for (int variant = 0; variant < road.Variants; variant++)
+            {
+                string name = RoadModels.NameOf(id.ToString(), variant);
+                int number = variant;
+                plan.Add(name, [.. new[] { road.Start, road.End }.Distinct().Select(static land => "Content/Models/Road/" + makers[land]), .. common],
+                    output => output.Raw(name, RoadMaker.Make(id, number).ToBytes()));
+            }
+    }
+
+    private static readonly string[] common =
+        ["Content/Models/Road/Common", "Content/Shapes/RayTree.cs", "Content/Shapes/SpaceNoise.cs", "Content/Textures/World/Cover.cs", "Content/Textures/World/Marks.cs", "Game/World/RoadModel.cs", "Game/World/RoadItem.cs"];
+}

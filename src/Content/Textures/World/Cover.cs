@@ -1,0 +1,26 @@
+namespace Sorvik.Content;
+
+/// <summary>
+/// The tiling pictures that scenery and props are covered with, all in one stack, so that everything shares one material.
+/// They are nearly white: the vertices bring the colour. The value is the place in the stack.
+/// </summary>
+public enum Cover
+{
+    Paint, Concrete, Rust, Corrugated, Brick, Planks, Rock, Bark, Leaves, StoneHouse, BrickHouse, Office, Shutter, Signs, Posters, Tiles, Grunge, Rubber, Paving,
+    COUNT,
+}
+
+public static class Covers
+{
+    /// <summary>How many metres one repetition of the picture covers.</summary>
+    public static float Metres(this Cover cover) => cover switch
+    {
+        Cover.StoneHouse or Cover.BrickHouse or Cover.Office => 12,
+        Cover.Rock => 10,
+        Cover.Signs or Cover.Posters => 1,
+        Cover.Leaves or Cover.Bark => 3,
+        Cover.Paving => 6,
+        Cover.Tiles => 4,
+        _ => 4,
+    };
+}

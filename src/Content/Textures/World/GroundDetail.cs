@@ -1,0 +1,60 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>What is seen of the ground close up. The value is the place in the stack of pictures.</summary>
+public enum Soil { Asphalt, Sand, Meadow, COUNT }
+
+/// <summary>
+/// Paints the grain of the ground, 10 m to a picture. Its mean is 0.4: the sun then brings the colour of the map below to what was
+/// painted. Alpha is gloss.
+/// </summary>
+public static class GroundDetail
+{
+    public const string Name = "world/soil";
+    private const int Size = 1024;
+
+    public static void Plan(AssetPlan plan) => plan.Add(Name, ["Content/Textures", "Content/Shapes/SpaceNoise.cs"], output =>
+    {
+        var pixels = new byte[Size * Size * 4 * (int)Soil.COUNT];
+        for (var soil = Soil.Asphalt; soil < Soil.COUNT; soil++) Draw(soil).ToBytes().CopyTo(pixels, Size * Size * 4 * (int)soil);
+        output.Texture(Name, Size, Size, PixelFormat.Rgba8, pixels);
+    });
+
+    public static Sheet Draw(Soil soil) => new Sheet(Size, Size).Paint((p, _) => soil switch
+    {
+        Soil.Asphalt => Asphalt(p),
+        Soil.Sand => Sand(p),
+        _ => Meadow(p),
+    });
+
+    private static Vector4 Asphalt(Vector2 p)
+    {
+        float stones = TileNoise.At(p, 230, 1) * 0.6f + TileNoise.At(p, 110, 2) * 0.4f, cloud = TileNoise.Layers(p, 3, 4, 3);
+        // Fine cracks only where the road has sunk.
+        var bent = p + new Vector2(TileNoise.At(p, 12, 4), TileNoise.At(p, 12, 5)) * 0.012f;
+        float sunk = Ground.Smooth(0.02f, 0.4f, cloud + 0.4f * TileNoise.At(p, 5, 6));
+        float crack = (1 - Ground.Smooth(0.006f, 0.03f, TileNoise.Borders(bent, 13, 7))) * sunk;
+        float tone = (0.385f + 0.06f * stones + 0.035f * cloud) * (1 - 0.5f * crack);
+        float gloss = Math.Clamp(0.45f + 0.5f * stones + 0.35f * cloud, 0, 1) * (1 - crack);
+        return new Vector4(tone, tone * 0.995f, tone * 0.99f, gloss);
+    }
+
+    private static Vector4 Sand(Vector2 p)
+    {
+        float warp = TileNoise.Layers(p, 4, 2, 11), ripple = MathF.Sin((p.Y * 26 + 1.6f * warp) * MathF.Tau);
+        float wind = Ground.Smooth(-0.15f, 0.35f, TileNoise.Layers(p, 3, 2, 12)), grain = TileNoise.At(p, 256, 13);
+        float pebble = TileNoise.Borders(p, 34, 14) > 0.34f && TileNoise.At(p, 6, 15) > 0.18f ? 1 : 0;
+        float tone = 0.395f + 0.022f * ripple * wind + 0.025f * grain + 0.04f * TileNoise.Layers(p, 5, 4, 16) - 0.13f * pebble;
+        return new Vector4(tone, tone, tone, 0.15f);
+    }
+
+    private static Vector4 Meadow(Vector2 p)
+    {
+        float blades = TileNoise.Layers(p, 90, 40, 2, 21), clump = TileNoise.Layers(p, 9, 4, 22);
+        float flower = TileNoise.Borders(p, 42, 23) > 0.38f && TileNoise.At(p, 5, 24) > 0.2f ? 1 : 0;
+        float tone = 0.40f + 0.11f * blades + 0.12f * clump;
+        return new Vector4(tone * (1 + 0.06f * clump) + 0.3f * flower, tone + 0.28f * flower, tone * (1 - 0.1f * clump) + 0.1f * flower, 0);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Gives the world the light, fog and sky of the country that the camera drives through, and changes them slowly where one follows another.
+/// A turret stage brings its own light; there it only tells where tunnels are and switches the lamps on. Sits on the road's object.
+/// </summary>
+public sealed class RoadLight : Component, ILateStep
+{
+    private const float ChangeLength = 100;
+    private static readonly ValueName ridges = "_Ridges", clouds = "_Clouds";
+
+    private RoadGenerator? generator;
+    private RoadLook from, to;
+    private float changedAt = float.NegativeInfinity;
+
+    /// <summary>After the camera has taken its place.</summary>
+    public override int Order => 100;
+
+    protected override void OnFirstFrame() => generator = Node.Get<RoadGenerator>();
+
+    public void LateStep()
+    {
+        if (generator == null || Camera.Main is not { } camera || generator.pool.GetFirstActiveRoad() is null) return;
+        float z = camera.Node.Position.Z;
+        var light = Lighting.Current;
+        light.Roofs = FindRoofs(z - ChangeLength);
+        Aim(LookAt(z), z);
+        var look = RoadLook.Mix(from, to, Math.Clamp((z - changedAt) / ChangeLength, 0, 1));
+        (light.Lamps, light.Headlights) = (look.Lamps, look.Headlights);
+        RoadMaterials.Scenery.Switch("LAMPS", look.Lamps > 0);
+        if (GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
+
+        var ambient = Weather.Instance == null ? Vector3.One : ((Vector4)Weather.Ambient).AsVector3();
+        (light.Sun, light.Sky, light.Ground) = (look.Sun, look.Sky * ambient, look.Ground * ambient);
+        (light.Fog, light.FogTowardSun, light.Zenith, light.FogDistance) = (look.Fog, look.FogTowardSun, look.Zenith, look.FogDistance);
+        Renderer.Sky?.Set(ridges, look.Ridges);
+        Renderer.Sky?.Set(clouds, look.Clouds);
+    }
+
+    /// <summary>Begins a change when the look ahead is another one. A new run, or a jump back, begins with its own look.</summary>
+    private void Aim(in RoadLook look, float z)
+    {
+        if (look == to && z >= changedAt) return;
+        bool isNew = z < changedAt || float.IsInfinity(changedAt);
+        from = isNew ? look : RoadLook.Mix(from, to, Math.Clamp((z - changedAt) / ChangeLength, 0, 1));
+        (to, changedAt) = (look, z);
+    }
+
+    /// <summary>The look of the land half a change ahead. From inside a tunnel that is the land behind its end, as far as the road is placed.</summary>
+    private RoadLook LookAt(float z)
+    {
+        var roads = generator!.pool.GetActiveRoads();
+        float ahead = z + ChangeLength / 2;
+        for (int i = 0; i < roads.Count; i++)
+        {
+            var road = roads[i];
+            if (road.EndZ < ahead && i < roads.Count - 1) continue;
+            var type = road.TypeAt(ahead);
+            if (type != Road.eType.tunnel) return RoadLook.Of(type, road.time);
+            if (road.endType != Road.eType.tunnel) return RoadLook.Of(road.endType, road.time);
+        }
+        // Nothing but tunnel: the light outside does not matter yet.
+        return float.IsInfinity(changedAt) ? RoadLook.Of(Road.eType.desert, roads[0].time) : to;
+    }
+
+    /// <summary>The first two tunnels that end behind a place; stretches that follow each other are one.</summary>
+    private Vector4 FindRoofs(float z)
+    {
+        const float Nowhere = 1e6f;
+        Span<float> ends = [Nowhere, Nowhere, Nowhere, Nowhere];
+        int found = -2;
+        var roads = generator!.pool.GetActiveRoads();
+        for (int i = 0; i < roads.Count; i++)
+        {
+            var (start, end) = (roads[i].StartZ + roads[i].roofFrom, roads[i].StartZ + roads[i].roofTo);
+            if (end <= start || end < z) continue;
+            if (found < 0 || start > ends[found + 1] + 1)
+            {
+                found += 2;
+                if (found > 2) break;
+                ends[found] = start;
+            }
+            // The placed road ends somewhere in the fog; the tunnel may go on.
+            ends[found + 1] = i == roads.Count - 1 && end >= roads[i].EndZ ? Nowhere : end;
+        }
+        return new Vector4(ends[0], ends[1], ends[2], ends[3]);
+    }
+}

@@ -1,0 +1,39 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The few materials that all roads share.</summary>
+public static class RoadMaterials
+{
+    private static readonly ValueName detail = "_Detail";
+
+    /// <summary>Everything that stands beside the road.</summary>
+    public static readonly Material Scenery = new("World", "scenery");
+
+    /// <summary>Lines, cracks and stains.</summary>
+    public static readonly Material Marks = new("Decal", "marks");
+
+    private static Texture? soil;
+
+    /// <summary>Takes the pictures out of the pack, once.</summary>
+    public static void Load()
+    {
+        if (soil != null) return;
+        Use(Texture.Find("world/covers"), Texture.Find("world/marks"), Texture.Find("world/soil"));
+    }
+
+    public static void Use(Texture? covers, Texture? marks, Texture? soils)
+    {
+        // Props and vehicles are covered with the same pictures.
+        Material.Global.Set("_Layers", covers);
+        Marks.MainTexture = marks;
+        soil = soils;
+    }
+
+    public static Material Ground(Picture map)
+    {
+        var material = new Material("Ground", "ground") { MainTexture = new Texture(map) { Repeat = false } };
+        material.Set(detail, soil);
+        return material;
+    }
+}

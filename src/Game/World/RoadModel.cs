@@ -1,0 +1,175 @@
+using System.IO.Compression;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// How one variant of a stretch looks. The build makes and packs it; the game unpacks it on any thread before the drive begins.
+/// </summary>
+public sealed class RoadModel
+{
+    /// <summary>Each mesh is cut across the road, so that only what lies ahead is drawn.</summary>
+    public const int Slices = 5;
+
+    /// <summary>Levels of detail, one after the other in the scenery's parts: first what is always seen, last what only the highest quality has.</summary>
+    public const int Levels = 5;
+
+    /// <summary>The light for moving things is kept for squares of 2 m, on 32 m across the road.</summary>
+    private const int LightStep = 2, LightColumns = 16;
+
+    private const int MapQuality = 88;
+
+    public required Mesh Scenery { get; init; }
+    public required Mesh Ground { get; init; }
+    public required Mesh Marks { get; init; }
+
+    /// <summary>Painted colour, and in alpha the share of the sun; gone once the graphics card has it.</summary>
+    public Picture? Map { get; set; }
+
+    /// <summary>Light of lamps (red, green, blue) and share of the sun, row by row along the road.</summary>
+    public required byte[] Light { get; init; }
+
+    /// <summary>Draws the ground with this model's map.</summary>
+    public Material GroundMaterial => field ??= RoadMaterials.Ground(Map!);
+
+    /// <summary>Sends the map now, on the main thread: that would hold up the frame in which the stretch is first seen.</summary>
+    public void SendMap()
+    {
+        GroundMaterial.MainTexture!.Prepare();
+        Map = null;
+    }
+
+    /// <summary>What lights a thing that stands there, measured from the middle of the stretch's start.</summary>
+    public (Vector3 Lamps, float Sun) LightAt(float x, float z)
+    {
+        float across = Math.Clamp(x / LightStep + LightColumns / 2f - 0.5f, 0, LightColumns - 1.001f);
+        float along = Math.Clamp(z / LightStep - 0.5f, 0, Light.Length / 4f / LightColumns - 1.001f);
+        int column = (int)across, row = (int)along;
+        var near = Vector4.Lerp(At(column, row), At(column + 1, row), across - column);
+        var far = Vector4.Lerp(At(column, row + 1), At(column + 1, row + 1), across - column);
+        var light = Vector4.Lerp(near, far, along - row);
+        return (light.AsVector3() * 2, light.W);
+
+        Vector4 At(int x, int z) => Pack.Open(BitConverter.ToUInt32(Light, (z * LightColumns + x) * 4));
+    }
+
+    // ---- packing: bytes that mean the same side by side, then a general compression; the map as a lossy picture ----
+
+    public byte[] ToBytes()
+    {
+        var stream = new MemoryStream();
+        using (var brotli = new BrotliStream(stream, CompressionLevel.Optimal, leaveOpen: true))
+        using (var writer = new BinaryWriter(brotli))
+        {
+            Write(writer, Scenery);
+            Write(writer, Ground);
+            Write(writer, Marks);
+            writer.Write(Light.Length);
+            writer.Write(Light);
+        }
+        var map = new MemoryStream();
+        SplitAlpha(Map!).Save(map, MapQuality);
+        return [.. BitConverter.GetBytes((int)stream.Length), .. stream.ToArray(), .. map.ToArray()];
+    }
+
+    public static RoadModel From(ReadOnlySpan<byte> bytes)
+    {
+        int length = BitConverter.ToInt32(bytes);
+        using var brotli = new BrotliStream(new MemoryStream(bytes.Slice(4, length).ToArray()), CompressionMode.Decompress);
+        using var reader = new BinaryReader(brotli);
+        return new RoadModel
+        {
+            Scenery = ReadMesh(reader),
+            Ground = ReadMesh(reader),
+            Marks = ReadMesh(reader),
+            Light = reader.ReadBytes(reader.ReadInt32()),
+            Map = JoinAlpha(Picture.Load(new MemoryStream(bytes[(4 + length)..].ToArray()))),
+        };
+    }
+
+    private static void Write(BinaryWriter writer, Mesh mesh)
+    {
+        var vertices = MemoryMarshal.AsBytes<Vertex>(mesh.Vertices);
+        int size = Marshal.SizeOf<Vertex>(), count = mesh.Vertices.Length;
+        writer.Write(count);
+        var column = new byte[count];
+        for (int offset = 0; offset < size; offset++)
+        {
+            for (int i = 0; i < count; i++) column[i] = vertices[i * size + offset];
+            writer.Write(column);
+        }
+        writer.Write(mesh.Indices.Length);
+        int before = 0;
+        foreach (uint index in mesh.Indices)
+        {
+            writer.Write7BitEncodedInt(ZigZag((int)index - before));
+            before = (int)index;
+        }
+        writer.Write(mesh.Parts.Length);
+        foreach (var part in mesh.Parts) writer.Write(part.IndexCount);
+
+        static int ZigZag(int value) => value << 1 ^ value >> 31;
+    }
+
+    private static Mesh ReadMesh(BinaryReader reader)
+    {
+        int size = Marshal.SizeOf<Vertex>(), count = reader.ReadInt32();
+        var vertices = new Vertex[count];
+        var bytes = MemoryMarshal.AsBytes(vertices.AsSpan());
+        var column = new byte[count];
+        for (int offset = 0; offset < size; offset++)
+        {
+            reader.BaseStream.ReadExactly(column);
+            for (int i = 0; i < count; i++) bytes[i * size + offset] = column[i];
+        }
+        var indices = new uint[reader.ReadInt32()];
+        int before = 0;
+        for (int i = 0; i < indices.Length; i++)
+        {
+            int step = reader.Read7BitEncodedInt();
+            before += step >>> 1 ^ -(step & 1);
+            indices[i] = (uint)before;
+        }
+        var parts = new MeshPart[reader.ReadInt32()];
+        int first = 0;
+        for (int i = 0; i < parts.Length; i++)
+        {
+            parts[i] = new MeshPart(first, reader.ReadInt32());
+            first += parts[i].IndexCount;
+        }
+        var mesh = new Mesh(vertices, indices, parts);
+        mesh.Prepare();
+        return mesh;
+    }
+
+    /// <summary>Colours on the left, the fourth channel as grey on the right: picture formats spoil colours that can't be seen.</summary>
+    private static Picture SplitAlpha(Picture map)
+    {
+        var both = new Picture(map.Width * 2, map.Height);
+        for (int y = 0; y < map.Height; y++)
+            for (int x = 0; x < map.Width; x++)
+            {
+                var from = map[x, y];
+                int left = (y * both.Width + x) * 4, right = left + map.Width * 4;
+                from[..3].CopyTo(both.Pixels.AsSpan(left, 3));
+                both.Pixels.AsSpan(right, 3).Fill(from[3]);
+                both.Pixels[left + 3] = both.Pixels[right + 3] = 255;
+            }
+        return both;
+    }
+
+    private static Picture JoinAlpha(Picture both)
+    {
+        var map = new Picture(both.Width / 2, both.Height);
+        for (int y = 0; y < map.Height; y++)
+            for (int x = 0; x < map.Width; x++)
+            {
+                int left = (y * both.Width + x) * 4, to = (y * map.Width + x) * 4;
+                both.Pixels.AsSpan(left, 3).CopyTo(map.Pixels.AsSpan(to));
+                map.Pixels[to + 3] = both.Pixels[left + map.Width * 4 + 1];
+            }
+        return map;
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Draws a stretch of road with all that stands beside it: only the slices that lie ahead, and small things only near by.</summary>
+public sealed class RoadScenery : Drawable
+{
+    /// <summary>Farther away small things are thinner than a pixel.</summary>
+    private const float DetailDistance = 110;
+
+    private const float SliceLength = RoadItem.StretchLength / RoadModel.Slices;
+
+    /// <summary>All variants of this stretch; copies of a road share them.</summary>
+    public RoadModels? Variants { get; set; }
+
+    /// <summary>What is drawn now.</summary>
+    public RoadModel? Model { get; set; }
+
+    /// <summary>Each time a stretch is placed it looks different from the last ones of its kind.</summary>
+    public void ShowNext() => Model = Variants?.Next() ?? Model;
+
+    /// <summary>How many levels of detail are drawn besides the base.</summary>
+    public int DetailLevels { get; set; }
+
+    public override Vector3 Center => Node.Position + new Vector3(0, 10, RoadItem.StretchLength / 2);
+    public override float Radius => 220;
+
+    protected override void Draw(DrawList list)
+    {
+        if (Model is not { } model) return;
+        var place = Node.Matrix;
+        float z = list.Camera.Node.Position.Z - Node.Position.Z;
+        // A camera of the run looks ahead; one that looks back needs all of it.
+        bool looksAhead = list.Camera.Node.Forward.Z > 0.5f;
+        int first = looksAhead ? SliceAt(z - 1) : 0, last = looksAhead ? SliceAt(z + list.Camera.Far) : RoadModel.Slices - 1;
+        int lastNear = looksAhead ? Math.Min(last, SliceAt(z + DetailDistance)) : last;
+
+        list.Parts(RoadMaterials.Scenery, model.Scenery, first, last - first + 1, place);
+        if (lastNear >= first && z + DetailDistance > 0)
+            for (int level = 1; level <= DetailLevels; level++)
+                list.Parts(RoadMaterials.Scenery, model.Scenery, level * RoadModel.Slices + first, lastNear - first + 1, place);
+        list.Parts(model.GroundMaterial, model.Ground, first, last - first + 1, place);
+        list.Parts(RoadMaterials.Marks, model.Marks, first, last - first + 1, place);
+    }
+
+    private static int SliceAt(float z) => Math.Clamp((int)(z / SliceLength), 0, RoadModel.Slices - 1);
+}
