@@ -14,7 +14,6 @@ public static class GameScenes
         Templates.Register("GameLogic", static node => node.Add<GameLogic>());
         VehicleTemplates.Register();
         RoadTemplates.Register();
-        Vehicle.RegisterPlainCars();
         Templates.Register("GUI_HUD", static node => node.Add<GUI_HUD>());
     }
 

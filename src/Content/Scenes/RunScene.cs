@@ -10,9 +10,7 @@ public static class RunScene
     public static void Build()
     {
         GameScenes.AddCommon();
-        var rig = new Node("Run camera") { Position = new Vector3(0, 5.3f, 20), LocalEuler = new Vector3(18, 0, 0) };
-        rig.Add<CameraLogic>();
-        new Node("Camera", rig) { Tag = "MainCamera" }.Add(new Camera { FieldOfView = 45, Far = 300 });
+        RunCamera.Add();
         new Node("Start cinematic").Add<StartCinematic>();
         AddRoad();
         new Node("Road objects").Add<RoadObjectGenerator>();

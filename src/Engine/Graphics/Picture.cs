@@ -58,6 +58,15 @@ public sealed class Picture
         return From(to);
     }
 
+    /// <summary>A part of it; x and y are those of its upper left corner.</summary>
+    public Picture Crop(int x, int y, int width, int height)
+    {
+        var part = new Picture(width, height);
+        for (int row = 0; row < height; row++)
+            Pixels.AsSpan(((y + row) * Width + x) * 4, width * 4).CopyTo(part.Pixels.AsSpan(row * width * 4));
+        return part;
+    }
+
     /// <summary>Writes a PNG file.</summary>
     public void Save(string path)
     {

@@ -11,7 +11,10 @@ public readonly record struct Touch(int Id, Vector2 Position, Vector2 Movement, 
 public readonly record struct InputEvent(InputKind Kind, int Code = 0, Vector2 Position = default, string? Text = null);
 
 /// <summary>For buttons the code is 0 (primary), 1 or 2; for fingers their id, 1 and up; the position of a wheel event is its turn.</summary>
-public enum InputKind { KeyDown, KeyUp, ButtonDown, ButtonUp, PointerMoved, Wheel, FingerDown, FingerMoved, FingerUp, Text }
+public enum InputKind { KeyDown, KeyUp, ButtonDown, ButtonUp, PointerMoved, Wheel, FingerDown, FingerMoved, FingerUp, Text, Stick }
+
+/// <summary>The sticks and the pad of a game controller, across and up. The code of a stick event; its position's x is the push.</summary>
+public enum StickAxis { H1, V1, H2, V2, H3, V3 }
 
 /// <summary>What the player does in this frame. It changes only between frames, so every reader sees the same.</summary>
 public static class Input
@@ -20,6 +23,7 @@ public static class Input
     private static readonly bool[] keyHeld = new bool[(int)Key.Count], keyDown = new bool[(int)Key.Count], keyUp = new bool[(int)Key.Count];
     private static readonly bool[] held = new bool[3], down = new bool[3], up = new bool[3];
     private static readonly List<Touch> touches = [];
+    private static readonly float[] sticks = new float[6];
 
     /// <summary>Raised for each event as it enters a frame, in order: a recording keeps them.</summary>
     public static event Action<InputEvent>? Taken;
@@ -36,6 +40,12 @@ public static class Input
 
     /// <summary>Sideways tilt of the device, in g. A desktop has none.</summary>
     public static Vector3 Acceleration { get; set; }
+
+    /// <summary>The names of the connected game controllers.</summary>
+    public static IReadOnlyList<string> Joysticks { get; set; } = [];
+
+    /// <summary>How far a stick is pushed, from -1 (left, down) to 1.</summary>
+    public static float Stick(StickAxis axis) => sticks[(int)axis];
 
     public static bool IsHeld(Key key) => keyHeld[(int)key];
     public static bool WentDown(Key key) => keyDown[(int)key];
@@ -116,6 +126,9 @@ public static class Input
                 break;
             case InputKind.Text:
                 Typed += happened.Text;
+                break;
+            case InputKind.Stick:
+                sticks[code] = happened.Position.X;
                 break;
         }
     }

@@ -9,5 +9,10 @@ public enum Key
     Left, Right, Up, Down, Space, Enter, Escape, Tab, Backspace, Delete, Home, End, PageUp, PageDown,
     Shift, Control, Alt,
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    RightShift, RightControl,
+
+    // Buttons of game controllers
+    Joystick0, Joystick1, Joystick2, Joystick3, Joystick4, Joystick5, Joystick6, Joystick7,
+    Joystick8, Joystick9, Joystick10, Joystick11, Joystick12, Joystick13, Joystick14, Joystick15,
     Count,
 }

@@ -43,7 +43,18 @@ public sealed class Body : Component
     /// <summary>Its speed when the last physics step began: a contact has already changed the present one.</summary>
     public Vector3 VelocityBefore { get; internal set; }
 
-    public BodyKind Kind { get => kind; set { if (kind != value) { kind = value; ApplySettings(); if (value != BodyKind.Free) ClearMotion(); } } }
+    public BodyKind Kind
+    {
+        get => kind;
+        set
+        {
+            if (kind == value) return;
+            // Else it would go on gliding where nobody sees it, and jump there when it is free again.
+            ClearMotion();
+            kind = value;
+            ApplySettings();
+        }
+    }
     public float Mass { get => mass; set { mass = MathF.Max(0.0001f, value); ApplyMass(); } }
 
     /// <summary>The share of speed lost in a second of motion, roughly; 0 keeps it.</summary>

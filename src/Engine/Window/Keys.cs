@@ -31,8 +31,10 @@ internal static class Keys
         Set(Key.End, SDL_SCANCODE_END);
         Set(Key.PageUp, SDL_SCANCODE_PAGEUP);
         Set(Key.PageDown, SDL_SCANCODE_PAGEDOWN);
-        Set(Key.Shift, SDL_SCANCODE_LSHIFT, SDL_SCANCODE_RSHIFT);
-        Set(Key.Control, SDL_SCANCODE_LCTRL, SDL_SCANCODE_RCTRL);
+        Set(Key.Shift, SDL_SCANCODE_LSHIFT);
+        Set(Key.RightShift, SDL_SCANCODE_RSHIFT);
+        Set(Key.Control, SDL_SCANCODE_LCTRL);
+        Set(Key.RightControl, SDL_SCANCODE_RCTRL);
         Set(Key.Alt, SDL_SCANCODE_LALT, SDL_SCANCODE_RALT);
         return keys;
 

@@ -70,7 +70,7 @@ public sealed partial class GameLogic
         if (vehicle?.GetEquipedWeapon() is { } weapon)
         {
             User.SetWeaponSaveData(weapon.saveData);
-            User.SetAmmo(weapon.partType, weapon.magazines);
+            User.SetAmmo(weapon.saveData.partType, weapon.magazines);
         }
         User.Params[eItemID.coin] += result.CashRewardWithDoubleCoins;
         User.OnParamChanged();

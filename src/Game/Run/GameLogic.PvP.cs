@@ -30,6 +30,8 @@ public sealed partial class GameLogic
         SwitchVehicle(rival, false);
         if (rival.vehicleEffects != null) rival.vehicleEffects.DontClearWheelSmokes = true;
         rival.Node.Get<Body>()?.Remove();
+        // Only seen: the player must not crash into it.
+        foreach (var collider in rival.Node.AllBelow<Collider>()) collider.Enabled = false;
         if (rival.Node.GetBelow<Weapon>() is { } weapon) weapon.Enabled = false;
     }
 

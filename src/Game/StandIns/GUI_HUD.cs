@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -25,6 +26,20 @@ public class GUI_HUD : Component, IStep
     {
         GameLogic.Instance?.AddScore(comboScore);
         comboScore = 0;
+    }
+
+    public void PlayBeastModeAddEffect(float progress, Vector3 pos) { }
+
+    public IEnumerator<Wait> OnBeastMode(bool forceMode)
+    {
+        if (GameLogic.Instance?.vehicle?.vehiclePhysics is not { } physics) yield break;
+        physics.StartBeastMode(true);
+        physics.SetBestmodeTutorial(false);
+    }
+
+    public IEnumerator<Wait> ShowBeastModeActivated()
+    {
+        yield break;
     }
 
     public void InitLevel(GameMode gm) { }

@@ -7,6 +7,8 @@ public class GarageLogic : Component
     private static GarageLogic? instance;
     public static GarageLogic? Instance => instance.OrNone();
 
+    public Material? softShadow;
+
     protected override void OnCreated() => instance = this;
 
     public void Init() { }

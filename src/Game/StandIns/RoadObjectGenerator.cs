@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -14,6 +15,8 @@ public class RoadObjectGenerator : Component
     public List<RoadObject> GetAllRoadObjects(RoadObject.eRoadObjectType type) => objects.FindAll(found => found.type == type);
     public void DeactivateAllObjects() { }
     public void OnDestroyScene() { }
+    public void OnDie() { }
     public void OnRevive() { }
+    public void ExplodeObjectsInRadius(Vector3 pos, float radius, float intensity, bool isConstant, bool asShoot) { }
     public void OnRestartGame() { }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Sorvik.Content;
 using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests.Levels;
@@ -16,7 +17,7 @@ public abstract class LevelFixture : ProfileFixture
         MissionSystem.OnResetLastMatchData();
         MissionSystem.StartMatch();
 
-        Vehicle.RegisterPlainCars();
+        VehicleTemplates.Register();
         var run = new Node("run").Add<GameLogic>();
         run.vehicle = Templates.Create("Vehicle_musclecar")!.Get<Vehicle>();
         run.vehicle!._actualArmor = entry is GMChallenge ? 3 : 50;

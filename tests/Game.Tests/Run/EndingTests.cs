@@ -44,9 +44,10 @@ public sealed class EndingTests : RunFixture
         foreach (int gold in new[] { GameDatas.REVIVE_GOLD_1, GameDatas.REVIVE_GOLD_2 })
         {
             Die();
-            Seconds(delay - 0.1f);
-            Assert.False(IsOpen<GUI_Revive>());
-            Seconds(0.2f);
+            double died = Clock.Time;
+            // A wreck flies in slow motion.
+            Until(IsOpen<GUI_Revive>, 12);
+            Assert.Equal(delay, Clock.Time - died, 0.1);
             int before = User.Params[eItemID.gold];
             var offer = GUI_2D.Instance!.Get<GUI_Revive>()!;
             offer.OnContinueGold();
@@ -59,8 +60,7 @@ public sealed class EndingTests : RunFixture
         }
         Assert.Equal(2, Run.reviveCount);
         Die();
-        Seconds(delay + 0.1f);
-        Assert.True(Run.onEnded);
+        Until(() => Run.onEnded, 12);
 
         void Die()
         {

@@ -16,7 +16,8 @@ public static class VehicleTemplates
         {
             Templates.Register("Vehicle_" + car.Type, node =>
             {
-                FitStock(Build(node, car), car.Type);
+                Build(node, car);
+                // The rules fit its parts, stock or bought.
                 Vehicle.AddRules(node, car.Type);
             });
             foreach (var (part, build) in CarParts.Of(car)) Templates.Register(PartName(car.Type, part), build);

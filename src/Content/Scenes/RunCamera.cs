@@ -1,0 +1,17 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Content;
+
+/// <summary>The camera of a run: a rig that follows the vehicle, in it what shakes, and in that the camera with what sticks to its lens.</summary>
+internal static class RunCamera
+{
+    public static void Add() => Templates.Build("Run camera", null, rig =>
+    {
+        rig.Position = new Vector3(0, 5.3f, 20);
+        var shaker = new Node("Shaker", rig).Add<CameraShaker>();
+        var camera = new Node("Camera", shaker.Node) { Tag = "MainCamera" }.Add(new Camera { FieldOfView = 45, Far = 300 });
+        rig.Add(new CameraLogic { mainCamera = camera, shaker = shaker, shakeInstances = CameraShakes.All() });
+    });
+}

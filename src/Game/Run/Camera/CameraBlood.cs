@@ -1,0 +1,45 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Drops of blood on the lens when zombies are hit. Nobody sees them who has switched blood off.</summary>
+public sealed class CameraBlood : Component
+{
+    private const int Bursts = 5;
+    private const float BetweenBursts = 0.13f;
+
+    public static CameraBlood? instance { get => field.OrNone(); private set; }
+
+    public ParticleSystem? particle;
+    public Material? bloodMaterial;
+
+    /// <summary>Of a hit, in percent.</summary>
+    public float normalChance = 10, beastModeChance = 80;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        if (bloodMaterial != null) bloodMaterial.Color = User.IsGoreModeEnabled ? Color.White : Color.Black;
+    }
+
+    public void PlayBloodShot()
+    {
+        if (!User.IsGoreModeEnabled) return;
+        bool inBeastMode = GameLogic.Instance?.vehicle is { vehiclePhysics.IsInBeastMode: true };
+        if ((inBeastMode ? beastModeChance : normalChance) > Rng.Effects.Range(0, 100)) particle?.Play();
+    }
+
+    public void PlayLotsOfBloodShot()
+    {
+        if (User.IsGoreModeEnabled) Run(Frchkfss());
+    }
+
+    private IEnumerator<Wait> Frchkfss()
+    {
+        for (int i = 0; i < Bursts; i++)
+        {
+            particle?.Play();
+            yield return Wait.Seconds(BetweenBursts);
+        }
+    }
+}

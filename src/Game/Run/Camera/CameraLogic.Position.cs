@@ -1,0 +1,117 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Where the camera wants to be, and how it glides there.
+public sealed partial class CameraLogic
+{
+    private void UpdatePosition(float time)
+    {
+        switch (type)
+        {
+            case eType.fix_gameover_fuel:
+                // It drives on for fifty metres, once.
+                if (drivemore == NotChosen) drivemore = fixedPos.Z + 50;
+                fixedPos = Vector3.Lerp(fixedPos, new Vector3(fixedPos.X, 1.2f, drivemore), 0.5f * time);
+                posNeed = fixedPos;
+                break;
+            case eType.fix or eType.fix_followlook:
+                posNeed = fixedPos;
+                break;
+            default:
+                camRelativePos = vhcCamOffset;
+                Follow(time);
+                break;
+        }
+        if (type is eType.follow or eType.follow_beast) posNeed.Y = Math.Clamp(posNeed.Y, minHeight, MathF.Max(minHeight, maxHeight));
+        if (type != eType.follow_gameover_fuel) posNeed.Y = MathF.Max(posNeed.Y, LowestPlace);
+        MoveToPos(time);
+        if (beast) pos += InBall() * (3 * time);
+        if (type != eType.follow_gameover_fuel) pos.Y = MathF.Max(pos.Y, LowestPlace);
+        if (type == eType.follow_gameover_armor) pos = BesideTheWreck();
+        tr.Position = pos;
+    }
+
+    private void Follow(float time)
+    {
+        posNeed.X = 0.65f * tPos.X;
+        float wide = 0.1f * (fov - 30);
+        switch (type)
+        {
+            case eType.follow_fix:
+                posNeed = fixedPos + tPos;
+                return;
+            case eType.follow_beast:
+                posNeed.Y = tPos.Y + MathF.Max(4, 0.8f * vhcCamOffset.Y);
+                posNeed.Z = tPos.Z + 1.25f * camRelativePos.Z + wide;
+                return;
+        }
+        posNeed.Z = tPos.Z + camRelativePos.Z + wide;
+        if (vehicle!.vehiclePhysics.IsGrounded)
+        {
+            posNeed.Y = tPos.Y + camRelativePos.Y;
+            // The engine pulls away from it, and each gear lets it catch up.
+            posNeed.Z -= GameLogic.Instance?.vehicle?.vehicleSound?.GetTorque() ?? 0;
+        }
+        else
+        {
+            posNeed.X = 0.75f * tPos.X + 0.05f * tPos.Y * (vehicle.Node.Position.X > 0 ? -1 : 1);
+            posNeed.Y = camRelativePos.Y + 0.8f * tPos.Y;
+        }
+        if (type != eType.follow_gameover_fuel)
+        {
+            fuelTime = 0;
+            return;
+        }
+        fuelTime += 0.25f * time;
+        posNeed = randomFuelCamera == 1
+            ? Slerp(posNeed, new Vector3(tPos.X - 4, 0.67f, tPos.Z - 3.4f), fuelTime)
+            : Slerp(posNeed, new Vector3(tPos.X - 2.2f, 0.2f, tPos.Z - 9.3f), 1.2f * fuelTime);
+    }
+
+    /// <summary>Quickest along the road, slowest in height; after a fixed view it gathers way for two seconds.</summary>
+    private void MoveToPos(float time)
+    {
+        float k = 0.05f * speed + 3;
+        float a = 1 - MathF.Min((Now - camChangeTime) * camChangeSpeed, 1);
+        timeFixedChangedToFollow += time;
+        float w = Math.Clamp(0.5f * timeFixedChangedToFollow, 0, 1) * time * k;
+        var way = posNeed - pos;
+        pos += new Vector3(
+            (2.3f - a) * w * way.X * vehicle!.vehiclePhysics.vParamsSealedModified.turnSpeed,
+            (0.7f - 0.1f * a) * w * way.Y,
+            (1 - 0.4f * a) * w * way.Z * 5);
+    }
+
+    /// <summary>On the side of the road where the wreck is not.</summary>
+    private Vector3 BesideTheWreck()
+    {
+        var wreck = vehicle!.Node.Position;
+        float x = MathF.Abs(wreck.X) < 10 ? (wreck.X < 0 ? 10 : -10) : -wreck.X;
+        var from = new Vector3(x, wreck.Y + 2, wreck.Z);
+        PhysicsWorld.Current.Raycast(from, -Vector3.UnitY, float.PositiveInfinity, Layers.NormalRays, out var ground);
+        return new Vector3(Math.Clamp(x, -5, 5), ground.Point.Y + 1.5f, wreck.Z - 6);
+    }
+
+    private static Vector3 InBall()
+    {
+        Vector3 point;
+        do point = new Vector3(Rng.Effects.Range(-1f, 1f), Rng.Effects.Range(-1f, 1f), Rng.Effects.Range(-1f, 1f));
+        while (point.LengthSquared() > 1);
+        return point;
+    }
+
+    /// <summary>Turns one direction into the other and changes the length evenly.</summary>
+    private static Vector3 Slerp(Vector3 from, Vector3 to, float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        float a = from.Length(), b = to.Length();
+        if (a < 1e-5f || b < 1e-5f) return Vector3.Lerp(from, to, t);
+        float angle = MathF.Atan2(Vector3.Cross(from, to).Length(), Vector3.Dot(from, to));
+        // Down the road both directions are all but the same.
+        if (angle < 0.01f || angle > 3.14f) return Vector3.Lerp(from, to, t);
+        var way = (from / a * MathF.Sin((1 - t) * angle) + to / b * MathF.Sin(t * angle)) / MathF.Sin(angle);
+        return way * float.Lerp(a, b, t);
+    }
+}

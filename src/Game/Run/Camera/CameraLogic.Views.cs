@@ -1,0 +1,86 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Views that others ask for.
+public sealed partial class CameraLogic
+{
+    private List<string> animNames = [];
+
+    /// <summary>Stands somewhere and looks somewhere, at once or gliding there.</summary>
+    public void SetFixed(eType t, Vector3 p, Vector3 a, float f, bool instant)
+    {
+        (type, fixedFov, fixedPos, fixedAngle) = (t, f, p, a);
+        if (instant)
+        {
+            (fov, pos, angles) = (f, p, a);
+            tr.Place(p, Angles.ToRotation(a));
+            if (mainCamera.OrNone() is { } camera) camera.FieldOfView = f;
+        }
+        postEffect?.SetRadialBlurIntensity(0);
+    }
+
+    public void ResetFixed() => (type, timeFixedChangedToFollow) = (eType.follow, 0);
+
+    public void ResetAfterStory()
+    {
+        ResetFixed();
+        if (postEffect != null) postEffect.Enable_SimpleOverlay = false;
+        tr.Position = origiPos;
+        tr.LocalRotation = origiRot;
+    }
+
+    public void OnGameOverDie_NoArmor()
+    {
+        type = eType.follow_gameover_armor;
+        reviveCamOffset = vhcCamOffset;
+    }
+
+    public void OnGameOverDie_NoFuel()
+    {
+        type = eType.follow_gameover_fuel;
+        (camChangeTime, camChangeSpeed) = (Now, 0.3f);
+        reviveCamOffset = vhcCamOffset;
+        randomFuelCamera = Rng.Effects.Range(0, 2);
+    }
+
+    public void OnGameOverDie_NoFuel_DriveTrough() => SetFixed(eType.fix_gameover_fuel, tr.Position, tr.Euler, 45, instant: true);
+
+    public void OnClearTheRoadFailed() => SetFixed(eType.fix_followlook, tr.Position, new Vector3(27, -35, 10), 15, instant: false);
+
+    public void OnRevive()
+    {
+        type = eType.follow;
+        Run(Revive_Co());
+    }
+
+    private IEnumerator<Wait> Revive_Co()
+    {
+        var from = vhcCamOffset;
+        var to = reviveCamOffset;
+        for (float t = 0; t < 1; t += 0.5f * Clock.Delta)
+        {
+            vhcCamOffset = Vector3.Lerp(from, to, t);
+            yield return Wait.Frame;
+        }
+        vhcCamOffset = to;
+    }
+
+    /// <summary>Plays one of its clips, the first when there is none of that number.</summary>
+    public void PlayTutorialMonologue(int animIdx, float animTime)
+    {
+        if (animComp == null) return;
+        if (animNames.Count == 0) animNames = [.. animComp.Clips.Select(static clip => clip.Name)];
+        if (animNames.Count == 0) return;
+        animComp.Enabled = true;
+        animComp.Play(animNames[animIdx >= 0 && animIdx < animNames.Count ? animIdx : 0]);
+    }
+
+    public void StopMissionMonologue()
+    {
+        if (animComp == null) return;
+        animComp.Stop();
+        animComp.Enabled = false;
+    }
+}

@@ -1,0 +1,7 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class MeatGrinder : Component
+{
+}

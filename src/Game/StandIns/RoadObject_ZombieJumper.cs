@@ -1,0 +1,5 @@
+namespace Sorvik.Game;
+
+public class RoadObject_ZombieJumper : RoadObject_ZombieNormal
+{
+}

@@ -1,0 +1,8 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class ZombieSlot : Component
+{
+    public void RemoveZombie(bool onHit) { }
+}

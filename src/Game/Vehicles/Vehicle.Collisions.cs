@@ -1,0 +1,219 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.GameDatas;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Game;
+
+// What it means for the vehicle to touch something. Each road object decides itself when a touch counts, and what becomes of it.
+public sealed partial class Vehicle
+{
+    /// <summary>The flame that a striker, a barrel or a mine left on the vehicle.</summary>
+    public ZParticle? strikerHitFlame { get => field.OrNone(); set; }
+
+    /// <summary>The one place where a touch costs or brings something.</summary>
+    public void OnCollideRoadObject(RoadObject.eRoadObjectType type)
+    {
+        Count(Mission.eType.HitObject);
+        switch (type)
+        {
+            case zombie_normal:
+                RunOver();
+                Achieve(eAchievement.Kill_Zombie_Level1);
+                if (InBeastMode) break;
+                if (Mode is not (GameMode.eLevelMode.turret or GameMode.eLevelMode.challenge)) AddArmor(GL_ADDARMOR_HIT_NORMAL_ZOMBIE);
+                vehiclePhysics.Slowdown(type, 0.03f);
+                FillBeastMode(GL_ADDBEASTMODE_HIT_ZOMBI_NORMAL);
+                break;
+            case zombie_striker:
+                CatchFire();
+                RunOver();
+                if (InBeastMode) Count(Mission.eType.HitStrikersInBeastMode);
+                Achieve(eAchievement.KillStriker_Level1);
+                if (Obstacle(type, _explosiveResist * GL_ADDARMOR_HIT_STRIKER, 0.75f)) FillBeastMode(GL_ADDBEASTMODE_HIT_ZOMBI_STRIKER);
+                break;
+            case zombie_jumper:
+                RunOver(Mission.eType.HitJumpers);
+                Achieve(eAchievement.Kill_Zombie_Level1);
+                if (InBeastMode)
+                {
+                    Count(Mission.eType.HitJumpersInBeastMode);
+                    break;
+                }
+                vehiclePhysics.Slowdown(type, 0.3f);
+                FillBeastMode(GL_ADDBEASTMODE_HIT_ZOMBI_JUMPER);
+                break;
+            case zombie_fat:
+                RunOver();
+                if (InBeastMode) Count(Mission.eType.HitFatZombiesInBeastMode);
+                Achieve(eAchievement.Kill_Zombie_Level1);
+                Achieve(eAchievement.KillCrusher_Level1);
+                if (InBeastMode) break;
+                AddArmor(GL_ADDARMOR_HIT_FAT_ZOMBIE);
+                vehiclePhysics.Slowdown(type, 0.3f);
+                FillBeastMode(GL_ADDBEASTMODE_HIT_ZOMBI_FAT);
+                vehicleEffects?.PlayCrusherHitParticle();
+                SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Hit_Car_01, Node.Position, 6, 1);
+                break;
+
+            case roadblock_car:
+            case roadblock_bus_half_front or roadblock_bus_half_back:
+            case roadblock_truck_half_front or roadblock_truck_half_back:
+            case roadblock_schoolbus_half_front or roadblock_schoolbus_half_back:
+                Obstacle(type, _barrierResist * GL_ADDARMOR_HIT_CAR, 0.67f);
+                break;
+            case roadblock_explodingcar:
+                Obstacle(type, _barrierResist * GL_ADDARMOR_HIT_EXPLODING_CAR, 0.75f);
+                break;
+            case roadblock_brick or roadblock_garbage_container:
+                Obstacle(type, GL_ADDARMOR_HIT_BRICK, 0.52f);
+                break;
+            case roadblock_bigcar:
+                Obstacle(type, _barrierResist * GL_ADDARMOR_HIT_BIG_CAR, 0.75f);
+                break;
+            case roadblock_bigrock:
+                Obstacle(type, GL_ADDARMOR_HIT_BIG_ROCK, 0.62f);
+                break;
+            case roadblock_brick_hard:
+                Obstacle(type, GL_ADDARMOR_HIT_BRICK_HARD, 0.52f);
+                break;
+
+            case barrel:
+                CatchFire();
+                if (InBeastMode) Count(Mission.eType.HitBarrelsInBeastMode);
+                Count(Mission.eType.HitBarrels);
+                Obstacle(type, _explosiveResist * GL_ADDARMOR_HIT_BARREL, 0.45f);
+                break;
+            case landmine:
+                CatchFire();
+                Obstacle(type, GL_ADDARMOR_HIT_LANDMINE, 0.45f);
+                break;
+            case explodable_car:
+                Obstacle(type, _barrierResist * GL_ADDARMOR_HIT_EXPLODABLE_CAR, 0.75f);
+                break;
+
+            case powerup_repairkit:
+                if (actArmour < 10) ScoreManager.Instance.OnLastArmorPickup();
+                AddArmor(GL_ADDARMOR_POWERUP);
+                PickUp(type, Mission.eType.PickupArmorsXTimes);
+                break;
+            case powerup_fuel:
+                if (actFuel <= 0)
+                {
+                    if (vehiclePhysics.needDriveTrough) break;
+                    ScoreManager.Instance.OnFuelPickupOverTime();
+                }
+                GameLogic.Instance?.AddFuel(GL_ADDFUEL_POWERUP);
+                PickUp(type, Mission.eType.PickupFuelXTimes);
+                break;
+            case powerup_nitro:
+                if (vehiclePhysics.isOutOfFuel)
+                {
+                    if (vehiclePhysics.needDriveTrough) break;
+                    GoOnByNitro();
+                }
+                else FillBeastMode(GL_ADDBEASTMODE_POWERUP);
+                PickUp(type, Mission.eType.PickupBeastModeXTimes);
+                break;
+            case powerup_ammo:
+                foreach (var weapon in equipedWeapons) weapon.magazines += GL_ADDAMMO_POWERUP;
+                PickUp(type, Mission.eType.PickupWeaponXTimes);
+                break;
+            case powerup_coin:
+                GameLogic.Instance?.AddCoinCollected();
+                Count(Mission.eType.PickupCoinsXTimes);
+                Play(SoundManager.eSoundClip3D.fx_Coin);
+                break;
+            case supply_crate:
+                GameLogic.Instance?.PickupSupplyCrate();
+                Count(Mission.eType.PickupPowerUpXTimes);
+                Play(SoundManager.eSoundClip3D.fx_Game_Crate_Pickup);
+                vehicleEffects?.PlayPowerupEffect(type);
+                break;
+
+            case death_trigger:
+                AddArmor(-99999);
+                GameLogic.Instance?.LoseCombo(false);
+                vehicleSound?.CarHit(25);
+                break;
+            case crater:
+                Count(Mission.eType.PickupSpecialObject);
+                break;
+            case turret_finish:
+                Count(Mission.eType.ReachTarget);
+                GameLogic.Instance?.ChangeState(GameLogic.eState.turretFinished);
+                break;
+        }
+    }
+
+    private bool InBeastMode => vehiclePhysics.isInBeastMode;
+
+    private static GameMode.eLevelMode? Mode => GameLogic.Instance?.gameMode?.LevelMode;
+
+    /// <summary>A zombie under the wheels, or under the falling vehicle.</summary>
+    private void RunOver(Mission.eType? more = null)
+    {
+        lastHitZombie = Node.Position.Z;
+        GameLogic.Instance?.AddKill(1);
+        if (vehiclePhysics.isGrounded) ScoreManager.Instance.OnZombieKilled();
+        else ScoreManager.Instance.OnZombieJumped();
+        Count(Mission.eType.HitZombies);
+        if (more is { } kind) Count(kind);
+        Count(Mission.eType.DontHitZombie, -1);
+    }
+
+    /// <summary>Armor and speed, but neither in beast mode nor in the moment after it: then it answers false.</summary>
+    private bool Obstacle(RoadObject.eRoadObjectType type, float armor, float slowdown)
+    {
+        if (!vehiclePhysics.CanLoseLife()) return false;
+        AddArmor(armor);
+        vehiclePhysics.Slowdown(type, slowdown);
+        return true;
+    }
+
+    /// <summary>Picked up by a vehicle that rolled out: it drives on in beast mode.</summary>
+    private void GoOnByNitro()
+    {
+        vehiclePhysics.AddBeastModeProgress(100, Node.Position, force: true);
+        if (actFuel <= 0) actFuel = 1;
+        if (actArmour <= 0) actArmour = 1;
+        GameLogic.Instance?.ReviveAfterDie();
+        ScoreManager.Instance.OnBeastPickupOverTime();
+    }
+
+    private void PickUp(RoadObject.eRoadObjectType type, Mission.eType kind)
+    {
+        Count(Mission.eType.PickupPowerUpXTimes);
+        Count(kind);
+        vehicleEffects?.PlayPowerupEffect(type);
+        Play(SoundManager.eSoundClip3D.fx_PowerUp);
+    }
+
+    private void CatchFire()
+    {
+        RemoveStrikerHitFlame();
+        strikerHitFlame = ParticleManager.Instance?.CreateParticle(eParticle.FireCarAfterStriker, Node.Position, Node.Rotation);
+        if (strikerHitFlame is { } flame) flame.Node.Parent = Node;
+    }
+
+    /// <summary>Gives the flame back to its pool. One that burnt out by itself is there already, or on somebody else.</summary>
+    public void RemoveStrikerHitFlame()
+    {
+        if (strikerHitFlame is { isActive: true } flame && flame.Node.Parent == Node) flame.Deactivate();
+        strikerHitFlame = null;
+    }
+
+    private void FillBeastMode(float amount) => vehiclePhysics.AddBeastModeProgress(amount, Node.Position, force: false);
+
+    private void Play(SoundManager.eSoundClip3D clip) => SoundManager.Instance?.Play3D(clip, Node.Position, 1);
+
+    private static void AddArmor(float amount) => GameLogic.Instance?.AddArmor(amount);
+
+    private static void Count(Mission.eType type, float value = 1) => MissionSystem.OnEvent(type, value);
+
+    /// <summary>All three levels of an achievement go forward together.</summary>
+    internal static void Achieve(eAchievement first)
+    {
+        for (int level = 0; level < 3; level++) GameLogic.Instance?.AddAchievementProgress(first + level, 1);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Makes a drivable vehicle out of a model.
+public sealed partial class Vehicle
+{
+    /// <summary>What makes one vehicle another to drive and to look at, besides the stats of the catalogue.</summary>
+    /// <param name="Mass">In kilograms: a heavy one rests sooner on its springs, and a grabber moves it less.</param>
+    /// <param name="Camera">From the vehicle; and degrees down.</param>
+    private sealed record Temper(float Mass, Vector3 Camera, float Angle);
+
+    private static readonly Temper ordinary = new(1000, new(0, 5.3f, -9), 18);
+
+    private static readonly Dictionary<eVehicle, Temper> tempers = new()
+    {
+        [eVehicle.buggy] = new(800, new(0, 5.1f, -8.6f), 18),
+        [eVehicle.hotrod] = new(900, new(0, 5.2f, -8.8f), 18),
+        [eVehicle.hotrod2] = new(950, new(0, 5.2f, -8.8f), 18),
+        [eVehicle.dodge] = new(1200, new(0, 5.4f, -9.2f), 18),
+        [eVehicle.pickup] = new(1500, new(0, 5.8f, -9.8f), 19),
+        [eVehicle.pickup2] = new(1400, new(0, 5.8f, -9.8f), 19),
+    };
+
+    /// <summary>
+    /// Called by the template of a vehicle when its model stands. Its parts are the templates whose names begin with the vehicle's
+    /// ("musclecar/wheel_1"); those called stock are what a new one wears.
+    /// </summary>
+    public static Vehicle AddRules(Node node, eVehicle type)
+    {
+        var look = node.Get<VehicleLook>() ?? throw new InvalidOperationException($"The model of '{type}' has no look");
+        var temper = tempers.GetValueOrDefault(type, ordinary);
+        (node.Tag, node.Layer) = ("Vehicle", Layers.Find("Vehicle"));
+        look.Body.Add(PartClips.MakeBodyPlayer());
+
+        PartDummy[] dummies = [.. look.Mounts.Select(static mount => mount.Node.Add(new PartDummy { placement = mount.Placement }))];
+        Node[] wheels = [.. look.Mounts.Where(static mount => mount.Placement == ePartPlacement.Wheel).Select(static mount => mount.Node)];
+        AddBody(node, wheels, temper.Mass);
+
+        var vehicle = new Vehicle
+        {
+            vType = type,
+            cameraOffset = temper.Camera,
+            cameraAngle = temper.Angle,
+            vehiclePhysics = node.Add<VehiclePhysics>(),
+            vehicleModel = node.Add(new VehicleModel
+            {
+                partDummies = dummies,
+                frontWheelDummies = [.. wheels.Where(static wheel => wheel.LocalPosition.Z > 0)],
+                zombieSlots = [.. look.ZombieSlots.Select(static slot => slot.Add<ZombieSlot>())],
+                ZombieConnectionPoint = look.ZombieConnectionPoint,
+                body = look.Body,
+                meshRenderer = look.Shell,
+                lmUpdater = node.Add<LmUpdater>(),
+            }),
+            vehicleSound = node.Add<VehicleSound>(),
+            vehicleEffects = node.Add<VehicleEffects>(),
+            bestMoments = node.Add<BestMoments>(),
+        };
+        vehicle.AddCatalogue();
+        node.Add(vehicle);
+        vehicle.vehiclePhysics.Attach(vehicle);
+        return vehicle;
+    }
+
+    /// <summary>One box around wheels and body. It glides over the floor, and is stopped by what it would otherwise pass in one step.</summary>
+    private static void AddBody(Node node, Node[] wheels, float mass)
+    {
+        const float Overhang = 0.8f, Height = 1.3f;
+        float side = 0.9f, front = 1.4f, rear = -1.4f;
+        foreach (var wheel in wheels)
+        {
+            side = MathF.Max(side, MathF.Abs(wheel.LocalPosition.X) + 0.12f);
+            (front, rear) = (MathF.Max(front, wheel.LocalPosition.Z), MathF.Min(rear, wheel.LocalPosition.Z));
+        }
+        (front, rear) = (front + Overhang, rear - Overhang);
+        node.Add(new BoxCollider { Center = new Vector3(0, Height / 2, (front + rear) / 2), Size = new Vector3(side * 2, Height, front - rear) });
+        node.Add(new Body { Mass = mass, NoTurning = true, Fast = true, Friction = 0, AngularDrag = 0, MaxAngularVelocity = 0.3f });
+    }
+
+    private void AddCatalogue()
+    {
+        foreach (var type in Enum.GetValues<ePartType>())
+        {
+            string name = $"{vType}/{type}";
+            if (!Templates.Has(name) || Templates.Prototype(name)?.Get<Part>() is not { } part) continue;
+            part.vehicleId = vType;
+            GetPartsByPlacement(part.partPlacement).Add(part);
+            if (type.ToString().EndsWith("_stock")) stockParts.Add(part);
+        }
+    }
+}

@@ -1,0 +1,218 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The root of a vehicle: the one in the garage, the player's in a run, the rival's in a duel. It turns stock stats, upgrades and parts
+/// into one set of numbers and leads to all that makes the vehicle drive, sound and shoot.
+/// </summary>
+public sealed partial class Vehicle : Component, IStep
+{
+    // ---- set on the template ----
+
+    /// <summary>How large the soft shadow on the garage's floor is under this vehicle.</summary>
+    public Vector2 garageShadowScale = Vector2.One;
+    public float cameraDistanceInGarage = 8;
+
+    /// <summary>Where the run camera keeps, seen from the vehicle, and how far it looks down.</summary>
+    public Vector3 cameraOffset = new(0, 5.3f, -9);
+    public float cameraAngle = 18;
+
+    public eVehicle vType;
+    public VehicleModel vehicleModel = null!;
+    public VehiclePhysics vehiclePhysics = null!;
+    public VehicleSound? vehicleSound;
+    public VehicleEffects? vehicleEffects;
+    public BestMoments? bestMoments;
+
+    // ---- of the run ----
+
+    /// <summary>+1 when the engine shifts up, -1 when a hit throws it a gear back.</summary>
+    public delegate void dOnShifting(int dir);
+    public event dOnShifting? OnShifting;
+
+    public List<Weapon> equipedWeapons = [];
+
+    /// <summary>The zombie that clings to the bonnet.</summary>
+    public RoadObject? connectedZombie { get => field.OrNone(); set; }
+
+    /// <summary>How far the vehicle had come when it last ran a zombie over.</summary>
+    public float lastHitZombie;
+
+    public Road.eType currentRoadType = Road.eType.MAX;
+
+    /// <summary>The saw, when one is fitted.</summary>
+    public Slicer? anim_slicer { get => field.OrNone(); set; }
+
+    public float maxFuel, maxArmor;
+    public float actFuel, actArmour;
+
+    /// <summary>What the bonuses of vehicle and parts make of cash, score, the length of beast mode and the time for a combo.</summary>
+    public float _extraCashMultiplier = 1, _extraScoreMultiplier = 1, _extraBeastModeTimeMultiplier = 1, _comboTimer = 1;
+
+    /// <summary>The chance that a grabber dies in place of holding on.</summary>
+    public float _killJumperZombieChance;
+
+    /// <summary>The share of armor that barriers and explosions still cost.</summary>
+    public float _barrierResist = 1, _explosiveResist = 1;
+
+    /// <summary>Fuel and armor as they are upgraded; nothing else in it counts.</summary>
+    public readonly VehicleParameters upgradedParameters = new();
+
+    public VehicleDatas? Datas { get; private set; }
+    public bool IsOpponent { get; private set; }
+
+    public float _actualFuel { get => actFuel; set => actFuel = value; }
+    public float _actualArmor { get => actArmour; set => actArmour = value; }
+    public float MaxArmor => maxArmor;
+
+    /// <summary>Called once, right after the vehicle was made. A run's vehicle gets its numbers here; one in the garage keeps none.</summary>
+    public void Init(bool isGarage, VehicleSaveData vsd, bool isOpponent, ePartType weaponType)
+    {
+        RefreshPartDatas();
+        Datas = VehicleDatas.GetVehicleDatas(vType);
+        SetVehicleSaveData(vsd);
+        IsOpponent = isOpponent;
+        if (isOpponent) vehicleModel.NeedToSaveData = false;
+        vehicleModel.Init(this, vsd, isGarage, isOpponent, weaponType);
+        if (isGarage) InitGarage();
+        else InitRun();
+        vehiclePhysics.Init(this, isGarage);
+        // In the garage nothing drives.
+        if (isGarage) vehiclePhysics.Enabled = false;
+    }
+
+    private void InitGarage()
+    {
+        if (GarageLogic.Instance?.softShadow is { } shadow)
+        {
+            shadow.TextureScale = garageShadowScale;
+            shadow.TextureOffset = (Vector2.One - garageShadowScale) * 0.5f;
+        }
+        vehicleEffects?.GarageMode();
+    }
+
+    private void InitRun()
+    {
+        var stats = Parameters;
+        maxFuel = actFuel = stats.fuel + VIPSystem.Instance.FuelBonus;
+        maxArmor = actArmour = stats.armor + VIPSystem.Instance.ArmorBonus;
+        _extraCashMultiplier = 1 + Share(eVehicleAbilities.ExtraCash);
+        _extraScoreMultiplier = 1 + Share(eVehicleAbilities.ExtraScore);
+        _extraBeastModeTimeMultiplier = 1 + Share(eVehicleAbilities.BeastmodeTime);
+        _comboTimer = 1 + Share(eVehicleAbilities.ComboTime);
+        _killJumperZombieChance = Share(eVehicleAbilities.JumperResist);
+        _barrierResist = 1 - Share(eVehicleAbilities.BarrierResist);
+        _explosiveResist = 1 - Share(eVehicleAbilities.ExplosiveResist);
+        vehicleSound?.Init();
+        vehicleEffects?.Init(this, false);
+
+        float Share(eVehicleAbilities ability) => stats.GetAbilityMultiplier(ability) / 100;
+    }
+
+    /// <summary>Takes the upgrades over from the profile's record. The garage calls it again after each purchase.</summary>
+    public void SetVehicleSaveData(VehicleSaveData? vsd)
+    {
+        if (vsd == null || vehicleModel.IsGone()) return;
+        vehicleModel.SetVehicleSaveData(vsd);
+        var datas = VehicleDatas.GetVehicleDatas(vType);
+        upgradedParameters.armor = datas?.GetArmorUpgradeValue(vsd.evolveLevel, vsd.armorLevel) ?? 0;
+        upgradedParameters.fuel = datas?.GetFuelUpgradeValue(vsd.evolveLevel, vsd.fuelLevel) ?? 0;
+
+        // The report reads the vehicle through its model, which may not know it yet.
+        var before = vehicleModel.GetVehicle();
+        vehicleModel.SetVehicle(this);
+        AdminTool.Instance.AddVehicleSaveDataToBulk(this);
+        vehicleModel.SetVehicle(before);
+    }
+
+    /// <summary>Stock stats, upgraded fuel and armor and all fitted parts together: a new set each time.</summary>
+    public VehicleParameters Parameters
+    {
+        get
+        {
+            var stock = (Datas ?? VehicleDatas.GetVehicleDatas(vType))?.stockParameters ?? new VehicleParameters();
+            var sum = new VehicleParameters(stock.resist, stock.handling, upgradedParameters.armor, upgradedParameters.fuel, stock.speed,
+                stock.beastmode, stock.acceleration, stock.hitSlowdown, stock.wheelSuspensionHeight, stock.extras);
+            foreach (var part in addedParts) sum += part.parameters;
+            return sum;
+        }
+    }
+
+    /// <summary>Fuel or armor at a level of the present evolve level; -1 where the table ends, and for anything else.</summary>
+    public float GetVehicleParameterOnLevel(eVehicleParameters param, int level)
+    {
+        var datas = Datas ?? VehicleDatas.GetVehicleDatas(vType);
+        int evolve = vehicleModel.VehicleSaveData.evolveLevel;
+        return param switch
+        {
+            eVehicleParameters.fuel when level < datas?.GetFuelUpgradeValues(evolve)?.Count => datas.GetFuelUpgradeValue(evolve, level),
+            eVehicleParameters.armor when level < datas?.GetArmorUpgradeValues(evolve)?.Count => datas.GetArmorUpgradeValue(evolve, level),
+            _ => -1,
+        };
+    }
+
+    public float GetVehicleParameterOnLevelWithVIP(eVehicleParameters param, int level)
+    {
+        float value = GetVehicleParameterOnLevel(param, level);
+        if (value < 0) return value;
+        return param switch
+        {
+            eVehicleParameters.armor => value + VIPSystem.Instance.ArmorBonus,
+            eVehicleParameters.fuel => value + VIPSystem.Instance.FuelBonus,
+            _ => value,
+        };
+    }
+
+    /// <summary>The unit behind a value on the upgrade cards.</summary>
+    public static string? GetVehicleParameterMetric(eVehicleParameters param) =>
+        param is eVehicleParameters.fuel or eVehicleParameters.armor ? "" : null;
+
+    public void SetTutorialFuel(int fuel) => actFuel = maxFuel = fuel;
+
+    internal void RaiseShifting(int dir) => OnShifting?.Invoke(dir);
+
+    /// <summary>Metres without a zombie are counted in tens, from the last one that was run over.</summary>
+    public void Step()
+    {
+        int metres = (int)(Node.Position.Z - lastHitZombie);
+        if (metres % 10 == 0) MissionSystem.OnEvent(Mission.eType.DontHitZombie, metres, isAddition: false);
+    }
+
+    /// <summary>Brings the vehicle back: with what a bought revive gives after a death, with nothing more when it picked up fuel.</summary>
+    public void Revive(GameLogic.eState deathType, int fuel, int armor)
+    {
+        if (deathType is GameLogic.eState.endedFuel or GameLogic.eState.endedArmor)
+        {
+            actFuel += fuel;
+            actArmour += armor;
+        }
+        vehiclePhysics.Revive();
+    }
+
+    /// <summary>The wheels are on this kind of road: another one throws up another dust.</summary>
+    internal void TouchRoad(Road.eType type)
+    {
+        if (!IsOpponent && type != currentRoadType) OnCurrentRoadTypeChanged(type);
+    }
+
+    public void OnCurrentRoadTypeChanged(Road.eType newType)
+    {
+        currentRoadType = newType;
+        if (vehicleEffects is not { } effects) return;
+        effects.DontClearWheelSmokes = false;
+        effects.ClearWheelSmokes();
+        foreach (var wheel in vehicleModel.wheels)
+            if (wheel.LocalPosition.Z < 0) effects.AddWheelSmoke(wheel, wheel.LocalPosition.X < 0 ? -1 : 1, newType);
+    }
+
+    public void RemoveHangingZombie() => (connectedZombie as RoadObject_ZombieNormal)?.RemoveHangingFromVehicle(false);
+
+    public void RemoveJumpers() => vehicleModel.RemoveJumpers(onHit: true);
+
+    public void SetOnFire(bool b) => vehicleEffects?.SetOnFire(b);
+
+    // Its flame belongs to a pool that outlives it.
+    protected override void OnDisabled() => RemoveStrikerHitFlame();
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>A back bumper that is coming off.</summary>
+public sealed class TearedBumperParams
+{
+    public Node? tr;
+
+    /// <summary>The hinge: from the bumper, along the axes of the world.</summary>
+    public Vector3 rotLocalPivot, rotAxis;
+
+    /// <summary>The side to which it bends, 1 or -1.</summary>
+    public float rotDir;
+
+    /// <summary>From 0 (fast) to 100, where it bends no further.</summary>
+    public float tearness;
+
+    /// <summary>How much the wind shakes it; set on the template.</summary>
+    public float shakeIntensity;
+}
+
+// What falls off a vehicle.
+public sealed partial class VehicleModel
+{
+    private const float TornOff = 100, LooseWheelMass = 20;
+
+    /// <summary>Wheels worn beyond 70 wobble.</summary>
+    public float tearWheel;
+    public readonly TearedBumperParams tearedBumper = new();
+
+    /// <summary>Copies of wheels that roll away while the real ones are hidden.</summary>
+    public readonly List<Node> brokenWheels = [];
+
+    public void TearWheels(float amount) => tearWheel += amount;
+
+    public void TearBackBumper(float amount)
+    {
+        var torn = tearedBumper;
+        torn.tearness += amount;
+        if (torn.tr.IsGone())
+        {
+            if (Node.AllBelow<Part>().FindLast(static part => part.partPlacement == ePartPlacement.BackBumper) is not { } bumper) return;
+            torn.tr = bumper.Node;
+            torn.rotDir = Rng.Effects.Value < 0.5f ? -1 : 1;
+            torn.rotLocalPivot = new Vector3(torn.rotDir * -1.7f, 0.5f, 0.5f);
+            torn.rotAxis = Vector3.Normalize(new Vector3(0.3f, 1, -0.2f));
+        }
+        if (torn.tearness < TornOff) Bend(torn, Rng.Effects.Range(0.1f, 0.15f) * torn.rotDir * amount);
+    }
+
+    /// <summary>Shakes the torn bumper in the wind.</summary>
+    public void UpdateTear()
+    {
+        var torn = tearedBumper;
+        if (vehicle?.vehiclePhysics is not { } physics || torn.tr.IsGone() || torn.shakeIntensity <= 0) return;
+        float swing = MathF.Sin((float)Clock.Time * torn.shakeIntensity * 2) * torn.shakeIntensity;
+        Bend(torn, Clock.Delta * swing * physics.currentSpeed / 50);
+    }
+
+    private static void Bend(TearedBumperParams torn, float degrees)
+    {
+        var turn = Quaternion.CreateFromAxisAngle(torn.rotAxis, degrees * Angles.ToRadians);
+        var pivot = torn.tr!.Position + torn.rotLocalPivot;
+        torn.tr.Place(pivot - Vector3.Transform(torn.rotLocalPivot, turn), turn * torn.tr.Rotation);
+    }
+
+    /// <summary>A front wheel comes off and tumbles on with the vehicle's speed.</summary>
+    public void BreakRandomWheel(Vector3 velocity)
+    {
+        var steering = wheels.FindAll(wheel => Array.IndexOf(frontWheelDummies, wheel) >= 0);
+        if (steering.Count == 0) return;
+        var mount = Rng.Effects.Pick(steering);
+        var loose = new Node(mount.Name) { Layer = Layers.Find("RoadObject") };
+        loose.Place(mount.Position, mount.Rotation);
+        foreach (var part in mount.AllBelow<Part>()) part.CopyTo(loose);
+        mount.SetActive(false);
+
+        loose.Add(new SphereCollider { Radius = wheelRadius * 2 });
+        var body = loose.Add(new Body { Mass = LooseWheelMass });
+        float side = mount.Position.X >= Node.Position.X ? 1 : -1;
+        body.AddForce(Vector3.UnitX * (side * body.Mass * 50));
+        body.AddForce(velocity * (Rng.Effects.Range(30f, 70f) * body.Mass));
+        body.AddLocalTorque(new Vector3(wheelAcceleration * 20, 0, 0));
+        brokenWheels.Add(loose);
+    }
+
+    public void FixBrokenWheels()
+    {
+        foreach (var wheel in wheels) wheel.SetActive(true);
+        foreach (var loose in brokenWheels) loose.Destroy();
+        brokenWheels.Clear();
+    }
+
+    // Loose wheels lie in the road and not below the vehicle: a new run must not find them.
+    protected override void OnDestroyed()
+    {
+        foreach (var loose in brokenWheels) loose.Destroy();
+    }
+}

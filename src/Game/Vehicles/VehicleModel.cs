@@ -1,0 +1,92 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// What is seen of a vehicle: its sprung body, its wheels, and the places where parts and weapons are fitted. It keeps the fitted
+/// parts in step with the profile's record of the vehicle.
+/// </summary>
+public sealed partial class VehicleModel : Component, IStep
+{
+    // ---- set on the template ----
+
+    public PartDummy[] partDummies = [];
+
+    /// <summary>Where grabbers hold on.</summary>
+    public ZombieSlot[] zombieSlots = [];
+
+    /// <summary>The body on its springs, without the wheels.</summary>
+    public Node? body;
+
+    /// <summary>The painted body; its first material is the paint.</summary>
+    public Drawable? meshRenderer;
+
+    /// <summary>Where a zombie clings to the bonnet.</summary>
+    public Node? ZombieConnectionPoint;
+
+    /// <summary>The wheels that steer.</summary>
+    public Node[] frontWheelDummies = [];
+
+    public LmUpdater? lmUpdater;
+
+    // ---- of this vehicle ----
+
+    public Vehicle? vehicle;
+    public VehicleSaveData vehicleSaveData = new();
+    public readonly List<Node> wheels = [];
+    public MeatGrinder? meatGrinder;
+    public int wheelCount, weaponCount;
+
+    /// <summary>A rival's vehicle changes nothing in the player's profile.</summary>
+    public bool NeedToSaveData = true;
+    public bool IsGarage;
+    public WeaponDatas? weaponData;
+
+    public VehicleSaveData VehicleSaveData => vehicleSaveData;
+    public void SetVehicleSaveData(VehicleSaveData vsd) => vehicleSaveData = vsd;
+    public Vehicle? GetVehicle() => vehicle;
+    public void SetVehicle(Vehicle? vehicle) => this.vehicle = vehicle;
+
+    /// <summary>The vehicle's physics must have stepped when the wheels are turned: they answer in the frame of the key.</summary>
+    public override int Order => 1;
+
+    /// <summary>Called once, by the vehicle.</summary>
+    public void Init(Vehicle vehicle, VehicleSaveData vsd, bool isGarage, bool isOpponent, ePartType weaponType)
+    {
+        (IsGarage, this.vehicle, vehicleSaveData) = (isGarage, vehicle, vsd);
+        if (weaponType == ePartType.none && !isOpponent) weaponType = User.SelectedWeapon;
+        weaponData = WeaponDatas.GetDatas(weaponType);
+        wheelCount = partDummies.Count(static dummy => dummy.placement == ePartPlacement.Wheel);
+        weaponCount = partDummies.Count(static dummy => dummy.placement == ePartPlacement.Weapon);
+        SetUpAddedParts();
+        CheckOwnedParts();
+        CheckStockParts(animate: false);
+        InitSteering();
+        InitBodySpring();
+        AddPartMeshes();
+        meatGrinder = Node.GetBelow<MeatGrinder>();
+    }
+
+    /// <summary>The paint. The present quality may bring another material than the one before.</summary>
+    public Material? GetMainMaterial()
+    {
+        meshRenderer?.Node.Get<QualitySetting_Material>()?.SetQuality(User.Quality);
+        return meshRenderer?.Material;
+    }
+
+    /// <summary>Parts are lit by the road like the body.</summary>
+    public void AddPartMeshes()
+    {
+        if (lmUpdater == null) return;
+        foreach (var dummy in partDummies) dummy.Node.CollectBelow(lmUpdater.mRenderers);
+        lmUpdater.SetLM(true);
+    }
+
+    public PartDummy? GetDummy(ePartPlacement placement) => Array.Find(partDummies, dummy => dummy.placement == placement);
+
+    /// <summary>Throws off every grabber; one that is hit by it dies.</summary>
+    public void RemoveJumpers(bool onHit)
+    {
+        foreach (var slot in zombieSlots) slot.RemoveZombie(onHit);
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The bar that kills, jumps and pick-ups fill, and the fury that a full one brings.
+public sealed partial class VehiclePhysics
+{
+    private const float FullBar = 100;
+
+    /// <summary>From 0 to 100.</summary>
+    public float beastModeProgress;
+    public float lastBeastModeEndTime;
+
+    /// <summary>The player has not yet met it: the bar fills three times as fast.</summary>
+    public bool beastmodeTutorial;
+
+    private Routine? beastEffect;
+
+    public void SetBestmodeTutorial(bool b) => beastmodeTutorial = b;
+
+    /// <summary>Half a unit is taken off each fill: many tiny ones bring nothing.</summary>
+    public void AddBeastModeProgress(float plusProgress, Vector3 pos, bool force)
+    {
+        if (!IsBeastModeEnabled) return;
+        var run = GameLogic.Instance;
+        if (run != null && (run.State != GameLogic.eState.inprogress && !force || run.gameMode?.LevelMode == GameMode.eLevelMode.turret)) return;
+
+        float bonus = vParamsSealedModified.beastModeFill * VIPSystem.Instance.BeastModeFillBonus + 1;
+        beastModeProgress = Math.Clamp(beastModeProgress + (plusProgress - 0.5f) * bonus * Head(), 0, FullBar);
+        if (run?.hud is not { } hud) return;
+        hud.PlayBeastModeAddEffect(beastModeProgress, pos);
+        if (beastModeProgress == FullBar) GUI_2D.Instance?.Run(hud.OnBeastMode(forceMode: true));
+    }
+
+    /// <summary>Its first stages give the player a start, which fades over six stages.</summary>
+    private float Head()
+    {
+        var unlock = GameDatas.BEASTMODE_UNLOCKLEVEL;
+        int past = User.ActualMissionLevel.GetValueOrDefault(eTier.tier1) - unlock.levelID;
+        if (past == 0 || beastmodeTutorial) return 3;
+        return past >= 6 ? 1 : (past / -7f + 1) * 2 + 1;
+    }
+
+    public void StartBeastMode(bool forceMode)
+    {
+        if (beastModeProgress <= 0 && !forceMode) return;
+        isInBeastMode = true;
+        User.IsBeastmodeWatched = true;
+        if (forceMode) beastModeProgress = FullBar;
+        MissionSystem.OnEvent(Mission.eType.BeastModeXTimes, 1);
+        var run = GameLogic.Instance;
+        Vehicle.Achieve(eAchievement.BeastMode_Level1);
+        if (run?.hud is { } hud) GUI_2D.Instance?.Run(hud.ShowBeastModeActivated());
+        SetBeastMode(true);
+        model.RemoveJumpers(onHit: true);
+        CameraLogic.Instance?.OnStartBeastMode();
+        if (run == null) return;
+        run.Run(run.OnStartBeastMode());
+        // Started again while it runs, it goes on with a fresh picture.
+        beastEffect?.Stop();
+        beastEffect = Run(ShowBeastMode(run.beastModeOverlay));
+        run.beastModeCount++;
+    }
+
+    public void SetBeastMode(bool isBeastmode)
+    {
+        if (isBeastmode)
+        {
+            vehicle.vehicleEffects?.Play(eVehicleEffect.Nitro);
+            CameraLogic.Instance?.OnStartBeastMode();
+        }
+        else
+        {
+            vehicle.vehicleEffects?.Stop(eVehicleEffect.Nitro);
+            CameraLogic.Instance?.OnEndBeastMode();
+            if (isInBeastMode) lastBeastModeEndTime = Now;
+        }
+        isInBeastMode = isBeastmode;
+    }
+
+    private void UpdateBeastMode()
+    {
+        if (!isInBeastMode || vParams == null) return;
+        float seconds = vParams.beastmode * vehicle._extraBeastModeTimeMultiplier + VIPSystem.Instance.BeastModeTimeBonus;
+        beastModeProgress -= Clock.Delta * FullBar / seconds;
+        MissionSystem.OnEvent(Mission.eType.BeastModeTime, Clock.Delta);
+        GameLogic.Instance?.OnBeastMode(beastModeProgress / FullBar);
+        if (beastModeProgress > 0) return;
+        beastModeProgress = 0;
+        SetBeastMode(false);
+        if (GameLogic.Instance is { } run) run.Run(run.OnEndBeastMode());
+    }
+
+    /// <summary>Neither in it nor in the moment after it do obstacles cost anything.</summary>
+    public bool CanLoseLife() => !isInBeastMode && Now > lastBeastModeEndTime + eBeastModeEndTimeMax;
+
+    /// <summary>The picture over the whole screen beats like a heart until beast mode ends, and fades.</summary>
+    private IEnumerator<Wait> ShowBeastMode(Texture? overlay)
+    {
+        if (VQPostEffect.instance is not { } effect) yield break;
+        effect.ShowOverlay(true, false, 2, 0, overlay);
+        Vector2 from = Vector2.Zero, to = new(0.55f, 1); // intensity, opacity
+        float t = 0;
+        for (int beat = 0; isInBeastMode;)
+        {
+            Show();
+            t += Clock.Delta * (beat % 2 == 0 ? 2 : 1);
+            if (t >= 1)
+            {
+                t = 0;
+                from = to;
+                to = beat % 2 == 1
+                    ? new Vector2(Rng.Effects.Range(0.45f, 0.55f), Rng.Effects.Range(0.5f, 0.7f))
+                    : new Vector2(Rng.Effects.Range(0.7f, 0.8f), Rng.Effects.Range(0.85f, 1f));
+                beat++;
+            }
+            yield return Wait.Frame;
+        }
+        // It fades from where it stands.
+        (from, to) = (Vector2.Lerp(from, to, t), Vector2.Zero);
+        for (t = 0; t < 1; t += Clock.Delta)
+        {
+            Show();
+            yield return Wait.Frame;
+        }
+        effect.ShowOverlay(false, false, 1, 0, overlay);
+
+        void Show()
+        {
+            var now = Vector2.Lerp(from, to, Math.Min(t, 1));
+            (effect.SimpleOverlay_Intensity, effect.SimpleOverlay_Opacity) = (now.X, now.Y);
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Explosions near the vehicle, and grabbers that hang on it and pull.
+public sealed partial class VehiclePhysics
+{
+    private const float FlashPerSecond = 1 / 1.2f;
+
+    /// <summary>How far away the explosion is that lights the screen now; the largest number when none does.</summary>
+    private float explosionEffectDistance = float.MaxValue;
+
+    /// <summary>The bloom to go back to.</summary>
+    private float oBloomThreshold, oBloomIntensity;
+
+    /// <summary>How hard grabbers pull to the right, in degrees, and how hard they want to.</summary>
+    public float zombiePullForce, zombiePullForceNeed;
+    private float lastPullTime;
+
+    private Routine? jumperShake;
+
+    /// <summary>Something exploded: the screen flares up. In beast mode the driver doesn't care.</summary>
+    public void OnExplosion(Vector3 pos, float radius, float force)
+    {
+        if (!isInBeastMode) Run(Flash(pos));
+    }
+
+    private IEnumerator<Wait> Flash(Vector3 pos)
+    {
+        float distance = Vector3.Distance(pos, tr.Position);
+        // A nearer one lights the screen already.
+        if (distance > explosionEffectDistance || VQPostEffect.instance is not { } effect) yield break;
+        float intensity = MathF.Max(0, 1 - distance / 100);
+        if (GameLogic.Instance is { } run)
+        {
+            effect.ChangeLUTTexture(run.explosionLUT, float.Lerp(0.8f, 1, intensity), 0);
+            effect.ChangeLUTTexture(run.ingameMainLUT, 1, 1 / FlashPerSecond);
+        }
+        if (explosionEffectDistance == float.MaxValue) (oBloomThreshold, oBloomIntensity) = (effect.Bloom_Threshold, effect.Bloom_Intensity);
+        float threshold = float.Lerp(0.35f, 0.2f, intensity), brightness = float.Lerp(0.8f, 1.2f, intensity);
+        explosionEffectDistance = distance;
+        for (float t = 0; t < 1; t += FlashPerSecond * Clock.Delta)
+        {
+            if (explosionEffectDistance < distance) yield break;
+            effect.Bloom_Threshold = float.Lerp(threshold, oBloomThreshold, t);
+            effect.Bloom_Intensity = float.Lerp(brightness, oBloomIntensity, t);
+            yield return Wait.Frame;
+        }
+        (effect.Bloom_Threshold, effect.Bloom_Intensity) = (oBloomThreshold, oBloomIntensity);
+        explosionEffectDistance = float.MaxValue;
+    }
+
+    /// <summary>Pushes a wreck that lies about.</summary>
+    public void OnExploded(Vector3 dir, float force)
+    {
+        if (isAwake || currentSpeed > 30 || rb == null) return;
+        rb.AddForce(dir * (force * 5), ForceMode.Impulse);
+        var spin = new Vector3(Rng.Effects.Range(0f, 10f) * (Rng.Effects.Chance(0.5f) ? 1 : -1), Rng.Effects.Range(-20f, 20f), Rng.Effects.Range(0f, 30f));
+        rb.AddTorque(spin * (force * 3000), ForceMode.Impulse);
+    }
+
+    /// <summary>A grabber yanks the vehicle to its own side; a heavy one less.</summary>
+    public void OnZombiePull(RoadObject_ZombieJumper jumper)
+    {
+        float side = jumper.Node.Position.X >= tr.Position.X ? 1 : -1;
+        zombiePullForceNeed += side * 300 * (1000 / (rb?.Mass ?? 1000));
+    }
+
+    public void SetPullTime() => lastPullTime = Now;
+    public float GetLastPullTime() => lastPullTime;
+
+    /// <summary>Only waits, for now: what a grabber's landing does to the vehicle would come after that.</summary>
+    public void JumperShake(float delay)
+    {
+        jumperShake?.Stop();
+        jumperShake = Run(JumperShakeCo(delay));
+    }
+
+    private static IEnumerator<Wait> JumperShakeCo(float delay)
+    {
+        if (delay > 0) yield return Wait.Seconds(delay);
+    }
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Out of fuel it rolls out, out of armor it is a wreck that flies; either can be taken back.
+public sealed partial class VehiclePhysics
+{
+    private const float ShakingStartsAfter = 4;
+
+    /// <summary>A blast pushes for so long: what it moves leaps, but not out of sight.</summary>
+    private const float BlastSeconds = 0.08f;
+
+    /// <summary>Zombies around a stopped vehicle rock it.</summary>
+    public bool isZombiesShakingTheCar;
+
+    /// <summary>Fires that go on sounding.</summary>
+    private readonly List<AudioSource> sound = [];
+
+    private Routine? shakingStarts, slowMotion;
+
+    public void OutOfFuel(bool needChangeCam, bool needCarShaking)
+    {
+        needDriveTrough = false;
+        isOutOfFuel = true;
+        vehicle.vehicleEffects?.EmitSkidMarks(false);
+        vehicle.vehicleSound?.StopEngine();
+        if (needCarShaking) shakingStarts = Util.CallWithDelay(ShakingStartsAfter, () => isZombiesShakingTheCar = true);
+        SurroundWithZombies();
+        vehicle.vehicleEffects?.EnableWheelSmokes(false);
+        CameraLogic.Instance?.OnGameOverDie_NoFuel();
+        isDrifting = false;
+        vehicle.vehicleSound?.Skidding(false);
+    }
+
+    public void OutOfArmor()
+    {
+        vehicle.vehicleEffects?.EmitSkidMarks(false);
+        isDrifting = isAwake = false;
+        SetBeastMode(false);
+        isOutOfArmor = true;
+        tr.Rotation = Quaternion.Identity;
+        if (model.body != null) model.body.LocalRotation = Quaternion.Identity;
+        LetTumble();
+        Run(ThrowWreck());
+        ParticleManager.Instance?.MakeParticle(eParticle.Explosion, tr.Position, tr.Rotation);
+        Burn();
+        SpinWreck(0, 30);
+        vehicle.vehicleSound?.StopEngine();
+        vehicle.vehicleEffects?.EnableWheelSmokes(false);
+        vehicle.vehicleSound?.Skidding(false);
+        vehicle.StopWeapons();
+        CameraLogic.Instance?.OnGameOverDie_NoArmor();
+        if (GameLogic.Instance?.gameMode?.LevelMode != GameMode.eLevelMode.turret && ClearRoadDeadline.instance is not { isSlowed: true })
+            slowMotion = CGame.Instance?.Run(Util.BulletTime(0.3f, 1));
+        SurroundWithZombies();
+    }
+
+    /// <summary>The end of a run without armor blows the wreck up once more, with all that stands near.</summary>
+    public void ExtraExplosionAfterDie()
+    {
+        const float Radius = 30, Intensity = 50;
+        isAwake = false;
+        LetTumble();
+        Blast(Rng.Effects.Range(80000f, 120000f), new Vector3(Rng.Effects.Range(-2f, 2f), -2, Rng.Effects.Range(0f, 1f)), 0.3f);
+        SpinWreck(-30, 30);
+        GameLogic.Instance?.roadObjectGenerator?.ExplodeObjectsInRadius(tr.Position, Radius, Intensity, isConstant: false, asShoot: false);
+        ParticleManager.Instance?.MakeParticle(eParticle.MyCarExplosion, tr.Position, tr.Rotation);
+        SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Explosion_Car_01, tr.Position, 4, 1);
+        Burn();
+    }
+
+    private void SurroundWithZombies()
+    {
+        GameLogic.Instance?.roadObjectGenerator?.OnDie();
+        GameLogic.Instance?.roadGenerator?.EnableVehicleBlocker();
+    }
+
+    /// <summary>From here on nobody drives: it turns, rubs and falls like any other thing.</summary>
+    private void LetTumble()
+    {
+        if (rb == null) return;
+        (rb.NoTurning, rb.Friction) = (false, 0.6f);
+        (rb.UseGravity, rb.MaxAngularVelocity, rb.AngularDrag, rb.CenterOfMass) = (true, 30, 0.3f, Vector3.UnitY);
+    }
+
+    private IEnumerator<Wait> ThrowWreck()
+    {
+        yield return Wait.EndOfFrame;
+        if (rb == null) yield break;
+        rb.AddTorque(new Vector3(0, 30, (Rng.Effects.Value - 0.5f) * 10) * rb.Mass, ForceMode.Impulse);
+        // One that already rises is pushed less; a falling one must not be pulled down.
+        Blast(100000 / (MathF.Max(rb.Velocity.Y, 0) + 1), new Vector3(Rng.Effects.Range(-1f, 1f), -1, -3), 0.2f);
+    }
+
+    private void Blast(float strength, Vector3 offset, float upwards) =>
+        rb?.AddExplosion(strength * BlastSeconds, tr.Position + offset, 100, upwards);
+
+    private void SpinWreck(float pitchFrom, float pitchTo)
+    {
+        if (rb == null) return;
+        var axis = Angles.ToRotation(Rng.Effects.Range(pitchFrom, pitchTo), Rng.Effects.Range(-70f, 70f), Rng.Effects.Range(-30f, 30f));
+        rb.AddTorque(Vector3.Transform(Vector3.UnitZ, axis) * (10 * rb.Mass), ForceMode.Impulse);
+    }
+
+    private void Burn()
+    {
+        vehicle.SetOnFire(true);
+        if (SoundManager.Instance?.Play3D(SoundManager.eSoundClip3D.fx_Game_Fire_Big_01, tr.Position, 3) is { } fire) sound.Add(fire);
+    }
+
+    public void MuteSoundEffects()
+    {
+        foreach (var fire in sound)
+            if (fire.IsAlive) fire.Stop();
+        sound.Clear();
+    }
+
+    /// <summary>Back on the road, at half speed. One that had run dry goes on from where it rolled to.</summary>
+    public void Revive()
+    {
+        const float ReviveHeight = 0.2f;
+        bool wasOutOfFuel = isOutOfFuel;
+        isOutOfFuel = isOutOfArmor = isZombiesShakingTheCar = false;
+        // Zombies that were about to shake it are too late, and the last moments of a death are over.
+        shakingStarts?.Stop();
+        slowMotion?.Stop();
+        (shakingStarts, slowMotion) = (null, null);
+
+        Wakeup();
+        impulseForce = 0;
+        impulseVel = Vector3.Zero;
+        currentSpeed = SpeedCap * 0.5f;
+        if (rb != null) (rb.Velocity, rb.AngularVelocity) = (Vector3.UnitZ * currentSpeed, Vector3.Zero);
+        tr.Rotation = Quaternion.Identity;
+        if (model.body != null) model.body.LocalRotation = Quaternion.Identity;
+        model.FixBrokenWheels();
+        vehicle.SetOnFire(false);
+        vehicle.vehicleEffects?.SetEngineSmoke(false);
+        vehicle.vehicleSound?.UnMuteMusic();
+        if (!wasOutOfFuel) tr.Position = new Vector3(Math.Clamp(tr.Position.X, roadLeft, roadRight), ReviveHeight, tr.Position.Z);
+        CameraLogic.Instance?.OnRevive();
+        SoundManager.Instance?.Play3D(SoundManager.eSoundClip3D.fx_Game_Revive, tr.Position, 1);
+        Vehicle.Achieve(eAchievement.Revive_Level1);
+        vehicle.vehicleEffects?.EnableWheelSmokes(true);
+        vehicle.vehicleSound?.StartEngine(true);
+    }
+}
