@@ -113,9 +113,13 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     Input.Post(new InputEvent(InputKind.ButtonUp, 0, to));
                     yield return FrameLength;
                     break;
+                case "down":
+                case "up":
+                    Input.Post(new InputEvent(step.Verb == "down" ? InputKind.KeyDown : InputKind.KeyUp, (int)KeyOf(step)));
+                    break;
                 case "hold":
                 case "press":
-                    if (!Enum.TryParse(step.Words[0], out Key key) || key is Key.None or Key.Count) throw step.Fails("there is no such key");
+                    var key = KeyOf(step);
                     Input.Post(new InputEvent(InputKind.KeyDown, (int)key));
                     for (int i = step.Verb == "hold" ? Count(step.Number(1)) : 1; i > 0; i--) yield return FrameLength;
                     Input.Post(new InputEvent(InputKind.KeyUp, (int)key));
@@ -139,6 +143,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
             }
         }
     }
+
+    private static Key KeyOf(Step step) =>
+        Enum.TryParse(step.Words[0], out Key key) && key is not (Key.None or Key.Count) ? key : throw step.Fails("there is no such key");
 
     private static int Count(float seconds) => (int)MathF.Round(seconds / FrameLength);
 

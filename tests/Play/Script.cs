@@ -29,6 +29,8 @@ public static class Script
         ["tap"] = (1, 2, "tap WIDGET, or tap X Y in interface units from the lower left corner"),
         ["drag"] = (5, 5, "drag X Y BY_X BY_Y SECONDS"),
         ["hold"] = (2, 2, "hold KEY SECONDS"),
+        ["down"] = (1, 1, "down KEY: it stays pressed until up KEY"),
+        ["up"] = (1, 1, "up KEY"),
         ["press"] = (1, 1, "press KEY"),
         ["type"] = (1, 99, "type TEXT: into the text field that is open"),
         ["shot"] = (1, 1, "shot FILE.png: a picture of the window"),

@@ -44,7 +44,8 @@ public sealed partial class GUI_2D : IFitsScreen
             Far = 3000,
             LayerMask = 1 << layer,
             DrawOrder = 10,
-            Clear = ClearMode.Color,
+            // Until a screen hides it the scene is seen.
+            Clear = ClearMode.DepthOnly,
             Background = Color.Rgb(0x0D0A0C),
         });
     }
