@@ -10,6 +10,8 @@ public static class RunScene
     public static void Build()
     {
         GameScenes.AddCommon();
+        // Nothing covers the road until a screen opens, and only then the manager decides.
+        GUI_2D.Instance!.GUICamera!.Clear = ClearMode.DepthOnly;
         RunCamera.Add();
         new Node("Start cinematic").Add<StartCinematic>();
         AddRoad();
