@@ -13,7 +13,7 @@ internal static class VehicleScenes
     public static void Garage()
     {
         Studio(new Vector3(-4.6f, 1.55f, 5.9f), new Vector3(0, 0.62f, 0), 34);
-        Park(eVehicle.musclecar, Vector3.Zero, 0).Add(new Turn());
+        Arm(Park(eVehicle.musclecar, Vector3.Zero, 0), eVehicle.musclecar, 3, ePartType.weapon_minigun_02).Add(new Turn());
     }
 
     public static void Lineup()
@@ -26,7 +26,22 @@ internal static class VehicleScenes
     public static void Drive()
     {
         RoadScene.Build(Looks.Desert());
-        Park(eVehicle.mustang, Vector3.Zero, 0).Add(new Follow());
+        Arm(Park(eVehicle.mustang, Vector3.Zero, 0), eVehicle.mustang, 2, ePartType.weapon_minigun).Add(new Follow());
+    }
+
+    /// <summary>Every car as far as it can be armed, each with another weapon.</summary>
+    public static void Armed()
+    {
+        Lineup();
+        foreach (var (i, look) in World.Current.FindAll<VehicleLook>().Index()) Arm(look.Node, all[i], 4, ePartType.weapon_rifle + i);
+    }
+
+    /// <summary>Fits the best part up to a grade at each place.</summary>
+    private static Node Arm(Node car, eVehicle type, int grade, ePartType weapon)
+    {
+        VehicleTemplates.Fit(car.Get<VehicleLook>()!, type, [.. VehicleTemplates.PartsOf(type).GroupBy(part => part.Placement)
+            .Where(place => place.Key != ePartPlacement.Paint).Select(place => place.ElementAt(Math.Min(grade, place.Count() - 1)).Type), weapon]);
+        return car;
     }
 
     private static Node Park(eVehicle type, Vector3 place, float yaw)

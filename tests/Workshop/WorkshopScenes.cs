@@ -23,6 +23,7 @@ public static class WorkshopScenes
         ("clips-crusher", () => FigureScenes.Clips(FigureKind.Crusher)),
         ("garage", VehicleScenes.Garage),
         ("vehicles", VehicleScenes.Lineup),
+        ("armed", VehicleScenes.Armed),
         ("drive", VehicleScenes.Drive),
         ("gallery", GalleryScene.Build),
         ("icons", IconScene.Build),

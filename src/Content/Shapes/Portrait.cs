@@ -10,6 +10,7 @@ namespace Sorvik.Content;
 public sealed class Portrait
 {
     private const int Samples = 2; // along each side of a pixel
+    private const float GroundCell = 0.06f, GroundBorder = 1.2f;
 
     private static readonly Vector3 key = Vector3.Normalize(new Vector3(-0.55f, 0.75f, 0.55f)), keyColor = new(1.9f, 1.75f, 1.5f);
     private static readonly Vector3 sky = new(0.50f, 0.56f, 0.66f), ground = new(0.24f, 0.20f, 0.17f);
@@ -19,6 +20,8 @@ public sealed class Portrait
     private readonly Corner[] corners;
     private readonly uint[] indices;
     private readonly float[] open;
+    private readonly float[,] underneath;
+    private Vector2 groundLow;
 
     /// <summary>Gives faces other surfaces than their own: the paint of a car.</summary>
     public Func<Solid.Face, Vector3, Surface?>? Paint { get; init; }
@@ -30,6 +33,14 @@ public sealed class Portrait
         (corners, indices) = Corners.Make(solid);
         open = new float[corners.Length];
         Parallel.For(0, open.Length, i => open[i] = tree.Openness(corners[i].Position, corners[i].Normal));
+        underneath = ShadeGround();
+    }
+
+    private (Vector3 Low, Vector3 High) Bounds()
+    {
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var face in faces) (low, high) = (Vector3.Min(low, face.Low), Vector3.Max(high, face.High));
+        return (low, high);
     }
 
     /// <summary>From an angle off the nose (to its left) and above, so that all of it just fits.</summary>
@@ -71,8 +82,7 @@ public sealed class Portrait
 
     private Lens Frame(Vector3 toEye, int width, int height, float fieldOfView, float margin)
     {
-        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var face in faces) (low, high) = (Vector3.Min(low, face.Low), Vector3.Max(high, face.High));
+        var (low, high) = Bounds();
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, -toEye));
         float away = Vector3.Distance(low, high) / 2 / MathF.Sin(fieldOfView * Angles.ToRadians / 2);
         var lens = new Lens((low + high) / 2 + toEye * away, right, Vector3.Cross(-toEye, right), -toEye, 1, Vector2.Zero);
@@ -131,7 +141,29 @@ public sealed class Portrait
     {
         if (way.Y > -0.01f) return 0;
         var place = eye - way * (eye.Y / way.Y);
-        return 0.75f * Math.Clamp(1.25f * (1 - tree.Openness(place, Vector3.UnitY, 8)) - 0.1f, 0, 1);
+        var at = (new Vector2(place.X, place.Z) - groundLow) / GroundCell;
+        int x = (int)MathF.Floor(at.X), z = (int)MathF.Floor(at.Y);
+        if (x < 0 || z < 0 || x + 1 >= underneath.GetLength(0) || z + 1 >= underneath.GetLength(1)) return 0;
+        float right = at.X - x, far = at.Y - z;
+        return float.Lerp(float.Lerp(underneath[x, z], underneath[x + 1, z], right), float.Lerp(underneath[x, z + 1], underneath[x + 1, z + 1], right), far);
+    }
+
+    /// <summary>How dark the ground is, on a grid: single rays for each pixel would leave blotches.</summary>
+    private float[,] ShadeGround()
+    {
+        var (low, high) = Bounds();
+        groundLow = new Vector2(low.X, low.Z) - new Vector2(GroundBorder);
+        var size = (new Vector2(high.X, high.Z) + new Vector2(GroundBorder) - groundLow) / GroundCell;
+        var dark = new float[(int)size.X + 2, (int)size.Y + 2];
+        Parallel.For(0, dark.GetLength(0), x =>
+        {
+            for (int z = 0; z < dark.GetLength(1); z++)
+            {
+                var place = new Vector3(groundLow.X + x * GroundCell, 0, groundLow.Y + z * GroundCell);
+                dark[x, z] = 0.78f * Math.Clamp(1.3f * (1 - tree.Openness(place, Vector3.UnitY, 64)) - 0.06f, 0, 1);
+            }
+        });
+        return dark;
     }
 
     private static Picture Shrink(Vector4[] colors, int width, int height)

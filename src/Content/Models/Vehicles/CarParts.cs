@@ -3,46 +3,45 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>Which parts exist for a car, in the order of their numbers, and how their templates are built.</summary>
+/// <summary>One part of one car that has a shape of its own.</summary>
+internal sealed record FittedPart(ePartType Type, ePartPlacement Placement, bool IsStock, Action<Fitter> Build);
+
+/// <summary>Which parts exist for a car. Their numbers follow from their names: "side_mustang_3" is the third that a mustang's sides can have.</summary>
 internal static class CarParts
 {
-    private static readonly ePartType[] wheels =
+    private static readonly (string Name, ePartPlacement Placement, Func<Designs, IReadOnlyList<Action<Fitter>>> Of)[] places =
+    [
+        ("front_bumper", ePartPlacement.FrontBumper, designs => designs.FrontBumpers),
+        ("back_bumper", ePartPlacement.BackBumper, designs => designs.BackBumpers),
+        ("roof", ePartPlacement.Roof, designs => designs.Roofs),
+        ("side", ePartPlacement.Side, designs => designs.Sides),
+        ("window", ePartPlacement.Window, designs => designs.Windows),
+    ];
+
+    public static readonly ePartType[] Wheels =
         [ePartType.wheel_stock, ePartType.wheel_1, ePartType.wheel_2, ePartType.wheel_3, ePartType.wheel_4, ePartType.wheel_5];
 
-    public static IEnumerable<(ePartType Part, Action<Node> Build)> Of(CarPlan car)
+    public static IEnumerable<FittedPart> Fitted(CarPlan car)
     {
-        foreach (var (i, paint) in Named("paint", car.PartName).Index())
-        {
-            var coat = car.Paints[i];
-            yield return (paint, node =>
-            {
-                Mark(node, paint, ePartPlacement.Paint);
-                node.Add(new PaintLook
-                {
-                    Texture = coat.Texture,
-                    Colors = [Color.Rgb(coat.First), Color.Rgb(coat.Second), Color.Rgb(coat.Third), Color.Rgb(coat.Fourth)],
-                    Age = coat.Age,
-                });
-            }
-            );
-        }
-        foreach (var (i, wheel) in wheels.Index())
-        {
-            var rim = car.Rims[i];
-            yield return (wheel, node =>
-            {
-                Mark(node, wheel, ePartPlacement.Wheel);
-                node.Add(new CarMesh($"{car.Name}/{rim}") { RearWheel = new CarMesh($"{car.Name}/{rim}.rear") });
-            }
-            );
-        }
+        foreach (var (type, build) in car.Parts.Stock)
+            yield return new FittedPart(type, places.First(place => type.ToString().StartsWith(place.Name)).Placement, true, build);
+        foreach (var (name, placement, of) in places)
+            foreach (var (type, build) in Named(name, car).Where(part => !part.ToString().Contains("stock")).Zip(of(car.Parts)))
+                yield return new FittedPart(type, placement, false, build);
     }
 
-    public static IEnumerable<ePartType> Stock(CarPlan car) => [Named("paint", car.PartName).First(), ePartType.wheel_stock];
+    public static Fitter Fit(FittedPart part, CarBody body, float detail)
+    {
+        var fit = new Fitter(body, detail) { AtRear = part.Placement == ePartPlacement.BackBumper };
+        part.Build(fit);
+        return fit;
+    }
 
-    /// <summary>The members whose names tell the place and the car, in the order of their numbers: from the plainest to the best.</summary>
-    public static IEnumerable<ePartType> Named(string place, string car) =>
-        Enum.GetValues<ePartType>().Where(part => part.ToString() is var name && name.StartsWith(place) && name.Contains(car));
+    public static IEnumerable<(ePartType Type, Coat Coat)> Paints(CarPlan car) => Named("paint", car).Zip(car.Paints);
 
-    private static void Mark(Node node, ePartType part, ePartPlacement placement) => node.Add(new Part { partType = part, partPlacement = placement });
+    public static IEnumerable<ePartType> Stock(CarPlan car) =>
+        [Paints(car).First().Type, ePartType.wheel_stock, .. car.Parts.Stock.Select(part => part.Part)];
+
+    private static IEnumerable<ePartType> Named(string place, CarPlan car) =>
+        Enum.GetValues<ePartType>().Where(part => part.ToString() is var name && name.StartsWith(place) && name.Contains(car.PartName));
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Sorvik.Engine;
+using Sorvik.Game;
 
 namespace Sorvik.Content;
 
@@ -8,36 +9,68 @@ internal static class VehicleAssets
 {
     private const string Folder = "Content/Models/Vehicles/";
 
+    /// <summary>A round blade of radius 1, lying flat.</summary>
+    public const string Saw = "vehicles/saw";
+
     private static readonly string[] common =
-        ["Content/Shapes", Folder + "Body", Folder + "Fitting", Folder + "Paint", Folder + "VehicleAssets.cs", "Engine/Animation/Curve.cs", "Engine/Graphics/Vertex.cs"];
+        ["Content/Shapes", Folder + "Body", Folder + "Fitting", Folder + "Paint", Folder + "VehicleAssets.cs", Folder + "CarParts.cs", Folder + "Marks.cs", "Engine/Animation/Curve.cs", "Engine/Graphics/Vertex.cs"];
 
     public static IReadOnlyList<CarPlan> Cars { get; } =
         [new Musclecar(), new Mustang(), new Dodge(), new Hotrod(), new Hotrod2(), new Buggy(), new Camaro(), new Ferrari(), new Pickup2(), new Pickup()];
 
+    public static readonly (string Ending, float Detail)[] Levels = [("", 1), (".far", CarPlan.FarDetail)];
+
     public static void Plan(AssetPlan plan)
     {
-        foreach (var car in Cars) plan.Add(car.Name, [.. common, $"{Folder}Cars/{car.GetType().Name}.cs"], output => Make(car, output));
+        foreach (var car in Cars) plan.Add(car.Name, [.. common, Folder + "VehiclePictures.cs", $"{Folder}Cars/{car.GetType().Name}.cs", "Game/Data/Catalogue/GameDatas.MissionVehicles.cs"], output => Make(car, output));
+        plan.Add(Saw, common, MakeSaw);
+        plan.Add("weapons", [.. common, Folder + "Weapons", Folder + "VehiclePictures.cs"], WeaponAssets.Make);
         plan.Add("vehicles/paint", ["Content/Shapes/SpaceNoise.cs", "Content/Textures", Folder + "Paint"], MakePaint);
     }
 
     private static void Make(CarPlan car, AssetOutput output)
     {
         output.Texture(car.Name + "/seams", SeamMap.Size, SeamMap.Size, PixelFormat.R8, car.Seams());
-        foreach (var (ending, detail) in (ReadOnlySpan<(string, float)>)[("", 1), (".far", CarPlan.FarDetail)])
+        var (fine, simple) = (car.Body(1), car.Body(CarPlan.FarDetail));
+        foreach (var (ending, detail) in Levels)
         {
-            var body = car.Body(detail);
-            var shade = new RayTree(body.Shell.Faces);
-            CarMeshWriter.Write(output, $"{car.Name}/body{ending}", body.Shell, Vector3.Zero, car.PaintMap, shade);
+            var body = detail == 1 ? fine : simple;
+            CarMeshWriter.Write(output, $"{car.Name}/body{ending}", body.Shell, Vector3.Zero, car.PaintMap, new RayTree(body.Shell.Faces));
             foreach (var rim in Enum.GetValues<Rim>())
             {
                 WriteWheel(output, $"{car.Name}/{rim}{ending}", Wheels.Make(car.Front, rim, detail));
                 WriteWheel(output, $"{car.Name}/{rim}.rear{ending}", Wheels.Make(car.Rear, rim, detail));
             }
         }
+        foreach (var part in CarParts.Fitted(car)) MakePart(car, part, fine, simple, output);
+        VehiclePictures.Make(car, fine, output);
+    }
+
+    private static void MakePart(CarPlan car, FittedPart part, CarBody fine, CarBody simple, AssetOutput output)
+    {
+        string name = $"{car.Name}/{part.Type}";
+        var pivot = car.Mounts.First(mount => mount.Placement == part.Placement).Place;
+        foreach (var (ending, detail) in Levels)
+        {
+            // Both levels sit on the same body, or a part would jump when the camera comes near.
+            var fit = CarParts.Fit(part, fine, detail);
+            CarMeshWriter.Write(output, name + ending, fit.Made, pivot, car.PaintMap, new RayTree([.. simple.Shell.Faces, .. fit.Made.Faces]));
+            if (detail == 1) Marks.Write(output, name, fit.Marks, pivot);
+        }
     }
 
     private static void WriteWheel(AssetOutput output, string name, Solid wheel) =>
         CarMeshWriter.Write(output, name, wheel, Vector3.Zero, null, new RayTree(wheel.Faces));
+
+    private static void MakeSaw(AssetOutput output)
+    {
+        foreach (var (ending, detail) in Levels)
+        {
+            var saw = new Solid { Detail = detail };
+            Fitter.Saw(saw);
+            CarMeshWriter.Write(output, Saw + ending, saw, Vector3.Zero, null, new RayTree([]));
+        }
+    }
 
     private static void MakePaint(AssetOutput output)
     {
@@ -45,9 +78,11 @@ internal static class VehicleAssets
         output.Texture("vehicles/grunge", GrungeMap.Size, GrungeMap.Size, PixelFormat.Rgba8, GrungeMap.Draw());
         foreach (var pattern in Enum.GetValues<Pattern>())
         {
+            if (pattern == Pattern.Plain) continue;
             using var brush = new PatternBrush();
             Patterns.Draw(pattern, brush);
-            output.Texture(Coat.TextureOf(pattern), PatternBrush.Size, PatternBrush.Size, PixelFormat.Rgba8, brush.Pixels);
+            var (format, pixels) = brush.Finish();
+            output.Texture(Coat.TextureOf(pattern), PatternBrush.Size, PatternBrush.Size, format, pixels);
         }
     }
 }

@@ -20,7 +20,47 @@ public static class VehicleTemplates
                 // The rules fit its parts, stock or bought.
                 Vehicle.AddRules(node, car.Type);
             });
-            foreach (var (part, build) in CarParts.Of(car)) Templates.Register(PartName(car.Type, part), build);
+            foreach (var (type, coat) in CarParts.Paints(car)) AddPart(car, type, ePartPlacement.Paint, node => node.Add(new PaintLook
+            {
+                Texture = coat.Texture,
+                Colors = [Color.Rgb(coat.First), Color.Rgb(coat.Second), Color.Rgb(coat.Third), Color.Rgb(coat.Fourth)],
+                Age = coat.Age,
+            }));
+            foreach (var (type, rim) in CarParts.Wheels.Zip(car.Rims))
+                AddPart(car, type, ePartPlacement.Wheel, node => node.Add(new CarMesh($"{car.Name}/{rim}") { RearWheel = new CarMesh($"{car.Name}/{rim}.rear") }));
+            foreach (var part in CarParts.Fitted(car)) AddPart(car, part.Type, part.Placement, node => AddShape(node, $"{car.Name}/{part.Type}"));
+        }
+        foreach (var weapon in WeaponMaker.All) Templates.Register(weapon.ToString(), node => AddWeapon(node, weapon));
+    }
+
+    private static void AddWeapon(Node node, ePartType type)
+    {
+        string name = $"weapons/{type}";
+        node.Add(new Part { partType = type, partPlacement = ePartPlacement.Weapon });
+        var (stand, head) = (At(node, "Stand", Vector3.Zero), At(node, "Head", Weapon3D.Pivot));
+        var marks = Marks.Read(name).ToLookup(mark => mark.Name, mark => At(head, mark.Name, mark.Place));
+        var barrels = marks["Barrels"].Single();
+        foreach (var (piece, at) in WeaponAssets.Pieces.Zip([stand, head, barrels])) at.Add(new CarMesh($"{name}/{piece}"));
+        node.Add(new WeaponLook { Stand = stand, Head = head, Barrels = barrels, Muzzles = [.. marks["Muzzle"]], Ejector = marks["Ejector"].Single() });
+    }
+
+    private static void AddPart(CarPlan car, ePartType type, ePartPlacement placement, Action<Node> build) =>
+        Templates.Register(PartName(car.Type, type), node =>
+        {
+            node.Add(new Part { partType = type, partPlacement = placement });
+            build(node);
+        });
+
+    /// <summary>The part itself, and an object at each place that it marks: "Exhaust", "Grinder", "Saw".</summary>
+    private static void AddShape(Node node, string asset)
+    {
+        node.Add(new CarMesh(asset));
+        foreach (var (name, place, size) in Marks.Read(asset))
+        {
+            var marked = At(node, name, place);
+            if (name != "Saw") continue;
+            marked.LocalScale = new Vector3(size);
+            marked.Add(new CarMesh(VehicleAssets.Saw));
         }
     }
 
@@ -61,6 +101,14 @@ public static class VehicleTemplates
     private static Node At(Node parent, string name, Vector3 place, float yaw = 0) =>
         new(name, parent) { LocalPosition = place, LocalEuler = new Vector3(0, yaw, 0) };
 
+    /// <summary>All that can be bought for a vehicle, place by place, from the plainest to the best.</summary>
+    public static IEnumerable<(ePartType Type, ePartPlacement Placement)> PartsOf(eVehicle vehicle) =>
+    [
+        .. CarParts.Paints(Of(vehicle)).Skip(1).Select(paint => (paint.Type, ePartPlacement.Paint)),
+        .. CarParts.Wheels.Skip(1).Select(wheel => (wheel, ePartPlacement.Wheel)),
+        .. CarParts.Fitted(Of(vehicle)).Where(part => !part.IsStock).Select(part => (part.Type, part.Placement)),
+    ];
+
     /// <summary>What a new car comes with.</summary>
     public static void FitStock(VehicleLook look, eVehicle vehicle) => Fit(look, vehicle, [.. CarParts.Stock(Of(vehicle))]);
 
@@ -78,7 +126,11 @@ public static class VehicleTemplates
             }
             var placement = prototype.Get<Part>()!.partPlacement;
             foreach (var mount in look.Mounts)
-                if (mount.Placement == placement) Templates.Create(name, mount.Node);
+            {
+                if (mount.Placement != placement) continue;
+                foreach (var old in mount.Node.Children.ToArray()) old.DestroyNow();
+                Templates.Create(name, mount.Node);
+            }
         }
     }
 }

@@ -9,8 +9,11 @@ namespace Sorvik.Content;
 /// </summary>
 internal sealed class Bodywork(CarShape shape, float detail)
 {
-    /// <summary>A window that was pressed into the cabin: bars and plates are fitted to it later.</summary>
-    public readonly record struct Window(Vector3 Axis, Vector2[] Outline);
+    /// <summary>
+    /// A window that was pressed into the cabin: bars and plates are fitted to it later. Its four corners begin with the lower edge;
+    /// a ray that looks for its glass starts at <paramref name="From"/> on the axis, behind bonnet and boot. An open car has only the frame.
+    /// </summary>
+    public readonly record struct Window(Vector3 Axis, float From, Vector2[] Corners, Vector3[]? Frame = null);
 
     private readonly List<Window> windows = [];
     private int firstOnTop;
@@ -167,9 +170,15 @@ internal sealed class Bodywork(CarShape shape, float detail)
         Half.Stamp(Vector3.UnitY, [new(-half, rear), new(half, rear), new(half, front), new(-half, front)], -depth, 0.99f, floor ?? Surface.Black, PaintMap.AnyPaint, 0.25f);
 
     /// <summary>A pane in a rubber frame. Remembered for bars and plates.</summary>
-    public void Glaze(Vector3 axis, params Vector2[] outline)
+    public void Glaze(Vector3 axis, params Vector2[] outline) => Glaze(axis, 4, outline);
+
+    /// <summary>A window without glass, by its corners from the lower edge on.</summary>
+    public void Opening(Vector3 axis, params Vector3[] frame) => windows.Add(new Window(axis, 0, [.. frame.Select(p => axis.X != 0 ? new Vector2(p.Z, p.Y) : new Vector2(p.X, p.Y))], frame));
+
+    private void Glaze(Vector3 axis, float from, Vector2[] outline)
     {
-        windows.Add(new Window(axis, outline));
+        int lowest = Enumerable.Range(0, 4).MinBy(i => outline[i].Y + outline[(i + 1) % 4].Y);
+        windows.Add(new Window(axis, from, [.. outline[lowest..], .. outline[..lowest]]));
         if (!IsFine)
         {
             Half.Stamp(axis, outline, -0.012f, 0.97f, Surface.Glass, Surface.Black);
@@ -185,8 +194,8 @@ internal sealed class Bodywork(CarShape shape, float detail)
         float bottom = cabin.Foot + low, top = cabin.Roof - high;
         float wide = Side(bottom) - pillar, narrow = Side(top) - pillar;
         Vector2[] pane = [new(-wide, bottom), new(wide, bottom), new(narrow, top), new(-narrow, top)];
-        Glaze(Vector3.UnitZ, pane);
-        if (rear) Glaze(-Vector3.UnitZ, pane);
+        Glaze(Vector3.UnitZ, cabin.FootFront + 0.02f, pane);
+        if (rear) Glaze(-Vector3.UnitZ, cabin.FootRear - 0.02f, pane);
 
         float Side(float y)
         {

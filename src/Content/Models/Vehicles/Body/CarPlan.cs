@@ -37,8 +37,15 @@ internal abstract class CarPlan
     /// <summary>Where a weapon stands: the middle of the roof.</summary>
     public abstract Vector3 WeaponSeat { get; }
 
-    /// <summary>The height of the bumpers.</summary>
+    /// <summary>Width and length of the flat part of the roof.</summary>
+    public virtual Vector2 RoofSize => new(1.0f, 0.9f);
+
+    /// <summary>The height of the bumpers, and half of their width.</summary>
     public virtual float BumperHeight => 0.42f;
+    public virtual float BumperHalf(bool atRear) => Shape.Half.At(atRear ? Shape.Tail : Shape.Nose) - 0.02f;
+
+    /// <summary>No bonnet: engines take the place of the one that is there.</summary>
+    public virtual bool HasOpenEngine => false;
 
     /// <summary>The front edge of the bonnet.</summary>
     public virtual Vector3 Bonnet => new(0, Shape.Shoulder.At(Shape.Nose) + 0.02f, Shape.Nose - 0.15f);
@@ -55,6 +62,9 @@ internal abstract class CarPlan
         (ePartPlacement.Roof, WeaponSeat), (ePartPlacement.Side, new Vector3(0, Shape.Crease.At(0), 0)),
         (ePartPlacement.Window, WeaponSeat - new Vector3(0, 0.2f, 0)), (ePartPlacement.Weapon, WeaponSeat),
     ];
+
+    /// <summary>What can be fitted to it.</summary>
+    public abstract Designs Parts { get; }
 
     /// <summary>Cuts the half body at x >= 0.</summary>
     protected abstract void Cut(Bodywork body);

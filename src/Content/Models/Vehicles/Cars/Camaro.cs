@@ -9,6 +9,7 @@ internal sealed class Camaro : CarPlan
 {
     public override eVehicle Type => eVehicle.camaro;
     public override Vector3 WeaponSeat => new(0, 1.37f, -0.39f);
+    public override Vector2 RoofSize => new(0.96f, 0.74f);
     public override float Top => 1.38f;
     public override Rim StockRim => Rim.Fins;
 
@@ -72,4 +73,13 @@ internal sealed class Camaro : CarPlan
         new(Pattern.TwinStripes, 0x8c1214, 0xe0d6bc, 0xe0d6bc, Age: 0.3f), new(Pattern.Bolt, 0x1a1c20, 0x3aa8c8, 0x3aa8c8, Age: 0.3f), new(Pattern.Camouflage, 0x8a9098, 0x5a6068, 0x2c3036, 0xc0c4c8, 0.5f),
         new(Pattern.Skull, 0x20123a, 0xb8e030, Age: 0.3f), new(Pattern.Flames, 0x101014, 0x123a8a, 0x2a8ae0, 0xc8f0ff, 0.2f),
     ];
+
+    public override Designs Parts { get; } = new()
+    {
+        FrontBumpers = [Fronts.Blades, Fronts.Spikes, Fronts.Plough, Fronts.BigHorns, Fronts.Ram],
+        BackBumpers = [Rears.Rails, Rears.Spikes, Rears.Cans, Rears.Blades, Rears.Scorpion],
+        Roofs = [Roofs.Lamps, Roofs.SmallEngine, Roofs.BigEngine, Roofs.Spikes, Roofs.Monster],
+        Sides = [Sides.Pipes, Sides.Plates, Sides.Spikes, Sides.Saws, Sides.PipesAndSpikes, Sides.War],
+        Windows = [Windows.Bars, Windows.Mesh, Windows.Slits, Windows.Rust, Windows.Armour],
+    };
 }

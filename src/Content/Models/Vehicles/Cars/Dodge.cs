@@ -9,6 +9,7 @@ internal sealed class Dodge : CarPlan
 {
     public override eVehicle Type => eVehicle.dodge;
     public override Vector3 WeaponSeat => new(0, 1.47f, -0.33f);
+    public override Vector2 RoofSize => new(1.16f, 1.1f);
     public override float Top => 1.48f;
     public override Rim StockRim => Rim.Steel;
 
@@ -72,4 +73,19 @@ internal sealed class Dodge : CarPlan
         new(Pattern.Patrol, 0x1b1d20, 0xd8d2c2, 0xc8982c), new(Pattern.Checks, 0xd8a418, 0x18181a, 0x18181a), new(Pattern.TwoTone, 0x7a7f60, 0x3c4630, 0xc8b88c, 0x3c4630, 0.9f),
         new(Pattern.Hazard, 0xc87c12, 0x17181a, 0xe8dcc0, Age: 0.8f), new(Pattern.Drips, 0x9a9c9a, 0x7a0c0c), new(Pattern.Skull, 0x15171a, 0xd8cfb4, Age: 0.3f),
     ];
+
+    public override Designs Parts { get; } = new()
+    {
+        Stock =
+        [
+            (ePartType.front_bumper_stock, fit => fit.ChromeBumper(0.48f, 0.15f, 0.94f, gap: 0.08f)),
+            (ePartType.back_bumper_stock, fit => fit.ChromeBumper(0.50f, 0.15f, 0.94f, atRear: true, gap: 0.08f)),
+            (ePartType.roof_stock, fit => fit.Beacons()),
+        ],
+        FrontBumpers = [Fronts.BullBar, Fronts.Tyres, Fronts.Spikes, Fronts.RedPlough, Fronts.Grinder],
+        BackBumpers = [Rears.Rails, Rears.Tyres, Rears.ManyCans, Rears.Spikes, Rears.Scorpion],
+        Roofs = [Roofs.Lamps, Roofs.Scout, Roofs.Spikes, Roofs.BigEngine, Roofs.Fortress],
+        Sides = [Sides.Rails, Sides.Stripes, Sides.Spikes, Sides.Saws, Sides.War],
+        Windows = [Windows.Rails, Windows.Mesh, Windows.Boards, Windows.Slits, Windows.Armour],
+    };
 }

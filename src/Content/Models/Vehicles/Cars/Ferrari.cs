@@ -9,6 +9,7 @@ internal sealed class Ferrari : CarPlan
 {
     public override eVehicle Type => eVehicle.ferrari;
     public override Vector3 WeaponSeat => new(0, 1.16f, -0.16f);
+    public override Vector2 RoofSize => new(0.84f, 0.5f);
     public override float Top => 1.16f;
     public override Rim StockRim => Rim.Fins;
 
@@ -79,4 +80,13 @@ internal sealed class Ferrari : CarPlan
         new(Pattern.Wedge, 0x8c0d14, 0x151517, 0x8c0d14, Age: 0.25f), new(Pattern.Plain, 0xd8a010, Age: 0.2f), new(Pattern.TwinStripes, 0xd8d4c8, 0x1c3a7a, 0xa02014, Age: 0.2f),
         new(Pattern.Bolt, 0x141416, 0xb81c14, 0xd8d4c8, Age: 0.2f), new(Pattern.Tiger, 0xe06a10, 0x101012, Age: 0.2f), new(Pattern.Flames, 0x16081e, 0x6a1a8a, 0xc83a9a, 0xffc0e0, 0.15f),
     ];
+
+    public override Designs Parts { get; } = new()
+    {
+        FrontBumpers = [Fronts.Lamps, Fronts.Spikes, Fronts.Blades, Fronts.RedPlough, Fronts.Ram],
+        BackBumpers = [Rears.Rails, Rears.Guard, Rears.Spikes, Rears.Blades, Rears.Scorpion],
+        Roofs = [Roofs.Lamps, Roofs.Spikes, Roofs.Rust, Roofs.Scout, Roofs.Fortress],
+        Sides = [Sides.Pipes, Sides.Stripes, Sides.Spikes, Sides.Scythes, Sides.War],
+        Windows = [Windows.Rails, Windows.Bars, Windows.Mesh, Windows.Slits, Windows.Armour],
+    };
 }

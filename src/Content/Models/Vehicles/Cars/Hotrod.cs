@@ -9,6 +9,11 @@ internal sealed class Hotrod : CarPlan
 {
     public override eVehicle Type => eVehicle.hotrod;
     public override Vector3 WeaponSeat => new(0, 1.45f, -0.36f);
+    public override Vector2 RoofSize => new(0.92f, 0.9f);
+    public override bool HasOpenEngine => true;
+    public override Vector3 Engine => new(0, 0.86f, 0.92f);
+    public override float BumperHeight => 0.46f;
+    public override float BumperHalf(bool atRear) => atRear ? 0.6f : 0.52f;
     public override float Top => 1.46f;
     public override Rim StockRim => Rim.Wire;
 
@@ -70,4 +75,17 @@ internal sealed class Hotrod : CarPlan
         new(Pattern.Plain, 0x39342c, Age: 1.3f), new(Pattern.Checks, 0x18181a, 0xe0d6bc, 0xb52a18), new(Pattern.Flames, 0x2a1840, 0x5a2a9a, 0xa85ad0, 0xe8c8f0, 0.25f),
         new(Pattern.Bolt, 0x0f3a3c, 0xe8b020, 0xe0d6bc), new(Pattern.Skull, 0x101012, 0xe0d6bc, Age: 0.3f), new(Pattern.Tiger, 0xc8982c, 0x15110c, Age: 0.25f),
     ];
+
+    public override Designs Parts { get; } = new()
+    {
+        Stock =
+        [
+            (ePartType.roof_hotrod_stock, fit => fit.BonnetEngine(Intake.Blower)),
+        ],
+        FrontBumpers = [Fronts.Lamps, Fronts.Spikes, Fronts.Blades, Fronts.SmallHorns, Fronts.Ram],
+        BackBumpers = [Rears.Rails, Rears.Cans, Rears.Spikes, Rears.Skulls, Rears.Blades],
+        Roofs = [Roofs.SmallEngine, Roofs.Stacks, Roofs.Blown, Roofs.Tubes, Roofs.Monster],
+        Sides = [Sides.Plates, Sides.Spikes, Sides.Stripes, Sides.Saws, Sides.BigSaws],
+        Windows = [Windows.Bars, Windows.Mesh, Windows.Slits, Windows.Rust, Windows.Armour],
+    };
 }

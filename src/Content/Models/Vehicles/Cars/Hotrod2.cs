@@ -10,6 +10,11 @@ internal sealed class Hotrod2 : CarPlan
     public override eVehicle Type => eVehicle.hotrod2;
     public override Vector3 WeaponSeat => new(0, 1.57f, -0.22f);
     public override string PartName => "ratrod";
+    public override Vector2 RoofSize => new(1.0f, 0.76f);
+    public override bool HasOpenEngine => true;
+    public override Vector3 Engine => new(0, 0.86f, 0.92f);
+    public override float BumperHeight => 0.46f;
+    public override float BumperHalf(bool atRear) => atRear ? 0.6f : 0.52f;
     public override float Top => 1.58f;
     public override Rim StockRim => Rim.OffRoad;
 
@@ -68,4 +73,18 @@ internal sealed class Hotrod2 : CarPlan
         new(Pattern.Plain, 0x4f7d78, Age: 1.5f), new(Pattern.Hazard, 0xb88418, 0x1a1a18, 0x1a1a18, Age: 1.4f), new(Pattern.Star, 0x5a5f3a, 0xd8cfb4, Age: 1.3f),
         new(Pattern.Shark, 0x5c6670, 0x8e1712, 0xe0d6bc, 0x101010, 1.2f), new(Pattern.Drips, 0xa08c6a, 0x6a0c0c, Age: 1.3f), new(Pattern.Flames, 0x2a2622, 0x7a2a14, 0xc06a1c, 0xe0b050, 1.2f),
     ];
+
+    public override Designs Parts { get; } = new()
+    {
+        Stock =
+        [
+            (ePartType.roof_ratrod_stock, fit => fit.BonnetEngine(Intake.Stacks)),
+            (ePartType.back_bumper_ratrod_stock, fit => fit.Rail(0, 0.03f, 0.03f, Surface.Rust)),
+        ],
+        FrontBumpers = [Fronts.Tyres, Fronts.Boards, Fronts.BigHorns, Fronts.RustPlough, Fronts.Grinder],
+        BackBumpers = [Rears.Boards, Rears.Tyres, Rears.ManyCans, Rears.Skulls, Rears.Scorpion],
+        Roofs = [Roofs.Stacks, Roofs.SmallEngine, Roofs.Blown, Roofs.Rust, Roofs.Monster],
+        Sides = [Sides.Plates, Sides.Pipes, Sides.Spikes, Sides.Scythes, Sides.BigSaws],
+        Windows = [Windows.Boards, Windows.Rails, Windows.Mesh, Windows.Rust, Windows.Armour],
+    };
 }

@@ -9,6 +9,7 @@ internal sealed class Musclecar : CarPlan
 {
     public override eVehicle Type => eVehicle.musclecar;
     public override Vector3 WeaponSeat => new(0, 1.33f, -0.48f);
+    public override Vector2 RoofSize => new(1.02f, 0.82f);
     public override float Top => 1.34f;
 
     public override Axle Front { get; } = new(1.50f, 0.355f, 0.25f, 0.96f);
@@ -64,4 +65,17 @@ internal sealed class Musclecar : CarPlan
         new(Pattern.Camouflage, 0x7a6a44, 0x4e4a2c, 0x2f2c20, 0xa08c5c, 0.8f), new(Pattern.Bolt, 0x1f4a6e, 0xe8b020, 0xe8dcc0), new(Pattern.Shark, 0x4a5a48, 0x8e1712, 0xe8dcc0, 0x101010, 0.7f),
         new(Pattern.Tiger, 0xd06a12, 0x141210), new(Pattern.Flames, 0x121214, 0xc02c10, 0xe88a14, 0xf5d04a), new(Pattern.Skull, 0x2a0f12, 0xe0d6bc), new(Pattern.Drips, 0xd8cfb8, 0x7a0c0c, Age: 0.4f),
     ];
+
+    public override Designs Parts { get; } = new()
+    {
+        Stock =
+        [
+            (ePartType.front_bumper_stock, fit => fit.ChromeBumper(0.42f, 0.09f)),
+        ],
+        FrontBumpers = [Fronts.Lamps, Fronts.Spikes, Fronts.Plough, Fronts.Blades, Fronts.BigHorns],
+        BackBumpers = [Rears.Rails, Rears.Cans, Rears.Spikes, Rears.Boards, Rears.Blades],
+        Roofs = [Roofs.SmallEngine, Roofs.BigEngine, Roofs.Tubes, Roofs.Spikes, Roofs.Monster],
+        Sides = [Sides.Rails, Sides.Plates, Sides.Spikes, Sides.Saws, Sides.PipesAndSpikes, Sides.War],
+        Windows = [Windows.Bars, Windows.Mesh, Windows.Boards, Windows.Slits, Windows.Armour],
+    };
 }

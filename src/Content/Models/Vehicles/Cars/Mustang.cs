@@ -9,6 +9,7 @@ internal sealed class Mustang : CarPlan
 {
     public override eVehicle Type => eVehicle.mustang;
     public override Vector3 WeaponSeat => new(0, 1.34f, -0.41f);
+    public override Vector2 RoofSize => new(1.0f, 0.5f);
     public override float Top => 1.34f;
 
     public override Axle Front { get; } = new(1.45f, 0.345f, 0.23f, 0.90f);
@@ -72,4 +73,18 @@ internal sealed class Mustang : CarPlan
         new(Pattern.TwinStripes, 0x23402c, 0xc8a23c, 0xc8a23c), new(Pattern.Star, 0x66703f, 0xe0d6bc, Age: 0.9f), new(Pattern.TwoTone, 0xe0d6bc, 0x2a6a70, 0xb8703a, 0xb8703a),
         new(Pattern.Wedge, 0xc87a14, 0x1c1c20, 0xe0d6bc), new(Pattern.Skull, 0x17191c, 0xc0281a), new(Pattern.Flames, 0x18283a, 0x1a6aa8, 0x52b4d8, 0xe4f4f0, 0.3f),
     ];
+
+    public override Designs Parts { get; } = new()
+    {
+        Stock =
+        [
+            (ePartType.front_bumper_mustang_stock, fit => fit.ChromeBumper(0.44f, 0.09f, 0.84f)),
+            (ePartType.back_bumper_mustang_stock, fit => fit.ChromeBumper(0.46f, 0.09f, 0.84f, atRear: true)),
+        ],
+        FrontBumpers = [Fronts.Plough, Fronts.BigHorns, Fronts.SmallHorns, Fronts.Ram],
+        BackBumpers = [Rears.Rails, Rears.Cans, Rears.Guard, Rears.Spikes, Rears.Scorpion],
+        Roofs = [Roofs.Lamps, Roofs.Luggage, Roofs.BigEngine, Roofs.SmallEngine, Roofs.Tubes],
+        Sides = [Sides.Pipes, Sides.Plates, Sides.Spikes, Sides.Saws, Sides.War],
+        Windows = [Windows.Rails, Windows.Bars, Windows.Slits, Windows.Rust, Windows.Armour],
+    };
 }

@@ -10,6 +10,7 @@ internal sealed class Pickup : CarPlan
     public override eVehicle Type => eVehicle.pickup;
     public override Vector3 WeaponSeat => new(0, 1.84f, -0.09f);
     public override float BumperHeight => 0.72f;
+    public override Vector2 RoofSize => new(1.24f, 0.84f);
     public override float Top => 1.86f;
     public override Rim StockRim => Rim.OffRoad;
 
@@ -70,4 +71,18 @@ internal sealed class Pickup : CarPlan
         new(Pattern.Camouflage, 0xa08c60, 0x6a5a38, 0x4a4430, 0xc8b488, 0.8f), new(Pattern.Checks, 0x8c1c18, 0xe0d6bc, 0xe0d6bc, Age: 0.6f), new(Pattern.Shark, 0x5c6650, 0x8e1712, 0xe0d6bc, 0x101010, 0.8f),
         new(Pattern.Bolt, 0x18181c, 0xd8a018, 0xd8a018), new(Pattern.Tiger, 0xb85a14, 0x141210, Age: 0.6f), new(Pattern.Flames, 0x141416, 0xc02c10, 0xe88a14, 0xf5d04a, 0.5f), new(Pattern.Skull, 0x3a0c10, 0xe0d6bc, Age: 0.4f),
     ];
+
+    public override Designs Parts { get; } = new()
+    {
+        Stock =
+        [
+            (ePartType.front_bumper_stock, fit => fit.ChromeBumper(0.76f, 0.19f, 0.96f, gap: 0.09f)),
+            (ePartType.back_bumper_stock, fit => fit.ChromeBumper(0.72f, 0.16f, 0.94f, atRear: true, gap: 0.08f)),
+        ],
+        FrontBumpers = [Fronts.BigBullBar, Fronts.Boards, Fronts.Plough, Fronts.BigHorns, Fronts.Grinder],
+        BackBumpers = [Rears.Guard, Rears.ManyCans, Rears.Spikes, Rears.Skulls, Rears.Scorpion],
+        Roofs = [Roofs.Scout, Roofs.Lamps, Roofs.Spikes, Roofs.BigEngine, Roofs.Monster],
+        Sides = [Sides.Rails, Sides.Plates, Sides.Spikes, Sides.Saws, Sides.War],
+        Windows = [Windows.Rails, Windows.Boards, Windows.Mesh, Windows.Rust, Windows.Armour],
+    };
 }

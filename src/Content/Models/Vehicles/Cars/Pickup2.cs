@@ -11,6 +11,7 @@ internal sealed class Pickup2 : CarPlan
     public override Vector3 WeaponSeat => new(0, 1.82f, -0.04f);
     public override string PartName => "powerwagon";
     public override float BumperHeight => 0.72f;
+    public override Vector2 RoofSize => new(1.12f, 0.86f);
     public override float Top => 1.82f;
     public override Rim StockRim => Rim.Steel;
 
@@ -71,4 +72,17 @@ internal sealed class Pickup2 : CarPlan
         new(Pattern.Camouflage, 0x66703f, 0x4a4f2c, 0x7a6238, 0x9a9a6a, 0.8f), new(Pattern.Star, 0x5a6238, 0xe0d6bc, Age: 0.8f), new(Pattern.TwoTone, 0xd8cfb4, 0x7a3a1c, 0x7a3a1c, 0xd8cfb4, 0.8f),
         new(Pattern.Hazard, 0xc88a14, 0x18181a, 0x18181a, Age: 0.8f), new(Pattern.Shark, 0x3c4a5c, 0x8e1712, 0xe0d6bc, 0x101010, 0.7f), new(Pattern.Skull, 0x1c1e1c, 0xd8cfb4, Age: 0.6f),
     ];
+
+    public override Designs Parts { get; } = new()
+    {
+        Stock =
+        [
+            (ePartType.front_bumper_stock, fit => fit.Beam(0.20f, 0.07f, Surface.Steel)),
+        ],
+        FrontBumpers = [Fronts.BullBar, Fronts.Tyres, Fronts.RustPlough, Fronts.BigHorns, Fronts.Grinder],
+        BackBumpers = [Rears.Rails, Rears.Cans, Rears.Tyres, Rears.Boards, Rears.Scorpion],
+        Roofs = [Roofs.Lamps, Roofs.Luggage, Roofs.Scout, Roofs.Rust, Roofs.Fortress],
+        Sides = [Sides.Plates, Sides.Stripes, Sides.Spikes, Sides.Scythes, Sides.BigSaws],
+        Windows = [Windows.Bars, Windows.Boards, Windows.Mesh, Windows.Slits, Windows.Armour],
+    };
 }

@@ -15,6 +15,11 @@ internal sealed partial class Fitter(CarBody body, float detail)
 
     private bool IsFine => Made.IsFine;
 
+    /// <summary>Places that the game needs: pipes that spit fire, blades that turn. The number says how large it is.</summary>
+    public List<(string Name, Vector3 Place, float Size)> Marks { get; } = [];
+
+    private void Mark(string name, Vector3 place, float size = 1) => Marks.Add((name, place, size));
+
     // ---- seats ----
 
     /// <summary>The foremost place of the body at a height, some way off the middle. Below the body it is what stands above.</summary>
@@ -37,7 +42,9 @@ internal sealed partial class Fitter(CarBody body, float detail)
 
     public float TopAt(float x, float z) => Seat(new Vector3(x, 6, z), -Vector3.UnitY) is { } way ? 6 - way : 0;
 
-    private float? Seat(Vector3 from, Vector3 way) => body.Seats.Hit(from, way).Distance is var found && float.IsFinite(found) ? found : null;
+    /// <summary>A ray down the very middle might slip through between both halves.</summary>
+    private float? Seat(Vector3 start, Vector3 way) =>
+        body.Seats.Hit(MathF.Abs(start.X) < 0.001f ? start with { X = 0.001f } : start, way).Distance is var found && float.IsFinite(found) ? found : null;
 
     /// <summary>
     /// A line across the front (or the rear) that keeps off everything within a band of heights. A stiff one, as of a bumper,

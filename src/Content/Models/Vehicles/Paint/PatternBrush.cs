@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Sorvik.Engine;
 using static Sorvik.Content.PaintMap;
 
 namespace Sorvik.Content;
@@ -24,8 +25,19 @@ internal sealed class PatternBrush : IDisposable
         canvas.Clear(SKColors.Black);
     }
 
-    /// <summary>The finished picture; the fourth channel is free.</summary>
+    /// <summary>The finished picture in four channels, of which the last is free.</summary>
     public byte[] Pixels => bitmap.Bytes;
+
+    /// <summary>The same for the pack: most patterns need only two channels.</summary>
+    public (PixelFormat Format, byte[] Pixels) Finish()
+    {
+        byte[] all = Pixels;
+        for (int i = 2; i < all.Length; i += 4)
+            if (all[i] != 0) return (PixelFormat.Rgba8, all);
+        var two = new byte[all.Length / 2];
+        for (int i = 0; i < two.Length; i += 2) (two[i], two[i + 1]) = (all[i * 2], all[i * 2 + 1]);
+        return (PixelFormat.Rg8, two);
+    }
 
     public void Dispose()
     {
