@@ -13,7 +13,7 @@ internal static class VehicleAssets
     public const string Saw = "vehicles/saw";
 
     private static readonly string[] common =
-        ["Content/Shapes", Folder + "Body", Folder + "Fitting", Folder + "Paint", Folder + "VehicleAssets.cs", Folder + "CarParts.cs", Folder + "Marks.cs", "Engine/Animation/Curve.cs", "Engine/Graphics/Vertex.cs"];
+        ["Content/Shapes", Folder + "Body", Folder + "Fitting", Folder + "Paint", Folder + "VehicleAssets.cs", Folder + "CarParts.cs", Folder + "PartMarks.cs", "Engine/Animation/Curve.cs", "Engine/Graphics/Vertex.cs"];
 
     public static IReadOnlyList<CarPlan> Cars { get; } =
         [new Musclecar(), new Mustang(), new Dodge(), new Hotrod(), new Hotrod2(), new Buggy(), new Camaro(), new Ferrari(), new Pickup2(), new Pickup()];
@@ -55,7 +55,7 @@ internal static class VehicleAssets
             // Both levels sit on the same body, or a part would jump when the camera comes near.
             var fit = CarParts.Fit(part, fine, detail);
             CarMeshWriter.Write(output, name + ending, fit.Made, pivot, car.PaintMap, new RayTree([.. simple.Shell.Faces, .. fit.Made.Faces]));
-            if (detail == 1) Marks.Write(output, name, fit.Marks, pivot);
+            if (detail == 1) PartMarks.Write(output, name, fit.Marks, pivot);
         }
     }
 

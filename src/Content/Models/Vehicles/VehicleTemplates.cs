@@ -38,7 +38,7 @@ public static class VehicleTemplates
         string name = $"weapons/{type}";
         node.Add(new Part { partType = type, partPlacement = ePartPlacement.Weapon });
         var (stand, head) = (At(node, "Stand", Vector3.Zero), At(node, "Head", Weapon3D.Pivot));
-        var marks = Marks.Read(name).ToLookup(mark => mark.Name, mark => At(head, mark.Name, mark.Place));
+        var marks = PartMarks.Read(name).ToLookup(mark => mark.Name, mark => At(head, mark.Name, mark.Place));
         var barrels = marks["Barrels"].Single();
         foreach (var (piece, at) in WeaponAssets.Pieces.Zip([stand, head, barrels])) at.Add(new CarMesh($"{name}/{piece}"));
         node.Add(new WeaponLook { Stand = stand, Head = head, Barrels = barrels, Muzzles = [.. marks["Muzzle"]], Ejector = marks["Ejector"].Single() });
@@ -55,7 +55,7 @@ public static class VehicleTemplates
     private static void AddShape(Node node, string asset)
     {
         node.Add(new CarMesh(asset));
-        foreach (var (name, place, size) in Marks.Read(asset))
+        foreach (var (name, place, size) in PartMarks.Read(asset))
         {
             var marked = At(node, name, place);
             if (name != "Saw") continue;

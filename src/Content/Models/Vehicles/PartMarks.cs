@@ -5,7 +5,7 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>Places on a part that the game needs, kept beside its mesh: a line for each, with its name, its place from the part's origin and its size.</summary>
-internal static class Marks
+internal static class PartMarks
 {
     private const string Ending = ".marks";
 
