@@ -20,7 +20,7 @@ internal sealed class Bodywork(CarShape shape, float detail)
 
     public Solid Half { get; } = new() { Detail = detail };
     public IReadOnlyList<Window> Windows => windows;
-    private bool IsFine => Half.IsFine;
+    public bool IsFine => Half.IsFine;
 
     // ---- the loft ----
 
@@ -165,6 +165,16 @@ internal sealed class Bodywork(CarShape shape, float detail)
         }
     }
 
+    /// <summary>
+    /// Presses a shape in or out. On coarse bodies only what is deep gets walls; the rest is a change of colour, and bulges are missing.
+    /// </summary>
+    public void Press(Vector3 axis, ReadOnlySpan<Vector2> outline, float depth, float shrink = 1, Surface? inside = null, Surface? wall = null)
+    {
+        const float Deep = -0.15f;
+        if (IsFine || depth < Deep) Half.Stamp(axis, outline, depth, shrink, inside, wall);
+        else if (inside != null) Half.Stamp(axis, outline, 0, 1, inside);
+    }
+
     /// <summary>The box behind the cabin of a truck.</summary>
     public void Bed(float half, float rear, float front, float depth, Surface? floor = null) =>
         Half.Stamp(Vector3.UnitY, [new(-half, rear), new(half, rear), new(half, front), new(-half, front)], -depth, 0.99f, floor ?? Surface.Black, PaintMap.AnyPaint, 0.25f);
@@ -181,7 +191,7 @@ internal sealed class Bodywork(CarShape shape, float detail)
         windows.Add(new Window(axis, from, [.. outline[lowest..], .. outline[..lowest]]));
         if (!IsFine)
         {
-            Half.Stamp(axis, outline, -0.012f, 0.97f, Surface.Glass, Surface.Black);
+            Half.Stamp(axis, outline, 0, 1, Surface.Glass);
             return;
         }
         Half.Stamp(axis, outline, 0.007f, 1, Surface.Black, Surface.Black);

@@ -39,7 +39,7 @@ internal sealed class Buggy : CarPlan
 
     protected override void Cut(Bodywork body)
     {
-        body.Half.Stamp(Vector3.UnitY, [new(-0.44f, -0.80f), new(0.44f, -0.80f), new(0.42f, 0.52f), new(-0.42f, 0.52f)], -0.36f, 1, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitY, [new(-0.44f, -0.80f), new(0.44f, -0.80f), new(0.42f, 0.52f), new(-0.42f, 0.52f)], -0.36f, 1, Surface.Black, Surface.Black);
         body.Opening(Vector3.UnitZ, new(-0.44f, 0.88f, 0.64f), new(0.44f, 0.88f, 0.64f), new(0.42f, 1.52f, 0.16f), new(-0.42f, 1.52f, 0.16f));
         body.Opening(Vector3.UnitX, new(0.46f, 0.86f, -0.72f), new(0.46f, 0.86f, 0.56f), new(0.43f, 1.52f, 0.10f), new(0.43f, 1.52f, -0.54f));
     }

@@ -44,12 +44,12 @@ internal sealed class Camaro : CarPlan
         body.GlazeEnds(cabin, low: 0.09f);
         body.Glaze(Vector3.UnitX, new(0.54f, 1.01f), new(-0.02f, 1.25f), new(-0.78f, 1.25f), new(-1.12f, 1.03f));
         // A narrow mouth between the lamps and a wide one below.
-        body.Half.Stamp(Vector3.UnitZ, [new(-0.80f, 0.60f), new(0.80f, 0.60f), new(0.74f, 0.70f), new(-0.74f, 0.70f)], -0.06f, 0.96f, Surface.Black, Surface.Black);
-        body.Half.Stamp(Vector3.UnitZ, [new(-0.66f, 0.32f), new(0.66f, 0.32f), new(0.74f, 0.50f), new(-0.74f, 0.50f)], -0.08f, 0.94f, Surface.Black, Surface.Black);
-        body.Half.Stamp(-Vector3.UnitZ, [new(-0.78f, 0.72f), new(0.78f, 0.72f), new(0.74f, 0.92f), new(-0.74f, 0.92f)], -0.02f, 0.96f, Surface.Black, Surface.Black);
-        body.Half.Stamp(Vector3.UnitY, [new(-0.34f, 1.00f), new(0.34f, 1.00f), new(0.24f, 1.95f), new(-0.24f, 1.95f)], 0.035f, 0.86f);
-        body.Half.Stamp(Vector3.UnitY, [new(0.36f, 1.25f), new(0.56f, 1.25f), new(0.54f, 1.45f), new(0.38f, 1.45f)], -0.03f, 0.9f, Surface.Black);
-        body.Half.Stamp(Vector3.UnitX, [new(0.96f, 0.52f), new(0.90f, 0.76f), new(0.80f, 0.74f), new(0.90f, 0.52f)], -0.04f, 0.85f, Surface.Black);
+        body.Press(Vector3.UnitZ, [new(-0.80f, 0.60f), new(0.80f, 0.60f), new(0.74f, 0.70f), new(-0.74f, 0.70f)], -0.06f, 0.96f, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitZ, [new(-0.66f, 0.32f), new(0.66f, 0.32f), new(0.74f, 0.50f), new(-0.74f, 0.50f)], -0.08f, 0.94f, Surface.Black, Surface.Black);
+        body.Press(-Vector3.UnitZ, [new(-0.78f, 0.72f), new(0.78f, 0.72f), new(0.74f, 0.92f), new(-0.74f, 0.92f)], -0.02f, 0.96f, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitY, [new(-0.34f, 1.00f), new(0.34f, 1.00f), new(0.24f, 1.95f), new(-0.24f, 1.95f)], 0.035f, 0.86f);
+        body.Press(Vector3.UnitY, [new(0.36f, 1.25f), new(0.56f, 1.25f), new(0.54f, 1.45f), new(0.38f, 1.45f)], -0.03f, 0.9f, Surface.Black);
+        body.Press(Vector3.UnitX, [new(0.96f, 0.52f), new(0.90f, 0.76f), new(0.80f, 0.74f), new(0.90f, 0.52f)], -0.04f, 0.85f, Surface.Black);
     }
 
     protected override void Dress(Fitter fit) => fit

@@ -47,7 +47,7 @@ internal sealed class Dodge : CarPlan
         body.GlazeEnds(cabin);
         body.Glaze(Vector3.UnitX, new(0.76f, 1.01f), new(0.28f, 1.36f), new(-0.27f, 1.36f), new(-0.27f, 1.01f));
         body.Glaze(Vector3.UnitX, new(-0.36f, 1.01f), new(-0.36f, 1.36f), new(-0.96f, 1.35f), new(-1.18f, 1.01f));
-        body.Half.Stamp(Vector3.UnitZ, [new(-0.86f, 0.64f), new(0.86f, 0.64f), new(0.86f, 0.82f), new(-0.86f, 0.82f)], -0.05f, 0.98f, Surface.Black, Surface.Chrome);
+        body.Press(Vector3.UnitZ, [new(-0.86f, 0.64f), new(0.86f, 0.64f), new(0.86f, 0.82f), new(-0.86f, 0.82f)], -0.05f, 0.98f, Surface.Black, Surface.Chrome);
     }
 
     protected override void Dress(Fitter fit)

@@ -46,17 +46,17 @@ internal sealed class Ferrari : CarPlan
         body.GlazeEnds(cabin, pillar: 0.05f, low: 0.15f, high: 0.06f, rear: false);
         body.Glaze(Vector3.UnitX, new(0.80f, 0.84f), new(0.08f, 1.05f), new(-0.42f, 1.05f), new(-0.78f, 0.86f));
         // Slats over the engine.
-        for (int i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i += body.IsFine ? 1 : 2)
         {
             float z = -0.74f - 0.15f * i, half = 0.42f - 0.01f * i;
-            body.Half.Stamp(Vector3.UnitY, [new(-half, z), new(half, z), new(half, z - 0.10f), new(-half, z - 0.10f)], -0.035f, 0.96f, Surface.Black);
+            body.Press(Vector3.UnitY, [new(-half, z), new(half, z), new(half, z - 0.10f), new(-half, z - 0.10f)], -0.035f, 0.96f, Surface.Black);
         }
         // The great intake in front of the rear wheel.
-        body.Half.Stamp(Vector3.UnitX, [new(-0.25f, 0.42f), new(-0.62f, 0.74f), new(-0.88f, 0.70f), new(-0.84f, 0.38f)], -0.12f, 0.75f, Surface.Black, Surface.Black);
-        body.Half.Stamp(Vector3.UnitZ, [new(0.30f, 0.21f), new(0.74f, 0.22f), new(0.70f, 0.33f), new(0.30f, 0.33f)], -0.10f, 0.86f, Surface.Black, Surface.Black);
-        body.Half.Stamp(-Vector3.UnitZ, [new(-0.84f, 0.60f), new(0.84f, 0.60f), new(0.80f, 0.82f), new(-0.80f, 0.82f)], -0.05f, 0.96f, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitX, [new(-0.25f, 0.42f), new(-0.62f, 0.74f), new(-0.88f, 0.70f), new(-0.84f, 0.38f)], -0.12f, 0.75f, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitZ, [new(0.30f, 0.21f), new(0.74f, 0.22f), new(0.70f, 0.33f), new(0.30f, 0.33f)], -0.10f, 0.86f, Surface.Black, Surface.Black);
+        body.Press(-Vector3.UnitZ, [new(-0.84f, 0.60f), new(0.84f, 0.60f), new(0.80f, 0.82f), new(-0.80f, 0.82f)], -0.05f, 0.96f, Surface.Black, Surface.Black);
         // Two long hollows on the lid.
-        body.Half.Stamp(Vector3.UnitY, [new(0.12f, 1.52f), new(0.34f, 1.52f), new(0.28f, 1.92f), new(0.16f, 1.92f)], -0.03f, 0.86f, Surface.Black);
+        body.Press(Vector3.UnitY, [new(0.12f, 1.52f), new(0.34f, 1.52f), new(0.28f, 1.92f), new(0.16f, 1.92f)], -0.03f, 0.86f, Surface.Black);
     }
 
     protected override void Dress(Fitter fit)

@@ -48,11 +48,11 @@ internal sealed class Hotrod : CarPlan
         body.GlazeEnds(cabin, low: 0.13f, high: 0.09f);
         body.Glaze(Vector3.UnitX, new(0.20f, 1.08f), new(0.12f, 1.31f), new(-0.42f, 1.31f), new(-0.42f, 1.08f));
         // The bonnet is left at home: the engine stands in the open.
-        body.Half.Stamp(Vector3.UnitY, [new(-0.28f, 0.52f), new(0.28f, 0.52f), new(0.24f, 1.36f), new(-0.24f, 1.36f)], -0.28f, 1, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitY, [new(-0.28f, 0.52f), new(0.28f, 0.52f), new(0.24f, 1.36f), new(-0.24f, 1.36f)], -0.28f, 1, Surface.Black, Surface.Black);
         for (int i = 0; i < 4; i++)
         {
             float z = 0.62f + 0.10f * i;
-            body.Half.Stamp(Vector3.UnitX, [new(z, 0.62f), new(z, 0.82f), new(z + 0.04f, 0.82f), new(z + 0.04f, 0.62f)], -0.02f, 0.9f, Surface.Black);
+            body.Press(Vector3.UnitX, [new(z, 0.62f), new(z, 0.82f), new(z + 0.04f, 0.82f), new(z + 0.04f, 0.62f)], -0.02f, 0.9f, Surface.Black);
         }
     }
 

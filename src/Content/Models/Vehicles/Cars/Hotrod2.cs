@@ -47,11 +47,11 @@ internal sealed class Hotrod2 : CarPlan
         body.GlazeEnds(cabin, low: 0.16f, high: 0.10f);
         body.Glaze(Vector3.UnitX, new(0.22f, 1.14f), new(0.18f, 1.42f), new(-0.48f, 1.42f), new(-0.48f, 1.14f));
         body.Bed(0.48f, -2.08f, -0.90f, 0.24f, Surface.Wood);
-        body.Half.Stamp(Vector3.UnitY, [new(-0.30f, 0.50f), new(0.30f, 0.50f), new(0.26f, 1.32f), new(-0.26f, 1.32f)], -0.28f, 1, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitY, [new(-0.30f, 0.50f), new(0.30f, 0.50f), new(0.26f, 1.32f), new(-0.26f, 1.32f)], -0.28f, 1, Surface.Black, Surface.Black);
         for (int i = 0; i < 4; i++)
         {
             float z = 0.60f + 0.11f * i;
-            body.Half.Stamp(Vector3.UnitX, [new(z, 0.68f), new(z, 0.88f), new(z + 0.04f, 0.88f), new(z + 0.04f, 0.68f)], -0.02f, 0.9f, Surface.Black);
+            body.Press(Vector3.UnitX, [new(z, 0.68f), new(z, 0.88f), new(z + 0.04f, 0.88f), new(z + 0.04f, 0.68f)], -0.02f, 0.9f, Surface.Black);
         }
     }
 

@@ -40,9 +40,9 @@ internal sealed class Musclecar : CarPlan
         body.Glaze(Vector3.UnitX, new(0.50f, 0.95f), new(-0.07f, 1.21f), new(-0.55f, 1.22f), new(-0.55f, 0.95f));
         body.Glaze(Vector3.UnitX, new(-0.63f, 0.95f), new(-0.63f, 1.22f), new(-0.93f, 1.20f), new(-1.30f, 0.97f));
         // A black grille from side to side with four lamps in it.
-        body.Half.Stamp(Vector3.UnitZ, [new(-0.84f, 0.60f), new(0.84f, 0.60f), new(0.86f, 0.79f), new(-0.86f, 0.79f)], -0.07f, 0.97f, Surface.Black, Surface.Black);
-        body.Half.Stamp(-Vector3.UnitZ, [new(-0.84f, 0.68f), new(0.84f, 0.68f), new(0.86f, 0.83f), new(-0.86f, 0.83f)], -0.04f, 0.97f, Surface.Black, Surface.Black);
-        body.Half.Stamp(Vector3.UnitY, [new(-0.26f, 0.95f), new(0.26f, 0.95f), new(0.20f, 1.75f), new(-0.20f, 1.75f)], 0.05f, 0.84f);
+        body.Press(Vector3.UnitZ, [new(-0.84f, 0.60f), new(0.84f, 0.60f), new(0.86f, 0.79f), new(-0.86f, 0.79f)], -0.07f, 0.97f, Surface.Black, Surface.Black);
+        body.Press(-Vector3.UnitZ, [new(-0.84f, 0.68f), new(0.84f, 0.68f), new(0.86f, 0.83f), new(-0.86f, 0.83f)], -0.04f, 0.97f, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitY, [new(-0.26f, 0.95f), new(0.26f, 0.95f), new(0.20f, 1.75f), new(-0.20f, 1.75f)], 0.05f, 0.84f);
     }
 
     protected override void Dress(Fitter fit) => fit

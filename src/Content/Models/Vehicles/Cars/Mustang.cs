@@ -45,12 +45,12 @@ internal sealed class Mustang : CarPlan
         for (int i = 0; i < 3; i++)
         {
             float z = -0.80f - 0.12f * i;
-            body.Half.Stamp(Vector3.UnitX, [new(z, 0.98f), new(z + 0.04f, 1.17f - 0.045f * i), new(z - 0.03f, 1.155f - 0.045f * i), new(z - 0.07f, 0.98f)], -0.03f, 0.95f, Surface.Black);
+            body.Press(Vector3.UnitX, [new(z, 0.98f), new(z + 0.04f, 1.17f - 0.045f * i), new(z - 0.03f, 1.155f - 0.045f * i), new(z - 0.07f, 0.98f)], -0.03f, 0.95f, Surface.Black);
         }
-        body.Half.Stamp(Vector3.UnitZ, [new(-0.56f, 0.52f), new(0.56f, 0.52f), new(0.60f, 0.74f), new(-0.60f, 0.74f)], -0.09f, 0.94f, Surface.Black, Surface.Black);
-        body.Half.Stamp(-Vector3.UnitZ, [new(-0.76f, 0.66f), new(0.76f, 0.66f), new(0.78f, 0.84f), new(-0.78f, 0.84f)], -0.02f, 0.98f, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitZ, [new(-0.56f, 0.52f), new(0.56f, 0.52f), new(0.60f, 0.74f), new(-0.60f, 0.74f)], -0.09f, 0.94f, Surface.Black, Surface.Black);
+        body.Press(-Vector3.UnitZ, [new(-0.76f, 0.66f), new(0.76f, 0.66f), new(0.78f, 0.84f), new(-0.78f, 0.84f)], -0.02f, 0.98f, Surface.Black, Surface.Black);
         // The air intake behind the door.
-        body.Half.Stamp(Vector3.UnitX, [new(-0.62f, 0.60f), new(-0.62f, 0.76f), new(-0.84f, 0.74f), new(-0.84f, 0.62f)], -0.08f, 0.75f, Surface.Black);
+        body.Press(Vector3.UnitX, [new(-0.62f, 0.60f), new(-0.62f, 0.76f), new(-0.84f, 0.74f), new(-0.84f, 0.62f)], -0.08f, 0.75f, Surface.Black);
     }
 
     protected override void Dress(Fitter fit) => fit

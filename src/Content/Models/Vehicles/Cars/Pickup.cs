@@ -48,7 +48,7 @@ internal sealed class Pickup : CarPlan
         body.GlazeEnds(cabin);
         body.Glaze(Vector3.UnitX, new(0.80f, 1.30f), new(0.36f, 1.73f), new(-0.40f, 1.73f), new(-0.44f, 1.30f));
         body.Bed(0.82f, -2.58f, -0.84f, 0.42f);
-        body.Half.Stamp(Vector3.UnitZ, [new(-0.84f, 0.90f), new(0.84f, 0.90f), new(0.84f, 1.14f), new(-0.84f, 1.14f)], -0.05f, 0.98f, Surface.Black, Surface.Alloy);
+        body.Press(Vector3.UnitZ, [new(-0.84f, 0.90f), new(0.84f, 0.90f), new(0.84f, 1.14f), new(-0.84f, 1.14f)], -0.05f, 0.98f, Surface.Black, Surface.Alloy);
     }
 
     protected override void Dress(Fitter fit) => fit

@@ -45,11 +45,11 @@ internal sealed class Pickup2 : CarPlan
         body.GlazeEnds(cabin, low: 0.12f, high: 0.10f);
         body.Glaze(Vector3.UnitX, new(0.48f, 1.30f), new(0.38f, 1.66f), new(-0.34f, 1.66f), new(-0.36f, 1.30f));
         body.Bed(0.66f, -2.52f, -0.82f, 0.36f);
-        body.Half.Stamp(Vector3.UnitZ, [new(-0.30f, 0.76f), new(0.30f, 0.76f), new(0.32f, 1.16f), new(-0.32f, 1.16f)], -0.05f, 0.95f, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitZ, [new(-0.30f, 0.76f), new(0.30f, 0.76f), new(0.32f, 1.16f), new(-0.32f, 1.16f)], -0.05f, 0.95f, Surface.Black, Surface.Black);
         for (int i = 0; i < 3; i++)
         {
             float z = 1.20f + 0.18f * i;
-            body.Half.Stamp(Vector3.UnitX, [new(z, 1.0f), new(z, 1.12f), new(z + 0.05f, 1.12f), new(z + 0.05f, 1.0f)], -0.03f, 0.9f, Surface.Black);
+            body.Press(Vector3.UnitX, [new(z, 1.0f), new(z, 1.12f), new(z + 0.05f, 1.12f), new(z + 0.05f, 1.0f)], -0.03f, 0.9f, Surface.Black);
         }
     }
 

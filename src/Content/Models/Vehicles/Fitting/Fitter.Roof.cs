@@ -128,8 +128,9 @@ internal sealed partial class Fitter
             float z = Car.Engine.Z + 0.24f - 0.13f * i, x = Car.HasOpenEngine ? 0.25f : 0.42f, y = TopAt(x, z);
             Made.BothSides(_ =>
             {
-                Made.Of(surface ?? Surface.Chrome).Tube([new(x - 0.06f, y - 0.05f, z), new(x, y + 0.06f, z), new(x + 0.06f, y + high - 0.05f, z - 0.03f)], 0.026f, sides: 9, bend: 0.06f, lids: false);
-                Pipe(new(x + 0.056f, y + high - 0.08f, z - 0.028f), new(x + 0.075f, y + high + 0.04f, z - 0.05f), 0.029f, surface);
+                Made.Of(surface ?? Surface.Chrome)
+                    .Tube([new(x - 0.06f, y - 0.05f, z), new(x, y + 0.06f, z), new(x + 0.06f, y + high - 0.05f, z - 0.03f)], 0.026f, sides: 9, bend: IsFine ? 0.06f : 0, lids: !IsFine);
+                if (IsFine) Pipe(new(x + 0.056f, y + high - 0.08f, z - 0.028f), new(x + 0.075f, y + high + 0.04f, z - 0.05f), 0.029f, surface);
             });
             if (i == each / 2)
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Mark("Exhaust", new(side * (x + 0.08f), y + high, z));

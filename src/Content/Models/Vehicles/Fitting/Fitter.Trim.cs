@@ -16,7 +16,13 @@ internal sealed partial class Fitter
 
     public void Lamp(Vector3 place, Vector3 facing, float radius, Surface? bulb = null, float depth = 0.03f) => Made.At(Solid.Facing(place, facing), _ =>
     {
-        int sides = 18;
+        const int sides = 18;
+        if (!IsFine)
+        {
+            Made.Of(Surface.Alloy).Spin([(radius * 0.6f, depth), (radius, 0)], 12, 0);
+            Made.Of(bulb ?? Surface.HeadLamp).Spin([(0, depth), (radius * 0.6f, depth)], 12, 0);
+            return;
+        }
         Made.Of(Surface.Chrome).Spin([(radius * 0.86f, depth - 0.012f), (radius * 0.93f, depth), (radius, depth - 0.006f), (radius, 0)], sides, 0.4f);
         Made.Of(Surface.Glass).Spin([(radius * 0.5f, depth), (radius * 0.88f, depth - 0.012f)], sides, 0);
         Made.Of(bulb ?? Surface.HeadLamp).Spin([(0, depth + 0.005f), (radius * 0.5f, depth)], 10, 0);

@@ -20,27 +20,13 @@ internal sealed partial class Fitter
             {
                 if (frame != null) return new Place(Vector3.Lerp(Vector3.Lerp(frame[0], frame[1], u), Vector3.Lerp(frame[3], frame[2], u), v), axis);
                 var q = Vector2.Lerp(Vector2.Lerp(corners[0], corners[1], u), Vector2.Lerp(corners[3], corners[2], u), v);
-                var point = OnGlass(axis, from, q, middle);
+                var point = BodySeat.On(body.Seats, axis, from, q, middle);
                 var outwards = Vector3.Normalize(axis + new Vector3(0, 0.45f, 0));
                 return new Place(point + outwards * PaneGap, outwards);
             }
             if (axis.X != 0) Made.BothSides(_ => build(At, size));
             else build(At, size);
         }
-    }
-
-    /// <summary>Corners of a pane may lie beside a rounded cabin; then its nearest place towards the middle counts.</summary>
-    private Vector3 OnGlass(Vector3 axis, float from, Vector2 place, Vector2 middle)
-    {
-        for (float share = 0; share < 1; share += 0.05f)
-        {
-            var inner = Vector2.Lerp(place, middle, share);
-            var start = axis.X != 0 ? new Vector3(from, inner.Y, inner.X) : new Vector3(inner, from);
-            if (Seat(start, -axis) is not { } way || way > 3.9f) continue;
-            var hit = start - axis * way;
-            return axis.X != 0 ? new Vector3(hit.X, place.Y, place.X) : new Vector3(place, hit.Z);
-        }
-        return new Vector3(place, from);
     }
 
     private void Rod(Func<float, float, Place> at, Vector2 from, Vector2 to, float radius)

@@ -68,6 +68,11 @@ internal static class Wheels
     private static void Ring(Solid wheel, float bead, float face, float radius)
     {
         float inner = bead + (radius - bead) * 0.22f, outer = inner + 0.017f;
+        if (!wheel.IsFine)
+        {
+            wheel.Of(Surface.Cream).Spin([(inner, face + 0.004f), (outer, face + 0.002f)], 28, 0);
+            return;
+        }
         wheel.Of(Surface.Cream).Spin([(inner, face - 0.004f), (inner, face + 0.004f), (outer, face + 0.004f), (outer, face - 0.002f)], 36, 0);
     }
 
@@ -82,7 +87,9 @@ internal static class Wheels
             _ => (Surface.Alloy, Surface.Chrome),
         };
         float back = face - (rim is Rim.Wire or Rim.Steel ? 0.10f : 0.07f), lip = face - 0.004f;
-        wheel.Of(metal).Spin([(bead - 0.035f, back), (bead - 0.02f, lip - 0.012f), (bead - 0.008f, lip), (bead + 0.012f, lip - 0.012f)], 30, 0.6f);
+        wheel.Of(metal).Spin(wheel.IsFine
+            ? [(bead - 0.035f, back), (bead - 0.02f, lip - 0.012f), (bead - 0.008f, lip), (bead + 0.012f, lip - 0.012f)]
+            : [(bead - 0.035f, back), (bead + 0.012f, lip)], 28, 0.6f);
         wheel.Of(Surface.Black).Spin([(0, back - 0.05f), (bead, back - 0.05f)], 20);
         wheel.At(Matrix4x4.CreateTranslation(0, 0, back - 0.005f), _ => Spokes(wheel, bead - 0.025f, rim, metal, accent));
         // Seen from the other side of the car.
