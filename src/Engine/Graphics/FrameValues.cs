@@ -38,7 +38,7 @@ internal struct FrameValues
             Headlights = new(light.HeadlightPosition, 0),
             Roofs = light.Roofs,
             RoofSky = new(light.RoofSky, light.RoofLamps),
-            RoofGround = new(light.RoofGround, light.IsRoofed(camera.Node.Position.Z) && light.IsRoofed(camera.Node.Position.Z + camera.Far) ? 1 : 0),
+            RoofGround = new(light.RoofGround, light.FarEndRoofed(camera.Node.Position.Z, camera.Far)),
             RoofFog = light.RoofFog,
             Picture = new(width, height, 1f / width, 1f / height),
         };

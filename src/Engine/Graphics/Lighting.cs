@@ -60,9 +60,16 @@ public sealed class Lighting
     public Vector3 RoofSky { get; set; } = new(0.035f, 0.05f, 0.06f);
     public Vector3 RoofGround { get; set; } = new(0.035f, 0.04f, 0.045f);
     public Color RoofFog { get; set; } = Color.Rgb(0x2c4446);
-    public float RoofLamps { get; set; } = 1.5f;
+    public float RoofLamps { get; set; } = 2;
 
-    internal bool IsRoofed(float z) => z > Roofs.X && z < Roofs.Y || z > Roofs.Z && z < Roofs.W;
+    /// <summary>1 deep in a tunnel whose end is out of sight; it changes slowly on the way in and when the end comes near.</summary>
+    internal float FarEndRoofed(float z, float sight)
+    {
+        const float Change = 60;
+        return Math.Max(Share(Roofs.X, Roofs.Y), Share(Roofs.Z, Roofs.W));
+
+        float Share(float start, float end) => Math.Clamp((z - start) / Change, 0, 1) * Math.Clamp((end - z - sight + Change) / Change, 0, 1);
+    }
 
     /// <summary>Presses anything on to the road along the sunlight. A sun near the horizon would draw shadows without an end.</summary>
     internal Matrix4x4 Flatten

@@ -10,7 +10,7 @@ namespace Sorvik.Game;
 public sealed class RoadLight : Component, ILateStep
 {
     private const float ChangeLength = 100;
-    private static readonly ValueName ridges = "_Ridges", clouds = "_Clouds";
+    private static readonly ValueName ridges = "_Ridges", mesas = "_Mesas", clouds = "_Clouds";
 
     private RoadGenerator? generator;
     private RoadLook from, to;
@@ -29,7 +29,7 @@ public sealed class RoadLight : Component, ILateStep
         light.Roofs = FindRoofs(z - ChangeLength);
         Aim(LookAt(z), z);
         var look = RoadLook.Mix(from, to, Math.Clamp((z - changedAt) / ChangeLength, 0, 1));
-        (light.Lamps, light.Headlights) = (look.Lamps, look.Headlights);
+        (light.Lamps, light.Headlights, light.Wetness) = (look.Lamps, look.Headlights, look.Wetness);
         RoadMaterials.Scenery.Switch("LAMPS", look.Lamps > 0);
         if (GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
 
@@ -37,6 +37,7 @@ public sealed class RoadLight : Component, ILateStep
         (light.Sun, light.Sky, light.Ground) = (look.Sun, look.Sky * ambient, look.Ground * ambient);
         (light.Fog, light.FogTowardSun, light.Zenith, light.FogDistance) = (look.Fog, look.FogTowardSun, look.Zenith, look.FogDistance);
         Renderer.Sky?.Set(ridges, look.Ridges);
+        Renderer.Sky?.Set(mesas, look.Mesas);
         Renderer.Sky?.Set(clouds, look.Clouds);
     }
 

@@ -17,14 +17,12 @@ public sealed class RoadModels
     /// <summary>The next one in turn; none where the pack has no picture of this road.</summary>
     public RoadModel? Next() => variants.Count == 0 ? null : variants[shown = (shown + 1) % variants.Count];
 
-    private static string LookOf(Road.eID id) => Assets.Has(NameOf(RoadItem.LookOf(id), 0)) ? RoadItem.LookOf(id) : nameof(Road.eID.desert1);
-
     public static string NameOf(string look, int variant) => $"roads/{look}.{variant}";
 
     /// <summary>The variants of a road, as far as they are loaded. A road by night or in fog has the looks of the same road by day.</summary>
     public static RoadModels Of(Road.eID id)
     {
-        string look = LookOf(id);
+        string look = RoadItem.LookOf(id);
         if (!loaded.TryGetValue(look, out var models)) loaded[look] = models = new RoadModels();
         return models;
     }
@@ -62,7 +60,7 @@ public sealed class RoadModels
             window.Clear();
             for (int i = 0; i * RoadItem.StretchLength < FreshFor; i++)
             {
-                string look = LookOf(list[(start + i) % list.Count]);
+                string look = RoadItem.LookOf(list[(start + i) % list.Count]);
                 window[look] = window.GetValueOrDefault(look) + 1;
             }
             foreach (var (look, count) in window) needed[look] = Math.Max(count, needed.GetValueOrDefault(look));

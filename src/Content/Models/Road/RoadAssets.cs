@@ -21,7 +21,7 @@ public static class RoadAssets
         GroundDetail.Plan(plan);
         Marks.Plan(plan);
         SkyNoise.Plan(plan);
-        foreach (var (id, road) in RoadPlan.Looks.Where(static look => look.Key == Road.eID.desert1))
+        foreach (var (id, road) in RoadPlan.Looks)
             for (int variant = 0; variant < road.Variants; variant++)
             {
                 string name = RoadModels.NameOf(id.ToString(), variant);
@@ -32,5 +32,5 @@ public static class RoadAssets
     }
 
     private static readonly string[] common =
-        ["Content/Models/Road/Common", "Content/Shapes/RayTree.cs", "Content/Shapes/SpaceNoise.cs", "Content/Textures/World/Cover.cs", "Content/Textures/World/Marks.cs", "Game/World/RoadModel.cs", "Game/World/RoadItem.cs"];
+        ["Content/Models/Road/Common", "Content/Shapes/RayTree.cs", "Content/Shapes/SpaceNoise.cs", "Content/Textures/World/Cover.cs", "Game/World/RoadModel.cs", "Game/World/RoadItem.cs"];
 }

@@ -36,8 +36,9 @@ public static class GroundDetail
         var bent = p + new Vector2(TileNoise.At(p, 12, 4), TileNoise.At(p, 12, 5)) * 0.012f;
         float sunk = Ground.Smooth(0.02f, 0.4f, cloud + 0.4f * TileNoise.At(p, 5, 6));
         float crack = (1 - Ground.Smooth(0.006f, 0.03f, TileNoise.Borders(bent, 13, 7))) * sunk;
-        float tone = (0.385f + 0.06f * stones + 0.035f * cloud) * (1 - 0.5f * crack);
-        float gloss = Math.Clamp(0.45f + 0.5f * stones + 0.35f * cloud, 0, 1) * (1 - crack);
+        float tone = (0.385f + 0.06f * stones + 0.035f * cloud) * (1 - 0.2f * crack);
+        // Water stands in the hollows; the rest only shines a little.
+        float gloss = Math.Clamp(0.47f + 0.1f * stones + 0.42f * TileNoise.Layers(p, 3, 3, 8), 0, 1) * (1 - crack);
         return new Vector4(tone, tone * 0.995f, tone * 0.99f, gloss);
     }
 

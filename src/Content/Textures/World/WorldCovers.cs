@@ -100,14 +100,15 @@ public static partial class WorldCovers
         return Grey((0.82f + 0.16f * tone + 0.12f * grain) * (0.45f + 0.55f * MathF.Min(Edge(across, 0.07f), end))) * new Vector4(1, 0.97f, 0.92f, 1);
     }
 
-    /// <summary>Layers of sediment, split by upright cracks.</summary>
+    /// <summary>Layers of sediment, broken into blocks here and there.</summary>
     private static Vector4 Rock(Vector2 p)
     {
-        float warp = TileNoise.Layers(p, 4, 3, 71) * 0.03f;
+        float warp = TileNoise.Layers(p, 4, 3, 71) * 0.035f;
         var bent = p with { Y = Fraction(p.Y + warp) };
-        float strata = TileNoise.Layers(bent, 2, 12, 3, 72), ledge = MathF.Abs(TileNoise.At(bent, 1, 9, 75));
-        float crack = MathF.Abs(TileNoise.At(p with { X = Fraction(p.X + warp) }, 7, 3, 73));
-        return Grey((0.92f + 0.2f * strata + 0.1f * TileNoise.Layers(p, 12, 4, 74)) * (0.68f + 0.32f * Step(0, 0.1f, ledge)) * (0.7f + 0.3f * Step(0, 0.07f, crack)));
+        float strata = TileNoise.Layers(bent, 2, 11, 4, 72), grain = TileNoise.Layers(p, 14, 4, 74);
+        float crack = Step(0.004f, 0.03f, TileNoise.Borders(new Vector2(Fraction(p.X + warp * 2), bent.Y), 5, 73));
+        float cracked = Step(-0.05f, 0.3f, TileNoise.At(p, 3, 75));
+        return Grey((0.93f + 0.24f * strata + 0.13f * grain) * (1 - 0.3f * (1 - crack) * cracked));
     }
 
     private static Vector4 Bark(Vector2 p)
@@ -136,7 +137,7 @@ public static partial class WorldCovers
         float joint = MathF.Min(Edge(tile.X, 0.05f), Edge(tile.Y, 0.05f));
         float tone = SpaceNoise.Value((int)tile.X, (int)tile.Y, 5, 101);
         float run = MathF.Max(0, TileNoise.Layers(p, 24, 3, 2, 102)), cloud = TileNoise.Layers(p, 4, 4, 103);
-        float color = (tone < 0.05f ? 0.55f : 0.92f + 0.08f * tone) * (0.62f + 0.38f * joint);
+        float color = (tone < 0.02f ? 0.7f : 0.92f + 0.08f * tone) * (0.62f + 0.38f * joint);
         return Grey(color * (1 - 0.55f * run) + 0.06f * cloud) * new Vector4(1, 1, 0.97f, 1);
     }
 

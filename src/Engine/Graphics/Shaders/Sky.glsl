@@ -12,6 +12,8 @@ uniform vec4 _Tint = vec4(1);
 uniform float _Rotation = 0.0;
 uniform float _Clouds = 0.6;
 uniform vec4 _Ridges = vec4(0.55, 0.42, 0.36, 0.035);     // colour; height as a slope
+// 0 for soft hills, 1 for table mountains.
+uniform float _Mesas = 1.0;
 
 vary vec3 ray;
 
@@ -45,11 +47,10 @@ void main()
     {
         float far = 1.0 - float(i) / 3.0;
         float noise = texture(_MainTex, vec2(turn * (4.0 + 3.0 * float(i)), 0.13 + 0.31 * float(i))).g;
-        float top = _Ridges.a * (0.35 + 0.65 * far) * (0.3 + 1.1 * smoothstep(0.35, 0.65, noise));
+        float top = _Ridges.a * (0.35 + 0.65 * far) * (0.3 + 1.1 * mix(noise, smoothstep(0.35, 0.65, noise), _Mesas));
         color = mix(color, mix(_Ridges.rgb, fogColor(vec3(direction.x, horizon(), direction.z)), 0.72 + 0.24 * far),
             (1.0 - smoothstep(top - 0.0012, top + 0.0012, height)) * step(0.001, _Ridges.a));
     }
-    // The far end of a long tunnel.
     pixel = vec4(mix(color * _Tint.rgb, roofFog.rgb, roofGround.w), 0.35 * disc * (1.0 - roofGround.w));
 }
 #endif

@@ -9,6 +9,9 @@ namespace Sorvik.Content;
 /// </summary>
 public sealed class Ground(Land start, Land end, int seed)
 {
+    /// <summary>The land beside the road; a tunnel has none of its own, so the country before or behind it goes on.</summary>
+    private readonly Land near = start == Land.Tunnel ? end : start, far = end == Land.Tunnel ? start : end;
+
     public const float Length = RoadItem.StretchLength;
 
     /// <summary>Half the width of the asphalt.</summary>
@@ -20,13 +23,13 @@ public sealed class Ground(Land start, Land end, int seed)
     public Land End => end;
 
     /// <summary>Where one country turns into the other: 0 before, 1 after.</summary>
-    public float Share(float z) => start == end ? 0 : Smooth(45, 105, z);
+    public float Share(float z) => near == far ? 0 : Smooth(45, 105, z);
 
     public float Height(float x, float z)
     {
         float share = Share(z);
-        float height = share < 1 ? HeightOf(start, x, z) * (1 - share) : 0;
-        return share > 0 ? height + HeightOf(end, x, z) * share : height;
+        float height = share < 1 ? HeightOf(near, x, z) * (1 - share) : 0;
+        return share > 0 ? height + HeightOf(far, x, z) * share : height;
     }
 
     public Vector3 Normal(float x, float z) =>
@@ -57,7 +60,7 @@ public sealed class Ground(Land start, Land end, int seed)
     /// <summary>Between houses or in a tunnel nothing is seen of the land beside the road.</summary>
     public bool IsNarrow => start is Land.City or Land.Tunnel && end is Land.City or Land.Tunnel;
 
-    public Soil SoilAt(float z) => (Share(z) < 0.5f ? start : end) == Land.Desert ? Soil.Sand : Soil.Meadow;
+    public Soil SoilAt(float z) => (Share(z) < 0.5f ? near : far) == Land.Desert ? Soil.Sand : Soil.Meadow;
 
     /// <summary>Far from the road the map is only its last column, drawn out: this gives it some life.</summary>
     public Vector3 Tint(float x, float z) => new(1 + 0.16f * Smooth(20, 40, MathF.Abs(x)) * Wave(x, z, 0.03f, 23));
@@ -72,15 +75,15 @@ public sealed class Ground(Land start, Land end, int seed)
 
     public Vector3 Color(float x, float z)
     {
-        float share = Share(z);
-        var color = share < 1 ? ColorOf(start, x, z) : default;
-        return share > 0 ? Vector3.Lerp(color, ColorOf(end, x, z), share) : color;
+        float share = Share(z), side = MathF.Abs(x), patch = Wave(x, z, 0.11f, 11, 3), fine = Wave(x, z, 0.6f, 15);
+        var asphalt = Asphalt(side, z, patch, fine);
+        var color = share < 1 ? ColorOf(near, x, z, asphalt, patch, fine) : default;
+        return share > 0 ? Vector3.Lerp(color, ColorOf(far, x, z, asphalt, patch, fine), share) : color;
     }
 
-    private Vector3 ColorOf(Land land, float x, float z)
+    private Vector3 ColorOf(Land land, float x, float z, Vector3 asphalt, float patch, float fine)
     {
-        float side = MathF.Abs(x), patch = Wave(x, z, 0.11f, 11, 3), fine = Wave(x, z, 0.6f, 15);
-        var asphalt = Asphalt(land, side, patch, fine);
+        float side = MathF.Abs(x);
         switch (land)
         {
             case Land.Desert:
@@ -97,14 +100,13 @@ public sealed class Ground(Land start, Land end, int seed)
         }
     }
 
-    private static Vector3 Asphalt(Land land, float side, float patch, float fine)
+    private static readonly Vector3 sandyAsphalt = Clad.Hex(0x8d8078), mossyAsphalt = Clad.Hex(0x7a7c7a), cityAsphalt = Clad.Hex(0x7c7a7c);
+
+    private static Vector3 AsphaltOf(Land land) => land == Land.Desert ? sandyAsphalt : land == Land.Forest ? mossyAsphalt : cityAsphalt;
+
+    private Vector3 Asphalt(float side, float z, float patch, float fine)
     {
-        var color = land switch
-        {
-            Land.Desert => Clad.Hex(0x8d8078),
-            Land.Forest => Clad.Hex(0x7a7c7a),
-            _ => Clad.Hex(0x7c7a7c),
-        };
+        var color = Vector3.Lerp(AsphaltOf(start), AsphaltOf(end), Smooth(45, 105, z));
         // Two lanes each way: wheels polish two tracks, oil drips between them.
         float lane = MathF.Abs(side % (RoadEdge / 2) - RoadEdge / 4);
         float worn = 0.13f * Bump(lane - 0.85f, 0.4f) + 0.1f * Bump(lane, 0.35f);

@@ -18,7 +18,7 @@ public sealed class LightBake
     public const float SunAzimuth = -40, SunElevation = 32;
 
     private const int SkyRays = 12;
-    private const float SkyReach = 4.5f, SunReach = 90;
+    private const float SkyReach = 4.5f, SunReach = 90, Inset = 0.7f;
 
     private static readonly Vector3 sun = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(-SunElevation, SunAzimuth, 0));
     private static readonly Vector3[] skyWays = Spiral(SkyRays);
@@ -48,14 +48,27 @@ public sealed class LightBake
     public void LightScenery()
     {
         var isLeaf = new bool[scenery.Corners.Count];
+        var middles = new Vector4[scenery.Corners.Count];
         foreach (var triangle in scenery.Triangles)
+        {
             if (triangle.Shade == Shade.Leaf) isLeaf[triangle.A] = isLeaf[triangle.B] = isLeaf[triangle.C] = true;
+            var middle = new Vector4((scenery.Corners[triangle.A].Position + scenery.Corners[triangle.B].Position + scenery.Corners[triangle.C].Position) / 3, 1);
+            middles[triangle.A] += middle;
+            middles[triangle.B] += middle;
+            middles[triangle.C] += middle;
+        }
         var corners = CollectionsMarshal.AsSpan(scenery.Corners);
         for (int i = 0; i < corners.Length; i++)
         {
             ref var corner = ref corners[i];
-            var place = corner.Position + corner.Normal * 0.04f;
-            corner.Open = SkyShare(place, corner.Normal);
+            // A little inside its faces: the corner itself often sticks in a neighbour, where it is dark.
+            var inward = middles[i].AsVector3() / MathF.Max(middles[i].W, 1) - corner.Position;
+            inward -= corner.Normal * Vector3.Dot(inward, corner.Normal);
+            float reach = inward.Length();
+            var place = corner.Position + corner.Normal * (0.04f + 0.06f * reach) + inward * MathF.Min(0.4f, Inset / MathF.Max(reach, 0.01f));
+            // Light finds its way into every corner, and all the more through a crown.
+            float least = isLeaf[i] ? 0.45f : 0.18f;
+            corner.Open = least + (1 - least) * SkyShare(place, corner.Normal);
             // What faces away from the sun gets none anyway.
             corner.Sun = isLeaf[i] || Vector3.Dot(corner.Normal, sun) > 0 ? (SunShare(place, 3 * i) + SunShare(place, 3 * i + 1) + SunShare(place, 3 * i + 2)) / 3 * ground.Sunny(place.X, place.Z) : 0;
             corner.Lamps = LampLight(corner.Position, corner.Normal);

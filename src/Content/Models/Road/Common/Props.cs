@@ -95,10 +95,24 @@ public static class Props
         var turn = standsOnPoint ? Matrix4x4.CreateRotationZ(MathF.PI / 4) : Matrix4x4.Identity;
         s.At(turn * Matrix4x4.CreateTranslation(0, 2.35f, 0), () =>
         {
-            s.Clad = Clad.Of(0xffffff, Cover.Signs);
-            var from = new Vector2((int)sign % 4, (int)sign / 4) / 4;
-            s.Board(new Vector3(-size / 2, size / 2, -0.02f), new Vector3(size, 0, 0), new Vector3(0, -size, 0), from + new Vector2(0.004f), from + new Vector2(0.246f));
+            Picture(s, sign, new Vector3(-size / 2, size / 2, -0.02f), new Vector3(size, 0, 0), new Vector3(0, -size, 0));
         });
+    }
+
+    /// <summary>Only the face of a sign, from its upper left corner.</summary>
+    public static void Picture(Roadside s, Sign sign, Vector3 corner, Vector3 right, Vector3 down, float lamp = 0)
+    {
+        s.Clad = Clad.Of(0xffffff, Cover.Signs, lamp: lamp);
+        var from = new Vector2((int)sign % 4, (int)sign / 4) / 4;
+        s.Board(corner, right, down, from + new Vector2(0.004f), from + new Vector2(0.246f));
+    }
+
+    /// <summary>A piece of a concrete wall, 3 m long, wide at the foot.</summary>
+    public static void Barrier(Roadside s, Rng rng)
+    {
+        s.Clad = Clad.Of(0xa8a69c, Cover.Concrete) * rng.Range(0.85f, 1.05f);
+        s.Frustum(new Vector3(-0.32f, -0.02f, -1.5f), new Vector3(0.32f, 0.36f, 1.5f), 0.16f, 0, 0);
+        s.Frustum(new Vector3(-0.16f, 0.34f, -1.5f), new Vector3(0.16f, 0.98f, 1.5f), 0.05f, 0, 0);
     }
 
     public static void Barrel(Roadside s, uint color)

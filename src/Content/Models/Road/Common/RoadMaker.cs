@@ -11,7 +11,8 @@ public static class RoadMaker
     {
         var stretch = Lay(id, variant);
         var next = new Stretch(stretch.Ground.End, stretch.Ground.End, 0);
-        Joint(next);
+        Joint(next, stretch.Ground.End);
+        if (stretch.Ground.End == Land.Tunnel) Tunnel.Fill(next, 0, 25);
         var light = new LightBake(stretch.Scenery, next.Scenery, stretch.Ground, stretch.Lamps);
         light.LightScenery();
         var map = light.DrawMap();
@@ -28,13 +29,42 @@ public static class RoadMaker
     /// <summary>Everything but the light.</summary>
     public static Stretch Lay(eID id, int variant)
     {
-        var stretch = new Stretch(Land.Desert, Land.Desert, (int)id * 16 + variant);
-        Joint(stretch);
-        Desert.Fill(stretch, 0, Ground.Length);
-        RoadMarks.Lines(stretch, 0, Ground.Length);
+        var plan = RoadPlan.Looks[id];
+        var stretch = new Stretch(plan.Start, plan.End, (int)id * 16 + variant);
+        if (plan.Start == plan.End) Fill(stretch, plan.Start, 0, Ground.Length, id);
+        else
+        {
+            Fill(stretch, plan.Start, 0, plan.ChangeAt, id);
+            Fill(stretch, plan.End, plan.ChangeAt, Ground.Length, id);
+            if (plan.End == Land.Tunnel) Portal.Entrance(stretch, plan.ChangeAt, plan.Start);
+            if (plan.Start == Land.Tunnel) Portal.Exit(stretch, plan.ChangeAt);
+        }
+        if (id != eID.urban_alley_loop) RoadMarks.Lines(stretch, 0, id == eID.urban_alley_in ? Alley.Mouth : Ground.Length);
         RoadMarks.Wear(stretch, 0, Ground.Length);
         return stretch;
     }
 
-    private static void Joint(Stretch stretch) => Desert.Joint(stretch);
+    private static void Fill(Stretch stretch, Land land, float from, float to, eID id)
+    {
+        // An alley's houses stand where the street's would be.
+        if (from == 0 && id != eID.urban_alley_loop) Joint(stretch, land);
+        switch (land)
+        {
+            case Land.Desert: Desert.Fill(stretch, from, to); break;
+            case Land.City: City.Fill(stretch, from, to, id); break;
+            case Land.Forest: Forest.Fill(stretch, from, to, id); break;
+            case Land.Tunnel: Tunnel.Fill(stretch, from, to); break;
+        }
+    }
+
+    /// <summary>What stands near the start of every stretch in a country, the same in all of them.</summary>
+    private static void Joint(Stretch stretch, Land land)
+    {
+        switch (land)
+        {
+            case Land.Desert: Desert.Joint(stretch); break;
+            case Land.City: City.Joint(stretch); break;
+            case Land.Forest: Forest.Joint(stretch); break;
+        }
+    }
 }

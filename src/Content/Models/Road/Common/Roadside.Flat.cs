@@ -85,14 +85,18 @@ public sealed partial class Roadside
             () => Box(new Vector3(-width / 2, -height / 2, 0), new Vector3(width / 2, height / 2, length), bevel, hasBottom: true));
     }
 
-    /// <summary>A flat sheet that shows its whole picture, or the part from <paramref name="from"/> to <paramref name="to"/> (0 to 1, y down).</summary>
+    /// <summary>
+    /// A flat sheet that shows its picture from <paramref name="from"/> to <paramref name="to"/> (0 to 1 is all of it, y down).
+    /// Writing stays readable where things are mirrored to the other side of the road.
+    /// </summary>
     /// <param name="corner">Upper left, seen from its front.</param>
     public void Board(Vector3 corner, Vector3 right, Vector3 down, Vector2 from, Vector2 to, bool bothSides = false)
     {
         float metres = Clad.Cover.Metres();
+        if (Place.GetDeterminant() < 0) (from.X, to.X) = (to.X, from.X);
         for (int side = 0; side < (bothSides ? 2 : 1); side++)
         {
-            var normal = Vector3.Normalize(Vector3.Cross(right, -down)) * (1 - 2 * side);
+            var normal = Vector3.Normalize(Vector3.Cross(right, down)) * (1 - 2 * side);
             Quad(
                 Add(corner, normal, from * metres), Add(corner + right, normal, new Vector2(to.X, from.Y) * metres),
                 Add(corner + right + down, normal, to * metres), Add(corner + down, normal, new Vector2(from.X, to.Y) * metres));
@@ -104,23 +108,54 @@ public sealed partial class Roadside
         Quad(Add(a, normal, BoxUv(a, normal), toneAtStart), Add(b, normal, BoxUv(b, normal), toneAtStart),
             Add(c, normal, BoxUv(c, normal), toneAtEnd), Add(d, normal, BoxUv(d, normal), toneAtEnd));
 
-    /// <summary>A profile in the plane of x and y, drawn along z; its front is to the left of the way from point to point.</summary>
-    public void Profile(ReadOnlySpan<Vector2> points, float from, float to, float step = 12)
+    /// <summary>A skin over a grid of points, shaded as one rounded surface; its front is where <paramref name="outward"/> points.</summary>
+    public void Skin(Vector3[,] points, Vector3 outward, Func<int, Clad> clad)
+    {
+        int rows = points.GetLength(0), columns = points.GetLength(1);
+        for (int row = 0; row + 1 < rows; row++)
+        {
+            Clad = clad(row);
+            int first = Corners.Count;
+            for (int i = 0; i < columns; i++)
+                for (int k = row; k <= row + 1; k++)
+                {
+                    var across = points[k, Math.Min(i + 1, columns - 1)] - points[k, Math.Max(i - 1, 0)];
+                    var up = points[Math.Min(k + 1, rows - 1), i] - points[Math.Max(k - 1, 0), i];
+                    var normal = Vector3.Normalize(Vector3.Cross(up, across));
+                    if (Vector3.Dot(normal, outward) < 0) normal = -normal;
+                    Add(points[k, i], normal, new Vector2(points[k, i].X, -points[k, i].Y));
+                }
+            for (int i = 0; i + 1 < columns; i++) Quad(first + 2 * i, first + 2 * i + 2, first + 2 * i + 3, first + 2 * i + 1);
+        }
+    }
+
+    /// <summary>A profile in the plane of x and y, drawn along z; its front is to the left of the way from point to point. A round one shows no edges.</summary>
+    public void Profile(ReadOnlySpan<Vector2> points, float from, float to, float step = 12, bool isRound = false)
     {
         int cuts = Math.Max(1, (int)MathF.Ceiling((to - from) / step));
+        float around = 0;
         for (int i = 0; i + 1 < points.Length; i++)
         {
-            var way = Vector2.Normalize(points[i + 1] - points[i]);
-            var normal = new Vector3(-way.Y, way.X, 0);
+            Vector3 normal = Normal(points, i, i + 1), normalA = normal, normalB = normal;
+            if (isRound) (normalA, normalB) = (Normal(points, Math.Max(i - 1, 0), i + 1), Normal(points, i, Math.Min(i + 2, points.Length - 1)));
             int a = -1, b = -1;
             for (int cut = 0; cut <= cuts; cut++)
             {
                 float z = from + (to - from) * cut / cuts;
                 var (start, end) = (new Vector3(points[i], z), new Vector3(points[i + 1], z));
-                int c = Add(start, normal, BoxUv(start, normal)), d = Add(end, normal, BoxUv(end, normal));
+                // Round the corner a picture goes on, or it would break where the surface turns upward.
+                float next = around + Vector2.Distance(points[i], points[i + 1]);
+                int c = Add(start, normalA, isRound ? new Vector2(z, -around) : BoxUv(start, normal)), d = Add(end, normalB, isRound ? new Vector2(z, -next) : BoxUv(end, normal));
                 if (cut > 0) Quad(a, b, d, c);
                 (a, b) = (c, d);
             }
+            around += Vector2.Distance(points[i], points[i + 1]);
+        }
+
+        static Vector3 Normal(ReadOnlySpan<Vector2> points, int from, int to)
+        {
+            var way = Vector2.Normalize(points[to] - points[from]);
+            return new Vector3(-way.Y, way.X, 0);
         }
     }
 }

@@ -104,11 +104,28 @@ public sealed partial class Roadside
         return ([.. points], [.. faces]);
     }
 
+    /// <summary>A star-shaped roof of branches round a trunk: its points hang lower than its notches.</summary>
+    public void Skirt(Vector3 middle, Vector3 top, float radius, int points, float turn, float toneAtNotch, float toneAtPoint)
+    {
+        int tip = Add(top, Vector3.UnitY, new Vector2(0, -radius), toneAtNotch * 0.9f), first = Corners.Count;
+        for (int i = 0; i <= 2 * points; i++)
+        {
+            var (sin, cos) = MathF.SinCos(turn + MathF.Tau * (i % (2 * points)) / (2 * points));
+            bool isPoint = i % 2 == 0;
+            float reach = isPoint ? radius : radius * 0.62f;
+            var place = middle + new Vector3(sin * reach, isPoint ? -radius * 0.16f : radius * 0.12f, cos * reach);
+            Add(place, Vector3.Normalize(new Vector3(sin, 0.75f, cos)), new Vector2(MathF.Tau * radius * i / (2 * points), 0), isPoint ? toneAtPoint : toneAtNotch);
+            if (i > 0) Triple(tip, first + i - 1, first + i);
+        }
+    }
+
     /// <summary>A wire that sags between two points, flat towards whoever drives below it.</summary>
     public void Wire(Vector3 from, Vector3 to, float sag, float width = 0.05f, int pieces = 5)
     {
         var across = new Vector3(0, width / 2, 0);
         int first = Corners.Count;
+        // Farther away it would only flicker.
+        var level = (DetailLevel)Math.Max((int)Level, (int)DetailLevel.Low);
         for (int i = 0; i <= pieces; i++)
         {
             float t = i / (float)pieces;
@@ -118,10 +135,10 @@ public sealed partial class Roadside
             if (i == 0) continue;
             // Seen from both sides, and from below.
             int a = first + 2 * i;
-            Triangles.Add(new Triangle(a - 2, a - 1, a, Level, Shade.None));
-            Triangles.Add(new Triangle(a, a - 1, a + 1, Level, Shade.None));
-            Triangles.Add(new Triangle(a - 2, a, a - 1, Level, Shade.None));
-            Triangles.Add(new Triangle(a, a + 1, a - 1, Level, Shade.None));
+            Triangles.Add(new Triangle(a - 2, a - 1, a, level, Shade.None));
+            Triangles.Add(new Triangle(a, a - 1, a + 1, level, Shade.None));
+            Triangles.Add(new Triangle(a - 2, a, a - 1, level, Shade.None));
+            Triangles.Add(new Triangle(a, a + 1, a - 1, level, Shade.None));
         }
     }
 

@@ -56,6 +56,9 @@ public sealed partial class Roadside
         Place = before;
     }
 
+    /// <summary>Builds on the right (1) or, mirrored, on the left side (-1) of the road: x runs outwards.</summary>
+    public void OnSide(int side, Action build) => At(Matrix4x4.CreateScale(side, 1, 1), build);
+
     /// <summary>Adds things of another level.</summary>
     public void As(DetailLevel level, Action build)
     {

@@ -63,7 +63,9 @@ vec3 fogColor(vec3 direction)
     float toSun = max(dot(direction, sunDirection.xyz), 0.0);
     toSun *= toSun;
     vec3 color = mix(fog.rgb, fogTowardSun.rgb, toSun * toSun);
-    return mix(color, zenith.rgb, smoothstep(0.0, 0.13, direction.y - horizon()));
+    color = mix(color, zenith.rgb, smoothstep(0.0, 0.13, direction.y - horizon()));
+    // From deep inside a tunnel the world outside is only a glimmer, until its end comes near.
+    return mix(color, roofFog.rgb, roofGround.w);
 }
 
 // The fog in front of a place, seen in a direction.
