@@ -49,6 +49,15 @@ public sealed class Rng
         return new Vector2(cos, sin) * MathF.Sqrt(Value);
     }
 
+    /// <summary>Any direction, as a vector of length 1.</summary>
+    public Vector3 OnSphere()
+    {
+        float y = Range(-1f, 1f);
+        var (sin, cos) = MathF.SinCos(Value * MathF.Tau);
+        float flat = MathF.Sqrt(1 - y * y);
+        return new Vector3(cos * flat, y, sin * flat);
+    }
+
     public T Pick<T>(IReadOnlyList<T> list) => list[Range(0, list.Count)];
 
     public void Shuffle<T>(IList<T> list)

@@ -13,7 +13,13 @@ public sealed partial class ParticleSystem : Drawable, IStep
     private float emitted;
     private bool emitting;
 
-    public ParticleSystem(ParticleStyle style, Material material) => (Style, Material) = (style, material);
+    public ParticleSystem(ParticleStyle style, Material material)
+    {
+        (Style, Material) = (style, material);
+        // As many as there will be at once: growing in the middle of a drive would leave garbage.
+        float most = style.Rate * style.Life.High + style.Bursts.Sum(static burst => burst.Count) + 1;
+        particles.Capacity = (int)MathF.Min(style.Most, most);
+    }
 
     public ParticleStyle Style { get; }
 

@@ -21,7 +21,7 @@ public abstract class Collider : Component
         {
             if (isTrigger == value) return;
             isTrigger = value;
-            Changed();
+            if (IsRunning) PhysicsWorld.Current.PutIn(this);
         }
     }
 
@@ -148,7 +148,9 @@ public sealed class HullCollider : Collider
 internal sealed class ColliderShape : TransformedShape
 {
     public readonly Collider Owner;
-    public readonly bool Trigger;
+
+    /// <summary>Changed only while the shape is out of the simulation, which would otherwise keep old contacts.</summary>
+    public bool Trigger;
     public readonly int Layer;
     private readonly JMatrix back;
 

@@ -153,15 +153,40 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
     {
         if (body.Core == null)
         {
-            var core = simulation.CreateRigidBody();
-            core.BeginCollide += onContact;
-            body.Created(core);
+            MakeCore(body);
             ClaimColliders(body);
         }
         (body.Core!.Position, body.Core.Orientation) = (body.Node.Position + Vector3.Transform(body.CenterOfMass, body.Node.Rotation), body.Node.Rotation);
         Remember(body);
         body.Parked = body.LastPosition.Y < ParkedBelow;
         bodies.Add(body);
+    }
+
+    private void MakeCore(Body body)
+    {
+        var core = simulation.CreateRigidBody();
+        core.BeginCollide += onContact;
+        body.Created(core);
+    }
+
+    /// <summary>
+    /// Makes everything now that an object which waits switched off will need here, so that its first use leaves no garbage.
+    /// </summary>
+    public void Prepare(Node node)
+    {
+        foreach (var collider in node.AllBelow<Collider>())
+        {
+            FindBody(collider);
+            if (collider.Body!.Core == null)
+            {
+                MakeCore(collider.Body);
+                collider.Body.Core!.SetActivationState(false);
+            }
+            if (collider.Shape != null) continue;
+            MakeShape(collider);
+            collider.Body.Core!.AddShape(collider.Shape!, MassInertiaUpdateMode.Preserve);
+            TakeOut(collider);
+        }
     }
 
     internal void Deactivate(Body body)
@@ -235,28 +260,38 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
     private void Enter(Collider collider)
     {
         if (!collider.IsRunning) return;
-        if (collider.Body == null || !collider.Body.IsAlive)
-        {
-            collider.Body = collider.Node.GetAbove<Body>() ?? collider.Node.Add(new Body { Kind = BodyKind.Moved, Implicit = true });
-            collider.IsOutdated = true;
-        }
-        var body = collider.Body;
+        var body = FindBody(collider);
         if (body.Core is not { } core || body.Parked) return;
         if (collider.Shape is { } old && (collider.IsOutdated || old.Layer != collider.Node.Layer))
         {
             TakeOut(collider);
             collider.Shape = null;
         }
-        if (collider.Shape == null)
+        else if (collider.Shape is { } kept && kept.Trigger != collider.IsTrigger)
         {
-            var back = Quaternion.Conjugate(body.Node.Rotation);
-            var center = Vector3.Transform(collider.Node.ToWorld(collider.Center) - body.Node.Position, back) - body.CenterOfMass;
-            collider.Shape = new ColliderShape(collider, collider.MakeShape(collider.Node.Scale), center, back * collider.Node.Rotation);
-            collider.IsOutdated = false;
+            TakeOut(collider);
+            kept.Trigger = collider.IsTrigger;
         }
-        if (collider.Shape.RigidBody != null) return;
+        if (collider.Shape == null) MakeShape(collider);
+        if (collider.Shape!.RigidBody != null) return;
         core.AddShape(collider.Shape, MassInertiaUpdateMode.Preserve);
         if (!body.HasMass || !collider.IsTrigger && !body.HasSolidMass) body.ApplyMass();
+    }
+
+    private static Body FindBody(Collider collider)
+    {
+        if (collider.Body is { IsAlive: true } known) return known;
+        collider.IsOutdated = true;
+        return collider.Body = collider.Node.GetAbove<Body>() ?? collider.Node.Add(new Body { Kind = BodyKind.Moved, Implicit = true });
+    }
+
+    private static void MakeShape(Collider collider)
+    {
+        var body = collider.Body!;
+        var back = Quaternion.Conjugate(body.Node.Rotation);
+        var center = Vector3.Transform(collider.Node.ToWorld(collider.Center) - body.Node.Position, back) - body.CenterOfMass;
+        collider.Shape = new ColliderShape(collider, collider.MakeShape(collider.Node.Scale), center, back * collider.Node.Rotation);
+        collider.IsOutdated = false;
     }
 
     // ---- filters of the simulation ----

@@ -74,6 +74,12 @@ public sealed class Label : Drawable
         set => Change(ref evenDigits, value);
     }
 
+    /// <summary>
+    /// For texts in the world, which come nearer all the time: the height in pixels at which their letters are painted, once. 0 paints them
+    /// as large as they are seen.
+    /// </summary>
+    public float PaintedAt { get; init; }
+
     /// <summary>The side of the text that lies at the object, and how its lines stand to each other.</summary>
     public TextAlign Align { get; set; } = TextAlign.Center;
 
@@ -176,6 +182,7 @@ public sealed class Label : Drawable
     /// </summary>
     private Letters Drawn()
     {
+        if (PaintedAt > 0) return letters is { AreCurrent: true } ? letters : letters = Letters.For(style, PaintedAt);
         float pixels = size * InterfaceSpace.PixelsPerUnit * MathF.Abs(Node.Scale.Y);
         bool rests = pixels == wantedPixels || drawnPixels == 0;
         wantedPixels = pixels;
