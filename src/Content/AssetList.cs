@@ -9,6 +9,7 @@ public static class AssetList
     {
         var plan = new AssetPlan();
         VehicleAssets.Plan(plan);
+        ObjectAssets.Plan(plan);
         FigureAssets.Plan(plan);
         FigureClips.Plan(plan);
         IconAtlases.Add(plan);

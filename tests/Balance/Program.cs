@@ -4,6 +4,7 @@ using Sorvik.Content;
 
 // "dotnet run --project tests/Balance" writes the tables that follow from formulas into the game's content; with names, only those.
 // It overwrites what was changed there by hand. The other tables of that folder are written by hand altogether.
+// "dotnet run --project tests/Balance road" drives down the roads of all stages and prints what stands there and what it gives.
 // "dotnet run --project tests/Balance walk" plays the whole story with the tables as they were built in, and prints how it went.
 var tables = new Dictionary<string, Func<string>>
 {
@@ -22,6 +23,12 @@ if (args is ["walk"])
         var walk = new Walk(driver, Stage.All());
         Console.WriteLine($"A {driver.Name} driver\n{Step.Print(walk.Steps)}Skipped: {string.Join(", ", walk.Skipped)}\n");
     }
+    return 0;
+}
+
+if (args is ["road"])
+{
+    TestDriver.Print();
     return 0;
 }
 

@@ -13,6 +13,7 @@ public abstract class GameFixture : IDisposable
         Settings.Close();
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Localization.OpenTexts = Languages.Read;
+        PatternBook.Register();
         Boot.Start();
         Log.Written += Collect;
     }

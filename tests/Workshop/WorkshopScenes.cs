@@ -14,6 +14,8 @@ public static class WorkshopScenes
         ("surfaces", SurfaceScene.Build),
         ("everything", EverythingScene.Build),
         ("interface", InterfaceScene.Build),
+        ("objects", () => ObjectScenes.Models(isLarge: false)),
+        ("wrecks", () => ObjectScenes.Models(isLarge: true)),
         ("lineup", FigureScenes.Lineup),
         ("crowd", FigureScenes.Crowd),
         ("ragdolls", FigureScenes.Ragdolls),

@@ -14,6 +14,9 @@ public static class GameScenes
         Templates.Register("GameLogic", static node => node.Add<GameLogic>());
         VehicleTemplates.Register();
         RoadTemplates.Register();
+        ObjectTemplates.Register();
+        SignTemplates.Register();
+        PatternBook.Register();
         Templates.Register("GUI_HUD", static node => node.Add<GUI_HUD>());
     }
 

@@ -15,7 +15,8 @@ public static class RunScene
         RunCamera.Add();
         new Node("Start cinematic").Add<StartCinematic>();
         AddRoad();
-        new Node("Road objects").Add<RoadObjectGenerator>();
+        new Node("Road objects").Add(new RoadObjectGenerator { pools = ObjectTemplates.Pools() });
+        new Node("Health bars").Add(new HealthBarPool { pool = SignTemplates.HealthBars() });
         GameScenes.AddRoot().Node.Add<RoadControll>();
     }
 

@@ -6,7 +6,10 @@ public class TurretArena : Component
 {
     public static TurretArena? instance;
 
-    public void SetTurretModeData(TurretModeData? data) { }
+    private TurretModeData? data;
+
+    public void SetTurretModeData(TurretModeData? turretModeData) => data = turretModeData;
+    public TurretModeData? GetTurretModeData() => data;
     public void Init() { }
     public void StartGame() { }
     public void OutOfArmor() { }

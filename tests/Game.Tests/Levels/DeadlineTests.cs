@@ -17,8 +17,10 @@ public sealed class DeadlineTests : LevelFixture
     {
         var vehicle = GameLogic.Instance!.vehicle!.Node;
         var node = new Node("thing") { Position = vehicle.Position + new Vector3(3, 0, 4) };
-        node.Add(thing);
         node.Add(new BoxCollider { IsTrigger = isTrigger });
+        node.Add(thing);
+        thing.Activate();
+        thing.OnSpotted();
         for (int i = 0; i < 15; i++)
         {
             vehicle.Position += new Vector3(0, 0, 1);

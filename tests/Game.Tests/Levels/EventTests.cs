@@ -16,10 +16,9 @@ public sealed partial class EventTests : LevelFixture
         PickupArmorsXTimes, PickupWeaponXTimes, PickupFuelXTimes, PickupBeastModeXTimes, PickupCoinsXTimes, ReachTarget,
         StayLeftSideForXSeconds, StayRightSideForXSeconds,
 
-        // zombies, barrels and barriers
-        KillZombiesWithExplosives, ScrapeOffZombies, SawZombies, ShootXExplosives, ShootXStriker, ShootXZombies, ShootXFatZombies,
-        ShootXJumpers, ShootXBarriers, AvoidFatZombies, KillXzombiesLeftSide, KillXzombiesRightSide, KillSomeMarkedZombies,
-        DestroySomeMarkedBarrels,
+        // zombies
+        KillZombiesWithExplosives, ScrapeOffZombies, SawZombies, ShootXStriker, ShootXZombies, ShootXFatZombies, ShootXJumpers,
+        AvoidFatZombies, KillXzombiesLeftSide, KillXzombiesRightSide, KillSomeMarkedZombies,
 
         // screens
         Mission.eType.Play, PlayTurret, PlayXPVP, WinXPVP, RankUpX, ReachSilver, ReachGold, ReachDiamond, CompleteStoryLevelCount,

@@ -103,9 +103,14 @@ public sealed class MissionTests : LevelFixture
     public void A_missed_window_clears_the_marks_once()
     {
         Play(new Mission(Distance, 5000, isOne: true, 0, 2000));
-        var barrel = new Node("barrel").Add(new RoadObject { useZombieMarker = 1 });
-        GameLogic.Instance!.roadObjectGenerator = new Node("objects").Add<RoadObjectGenerator>();
-        GameLogic.Instance.roadObjectGenerator.objects.Add(barrel);
+        Templates.Register("barrel", static node => node.Add(new RoadObject { type = RoadObject.eRoadObjectType.barrel }));
+        var generator = GameLogic.Instance!.roadObjectGenerator = new Node("objects").Add(new RoadObjectGenerator
+        {
+            pools = [new Pool { templates = ["barrel"], prewarm = true }],
+        });
+        generator.InitPool();
+        var barrel = generator.GetAllRoadObjects()[0];
+        barrel.useZombieMarker = 1;
         Report(Distance, ">2001 +1");
         Assert.Equal(0, barrel.useZombieMarker);
         barrel.useZombieMarker = 1;

@@ -16,6 +16,7 @@ public sealed class DuelTests : RunFixture
         var now = PvPManager.GetServerTime();
         PvPManager.gameMode = duel = new GMPvP(new PVPTournamentData(1, "", "", [eTier.tier1], [new Mission_PVP(Mission_PVP.eType.KillZombies)],
             0, 0, 0, 1, now.AddDays(-1), now.AddDays(1)), 0);
+        duel.SetPattern(eTier.tier1, 3);
         PvPManager.selectedOpponent = new PvPPlayer { VehicleType = eVehicle.camaro, MissionScore = 5 };
     }
 
@@ -59,6 +60,9 @@ public sealed class DuelTests : RunFixture
         Assert.True(rig.Enabled && Car.vehiclePhysics.Enabled && Run.hud!.Node.ActiveInTree);
         Assert.False(clips.Enabled);
 
+        // Only the kills that are given here shall count.
+        Run.roadObjectGenerator!.DeactivateAllObjects();
+        Run.roadObjectGenerator.GenerateDistance = 0;
         Until(() => Run.DistanceReal > 0, 20);
         for (int i = 0; i < kills; i++) Run.AddKill(1);
         Run.ChangeState(eState.pvpended);

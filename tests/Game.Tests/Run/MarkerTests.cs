@@ -11,9 +11,10 @@ public sealed class MarkerTests : RunFixture
 
     private static RoadObject Pooled(RoadObject.eRoadObjectType type, int mark = None)
     {
-        var made = new Node(type.ToString()).Add(new RoadObject { type = type, useZombieMarker = mark });
-        Run.roadObjectGenerator!.objects.Add(made);
-        return made;
+        Templates.Register("pooled", node => node.Add(new RoadObject { type = type, useZombieMarker = mark }));
+        var pool = Run.roadObjectGenerator!.GetPool()[type] = new Pool { templates = ["pooled"], prewarm = true };
+        pool.Init(Run.roadObjectGenerator.Node);
+        return (RoadObject)pool.deactived_objects[0];
     }
 
     private static void Mark(eTier tier, int stage, params eType[] missions)

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>Fire on a burning car, in three places of which one is shown.</summary>
+internal static class Flames
+{
+    private static readonly Material glow = new("Sprite", "flames");
+
+    private static readonly ParticleStyle fire = new()
+    {
+        Loops = true,
+        Rate = 22,
+        Shape = ParticleShape.Box,
+        Box = new Vector3(0.6f, 0.1f, 0.6f),
+        Speed = (1.2f, 2.6f),
+        Gravity = -2.5f,
+        Life = (0.4f, 0.9f),
+        Size = (0.7f, 1.5f),
+        SizeOverLife = Curve.Linear((0, 0.6f), (0.3f, 1), (1, 0.3f)),
+        OpacityOverLife = Curve.Linear((0, 0), (0.15f, 0.8f), (1, 0)),
+        ColorA = Color.Rgb(0xffa030) * 1.2f,
+        ColorB = Color.Rgb(0xff6a14) * 1.2f,
+        EndTint = Color.Rgb(0xb04018),
+        Shines = 0.7f,
+    };
+
+    private static readonly ParticleStyle smoke = new()
+    {
+        Loops = true,
+        Rate = 7,
+        Shape = ParticleShape.Box,
+        Box = new Vector3(0.5f, 0.1f, 0.5f),
+        Speed = (1.5f, 2.5f),
+        Gravity = -1.6f,
+        Life = (1.6f, 2.8f),
+        Size = (1.4f, 2.6f),
+        SizeOverLife = Curve.Linear((0, 0.4f), (1, 1.8f)),
+        OpacityOverLife = Curve.Linear((0, 0), (0.2f, 0.55f), (1, 0)),
+        ColorA = Color.Rgb(0x241e1b),
+        ColorB = Color.Rgb(0x4a4038),
+        Lit = 0.6f,
+    };
+
+    public static IEnumerable<Node> AddThree(Node car, Vector3 size)
+    {
+        foreach (float z in (float[])[0.32f, 0, -0.3f]) yield return Add(car, new Vector3(0, size.Y * (z == 0 ? 0.9f : 0.62f), size.Z * z));
+    }
+
+    private static Node Add(Node car, Vector3 place)
+    {
+        var node = new Node("Fire", car) { LocalPosition = place, LocalEuler = new Vector3(-90, 0, 0) };
+        var flames = node.Add(new ParticleSystem(fire, glow) { PlaysAtStart = true });
+        new Node("Smoke", node).Add(new ParticleSystem(smoke, glow) { PlaysAtStart = true });
+        return flames.Node;
+    }
+}

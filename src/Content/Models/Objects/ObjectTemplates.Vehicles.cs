@@ -1,0 +1,93 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Content;
+
+// Cars, buses, trucks and containers: heavy things that are pushed about, and each of which is one of several models.
+public static partial class ObjectTemplates
+{
+    private const float CarMass = 1300, BusMass = 6000, HalfMass = 3200, ContainerMass = 700;
+
+    /// <summary>What people used to paint their cars.</summary>
+    private static readonly Color[] paints =
+        [.. ((uint[])[0xc8beb0, 0x8c9a9c, 0x5e7f8e, 0x9a5a40, 0xb89a5c, 0x6f7a58, 0x7a4a4a, 0x54606c]).Select(Color.Rgb)];
+
+    private static readonly Color[] unpainted = [];
+
+    private static void RegisterVehicles()
+    {
+        RegisterCar(roadblock_car, CarMass, ["sedan", "hatchback", "van", "pickup"], static () => new RoadObject_Car(), paints);
+        RegisterCar(roadblock_bigcar, BusMass, ["bus", "schoolbus", "truck"], static () => new RoadObject_Car(), unpainted);
+        RegisterCar(roadblock_explodingcar, CarMass, ["charred"], static () => new RoadObject_CarExplosive { spotDistance = 130 }, unpainted, burns: true);
+        RegisterCar(roadblock_bus_half_front, HalfMass, ["bus-front"], static () => new RoadObject_Car(), unpainted);
+        RegisterCar(roadblock_bus_half_back, HalfMass, ["bus-back"], static () => new RoadObject_Car(), unpainted);
+        RegisterCar(roadblock_truck_half_front, HalfMass, ["truck-front"], static () => new RoadObject_Car(), unpainted);
+        RegisterCar(roadblock_truck_half_back, HalfMass, ["truck-back"], static () => new RoadObject_Car(), unpainted);
+        RegisterCar(roadblock_schoolbus_half_front, HalfMass, ["schoolbus-front"], static () => new RoadObject_Car(), unpainted);
+        RegisterCar(roadblock_schoolbus_half_back, HalfMass, ["schoolbus-back"], static () => new RoadObject_Car(), unpainted);
+
+        RegisterModel("container", unpainted, burns: false);
+        Register(roadblock_garbage_container, static node =>
+        {
+            node.Add(new BoxCollider { IsTrigger = true });
+            node.Add(HeavyBody(ContainerMass));
+            node.Add(new RoadObject_Container { type = roadblock_garbage_container, containers = [ModelName("container")] });
+        });
+
+        RegisterModel("fuel-car", paints, burns: false);
+        Register(explodable_car, BuildExplodableCar);
+    }
+
+    private static string ModelName(string model) => "CarModel_" + model;
+
+    private static Body HeavyBody(float mass) => new() { Mass = mass, Friction = 0.7f, Drag = 0.05f, AngularDrag = 0.3f };
+
+    private static void RegisterCar(RoadObject.eRoadObjectType type, float mass, string[] models, Func<RoadObject_Car> make, Color[] colors, bool burns = false)
+    {
+        foreach (string model in models) RegisterModel(model, colors, burns);
+        Register(type, node =>
+        {
+            node.Add(HeavyBody(mass));
+            var rules = make();
+            (rules.type, rules.cars) = (type, [.. models.Select(ModelName)]);
+            node.Add(rules);
+        });
+    }
+
+    private static void RegisterModel(string model, Color[] colors, bool burns) => Templates.Register(ModelName(model), node =>
+    {
+        var mesh = node.Add(new PropMesh("objects/" + model));
+        var size = mesh.High - mesh.Low;
+        node.Add(new BoxCollider { Center = (mesh.Low + mesh.High) / 2, Size = size });
+        bool breaks = ObjectAssets.PiecesOf(model) > 1;
+        node.Add(new CarModel
+        {
+            renderers = colors.Length > 0 ? [node.Add(new ColorRandom { colors = colors })] : [],
+            mainRenderer = breaks ? mesh : null,
+            pieces = breaks ? [.. AddPieces(new Node("Pieces", node), model)] : [],
+            fires = burns ? [.. Flames.AddThree(node, size)] : [],
+            shadow = AddBlob(node, size.X * 1.5f, size.Z * 1.2f).Add<SoftShadow>(),
+        });
+    });
+
+    private static void BuildExplodableCar(Node node)
+    {
+        node.Add(HeavyBody(CarMass));
+        var wreck = new Node("Wreck", node);
+        wreck.Add(new PropMesh("objects/burnt-out"));
+        // The drums on its roof are what an aimed shot has to meet.
+        var zone = new Node("Fuel", node) { LocalPosition = new Vector3(0, 1.8f, -0.2f) };
+        zone.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(1.7f, 0.9f, 1.6f) });
+        zone.SetActive(false);
+        node.Add(new RoadObject_ExplodableCar
+        {
+            type = explodable_car,
+            cars = [ModelName("fuel-car")],
+            wreck = wreck,
+            criticalHitTrigger = zone,
+            targetMarkerParent = new Node("Marker", node) { LocalPosition = new Vector3(0, 3.6f, 0) },
+        });
+    }
+}

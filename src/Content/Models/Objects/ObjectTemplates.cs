@@ -1,0 +1,169 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Content;
+
+/// <summary>
+/// The templates of everything that stands on the road, one for each kind: its model, what can be touched of it, and the figures that decide
+/// how it behaves.
+/// </summary>
+public static partial class ObjectTemplates
+{
+    /// <summary>How many copies are ready when a run starts. More are made when they are not enough.</summary>
+    private static readonly (RoadObject.eRoadObjectType Type, int Ready)[] kinds =
+    [
+        (zombie_normal, 40), (zombie_striker, 4), (zombie_jumper, 4), (zombie_fat, 3),
+        (roadblock_brick, 8), (roadblock_brick_hard, 6), (roadblock_car, 10), (roadblock_explodingcar, 4), (roadblock_bigcar, 5),
+        (roadblock_garbage_container, 6), (roadblock_bigrock, 5), (roadblock_meteor, 4), (roadblock_bus_half_front, 3), (roadblock_bus_half_back, 3),
+        (roadblock_truck_half_front, 3), (roadblock_truck_half_back, 3), (roadblock_schoolbus_half_front, 3), (roadblock_schoolbus_half_back, 3),
+        (barrel, 8), (landmine, 6), (explodable_car, 4), (powerup_repairkit, 2), (powerup_fuel, 2), (powerup_nitro, 2), (powerup_ammo, 1),
+        (powerup_coin, 24), (supply_crate, 2), (ramp, 4), (crater, 5), (turret_finish, 1), (challenge_finish, 1), (spawner, 8),
+    ];
+
+    /// <summary>The pools of a run scene, which are filled when the run begins.</summary>
+    public static List<Pool> Pools() => [.. kinds.Select(static kind =>
+        new Pool { templates = [NameOf(kind.Type)], max = kind.Ready, prewarm = true, canGenerateNewObject = true })];
+
+    public static void Register()
+    {
+        RegisterBarrier(roadblock_brick, "trestle", health: 60);
+        RegisterBarrier(roadblock_brick_hard, "wall", health: 180);
+        RegisterVehicles();
+        Register(roadblock_bigrock, "rock", static () => new RoadObject_Crater(), new Vector3(2.4f, 1.8f, 2.2f));
+        Register(crater, "crater", static () => new RoadObject_Crater(), new Vector3(2.6f, 0.4f, 2.6f));
+        // It hangs in the sky 250 m behind its place until the vehicle is two seconds from there.
+        Register(roadblock_meteor, "meteor", static () => new RoadObject_Meteor { spotDistance = 470 }, new Vector3(1.9f, 1.6f, 1.9f));
+        Register(turret_finish, "finish", static () => new RoadObject_TurretFinish(), new Vector3(20, 6, 1));
+        Register(challenge_finish, "duel-finish", static () => new RoadObject_Crater(), new Vector3(20, 6, 1));
+        Register(barrel, "barrel", static () => new RoadObject_Barrel { health = 20, spotDistance = 150 }, new Vector3(0.9f, 1.2f, 0.9f), grows: 0.4f);
+        Register(landmine, "mine", static () => new RoadObject_Landmine { health = 20, spotDistance = 110 }, new Vector3(1.3f, 0.5f, 1.3f), grows: 0.8f);
+        Register(ramp, BuildRamp);
+        RegisterPickUp(powerup_repairkit, "repairkit", 0x2288f0);
+        RegisterPickUp(powerup_fuel, "fuel", 0x86d428);
+        RegisterPickUp(powerup_nitro, "nitro", 0x18b8ff);
+        RegisterPickUp(powerup_ammo, "ammo", 0xff9a20);
+        RegisterPickUp(powerup_coin, "coin", 0xffc818, spins: 150);
+        RegisterPickUp(supply_crate, "crate", 0xff9a18);
+        Register(spawner, static node => node.Add(new RoadObject_Spawner { type = spawner }));
+        Register(zombie_normal, static node => BuildZombie(node, zombie_normal, FigureKind.Normal));
+        Register(zombie_striker, static node => BuildZombie(node, zombie_striker, FigureKind.Striker));
+        Register(zombie_jumper, static node => BuildZombie(node, zombie_jumper, FigureKind.Grabber));
+        Register(zombie_fat, static node => BuildZombie(node, zombie_fat, FigureKind.Crusher));
+    }
+
+    private static string NameOf(RoadObject.eRoadObjectType type) => "RoadObject_" + type;
+
+    private static void Register(RoadObject.eRoadObjectType type, Action<Node> build) => Templates.Register(NameOf(type), node =>
+    {
+        node.Layer = GameLayers.RoadObject;
+        build(node);
+    });
+
+    /// <summary>One model that can be touched, and rules of its own.</summary>
+    private static void Register(RoadObject.eRoadObjectType type, string model, Func<RoadObject> make, Vector3 size, float grows = 0) => Register(type, node =>
+    {
+        AddTrigger(node, size);
+        AddBlob(node, size.X * 1.5f, size.Z * 1.6f);
+        node.Add(new PropMesh("objects/" + model) { Grows = grows });
+        var rules = make();
+        rules.type = type;
+        node.Add(rules);
+    });
+
+    private static void AddTrigger(Node node, Vector3 size) =>
+        node.Add(new BoxCollider { IsTrigger = true, Size = size, Center = new Vector3(0, size.Y / 2, 0) });
+
+    // ---- what breaks ----
+
+    private const float PieceMass = 1500;
+
+    private static void RegisterBarrier(RoadObject.eRoadObjectType type, string model, float health) => Register(type, node =>
+    {
+        var whole = new Node("Whole", node).Add(new PropMesh("objects/" + model));
+        AddTrigger(node, whole.High - whole.Low);
+        var pieces = new Node("Pieces", node);
+        node.Add(new RoadObject_Barrier
+        {
+            type = type,
+            health = health,
+            mainRenderer = whole,
+            gibs_parent = pieces,
+            gibs = [.. AddPieces(pieces, model)],
+            softshadow = AddBlob(node, 4, 1.4f),
+        });
+    });
+
+    /// <summary>The pieces lie in their places; the middle of each is where it turns when it flies.</summary>
+    private static IEnumerable<Node> AddPieces(Node parent, string model)
+    {
+        for (int i = 0; i < ObjectAssets.PiecesOf(model); i++)
+        {
+            var piece = new Node($"Piece {i}", parent) { Layer = GameLayers.Debris };
+            var mesh = piece.Add(new PropMesh($"objects/{model}/{i}"));
+            var middle = (mesh.Low + mesh.High) / 2;
+            piece.Add(new Body { Mass = PieceMass, CenterOfMass = middle, MaxAngularVelocity = 20 });
+            piece.Add(new BoxCollider { Center = middle, Size = mesh.High - mesh.Low });
+            yield return piece;
+        }
+    }
+
+    // ---- the others ----
+
+    private static void BuildRamp(Node node)
+    {
+        const float Length = Obstacles.RampLength, Height = Obstacles.RampHeight, Thickness = 0.4f;
+        AddTrigger(node, new Vector3(Obstacles.RampWidth, Height, Length));
+        AddBlob(node, 4.6f, 7);
+        node.Add(new PropMesh("objects/ramp"));
+        // The vehicle drives on it as on a piece of road that leads upwards: felt by its probe, and in nobody's way.
+        float slope = MathF.Atan2(Height, Length), way = MathF.Sqrt(Length * Length + Height * Height);
+        var surface = new Node("Surface", node) { Layer = GameLayers.Road, LocalPosition = new Vector3(0, Height / 2, 0), LocalEuler = new Vector3(-slope * Angles.ToDegrees, 0, 0) };
+        surface.Add(new BoxCollider { IsTrigger = true, Center = new Vector3(0, -Thickness / 2, 0), Size = new Vector3(Obstacles.RampWidth, Thickness, way) });
+        node.Add(new RoadObject_Ramp { type = ramp });
+    }
+
+    private static void RegisterPickUp(RoadObject.eRoadObjectType type, string model, uint color, float spins = 0) => Register(type, node =>
+    {
+        const float Floats = 1.25f;
+        bool isCoin = type == powerup_coin;
+        AddTrigger(node, new Vector3(1.7f, 2.2f, 1.7f));
+        new Node("Thing", node) { LocalPosition = new Vector3(0, isCoin ? 1 : Floats, 0) }
+            .Add(new PropMesh("objects/" + model) { Grows = 0.9f, Spins = spins });
+        Beacon.Add(node, Color.Rgb(color), isCoin);
+        node.Add(new RoadObject_PowerUp { type = type, softShadow = AddBlob(node, 1.9f, 1.9f), isColliderAlwaysActive = true });
+    });
+
+    private static void BuildZombie(Node node, RoadObject.eRoadObjectType type, FigureKind kind)
+    {
+        node.Layer = GameLayers.Zombie;
+        node.Tag = "Zombie";
+        AddTrigger(node, new Vector3(0.9f, 1.8f, 0.9f));
+        AddBlob(node, 1.1f, 1.1f);
+        var figure = new Node("Figure", node);
+        figure.Add(new Figure(FigureLook.Random(kind, Rng.Effects)));
+        var player = figure.Add(FigureClip.PlayerFor(kind));
+        node.Add(new RoadObject_ZombieNormal { type = type, spotDistance = 120, anim = player });
+    }
+
+    // ---- shadows ----
+
+    private static readonly Material blob = new("Blob", "blob");
+    private static readonly Lazy<Mesh> square = new(static () => new Mesh([Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], [0, 1, 2, 0, 2, 3]));
+
+    private static Vertex Corner(float x, float z) => new()
+    {
+        Position = new Vector3(x - 0.5f, 0, z - 0.5f),
+        Normal = Pack.Normal(Vector3.UnitY),
+        Color = Pack.Unit(1, 1, 1, 1),
+        Uv = new Vector2(x, z),
+    };
+
+    private static Node AddBlob(Node parent, float width, float length)
+    {
+        var node = new Node("Shadow", parent) { LocalPosition = new Vector3(0, 0.03f, 0), LocalScale = new Vector3(width, 1, length) };
+        node.Add(new MeshRenderer(square.Value, blob) { CastsShadow = false });
+        return node;
+    }
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Content.Skins;
+
+namespace Sorvik.Content;
+
+/// <summary>Everything else: stones, holes, barrels, mines, containers, ramps and gates.</summary>
+internal static class Obstacles
+{
+    public static void Barrel(Solid solid)
+    {
+        solid.Material = Red;
+        solid.Lathe([new(0.36f, 0), new(0.38f, 0.04f), new(0.36f, 0.08f), new(0.36f, 0.34f), new(0.39f, 0.37f), new(0.36f, 0.4f), new(0.36f, 0.76f), new(0.39f, 0.79f), new(0.36f, 0.82f), new(0.36f, 1.08f), new(0.38f, 1.12f), new(0.35f, 1.12f), new(0.34f, 1.09f)], 14);
+        solid.Material = Yellow;
+        solid.Lathe([new(0.375f, 0.44f), new(0.375f, 0.72f)], 14);
+        solid.Material = Black;
+        foreach (float turn in (ReadOnlySpan<float>)[0, 2.1f, 4.2f])
+            solid.At(Matrix4x4.CreateTranslation(0, 0.58f, -0.375f) * Matrix4x4.CreateRotationY(turn), _ => solid.Plate([new(-0.1f, -0.08f), new(0, 0.1f), new(0.1f, -0.08f)], 0.03f, 0));
+        solid.Material = DarkIron;
+        solid.At(new Vector3(0.18f, 1.08f, 0.05f), _ => solid.Cylinder(0.06f, 0.05f, 6));
+    }
+
+    public static void Mine(Solid solid)
+    {
+        solid.Material = DarkIron;
+        solid.Lathe([new(0.62f, 0), new(0.66f, 0.05f), new(0.58f, 0.16f), new(0.34f, 0.22f)], 16);
+        solid.Material = RedLight;
+        solid.Lathe([new(0.54f, 0.15f), new(0.54f, 0.21f), new(0.4f, 0.23f)], 16);
+        solid.Material = DarkIron;
+        solid.Lathe([new(0.38f, 0.2f), new(0.36f, 0.25f), new(0.2f, 0.27f)], 12);
+        solid.Material = Yellow;
+        for (int i = 0; i < 4; i++)
+            solid.At(Matrix4x4.CreateTranslation(0, 0.1f, -0.62f) * Matrix4x4.CreateRotationY(i * MathF.PI / 2 + 0.4f), _ => solid.Box(new Vector3(0.2f, 0.09f, 0.05f), 0));
+        solid.Material = RedLight;
+        solid.Ball(new Vector3(0, 0.28f, 0), new Vector3(0.13f, 0.09f, 0.13f), 8);
+    }
+
+    /// <summary>Its lid is open and full bags look out.</summary>
+    public static void Container(Solid solid)
+    {
+        solid.Material = Dumpster;
+        Vector3[] Ring(float y, float width, float depth) => [new(-width, y, -depth), new(-width, y, depth), new(width, y, depth), new(width, y, -depth)];
+        solid.Loft([Ring(0.18f, 0.92f, 0.58f), Ring(1.22f, 1.12f, 0.74f), Ring(1.3f, 1.16f, 0.78f)]);
+        foreach (float x in (ReadOnlySpan<float>)[-0.7f, 0, 0.7f])
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                solid.Rod(new Vector3(x * 0.86f, 0.22f, side * 0.6f), new Vector3(x, 1.2f, side * 0.76f), 0.045f, sides: 4);
+        solid.Material = Lid;
+        solid.At(Matrix4x4.CreateRotationX(-1.1f) * Matrix4x4.CreateTranslation(0, 1.62f, 0.92f), _ => solid.Box(new Vector3(2.3f, 0.06f, 0.86f), 0.01f));
+        solid.Material = Bag;
+        solid.Ball(new Vector3(-0.42f, 1.3f, -0.05f), new Vector3(0.5f, 0.34f, 0.44f), 9);
+        solid.Ball(new Vector3(0.46f, 1.28f, 0.1f), new Vector3(0.46f, 0.42f, 0.48f), 9);
+        solid.Material = Rubber;
+        foreach (float x in (ReadOnlySpan<float>)[-0.75f, 0.75f])
+            foreach (float z in (ReadOnlySpan<float>)[-0.42f, 0.42f]) solid.At(Matrix4x4.CreateRotationZ(MathF.PI / 2) * Matrix4x4.CreateTranslation(x, 0.1f, z), _ => solid.Cylinder(0.1f, 0.08f, 7));
+    }
+
+    /// <summary>A boulder: a ball with dents, whose upper side has seen more sun.</summary>
+    public static void Rock(Solid solid) => Stone(solid, new Vector3(0, 0.72f, 0), new Vector3(1.35f, 1.15f, 1.2f), 3, RockSide, RockTop);
+
+    private static void Stone(Solid solid, Vector3 middle, Vector3 radii, int seed, int side, int top, int sides = 12)
+    {
+        // With fewer sides it would be a dice.
+        var ball = new Solid { Detail = MathF.Max(solid.Detail, 0.65f) };
+        ball.Ball(Vector3.Zero, Vector3.One, sides);
+        foreach (var face in ball.Faces)
+        {
+            var (a, b, c) = (Dent(face.A), Dent(face.B), Dent(face.C));
+            solid.Material = Vector3.Normalize(Vector3.Cross(b - a, c - a)).Y > 0.55f ? top : side;
+            solid.Triangle(a, b, c);
+        }
+
+        // Rounded first, so that neighbours stay together.
+        Vector3 Dent(Vector3 point)
+        {
+            var way = new Vector3(MathF.Round(point.X * 50), MathF.Round(point.Y * 50), MathF.Round(point.Z * 50)) / 50;
+            var moved = middle + way * radii * (1 + 0.3f * SpaceNoise.At(way * 1.7f + new Vector3(seed * 7.3f)));
+            return moved with { Y = MathF.Max(moved.Y, 0) };
+        }
+    }
+
+    /// <summary>Pale rubble round a dark hole.</summary>
+    public static void Crater(Solid solid)
+    {
+        const int Stones = 15;
+        solid.Material = Pit;
+        solid.Lathe([new(1.32f, 0.02f), new(1.2f, 0.035f)], 18);
+        solid.Material = Rubble;
+        solid.Lathe([new(1.78f, 0), new(1.5f, 0.2f), new(1.34f, 0.2f), new(1.2f, 0.03f)], 18);
+        for (int i = 0; i < Stones; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Stones);
+            float size = 0.2f + 0.16f * SpaceNoise.Value(i, 3, 5, 1), away = 1.38f + 0.3f * SpaceNoise.Value(i, 8, 2, 1);
+            Stone(solid, new Vector3(sin * away, size * 0.55f, cos * away), new Vector3(size * 1.2f, size, size), i, Rubble, Rubble, 6);
+        }
+    }
+
+    public static void Meteor(Solid solid)
+    {
+        Stone(solid, new Vector3(0, 0.85f, 0), new Vector3(1.1f, 0.95f, 1.05f), 9, Slag, Slag, 10);
+        // Seams that still glow.
+        Stone(solid, new Vector3(0, 0.86f, 0), new Vector3(1.06f, 0.93f, 1.02f), 14, Ember, Ember, 9);
+    }
+
+    public const float RampLength = 5.4f, RampHeight = 1.35f, RampWidth = 3.6f;
+
+    /// <summary>Driven up from behind, that is towards +z. The origin is the middle of its foot print.</summary>
+    public static void Ramp(Solid solid)
+    {
+        const float Half = RampWidth / 2, Back = -RampLength / 2, Front = RampLength / 2;
+        float slope = MathF.Atan2(RampHeight, RampLength), way = MathF.Sqrt(RampLength * RampLength + RampHeight * RampHeight);
+        var board = Matrix4x4.CreateRotationX(-slope) * Matrix4x4.CreateTranslation(0, RampHeight / 2, 0);
+        solid.Material = Steel;
+        solid.At(board, _ => solid.Box(new Vector3(0, -0.06f, 0), new Vector3(RampWidth, 0.12f, way), 0.01f));
+        solid.At(board, _ =>
+        {
+            solid.Material = Yellow;
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) solid.Box(new Vector3(side * (Half - 0.09f), 0.012f, 0), new Vector3(0.18f, 0.05f, way), 0);
+            foreach (float end in (ReadOnlySpan<float>)[-1, 1]) solid.Box(new Vector3(0, 0.012f, end * (way / 2 - 0.09f)), new Vector3(RampWidth, 0.05f, 0.18f), 0);
+            for (float z = -1.7f; z < 2; z += 1.35f)
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                    solid.At(Matrix4x4.CreateRotationY(side * 0.5f) * Matrix4x4.CreateTranslation(side * 0.63f, 0.015f, z), _ => solid.Box(new Vector3(1.4f, 0.05f, 0.5f), 0));
+        });
+        solid.Material = Iron;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            float x = side * (Half - 0.1f);
+            solid.Rod(new Vector3(x, 0.05f, Back), new Vector3(x, 0.05f, Front), 0.06f, sides: 4);
+            solid.Rod(new Vector3(x, 0, Front - 0.08f), new Vector3(x, RampHeight - 0.1f, Front - 0.08f), 0.07f, sides: 4);
+            solid.Rod(new Vector3(x, 0.05f, Front - 0.1f), new Vector3(x, RampHeight * 0.45f, 0.2f), 0.05f, sides: 4);
+        }
+    }
+
+    /// <summary>A gate across the whole road, chequered for the end of a ride and with lamps for the end of a duel.</summary>
+    public static void Gate(Solid solid, bool isDuel)
+    {
+        const float Side = 10, Height = 6.4f;
+        solid.Material = DarkIron;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            foreach (float z in (ReadOnlySpan<float>)[-0.3f, 0.3f])
+                foreach (float x in (ReadOnlySpan<float>)[-0.3f, 0.3f]) solid.Rod(new Vector3(side * Side + x, 0, z), new Vector3(side * Side + x, Height + 1.3f, z), 0.06f, sides: 4);
+            for (float y = 0.6f; y < Height + 1; y += 1.2f) solid.Box(new Vector3(side * Side, y, 0), new Vector3(0.72f, 0.08f, 0.72f), 0);
+        }
+        const float Square = 0.65f;
+        for (int column = 0; column < 30; column++)
+            for (int row = 0; row < 2; row++)
+            {
+                solid.Material = (column + row) % 2 == 0 ? White : isDuel ? Red : Black;
+                solid.Box(new Vector3(-Side + 0.3f + (column + 0.5f) * Square, Height + (row + 0.5f) * Square, 0), new Vector3(Square, Square, 0.16f), 0);
+            }
+        solid.Material = isDuel ? RedLight : Amber;
+        for (float x = -9; x <= 9; x += 2.25f) solid.Ball(new Vector3(x, Height - 0.2f, -0.1f), new Vector3(0.18f), 8);
+    }
+}

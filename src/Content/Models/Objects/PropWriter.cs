@@ -1,0 +1,57 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>Turns solids into meshes of things on the road, with the light that they take from themselves.</summary>
+internal static class PropWriter
+{
+    private const float FarDetail = 0.4f;
+
+    /// <summary>The whole thing, a simpler one for afar, and each of its pieces by itself, at its place.</summary>
+    public static void Write(AssetOutput output, string name, params Action<Solid>[] pieces)
+    {
+        Write(output, name, Build(1, pieces));
+        Write(output, name + ".far", Build(FarDetail, pieces));
+        if (pieces.Length < 2) return;
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            // A piece that lies about shows its own sides: the others no longer darken it.
+            Write(output, $"{name}/{i}", Build(0.7f, pieces[i]));
+            Write(output, $"{name}/{i}.far", Build(FarDetail, pieces[i]));
+        }
+    }
+
+    private static Solid Build(float detail, params Action<Solid>[] pieces)
+    {
+        var solid = new Solid { Detail = detail };
+        foreach (var piece in pieces) piece(solid);
+        return solid;
+    }
+
+    private static void Write(AssetOutput output, string name, Solid solid)
+    {
+        var shade = new RayTree(solid.Faces);
+        var (corners, indices) = Corners.Make(solid);
+        var vertices = new Vertex[corners.Length];
+        for (int i = 0; i < vertices.Length; i++) vertices[i] = Make(corners[i], shade.Openness(corners[i].Position, corners[i].Normal, 24));
+        output.Mesh<Vertex>(name, vertices, indices, static vertex => vertex.Position);
+    }
+
+    private static Vertex Make(in Corner corner, float open)
+    {
+        var skin = Skins.Of(corner.Material);
+        // Dust and splashes at the foot, worn bright edges, bleached tops.
+        float foot = 0.72f + 0.28f * Math.Clamp(corner.Position.Y / 0.9f, 0, 1);
+        float tone = skin.Glow > 0 ? 1 : foot * (1 + 0.1f * corner.Edge + 0.08f * MathF.Max(0, corner.Normal.Y));
+        return new Vertex
+        {
+            Position = corner.Position,
+            Normal = Pack.Normal(corner.Normal),
+            Color = Pack.Unit(skin.Color * tone, skin.Glow),
+            Uv = corner.BoxUv / skin.Cover.Metres(),
+            Surface = Pack.Bytes((int)skin.Cover, (int)(open * 255), 0, 0),
+            Lamps = Pack.Unit(0, 0, 0, 1),
+        };
+    }
+}

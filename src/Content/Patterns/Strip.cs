@@ -1,0 +1,61 @@
+using Sorvik.Game;
+
+namespace Sorvik.Content;
+
+/// <summary>A piece of road as somebody has drawn it: letters with their places.</summary>
+public sealed class Strip
+{
+    public const float RowLength = 6;
+
+    public required string Name { get; init; }
+
+    /// <summary>How hard it is, from 1 to 12.</summary>
+    public required int Level { get; init; }
+    public required RoadObjectPattern.ePattern Kind { get; init; }
+    public required float Length { get; init; }
+
+    /// <summary>In the order in which the driver meets them; x from the middle of the road, z from the beginning of the strip.</summary>
+    public required IReadOnlyList<(Thing Thing, float X, float Z)> Things { get; init; }
+
+    /// <summary>Reads a file of drawings. Strips begin with "= name level", their last row is the nearest.</summary>
+    public static List<Strip> Read(TextReader text, string file, RoadObjectPattern.ePattern kind)
+    {
+        var strips = new List<Strip>();
+        var rows = new List<string>();
+        string heading = "";
+        int line = 0, headingLine = 0;
+        for (string? read; (read = text.ReadLine()) != null;)
+        {
+            line++;
+            if (read.StartsWith("= "))
+            {
+                Finish();
+                (heading, headingLine) = (read[2..], line);
+            }
+            else if (read.Length > 0 && !read.StartsWith("//")) rows.Add(read);
+        }
+        Finish();
+        return strips;
+
+        void Finish()
+        {
+            if (heading != "") strips.Add(Draw(heading, rows, kind, $"{file}, line {headingLine}"));
+            rows.Clear();
+        }
+    }
+
+    private static Strip Draw(string heading, List<string> rows, RoadObjectPattern.ePattern kind, string where)
+    {
+        int space = heading.LastIndexOf(' ');
+        if (space < 0 || !int.TryParse(heading[space..], out int level)) throw new FormatException($"{where}: '{heading}' does not end with a level");
+        var things = new List<(Thing, float, float)>();
+        for (int row = rows.Count - 1; row >= 0; row--)
+        {
+            if (rows[row].Length != rows[0].Length) throw new FormatException($"{where}: row {row + 1} of '{heading}' is not as long as the first");
+            for (int column = 0; column < rows[row].Length; column++)
+                if (rows[row][column] is var letter and not '.')
+                    things.Add((Thing.Of(letter), column - (rows[row].Length - 1) / 2f, (rows.Count - row - 0.5f) * RowLength));
+        }
+        return new Strip { Name = heading[..space], Level = level, Kind = kind, Length = rows.Count * RowLength, Things = things };
+    }
+}

@@ -1,0 +1,51 @@
+using Sorvik.Game;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Content;
+
+/// <summary>Things of which a stage should have so many on a kilometre.</summary>
+public enum Supply { Nothing, Zombies, Coins, Hurdles, Ramps, Barrels, Strikers, Grabbers, Crushers, COUNT }
+
+/// <summary>What a letter of a drawn strip stands for.</summary>
+/// <param name="Yaw">Its direction in degrees; none when it turns as it likes.</param>
+/// <param name="Width">What it takes from the road, in metres across and along; 0 for what is no obstacle.</param>
+public sealed record Thing(char Letter, RoadObject.eRoadObjectType Type, Supply Supply, float? Yaw = 0, float Width = 0, float Length = 0)
+{
+    public bool IsObstacle => Width > 0;
+
+    public static Thing Of(char letter) => all.GetValueOrDefault(letter) ?? throw new FormatException($"'{letter}' stands for nothing");
+
+    /// <summary>The thing that an element of a pattern was drawn as.</summary>
+    public static Thing Of(RoadObjectPatternElement element) =>
+        all.Values.First(thing => thing.Type == element.type && (thing.Letter == '^') == (element.position.Y > 0) && thing.Letter != 'x');
+
+    private static readonly Dictionary<char, Thing> all = new Thing[]
+    {
+        new('z', zombie_normal, Supply.Zombies, null),
+        new('s', zombie_striker, Supply.Strikers, null),
+        new('g', zombie_jumper, Supply.Grabbers, null),
+        new('f', zombie_fat, Supply.Crushers, null),
+        new('o', powerup_coin, Supply.Coins),
+        new('^', powerup_coin, Supply.Ramps),
+        new('p', powerup_in_pattern, Supply.Nothing),
+        new('/', ramp, Supply.Ramps),
+        new('#', roadblock_brick, Supply.Hurdles, 0, 3.4f, 1.2f),
+        new('H', roadblock_brick_hard, Supply.Hurdles, 0, 3.6f, 1.4f),
+        new('k', roadblock_garbage_container, Supply.Hurdles, null, 2.4f, 2.4f),
+        new('r', roadblock_bigrock, Supply.Hurdles, null, 2.8f, 2.8f),
+        new('O', crater, Supply.Hurdles, null, 3, 3),
+        new('M', roadblock_meteor, Supply.Hurdles, null, 2.4f, 2.4f),
+        new('c', roadblock_car, Supply.Hurdles, 0, 2.6f, 4.8f),
+        new('x', roadblock_car, Supply.Hurdles, 90, 4.8f, 2.6f),
+        new('C', roadblock_bigcar, Supply.Hurdles, 0, 3.4f, 10.5f),
+        new('e', roadblock_explodingcar, Supply.Hurdles, 0, 2.6f, 4.8f),
+        new('m', landmine, Supply.Hurdles, null, 1.4f, 1.4f),
+        new('b', barrel, Supply.Barrels, null, 1, 1),
+        new('1', roadblock_bus_half_front, Supply.Hurdles, 0, 3.4f, 5.6f),
+        new('2', roadblock_bus_half_back, Supply.Hurdles, 0, 3.4f, 5.6f),
+        new('3', roadblock_truck_half_front, Supply.Hurdles, 0, 3.2f, 4),
+        new('4', roadblock_truck_half_back, Supply.Hurdles, 0, 3.2f, 5.6f),
+        new('5', roadblock_schoolbus_half_front, Supply.Hurdles, 0, 3.4f, 5),
+        new('6', roadblock_schoolbus_half_back, Supply.Hurdles, 0, 3.4f, 5.6f),
+    }.ToDictionary(thing => thing.Letter);
+}

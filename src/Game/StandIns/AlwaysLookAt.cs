@@ -1,0 +1,13 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public class AlwaysLookAt : Component, IStep
+{
+    public Node? target;
+
+    public void Step()
+    {
+        if (target.OrNone() is { } seen) Node.Rotation = Angles.Look(seen.Position - Node.Position);
+    }
+}

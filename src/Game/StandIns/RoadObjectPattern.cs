@@ -1,8 +1,0 @@
-using Sorvik.Engine;
-
-namespace Sorvik.Game;
-
-public class RoadObjectPattern : Component
-{
-    public enum ePattern { General = 0, Alley = 1 }
-}

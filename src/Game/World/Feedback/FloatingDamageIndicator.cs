@@ -1,0 +1,50 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The damage of a shot: jumps up from what was hit, falls back and fades. It grows with the distance, so that it can be read.</summary>
+public sealed class FloatingDamageIndicator : Component
+{
+    private const float Fall = 20, EndDrift = 0.15f, DriftChange = 0.75f;
+    private const float FarAway = 80, GrowthFarAway = 3;
+
+    public Label text = null!;
+
+    public void Show(float damage, float duration, Vector3 pos)
+    {
+        text.SetText(damage.ToString("F0"), eFont.Font1, fit: true, checkFont: true);
+        Run(Animate(duration, pos));
+    }
+
+    public IEnumerator<Wait> Animate(float duration, Vector3 startPos)
+    {
+        Node.Position = startPos;
+        float rise = Rng.Effects.Range(5f, 8f), drift = Rng.Effects.Range(-5f, 5f);
+        for (float t = 0; t <= duration; t += Clock.Delta)
+        {
+            Node.LocalPosition += new Vector3(drift, rise, 0) * Clock.Delta;
+            rise -= Fall * Clock.Delta;
+            drift += (EndDrift - drift) * Math.Clamp(Clock.Delta * DriftChange, 0, 1);
+            text.Color = new Color(1, 1, 1, 1 - t / duration);
+            Node.FaceCamera();
+            if (Camera.Main is { } camera)
+                Node.LocalScale = new Vector3(Math.Clamp(Vector3.Distance(camera.Node.Position, Node.Position) / FarAway, 0, 1) * GrowthFarAway + 1);
+            yield return Wait.Frame;
+        }
+        FloatingDamageIndicatorPool.instance?.Put(this);
+    }
+}
+
+public sealed class FloatingDamageIndicatorPool : SignPool<FloatingDamageIndicator>
+{
+    private const float ShownFor = 0.8f;
+
+    public static FloatingDamageIndicatorPool? instance { get => field.OrNone(); private set; }
+
+    protected override string StandardSample => "FloatingDamageIndicator";
+
+    protected override void OnCreated() => instance = this;
+
+    public void Show(float damage, Vector3 pos) => Get().Show(damage, ShownFor, pos);
+}

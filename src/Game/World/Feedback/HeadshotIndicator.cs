@@ -1,0 +1,34 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The word over a zombie that was shot in the head.</summary>
+public sealed class HeadshotIndicator : Component, IStep
+{
+    private const float ShownFor = 2;
+
+    public Label? lbl_text;
+
+    protected override void OnCreated() => lbl_text.SetText(Localization.Localize("LBL_headshot"), eFont.Font1, fit: true, checkFont: true);
+
+    protected override void OnEnabled() => Run(Animate());
+
+    /// <summary>Leaves its pool's object at once; whoever took it hangs it on the zombie then.</summary>
+    private IEnumerator<Wait> Animate()
+    {
+        Node.Parent = null;
+        yield return Wait.Seconds(ShownFor);
+        HeadshotIndicatorPool.instance?.Put(this);
+    }
+
+    public void Step() => Node.FaceCamera();
+}
+
+public sealed class HeadshotIndicatorPool : SignPool<HeadshotIndicator>
+{
+    public static HeadshotIndicatorPool? instance { get => field.OrNone(); private set; }
+
+    protected override string StandardSample => "HeadshotIndicator";
+
+    protected override void OnCreated() => instance = this;
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The look of a car, bus or container on the road. Some can break into their pieces.</summary>
+public sealed class CarModel : Component
+{
+    public SoftShadow? shadow;
+    public LmUpdater? lmUpdater;
+
+    /// <summary>Parts that take another colour each time the car is used.</summary>
+    public ColorRandom[] renderers = [];
+
+    /// <summary>Fires, of which a burning car shows one.</summary>
+    public Node[] fires = [];
+
+    /// <summary>The whole body; none for what never breaks.</summary>
+    public Drawable? mainRenderer;
+    public Node[] pieces = [];
+
+    private Debris? debris;
+
+    /// <summary>It is broken.</summary>
+    public bool hit { get; private set; }
+
+    internal Debris Debris => debris ??= new Debris(pieces);
+
+    protected override void OnCreated() => Debris.PutBack();
+
+    public void EnableFire()
+    {
+        int shown = Rng.Effects.Range(0, fires.Length);
+        for (int i = 0; i < fires.Length; i++) fires[i].SetActive(i == shown);
+    }
+
+    public void SetColor()
+    {
+        foreach (var part in renderers) part.SetColor();
+    }
+
+    /// <summary>Breaks it; false if it can't break.</summary>
+    public bool SetHit()
+    {
+        if (mainRenderer == null) return false;
+        hit = true;
+        Debris.Release();
+        mainRenderer.Enabled = false;
+        RoadObject.AddAchievement(eAchievement.DestroyBuses_Level1);
+        return true;
+    }
+
+    /// <summary>Puts it together again.</summary>
+    public void Reset()
+    {
+        if (mainRenderer == null || !hit) return;
+        hit = false;
+        Debris.PutBack();
+        mainRenderer.Enabled = true;
+    }
+
+    /// <summary>The largest z of the car and its pieces.</summary>
+    public float GetZ() => hit ? MathF.Max(Node.Position.Z, Debris.FrontZ) : Node.Position.Z;
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The pieces that a thing breaks into. They lie hidden where they belong until it breaks, then fly on their own, and go back to their
+/// places when the thing is used again.
+/// </summary>
+public sealed class Debris
+{
+    private readonly struct Piece(Node node)
+    {
+        public readonly Node Node = node;
+        public readonly Body? Body = node.Get<Body>();
+        public readonly Vector3 Position = node.LocalPosition;
+        public readonly Quaternion Rotation = node.LocalRotation;
+
+        public Vector3 Middle => Body == null ? Node.Position : Node.ToWorld(Body.CenterOfMass);
+    }
+
+    private readonly Piece[] pieces;
+
+    public Debris(IReadOnlyList<Node> nodes)
+    {
+        pieces = [.. nodes.Select(static node => new Piece(node))];
+        PutBack();
+    }
+
+    public int Count => pieces.Length;
+
+    /// <summary>They are visible and fly.</summary>
+    public bool IsOut { get; private set; }
+
+    /// <summary>The largest z of a piece.</summary>
+    public float FrontZ
+    {
+        get
+        {
+            float front = float.MinValue;
+            foreach (var piece in pieces) front = MathF.Max(front, piece.Middle.Z);
+            return front;
+        }
+    }
+
+    public void Release()
+    {
+        IsOut = true;
+        foreach (var piece in pieces) piece.Node.SetActive(true);
+    }
+
+    public void PutBack()
+    {
+        IsOut = false;
+        foreach (var piece in pieces)
+        {
+            piece.Body?.Sleep();
+            piece.Node.SetActive(false);
+            (piece.Node.LocalPosition, piece.Node.LocalRotation) = (piece.Position, piece.Rotation);
+        }
+    }
+
+    /// <summary>
+    /// What a fast vehicle does to them: they fly on ahead of it, those at the sides outwards and those at the top upwards, no two alike.
+    /// </summary>
+    public void Scatter(Vector3 from, float speed)
+    {
+        foreach (var piece in pieces)
+        {
+            if (piece.Body is not { } body) continue;
+            var way = piece.Middle - from;
+            way /= MathF.Max(way.Length(), 0.5f);
+            float share = Rng.Effects.Range(0.55f, 1.05f);
+            body.Velocity = new Vector3(way.X * 0.3f * speed * share, (0.08f + 0.12f * MathF.Max(way.Y, 0)) * speed * share, speed * share);
+            body.AngularVelocity = new Vector3(Rng.Effects.Range(-1f, 1f), Rng.Effects.Range(-1f, 1f), Rng.Effects.Range(-1f, 1f)) * (3 + speed * 0.15f);
+        }
+    }
+
+    /// <summary>A blow for each, drawn anew.</summary>
+    public void Push(Func<Vector3> blow)
+    {
+        foreach (var piece in pieces) piece.Body?.AddForce(blow(), ForceMode.Impulse);
+    }
+
+    /// <summary>The push of an explosion: one way for all, but not equally strong, and each turns as it likes.</summary>
+    public void Blast(Vector3 blow, float torque)
+    {
+        foreach (var piece in pieces)
+        {
+            piece.Body?.AddForce(blow * Rng.Effects.Range(1.5f, 2f), ForceMode.Impulse);
+            piece.Body?.AddTorque(Rng.Effects.OnSphere() * torque);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Draws something that stands on the road: all of it from near, a simpler mesh from afar. What the player has to read in time grows with
+/// the distance, and shrinks unnoticed while he comes nearer; what it touches is not changed by that.
+/// </summary>
+public sealed class PropMesh : Drawable
+{
+    /// <summary>How many pixels a metre must have before the finer mesh shows more than the simple one.</summary>
+    private const float FineFrom = 20;
+
+    private const float GrowsFrom = 15, GrownAt = 75;
+
+    private readonly Mesh fine, simple;
+
+    /// <param name="asset">Its name in the pack; the simple mesh has the same with ".far" behind it.</param>
+    public PropMesh(string asset)
+    {
+        (fine, simple) = (Mesh.Load(asset), Mesh.Load(asset + ".far"));
+        Material = RoadMaterial;
+    }
+
+    /// <summary>One for all, so that equal things are drawn together.</summary>
+    public static readonly Material RoadMaterial = new("World", "props");
+
+    public Look Look { get; set; } = Look.Plain;
+
+    /// <summary>From afar it is larger by this share.</summary>
+    public float Grows { get; init; }
+
+    /// <summary>Degrees a second around its own upright axis.</summary>
+    public float Spins { get; init; }
+    public bool CastsShadow { get; init; } = true;
+
+    public Vector3 Low => fine.Low;
+    public Vector3 High => fine.High;
+
+    public override Vector3 Center => Node.ToWorld(fine.Center);
+    public override float Radius => fine.Radius * Node.Scale.X * (1 + Grows);
+
+    protected override void Draw(DrawList list)
+    {
+        var matrix = Node.Matrix;
+        if (Spins != 0) matrix = Matrix4x4.CreateRotationY((float)(Clock.Time * Spins % 360) * Angles.ToRadians) * matrix;
+        if (Grows > 0)
+        {
+            float away = matrix.Translation.Z - list.Camera.Node.Position.Z;
+            matrix = Matrix4x4.CreateScale(1 + Grows * Util.SmoothStep(away, GrowsFrom, GrownAt)) * matrix;
+        }
+        var mesh = list.PixelHeight(matrix.Translation, 1) > FineFrom ? fine : simple;
+        list.Mesh(Material!, mesh, 0, matrix, Look, CastsShadow);
+    }
+}

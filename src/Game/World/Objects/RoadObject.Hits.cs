@@ -1,0 +1,129 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What touches, shoots or blows up a road object, brought down to a few kinds of hits.
+public partial class RoadObject
+{
+    public enum eCollisionObject
+    {
+        /// <summary>Some other body at a moderate speed.</summary>
+        defaultObject = 0,
+        vehicle = 1,
+        striker = 2,
+
+        /// <summary>Something that stands, or nearly so.</summary>
+        standingObject = 3,
+
+        /// <summary>The push of an explosion.</summary>
+        explosion_force = 4,
+        bullet = 5,
+
+        /// <summary>A part of a zombie that flies about.</summary>
+        zombie = 6,
+
+        /// <summary>Some other body that is fast.</summary>
+        moving_car = 7,
+        fatzombie = 8,
+
+        /// <summary>A zombie on its feet.</summary>
+        zombieNormal = 9,
+
+        // Parts of the vehicle
+        MIN_PART = 10,
+        part_slicer = 11,
+        MAX_PART = 12,
+    }
+
+    private const float Standing = 2, Fast = 10;
+
+    /// <summary>Something solid hit it.</summary>
+    public virtual void OnContact(in Contact contact)
+    {
+        var other = contact.Other.Node;
+        if (other.Layer != GameLayers.Road && other.Tag != "Bullet") OnCollided(contact.Other, contact.Point);
+    }
+
+    /// <summary>Something came into it, or it came into something that only feels.</summary>
+    public virtual void OnTriggerEnter(Collider own, Collider other)
+    {
+        var node = other.Node;
+        if (node.Layer != GameLayers.Road && node.Layer != GameLayers.Deadline && node.Tag != "Bullet") OnCollided(other, Node.Position);
+    }
+
+    /// <summary>Brings a contact down to its kind. What the vehicle has not come near yet only reacts to strikers.</summary>
+    public virtual void OnCollided(Collider other, Vector3 collisionPoint)
+    {
+        if (!isActive || other.Node.Layer == GameLayers.ZombieStrikerAnimCollider) return;
+        var kind = Classify(other);
+        if (isSpotted || kind == eCollisionObject.striker || type == eRoadObjectType.zombie_striker) OnHit(kind, collisionPoint);
+    }
+
+    private static eCollisionObject Classify(Collider other)
+    {
+        switch (other.Node.Tag)
+        {
+            case "Striker": return eCollisionObject.striker;
+            case "FatZombie": return eCollisionObject.fatzombie;
+            case "Vehicle" or "Vehicle_RO" or "CarTip": return eCollisionObject.vehicle;
+            case "Slicer": return eCollisionObject.part_slicer;
+            case "Zombie": return eCollisionObject.zombieNormal;
+        }
+        if (other.Body is not { } moving) return eCollisionObject.standingObject;
+        // The contact itself has already changed the speed of a free body.
+        float speed = (moving.Kind == BodyKind.Free ? moving.VelocityBefore : moving.Velocity).Length();
+        if (speed < Standing) return eCollisionObject.standingObject;
+        if (other.Node.Layer == GameLayers.Zombie) return eCollisionObject.zombie;
+        return speed > Fast ? eCollisionObject.moving_car : eCollisionObject.defaultObject;
+    }
+
+    public virtual void OnHit(eCollisionObject oType, Vector3 hitPosition) => MarkHit(oType == eCollisionObject.vehicle);
+
+    protected void MarkHit(bool withVehicle)
+    {
+        if (!isActive) return;
+        isHit = true;
+        isHitWithVehicle |= withVehicle;
+    }
+
+    public virtual void OnHitByBullet(float damage)
+    {
+        if (isActive && type != eRoadObjectType.powerup_coin) DoDamage(damage);
+    }
+
+    /// <summary>An aimed shot has met the zone that <see cref="IsCriticalHit"/> tests.</summary>
+    public virtual void OnCriticalHit(float damage)
+    {
+        if (isActive) OnHitByBullet(damage);
+    }
+
+    /// <param name="asShoot">Destroys it as a bullet would, in place of pushing it.</param>
+    public virtual void OnExploded(Vector3 dir, float force, bool asShoot)
+    {
+        if (asShoot) OnHitByBullet(float.MaxValue);
+        else OnHit(eCollisionObject.explosion_force, Node.Position);
+    }
+
+    public virtual void DoDamage(float damage)
+    {
+        lastDamageTime = (float)Clock.Time;
+        health = MathF.Max(0, health - damage / ((ModeThatCounts()?.zombieHP ?? 0) + 1));
+        ShowHealth();
+        if (health <= 0) isHit = true;
+    }
+
+    /// <summary>The entry whose toughness of everything on the road is in force.</summary>
+    private static GameMode? ModeThatCounts() => GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.pvp
+        ? PvPManager.gameMode
+        : MissionSystem.GetLevel(User.LastSelectedTier, User.LastSelectedLevelId);
+
+    // ---- what its kinds report; all three grades of an achievement grow together ----
+
+    protected static void Report(Mission.eType happened) => MissionSystem.OnEvent(happened, 1, isAddition: true, checkDistanceReach: false);
+
+    internal static void AddAchievement(eAchievement level1)
+    {
+        for (int grade = 0; grade < 3; grade++) GameLogic.Instance?.AddAchievementProgress(level1 + grade, 1);
+    }
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What floats above a road object and tells the player about it, and the zone that aimed shots look for.
+public partial class RoadObject
+{
+    private const float HealthBarTime = 3, HealthBarGrowth = 60;
+    private const float AimedShotLength = 1000;
+
+    public HealthBar? health_bar;
+
+    /// <summary>How high above it the bar floats; markers float a metre higher.</summary>
+    public float healthBarHeight = 3;
+    public float lastDamageTime;
+
+    public AlwaysLookAt? zombieMarker;
+
+    /// <summary>0 none, 1 the kind of thing that a mission is about, 2 marked as one of its kind.</summary>
+    public int useZombieMarker;
+
+    /// <summary>The mission that it is marked for.</summary>
+    public Mission.eType markedMission;
+
+    /// <summary>Where a target marker hangs. It turns to the player, so that it can't be the object itself.</summary>
+    public Node? targetMarkerParent;
+    public TargetMarker? targetMarker;
+    public float targetMarkerActivationDistance, sqrTargetMarkerActivationDistance;
+
+    /// <summary>Encloses what an aimed shot should meet; switched off but for the moment of the test.</summary>
+    public Node? criticalHitTrigger;
+
+    /// <summary>One bit for each layer that an aimed shot sees.</summary>
+    public int criticalHitLayer = Layers.NormalRays;
+
+    private Node? criticalHitTriggerParent;
+    private Vector3 criticalHitTriggerLocalPosition;
+
+    // ---- health bar ----
+
+    private void ShowHealth()
+    {
+        if (health > 0 && health < startHealth && health_bar == null)
+        {
+            health_bar = HealthBarPool.Instance?.Get(Node, healthBarHeight);
+            health_bar?.Init(startHealth);
+        }
+        health_bar?.SetHealth(health);
+        if (health <= 0) ReturnHealthBar();
+    }
+
+    private void UpdateHealthBar()
+    {
+        if (health_bar == null) return;
+        if ((float)Clock.Time - lastDamageTime > HealthBarTime) ReturnHealthBar();
+        else if (CGame.Instance?.MainCamera is { } camera)
+            health_bar.Node.LocalScale = new Vector3(MathF.Abs(Node.Position.Z - camera.Node.Position.Z) / HealthBarGrowth + 1);
+    }
+
+    private void ReturnHealthBar()
+    {
+        if (health_bar != null) HealthBarPool.Instance?.Put(health_bar);
+        health_bar = null;
+    }
+
+    // ---- markers ----
+
+    public virtual void CreateZombieMarker()
+    {
+        if (ZombieMarkerPool.instance?.Get() is not { } marker) return;
+        marker.Node.SetParent(Node, keepWorldPose: false);
+        marker.Node.LocalPosition = V3.up * (healthBarHeight + 1);
+        marker.target = CGame.Instance?.MainCamera?.Node;
+        marker.Node.Get<Marker>()?.SetType(useZombieMarker - 1);
+        marker.Node.SetActive(true);
+        zombieMarker = marker;
+    }
+
+    public virtual void RemoveZombieMarker()
+    {
+        if (zombieMarker == null)
+        {
+            if (useZombieMarker != 1) useZombieMarker = 0;
+        }
+        // All of its kind are marked: the marker stays for the next time it is handed out.
+        else if (useZombieMarker == 1) zombieMarker.Node.SetActive(false);
+        else
+        {
+            useZombieMarker = 0;
+            ZombieMarkerPool.instance?.Put(zombieMarker);
+            zombieMarker = null;
+        }
+    }
+
+    /// <summary>Hangs a marker on it that pops up when the vehicle has come so near.</summary>
+    public virtual void LoadTargetMarker(float activationDistance)
+    {
+        if (targetMarkerParent is not { } place || Templates.Create("TargetMarker", place)?.Get<TargetMarker>() is not { } marker) return;
+        marker.Node.LocalPosition = Vector3.Zero;
+        marker.Node.SetActive(false);
+        (targetMarkerActivationDistance, sqrTargetMarkerActivationDistance) = (activationDistance, activationDistance * activationDistance);
+        marker.target = CameraLogic.Instance?.mainCamera?.Node;
+        RemoveTargetMarker();
+        targetMarker = marker;
+    }
+
+    private void UpdateTargetMarker()
+    {
+        if (targetMarker is not { Node.ActiveSelf: false } marker || GameLogic.Instance is not { } run) return;
+        if (Vector3.DistanceSquared(run.GetVehiclPosition(), Node.Position) >= sqrTargetMarkerActivationDistance) return;
+        marker.Node.SetActive(true);
+        marker.PlayAnim();
+    }
+
+    protected void RemoveTargetMarker()
+    {
+        targetMarker.OrNone()?.Node.Destroy();
+        targetMarker = null;
+    }
+
+    // ---- aimed shots ----
+
+    /// <summary>Whether a shot that way meets the critical zone first.</summary>
+    public virtual bool IsCriticalHit(Vector3 from, Vector3 direction)
+    {
+        var zone = EnableCriticalHitTrigger();
+        bool isCritical = zone != null && PhysicsWorld.Current.Raycast(from, direction, AimedShotLength, criticalHitLayer, out var hit) && hit.Node == zone;
+        DisableCriticalHitTrigger();
+        return isCritical;
+    }
+
+    /// <summary>Shows the zone, hung directly under the object: its own parent is a bone that may be switched off.</summary>
+    public virtual Node? EnableCriticalHitTrigger()
+    {
+        if (criticalHitTrigger is not { } zone) return null;
+        (criticalHitTriggerParent, criticalHitTriggerLocalPosition) = (zone.Parent, zone.LocalPosition);
+        zone.Parent = Node;
+        zone.SetActive(true);
+        zone.Get<Collider>()?.Changed();
+        return zone;
+    }
+
+    public virtual void DisableCriticalHitTrigger()
+    {
+        if (criticalHitTrigger is not { } zone || criticalHitTriggerParent == null) return;
+        zone.Parent = criticalHitTriggerParent;
+        zone.LocalPosition = criticalHitTriggerLocalPosition;
+        zone.SetActive(false);
+    }
+}

@@ -1,0 +1,49 @@
+using static Sorvik.Game.Mission.eType;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Game;
+
+// Marks what the open missions are about: a whole kind of object, or one of a kind every so many metres.
+public sealed partial class RoadObjectGenerator
+{
+    private const int OfItsKind = 1, ByDistance = 2;
+    private const float FirstMarkedPos = 300, ZombieGap = 250, ObstacleGap = 400;
+
+    /// <summary>Where the last one of its kind was marked.</summary>
+    private float lastMarkedPos = FirstMarkedPos;
+
+    private static readonly Mission.eType[] zombieMissions = [KillSomeMarkedZombies, KillMarkedZombies];
+
+    private static readonly (Mission.eType Mission, RoadObject.eRoadObjectType Marked)[] obstacleMissions =
+    [
+        (DestroyMarkedBarrels, barrel),
+        (DestroySomeMarkedBarrels, barrel),
+        (DestroyMarkedBarriers, roadblock_brick),
+    ];
+
+    public void CreateMarkers(RoadObject ro)
+    {
+        // Missions count from the line behind which the run begins.
+        float z = ro.Node.Position.Z, metre = z - GameLogic.StartZone;
+        if (ro.useZombieMarker == OfItsKind && MissionSystem.HasMissionType(ro.markedMission, metre, metre)) Mark(ro, OfItsKind);
+
+        if (ro.type is zombie_normal or zombie_striker or zombie_jumper or zombie_fat)
+            foreach (var mission in zombieMissions)
+                if (z - lastMarkedPos > ZombieGap && MissionSystem.HasMissionType(mission, metre, -1)) MarkByDistance(ro, z);
+
+        foreach (var (mission, marked) in obstacleMissions)
+            if (ro.type == marked && z - lastMarkedPos > ObstacleGap && MissionSystem.HasMissionType(mission, metre, -1)) MarkByDistance(ro, z);
+    }
+
+    private void MarkByDistance(RoadObject ro, float z)
+    {
+        Mark(ro, ByDistance);
+        lastMarkedPos = z;
+    }
+
+    private static void Mark(RoadObject ro, int how)
+    {
+        ro.useZombieMarker = how;
+        ro.CreateZombieMarker();
+    }
+}

@@ -1,0 +1,57 @@
+using Sorvik.Engine;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Game;
+
+// Patterns only say where a power-up could stand. Which one it is, and whether it is time for one, is decided on the way.
+public sealed partial class RoadObjectGenerator
+{
+    private const float EarliestCrate = 700;
+    private const float FirstPowerupGap = 1500, MorePowerupGap = 500;
+
+    /// <summary>Where the next supply crate is due.</summary>
+    private float crateDistance;
+
+    private float lastPowerupDistance;
+    private float nextPowerup = FirstPowerupGap;
+    private RoadObject.eRoadObjectType lastPowerUp = Unknown;
+
+    private static bool IsPowerUpPlace(RoadObject.eRoadObjectType type) => type == powerup_in_pattern ||
+        type is powerup_repairkit or powerup_fuel or powerup_nitro or powerup_ammo or supply_crate &&
+        (IsMode(GameMode.eLevelMode.level) || IsMode(GameMode.eLevelMode.pvp));
+
+    /// <summary>So far apart are crates. It grows with the player's longest runs.</summary>
+    private static float CrateGap() => Rng.Game.Range(0.5f * User.CrateGenerateMaxDistance, 0.8f * User.CrateGenerateMaxDistance);
+
+    /// <summary>What stands at the present place for a power-up; mostly nothing.</summary>
+    private RoadObject.eRoadObjectType NextPowerUp()
+    {
+        if (distanceTaken >= crateDistance)
+        {
+            crateDistance = distanceTaken + CrateGap();
+            return supply_crate;
+        }
+        if (IsMode(GameMode.eLevelMode.pvp) || distanceTaken - lastPowerupDistance < nextPowerup) return Unknown;
+        lastPowerupDistance = distanceTaken;
+        nextPowerup += MorePowerupGap;
+        return lastPowerUp = AfterLastPowerUp();
+    }
+
+    private RoadObject.eRoadObjectType AfterLastPowerUp() => lastPowerUp switch
+    {
+        powerup_fuel => Drawn(0.3f) ? powerup_repairkit : NitroOrOther(),
+        powerup_nitro => Drawn(0.3f) ? powerup_repairkit : powerup_fuel,
+        powerup_repairkit => Drawn(0.5f) ? powerup_fuel : NitroOrOther(),
+        _ => Drawn(0.4f) ? powerup_fuel : Drawn(0.8f) ? NitroOrOther() : powerup_repairkit,
+    };
+
+    /// <summary>Nobody finds nitro before he knows what it is for.</summary>
+    private static RoadObject.eRoadObjectType NitroOrOther()
+    {
+        var unlock = GameDatas.BEASTMODE_UNLOCKLEVEL;
+        if (User.ActualMissionLevel.GetValueOrDefault(unlock.tier) >= unlock.levelID) return powerup_nitro;
+        return Drawn(0.5f) ? powerup_repairkit : powerup_fuel;
+    }
+
+    private static bool Drawn(float chance) => Rng.Game.Value <= chance;
+}

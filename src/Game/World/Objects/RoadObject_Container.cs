@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Sorvik.Game;
+
+/// <summary>A garbage container: whoever hits it pushes it away.</summary>
+public sealed class RoadObject_Container : DroppedObject
+{
+    public string[] containers = [];
+
+    protected override string[] Models => containers;
+
+    public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
+    {
+        if (!isActive) return;
+        if (oType == eCollisionObject.striker) Throw(200, 600, rbody.Mass * 0.5f, rbody.Mass);
+        if (oType == eCollisionObject.vehicle && !isHitWithVehicle && GameLogic.Instance?.vehicle is { } vehicle)
+        {
+            vehicle.OnCollideRoadObject(type);
+            vehicle.vehicleEffects?.PlayCarHitParticle(hitPosition);
+        }
+        MarkHit(oType == eCollisionObject.vehicle);
+    }
+}

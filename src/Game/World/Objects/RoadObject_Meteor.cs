@@ -1,0 +1,59 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Comes down from the sky on its place on the road, shortly after the vehicle has come near.</summary>
+public sealed class RoadObject_Meteor : RoadObject
+{
+    private const int Inactive = 0, Waiting = 1, Falling = 2, Landed = 3;
+    private const float FallTime = 1, FromAhead = 250;
+
+    private int state = Inactive;
+
+    /// <summary>Its way through the sky, and the direction in which it leaves and arrives.</summary>
+    private Vector3 pFrom, pTo, vel;
+
+    /// <summary>Seconds in the present state.</summary>
+    private float t, waitingTime;
+
+    /// <summary>Where it will land. It stands there when it is placed; then it waits in the sky.</summary>
+    public override void OnPlaced() => ChangeState(Waiting);
+
+    public void ChangeState(int st)
+    {
+        state = st;
+        if (st is not (Waiting or Falling)) return;
+        t = 0;
+        if (st == Falling)
+        {
+            Node.Euler = new Vector3(Rng.Game.Range(0, 360f), Rng.Game.Range(0, 360f), Rng.Game.Range(0, 360f));
+            return;
+        }
+        waitingTime = Rng.Game.Range(0.3f, 1.5f);
+        pTo = Node.Position;
+        pFrom = pTo + new Vector3(Rng.Game.Range(-20f, 20f), Rng.Game.Range(30f, 70f), FromAhead);
+        vel = Vector3.Normalize(pFrom - pTo) * 100;
+        Node.Position = pFrom;
+    }
+
+    public override void UpdateObject()
+    {
+        base.UpdateObject();
+        if (state is not (Waiting or Falling)) return;
+        t += Clock.Delta;
+        if (state == Waiting)
+        {
+            if (t > waitingTime) ChangeState(Falling);
+            return;
+        }
+        Node.Position = Util.Hermite(pFrom, vel, pTo, vel, Math.Clamp(t / FallTime, 0, 1));
+        if (t >= FallTime) state = Landed;
+    }
+
+    public override void Deactivate()
+    {
+        base.Deactivate();
+        state = Inactive;
+    }
+}

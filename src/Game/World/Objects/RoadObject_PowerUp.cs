@@ -1,0 +1,27 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Whatever is picked up: fuel, armor, nitro, magazines, coins and supply crates. Only the vehicle can take it.</summary>
+public sealed class RoadObject_PowerUp : RoadObject
+{
+    /// <summary>Higher above the road it would throw no shadow that belongs to it.</summary>
+    private const float HighestShadow = 1;
+
+    public Node? softShadow;
+
+    public override void OnSpotted()
+    {
+        base.OnSpotted();
+        softShadow?.SetActive(Node.Position.Y <= HighestShadow && User.Quality != eQuality.ultra);
+    }
+
+    public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
+    {
+        Logger.Log($"Powerup OnHit - {type} {oType}");
+        if (!isActive || oType != eCollisionObject.vehicle) return;
+        Deactivate();
+        GameLogic.Instance?.vehicle?.OnCollideRoadObject(type);
+    }
+}

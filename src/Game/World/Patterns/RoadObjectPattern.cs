@@ -1,0 +1,111 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// A short stretch of road and what may stand on it. The spawner lays patterns one behind the other; since only one of them is laid out
+/// at a time, the pattern itself is moved there and no copy is made.
+/// </summary>
+public sealed class RoadObjectPattern
+{
+    /// <summary>The kind of road that a pattern fits.</summary>
+    public enum ePattern
+    {
+        /// <summary>A road of the usual width.</summary>
+        General = 0,
+
+        /// <summary>A narrow alley.</summary>
+        Alley = 1,
+    }
+
+    /// <summary>Names it in messages about it.</summary>
+    public string name = "";
+    public ePattern patternType;
+    public float length = 40;
+    public float width = 10;
+
+    /// <summary>Where along the road it may begin, both ends included.</summary>
+    public float minDistance = -1, maxDistance = 100000;
+
+    /// <summary>In the order in which the vehicle meets them: the spawner stops at the first that is too far away.</summary>
+    public RoadObjectPatternElement[] elements = [];
+
+    /// <summary>The chance in percent of each group of elements, which appear together or not at all.</summary>
+    public List<float> GroupProbabilities = [];
+
+    /// <summary>The path of a turret's vehicle.</summary>
+    public CatmullRomSpline? spline;
+
+    /// <summary>The only stage of its set that it is for; -1 for all.</summary>
+    public int GameModeLevelID = -1;
+
+    /// <summary>The group of challenges that it was made for; only a note.</summary>
+    public int ChallengeLevel = -1;
+
+    /// <summary>Places in the order of some stages that this pattern must fill.</summary>
+    public List<LevelFix> levelFixes = [];
+
+    // ---- where it lies now ----
+
+    /// <summary>Where it begins.</summary>
+    public float z;
+
+    /// <summary>Its length after the road has cut it; -1 while it is whole.</summary>
+    public float tmpLength = -1;
+
+    /// <summary>Which groups appear this time, as far as that is decided.</summary>
+    public readonly Dictionary<int, bool> CanSpawnGroups = new(4);
+
+    public float GetLength() => tmpLength != -1 ? tmpLength : length;
+
+    public void CleanUp()
+    {
+        CanSpawnGroups.Clear();
+        tmpLength = -1;
+    }
+
+    public void Reset()
+    {
+        z = 0;
+        CleanUp();
+    }
+
+    /// <summary>Decides about a group once for each time that the pattern is laid.</summary>
+    public bool CanSpawnGroupID(int id)
+    {
+        if (CanSpawnGroups.TryGetValue(id, out bool appears)) return appears;
+        return CanSpawnGroups[id] = GroupProbabilities[id] >= Rng.Game.Value * 100;
+    }
+}
+
+/// <summary>A place in a pattern, and what may stand there.</summary>
+public class RoadObjectPatternElement
+{
+    /// <summary>The <see cref="group"/> of an element that decides for itself.</summary>
+    public const int Alone = -1;
+
+    public RoadObject.eRoadObjectType type = RoadObject.eRoadObjectType.zombie_normal;
+
+    /// <summary>From the middle of the road at the beginning of the pattern.</summary>
+    public Vector3 position;
+    public Quaternion rotation = Quaternion.Identity;
+
+    /// <summary>In percent; counts only without a group.</summary>
+    public float probability = 100;
+
+    public int group = Alone;
+
+    /// <summary>The object keeps the rotation given here; otherwise it may turn by chance.</summary>
+    public bool isFixedRotation;
+
+    /// <summary>A mission's target, which gets a marker of its own.</summary>
+    public bool loadTargetMarker;
+}
+
+/// <summary>A place that lets more objects loose when the vehicle has come near.</summary>
+public sealed class RoadObjectPatternElement_Spawner : RoadObjectPatternElement
+{
+    /// <summary>In the order of their times. They are used up: each comes once in a run scene.</summary>
+    public List<RoadObject_Spawner.Spawnable> spawnables = [];
+}
