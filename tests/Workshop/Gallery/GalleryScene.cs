@@ -7,7 +7,7 @@ namespace Sorvik.Workshop;
 /// <summary>
 /// The interface's widgets in every state, and screens over screens, all of it alive: click through it, or let a play do so.
 /// </summary>
-internal static class GalleryScene
+public static class GalleryScene
 {
     private const string Texts = """
 
@@ -32,10 +32,14 @@ internal static class GalleryScene
         GALLERY_another	ASK AGAIN
         """;
 
+    /// <summary>The game's texts, and those of the gallery.</summary>
+    public static TextReader? ReadTexts(string language) =>
+        Languages.Read(language) is { } texts ? new StringReader(texts.ReadToEnd() + Texts) : null;
+
     public static void Build()
     {
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
-        Localization.OpenTexts = static name => Languages.Read(name) is { } texts ? new StringReader(texts.ReadToEnd() + Texts) : null;
+        Localization.OpenTexts = ReadTexts;
         ContentPainters.Register();
         Boot.Start();
         CGame.Level = CGame.eLevel.Garage;

@@ -119,6 +119,16 @@ public sealed partial class Area
         return quad;
     }
 
+    /// <summary>A plain rectangle that takes every tap.</summary>
+    public Quad Sheet(Color color, string name)
+    {
+        var area = Own(name).Solid();
+        var quad = Take<Quad>(area.Node);
+        if (!run.IsAgain) quad.Color = color;
+        quad.Size = new Vector2(Width, Height);
+        return quad;
+    }
+
     /// <summary>A bar in its bed; <see cref="Gauge.Shown"/> is its filling.</summary>
     public Gauge Bar(out Gauge bar, PlateColor color, int fields = 1, [CallerArgumentExpression(nameof(bar))] string name = "")
     {

@@ -55,16 +55,14 @@ public sealed partial class GUI_2D : IFitsScreen
         var screen = Area.OfScreen(layout, Node).Inset(-5);
         var full = screen.Own(nameof(go_fullscreenBG)).Solid();
         img_fullscreenBG = full.Plate(static (width, height) => new BackdropPlate(width, height));
-        var shade = screen.Own(nameof(go_popupBG)).Solid();
-        img_popupBG = shade.Color(BlurredScreen.Neutral);
+        img_popupBG = screen.Sheet(BlurredScreen.Neutral, nameof(go_popupBG));
         var black = screen.Own(nameof(GUI_CrossFader));
         var fader = black.Node.Get<GUI_CrossFader>() ?? black.Node.Add(new GUI_CrossFader());
-        var sheet = black.Own("fader").Solid();
-        fader.fader = sheet.Color(Color.Clear);
+        fader.fader = black.Sheet(Color.Clear, nameof(fader));
         if (go_fullscreenBG != null) return;
-        (go_fullscreenBG, go_popupBG) = (full.Node, shade.Node);
+        (go_fullscreenBG, go_popupBG) = (full.Node, img_popupBG.Node);
         go_popupBG.SetActive(false);
-        sheet.Node.SetActive(false);
+        fader.fader.Node.SetActive(false);
     }
 
     private static Node MakeEffect(Node parent, VQSpriteData.eVQSprite icon)

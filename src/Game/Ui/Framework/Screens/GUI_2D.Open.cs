@@ -28,7 +28,7 @@ public sealed partial class GUI_2D
         if (Get<T>() is { } open)
         {
             while (MustWait(open)) yield return Wait.Frame;
-            if (open.IsAlive) yield return Wait.For(Run(open.Show(values)));
+            if (open.IsAlive) yield return Wait.For(Run(Bring(open, values)));
             yield break;
         }
         if (Create<T>() is not { } screen)
@@ -42,7 +42,7 @@ public sealed partial class GUI_2D
         {
             // Somebody else has opened one while this one waited.
             screen.Node.Destroy();
-            yield return Wait.For(Run(other.Show(values)));
+            yield return Wait.For(Run(Bring(other, values)));
             yield break;
         }
         if (screen.NeedPopupBG) screen.Behind = BlurredScreen.Take();
@@ -50,8 +50,14 @@ public sealed partial class GUI_2D
         screen.Node.LocalPosition = default;
         screen.OnCustomAction = customAction;
         AddLayer(screen);
-        yield return Wait.For(Run(screen.Show(values)));
+        yield return Wait.For(Run(Bring(screen, values)));
         if (screen.IsAlive && !screen.isShown && !isShowing && guis.Contains(screen)) GiveUp(screen);
+    }
+
+    /// <summary>A routine of its own, so that an error in the screen does not end whoever opened it.</summary>
+    private static IEnumerator<Wait> Bring(GUI_Base screen, object?[] values)
+    {
+        yield return Wait.For(screen.Show(values));
     }
 
     private bool MustWait(GUI_Base screen) => isShowing || screen is { isPopup: true, isOnlyOnePopup: true } && HasOnlyOnePopup2();

@@ -29,7 +29,8 @@ public abstract partial class GUI_Base
             if (this is not GUI_MenuHighlight) screens.CloseImmediate<GUI_MenuHighlight>();
             PrepareShowAnim();
             if (!instantShow) yield return Wait.Frame;
-            if (!IsAlive) yield break;
+            // Closed again before it came up.
+            if (!screens.guis.Contains(this)) yield break;
 
             (isShown, isHided) = (true, false);
             shownAt = actualZ -= DepthStep;

@@ -49,6 +49,8 @@ public sealed class Purchase(ItemRequirement price, string reason)
         Grant();
         if (Placement != null && price.Get(eItemID.gold) is > 0 and var gold)
             PluginManager.analytics?.TrackEvent(eEvent.SpendGold, new Dictionary<string, object> { ["Placement"] = Placement, ["Gold"] = gold }, false);
+        // Without an effect nothing would hold off the second tap of a nervous finger.
+        if (Button == null) yield return Wait.Seconds(GUI_BuyButton.FxTime);
     }
 
     private IEnumerator<Wait> TellWhatIsMissing()

@@ -17,7 +17,7 @@ public sealed partial class GUI_MenuHighlight
     {
         (isHideBackgroundGUI, NeedPopupBG) = (false, false);
         // It takes every tap but those on what is lifted in front of it.
-        rend_background = screen.Inset(-5).Own("background").Solid().Color(Color.Black.WithAlpha(0));
+        rend_background = screen.Inset(-5).Sheet(Color.Black.WithAlpha(0), "background");
 
         bool isNew = go_text == null;
         var text = screen.Middle(470, 170).Own(nameof(go_text)).Solid();

@@ -88,6 +88,8 @@ public sealed partial class GUI_Notification : GUI_Base
 
     private static void GoThere(NotificationData noti, GUI_2D screens)
     {
+        // A run is not left by a tap on a toast. While it is paused, the fade to another screen would never end.
+        if (GameLogic.Instance is { onEnded: false }) return;
         switch (noti.type)
         {
             case eType.achievement_completed:
@@ -97,7 +99,7 @@ public sealed partial class GUI_Notification : GUI_Base
                 User.LastSelectedLevelId = noti.id;
                 screens.Run(screens.OnMap());
                 break;
-            case eType.vip_point_added when GameLogic.Instance is not { State: GameLogic.eState.inprogress }:
+            case eType.vip_point_added:
                 screens.Run(screens.OnVip());
                 break;
         }

@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_BuyButton : Component
 {
-    private const float FxTime = 0.5f;
+    internal const float FxTime = 0.5f;
 
     private static readonly Color goldOk = new(0.92f, 0.92f, 0.7f);
 

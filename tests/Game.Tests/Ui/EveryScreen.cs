@@ -1,0 +1,58 @@
+using System.Numerics;
+using System.Reflection;
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>
+/// All screens that have a layout, now and later, and what to open them with. A screen that needs values gets a line in
+/// <see cref="values"/>.
+/// </summary>
+public static class EveryScreen
+{
+    private static readonly Dictionary<string, Func<object?[]>> values = new()
+    {
+        [nameof(GUI_MenuHighlight)] = () => ["Tap here. It pays better than it looks.", new[] { GUI_2D.Instance!.guiTopBar!.btnGarage }, 0, new Vector3(0, -160, 0)],
+        ["GUI_GalleryPopup"] = () => ["The screen below is dimmed and takes no taps."],
+    };
+
+    /// <summary>These belong to their scene and are never opened, or stand in for a screen that is still to come.</summary>
+    private static readonly HashSet<string> others =
+    [
+        nameof(GUI_Notification), nameof(GUI_AnimatedSplashScreen), nameof(GUI_MainMenu), nameof(GUI_Pause), nameof(GUI_Revive),
+        nameof(GUI_Results), nameof(GUI_StartGame_Story), nameof(GUI_Loading_PVP),
+    ];
+
+    private static readonly List<Type> types =
+    [
+        .. new[] { typeof(GUI_Base).Assembly, typeof(Workshop.WorkshopScenes).Assembly }.SelectMany(assembly => assembly.GetTypes())
+            .Where(type => type.IsSubclassOf(typeof(GUI_Base)) && !type.IsAbstract && !others.Contains(type.Name) && IsDrawn(type)),
+    ];
+
+    public static TheoryData<string> Names => [.. types.Select(type => type.Name)];
+
+    private static bool IsDrawn(Type type) =>
+        type.GetMethod("Layout", BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(GUI_Base);
+
+    /// <summary>Opens it as the game does.</summary>
+    public static void Show(string name)
+    {
+        var show = typeof(GUI_2D).GetMethod(nameof(GUI_2D.Show))!.MakeGenericMethod(types.Find(type => type.Name == name)!);
+        show.Invoke(GUI_2D.Instance, [values.TryGetValue(name, out var make) ? make() : []]);
+    }
+
+    /// <summary>Left, bottom, right and top of what can be tapped, cut to the lists around it; none when nothing is left of it.</summary>
+    public static Vector4? Borders(TapBox box)
+    {
+        Vector2 half = box.Size * box.Node.Scale.AsVector2() / 2, middle = box.Node.ToWorld(new Vector3(box.Center, 0)).AsVector2();
+        var borders = new Vector4(middle - half, middle.X + half.X, middle.Y + half.Y);
+        for (var above = box.Node.Parent; above != null; above = above.Parent)
+        {
+            if (above.Get<Group>()?.Window is not { } window) continue;
+            Vector2 center = above.Position.AsVector2(), edge = window * above.Scale.AsVector2() / 2;
+            borders = new Vector4(Vector2.Max(borders.AsVector2(), center - edge),
+                Math.Min(borders.Z, center.X + edge.X), Math.Min(borders.W, center.Y + edge.Y));
+        }
+        return borders.X < borders.Z && borders.Y < borders.W ? borders : null;
+    }
+}

@@ -1,0 +1,164 @@
+using System.Numerics;
+using Sorvik.Content;
+using Sorvik.Engine;
+using Sorvik.Workshop;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>What every screen must bear, whoever drew it: other windows, longer languages, and nervous fingers.</summary>
+public sealed class EveryScreenTests : ScreenFixture
+{
+    private const float Tolerance = 1, LeastReadable = 12;
+
+    private static readonly (int Width, int Height)[] windows = [(1280, 720), (1024, 768), (1920, 1080), (2560, 1080)];
+
+    public static TheoryData<string> Screens_ => EveryScreen.Names;
+
+    public EveryScreenTests()
+    {
+        GameScenes.Register();
+        Enter();
+        // A login brings the tables.
+        foreach (var stage in MissionSystem.MissionLevels) stage.LoadLevelBalance();
+    }
+
+    public override void Dispose()
+    {
+        Localization.OpenTexts = Languages.Read;
+        Scenes.Reset();
+        base.Dispose();
+    }
+
+    /// <summary>Into the menus. What leads out of them leads nowhere here.</summary>
+    private static void Enter()
+    {
+        World.Current.Clear();
+        Scenes.Reset();
+        Scenes.Register((int)CGame.eLevel.Garage, "Garage", static () => { });
+        Scenes.Register((int)CGame.eLevel.Mission, "Mission", static () => { });
+        Build();
+        CGame.Level = CGame.eLevel.Garage;
+    }
+
+    [Theory]
+    [MemberData(nameof(Screens_))]
+    public void Texts_stay_in_their_boxes_and_buttons_apart(string name)
+    {
+        var faults = new List<string>();
+        foreach (bool isLong in (ReadOnlySpan<bool>)[false, true])
+        {
+            Localization.OpenTexts = isLong ? static language => GalleryScene.ReadTexts(language) is { } texts ? Lengthen(texts) : null : GalleryScene.ReadTexts;
+            foreach (var (width, height) in windows)
+            {
+                Screen.Resize(width, height);
+                Enter();
+                EveryScreen.Show(name);
+                Wait(3);
+                FindFaults($"{width} x {height}{(isLong ? ", long texts" : "")}: ", faults);
+            }
+        }
+        Assert.Empty(faults);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>German and Hungarian need up to 40 % more room than English.</summary>
+    private static StringReader Lengthen(TextReader texts) => new(string.Join('\n', texts.ReadToEnd().Split('\n').Select(static line =>
+    {
+        if (line.Split('\t') is not [var key, var text] || text.Length == 0) return line;
+        string more = text.Replace("{0}", "").Replace("{1}", "").Replace("\\n", " ");
+        return $"{key}\t{text}{more[..Math.Min(more.Length, (int)MathF.Ceiling(text.Length * 0.4f))]}";
+    })));
+
+    private static void FindFaults(string where, List<string> faults)
+    {
+        foreach (var label in Screens.Node.AllBelow<Label>(inactiveToo: false))
+        {
+            if (label.Text == "" || label.Node.Get<GUI_TextMesh>() is not { } box) continue;
+            if (label.Extent.X > box.width + Tolerance || label.Extent.Y > box.height + Tolerance)
+                faults.Add($"{where}'{label.Text}' is {label.Extent}, its box {box.width} x {box.height}");
+            else if (label.Size < LeastReadable) faults.Add($"{where}'{label.Text}' had to shrink to {label.Size}");
+        }
+
+        var buttons = Screens.guis.SelectMany(static screen => screen.Node.AllBelow<Button>(inactiveToo: false))
+            .Select(static button => (button.Node, Place: EveryScreen.Borders(button.Node.Get<TapBox>()!))).Where(static button => button.Place != null).ToList();
+        for (int i = 0; i < buttons.Count; i++)
+        {
+            var (node, place) = (buttons[i].Node, buttons[i].Place!.Value);
+            float edge = InterfaceSpace.Width / 2f + Tolerance;
+            if (place.X < -edge || place.Z > edge || MathF.Abs(place.Y) > 385 || MathF.Abs(place.W) > 385) faults.Add($"{where}{node} lies beyond the window");
+            foreach (var (other, otherPlace) in buttons.Take(i))
+            {
+                if (IsIn(node, other) || IsIn(other, node)) continue;
+                var (a, b) = (place, otherPlace!.Value);
+                if (Math.Min(a.Z, b.Z) - Math.Max(a.X, b.X) > Tolerance && Math.Min(a.W, b.W) - Math.Max(a.Y, b.Y) > Tolerance)
+                    faults.Add($"{where}{node} overlaps {other}");
+            }
+        }
+
+        static bool IsIn(Node? node, Node above)
+        {
+            while (node != null && node != above) node = node.Parent;
+            return node != null;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Screens_))]
+    public void A_minute_of_frantic_tapping_pays_nothing_twice_and_gets_nobody_stuck(string name)
+    {
+        const int minute = 60 * 60, closestPayments = 20;
+        var rng = new Rng(name.Length);
+        foreach (var kind in User.rewardTypes) User.Params[kind] = 1_000_000;
+        var wealth = Wealth();
+        int lastPaid = -closestPayments;
+        EveryScreen.Show(name);
+        for (int frame = 0; frame < minute; frame++)
+        {
+            if (GUI_2D.Instance == null || Screens.GetActualGUI() == null && frame % 120 == 0)
+            {
+                // A tap has led out of it.
+                if (GUI_2D.Instance == null) Enter();
+                EveryScreen.Show(name);
+            }
+            Fidget(rng);
+            Frames(1);
+            int[] now = Wealth();
+            bool paid = now.Zip(wealth).Any(static amounts => amounts.First < amounts.Second);
+            wealth = now;
+            if (!paid) continue;
+            Assert.True(frame - lastPaid >= closestPayments, $"paid twice within {frame - lastPaid} frames");
+            Assert.True(now.All(static amount => amount >= 0));
+            lastPaid = frame;
+        }
+
+        Input.ReleaseAll();
+        Wait(6);
+        Assert.Empty(Errors);
+        if (GUI_2D.Instance == null) return;
+        Assert.False(IsBlack || GUI_CrossFader.IsFading || GUI_2D.isShowing,
+            $"black {IsBlack}, fading {GUI_CrossFader.IsFading}, showing {GUI_2D.isShowing}: {string.Join(", ", Screens.guis)}");
+        Assert.True(Screens.IsInputEnabled(), $"{Screens.GetActualGUI()} takes no taps any more");
+    }
+
+    private static int[] Wealth() => [.. User.rewardTypes.Select(static kind => User.Params[kind])];
+
+    /// <summary>Mostly a tap on something that can be hit, now and then beside it, a drag, or the back key.</summary>
+    private static void Fidget(Rng rng)
+    {
+        if (GUI_2D.Instance == null || rng.Chance(0.3f)) return;
+        if (rng.Chance(0.02f))
+        {
+            Input.Post(new InputEvent(InputKind.KeyDown, (int)Engine.Key.Escape));
+            Input.Post(new InputEvent(InputKind.KeyUp, (int)Engine.Key.Escape));
+            return;
+        }
+        var boxes = Screens.Node.AllBelow<TapBox>(inactiveToo: false);
+        var place = rng.Chance(0.1f) || boxes.Count == 0 || EveryScreen.Borders(rng.Pick(boxes)) is not { } borders
+            ? new Vector2(rng.Range(-600f, 600f), rng.Range(-380f, 380f))
+            : new Vector2((borders.X + borders.Z) / 2, (borders.Y + borders.W) / 2);
+        var pixel = InterfaceSpace.ToPixels(place);
+        if (rng.Chance(0.9f)) Input.Post(new InputEvent(InputKind.ButtonDown, 0, pixel));
+        if (rng.Chance(0.1f)) Input.Post(new InputEvent(InputKind.PointerMoved, 0, pixel + new Vector2(40, 60)));
+        if (rng.Chance(0.9f)) Input.Post(new InputEvent(InputKind.ButtonUp, 0, pixel));
+    }
+}

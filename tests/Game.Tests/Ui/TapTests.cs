@@ -1,0 +1,103 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>What the pointer does becomes taps and drags, and every tap is answered once.</summary>
+public sealed class TapTests : ScreenFixture
+{
+    [Fact]
+    public void A_press_and_a_release_in_one_frame_are_both_seen()
+    {
+        var ask = Open<Ask>();
+        Input.Post(new InputEvent(InputKind.ButtonDown, 0, PixelOf(ask.btn.Node)));
+        Input.Post(new InputEvent(InputKind.ButtonUp, 0, PixelOf(ask.btn.Node)));
+        Frames(1);
+        Assert.Equal((ask.btn.Node, ask.btn.Node), (Screens.tappedDownObject, Screens.tappedObject));
+        Frames(1);
+        Assert.Equal((null, null), (Screens.tappedDownObject, Screens.tappedObject));
+    }
+
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(9.6f, 0, true)]
+    [InlineData(0, 10.6f, false)]
+    public void A_drag_begins_beyond_a_few_pixels(float x, float y, bool isTap)
+    {
+        // 720 lines give 9.6 pixels.
+        var ask = Open<Ask>();
+        var place = PixelOf(ask.btn.Node);
+        Press(place);
+        Move(place + new Vector2(x, y));
+        Move(place);
+        Release(place);
+        Assert.Equal(isTap, Screens.tappedObject == ask.btn.Node);
+        Assert.Equal(isTap ? 1 : 0, ask.answers);
+    }
+
+    [Fact]
+    public void A_nervous_finger_is_answered_once()
+    {
+        var ask = Open<Ask>();
+        for (int i = 0; i < 5; i++) Tap(ask.btn.Node);
+        Assert.Equal(1, ask.answers);
+        Wait(0.6f);
+        Tap(ask.btn.Node);
+        Assert.Equal(2, ask.answers);
+        ask.btn.IsEnabled = false;
+        Wait(0.6f);
+        Tap(ask.btn.Node);
+        Assert.Equal(2, ask.answers);
+    }
+
+    [Fact]
+    public void What_lies_under_a_popup_or_the_black_takes_no_taps()
+    {
+        var below = Open<Ask>();
+        var place = PixelOf(below.btn.Node);
+        Open<AskMore>();
+        Press(place);
+        Release(place);
+        Press(new Vector2(100, 100));
+        Release(new Vector2(100, 100));
+        Assert.Equal((0, Screens.go_popupBG), (below.answers, Screens.tappedObject));
+        Do(GUI_CrossFader.Show());
+        Press(place);
+        Release(place);
+        Assert.Equal(GUI_CrossFader.Instance!.fader!.Node, Screens.tappedObject);
+    }
+
+    [Fact]
+    public void Writing_keeps_the_keys_from_the_screens()
+    {
+        var note = Open<Note>();
+        Screens.Run(note.field.Edit("Ann"));
+        Frames(2);
+        Input.Post(new InputEvent(InputKind.Text, Text: "a é!"));
+        Frames(1);
+        Key(Engine.Key.Backspace);
+        Key(Engine.Key.Enter);
+        Assert.Equal(("Anna ", false), (note.field.Text, note.field.WasCancelled));
+        Frames(2);
+        Screens.Run(note.field.Edit("other"));
+        Frames(2);
+        Key(Engine.Key.Escape);
+        Wait(1);
+        Assert.Equal(("Anna ", true), (note.field.Text, note.field.WasCancelled));
+        Assert.Equal(note, Screens.GetActualGUI());
+        Key(Engine.Key.Escape);
+        Wait(1);
+        Assert.Null(Screens.GetActualGUI());
+    }
+
+    private sealed class Note : GUI_Base
+    {
+        public TextField field = null!;
+
+        protected override void Layout(Area screen)
+        {
+            Popup(screen, 500, 200, "").Field(out field, 30);
+            OnCloseAction = Close;
+        }
+    }
+}

@@ -1,0 +1,174 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>Prices, rewards, toasts, the spotlight and what fits itself to the window.</summary>
+public sealed class WidgetTests : ScreenFixture
+{
+    private static IEnumerable<string> Texts(Node node) => node.AllBelow<Label>(inactiveToo: false).Select(label => label.Text).Where(text => text != "");
+
+    [Theory]
+    [InlineData(0, 0, 0, false, "FREE", false)]
+    [InlineData(500, 0, 0, false, "500", false)]
+    [InlineData(500, 10, 0, false, "10", false)]
+    [InlineData(0, 100, 0, false, "100", true)]
+    [InlineData(0, 100, 0, true, "FREE", false)]
+    [InlineData(0, 0, 4, false, "<color=#B6B6B6>4</color>", true)]
+    public void A_price_shows_one_currency_and_whether_it_can_be_paid(int coins, int gold, int tokens, bool isFree, string shown, bool isMissing)
+    {
+        (User.Params[eItemID.coin], User.Params[eItemID.gold], User.Params[eItemID.token_vehicle_bronze]) = (1000, 99, 3);
+        var price = ItemRequirement.Init(coins, gold);
+        price.Set(eItemID.token_vehicle_bronze, tokens);
+        var shop = Open<Shop>();
+        shop.buy.Refresh("BUY", price, isFree);
+        Assert.Equal(["BUY", isMissing ? Util.RemoveColorString(shown) : shown], Texts(shop.buy.Node).Select(Util.RemoveColorString));
+        Assert.Equal(isMissing, shop.buy.btn.LooksDisabled);
+    }
+
+    [Fact]
+    public void A_purchase_pays_once_and_only_for_what_can_still_be_had()
+    {
+        (User.Params[eItemID.coin], User.Params[eItemID.gold]) = (1000, 5);
+        int granted = 0;
+        bool isOnSale = true;
+        var shop = Open<Shop>();
+        shop.buy.Refresh("BUY", ItemRequirement.Init(300, 0), false);
+        shop.buy.Tapped(() => new Purchase(ItemRequirement.Init(300, 0), "test") { Button = shop.buy, IsOnSale = () => isOnSale, Grant = () => granted++ }.Make());
+
+        for (int i = 0; i < 6; i++) Tap(shop.buy.Node);
+        Wait(1);
+        Assert.Equal((1, 700), (granted, User.Params[eItemID.coin]));
+
+        // It is taken away while the coins fly.
+        Tap(shop.buy.Node);
+        isOnSale = false;
+        Wait(1);
+        Assert.Equal((1, 700), (granted, User.Params[eItemID.coin]));
+
+        Do(new Purchase(6, "test") { Grant = () => granted++ }.Make());
+        Assert.Equal((1, 5), (granted, User.Params[eItemID.gold]));
+    }
+
+    private sealed class Shop : GUI_Base
+    {
+        public GUI_BuyButton buy = null!;
+
+        protected override void Layout(Area screen) => Popup(screen, 400, 260, "").BuyButton(out buy);
+    }
+
+    [Fact]
+    public void A_reward_cell_can_be_filled_with_anything_again_and_again()
+    {
+        var cell = new Node("cell", Screens.Node) { LocalScale = new Vector3(80, 80, 1) }.Add(new VQSprite(VQSpriteData.eVQSprite.icon_map));
+        var count = new Node("count", Screens.Node).Add(new Label());
+        foreach (var (kind, special, amount, text) in ((eItemID, int, int, string)[])
+            [
+                (eItemID.coin, 0, 25000, "x25K"), (eItemID.vehicle, (int)eVehicle.hotrod, 1, VehicleDatas.GetVehicleDatas(eVehicle.hotrod)!.vehicleName),
+                (eItemID.refillStoryEnergy, 0, 3, "MAX"), (eItemID.weapon, (int)ePartType.weapon_shotgun, 1, WeaponDatas.GetDatas(ePartType.weapon_shotgun)!.Name),
+                (eItemID.vipPoint, 0, 12, "+12"), (eItemID.mysteryBox, -7, 1, "+12"),
+            ])
+        {
+            Screens.SetRewardGUI(new DItem(kind, special), amount, cell, count, null, shortenFormat: true);
+            Assert.Equal(text, count.Text);
+        }
+        Assert.True(cell.IsAlive);
+        Assert.Equal((80, 80), (cell.Node.LocalScale.X, cell.Node.LocalScale.Y));
+        Assert.Equal(VQSpriteData.eVQSprite.icon_vip_badge, cell.spriteData);
+    }
+
+    [Fact]
+    public void New_cars_are_announced_although_the_reward_is_paid_first()
+    {
+        var lines = new List<string>();
+        void Note(string level, string text) => lines.Add(text);
+        Log.Written += Note;
+        Do(Screens.GiveReward(new DReward([new(new DItem(eItemID.coin, 0), 5), new(new DItem(eItemID.vehicle, (int)eVehicle.hotrod), 1)])), 3);
+        Log.Written -= Note;
+        Assert.Equal(["GUI_Buy_Car", "GUI_GetReward_2D"], lines.Where(line => line.StartsWith("GUI_")).Select(line => line.Split(' ')[0]));
+        Assert.True(User.HasVehicle(eVehicle.hotrod) && GUI_TopBar.IsRefreshingEnabled);
+    }
+
+    [Fact]
+    public void Toasts_come_one_by_one_and_a_tap_belongs_to_the_one_on_view()
+    {
+        var toasts = Screens.guiNotification!;
+        var trip = new TimerSaveData(eTimerType.explore, 9999, 0, 1, 0, true, 0);
+        toasts.AddNotification(trip);
+        toasts.AddNotification(trip);
+        toasts.AddNotificationVIP(5);
+        toasts.AddNotificationVIP(6);
+        toasts.ShowNotifications();
+        toasts.ShowNotifications();
+        Wait(1);
+        Assert.Equal([Localization.Localize("NOTIFICATION_title_explore"), "+5 VIP POINTS"], Texts(toasts.Node));
+
+        // The place of a closed toast belongs to the next one for its whole time.
+        toasts.CloseNotification();
+        toasts.ShowNotifications();
+        Wait(4.5f);
+        Assert.Equal(["+6 VIP POINTS"], Texts(toasts.Node));
+        Tap(toasts.Node.AllBelow<TapBox>(inactiveToo: false).Single().Node);
+        Assert.Empty(Texts(toasts.Node));
+        Wait(3);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_spotlight_lifts_things_and_puts_them_back()
+    {
+        var ask = Open<Ask>();
+        var shop = Open<Shop>();
+        float first = ask.btn.Node.Position.Z, second = shop.buy.Node.Position.Z;
+        Light("one", ask.btn.Node, shop.buy.Node);
+        Assert.Equal((first - 100, second - 100), (ask.btn.Node.Position.Z, shop.buy.Node.Position.Z));
+        Light("two", shop.buy.Node);
+        Assert.Equal((first, second - 100), (ask.btn.Node.Position.Z, shop.buy.Node.Position.Z));
+        Tap(ask.btn.Node);
+        Assert.Equal(0, ask.answers);
+        // Any other screen ends it.
+        Open<AskMore>();
+        Assert.Equal((first, second, null), (ask.btn.Node.Position.Z, shop.buy.Node.Position.Z, Screens.Get<GUI_MenuHighlight>()));
+
+        void Light(string text, params Node[] targets) => Do(Screens.ShowIE<GUI_MenuHighlight>(text, targets, 1, Vector3.Zero), 2);
+    }
+
+    [Theory]
+    [InlineData(2048, 1536, 300, -400, 400, 0.9f, 412)]
+    [InlineData(2436, 1125, 487, -719, 719, 1.125f, 731)]
+    public void Things_laid_out_for_a_narrow_window_fit_a_wide_one(int width, int height, float relative, float left, float right, float scale, float pushed)
+    {
+        Screen.Resize(width, height);
+        Node At(float x, Component part)
+        {
+            var node = new Node("thing", Screens.Node) { LocalPosition = new Vector3(x, 5, 1) };
+            node.Add(part);
+            return node;
+        }
+        Assert.Equal(relative, At(300, new GUI_Aligner()).LocalPosition.X, 0.5f);
+        Assert.Equal(left, At(-400, new GUI_Aligner { isRelativeAlign = false, isSideAlign_left = true }).LocalPosition.X);
+        Assert.Equal(right, At(400, new GUI_Aligner { isRelativeAlign = false, isSideAlign_right = true }).LocalPosition.X);
+        Assert.Equal(scale, At(0, new GUI_Scaler()).LocalScale.X, 0.001f);
+        Assert.Equal(pushed, At(800, new GUI_FitToScreen { Width = 200 }).Position.X);
+        Assert.Equal(new Vector3(InterfaceSpace.Width + 10, 778, 1), At(0, new GUI_BG_Scaler()).LocalScale);
+    }
+
+    [Theory]
+    [InlineData(1, 34, 0)]
+    [InlineData(1, 69, 1)]
+    [InlineData(1, 5000, 100)]
+    [InlineData(2, 3, 15)]
+    public void A_burst_of_rewards_flies_and_is_gone(int kind, int amount, int icons)
+    {
+        var burst = new Node("burst", Screens.Node).Add(new GUI_RewardEffect());
+        burst.Init(kind, amount, Vector3.Zero, new Vector3(300, 200, 0));
+        int most = 0;
+        for (int i = 0; i < 60 * 5 && burst.IsAlive; i++)
+        {
+            Frames(1);
+            most = Math.Max(most, burst.Node.Children.Count);
+        }
+        Assert.False(burst.IsAlive);
+        Assert.InRange(most, Math.Min(icons, 30), icons);
+    }
+}
