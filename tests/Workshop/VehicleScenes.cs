@@ -56,6 +56,10 @@ internal static class VehicleScenes
     {
         Lighting.Current = new Lighting { Sky = new Vector3(0.16f, 0.20f, 0.27f), Ground = new Vector3(0.14f, 0.10f, 0.07f), FogDistance = 4000 };
         Material.Global.Switch("STUDIO", true);
+        var floor = new Material("World");
+        floor.Set("_Layers", RoadTextures.Layers());
+        new Node("Floor") { Position = new Vector3(0, -1, 0), LocalScale = new Vector3(60, 1, 60) }
+            .Add(new MeshRenderer(Boxes.Bevelled(0.001f), floor) { CastsShadow = false, Look = Look.Plain with { Tint = Color.Rgb(0x5a5650) } });
         var node = new Node("Camera") { Tag = "MainCamera", Position = eye };
         node.LookAt(at);
         node.Add(new Camera { FieldOfView = fieldOfView, Far = 300, Background = Color.Rgb(0x1b2528), Clear = ClearMode.Color, Finish = new Finish { SpeedBlur = 0 } });

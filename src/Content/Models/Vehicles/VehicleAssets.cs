@@ -52,8 +52,8 @@ internal static class VehicleAssets
         var pivot = car.Mounts.First(mount => mount.Placement == part.Placement).Place;
         foreach (var (ending, detail) in Levels)
         {
-            // Both levels sit on the same body, or a part would jump when the camera comes near.
-            var fit = CarParts.Fit(part, fine, detail);
+            // Each level sits on the body of its own: window plates would sink into the flatter glass of the simple one.
+            var fit = CarParts.Fit(part, detail == 1 ? fine : simple, detail);
             CarMeshWriter.Write(output, name + ending, fit.Made, pivot, car.PaintMap, new RayTree([.. simple.Shell.Faces, .. fit.Made.Faces]));
             if (detail == 1) PartMarks.Write(output, name, fit.Marks, pivot);
         }

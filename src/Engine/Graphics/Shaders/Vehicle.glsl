@@ -22,6 +22,7 @@ uniform float _Age = 0.5;
 // Soft boxes beside and over the car; directions turn with the camera.
 uniform vec4 _KeyLight = vec4(1.9, 1.55, 1.1, 0);
 uniform vec4 _RimLight = vec4(0.35, 0.75, 1.2, 0);
+uniform vec4 _FillLight = vec4(0.42, 0.34, 0.26, 0);
 #endif
 
 vary vec3 place;
@@ -45,9 +46,15 @@ void main()
     vec3 side = normalize(cross(vec3(0, 1, 0), toEye));
     float above = max(dot(normal, normalize(vec3(0, 1, 0) + 0.35 * toEye - 0.35 * side)), 0.0);
     float behind = max(dot(normal, normalize(side - 0.55 * toEye + vec3(0, 0.35, 0))), 0.0);
-    light.rgb = mix(ground.rgb, sky.rgb, 0.5 + 0.5 * normal.y) * open + (_KeyLight.rgb * above + _RimLight.rgb * behind) * (0.25 + 0.75 * open);
+    float ahead = max(dot(normal, normalize(toEye + 0.5 * side)), 0.0);
+    light.rgb = (mix(ground.rgb, sky.rgb, 0.5 + 0.5 * normal.y) + _FillLight.rgb * ahead) * open
+        + (_KeyLight.rgb * above + _RimLight.rgb * behind) * (0.25 + 0.75 * open);
 #else
     light.rgb = lightOn(place, normal, open, inLamps.a * copyLight.w * smoothstep(0.05, 0.4, open), inLamps.rgb * 2.0 + copyLight.rgb);
+#ifdef PAINT
+    // Paint is what the eye follows, so its shaded side keeps its colour.
+    light.rgb += 0.35 * open * mix(ground.rgb, sky.rgb, 0.5 + 0.5 * normal.y);
+#endif
     // The player must find his car in the darkest tunnel.
     light.rgb = max(light.rgb, vec3(0.14) * open);
 #endif
@@ -77,14 +84,14 @@ vec3 mirrored(vec3 direction, float roughness)
     float high = direction.y - 0.36;
     float strip = exp(-high * high / (0.010 + soft * soft)) * 0.16 / (0.11 + soft);
     float side = dot(normalize(cross(vec3(0, 1, 0), look.xyz)), direction);
-    return around + strip * mix(vec3(1.8, 1.2, 0.7), vec3(0.6, 1.0, 1.6), smoothstep(-0.4, 0.4, side)) * 1.4;
+    return around + strip * mix(vec3(1.8, 1.2, 0.7), vec3(0.6, 1.0, 1.6), smoothstep(-0.4, 0.4, side)) * 2.0;
 #else
     float up = clamp((direction.y - 0.02) / (soft + 0.06) * 0.5 + 0.5, 0.0, 1.0);
     vec3 above = fogColor(vec3(direction.x, max(direction.y, 0.0), direction.z));
     above *= above;
     vec3 below = ground.rgb * (0.35 * sun.g * max(sunDirection.y, 0.0) + 0.35);
     float band = exp(-direction.y * direction.y / (0.02 + soft * soft));
-    return mix(below, above * (0.75 + 0.45 * band), up);
+    return mix(below, above * (1.0 + 0.8 * band), up);
 #endif
 }
 
@@ -126,11 +133,12 @@ void main()
     float edge = 1.0 - facing;
     edge *= edge * edge * edge * edge;
     vec3 mirror = reflect(-toEye, n);
+    // Glass mirrors more than its colour says: there are two panes, and darkness behind them.
+    vec3 clear = mix(vec3(roughness < 0.08 ? 0.16 : 0.045), base, metal);
     vec3 lit = base * light.rgb * (1.0 - 0.7 * metal);
-    vec3 clear = mix(vec3(0.045), base, metal);
     vec3 shine = mirrored(mirror, roughness) * mix(clear, vec3(1), 0.5 * edge * (1.0 - roughness)) * open;
     // Clear coat: a second, smooth surface that takes a little of the paint's hue.
-    shine += coat * open * mirrored(mirror, 0.1) * mix(vec3(1), base / (max(base.r, max(base.g, base.b)) + 0.001), 0.55) * (0.05 + 0.30 * edge);
+    shine += coat * open * mirrored(mirror, 0.1) * mix(vec3(1), base / (max(base.r, max(base.g, base.b)) + 0.001), 0.55) * (0.06 + 0.40 * edge);
 #ifndef STUDIO
     vec3 half_ = normalize(toEye + sunDirection.xyz);
     float a = roughness * roughness + 0.002, spread = max(dot(n, half_), 0.0);

@@ -60,7 +60,7 @@ public sealed partial class Storage : Component
 
     /// <summary>The picture of a vehicle, grey while it can't be had. Those without one borrow the first.</summary>
     public Sprite GetVehicleSprite(eVehicle type, bool isNotAvailable) =>
-        Picture("vehicles/" + (type is eVehicle.apc or eVehicle.max || !Enum.IsDefined(type) ? eVehicle.mustang : type), isNotAvailable);
+        Picture("vehicles/" + (type is eVehicle.apc or eVehicle.delorean or eVehicle.max || !Enum.IsDefined(type) ? eVehicle.mustang : type), isNotAvailable);
 
     public Sprite GetWeaponSprite(ePartType partType, bool isNotAvailable)
     {

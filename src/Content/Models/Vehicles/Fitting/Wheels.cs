@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Sorvik.Content;
 
 /// <summary>What stands between hub and tyre.</summary>
-internal enum Rim { Mag, Steel, Fins, OffRoad, Wire, Reaper }
+public enum Rim { Mag, Steel, Fins, OffRoad, Wire, Reaper }
 
 /// <summary>Makes wheels that stand in their middle, with the axle along x and the good side to the right.</summary>
 internal static class Wheels
