@@ -20,18 +20,24 @@ internal static class Measure
         var times = new double[Frames];
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         var cores = Environment.CpuUsage.TotalTime;
+        double own = OwnTime();
         for (int i = 0; i < Frames; i++)
         {
             long start = Stopwatch.GetTimestamp();
             window.Frame(1 / 60f);
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
-        cores = Environment.CpuUsage.TotalTime - cores;
+        double all = (Environment.CpuUsage.TotalTime - cores).TotalMilliseconds / Frames;
+        own = (OwnTime() - own) / Frames;
         bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
         Array.Sort(times);
         Console.WriteLine($"frame: fastest {times[0]:0.00} ms, median {times[Frames / 2]:0.00} ms, 95 % below {times[Frames * 95 / 100]:0.00} ms, "
-            + $"{cores.TotalMilliseconds / Frames:0.00} ms of all cores together, {bytes} bytes allocated");
+            + $"{bytes} bytes allocated");
+        // What counts on a machine that has other things to do: the main thread's work can't be shared, the rest can.
+        Console.WriteLine($"work: {all:0.00} ms, {own:0.00} ms of it on the main thread; "
+            + $"with {Environment.ProcessorCount} idle cores about {own + (all - own) / Environment.ProcessorCount:0.00} ms a frame");
 
+        Console.WriteLine($"showing the picture: {Renderer.Report.Swap:0.00} ms");
         Renderer.Report.Exact = true;
         var costs = new Dictionary<string, List<PassCost>>();
         for (int i = 0; i < Frames; i++)
@@ -50,4 +56,8 @@ internal static class Measure
             Console.WriteLine($"  {pass,-10} {list[0].Time,8:0.00} {list[Frames / 2].Time,8:0.00} {list.Average(static cost => cost.CoreTime),11:0.00}");
         }
     }
+
+    /// <summary>Milliseconds that this thread has worked; 0 where the system does not tell.</summary>
+    private static double OwnTime() =>
+        File.Exists("/proc/thread-self/schedstat") ? long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1e6 : 0;
 }

@@ -7,7 +7,7 @@ using Sorvik.Workshop;
 //   dotnet run --project tests/Workshop -c Release -- SCENE --strip FILE.png     eight pictures of four seconds, side by side
 //   dotnet run --project tests/Workshop -c Release -- SCENE --measure            what each pass costs, without a display
 // "--card" draws as with a graphics card, whatever the machine has; "--quality 0" to "4" chooses the level,
-// "--size 1920x1080" the size of the window.
+// "--size 1920x1080" the size of the window, and "--window" shows one while measuring.
 string scene = args is [var name, ..] ? name : "road";
 string? After(string option) => args.SkipWhile(word => word != option).ElementAtOrDefault(1);
 string? picture = After("--picture"), strip = After("--strip");
@@ -15,7 +15,7 @@ bool measure = args.Contains("--measure");
 string[] size = (After("--size") ?? (measure ? "960x540" : "1280x720")).Split('x');
 try
 {
-    using var window = Window.Open(new WindowOptions("Roadrot workshop") { Width = int.Parse(size[0]), Height = int.Parse(size[1]), Offscreen = picture != null || strip != null || measure });
+    using var window = Window.Open(new WindowOptions("Roadrot workshop") { Width = int.Parse(size[0]), Height = int.Parse(size[1]), Offscreen = picture != null || strip != null || measure && !args.Contains("--window") });
     if (args.Contains("--card")) Renderer.UsesProcessor = false;
     if (After("--quality") is { } level) Quality.Index = int.Parse(level);
     if (!WorkshopScenes.Build(scene))
