@@ -45,6 +45,13 @@ internal static class Boxes
                 // Each pair of faces comes twice, in both orders, and gives one triangle each time.
                 indices.AddRange([a0, b0, a1]);
             }
+        foreach (var x in faces[..2])
+            foreach (var y in faces[2..4])
+                foreach (var z in faces[4..])
+                {
+                    uint a = corner[(x, x + y + z)], b = corner[(y, x + y + z)], c = corner[(z, x + y + z)];
+                    indices.AddRange(x.X * y.Y * z.Z > 0 ? [a, b, c] : [a, c, b]);
+                }
         return new Mesh([.. vertices], [.. indices]) { Name = "box" };
     }
 }

@@ -15,6 +15,7 @@ internal static class RoadScene
         AddRoad(light);
         AddCamera();
         AddBoxes();
+        AddSkidMarks();
         AddExplosion();
     }
 
@@ -26,6 +27,29 @@ internal static class RoadScene
         Lighting.Current = light ?? Looks.Desert();
         Renderer.Sky = new Material("Sky") { MainTexture = RoadTextures.Sky() };
         AddGround();
+    }
+
+    /// <summary>Two wheels that nobody sees slide over the road ahead.</summary>
+    private static void AddSkidMarks()
+    {
+        var rubber = new Texture(new Picture(1, 1, [40, 38, 40, 200])) { Mipmaps = false };
+        var axle = new Node("Axle") { Position = new Vector3(0, 0.015f, 0) };
+        axle.Add(new Slide());
+        new Node("Shadow", axle) { LocalScale = new Vector3(3.2f, 1, 6) }.Add(new MeshRenderer(Meshes.Flat, new Material("Blob")) { CastsShadow = false });
+        foreach (float side in (float[])[-0.8f, 0.8f])
+            new Node("Wheel", axle) { LocalPosition = new Vector3(side, 0, 0) }
+                .Add(new Trail(new Material("Decal") { MainTexture = rubber }) { IsFlat = true, Width = 0.24f, Life = 1.5f });
+    }
+
+    private sealed class Slide : Component, IStep
+    {
+        public void Step()
+        {
+            float time = (float)Clock.Time, ahead = 14 + 10 * MathF.Sin(time * 1.3f);
+            var before = Node.Position;
+            Node.Position = new Vector3(4 + 2.5f * MathF.Sin(time * 1.9f), before.Y, Camera.Main!.Node.Position.Z + ahead);
+            if (Node.Position != before) Node.LookAt(Node.Position + (Node.Position - before) with { Y = 0 });
+        }
     }
 
     /// <summary>Sets off an effect every two seconds.</summary>

@@ -12,6 +12,7 @@ public sealed unsafe partial class DrawList
     private readonly List<Instance> instances = [];
     private readonly List<int> order = [];
     private readonly List<uint> sortedIndices = [];
+    private Comparison<int>? byNearest;
 
     internal void Prepare()
     {
@@ -76,7 +77,7 @@ public sealed unsafe partial class DrawList
         instanceBuffer.Write<Instance>(target);
         order.Clear();
         for (int i = 0; i < groups.Count; i++) order.Add(i);
-        CollectionsMarshal.AsSpan(order).Sort((a, b) => groups[a].Nearest.CompareTo(groups[b].Nearest));
+        CollectionsMarshal.AsSpan(order).Sort(byNearest ??= (a, b) => groups[a].Nearest.CompareTo(groups[b].Nearest));
     }
 
     /// <summary>Solid things, upside down.</summary>

@@ -21,10 +21,13 @@ internal sealed class FinishPass(ScreenPass screen)
             Pass(shrink, scene.Color, small, new Vector2(0.5f / smallWidth, 0.5f / smallHeight));
             if (streaks)
             {
-                speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, 0, 0));
-                var target = Target(1, smallWidth, smallHeight);
-                Pass(speed, small.Color, target, default);
-                whole.Set("_Streaks", target.Color);
+                const float Step = 0.036f;
+                RenderTarget coarse = Target(1, smallWidth, smallHeight), fine = Target(6, smallWidth, smallHeight);
+                speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step, 0));
+                Pass(speed, small.Color, coarse, default);
+                speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step / 5, 0));
+                Pass(speed, coarse.Color, fine, default);
+                whole.Set("_Streaks", fine.Color);
             }
             if (blooms)
             {

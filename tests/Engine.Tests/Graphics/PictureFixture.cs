@@ -9,9 +9,7 @@ public abstract class PictureFixture : SceneFixture
 
     private static readonly Lazy<Window> window = new(() => Window.Open(new WindowOptions("test") { Width = Width, Height = Height, Offscreen = true }));
 
-    protected static readonly Mesh Quad = new(
-        [Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1)],
-        [0, 1, 2, 0, 2, 3]);
+    protected static readonly Mesh Quad = Meshes.Standing;
 
     protected PictureFixture()
     {
@@ -35,12 +33,4 @@ public abstract class PictureFixture : SceneFixture
         for (int i = 0; i < frames; i++) window.Value.Frame(1 / 60f);
         return window.Value.Capture();
     }
-
-    private static Vertex Corner(float x, float y) => new()
-    {
-        Position = new Vector3(x, y, 0) / 2,
-        Normal = Pack.Normal(-Vector3.UnitZ),
-        Color = Pack.Unit(1, 1, 1, 1),
-        Uv = new Vector2(x + 1, 1 - y) / 2,
-    };
 }

@@ -93,18 +93,24 @@ public class WorldPictureTests : PictureFixture
         Assert.True(shades.Count == 3, string.Join(' ', shades));
     }
 
-    [Fact]
-    public void AFullSceneAllocatesNothingAndNeedsFewCalls()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFullSceneAllocatesNothingAndNeedsFewCalls(bool withProcessor)
     {
+        bool before = Renderer.UsesProcessor;
+        Renderer.UsesProcessor = withProcessor;
         AddCamera(new Vector3(0, 5, 0), pitch: 15).Finish = new Finish { SpeedBlur = 1 };
         var materials = new[] { new Material("World"), new Material("World") };
         for (int i = 0; i < 2000; i++)
             new Node("Thing") { Position = new Vector3(i % 40 - 20, 0, i / 10) }.Add(new MeshRenderer(Wedge, materials[i % 2]));
         Shoot(frames: 20);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 10; i++) GameLoop.Frame(1 / 60f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Renderer.UsesProcessor = before;
+        Assert.Equal(0, bytes);
         Assert.InRange(Renderer.Report.DrawCalls, 4, 14);
     }
 

@@ -73,4 +73,32 @@ public class ParticleTests : SceneFixture
         parent.Position = new Vector3(0, 0, 10);
         Assert.Equal((10, 0), (carried.PlaceOf(0).Z, left.PlaceOf(0).Z));
     }
+
+    [Fact]
+    public void ATrailIsMadeOfPiecesAndFadesFromItsOldEnd()
+    {
+        var trail = new Node("Wheel").Add(new Trail(new Material("Sprite")) { PieceLength = 1, Life = 1 });
+        Drive(metres: 5);
+        int whole = trail.Count;
+        Assert.InRange(whole, 6, 7);
+        // In the air it leaves nothing; the next mark begins where it lands.
+        trail.Emits = false;
+        Drive(metres: 3);
+        Assert.Equal(whole, trail.Count);
+        trail.Emits = true;
+        Drive(metres: 1);
+        Assert.InRange(trail.Count, whole + 2, whole + 3);
+        trail.Emits = false;
+        Frames(20, 0.05f);
+        Assert.Equal(0, trail.Count);
+
+        void Drive(int metres)
+        {
+            for (int i = 0; i < metres * 10; i++)
+            {
+                trail.Node.Position += new Vector3(0, 0, 0.1f);
+                Frames(1, 0.001f);
+            }
+        }
+    }
 }

@@ -24,6 +24,8 @@ void main()
     float haze = fogAt(distance);
     vec3 light = mix(vec3(1), sqrt(0.5 * (sky.rgb + ground.rgb) + 0.5 * sun.rgb), inSurface.y);
     color = vec4(inColor.rgb * (1.0 + inSurface.a * 255.0 / 64.0) * light * (1.0 - haze), inColor.a);
+    // Smoke that the camera flies through would otherwise black out the picture.
+    color.a *= smoothstep(0.5, 4.0, distance);
     // Light that is only added fades in fog; smoke takes its colour.
     inFog = vec4(hazeColor(place, way / distance) * haze * (1.0 - shines), shines);
     uv = inUv.xy;
