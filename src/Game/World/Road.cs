@@ -48,16 +48,11 @@ public partial class Road : PoolObject
     public List<NoRoadObjectArea> noRO_Areas = [];
     public List<RoadWidthTrigger> roadWidthTriggers = [];
 
-    /// <summary>What the stretch does to the light of things that move on it.</summary>
-    public Texture? LightMap;
-
     public Color fogColor = Color.White;
     public float fogMin = 150, fogMax = 300;
 
     /// <summary>The edges in force, changed by the width trigger that was passed last.</summary>
     public float roadLeft = -eDefaultRoadWidth, roadRight = eDefaultRoadWidth;
-
-    private readonly Dictionary<string, Material> material_instances = [];
 
     public float StartZ => Node.Position.Z;
     public float EndZ => Node.Position.Z + length;
@@ -94,7 +89,6 @@ public partial class Road : PoolObject
 
     public override void Deactivate()
     {
-        material_instances.Clear();
         isActive = false;
         foreach (var trigger in triggerObjects)
             if (trigger.played) trigger.Node.SetActive(false);
@@ -104,17 +98,6 @@ public partial class Road : PoolObject
     private static void Show(Node[] nodes, bool on)
     {
         foreach (var node in nodes) node.SetActive(on);
-    }
-
-    /// <summary>A copy of the material that knows this stretch's light; everybody on the stretch shares it.</summary>
-    public Material GetMaterialInstance(Material material)
-    {
-        if (material_instances.TryGetValue(material.Name, out var known)) return known;
-        var copy = material.Copy();
-        copy.Set("_Lightmap", LightMap);
-        copy.Set("_RoadLength", length);
-        copy.Set("_RoadPos", StartZ);
-        return material_instances[material.Name] = copy;
     }
 
     public bool IsInNoObjectArea(Vector3 pos, RoadObject.eRoadObjectType type)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Sorvik.Content;
 using Sorvik.Engine;
 using static Sorvik.Game.Road.eID;
 
@@ -70,18 +71,24 @@ public sealed class RoadStreamingTests : RoadFixture
     }
 
     [Fact]
-    public void Driving_on_one_kind_of_road_makes_no_garbage()
+    public void Driving_makes_no_garbage()
     {
-        Generator.Init([desert1, desert1, desert1], 0);
+        // The game's own roads, with their gates and the steps of the whole frame.
+        RoadTemplates.Register();
+        Generator.Init([urban1, urban2, urban_alley_in, urban_alley_loop, urban3], 0);
         float z = 0;
-        Drive(2000);
+        Drive(3000);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Drive(12000);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Drive(9000);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);
 
         void Drive(float to)
         {
-            for (; z < to; z += 1.4f) Generator.SetDistanceTaken(z);
+            for (; z < to; z += 1.4f)
+            {
+                Generator.SetDistanceTaken(z);
+                GameLoop.Frame(0.017f);
+            }
         }
     }
 

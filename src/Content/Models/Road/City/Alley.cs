@@ -74,7 +74,7 @@ internal static class Alley
     private static void Washing(Stretch stretch, float z)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
-        float y = rng.Range(5.6f, 8.5f), sag = 0.5f;
+        float y = rng.Range(6.3f, 8.8f), sag = 0.5f;
         s.Clad = Props.Wire;
         s.Wire(new Vector3(-Wall, y, z), new Vector3(Wall, y, z), sag, 0.04f, 6);
         for (float x = -5.5f; x < 5; x += rng.Range(0.9f, 2.2f))

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Sorvik.Content;
+using static Sorvik.Game.Road;
+
+namespace Sorvik.Game.Tests;
+
+public sealed class RoadMakerTests
+{
+    public static TheoryData<eID> Looks => [.. RoadPlan.Looks.Keys];
+
+    [Theory]
+    [MemberData(nameof(Looks))]
+    public void Nothing_but_weeds_and_leaves_stands_in_the_road(eID id)
+    {
+        float edge = RoadPlan.Looks[id].IsNarrow ? RoadPlan.NarrowEdge : eDefaultRoadWidth;
+        for (int variant = 0; variant < RoadPlan.Looks[id].Variants; variant++)
+        {
+            var scenery = RoadMaker.Lay(id, variant).Scenery;
+            foreach (var triangle in scenery.Triangles)
+            {
+                if (triangle.Shade != Shade.Full) continue;
+                foreach (int corner in (ReadOnlySpan<int>)[triangle.A, triangle.B, triangle.C])
+                {
+                    var place = scenery.Corners[corner].Position;
+                    Assert.False(MathF.Abs(place.X) < edge && place.Y < 4, $"{id}, variant {variant}: something stands at {place}");
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void The_same_numbers_give_the_same_stretch_and_others_another()
+    {
+        var (a, b, other) = (RoadMaker.Lay(eID.urban1, 3), RoadMaker.Lay(eID.urban1, 3), RoadMaker.Lay(eID.urban1, 4));
+        Assert.Equal(a.Scenery.Corners.Select(corner => corner.Position), b.Scenery.Corners.Select(corner => corner.Position));
+        Assert.Equal(a.Marks, b.Marks);
+        Assert.NotEqual(a.Marks, other.Marks);
+        // Night and fog only change the light.
+        Assert.Equal(RoadItem.LookOf(eID.urban1), RoadItem.LookOf(eID.urban1_Night));
+        Assert.All(RoadItem.All, item => Assert.Contains(RoadPlan.Looks.Keys, id => id.ToString() == RoadItem.LookOf(item.ID)));
+    }
+
+    [Fact]
+    public void Land_and_paint_go_on_from_stretch_to_stretch()
+    {
+        Ground[] grounds = [new(Land.Desert, Land.Desert, 5), new(Land.Tunnel, Land.Desert, 9), new(Land.Desert, Land.City, 77), new(Land.Forest, Land.Forest, 3), new(Land.Forest, Land.Forest, 4)];
+        foreach (var before in grounds)
+            foreach (var after in grounds)
+            {
+                if (before.End != after.Start) continue;
+                for (float x = -180; x <= 180; x += 3)
+                {
+                    Assert.Equal(before.Height(x, Ground.Length), after.Height(x, 0), 0.01f);
+                    Assert.InRange(Vector3.Distance(before.Color(x, Ground.Length), after.Color(x, 0)), 0, 0.01f);
+                }
+            }
+    }
+
+    [Fact]
+    public void A_tower_throws_its_shadow_where_the_sun_says_and_over_the_joint()
+    {
+        var ground = new Ground(Land.City, Land.City, 1);
+        Roadside here = new(), next = new();
+        here.Box(new Vector3(-22, 0, 60), new Vector3(-18, 20, 64));
+        next.Box(new Vector3(-22, 0, 4), new Vector3(-18, 20, 8));
+        var map = new LightBake(here, next, ground, new List<Lamp>()).DrawMap();
+
+        // From the left and ahead, 32 degrees high: each metre of height is 1.03 m to the right and 1.23 m back.
+        Assert.True(SunAt(-20 + 1.03f * 10, 62 - 1.23f * 10) < 0.1f);
+        Assert.True(SunAt(-20 + 1.03f * 10, 62 + 1.23f * 10) > 0.3f);
+        Assert.True(SunAt(-20 + 1.03f * 15, 150 + 6 - 1.23f * 15) < 0.1f);
+
+        float SunAt(float x, float z) => map[((int)((Ground.Length - z) * LightBake.PixelsPerMetre) * LightBake.MapWidth + (int)((x + 32) * LightBake.PixelsPerMetre)) * 4 + 3] / 255f;
+    }
+
+    [Fact]
+    public void A_model_comes_out_of_the_pack_as_it_went_in()
+    {
+        var made = RoadMaker.Make(eID.tunnel1, 0);
+        var (_, sunInside) = made.LightAt(0, 70);
+        var read = RoadModel.From(made.ToBytes());
+        Assert.Equal(made.Scenery.Vertices, read.Scenery.Vertices);
+        Assert.Equal(made.Ground.Indices, read.Ground.Indices);
+        Assert.Equal(made.Marks.Parts, read.Marks.Parts);
+        Assert.Equal(made.Light, read.Light);
+        // Pictures are stored with small losses.
+        Assert.InRange(made.Map!.Difference(read.Map!).Mean, 0, 3);
+        Assert.Equal(0, sunInside);
+        // Under a lamp, and between two.
+        Assert.True(made.LightAt(4, 28).Lamps.Length() > made.LightAt(4, 18.75f).Lamps.Length());
+    }
+}
