@@ -114,12 +114,17 @@ public sealed class Body : Component
 
     public void WakeUp() => Core?.SetActivationState(true);
 
-    public void ClearMotion() => Velocity = AngularVelocity = Vector3.Zero;
+    public void ClearMotion()
+    {
+        velocity = angularVelocity = Vector3.Zero;
+        // Also of one that code moves from now on: it would glide away from its object.
+        if (Core != null && kind != BodyKind.Fixed) Core.Velocity = Core.AngularVelocity = JVector.Zero;
+    }
 
     /// <summary>Pushes at the centre of mass, or at a point in the world.</summary>
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Continuous, Vector3? at = null)
     {
-        if (kind != BodyKind.Free) return;
+        if (kind != BodyKind.Free || !IsRunning) return;
         PhysicsWorld.Current.Refresh();
         if (Core == null) return;
         var impulse = mode == ForceMode.Continuous ? force * Clock.FixedStep : force;
@@ -132,7 +137,7 @@ public sealed class Body : Component
 
     public void AddTorque(Vector3 torque, ForceMode mode = ForceMode.Continuous)
     {
-        if (kind != BodyKind.Free) return;
+        if (kind != BodyKind.Free || !IsRunning) return;
         PhysicsWorld.Current.Refresh();
         if (Core == null) return;
         var impulse = mode == ForceMode.Continuous ? torque * Clock.FixedStep : torque;
@@ -149,7 +154,7 @@ public sealed class Body : Component
     /// </summary>
     public void AddExplosion(float force, Vector3 center, float radius, float upwards = 0, ForceMode mode = ForceMode.Impulse)
     {
-        if (kind != BodyKind.Free) return;
+        if (kind != BodyKind.Free || !IsRunning) return;
         PhysicsWorld.Current.Refresh();
         if (Core == null) return;
         var nearest = center;

@@ -48,6 +48,20 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
+    public void AThingThatCodeTakesOverStopsWhereItIs()
+    {
+        var car = Box("car", new Vector3(0, 20, -10), kind: BodyKind.Free);
+        Frames(1, Step);
+        car.Get<Body>()!.Velocity = new Vector3(0, 0, 30);
+        Frames(3, Step);
+        car.Get<Body>()!.Kind = BodyKind.Moved;
+        // Where it would have glided to.
+        Box("mine", car.Position + new Vector3(0, 0, 10), trigger: true);
+        Frames(30, Step);
+        Assert.Empty(Said);
+    }
+
+    [Fact]
     public void APooledThingReusedWithinAFrameIsMetAgain()
     {
         var can = Box("can", Vector3.Zero, trigger: true);
