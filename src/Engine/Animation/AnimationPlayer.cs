@@ -38,7 +38,7 @@ public sealed class AnimationPlayer : Component
     public const float DefaultFade = 0.3f;
 
     private readonly List<ClipState> states = [];
-    private readonly List<(ClipState State, float Fade)> queue = [];
+    private readonly List<(ClipState State, float Fade)> queue = new(4);
     private readonly Dictionary<string, Node?> targets = [];
     private ClipState? current;
 

@@ -3,9 +3,10 @@ namespace Sorvik.Engine;
 /// <summary>Moves everything that plays a clip to its pose of this frame, then the bones of all figures.</summary>
 public static class Animations
 {
-    private static readonly List<AnimationPlayer> players = [];
-    private static readonly List<AnimationPlayer> turn = [];
-    private static readonly List<Figure> figures = [];
+    // Room for a crowd: a list that grows in the middle of a drive leaves garbage.
+    private static readonly List<AnimationPlayer> players = new(256);
+    private static readonly List<AnimationPlayer> turn = new(256);
+    private static readonly List<Figure> figures = new(256);
     private static readonly Action<int> solve = number => figures[number].SolveBones();
 
     private static World? world;

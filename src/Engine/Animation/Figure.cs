@@ -8,9 +8,6 @@ namespace Sorvik.Engine;
 /// </summary>
 public sealed partial class Figure : Drawable
 {
-    /// <summary>Heights in pixels above which the finer level is drawn.</summary>
-    private static readonly float[] levelHeights = [300, 128, 62];
-
     private readonly FigurePiece[] pieces;
     private readonly BonePose[] bones = new BonePose[FigureBuild.BoneCount];
     private readonly List<(FigureBone Bone, Node Node)> attached = [];
@@ -52,7 +49,15 @@ public sealed partial class Figure : Drawable
             if (piece.Part == part) piece.IsVisible = visible;
     }
 
-    public bool Shows(FigurePart part) => Array.Exists(pieces, piece => piece.Part == part && piece.IsVisible);
+    /// <summary>None for a kind that has no such part.</summary>
+    internal FigurePiece? Piece(FigurePart part)
+    {
+        foreach (var piece in pieces)
+            if (piece.Part == part) return piece;
+        return null;
+    }
+
+    public bool Shows(FigurePart part) => Piece(part) is { IsVisible: true };
 
     /// <summary>An object that goes with a bone from now on: something parented to the head, a shadow under the hips.</summary>
     public Node Attach(FigureBone bone, string name)
@@ -107,9 +112,7 @@ public sealed partial class Figure : Drawable
 
     protected internal override void Draw(DrawList list)
     {
-        float height = list.PixelHeight(Center, Height);
-        int level = 0;
-        while (level < levelHeights.Length && height < levelHeights[level]) level++;
+        int level = list.FigureLevel(Center, Height);
         var root = IsRagdoll ? Matrix4x4.CreateScale(Look.Size) : Matrix4x4.CreateScale(Look.Size) * Matrix4x4.CreateFromQuaternion(Node.Rotation);
         if (!IsRagdoll) root.Translation = Node.Position;
         PrepareMatrices(root);

@@ -28,8 +28,13 @@ internal sealed class FigurePiece : IPosed
     public int VertexCount => level.Vertices.Length;
     public ReadOnlySpan<uint> Indices => level.Indices;
 
-    public void Choose(int number) => level = levels[Math.Min(number, levels.Length - 1)];
+    public FigureLevel Level(int number) => levels[Math.Min(number, levels.Length - 1)];
 
-    public void Pose(Span<FigureVertex> vertices) =>
-        FigureSkin.Pose(level.Vertices, figure.MatricesFor(Part), skin, dress | Pack.Unit(0, 0, 0, figure.SunShare), Pack.Unit(figure.Lamps, 0), figure.Glow, vertices);
+    public void Choose(int number) => level = Level(number);
+
+    public void Pose(Span<FigureVertex> vertices) => Pose(level, figure.MatricesFor(Part), vertices);
+
+    /// <summary>The same part in another place, as its figure wears it.</summary>
+    public void Pose(FigureLevel level, ReadOnlySpan<FigureSkin.BoneMatrix> bones, Span<FigureVertex> vertices) =>
+        FigureSkin.Pose(level.Vertices, bones, skin, dress | Pack.Unit(0, 0, 0, figure.SunShare), Pack.Unit(figure.Lamps, 0), figure.Glow, vertices);
 }

@@ -23,17 +23,24 @@ public sealed class FigureRagdoll(int trunkLayer, int limbLayer) : Component, IL
     /// <summary>Builds the ragdoll now, so that the first fall costs nothing in the middle of a drive.</summary>
     public void Prepare() => ragdoll ??= new Ragdoll(null, trunkLayer, limbLayer, Figure.Height / RagdollHeight);
 
-    /// <summary>Goes limp at the speed that the figure had. Cut in two, trunk and legs fall apart.</summary>
-    public void SwitchOn(Vector3 velocity, bool cutInTwo = false)
+    /// <summary>Goes limp at the speed that the figure had.</summary>
+    public void SwitchOn(Vector3 velocity)
     {
         Prepare();
         Figure.WriteRagdoll(pieces);
         const float moment = 0.02f;
         for (int i = 0; i < pieces.Length; i++) before[i] = pieces[i] with { Position = pieces[i].Position - velocity * moment };
         ragdoll!.SwitchOn(pieces, before, moment);
-        IsCutInTwo = cutInTwo;
-        if (cutInTwo) ragdoll.CutInTwo();
-        Figure.FollowRagdoll(pieces, cutInTwo);
+        IsCutInTwo = false;
+        Figure.FollowRagdoll(pieces);
+    }
+
+    /// <summary>Trunk and legs fall apart, until it is switched off.</summary>
+    public void CutInTwo()
+    {
+        if (!IsOn) return;
+        IsCutInTwo = true;
+        ragdoll!.CutInTwo();
     }
 
     public void SwitchOff()

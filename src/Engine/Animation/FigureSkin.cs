@@ -19,16 +19,25 @@ public static class FigureSkin
         {
             var matrix = Matrix4x4.CreateFromQuaternion(bones[i].Rotation);
             matrix.Translation = bones[i].Position - Vector3.TransformNormal(joints[i], matrix);
-            matrix *= root;
-            result[i] = new BoneMatrix
-            {
-                X = new Vector4(matrix.M11, matrix.M12, matrix.M13, 0),
-                Y = new Vector4(matrix.M21, matrix.M22, matrix.M23, 0),
-                Z = new Vector4(matrix.M31, matrix.M32, matrix.M33, 0),
-                W = new Vector4(matrix.M41, matrix.M42, matrix.M43, 1),
-            };
+            result[i] = Rows(matrix * root);
         }
     }
+
+    /// <summary>The same for a single bone, whose joint is at a place in the world.</summary>
+    public static BoneMatrix Matrix(Vector3 joint, BonePose bone, float size)
+    {
+        var matrix = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(bone.Rotation);
+        matrix.Translation = bone.Position - Vector3.TransformNormal(joint, matrix);
+        return Rows(matrix);
+    }
+
+    private static BoneMatrix Rows(in Matrix4x4 matrix) => new()
+    {
+        X = new Vector4(matrix.M11, matrix.M12, matrix.M13, 0),
+        Y = new Vector4(matrix.M21, matrix.M22, matrix.M23, 0),
+        Z = new Vector4(matrix.M31, matrix.M32, matrix.M33, 0),
+        W = new Vector4(matrix.M41, matrix.M42, matrix.M43, 1),
+    };
 
     /// <summary>Poses <paramref name="rest"/> into <paramref name="result"/>; the colours are the same for the whole part.</summary>
     public static void Pose(ReadOnlySpan<FigurePartVertex> rest, ReadOnlySpan<BoneMatrix> bones, uint skin, uint dress, uint lamps, float glow, Span<FigureVertex> result)

@@ -55,6 +55,18 @@ public sealed partial class DrawList
     public void Triangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices) =>
         AddTriangles(material, place, vertices, indices, Vector4.One);
 
+    /// <summary>Heights in pixels above which the finer mesh of a figure is drawn.</summary>
+    private static readonly float[] figureHeights = [300, 128, 62];
+
+    /// <summary>Which mesh of a figure of some height is fine enough, 0 being the finest.</summary>
+    internal int FigureLevel(Vector3 place, float height)
+    {
+        float pixels = PixelHeight(place, height);
+        int level = 0;
+        while (level < figureHeights.Length && pixels < figureHeights[level]) level++;
+        return level;
+    }
+
     /// <summary>A figure that is posed on the worker threads before it is drawn.</summary>
     public void Figure(Material material, IPosed figure, Vector3 place, bool castsShadow = true)
     {

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Sorvik.Engine;
+
+public enum FigureLimb { Head, RightArm, LeftArm, RightLeg, LeftLeg, Trunk }
+
+/// <summary>
+/// A limb that flies about by itself, in the looks and the pose of the figure that lost it. It needs no mesh of its own: all else of that
+/// figure's part is drawn together into the wound. One object shows any limb of any figure, one after the other.
+/// </summary>
+public sealed class TornLimb : Drawable, IPosed
+{
+    /// <param name="Root">Where it was torn off.</param>
+    private sealed record Kind(FigurePart Part, FigureBone Root, params FigureBone[] Others);
+
+    private static readonly Kind[] kinds =
+    [
+        new(FigurePart.Head, FigureBone.Head, FigureBone.Jaw),
+        new(FigurePart.Torso, FigureBone.RightUpperArm, FigureBone.RightForearm, FigureBone.RightHand, FigureBone.RightFingers),
+        new(FigurePart.Torso, FigureBone.LeftUpperArm, FigureBone.LeftForearm, FigureBone.LeftHand, FigureBone.LeftFingers),
+        new(FigurePart.Legs, FigureBone.RightThigh, FigureBone.RightShin, FigureBone.RightFoot),
+        new(FigurePart.Legs, FigureBone.LeftThigh, FigureBone.LeftShin, FigureBone.LeftFoot),
+        new(FigurePart.Torso, FigureBone.Chest, FigureBone.Pelvis, FigureBone.Spine, FigureBone.Neck, FigureBone.RightClavicle, FigureBone.LeftClavicle),
+    ];
+
+    private readonly FigureSkin.BoneMatrix[] matrices = new FigureSkin.BoneMatrix[FigureBuild.BoneCount];
+    private readonly BonePose[] bones = new BonePose[FigureBuild.BoneCount];
+    private Kind kind = kinds[0];
+    private Figure? owner;
+    private FigurePiece? piece;
+    private FigureLevel? level;
+
+    public TornLimb() => Material = FigureMaterial.Shared;
+
+    public override Vector3 Center => Node.Position;
+
+    /// <summary>From the middle to its ends.</summary>
+    public override float Radius => 0.6f * (owner?.Build.Thickness ?? 1);
+
+    /// <summary>Takes a limb over from a figure, where it is now. The object must not move before that.</summary>
+    public void Take(Figure from, FigureLimb limb)
+    {
+        (owner, kind) = (from, kinds[(int)limb]);
+        piece = from.Piece(kind.Part);
+        var root = from.BoneInWorld(kind.Root);
+        var middle = Vector3.Zero;
+        foreach (var bone in kind.Others) middle += from.BoneInWorld(bone).Position;
+        middle = (middle + root.Position) / (kind.Others.Length + 1);
+        Node.Place(middle, root.Rotation);
+        var back = Quaternion.Conjugate(root.Rotation);
+        Remember(kind.Root);
+        foreach (var bone in kind.Others) Remember(bone);
+
+        void Remember(FigureBone bone)
+        {
+            var pose = from.BoneInWorld(bone);
+            bones[(int)bone] = new BonePose(Vector3.Transform(pose.Position - middle, back), back * pose.Rotation);
+        }
+    }
+
+    protected internal override void Draw(DrawList list)
+    {
+        if (owner == null || piece == null) return;
+        level = piece.Level(list.FigureLevel(Center, owner.Height));
+        PrepareMatrices(owner.Build, owner.Look.Size);
+        list.Figure(Material!, this, Center);
+    }
+
+    private void PrepareMatrices(FigureBuild build, float size)
+    {
+        var (place, turn) = (Node.Position, Node.Rotation);
+        var wound = place + Vector3.Transform(bones[(int)kind.Root].Position, turn);
+        Array.Fill(matrices, new FigureSkin.BoneMatrix { W = new Vector4(wound, 1) });
+        Put(kind.Root);
+        foreach (var bone in kind.Others) Put(bone);
+
+        void Put(FigureBone bone)
+        {
+            var pose = bones[(int)bone];
+            var (at, rotation) = (place + Vector3.Transform(pose.Position, turn), turn * pose.Rotation);
+            matrices[(int)bone] = FigureSkin.Matrix(build.Joint(bone), new BonePose(at, rotation), size);
+        }
+    }
+
+    int IPosed.VertexCount => level!.Vertices.Length;
+    ReadOnlySpan<uint> IPosed.Indices => level!.Indices;
+    void IPosed.Pose(Span<FigureVertex> vertices) => piece!.Pose(level!, matrices, vertices);
+}
