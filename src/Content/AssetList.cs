@@ -11,6 +11,7 @@ public static class AssetList
         VehicleAssets.Plan(plan);
         ObjectAssets.Plan(plan);
         FigureAssets.Plan(plan);
+        Splats.Plan(plan);
         FigureClips.Plan(plan);
         IconAtlases.Add(plan);
         RoadAssets.Plan(plan);

@@ -89,7 +89,8 @@ internal static class FigureScenes
             Node.Add(ragdoll);
             After(when, () =>
             {
-                ragdoll.SwitchOn(new Vector3(random.Range(-2f, 2f), random.Range(2.4f, 5.4f), random.Range(8f, 16f)), cutInTwo: when > 1.3f);
+                ragdoll.SwitchOn(new Vector3(random.Range(-2f, 2f), random.Range(2.4f, 5.4f), random.Range(8f, 16f)));
+                if (when > 1.3f) ragdoll.CutInTwo();
                 ragdoll.Ragdoll!.Spin(new Vector3(-random.Range(7f, 11f), 0, random.Range(-2f, 2f)));
             });
         }

@@ -23,6 +23,7 @@ public static class WorkshopScenes
         ("clips-grabber", () => FigureScenes.Clips(FigureKind.Grabber)),
         ("clips-striker", () => FigureScenes.Clips(FigureKind.Striker)),
         ("clips-crusher", () => FigureScenes.Clips(FigureKind.Crusher)),
+        ("riders", ZombieScenes.Riders),
         ("garage", VehicleScenes.Garage),
         ("vehicles", VehicleScenes.Lineup),
         ("armed", VehicleScenes.Armed),

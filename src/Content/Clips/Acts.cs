@@ -145,6 +145,27 @@ public static class Acts
         return pose;
     }
 
+    /// <summary>Lies on the bonnet, staring at the driver, and kicks the air in front of the bumper. The root is at the bonnet's front edge.</summary>
+    public static FigurePose Cling(float p)
+    {
+        var pose = FigurePose.Stand;
+        pose.Hip = new Vector3(0.06f * S(p), 0.17f + 0.02f * S(2 * p), -0.04f);
+        pose.HipTurn = new Vector3(1.25f, 0.12f * S(p + 0.1f), 0.16f * S(p));
+        pose.Spine = new Vector3(-0.10f + 0.08f * S(2 * p), 0.14f * S(p + 0.3f), -0.10f * S(p));
+        pose.Head = new Vector3(-0.95f + 0.12f * S(2 * p + 0.1f), 0.22f * S(p + 0.4f), 0.16f * S(p));
+        pose.Jaw = 0.65f + 0.3f * S(2 * p);
+        pose.RightHand = new Vector3(0.34f, 0.10f, 0.86f);
+        pose.LeftHand = new Vector3(0.30f, 0.10f, 0.94f);
+        pose.HandsHeld = 1;
+        pose.RightElbow = pose.LeftElbow = 0.9f;
+        pose.RightFingers = pose.LeftFingers = 1;
+        pose.FeetFree = 1;
+        pose.RightFoot = new Vector3(0.14f, -0.62f + 0.10f * S(2 * p), 0.36f + 0.16f * S(2 * p + 0.1f));
+        pose.LeftFoot = new Vector3(0.14f, -0.62f - 0.10f * S(2 * p), 0.36f - 0.16f * S(2 * p + 0.1f));
+        pose.RightToe = pose.LeftToe = 0.9f;
+        return pose;
+    }
+
     /// <summary>Braces its feet against the door and tears.</summary>
     public static FigurePose Pull(float time)
     {

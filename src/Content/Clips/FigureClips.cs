@@ -57,7 +57,7 @@ public static class FigureClips
         yield return Loop("run3", 0.40f, p => Gaits.Run(p, new(0.30f, 0.62f, new Vector3(0.28f, -0.50f, 0.15f), 0.62f, 0.50f, -0.14f, 0.4f)));
         yield return new Motion("biting", 1.5f, true, Acts.Bite);
         yield return Loop("crawl", 1.7f, Gaits.Crawl);
-        yield return Loop("hanging_02", 1.6f, Acts.Hang);
+        yield return Loop("hanging_02", 1.1f, Acts.Cling);
         yield return Once("knockback", 1, time => Acts.KnockedBack(time, Acts.Idle(0, 1)));
         yield return Once("hit_1", 0.75f, time => Acts.Shot(time, Acts.Idle(0, 1), 1));
         yield return Once("hit_2", 0.75f, time => Acts.Shot(time, Acts.Idle(0, 1), -1));

@@ -17,6 +17,8 @@ public static class GameScenes
         ObjectTemplates.Register();
         SignTemplates.Register();
         PatternBook.Register();
+        ZombieTemplates.Register();
+        Blood.Register();
         Templates.Register("GUI_HUD", static node => node.Add<GUI_HUD>());
     }
 

@@ -15,7 +15,10 @@ public static class RunScene
         RunCamera.Add();
         new Node("Start cinematic").Add<StartCinematic>();
         AddRoad();
-        new Node("Road objects").Add(new RoadObjectGenerator { pools = ObjectTemplates.Pools() });
+        new Node("Road objects").Add(new RoadObjectGenerator { pools = [.. ObjectTemplates.Pools(), .. ZombieTemplates.Pools()] });
+        new Node("Effects").Add<ParticleManager>();
+        new Node("Limbs").Add<FlyingLimbs>();
+        new Node("Dead bodies").Add(new DeadBodyPool { pool = ZombieTemplates.DeadBodies() });
         new Node("Health bars").Add(new HealthBarPool { pool = SignTemplates.HealthBars() });
         GameScenes.AddRoot().Node.Add<RoadControll>();
     }

@@ -54,6 +54,7 @@ public class GUI_HUD : Component, IStep
     public void SetLowArmorVisible(bool visible, bool force) { }
     public void HideControlComponents() { }
     public void SetKillcount(int kills) { }
+    public void PlayStrikerWarning() { }
     public void SetBeastModeVisible(bool visible) { }
     public void EnableBeastMode(bool enable) { }
     public void SetWeaponVisible(bool visible) { }

@@ -83,10 +83,4 @@ public sealed partial class VehicleModel : Component, IStep
     }
 
     public PartDummy? GetDummy(ePartPlacement placement) => Array.Find(partDummies, dummy => dummy.placement == placement);
-
-    /// <summary>Throws off every grabber; one that is hit by it dies.</summary>
-    public void RemoveJumpers(bool onHit)
-    {
-        foreach (var slot in zombieSlots) slot.RemoveZombie(onHit);
-    }
 }

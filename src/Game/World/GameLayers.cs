@@ -10,6 +10,12 @@ public static class GameLayers
     /// <summary>Pieces of what was broken: they fall on the road and are pushed by the vehicle, and touch nothing else.</summary>
     public const int Debris = 20;
 
+    /// <summary>
+    /// Fallen zombies. The vehicle throws them once and then drives over them: pushed by its hull they would stay in front of the bumper for
+    /// ever. Arms and legs touch only the road.
+    /// </summary>
+    public const int Ragdoll = 21, RagdollLimbs = 22;
+
     public static void Setup()
     {
         Layers.Name(Road, "Road");
@@ -20,11 +26,18 @@ public static class GameLayers
         Layers.Name(Deadline, "Deadline");
         Layers.Name(RoadWidth, "RoadWidth");
         Layers.Name(Debris, "Debris");
+        Layers.Name(Ragdoll, "Ragdoll");
+        Layers.Name(RagdollLimbs, "Ragdoll limbs");
+        // Whoever walks on the road does not touch it.
+        Layers.SetMeet(Zombie, Road, false);
+        Layers.SetMeet(ZombieStrikerAnimCollider, Road, false);
         for (int other = 0; other < 32; other++)
         {
             // Only the vehicle changes the width of its road.
             if (other != Vehicle) Layers.SetMeet(RoadWidth, other, false);
             if (other is not (Road or Vehicle)) Layers.SetMeet(Debris, other, false);
+            if (other is not (Road or Zombie or RoadObject)) Layers.SetMeet(Ragdoll, other, false);
+            if (other != Road) Layers.SetMeet(RagdollLimbs, other, false);
         }
         Layers.SetYields(Debris, Vehicle);
     }

@@ -16,10 +16,6 @@ public sealed partial class EventTests : LevelFixture
         PickupArmorsXTimes, PickupWeaponXTimes, PickupFuelXTimes, PickupBeastModeXTimes, PickupCoinsXTimes, ReachTarget,
         StayLeftSideForXSeconds, StayRightSideForXSeconds,
 
-        // zombies
-        KillZombiesWithExplosives, ScrapeOffZombies, SawZombies, ShootXStriker, ShootXZombies, ShootXFatZombies, ShootXJumpers,
-        AvoidFatZombies, KillXzombiesLeftSide, KillXzombiesRightSide, KillSomeMarkedZombies,
-
         // screens
         Mission.eType.Play, PlayTurret, PlayXPVP, WinXPVP, RankUpX, ReachSilver, ReachGold, ReachDiamond, CompleteStoryLevelCount,
         CompleteChallenge, WinChallenge, WinChallenge2Stars, WinChallenge3Stars, EvolveRifle, EvolveMinigun, EvolveShotgun, BuyCar,

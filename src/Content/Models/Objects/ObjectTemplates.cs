@@ -14,7 +14,6 @@ public static partial class ObjectTemplates
     /// <summary>How many copies are ready when a run starts. More are made when they are not enough.</summary>
     private static readonly (RoadObject.eRoadObjectType Type, int Ready)[] kinds =
     [
-        (zombie_normal, 40), (zombie_striker, 4), (zombie_jumper, 4), (zombie_fat, 3),
         (roadblock_brick, 8), (roadblock_brick_hard, 6), (roadblock_car, 10), (roadblock_explodingcar, 4), (roadblock_bigcar, 5),
         (roadblock_garbage_container, 6), (roadblock_bigrock, 5), (roadblock_meteor, 4), (roadblock_bus_half_front, 3), (roadblock_bus_half_back, 3),
         (roadblock_truck_half_front, 3), (roadblock_truck_half_back, 3), (roadblock_schoolbus_half_front, 3), (roadblock_schoolbus_half_back, 3),
@@ -47,10 +46,6 @@ public static partial class ObjectTemplates
         RegisterPickUp(powerup_coin, "coin", 0xffc818, spins: 150);
         RegisterPickUp(supply_crate, "crate", 0xff9a18);
         Register(spawner, static node => node.Add(new RoadObject_Spawner { type = spawner }));
-        Register(zombie_normal, static node => BuildZombie(node, zombie_normal, FigureKind.Normal));
-        Register(zombie_striker, static node => BuildZombie(node, zombie_striker, FigureKind.Striker));
-        Register(zombie_jumper, static node => BuildZombie(node, zombie_jumper, FigureKind.Grabber));
-        Register(zombie_fat, static node => BuildZombie(node, zombie_fat, FigureKind.Crusher));
     }
 
     private static string NameOf(RoadObject.eRoadObjectType type) => "RoadObject_" + type;
@@ -135,18 +130,6 @@ public static partial class ObjectTemplates
         node.Add(new RoadObject_PowerUp { type = type, softShadow = AddBlob(node, 1.9f, 1.9f), isColliderAlwaysActive = true });
     });
 
-    private static void BuildZombie(Node node, RoadObject.eRoadObjectType type, FigureKind kind)
-    {
-        node.Layer = GameLayers.Zombie;
-        node.Tag = "Zombie";
-        AddTrigger(node, new Vector3(0.9f, 1.8f, 0.9f));
-        AddBlob(node, 1.1f, 1.1f);
-        var figure = new Node("Figure", node);
-        figure.Add(new Figure(FigureLook.Random(kind, Rng.Effects)));
-        var player = figure.Add(FigureClip.PlayerFor(kind));
-        node.Add(new RoadObject_ZombieNormal { type = type, spotDistance = 120, anim = player });
-    }
-
     // ---- shadows ----
 
     private static readonly Material blob = new("Blob", "blob");
@@ -160,7 +143,7 @@ public static partial class ObjectTemplates
         Uv = new Vector2(x, z),
     };
 
-    private static Node AddBlob(Node parent, float width, float length)
+    internal static Node AddBlob(Node parent, float width, float length)
     {
         var node = new Node("Shadow", parent) { LocalPosition = new Vector3(0, 0.03f, 0), LocalScale = new Vector3(width, 1, length) };
         node.Add(new MeshRenderer(square.Value, blob) { CastsShadow = false });

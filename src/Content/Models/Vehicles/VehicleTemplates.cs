@@ -90,7 +90,7 @@ public static class VehicleTemplates
             Body = body,
             Shell = body.Add(shell),
             Mounts = mounts,
-            ZombieSlots = [.. ((int[])[-1, 1]).Select(side => At(body, "Zombie slot", car.ZombieSlot * new Vector3(side, 1, 1)))],
+            ZombieSlots = [.. ((int[])[-1, 1]).Select(side => At(body, "Zombie slot", car.ZombieSlot * new Vector3(side, 1, 1), side * -90))],
             ZombieConnectionPoint = At(body, "Zombie on the bonnet", car.Bonnet),
             Exhausts = [.. car.Exhausts.Select(place => At(body, "Exhaust", place, 180))],
             Engine = At(body, "Engine", car.Engine),

@@ -74,7 +74,7 @@ public partial class RoadObject
         // The contact itself has already changed the speed of a free body.
         float speed = (moving.Kind == BodyKind.Free ? moving.VelocityBefore : moving.Velocity).Length();
         if (speed < Standing) return eCollisionObject.standingObject;
-        if (other.Node.Layer == GameLayers.Zombie) return eCollisionObject.zombie;
+        if (other.Node.Layer is GameLayers.Zombie or GameLayers.Ragdoll) return eCollisionObject.zombie;
         return speed > Fast ? eCollisionObject.moving_car : eCollisionObject.defaultObject;
     }
 

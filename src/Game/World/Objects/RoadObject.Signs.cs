@@ -58,7 +58,7 @@ public partial class RoadObject
             health_bar.Node.LocalScale = new Vector3(MathF.Abs(Node.Position.Z - camera.Node.Position.Z) / HealthBarGrowth + 1);
     }
 
-    private void ReturnHealthBar()
+    protected void ReturnHealthBar()
     {
         if (health_bar != null) HealthBarPool.Instance?.Put(health_bar);
         health_bar = null;

@@ -53,8 +53,8 @@ internal abstract class CarPlan
     public virtual Vector3 Engine => new(0, Shape.Shoulder.At(Front.Z) + Shape.Crown.At(Front.Z), Front.Z);
     public virtual IReadOnlyList<Vector3> Exhausts => [new(-0.5f, 0.28f, Shape.Tail), new(0.5f, 0.28f, Shape.Tail)];
 
-    /// <summary>Where a grabber holds on, on the right side.</summary>
-    public Vector3 ZombieSlot => new(Shape.Half.At(0) + 0.12f, Shape.Shoulder.At(0) - 0.2f, 0.1f);
+    /// <summary>Where a grabber stands in the air, on the right side: its claws reach the gutter of the roof.</summary>
+    public Vector3 ZombieSlot => new(Shape.Half.At(0) + 0.24f, Top - 1.42f, 0.1f);
 
     public IEnumerable<(ePartPlacement Placement, Vector3 Place)> Mounts =>
     [

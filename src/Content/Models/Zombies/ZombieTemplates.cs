@@ -1,0 +1,133 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Content;
+
+/// <summary>
+/// The templates of the four kinds of zombies: figure, clips, hit box and rules. The rules measure hit boxes, health bars and labels in units
+/// of the zombie's own, so its root is scaled until each box ends at the head; the figure itself is as large as life.
+/// </summary>
+public static class ZombieTemplates
+{
+    /// <summary>They wake before the player can see what they do: at full speed he passes this in two seconds.</summary>
+    private const float Sight = 160;
+
+    /// <summary>How many are ready when a run starts; the kinds that the player has not met yet are made when they are needed.</summary>
+    private static readonly (RoadObject.eRoadObjectType Type, int Ready)[] kinds =
+        [(zombie_normal, 60), (zombie_jumper, 6), (zombie_striker, 5), (zombie_fat, 4)];
+
+    public static IEnumerable<Pool> Pools() => kinds.Select(static kind =>
+        new Pool { templates = [NameOf(kind.Type)], max = kind.Ready, prewarm = true, canGenerateNewObject = true });
+
+    /// <summary>For those who eat.</summary>
+    public static Pool DeadBodies() => new() { templates = ["DeadBody"], max = 6, prewarm = true, canGenerateNewObject = true, random = Rng.Effects };
+
+    private static string NameOf(RoadObject.eRoadObjectType type) => "RoadObject_" + type;
+
+    public static void Register()
+    {
+        Templates.Register(NameOf(zombie_normal), BuildNormal);
+        Templates.Register(NameOf(zombie_jumper), BuildGrabber);
+        Templates.Register(NameOf(zombie_fat), BuildCrusher);
+        Templates.Register(NameOf(zombie_striker), BuildStriker);
+        Templates.Register("DeadBody", BuildDeadBody);
+        Templates.Register("GreenEye", GlowingEyes.Build);
+        Templates.Register("ZombieMarkerPool", static node => node.Add<ZombieMarkerPool>());
+        Templates.Register("ZombieMarker", ZombieMarkers.Build);
+    }
+
+    private static void BuildNormal(Node node)
+    {
+        AddBody(node, "Zombie", 0.65f, new Vector3(1.5f, 2.75f, 1.3f));
+        node.Add(Fill(node, FigureKind.Normal, new RoadObject_ZombieNormal { type = zombie_normal }));
+    }
+
+    private static void BuildGrabber(Node node)
+    {
+        AddBody(node, "Zombie", 0.75f, new Vector3(1.5f, 2.5f, 1.3f));
+        node.Add(Fill(node, FigureKind.Grabber, new RoadObject_ZombieJumper { type = zombie_jumper }));
+    }
+
+    private static void BuildCrusher(Node node)
+    {
+        AddBody(node, "FatZombie", 0.56f, new Vector3(3.4f, 4.5f, 2.4f));
+        var mark = new Node("Landing", node) { LocalPosition = new Vector3(0, 0.05f, 12) };
+        ZombieMarkers.AddLanding(mark);
+        node.Add(Fill(node, FigureKind.Crusher, new RoadObject_ZombieFat { type = zombie_fat, health = 300, healthBarHeight = 5, jumpTarget = mark }));
+    }
+
+    private static void BuildStriker(Node node)
+    {
+        AddBody(node, "Striker", 1, new Vector3(1.5f, 2.1f, 1.5f));
+        var figure = node.Add(new Figure(FigureLook.Random(FigureKind.Striker, Rng.Effects)));
+        var player = node.Add(FigureClip.PlayerFor(FigureKind.Striker));
+        player.Default = "run";
+
+        var shadow = new Node("Shadows", node);
+        var rules = new RoadObject_ZombieStriker
+        {
+            type = zombie_striker,
+            spotDistance = 200,
+            actor = player,
+            shadow = shadow.Add(new SoftShadow_Striker
+            {
+                leg1 = ObjectTemplates.AddBlob(shadow, 0.9f, 1.1f),
+                leg2 = ObjectTemplates.AddBlob(shadow, 0.9f, 1.1f),
+                leg1Bone = figure.Attach(FigureBone.LeftFoot, "Left foot"),
+                leg2Bone = figure.Attach(FigureBone.RightFoot, "Right foot"),
+            }),
+        };
+        AddFeeler(node, rules);
+        node.Add(rules);
+    }
+
+    /// <summary>A wide shape that feels what the striker runs into. It is a body of its own: the striker must not blow up when this is touched.</summary>
+    private static void AddFeeler(Node node, RoadObject_ZombieStriker striker)
+    {
+        var feeler = new Node("Feeler", node) { Layer = GameLayers.ZombieStrikerAnimCollider };
+        feeler.Add(new Body { Kind = BodyKind.Moved });
+        feeler.Add(new BoxCollider { IsTrigger = true, Center = new Vector3(0, 1, 0), Size = new Vector3(2.4f, 2, 2.4f) });
+        feeler.Add(new RoadObject_ZombieStriker_AnimCollider { striker = striker });
+    }
+
+    private static void AddBody(Node node, string tag, float scale, Vector3 size)
+    {
+        (node.Tag, node.Layer, node.LocalScale) = (tag, GameLayers.Zombie, new Vector3(scale));
+        node.Add(new Body { Kind = BodyKind.Moved });
+        node.Add(new BoxCollider { IsTrigger = true, Center = new Vector3(0, size.Y / 2, 0), Size = size });
+    }
+
+    /// <summary>Gives a zombie that can fall what it is moved, drawn and thrown by.</summary>
+    private static FallingZombie Fill(Node node, FigureKind kind, FallingZombie zombie)
+    {
+        node.Add<ZombieCutter>();
+        zombie.spotDistance = Sight;
+        zombie.randomizer = node.Add(new ZombieRandomizer(kind));
+        zombie.actor = node.Add(FigureClip.PlayerFor(kind));
+        zombie.ragdoll = node.Add(new FigureRagdoll(GameLayers.Ragdoll, GameLayers.RagdollLimbs));
+        float width = 1.1f * FigureBuild.Of(kind).Thickness / node.LocalScale.X;
+        var blob = ObjectTemplates.AddBlob(node, width, width * 1.15f);
+        zombie.shadow = blob.Add(new SoftShadow_Zombie { renderer = blob.Get<Drawable>() });
+        return zombie;
+    }
+
+    /// <summary>One of the dead, flat on its back with its limbs anyhow.</summary>
+    private static void BuildDeadBody(Node node)
+    {
+        var body = new Node("Body", node) { LocalPosition = new Vector3(0, 0.28f, -0.9f), LocalEuler = new Vector3(-88, 0, 0) };
+        var figure = body.Add(new Figure(FigureLook.Random(FigureKind.Normal, Rng.Effects)));
+        var random = Rng.Effects;
+        figure.Pose.Hip.Y = 0.93f;
+        figure.Pose.Head = new Vector3(-0.2f, random.Range(-0.9f, 0.9f), random.Range(-0.4f, 0.4f));
+        figure.Pose.Jaw = random.Value;
+        figure.Pose.RightHand = new Vector3(random.Range(0.5f, 0.9f), random.Range(-0.6f, 0.4f), -0.1f);
+        figure.Pose.LeftHand = new Vector3(random.Range(0.5f, 0.9f), random.Range(-0.6f, 0.4f), -0.1f);
+        figure.Pose.RightFoot = new Vector3(random.Range(0.1f, 0.4f), 0, random.Range(0f, 0.2f));
+        figure.Pose.LeftFoot = new Vector3(random.Range(0.1f, 0.4f), 0.04f, random.Range(0f, 0.2f));
+        // What has been eaten already
+        if (random.Chance(0.4f)) figure.Show(random.Chance(0.5f) ? FigurePart.Legs : FigurePart.Head, false);
+        node.Add<DeadBody>();
+    }
+}

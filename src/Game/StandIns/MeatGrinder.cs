@@ -1,7 +1,0 @@
-using Sorvik.Engine;
-
-namespace Sorvik.Game;
-
-public class MeatGrinder : Component
-{
-}

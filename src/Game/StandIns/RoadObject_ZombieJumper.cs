@@ -1,5 +1,0 @@
-namespace Sorvik.Game;
-
-public class RoadObject_ZombieJumper : RoadObject_ZombieNormal
-{
-}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// A saw on the vehicle. Now and then it catches a zombie that touches it, holds it while the blades run through it, and throws it away.
+/// </summary>
+public sealed class Slicer : Component, IStep
+{
+    /// <summary>Where it holds a zombie: left and right.</summary>
+    public Node[] ZombieDummies = [];
+
+    /// <summary>The blades; neighbours turn against each other.</summary>
+    public Node[] wheels = [];
+
+    /// <summary>Degrees a second.</summary>
+    public float wheelSpeed = 1000;
+
+    /// <summary>Seconds until it can catch the next one.</summary>
+    public float timer = 2;
+
+    /// <summary>Which of the two saws is heard.</summary>
+    public int type;
+
+    protected override void OnFirstFrame()
+    {
+        if (CGame.Level == CGame.eLevel.Garage) Remove();
+        else if (GameLogic.Instance?.vehicle is { } vehicle) vehicle.anim_slicer = this;
+    }
+
+    public void Step()
+    {
+        timer -= Clock.Delta;
+        float turn = wheelSpeed * Clock.Delta;
+        for (int i = 0; i < wheels.Length; i++) wheels[i].LocalEuler = new Vector3(0, wheels[i].Euler.Y + (i % 2 == 0 ? -turn : turn), 0);
+    }
+
+    /// <summary>Takes a zombie, unless it is still busy with the last one. What becomes of the zombie is its own affair.</summary>
+    public bool AttachZombie(RoadObject zombie)
+    {
+        if (timer > 0) return false;
+        timer = Rng.Game.Range(4f, 10f);
+        bool isLeft = Distance(zombie, 0) < Distance(zombie, 1);
+        var holder = ZombieDummies[isLeft ? 0 : 1];
+        Spray(isLeft ? eParticle.ZombieSawing_left : eParticle.ZombieSawing_right, holder);
+        Scream();
+        // Hosted by the zombie: one that is taken back meanwhile is not thrown any more.
+        if (zombie is RoadObject_ZombieNormal caught) caught.Run(ThrowAway(caught));
+        zombie.Node.Parent = holder;
+        (zombie.Node.LocalPosition, zombie.Node.LocalEuler) = (Vector3.Zero, new Vector3(0, 180, 0));
+        return true;
+    }
+
+    private float Distance(RoadObject zombie, int side) => Vector3.Distance(zombie.Node.Position, ZombieDummies[side].Position);
+
+    private static void Spray(eParticle effect, Node holder)
+    {
+        if (ParticleManager.Instance?.CreateParticle(effect, holder.Position, Quaternion.Identity) is not { } spray) return;
+        spray.Node.Parent = holder;
+        spray.pSystem?.Stop();
+        spray.pSystem?.Play();
+    }
+
+    private void Scream()
+    {
+        var sound = type == 0 ? SoundManager.eSoundClip3D.fx_Game_ZombieSawing : SoundManager.eSoundClip3D.fx_Game_ZombieSawing_2;
+        if (SoundManager.Instance?.Play3D(sound, Node.Position, 1) is { } saw && GameLogic.Instance?.vehicle is { } vehicle)
+            saw.Node.Parent = vehicle.Node;
+    }
+
+    private static IEnumerator<Wait> ThrowAway(RoadObject_ZombieNormal caught)
+    {
+        yield return Wait.Seconds(caught.actor.LengthOf("zombieslicing2") + 0.01f);
+        caught.Push(new Vector3(0, 15_000, 45_000) * (caught.rd_bodies.Count * Clock.FixedStep));
+    }
+}

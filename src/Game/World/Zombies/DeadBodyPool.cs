@@ -1,0 +1,40 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The dead that lie on the road, and that zombies eat. Each is taken back when the vehicle has passed it.</summary>
+public sealed class DeadBodyPool : Component
+{
+    private const float PassedBy = 30;
+
+    public static DeadBodyPool? Instance { get => field.OrNone(); private set; }
+
+    public Pool pool = new();
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        pool.Init(Node);
+    }
+
+    public void PutBody(Vector3 position, Quaternion rotation) => pool.Spawn(position, rotation);
+
+    /// <summary>Called with the vehicle's place along the road. While the run stands still nothing is taken from the picture.</summary>
+    public void UpdatePool(float distance)
+    {
+        if (GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: not null }) return;
+        for (int i = pool.actived_objects.Count - 1; i >= 0; i--)
+            if (distance > pool.actived_objects[i].Node.Position.Z + PassedBy) pool.actived_objects[i].Deactivate();
+    }
+
+    public void DeactivateBodies()
+    {
+        for (int i = pool.actived_objects.Count - 1; i >= 0; i--) pool.actived_objects[i].Deactivate();
+    }
+}
+
+/// <summary>Nobody any more: it only lies there.</summary>
+public sealed class DeadBody : PoolObject
+{
+}

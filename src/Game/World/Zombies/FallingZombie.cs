@@ -1,0 +1,107 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// What normal zombies, grabbers and crushers have in common: clips move them while they are on their feet, and when something hits them
+/// they fall like ragdolls.
+/// </summary>
+public abstract partial class FallingZombie : RoadObject, IFixedStep
+{
+    // ---- set by the template ----
+
+    /// <summary>Plays the clips; switched off while physics moves the body.</summary>
+    public AnimationPlayer actor = null!;
+    public FigureRagdoll ragdoll = null!;
+    public ZombieRandomizer randomizer = null!;
+    public SoftShadow_Zombie? shadow;
+    public LmUpdater? lmUpdater;
+
+    // ---- how it is now ----
+
+    /// <summary>They go with the hips and the head, whatever moves those.</summary>
+    public Node bip0 = null!, bipHead = null!;
+
+    /// <summary>It lies or flies, and physics moves it.</summary>
+    public bool ragdollMode;
+
+    /// <summary>True before the first activation, so that this one switches everything to its feet.</summary>
+    public bool hasRagDollMode = true;
+
+    /// <summary>An explosion has thrown it already.</summary>
+    public bool isExploded;
+
+    /// <summary>The saw holds it, and nothing else touches it.</summary>
+    public bool die_animation;
+
+    protected static bool IsTurret => GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret;
+
+    protected static bool IsDuelScene => GameLogic.Instance?.State is GameLogic.eState.pvpintro or GameLogic.eState.pvpoutro;
+
+    public override void Init()
+    {
+        base.Init();
+        bip0 = randomizer.Figure.Attach(FigureBone.Pelvis, "Bip001 Pelvis");
+        bipHead = randomizer.Figure.Attach(FigureBone.Head, "Bip001 Head");
+    }
+
+    /// <summary>The ragdoll is made in advance: the first fall must cost nothing in the middle of a drive.</summary>
+    public override void PreWarm()
+    {
+        base.PreWarm();
+        ragdoll.Prepare();
+        actor.Enabled = false;
+    }
+
+    /// <summary>Begins a clip somewhere in it, so that a crowd does not move in step.</summary>
+    protected void PlayAnywhere(string clip, float margin, float fade = 0)
+    {
+        if (actor[clip] is not { } state) return;
+        state.Time = Rng.Game.Range(0, MathF.Max(state.Length - margin, 0));
+        actor.CrossFade(clip, fade);
+    }
+
+    /// <summary>Hit boxes are as high as what the zombie does: standing, kneeling, lying.</summary>
+    protected void SetHeight(float height)
+    {
+        if (collider is not BoxCollider box || box.Size.Y == height) return;
+        box.Size = box.Size with { Y = height };
+        box.Center = box.Center with { Y = height / 2 };
+    }
+
+    protected void PlaceShadow(bool force = true) => shadow?.CalcShadow(bip0.Position, force);
+
+    protected void ShowShadow()
+    {
+        if (shadow == null || !Quality.Level.Blobs) return;
+        shadow.Node.SetActive(true);
+        PlaceShadow();
+    }
+
+    public void DisableSoftShadow() => shadow?.Node.SetActive(false);
+
+    /// <summary>Down from whatever part of the vehicle holds it.</summary>
+    protected void ReturnToRoad()
+    {
+        if (RoadObjectGenerator.Instance is { } road && Node.Parent != road.Node) Node.Parent = road.Node;
+    }
+
+    protected AudioSource? Sound(SoundManager.eSoundClip3D first, int variants) =>
+        SoundManager.Instance?.PlayRandom3D(first, Node.Position, variants, 1);
+
+    /// <summary>A sound that goes with the zombie.</summary>
+    protected AudioSource? Say(SoundManager.eSoundClip3D first, int variants)
+    {
+        var voice = Sound(first, variants);
+        if (voice != null) voice.Node.Parent = Node;
+        return voice;
+    }
+
+    /// <summary>Nothing is left of it but what flies about.</summary>
+    protected void GoToPieces(Vector3 blow) => FlyingLimbs.Instance?.Scatter(randomizer.Figure, blow);
+
+    protected static Vector3 BlowOfVehicle => GameLogic.Instance?.vehicle?.vehiclePhysics.velocity ?? Vector3.Zero;
+
+    protected void Show(eParticle effect) => ParticleManager.Instance?.MakeParticle(effect, Node.Position, Quaternion.Identity);
+}

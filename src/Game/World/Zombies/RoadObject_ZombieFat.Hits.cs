@@ -1,0 +1,146 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.GameDatas;
+using static Sorvik.Game.SoundManager.eSoundClip3D;
+
+namespace Sorvik.Game;
+
+// A crusher hurts the vehicle only until it has come down.
+public sealed partial class RoadObject_ZombieFat
+{
+    private const float SawingSpeed = 20;
+
+    /// <summary>A faster vehicle draws blood.</summary>
+    private const float BloodySpeed = 45;
+
+    public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
+    {
+        if (!isActive || ragdollMode || die_animation) return;
+        var victim = new Victim(this);
+        switch (oType)
+        {
+            case eCollisionObject.vehicle:
+                MarkHit(withVehicle: true);
+                OnHitByVehicle(victim);
+                break;
+            case eCollisionObject.explosion_force:
+                MarkHit(withVehicle: false);
+                victim.ReportMark();
+                GameLogic.Instance?.AddKill(1);
+                Victim.ReportStyle();
+                if (health <= 0) ReportNotAvoided();
+                break;
+            case eCollisionObject.bullet:
+                RagdollMode(true, Whole);
+                Push(new Vector3(Rng.Game.Range(-0.2f, 0.25f), Rng.Game.Range(0.5f, 0.75f), Rng.Game.Range(2f, 3f)) * 10_000);
+                if (health <= 0) ReportNotAvoided();
+                break;
+            case eCollisionObject.striker:
+                RagdollMode(true, Torn);
+                Push(new Vector3(Rng.Game.Range(0.3f, 0.7f), Rng.Game.Range(0f, 0.2f), Rng.Game.Range(0.2f, 0.5f)) * (PelvisMass * 7500 * Clock.FixedStep));
+                break;
+            case eCollisionObject.part_slicer:
+                MarkHit(withVehicle: false);
+                OnSaw(victim);
+                break;
+        }
+    }
+
+    private static void ReportNotAvoided() => Victim.Count(Mission.eType.AvoidAllFatZombies, -1);
+
+    private void OnHitByVehicle(Victim victim)
+    {
+        if (GameLogic.Instance?.vehicle is not { } vehicle) return;
+        Sound(fx_Game_Hit_Zombie_01, 8);
+        if (vehicle.vehiclePhysics.currentSpeed > BloodySpeed) PlaySmallVehicleCollisionEffect();
+        if (User.IsGoreModeEnabled) Explode(victim);
+        else
+        {
+            RagdollMode(true, Whole);
+            SweepAway(vehicle.vehiclePhysics.velocity.Z);
+        }
+        vehicle.OnCollideRoadObject(type);
+        ReportNotAvoided();
+    }
+
+    public void PlaySmallVehicleCollisionEffect() => Show(eParticle.ZombiHitSmall);
+
+    private void OnSaw(Victim victim)
+    {
+        if (GameLogic.Instance?.vehicle is not { } vehicle) return;
+        bool isFast = vehicle.vehiclePhysics.currentSpeed > SawingSpeed;
+        if (vehicle.anim_slicer is { } saw && saw.AttachZombie(this))
+        {
+            if (isFast)
+            {
+                ReportSawn();
+                Run(BeSawn("zombieslicing", null, victim));
+                return;
+            }
+            ReturnToRoad();
+        }
+        RagdollMode(true, isFast ? CutInTwo : Whole);
+        if (isFast)
+        {
+            Sound(fx_Game_Slice_Zombie_01, 4);
+            Push(V3.forward * (6 * 3000 + 5 * 5000));
+        }
+        ParticleManager.Instance?.MakeParticle(
+            victim.Place.X > vehicle.Node.Position.X ? eParticle.ZombieSlice_right : eParticle.ZombieSlice_left, victim.Place, Quaternion.Identity);
+    }
+
+    public override void OnHitByBullet(float damage)
+    {
+        if (!isActive || health <= 0) return;
+        var victim = new Victim(this);
+        DoDamage(damage);
+        if (health > 0) Show(eParticle.ZombiHitSmall);
+        else if (ParticleManager.Instance?.CreateParticle(eParticle.Zombie_Shot, victim.Place - V3.forward * 5, Quaternion.Identity) is { } shot)
+            shot.Node.LocalScale = new Vector3(2.5f);
+        if (!isHit) return;
+        OnHit(eCollisionObject.bullet, victim.Place);
+        if (isShot) return;
+        isShot = true;
+        Report(Mission.eType.ShootXZombies);
+        Report(Mission.eType.ShootXFatZombies);
+        AddAchievement(eAchievement.Kill_Zombie_Level1);
+        AddAchievement(eAchievement.Shoot_Zombie_Level1);
+        AddAchievement(eAchievement.KillCrusher_Level1);
+        victim.ReportMark();
+        GameLogic.Instance?.AddKill(1);
+        Victim.ReportShot();
+        victim.EnrageByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL);
+        if (User.IsGoreModeEnabled) Explode(victim);
+    }
+
+    /// <summary>It was counted as shot: further bullets into the fallen body kill nobody.</summary>
+    private bool isShot;
+
+    public override void OnExploded(Vector3 dir, float force, bool asShoot)
+    {
+        if (!isActive) return;
+        var victim = new Victim(this);
+        isHit = true;
+        RagdollMode(true, Torn);
+        if (isExploded) return;
+        isExploded = true;
+        Push(dir * (force * PelvisMass * 20));
+        Report(Mission.eType.KillZombiesWithExplosives);
+        GameLogic.Instance?.AddKill(1);
+        victim.ReportMark();
+        if (asShoot)
+        {
+            Report(Mission.eType.ShootXZombies);
+            Report(Mission.eType.ShootXFatZombies);
+        }
+        victim.Enrage(GL_ADDBEASTMODE_EXPLODED_ZOMBIE_NORMAL);
+        Explode(victim);
+    }
+
+    private void Explode(Victim victim)
+    {
+        ParticleManager.Instance?.MakeParticle(eParticle.CrusherExplode, victim.Place, Quaternion.Identity);
+        GoToPieces(BlowOfVehicle * 0.6f);
+        Deactivate();
+    }
+}

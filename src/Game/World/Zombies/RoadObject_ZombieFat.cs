@@ -1,0 +1,195 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The crusher: heavy, in helmet and with a shield. It stands beside the road and leaps on to a spot in front of it, so that it comes down
+/// there together with the vehicle. The player sees the spot marked, and has a second to be elsewhere.
+/// </summary>
+public sealed partial class RoadObject_ZombieFat : FallingZombie
+{
+    /// <summary>The way from 0 to 1: a long flight, and a fall like a stone.</summary>
+    private static readonly Curve leap = new(new(0, 0, 0, 1.6f), new(0.55f, 0.45f), new(1, 0, -2.2f));
+
+    // ---- set by the template ----
+
+    public RandomMaterial? rm;
+
+    /// <summary>Marks where it will land.</summary>
+    public Node jumpTarget = null!;
+    public Curve jumpHeightCurve = leap;
+    public float jumpHeightScale = 10;
+
+    /// <summary>Leaps a second; it also says how early one begins.</summary>
+    public float jumpSpeed = 1;
+
+    /// <summary>Over the hips: its marker comes down with it.</summary>
+    private const float FallenMarker = 1.5f;
+
+    // ---- how it is now ----
+
+    private static double nextScreamTime;
+
+    private Vector3 targetOPos;
+    private Routine? cr_jump;
+
+    /// <summary>One leap in a life.</summary>
+    private bool hasJumped;
+
+    /// <summary>On turret stages its box is felt as well as hit.</summary>
+    private BoxCollider? turretModeCollider;
+
+    public override void Init()
+    {
+        base.Init();
+        targetOPos = jumpTarget.LocalPosition;
+    }
+
+    public override void Activate()
+    {
+        isSpotted = false;
+        base.Activate();
+        RagdollMode(false, Whole);
+        resetLastZ();
+        PlaceShadow();
+        (isExploded, die_animation) = (false, false);
+        actor.Enabled = true;
+        SetRandomAnimation();
+        rm?.Init();
+        lmUpdater?.SetLM(true);
+        if (IsTurret && turretModeCollider == null && collider is BoxCollider box)
+            turretModeCollider = Node.Add(new BoxCollider { Center = box.Center, Size = box.Size, IsTrigger = true });
+        jumpTarget.SetActive(false);
+    }
+
+    public void SetRandomAnimation()
+    {
+        PlayAnywhere("Idle", 0.5f);
+        SetHeight(4.5f);
+    }
+
+    public override void OnSpotted()
+    {
+        base.OnSpotted();
+        if (isHit) return;
+        actor.Enabled = true;
+        ShowShadow();
+    }
+
+    public override void UpdateObject()
+    {
+        const float BarHeight = 2.55f;
+        base.UpdateObject();
+        if (health_bar != null) health_bar.Node.Position = bip0.Position + V3.up * BarHeight;
+        if (isHit) PlaceShadow(force: false);
+        if (ragdollMode) zPos = bip0.Position.Z;
+        if (isHit || ragdollMode || GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: { } vehicle }) return;
+        if (jumpTarget.Position.Z - vehicle.Node.Position.Z <= vehicle.vehiclePhysics.currentSpeed * jumpSpeed) Jump();
+    }
+
+    // ---- the leap ----
+
+    public void Jump()
+    {
+        if (hasJumped) return;
+        hasJumped = true;
+        cr_jump?.Stop();
+        cr_jump = Run(Jump_Co());
+    }
+
+    private IEnumerator<Wait> Jump_Co()
+    {
+        var from = Node.Position;
+        var to = MarkLanding();
+        if (Clock.Time > nextScreamTime)
+        {
+            nextScreamTime = Clock.Time + Rng.Effects.Range(0.1f, 4.5f);
+            SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Crusher_Voice_Scream_01, from + V3.up, 4, 1);
+        }
+        actor.CrossFade("Jump", 0.25f);
+        for (float t = 0; t < 1; t += Clock.Delta * jumpSpeed)
+        {
+            Node.Position = Vector3.Lerp(from, to, t) with { Y = jumpHeightCurve.At(t) * jumpHeightScale };
+            yield return Wait.Frame;
+        }
+        cr_jump = null;
+        Node.Position = to;
+        TakeBackMark();
+        Land(to);
+    }
+
+    /// <summary>The mark stays on the road while the crusher flies.</summary>
+    private Vector3 MarkLanding()
+    {
+        TakeBackMark();
+        jumpTarget.SetActive(true);
+        var to = jumpTarget.Position;
+        if (RoadObjectGenerator.Instance is { } road) jumpTarget.Parent = road.Node;
+        return to;
+    }
+
+    private void TakeBackMark()
+    {
+        jumpTarget.SetParent(Node, keepWorldPose: false);
+        jumpTarget.LocalPosition = targetOPos;
+        jumpTarget.SetActive(false);
+    }
+
+    private void Land(Vector3 place)
+    {
+        Sound(SoundManager.eSoundClip3D.fx_Game_Hit_Crusher_Ground_01, 3);
+        ParticleManager.Instance?.MakeParticle(Cracks(place.Z), place with { Y = 0 }, Quaternion.Identity);
+        CameraLogic.Instance?.OnCrusherLanded();
+        if (health > 0 && !isHit)
+        {
+            Report(Mission.eType.AvoidFatZombies);
+            Victim.Count(Mission.eType.KillAllFatZombies, -1);
+            if (useZombieMarker == 2) Victim.Count(Mission.eType.KillMarkedZombies, -1);
+        }
+        RagdollMode(true, Torn);
+    }
+
+    private static eParticle Cracks(float z) => GameLogic.Instance?.roadGenerator?.GetRoad(z)?.ID switch
+    {
+        >= Road.eID.desert1 and <= Road.eID.desertToUrban_Night => eParticle.Crusher_RoadCracks_Desert,
+        >= Road.eID.urban1 and <= Road.eID.urban4_Fog => eParticle.Crusher_RoadCracks_City,
+        _ => eParticle.Crusher_RoadCracks_Forest,
+    };
+
+    protected override void OnDisabled()
+    {
+        cr_jump?.Stop();
+        cr_jump = null;
+    }
+
+    public override void Deactivate()
+    {
+        if (!isActive) return;
+        ReturnToRoad();
+        RagdollMode(false, Whole);
+        actor.Enabled = false;
+        DisableSoftShadow();
+        TakeBackMark();
+        hasJumped = false;
+        base.Deactivate();
+    }
+
+    public override void RagdollMode(bool enable, int mode)
+    {
+        if (enable)
+        {
+            cr_jump?.Stop();
+            DisableSoftShadow();
+        }
+        base.RagdollMode(enable, mode);
+    }
+
+    public override void FixedStep()
+    {
+        base.FixedStep();
+        if (ragdollMode && zombieMarker is { } marker) marker.Node.Position = marker.Node.Position with { Y = bip0.Position.Y + FallenMarker };
+    }
+
+    public void TurnAnimMode() => actor.Enabled = true;
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.SoundManager.eSoundClip3D;
+
+namespace Sorvik.Game;
+
+// A grabber is run over like any zombie, or scraped off along whatever the vehicle passes.
+public sealed partial class RoadObject_ZombieJumper
+{
+    /// <summary>Takes all of a grabber's health, whatever the stage adds to it.</summary>
+    private const float OneScrape = 100;
+
+    private bool IsOnVehicle => state is Jumping or Clinging;
+
+    public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
+    {
+        if (!isActive || ragdollMode || die_animation) return;
+        bool byVehicle = oType == eCollisionObject.vehicle;
+        if (!forceKill && (byVehicle || oType == eCollisionObject.part_slicer) && (IsOnVehicle || IsBesideVehicle())) return;
+        if (oType == eCollisionObject.explosion_force && state == Clinging) ReportScrapedOff();
+        if (byVehicle && health <= 0) Victim.Count(Mission.eType.DontKillGrabberZombies, -1);
+        if (isAttached && !byVehicle && IsScrape(oType)) BeScraped();
+        if (forceKill) DoDamage(10_000);
+        if (health <= 0) Die();
+        forceKill = false;
+
+        var place = Node.Position;
+        base.OnHit(oType, hitPosition);
+        if (byVehicle) Explode(place);
+    }
+
+    /// <summary>It was passed, not run over.</summary>
+    private bool IsBesideVehicle()
+    {
+        var way = Node.Position - (GameLogic.Instance?.GetVehiclPosition() ?? Vector3.Zero);
+        return MathF.Abs(way.Z) < MathF.Abs(way.X);
+    }
+
+    private bool IsScrape(eCollisionObject oType) => oType switch
+    {
+        eCollisionObject.zombieNormal or eCollisionObject.zombie => false,
+        eCollisionObject.standingObject => dest != null,
+        _ => true,
+    };
+
+    /// <summary>Whoever hits it gains time: the pull that was under way does not come.</summary>
+    private void BeScraped()
+    {
+        abortPull = true;
+        pullAnimEndTime = 0;
+        if (state == Clinging) DoDamage(((GameLogic.Instance?.gameMode?.zombieHP ?? 0) + 1) * OneScrape);
+        Show(eParticle.ZombieHit);
+        Say(fx_Game_Hit_Splash_Zombie_01, 1);
+        if (as2.IsGone()) as2 = Say(fx_Game_Jumper_Voice_Hit_01, 3);
+        bool isLeft = Node.Position.X < (GameLogic.Instance?.GetVehiclPosition().X ?? 0);
+        Do(Rng.Game.Value < 0.5f ? "Hit01" : isLeft ? "HitLeft" : "HitRight");
+    }
+
+    private void Die()
+    {
+        StopRoutines();
+        if (dest == null) return;
+        ReportScrapedOff();
+        RemoveJumperFromVehicle();
+        Push(V3.up * (10 * VehicleSpeed));
+    }
+
+    private static void ReportScrapedOff()
+    {
+        Report(Mission.eType.ScrapeOffZombies);
+        AddAchievement(eAchievement.ScrapeOffGrabber_Level1);
+    }
+
+    private static float VehicleSpeed => GameLogic.Instance?.vehicle?.vehiclePhysics.velocity.Z ?? 0;
+
+    /// <summary>Flung ahead at the vehicle's speed.</summary>
+    public void RemoveJumperFromVehicle()
+    {
+        if (dest == null) return;
+        LeaveSlot();
+        state = ThrownOff;
+        Sound(fx_Game_Hit_Zombie_01, 8);
+        RagdollMode(true, Whole);
+        Push(V3.forward * (120 * VehicleSpeed));
+    }
+
+    private void LeaveSlot()
+    {
+        if (dest == null) return;
+        GameLogic.Instance?.vehicle?.vehicleModel.DetachZombie(this);
+        dest = null;
+    }
+
+    public override void OnHitByBullet(float damage)
+    {
+        if (!isActive) return;
+        var place = Node.Position;
+        base.OnHitByBullet(damage);
+        if (health <= 0) Explode(place);
+    }
+
+    public override void DoDamage(float damage)
+    {
+        base.DoDamage(damage);
+        if (health <= 0) Victim.Count(Mission.eType.DontKillGrabberZombies, -1);
+    }
+
+    /// <summary>No blast is too weak for a grabber.</summary>
+    public override void OnExploded(Vector3 dir, float force, bool asShoot)
+    {
+        if (!isActive) return;
+        var place = Node.Position;
+        if (state == Clinging) ReportScrapedOff();
+        base.OnExploded(dir, force, asShoot);
+        DoDamage(9_999_999);
+        RemoveJumperFromVehicle();
+        Explode(place);
+    }
+
+    /// <summary>Bursts, and is gone. Players who want no gore see it fall.</summary>
+    private void Explode(Vector3 place)
+    {
+        if (!User.IsGoreModeEnabled) return;
+        ParticleManager.Instance?.MakeParticle(eParticle.JumperExplode, place, Quaternion.Identity);
+        if (isActive) GoToPieces(BlowOfVehicle);
+        Deactivate();
+    }
+
+    public override void Deactivate()
+    {
+        LeaveSlot();
+        isAttached = forceKill = false;
+        base.Deactivate();
+    }
+}

@@ -1,0 +1,26 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Eyes that glow in the dark.
+public partial class RoadObject_ZombieNormal
+{
+    /// <summary>What the eyes stay on.</summary>
+    public Node eyeParent = null!;
+
+    /// <summary>The eyes, while they glow.</summary>
+    public KeepAttached? eye;
+
+    public void EnableGreenEyes()
+    {
+        if (!eye.IsGone()) return;
+        eye = Templates.Create("GreenEye", Node)?.Get<KeepAttached>();
+        if (eye != null) eye.target = eyeParent;
+    }
+
+    public void DisableGreenEyes()
+    {
+        eye.OrNone()?.Node.Destroy();
+        eye = null;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Jumping on the vehicle, and holding on for a few seconds. One zombie at a time can.
+public partial class RoadObject_ZombieNormal
+{
+    /// <summary>A zombie that has tried to jump on is out of everybody's reach, whether it held on or not.</summary>
+    private const int Free = -1, Tried = 0, Attaching = 1, Hanging = 2;
+
+    /// <summary>Slower than this the vehicle shakes nobody off: they let go.</summary>
+    private const float SlowestRide = 20;
+
+    /// <summary>-1 free, 0 tried to jump on, 1 jumping, 2 hanging.</summary>
+    public int hangingState = Free;
+
+    private Routine? ride;
+
+    /// <summary>Level with the vehicle, on its left: once in a life this is a chance.</summary>
+    private bool IsBeside(Vector3 way) =>
+        hangingState == Free && health >= Unhurt && !isHit && !ragdollMode && attackState != Waiting && way.X is > 1 and < 3
+        && way.Z is > -2 and < 2;
+
+    private void JumpOn(Vehicle vehicle)
+    {
+        hangingState = Tried;
+        if (!CanAttachZombieToVehicle()) return;
+        ride = Run(IE_StartHanging(vehicle));
+        vehicle.OnCollideRoadObject(type);
+    }
+
+    /// <summary>Those that a mission is about stay on the road, where the player can get them.</summary>
+    public bool CanAttachZombieToVehicle() => CanHanging && useZombieMarker == 0 && GameLogic.Instance?.vehicle is
+    {
+        connectedZombie: null, vehicleModel.ZombieConnectionPoint: not null, vehiclePhysics: { isOutOfFuel: false, IsGrounded: true },
+    };
+
+    private IEnumerator<Wait> IE_StartHanging(Vehicle vehicle)
+    {
+        DisableGreenEyes();
+        hangingState = Attaching;
+        vehicle.connectedZombie = this;
+        hangingState = Hanging;
+        yield return Wait.For(AttachZombieToVehicle(vehicle.vehicleModel.ZombieConnectionPoint!));
+        yield return Wait.Seconds(Rng.Game.Range(3, 7));
+        if (isActive) RemoveHangingFromVehicle(false);
+    }
+
+    private IEnumerator<Wait> AttachZombieToVehicle(Node place)
+    {
+        Node.Parent = place;
+        SetCollider(false);
+        actor.CrossFade("hanging_02", 0.3f);
+        DisableSoftShadow();
+        for (float t = 0; t < 1;)
+        {
+            t = MathF.Min(t + 3 * Clock.Delta, 1);
+            Node.LocalPosition = Vector3.Lerp(Node.LocalPosition, Vector3.Zero, t) + V3.up * (0.2f * MathF.Sin(MathF.PI * t));
+            Node.LocalRotation = Quaternion.Slerp(Node.LocalRotation, Angles.ToRotation(0, 180, 0), t);
+            yield return Wait.Frame;
+        }
+    }
+
+    private void HangOn(Vehicle vehicle)
+    {
+        zPos = vehicle.Node.Position.Z;
+        if (vehicle.vehiclePhysics.currentSpeed < SlowestRide) RemoveHangingFromVehicle(false);
+    }
+
+    /// <summary>Throws it off. Called when its strength is gone, when the vehicle lands from a jump, and when the run changes its state.</summary>
+    /// <param name="forceRemove">Also one that does not hang yet.</param>
+    public void RemoveHangingFromVehicle(bool forceRemove)
+    {
+        const float Throw = 100;
+        if (hangingState <= Attaching && !forceRemove) return;
+        LeaveVehicle();
+        walkVel = Vector3.Zero;
+        RagdollMode(true, Whole);
+        Push(V3.forward * (Throw * (GameLogic.Instance?.vehicle?.vehiclePhysics.velocity.Z ?? 0)));
+    }
+
+    /// <summary>Another one may jump on now. What stays on the vehicle would be destroyed with it.</summary>
+    private void LeaveVehicle()
+    {
+        ride?.Stop();
+        ride = null;
+        hangingState = Free;
+        if (GameLogic.Instance?.vehicle is { } vehicle && vehicle.connectedZombie == this) vehicle.connectedZombie = null;
+        ReturnToRoad();
+    }
+}

@@ -1,0 +1,212 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.GameDatas;
+using static Sorvik.Game.SoundManager.eSoundClip3D;
+
+namespace Sorvik.Game;
+
+// What becomes of a zombie that something hits, and what the run hears of it.
+public partial class RoadObject_ZombieNormal
+{
+    /// <summary>Above this speed of the vehicle few zombies fall and the others burst: many ragdolls at once would cost too much.</summary>
+    private const float BurstingSpeed = 35;
+    private const float FallChance = 0.7f, FallGap = 1;
+
+    /// <summary>A slower vehicle only pushes what touches its saw.</summary>
+    protected const float SawingSpeed = 20;
+
+    /// <summary>Of a striker or a crusher that runs into it.</summary>
+    private const float BlowOfGiant = 19000;
+
+    public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
+    {
+        if (!isActive || ragdollMode || die_animation || hangingState > Free) return;
+        // Only bullets keep it from its meal.
+        if (hyperAttacked && oType != eCollisionObject.bullet) return;
+        // Around a car that can't leave they jostle: stopping each other, none would ever reach it.
+        if (oType == eCollisionObject.zombieNormal && GameLogic.Instance is { State: GameLogic.eState.endedFuel }) return;
+        var victim = new Victim(this);
+        MarkHit(oType == eCollisionObject.vehicle);
+        switch (oType)
+        {
+            case eCollisionObject.vehicle:
+                OnHitByVehicle(victim);
+                return;
+            case eCollisionObject.striker or eCollisionObject.fatzombie:
+                if (!IsGrabber) BeThrownAside();
+                return;
+            case eCollisionObject.standingObject:
+                isHit = false;
+                BumpIntoSomething();
+                return;
+            case eCollisionObject.bullet:
+                OnShot(victim, hitPosition);
+                return;
+            case eCollisionObject.moving_car:
+                if (!IsGrabber) Burst();
+                break;
+            case eCollisionObject.part_slicer:
+                if (!IsGrabber && OnSaw(victim)) return;
+                break;
+            default:
+                BeKnockedBack();
+                break;
+        }
+        if (oType is eCollisionObject.defaultObject or eCollisionObject.explosion_force or eCollisionObject.moving_car
+            or eCollisionObject.part_slicer) ReportPushed(victim);
+    }
+
+    /// <summary>It was counted as killed by something that hit it: one that stays on its feet may be hit again and again.</summary>
+    private bool isPushed;
+
+    private void ReportPushed(Victim victim)
+    {
+        if (isPushed) return;
+        isPushed = true;
+        victim.ReportContactKill();
+    }
+
+    // ---- the vehicle ----
+
+    private void OnHitByVehicle(Victim victim)
+    {
+        if (GameLogic.Instance is not { vehicle: { } vehicle } run) return;
+        var driven = vehicle.vehiclePhysics;
+        if (run.State == GameLogic.eState.endedFuel && driven.currentSpeed == 0 && !IsGrabber)
+        {
+            (attackState, willAttack, speed) = (Waiting, false, 0);
+            Feed();
+            return;
+        }
+        if (IsTurret)
+        {
+            Sound(fx_Game_Hit_Zombie_01, 8);
+            RagdollMode(true, Whole);
+            run.AddKill(1);
+            return;
+        }
+        bool falls = driven.currentSpeed < BurstingSpeed || IsGrabber
+            || Rng.Game.Value < FallChance && Now - lastRagdollTime > FallGap;
+        if (falls)
+        {
+            Sound(fx_Game_Hit_Zombie_01, 8);
+            PlaySmallVehicleCollisionEffect();
+            RagdollMode(true, Whole);
+            SweepAway(driven.velocity.Z);
+        }
+        else
+        {
+            vehicle.vehicleModel.OnZombieSplash();
+            Sound(fx_Game_Hit_Splash_Zombie_01, 5);
+            PlayBigVehicleCollisionEffect();
+            GoToPieces(driven.velocity);
+            if (!run.IsPlayingIntro && CameraLogic.Instance?.mainCamera is { } camera
+                && Vector3.Distance(camera.Node.Position, victim.Place) < 45) CameraBlood.instance?.PlayBloodShot();
+            Deactivate();
+        }
+        victim.ReportSide();
+        victim.ReportMark();
+        vehicle.OnCollideRoadObject(type);
+    }
+
+    private void Burst()
+    {
+        Sound(fx_Game_Hit_Splash_Zombie_01, 5);
+        PlayBigVehicleCollisionEffect();
+        GoToPieces(V3.forward * 15);
+        Deactivate();
+    }
+
+    public void PlaySmallVehicleCollisionEffect() => Cry(eParticle.ZombiHitSmall);
+
+    public void PlayBigVehicleCollisionEffect() => Cry(eParticle.ZombieHit);
+
+    private void Cry(eParticle blood)
+    {
+        if (Rng.Effects.Value < 0.3f) Sound(fx_zombieshouts_01, 10);
+        Show(blood);
+    }
+
+    // ---- the saw ----
+
+    /// <summary>True when the saw holds it: everything else comes when that is over.</summary>
+    private bool OnSaw(Victim victim)
+    {
+        if (GameLogic.Instance?.vehicle is not { vehiclePhysics: { isOutOfFuel: false, isOutOfArmor: false } driven } vehicle) return true;
+        bool isFast = driven.currentSpeed > SawingSpeed, gore = User.IsGoreModeEnabled;
+        if (gore && vehicle.anim_slicer is { } saw && saw.AttachZombie(this))
+        {
+            if (isFast)
+            {
+                Run(BeSawn("zombieslicing2", static victim => victim.ReportContactKill(), victim));
+                return true;
+            }
+            ReturnToRoad();
+        }
+        RagdollMode(true, isFast && gore ? CutInTwo : Whole);
+        if (isFast)
+        {
+            Sound(fx_Game_Slice_Zombie_01, 4);
+            if (gore) FlyFromSaw();
+        }
+        ParticleManager.Instance?.MakeParticle(
+            victim.Place.X > vehicle.Node.Position.X ? eParticle.ZombieSlice_right : eParticle.ZombieSlice_left, victim.Place, Quaternion.Identity);
+        return false;
+    }
+
+    /// <summary>The saw throws the legs farther than the rest.</summary>
+    private void FlyFromSaw()
+    {
+        float trunk = Rng.Game.Range(30f, 40f), legs = Rng.Game.Range(53f, 83f);
+        for (int i = 0; i < rd_bodies.Count; i++)
+            rd_bodies[i].Velocity += V3.forward * ((RagdollPart)i is RagdollPart.Pelvis or >= RagdollPart.ThighL ? legs : trunk);
+    }
+
+    protected override void BeCut()
+    {
+        base.BeCut();
+        new Victim(this).FillBeastBar(GL_ADDBEASTMODE_HIT_ZOMBI_NORMAL);
+    }
+
+    // ---- other zombies, and what stands about ----
+
+    private void BeThrownAside()
+    {
+        RagdollMode(true, Torn);
+        Push(new Vector3(Rng.Game.Range(0.3f, 0.7f), Rng.Game.Range(0f, 0.2f), Rng.Game.Range(0.2f, 0.5f)) * BlowOfGiant);
+    }
+
+    private void BumpIntoSomething()
+    {
+        speed = 0;
+        if (IsGrabber)
+        {
+            if (!IsHeld) actor.Play("zombie_idle");
+            return;
+        }
+        KnockBack();
+        if (GameLogic.Instance is { State: GameLogic.eState.endedFuel, vehicle.vehiclePhysics.currentSpeed: 0 } && !hyperAttacked) Feed(queued: true);
+        else actor.Queue("idle_1", 0.3f);
+    }
+
+    private void BeKnockedBack()
+    {
+        if (IsGrabber)
+        {
+            if (!IsHeld) actor.Play("zombie_idle");
+            return;
+        }
+        KnockBack();
+        actor.Queue("idle_1", 0.3f);
+        speed = 0;
+    }
+
+    private void KnockBack()
+    {
+        (attackState, willAttack) = (Waiting, false);
+        actor.CrossFade("knockback", 0.1f);
+    }
+
+    /// <summary>A grabber holds on to the vehicle, or is on its way there.</summary>
+    protected virtual bool IsHeld => false;
+}

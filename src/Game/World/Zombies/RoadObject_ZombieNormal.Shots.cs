@@ -1,0 +1,201 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.GameDatas;
+using static Sorvik.Game.SoundManager.eSoundClip3D;
+
+namespace Sorvik.Game;
+
+// Bullets and blasts.
+public partial class RoadObject_ZombieNormal
+{
+    /// <summary>A weaker blast only shakes it. On turret stages every one kills.</summary>
+    private const float WeakestBlast = 35;
+
+    /// <summary>No head takes this.</summary>
+    private const float Fatal = 100_000_000;
+
+    private static readonly string[] staggers = ["hit_1", "hit_2"], unshaken = ["hit_1", "hit_2", "crawl", "biting"];
+
+    /// <summary>When a bullet last made it stagger.</summary>
+    private double wasHit = double.NegativeInfinity;
+
+    /// <summary>When it shuffles on after that.</summary>
+    private double resumesAt = double.PositiveInfinity;
+
+    public override void OnHitByBullet(float damage)
+    {
+        if (!isActive || hangingState > Free || health <= 0) return;
+        var victim = new Victim(this);
+        DoDamage(damage);
+        if (IsTurret) ShowDamage(damage);
+        if (health <= 0)
+        {
+            if (!IsTurret) ShowShot(victim.Place);
+        }
+        else
+        {
+            if (!IsTurret) Show(eParticle.ZombiHitSmall);
+            Stagger(damage);
+        }
+        if (!isHit) return;
+        OnHit(eCollisionObject.bullet, victim.Place);
+        ReportShot(victim, canBeHeadshot: !IsTurret);
+    }
+
+    /// <summary>It was counted as shot: further bullets into the flying body kill nobody.</summary>
+    private bool isShot;
+
+    private void ShowDamage(float damage) =>
+        FloatingDamageIndicatorPool.instance?.Show(damage, Node.Position + new Vector3(Rng.Effects.Range(-1f, 1f), 3, 0));
+
+    private static void ShowShot(Vector3 place)
+    {
+        var aside = Rng.Effects.OnSphere() * MathF.Cbrt(Rng.Effects.Value);
+        ParticleManager.Instance?.MakeParticle(eParticle.Zombie_Shot, place + aside with { Z = 0 }, Quaternion.Identity);
+    }
+
+    /// <summary>Once a second a bullet stops it in its tracks.</summary>
+    private void Stagger(float damage)
+    {
+        if (IsGrabber || ragdollMode || Clock.Time - wasHit <= 1 || IsPlayingAny(unshaken)) return;
+        wasHit = Clock.Time;
+        string clip = Rng.Game.Pick(staggers);
+        actor.CrossFade(clip, 0.03f);
+        if (damage > 0) resumesAt = Clock.Time + actor.LengthOf(clip) - 0.3f;
+    }
+
+    protected bool IsPlayingAny(string[] clips)
+    {
+        foreach (string clip in clips)
+            if (actor.IsPlaying(clip)) return true;
+        return false;
+    }
+
+    /// <summary>Wounded it shuffles on, whatever it did before.</summary>
+    private void Resume()
+    {
+        resumesAt = double.PositiveInfinity;
+        if (ragdollMode || hangingState > Free) return;
+        if (hyperAttacked) actor.CrossFade(Rng.Game.Pick(feasts), 0.3f);
+        else WalkOn(fade: 0.3f);
+        walkVel = walkDir * speed;
+    }
+
+    private void OnShot(Victim victim, Vector3 hitPosition)
+    {
+        victim.ReportSide();
+        if (!IsTurret)
+        {
+            PlayBigVehicleCollisionEffect();
+            GoToPieces(AwayFromVehicle * 12);
+            Deactivate();
+            return;
+        }
+        RagdollMode(true, Whole);
+        if (Rng.Game.Value < 0.75f) Push(AwayFromVehicle * Rng.Game.Range(15000f, 30000f));
+    }
+
+    private Vector3 AwayFromVehicle
+    {
+        get
+        {
+            var way = Node.Position - (GameLogic.Instance?.GetVehiclPosition() ?? Vector3.Zero);
+            return way == Vector3.Zero ? V3.forward : Vector3.Normalize(way);
+        }
+    }
+
+    private void ReportShot(Victim victim, bool canBeHeadshot)
+    {
+        if (isShot) return;
+        isShot = true;
+        Report(Mission.eType.ShootXZombies);
+        AddAchievement(eAchievement.Shoot_Zombie_Level1);
+        AddAchievement(eAchievement.Kill_Zombie_Level1);
+        if (type is eRoadObjectType.zombie_jumper or eRoadObjectType.zombie_jumper_2 or eRoadObjectType.zombie_jumper_3)
+            Report(Mission.eType.ShootXJumpers);
+        GameLogic.Instance?.AddKill(1);
+        victim.ReportMark();
+        Victim.ReportShot(canBeHeadshot);
+        victim.EnrageByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL);
+    }
+
+    /// <summary>The head: only the turret's aimed shots find it.</summary>
+    public override void OnCriticalHit(float damage)
+    {
+        if (!isActive || health <= 0) return;
+        var victim = new Victim(this);
+        if (IsTurret)
+        {
+            DoDamage(Fatal);
+            Report(Mission.eType.HeadShot);
+            eye.OrNone()?.Node.SetActive(false);
+        }
+        else DoDamage(damage);
+        ParticleManager.Instance?.MakeParticle(eParticle.Zombie_HeadShot, bipHead.Position, Quaternion.Identity);
+        if (health <= 0) LoseHead();
+        if (!isHit) return;
+        victim.ReportSide();
+        OnHit(eCollisionObject.bullet, victim.Place);
+        ReportShot(victim, canBeHeadshot: false);
+    }
+
+    private void LoseHead()
+    {
+        RagdollMode(true, Whole);
+        randomizer.Figure.Show(FigurePart.Head, false);
+        SoundManager.Instance?.PlayRandom3D(fx_Game_HeadShot_01, bipHead.Position, 3, 1);
+        if (User.IsGoreModeEnabled
+            && ParticleManager.Instance?.CreateParticle(eParticle.Zombie_HeadBlood, bipHead.Position, Quaternion.Identity) is { } blood)
+            blood.Node.Parent = bipHead;
+        if (HeadshotIndicatorPool.instance?.Get() is not { } label) return;
+        label.Node.SetParent(Node, keepWorldPose: false);
+        label.Node.LocalPosition = new Vector3(0, 3, 0);
+    }
+
+    public override void OnExploded(Vector3 dir, float force, bool asShoot)
+    {
+        if (!isActive || force < WeakestBlast && !IsTurret) return;
+        var victim = new Victim(this);
+        victim.ReportSide();
+        isHit = true;
+        Show(IsTurret ? eParticle.Zombie_Exploded_Turret : eParticle.ZombieHit);
+        RagdollMode(true, Torn);
+        if (isExploded) return;
+        isExploded = true;
+        Push(dir * (force * PelvisMass * 20));
+        Report(Mission.eType.KillZombiesWithExplosives);
+        GameLogic.Instance?.AddKill(1);
+        victim.ReportMark();
+        if (asShoot) Report(Mission.eType.ShootXZombies);
+        victim.Enrage(GL_ADDBEASTMODE_EXPLODED_ZOMBIE_NORMAL);
+    }
+
+    public override void RagdollMode(bool enable, int mode)
+    {
+        bool falls = enable && !hasRagDollMode;
+        if (enable)
+        {
+            if (hangingState > Tried) LeaveVehicle();
+            lastRagdollTime = Now;
+            ReturnHealthBar();
+            RemoveZombieMarker();
+            DisableSoftShadow();
+        }
+        base.RagdollMode(enable, mode);
+        // A shot of the turret throws it back; a blast has its own way.
+        if (falls && GameLogic.Instance?.gameMode is GMTurret && !isExploded) Push(AwayFromVehicle * (Rng.Game.Range(30f, 100f) * PelvisMass));
+    }
+
+    /// <summary>Looks anywhere again.</summary>
+    public void ResetZombieAfterRagdoll() => Node.Euler = new Vector3(0, Rng.Game.Range(0f, 360f), 0);
+
+    /// <summary>A push that swells over ten frames.</summary>
+    public IEnumerator<Wait> IE_Explode(Vector3 force)
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            yield return Wait.EndOfFrame;
+            Push(force * 0.1f);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The round shadow under a zombie. At the highest qualities the sun throws a real one in its place.</summary>
+public sealed class SoftShadow_Zombie : Component
+{
+    /// <summary>It lies flat, whatever the zombie does.</summary>
+    public static readonly Vector3 DEF_ANGLE = Vector3.Zero;
+
+    public Drawable? renderer;
+
+    /// <summary>A camera sees it.</summary>
+    public bool isVisible => renderer is { IsSeen: true };
+
+    protected override void OnFirstFrame() => Node.SetActive(Quality.Level.Blobs);
+
+    /// <summary>Puts it under a place. It keeps its height; one that nobody sees is only moved when asked.</summary>
+    public void CalcShadow(Vector3 pos, bool forceCalc)
+    {
+        if (!Node.ActiveInTree || !isVisible && !forceCalc) return;
+        Node.Place(pos with { Y = Node.Position.Y }, Angles.ToRotation(DEF_ANGLE));
+    }
+}
+
+/// <summary>The two shadows under a striker: one for each leg, so that its long strides show.</summary>
+public sealed class SoftShadow_Striker : Component
+{
+    public Node leg1 = null!, leg2 = null!, leg1Bone = null!, leg2Bone = null!;
+
+    protected override void OnFirstFrame() => Node.SetActive(Quality.Level.Blobs);
+
+    public void CalcShadow()
+    {
+        Follow(leg1, leg1Bone);
+        Follow(leg2, leg2Bone);
+    }
+
+    private static void Follow(Node shadow, Node bone) => shadow.Position = bone.Position with { Y = shadow.Position.Y };
+}

@@ -1,0 +1,80 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Gives a zombie its looks, once for its whole life, and its wounds, each time it falls. Players who want no gore see whole bodies.
+/// </summary>
+public sealed class ZombieRandomizer(FigureKind kind) : Component
+{
+    private static readonly FigurePart[] parts = Enum.GetValues<FigurePart>();
+
+    public ZombieCutter? zc;
+
+    public Figure Figure { get; private set; } = null!;
+
+    protected override void OnCreated() => Randomize();
+
+    /// <summary>Head, torso and legs, each one of several.</summary>
+    public void Randomize()
+    {
+        zc = Node.Get<ZombieCutter>();
+        Figure = Node.Add(new Figure(FigureLook.Random(kind, Rng.Effects)));
+    }
+
+    public void SliceHorizontal() => zc?.Cut();
+
+    /// <summary>Tears off the head, all above the legs, the legs, or nothing.</summary>
+    public void RandomHit()
+    {
+        int torn = Rng.Effects.Range(0, 4);
+        if (!User.IsGoreModeEnabled) return;
+        if (torn is 1 or 2) Tear(FigurePart.Head, FigureLimb.Head);
+        if (torn == 2) Tear(FigurePart.Torso, FigureLimb.Trunk, FigureLimb.RightArm, FigureLimb.LeftArm);
+        if (torn == 3) Tear(FigurePart.Legs, FigureLimb.RightLeg, FigureLimb.LeftLeg);
+    }
+
+    private void Tear(FigurePart part, params ReadOnlySpan<FigureLimb> limbs)
+    {
+        foreach (var limb in limbs) FlyingLimbs.Instance?.Tear(Figure, limb, V3.forward * 8);
+        Figure.Show(part, false);
+        // Nobody wears what he has lost.
+        if (part == FigurePart.Head) Figure.Show(FigurePart.Helmet, false);
+        if (part == FigurePart.Torso) Figure.Show(FigurePart.Shield, false);
+    }
+
+    /// <summary>Whole again.</summary>
+    public void ReInit()
+    {
+        zc?.Revert();
+        foreach (var part in parts) Figure.Show(part, true);
+    }
+}
+
+/// <summary>Cuts a fallen zombie in two at the belly.</summary>
+public sealed class ZombieCutter : Component
+{
+    public bool isCut { get; private set; }
+
+    public void Cut()
+    {
+        if (isCut || !User.IsGoreModeEnabled || Node.Get<FigureRagdoll>() is not { IsOn: true } fallen) return;
+        isCut = true;
+        fallen.CutInTwo();
+    }
+
+    /// <summary>Its halves are joined again when the ragdoll is switched off.</summary>
+    public void Revert() => isCut = false;
+}
+
+/// <summary>Takes away what players who want no gore shall not see.</summary>
+public sealed class GoreRemover : Component
+{
+    public Node[] gores = [];
+
+    protected override void OnFirstFrame()
+    {
+        if (User.IsGoreModeEnabled) return;
+        for (int i = gores.Length - 1; i >= 0; i--) gores[i].Destroy();
+    }
+}

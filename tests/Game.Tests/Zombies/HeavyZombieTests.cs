@@ -1,0 +1,87 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.Mission.eType;
+using static Sorvik.Game.RoadObject;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>Crushers and strikers: those that hurt the car.</summary>
+public sealed class HeavyZombieTests : ZombieFixture
+{
+    public HeavyZombieTests() => Park();
+
+    private static RoadObject_ZombieFat PlaceCrusher(float ahead) => Place<RoadObject_ZombieFat>(0, ahead, eRoadObjectType.zombie_fat);
+    private static RoadObject_ZombieStriker PlaceStriker(float x, float ahead) => Place<RoadObject_ZombieStriker>(x, ahead, eRoadObjectType.zombie_striker);
+
+    /// <summary>It takes off one second before the car is where it will land, and is done for when it has missed.</summary>
+    [Fact]
+    public void A_crusher_lands_with_the_car()
+    {
+        Count(AvoidFatZombies, KillAllFatZombies, AvoidAllFatZombies);
+        SetSpeed(30);
+        var crusher = PlaceCrusher(90);
+        Vector3 from = crusher.Node.Position, landing = crusher.jumpTarget.Position;
+        Seconds(0.5f);
+        Assert.Equal(from, crusher.Node.Position);
+
+        Car.Node.Position = Car.Node.Position with { Z = landing.Z - 30 };
+        Seconds(0.5f);
+        Assert.True(crusher.Node.Position.Y > 1);
+        Assert.Equal(landing, crusher.jumpTarget.Position);
+        Seconds(0.6f);
+        Assert.True(Vector3.Distance(landing with { Y = 0 }, crusher.Node.Position with { Y = 0 }) < 0.1f);
+        Assert.True(crusher.ragdollMode);
+        Assert.Equal((1, -1, 0), (Counted(AvoidFatZombies), Counted(KillAllFatZombies), Counted(AvoidAllFatZombies)));
+        // Now it can be driven over.
+        float armor = Car._actualArmor;
+        crusher.OnHit(eCollisionObject.vehicle, default);
+        Assert.Equal(armor, Car._actualArmor);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_crusher_that_is_hit_hurts_and_leaps_no_more(bool gore)
+    {
+        User.IsGoreModeEnabled = gore;
+        Count(AvoidAllFatZombies);
+        SetSpeed(60);
+        var crusher = PlaceCrusher(90);
+        float armor = Car._actualArmor;
+        crusher.OnHit(eCollisionObject.vehicle, default);
+        Assert.Equal((1, -1, gore), (Run.Kills, Counted(AvoidAllFatZombies), !crusher.isActive));
+        Assert.True(Car._actualArmor < armor);
+        Car.Node.Position += new Vector3(0, 0, 80);
+        Seconds(1);
+        Assert.False(crusher.jumpTarget.ActiveInTree);
+    }
+
+    [Fact]
+    public void A_striker_charges_and_blows_up_with_all_around_it()
+    {
+        Count(KillXzombiesRightSide, AvoidAllStrikers, KillZombiesWithExplosives);
+        var (striker, near) = (PlaceStriker(0, 100), PlaceZombie(1, 40));
+        float armor = Car._actualArmor;
+        Seconds(1);
+        Assert.InRange(striker.Node.Position.Z - Car.Node.Position.Z, 57, 62);
+        Seconds(2);
+        Assert.False(striker.isActive);
+        Assert.True(Car._actualArmor < armor);
+        Assert.Equal((-1, 0), (Counted(AvoidAllStrikers), Counted(KillZombiesWithExplosives)));
+        // Its blast is too weak for zombies, but enough for grabbers.
+        Assert.True(near.isActive);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Strikers_do_not_set_each_other_off()
+    {
+        Count(ShootXStriker);
+        var (one, other) = (PlaceStriker(-3, 150), PlaceStriker(3, 150));
+        one.OnHitByBullet(1000);
+        Assert.Equal((false, true, true), (one.isActive, other.isActive, other.IsHit));
+        // A scratch is enough now.
+        other.OnHitByBullet(0.1f);
+        Assert.Equal((false, 2f), (other.isActive, Counted(ShootXStriker)));
+    }
+}

@@ -1,0 +1,190 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.Mission.eType;
+using static Sorvik.Game.RoadObject;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>The zombie that the road is full of: from its first look at the car to its end.</summary>
+public sealed class ZombieTests : ZombieFixture
+{
+    public ZombieTests() => Park();
+
+    [Fact]
+    public void An_attacker_runs_at_the_car_and_feeds_when_it_has_stopped()
+    {
+        var zombie = Place<RoadObject_ZombieNormal>(6, 45, eRoadObjectType.zombie_normal);
+        zombie.StartAttack();
+        Seconds(0.2f);
+        Assert.InRange(zombie.speed, 10, 18);
+        float distance = Vector3.Distance(zombie.Node.Position, Car.Node.Position);
+        Seconds(1);
+        Assert.InRange(distance - Vector3.Distance(zombie.Node.Position, Car.Node.Position), zombie.speed * 0.9f, zombie.speed * 1.1f);
+
+        // Out of fuel it is found from any distance.
+        SetSpeed(0);
+        Run.ChangeState(GameLogic.eState.endedFuel);
+        Seconds(4.5f);
+        Assert.True(zombie.hyperAttacked);
+        Assert.InRange(Vector3.Distance(zombie.Node.Position, Car.Node.Position), 0, 4);
+        // Who eats is not run over, but can be shot.
+        zombie.OnHit(eCollisionObject.vehicle, default);
+        Assert.False(zombie.IsHit);
+        zombie.OnHitByBullet(1000);
+        Assert.False(zombie.isActive);
+    }
+
+    [Fact]
+    public void A_wounded_one_neither_attacks_nor_jumps()
+    {
+        var zombie = PlaceZombie();
+        zombie.OnHitByBullet(1);
+        zombie.StartAttack();
+        Seconds(3);
+        Assert.InRange(zombie.speed, 0, 1);
+    }
+
+    /// <summary>Two of them that touch stop each other for good.</summary>
+    [Fact]
+    public void Zombies_knock_each_other_back()
+    {
+        var (a, b) = (PlaceZombie(0, 50), PlaceZombie(0, 60));
+        foreach (var zombie in (RoadObject_ZombieNormal[])[a, b]) zombie.StartAttack();
+        Seconds(0.1f);
+        (a.speed, b.speed) = (1, 18);
+        Seconds(1.5f);
+        Assert.Equal((0, 0), (a.attackState, b.attackState));
+        Assert.True(a.IsHit && b.IsHit && a.isActive && b.isActive);
+        Assert.Equal((0, 0f), (Run.Kills, a.speed));
+    }
+
+    [Theory]
+    [InlineData(30, true)] // slow cars always throw them
+    [InlineData(80, false)]
+    public void Run_over_it_falls_or_bursts(float speed, bool falls)
+    {
+        Count(KillXzombiesRightSide, DontKillZombiesRightSide, KillXzombiesLeftSide);
+        SetSpeed(speed);
+        // One has just fallen: a fast car gets no second ragdoll in the same second.
+        RoadObject_ZombieNormal.lastRagdollTime = (float)Clock.Time;
+        var zombie = PlaceZombie(2);
+        zombie.OnHit(eCollisionObject.vehicle, default);
+        Assert.Equal((falls, falls), (zombie.ragdollMode, zombie.isActive));
+        Assert.Equal(1, Run.Kills);
+        Assert.Equal((1, -1, 0), (Counted(KillXzombiesRightSide), Counted(DontKillZombiesRightSide), Counted(KillXzombiesLeftSide)));
+        // A second touch is none.
+        zombie.OnHit(eCollisionObject.vehicle, default);
+        Assert.Equal(1, Run.Kills);
+        Seconds(0.5f);
+        if (falls) Assert.True(zombie.bip0.Position.Z > Car.Node.Position.Z + 60 + 0.2f * speed);
+    }
+
+    /// <summary>What each end reports: kills, shot zombies, zombies killed by explosives.</summary>
+    [Theory]
+    [InlineData("shot", 1, 1, 0)]
+    [InlineData("headshot", 1, 1, 0)]
+    [InlineData("blast", 1, 0, 1)]
+    [InlineData("weak blast", 0, 0, 0)]
+    [InlineData("two blasts", 1, 0, 1)]
+    [InlineData("thrown, then shot twice", 2, 1, 0)]
+    [InlineData("flying car", 1, 0, 0)]
+    [InlineData("striker", 0, 0, 0)]
+    [InlineData("wall", 0, 0, 0)]
+    public void Each_end_is_reported_once(string end, int kills, float shot, float blown)
+    {
+        Count(ShootXZombies, KillZombiesWithExplosives, KillSomeMarkedZombies);
+        SetSpeed(30);
+        var zombie = PlaceZombie();
+        zombie.useZombieMarker = 2;
+        switch (end)
+        {
+            case "shot": zombie.OnHitByBullet(1000); break;
+            case "headshot": zombie.OnCriticalHit(1000); break;
+            case "blast": zombie.OnExploded(V3.up, 35, false); break;
+            case "weak blast": zombie.OnExploded(V3.up, 34, false); break;
+            case "two blasts":
+                zombie.OnExploded(V3.up, 50, false);
+                zombie.OnExploded(V3.up, 50, false);
+                break;
+            case "thrown, then shot twice":
+                zombie.OnHit(eCollisionObject.vehicle, default);
+                zombie.OnHitByBullet(10);
+                zombie.OnHitByBullet(10);
+                break;
+            case "flying car": zombie.OnHit(eCollisionObject.moving_car, default); break;
+            case "striker": zombie.OnHit(eCollisionObject.striker, default); break;
+            case "wall": zombie.OnHit(eCollisionObject.standingObject, default); break;
+        }
+        Assert.Equal((kills, shot, blown), (Run.Kills, Counted(ShootXZombies), Counted(KillZombiesWithExplosives)));
+        // The marker counts although the zombie lies in its pool by now.
+        Assert.Equal(kills > 0, Counted(KillSomeMarkedZombies) > 0);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Each fill loses half a unit.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Kills_fill_the_beast_bar(bool byBullet)
+    {
+        SetSpeed(30);
+        User.ActualMissionLevel[eTier.tier1] = 100;
+        Driven.IsBeastModeEnabled = true;
+        Driven.beastModeProgress = 0;
+        if (byBullet) PlaceZombie().OnHitByBullet(1000);
+        else PlaceZombie().OnHit(eCollisionObject.vehicle, default);
+        float fill = byBullet ? GameDatas.GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL : GameDatas.GL_ADDBEASTMODE_HIT_ZOMBI_NORMAL;
+        Assert.Equal(fill - 0.5f, Driven.beastModeProgress, 3);
+    }
+
+    // ---- on the bonnet ----
+
+    private static RoadObject_ZombieNormal LetJumpOn()
+    {
+        SetSpeed(40);
+        var zombie = PlaceZombie(-2, 1);
+        zombie.attackState = 2;
+        Seconds(0.5f);
+        return zombie;
+    }
+
+    [Fact]
+    public void One_zombie_hangs_on_for_a_few_seconds()
+    {
+        var rider = LetJumpOn();
+        Assert.Same(rider, Car.connectedZombie);
+        Assert.Same(Car.vehicleModel.ZombieConnectionPoint, rider.Node.Parent);
+        Assert.Equal(1, Run.Kills);
+        // The next one has no place, and gets no second chance.
+        var late = LetJumpOn();
+        Assert.Equal((0, Road.Node), (late.hangingState, late.Node.Parent));
+
+        Seconds(7);
+        Assert.Null(Car.connectedZombie);
+        Assert.True(rider.ragdollMode);
+        Assert.Same(Road.Node, rider.Node.Parent);
+        Seconds(1);
+        Assert.Equal(0, late.hangingState);
+    }
+
+    [Fact]
+    public void It_lets_go_of_a_slow_car()
+    {
+        var rider = LetJumpOn();
+        SetSpeed(19);
+        Seconds(FrameTime);
+        Assert.Equal((true, -1), (rider.ragdollMode, rider.hangingState));
+    }
+
+    /// <summary>The next run destroys this run's car: a zombie left on it would go with it, out of its pool.</summary>
+    [Fact]
+    public void A_zombie_that_is_taken_back_stays_on_no_car()
+    {
+        var rider = LetJumpOn();
+        Road.DeactivateAllObjects();
+        Assert.Null(Car.connectedZombie);
+        Car.Node.DestroyNow();
+        Assert.True(rider.Node.IsAlive);
+        Assert.Equal(0, PoolOf(eRoadObjectType.zombie_normal).Out);
+    }
+}
