@@ -32,13 +32,10 @@ public static class GroundDetail
     private static Vector4 Asphalt(Vector2 p)
     {
         float stones = TileNoise.At(p, 230, 1) * 0.6f + TileNoise.At(p, 110, 2) * 0.4f, cloud = TileNoise.Layers(p, 3, 4, 3);
-        // Fine cracks only where the road has sunk.
-        var bent = p + new Vector2(TileNoise.At(p, 12, 4), TileNoise.At(p, 12, 5)) * 0.012f;
-        float sunk = Ground.Smooth(0.02f, 0.4f, cloud + 0.4f * TileNoise.At(p, 5, 6));
-        float crack = (1 - Ground.Smooth(0.006f, 0.03f, TileNoise.Borders(bent, 13, 7))) * sunk;
-        float tone = (0.385f + 0.06f * stones + 0.035f * cloud) * (1 - 0.2f * crack);
+        // No cracks here: a shape that comes back every 10 m is seen at once. Marks bring them.
+        float tone = 0.385f + 0.06f * stones + 0.02f * cloud;
         // Water stands in the hollows; the rest only shines a little.
-        float gloss = Math.Clamp(0.47f + 0.1f * stones + 0.42f * TileNoise.Layers(p, 3, 3, 8), 0, 1) * (1 - crack);
+        float gloss = Math.Clamp(0.47f + 0.1f * stones + 0.42f * TileNoise.Layers(p, 3, 3, 8), 0, 1);
         return new Vector4(tone, tone * 0.995f, tone * 0.99f, gloss);
     }
 

@@ -31,6 +31,8 @@ public static class RoadMaker
     {
         var plan = RoadPlan.Looks[id];
         var stretch = new Stretch(plan.Start, plan.End, (int)id * 16 + variant);
+        // First, so that nothing else is put in its place; and another one on each road of a country.
+        if (plan.Start == plan.End && id != eID.urban_alley_in && id != eID.urban_alley_loop) AddLandmark(stretch, plan.Start, variant + (int)id * 3);
         if (plan.Start == plan.End) Fill(stretch, plan.Start, 0, Ground.Length, id);
         else
         {
@@ -42,6 +44,16 @@ public static class RoadMaker
         if (id != eID.urban_alley_loop) RoadMarks.Lines(stretch, 0, id == eID.urban_alley_in ? Alley.Mouth : Ground.Length);
         RoadMarks.Wear(stretch, 0, Ground.Length);
         return stretch;
+    }
+
+    private static void AddLandmark(Stretch stretch, Land land, int number)
+    {
+        switch (land)
+        {
+            case Land.Desert: DesertLandmarks.Add(stretch, number); break;
+            case Land.City: CityLandmarks.Add(stretch, number); break;
+            case Land.Forest: ForestLandmarks.Add(stretch, number); break;
+        }
     }
 
     private static void Fill(Stretch stretch, Land land, float from, float to, eID id)

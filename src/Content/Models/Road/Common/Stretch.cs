@@ -22,6 +22,18 @@ public sealed class Stretch(Land start, Land end, int seed)
     /// <summary>A place on the ground, or a little in it, so that nothing floats on a slope.</summary>
     public Vector3 On(float x, float z, float sunk = 0) => new(x, Ground.Height(x, z) - sunk, z);
 
+    private readonly List<(Vector2 Middle, float Radius)> taken = [];
+
+    /// <summary>Keeps a round place free of everything that is scattered later.</summary>
+    public void Reserve(float x, float z, float radius) => taken.Add((new Vector2(x, z), radius));
+
+    public bool IsFree(float x, float z)
+    {
+        foreach (var (middle, radius) in taken)
+            if (Vector2.DistanceSquared(middle, new Vector2(x, z)) < radius * radius) return false;
+        return true;
+    }
+
     /// <summary>Left or right, by chance.</summary>
     public float Side() => Rng.Chance(0.5f) ? -1 : 1;
 

@@ -26,18 +26,26 @@ public static class Desert
         }
         var rng = stretch.Rng;
         float share = (to - from) / Ground.Length;
-        float Z(float margin = 2) => rng.Range(from + margin, to - margin);
 
         for (int i = 0; i < (int)(3 * share + 0.5f); i++) Mesa(stretch, (i & 1) * 2 - 1, from + (to - from) * (i + rng.Range(0.2f, 0.8f)) / 3);
-        for (int i = 0; i < (int)(11 * share); i++) Rocks(stretch, stretch.Side() * rng.Range(13.5f, 46f), Z(6));
-        for (int i = 0; i < (int)(9 * share); i++) Cactus(stretch, stretch.Side() * rng.Range(12.5f, 42f), Z());
-        for (int i = 0; i < (int)(3 * share + 0.5f); i++)
-            stretch.Scenery.At(stretch.On(stretch.Side() * rng.Range(12.4f, 15.5f), Z(4), 0.12f), rng.Range(-40f, 220f), () => Props.Wreck(stretch.Scenery, rng, rng.Chance(0.4f)));
+        Scatter(11, 13.5f, 46, (x, z) => Rocks(stretch, x, z));
+        Scatter(9, 12.5f, 42, (x, z) => Cactus(stretch, x, z));
+        Scatter(3, 12.4f, 15.5f, (x, z) => stretch.Scenery.At(stretch.On(x, z, 0.12f), rng.Range(-40f, 220f), () => Props.Wreck(stretch.Scenery, rng, rng.Chance(0.4f))));
         if (share > 0.5f) Props.GuardRail(stretch, 10.7f, from + rng.Range(8f, 30f), from + rng.Range(75f, 135f) * share);
-        if (rng.Chance(0.7f * share))
-            stretch.Scenery.At(stretch.On(stretch.Side() * rng.Range(16f, 19f), Z(20)), rng.Range(-6f, 6f), () => Props.Billboard(stretch.Scenery, (Poster)rng.Range(0, 4), rng));
+        if (rng.Chance(0.7f))
+            Scatter(1, 16, 19, (x, z) => stretch.Scenery.At(stretch.On(x, z), rng.Range(-6f, 6f), () => Props.Billboard(stretch.Scenery, (Poster)rng.Range(0, 4), rng)));
         Clutter(stretch, from, to);
         Grass(stretch, from, to);
+
+        // So many on a whole stretch, on either side, this far from the middle.
+        void Scatter(float count, float near, float far, Action<float, float> build)
+        {
+            for (int i = 0; i < (int)(count * share + 0.5f); i++)
+            {
+                float x = stretch.Side() * rng.Range(near, far), z = rng.Range(from + 5, to - 5);
+                if (stretch.IsFree(x, z)) build(x, z);
+            }
+        }
     }
 
     private static void Pole(Stretch stretch, float z) =>
@@ -124,6 +132,7 @@ public static class Desert
         {
             float x = stretch.Side() * rng.Range(10.6f, 15f), z = rng.Range(from + 2, to - 2), turn = rng.Range(0f, 360f);
             int kind = rng.Range(0, 6);
+            if (!stretch.IsFree(x, z)) continue;
             var sign = (Sign)rng.Range((int)Sign.TurnBack, (int)Sign.Biohazard + 1);
             s.At(stretch.On(x, z, 0.04f), kind == 0 ? rng.Range(-8f, 8f) : turn, () =>
             {

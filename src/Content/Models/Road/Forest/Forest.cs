@@ -27,13 +27,12 @@ internal static class Forest
 
         if (id == eID.forest2) Narrow(stretch, from, to);
         else if (share > 0.5f) Props.GuardRail(stretch, rng.Chance(0.5f) ? 10.6f : -10.6f, from + rng.Range(6f, 40f), from + rng.Range(80f, 138f) * share);
-        for (int i = 0; i < (int)(share * (id == eID.forest3 ? 16 : 5)); i++) Boulder(stretch, stretch.Side() * rng.Range(12.5f, 34f), Z());
-        for (int i = 0; i < (int)(share * 9); i++) Bush(stretch, stretch.Side() * rng.Range(11.5f, 22f), Z());
-        for (int i = 0; i < (int)(share * 3 + 0.5f); i++) FallenTree(stretch, stretch.Side() * rng.Range(13f, 18f), Z(8));
-        for (int i = 0; i < (int)(share * 6); i++) DeadTree(stretch, stretch.Side() * rng.Range(12f, 20f), Z());
-        if (rng.Chance(0.8f * share)) LogPile(stretch, stretch.Side() * rng.Range(12.2f, 13.5f), Z(6));
-        for (int i = 0; i < (int)(share * 2.5f); i++)
-            s.At(stretch.On(stretch.Side() * rng.Range(11.8f, 13.2f), Z(5), 0.1f), rng.Range(-30f, 210f), () => Props.Wreck(s, rng, rng.Chance(0.3f)));
+        Scatter(id == eID.forest3 ? 16 : 5, 12.5f, 34, (x, z) => Boulder(stretch, x, z));
+        Scatter(9, 11.5f, 22, (x, z) => Bush(stretch, x, z));
+        Scatter(3, 13, 18, (x, z) => FallenTree(stretch, x, z));
+        Scatter(6, 12, 20, (x, z) => DeadTree(stretch, x, z));
+        Scatter(1, 12.2f, 13.5f, (x, z) => LogPile(stretch, x, z));
+        Scatter(2, 11.8f, 13.2f, (x, z) => s.At(stretch.On(x, z, 0.1f), rng.Range(-30f, 210f), () => Props.Wreck(s, rng, rng.Chance(0.3f))));
         for (int i = 0; i < (int)(share * 3); i++)
         {
             var sign = rng.Chance(0.6f) ? Sign.Curve : Sign.TurnBack;
@@ -42,6 +41,16 @@ internal static class Forest
         Undergrowth(stretch, from, to);
         for (int i = 0; i < (int)(share * 9); i++)
             stretch.Mark(rng.Chance(0.5f) ? Mark.Leaves1 : Mark.Leaves2, stretch.Side() * rng.Range(2f, 8f), Z(), rng.Range(5f, 8f), rng.Range(6f, 10f), rng.Range(0, 4) * 90, 0.9f);
+
+        // So many on a whole stretch, on either side, this far from the middle.
+        void Scatter(float count, float near, float far, Action<float, float> build)
+        {
+            for (int i = 0; i < (int)(count * share + 0.5f); i++)
+            {
+                float x = stretch.Side() * rng.Range(near, far), z = Z(5);
+                if (stretch.IsFree(x, z)) build(x, z);
+            }
+        }
     }
 
     /// <summary>Somebody has walled the road in against what comes out of the wood.</summary>
@@ -74,6 +83,7 @@ internal static class Forest
         {
             float away = MathF.Pow(rng.Value, 1.5f), x = side * ((id == eID.forest2 ? 10.2f : FirstTree + 1.2f) + 62 * away);
             float z = from + (to - from) * (i + rng.Value) / count, height = rng.Range(9f, 18f);
+            if (!stretch.IsFree(x, z)) continue;
             bool isBroadleaf = id == eID.forest3 && rng.Chance(0.5f);
             if (isBroadleaf) Birch(stretch, x, z, height * 0.72f);
             else Conifer(stretch, stretch.On(x, z, 0.2f), height, MathF.Abs(x));
