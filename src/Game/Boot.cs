@@ -30,6 +30,7 @@ public static class Boot
         PvPManager.Setup();
         MissionSystem.Setup();
         ScoreManager.Setup();
+        ControlManager.Setup();
         GameLayers.Setup();
         LevelTemplates.Register();
         ServerCommunication.Setup();

@@ -11,6 +11,7 @@ public abstract class GameFixture : IDisposable
     protected GameFixture()
     {
         Settings.Close();
+        Input.Reset();
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Localization.OpenTexts = Languages.Read;
         PatternBook.Register();

@@ -69,6 +69,16 @@ public static class Input
             if (touch.Id > 0) Post(new InputEvent(InputKind.FingerUp, touch.Id, touch.Position));
     }
 
+    /// <summary>Nothing is held and nothing on its way, for tests.</summary>
+    public static void Reset()
+    {
+        pending.Clear();
+        touches.Clear();
+        foreach (var states in (ReadOnlySpan<bool[]>)[keyHeld, keyDown, keyUp, held, down, up]) Array.Clear(states);
+        Array.Clear(sticks);
+        (PointerMovement, Wheel, Typed, Acceleration, Joysticks) = (default, 0, "", default, []);
+    }
+
     internal static void BeginFrame()
     {
         Array.Clear(keyDown);

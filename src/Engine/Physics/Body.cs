@@ -79,6 +79,8 @@ public sealed class Body : Component
         get => centerOfMass;
         set
         {
+            // The simulation's body sits there: it moves, so that the object doesn't.
+            if (Core != null) Core.Position += (JVector)Vector3.Transform(value - centerOfMass, Core.Orientation);
             centerOfMass = value;
             PhysicsWorld.Current.BodyChanged(this);
         }

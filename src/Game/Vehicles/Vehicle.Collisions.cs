@@ -174,7 +174,8 @@ public sealed partial class Vehicle
     /// <summary>Picked up by a vehicle that rolled out: it drives on in beast mode.</summary>
     private void GoOnByNitro()
     {
-        vehiclePhysics.AddBeastModeProgress(100, Node.Position, force: true);
+        // Half a unit is taken off each fill, and only a full bar starts beast mode.
+        vehiclePhysics.AddBeastModeProgress(GL_ADDBEASTMODE_FULL + 0.5f, Node.Position, force: true);
         if (actFuel <= 0) actFuel = 1;
         if (actArmour <= 0) actArmour = 1;
         GameLogic.Instance?.ReviveAfterDie();

@@ -7,20 +7,20 @@ namespace Sorvik.Game;
 public sealed partial class Vehicle
 {
     /// <summary>What makes one vehicle another to drive and to look at, besides the stats of the catalogue.</summary>
-    /// <param name="Mass">In kilograms: a heavy one rests sooner on its springs, and a grabber moves it less.</param>
+    /// <param name="Mass">In kilograms, with all that armor: a heavy one rests sooner on its springs, and grabbers and blasts move it less.</param>
     /// <param name="Camera">From the vehicle; and degrees down.</param>
     private sealed record Temper(float Mass, Vector3 Camera, float Angle);
 
-    private static readonly Temper ordinary = new(1000, new(0, 5.3f, -9), 18);
+    private static readonly Temper ordinary = new(10000, new(0, 5.3f, -9), 18);
 
     private static readonly Dictionary<eVehicle, Temper> tempers = new()
     {
-        [eVehicle.buggy] = new(800, new(0, 5.1f, -8.6f), 18),
-        [eVehicle.hotrod] = new(900, new(0, 5.2f, -8.8f), 18),
-        [eVehicle.hotrod2] = new(950, new(0, 5.2f, -8.8f), 18),
-        [eVehicle.dodge] = new(1200, new(0, 5.4f, -9.2f), 18),
-        [eVehicle.pickup] = new(1500, new(0, 5.8f, -9.8f), 19),
-        [eVehicle.pickup2] = new(1400, new(0, 5.8f, -9.8f), 19),
+        [eVehicle.buggy] = new(8000, new(0, 5.1f, -8.6f), 18),
+        [eVehicle.hotrod] = new(9000, new(0, 5.2f, -8.8f), 18),
+        [eVehicle.hotrod2] = new(9500, new(0, 5.2f, -8.8f), 18),
+        [eVehicle.dodge] = new(11000, new(0, 5.4f, -9.2f), 18),
+        [eVehicle.pickup] = new(14000, new(0, 5.8f, -9.8f), 19),
+        [eVehicle.pickup2] = new(13000, new(0, 5.8f, -9.8f), 19),
     };
 
     /// <summary>

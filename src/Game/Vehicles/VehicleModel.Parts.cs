@@ -77,11 +77,11 @@ public sealed partial class VehicleModel
         AddedParts.Remove(part);
         if (placement is not (ePartPlacement.Wheel or ePartPlacement.Weapon))
         {
-            part.Node.Destroy();
+            part.Node.DestroyNow();
             return;
         }
         foreach (var copy in Node.AllBelow<Part>())
-            if (copy.partPlacement == placement) copy.Node.Destroy();
+            if (copy.partPlacement == placement) copy.Node.DestroyNow();
     }
 
     /// <summary>The weapon is no part of the record: the profile keeps which one is selected.</summary>
@@ -90,9 +90,8 @@ public sealed partial class VehicleModel
         if (vehicleSaveData.partList.Contains(type) == isFitted) return;
         if (isFitted) vehicleSaveData.partList.Add(type);
         else vehicleSaveData.partList.Remove(type);
-        if (!NeedToSaveData) return;
-        User.SetVehicleSaveData(vehicle!.vType, vehicleSaveData);
-        CGame.needToSaveUserData = true;
+        // A lent vehicle has a record of its own, which must not replace that of the player's vehicle of the same type.
+        if (NeedToSaveData && User.GetVehicleSaveData(vehicle!.vType) == vehicleSaveData) CGame.needToSaveUserData = true;
     }
 
     public bool IsStockPart(ePartType partType) => vehicle?.stockParts.Exists(part => part.partType == partType) ?? false;

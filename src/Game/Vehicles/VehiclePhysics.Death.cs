@@ -8,9 +8,6 @@ public sealed partial class VehiclePhysics
 {
     private const float ShakingStartsAfter = 4;
 
-    /// <summary>A blast pushes for so long: what it moves leaps, but not out of sight.</summary>
-    private const float BlastSeconds = 0.08f;
-
     /// <summary>Zombies around a stopped vehicle rock it.</summary>
     public bool isZombiesShakingTheCar;
 
@@ -80,7 +77,7 @@ public sealed partial class VehiclePhysics
     private void LetTumble()
     {
         if (rb == null) return;
-        (rb.NoTurning, rb.Friction) = (false, 0.6f);
+        (rb.NoTurning, rb.Friction, rb.Drag) = (false, 0.7f, 0.5f);
         (rb.UseGravity, rb.MaxAngularVelocity, rb.AngularDrag, rb.CenterOfMass) = (true, 30, 0.3f, Vector3.UnitY);
     }
 
@@ -94,7 +91,7 @@ public sealed partial class VehiclePhysics
     }
 
     private void Blast(float strength, Vector3 offset, float upwards) =>
-        rb?.AddExplosion(strength * BlastSeconds, tr.Position + offset, 100, upwards);
+        rb?.AddExplosion(strength, tr.Position + offset, 100, upwards);
 
     private void SpinWreck(float pitchFrom, float pitchTo)
     {

@@ -15,6 +15,9 @@ public sealed partial class VehiclePhysics
     /// <summary>The ground of what has none: the shadow hides.</summary>
     private const float NoGround = -10000;
 
+    /// <summary>The probe feels the road a little early: so far the wheels still are from it.</summary>
+    private float heightOverGround;
+
     private static readonly Quaternion _qx90 = Angles.ToRotation(90, 0, 0);
     private static readonly Vector3 probeFrom = new(0, 1, 2);
 
@@ -29,6 +32,8 @@ public sealed partial class VehiclePhysics
             if (!isGrounded) Land();
             groundAngles = hit.Node.Euler;
             jumpAngle = Folded(groundAngles.X);
+            float slope = MathF.Tan(groundAngles.X * Angles.ToRadians);
+            heightOverGround = height - hit.Point.Y - slope * (hit.Point.Z - tr.Position.Z);
             vehicle.vehicleEffects?.SetSoftShadow(hit.Point.Y, height - hit.Point.Y, groundAngles.X);
             if (GameLogic.Instance?.roadGenerator is { } road) vehicle.TouchRoad(road.GetType(tr.Position.Z));
             return;
@@ -57,6 +62,7 @@ public sealed partial class VehiclePhysics
             if (run.State == GameLogic.eState.inprogress) sounds.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Hit_Car_01, tr.Position, 6, 1);
             else sounds.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Crash_Car_01, tr.Position, 4, 1);
         }
+        Nod(-strength * 4);
         jumpForce = jumpForceAcc = 0;
         if (isAwake && !isOutOfFuel) vehicle.vehicleEffects?.EnableWheelSmokes(true);
     }

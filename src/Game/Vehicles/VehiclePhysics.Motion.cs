@@ -6,7 +6,8 @@ namespace Sorvik.Game;
 // Each physics step: velocity first, then steering, heading and the sway of the body.
 public sealed partial class VehiclePhysics
 {
-    private const float WreckRise = 10;
+    private const float WreckRise = 10, SettlingPerSecond = 12, NosePerSecond = 20;
+    private const float SpringStiffness = 190, SpringDamping = 9;
 
     /// <summary>The way the vehicle looks.</summary>
     public Vector3 moveDir;
@@ -25,7 +26,7 @@ public sealed partial class VehiclePhysics
     private float jumpForceAcc;
 
     /// <summary>Nose up: on a ramp its slope, in the air what is left of that.</summary>
-    private float jumpAngle;
+    private float jumpAngle, noseAngle;
 
     /// <summary>A shock of the landing, a push to the side and a turn by zombies: for templates that want a vehicle with a mind of its own.</summary>
     public float landingImpact, impulseForce, zombieForce;
@@ -38,7 +39,10 @@ public sealed partial class VehiclePhysics
     /// <summary>How hard it turns now, and the same smoothed: the tail follows late.</summary>
     private float delta0, delta1;
 
-    private Vector3 lastRotation_body;
+    /// <summary>Degrees by which a blow has thrown the nose down, and how fast it moves: it swings back on its springs.</summary>
+    private float nod, nodSpeed;
+
+    private Vector3 shownBefore, shownNow;
 
     public void FixedStep()
     {
@@ -71,6 +75,8 @@ public sealed partial class VehiclePhysics
         angles = new Vector3(groundAngles.X - jumpForce, pull + groundAngles.Y + currentSteering + landingImpactForce * 0.1f, groundAngles.Z);
         var way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(angles)) * currentSpeed;
         velocity = new Vector3(way.X * 1.2f, way.Y - jumpForceAcc * 0.35f, way.Z);
+        // Its own weight alone would let it hover down to the road for a second.
+        if (isGrounded) velocity.Y -= MathF.Max(heightOverGround, 0) * SettlingPerSecond;
 
         // The last metre before the edge swallows what is left of the sideways speed.
         float x = tr.Position.X, edge = x >= 0 ? roadRight : -roadLeft;
@@ -103,8 +109,10 @@ public sealed partial class VehiclePhysics
             if (driftingTime > MathF.PI) isDrifting = false;
         }
         jumpAngle *= 1 - time;
+        // Ramps begin and end with an edge; the nose takes a moment.
+        noseAngle += (jumpAngle - noseAngle) * MathF.Min(time * NosePerSecond, 1);
         float slide = delta1 * vParamsSealedModified.drifting * 0.5f;
-        angles = new Vector3(-jumpAngle, impulseVel.X * 2 + landingImpactForce * 0.05f + slide, currentSteering * -0.1f - zombiePullForce * 0.5f);
+        angles = new Vector3(-noseAngle, impulseVel.X * 2 + landingImpactForce * 0.05f + slide, currentSteering * -0.1f - zombiePullForce * 0.5f);
         tr.Rotation = Angles.Look(moveDir) * Angles.ToRotation(angles);
     }
 
@@ -117,17 +125,23 @@ public sealed partial class VehiclePhysics
         }
         forceOnBody = Vector3.Lerp(forceOnBody, Vector3.Zero, time * 3);
 
-        lastRotation_body = currentRotation_body;
         float suspension = vParamsSealedModified.suspension;
         currentRotation_body = new Vector3(
             Angles.Lerp(currentRotation_body.X, -MathF.Abs(forceOnBody.Z) * suspension, time * 10), 0,
             Angles.Lerp(currentRotation_body.Z, forceOnBody.X * suspension - zombiePullForce, time * 10));
+
+        nodSpeed -= (nod * SpringStiffness + nodSpeed * SpringDamping) * time;
+        nod += nodSpeed * time;
+        (shownBefore, shownNow) = (shownNow, currentRotation_body + Vector3.UnitX * nod);
     }
+
+    /// <summary>The nose goes down, the harder the more speed it costs.</summary>
+    private void Nod(float lostSpeed) => nodSpeed += MathF.Min(lostSpeed, 40) * 4 * vParamsSealedModified.suspension;
 
     /// <summary>The body is drawn between its last two physics steps, like all that moves in them.</summary>
     private void ShowSway()
     {
-        if (isAwake && model.body is { } body) body.LocalEuler = Vector3.Lerp(lastRotation_body, currentRotation_body, Clock.BetweenSteps);
+        if (isAwake && model.body is { } body) body.LocalEuler = Vector3.Lerp(shownBefore, shownNow, Clock.BetweenSteps);
     }
 
     /// <summary>Where it will be in so many seconds if nobody touches the wheel.</summary>

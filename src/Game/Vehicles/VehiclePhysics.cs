@@ -113,7 +113,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         if (rb != null)
         {
             // Driven, it glides over the floor and turns only as it is steered.
-            (rb.NoTurning, rb.Friction, rb.AngularDrag) = (true, 0, 0);
+            (rb.NoTurning, rb.Friction, rb.Drag, rb.AngularDrag) = (true, 0, 0, 0);
             (rb.MaxAngularVelocity, rb.UseGravity, rb.CenterOfMass) = (DrivingSpin, true, Vector3.Zero);
             rb.Velocity = Vector3.UnitZ;
         }
@@ -222,6 +222,9 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         if (currentSpeed > ShakeFrom && (roType > RoadObject.eRoadObjectType.MAX_ZOMBIE || roType == RoadObject.eRoadObjectType.zombie_fat))
             CameraLogic.Instance?.OnRoadObstacleHit(p * (currentSpeed - ShakeFrom) / 50 * 4);
         float least = SpeedCap * 0.5f;
-        if (currentSpeed > least) currentSpeed = MathF.Max((1 - p) * currentSpeed, least);
+        if (currentSpeed <= least) return;
+        float rest = MathF.Max((1 - p) * currentSpeed, least);
+        Nod(currentSpeed - rest);
+        currentSpeed = rest;
     }
 }

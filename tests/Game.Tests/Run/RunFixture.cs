@@ -62,6 +62,13 @@ public abstract class RunFixture : GameFixture
         Seconds(2 * FrameTime);
     }
 
+    /// <summary>Nothing stands in the car's way any more.</summary>
+    protected static void ClearRoad()
+    {
+        Run.roadObjectGenerator?.DeactivateAllObjects();
+        Run.roadObjectGenerator = null;
+    }
+
     protected static void Seconds(float seconds)
     {
         for (int i = (int)MathF.Round(seconds / FrameTime); i > 0; i--) GameLoop.Frame(FrameTime);

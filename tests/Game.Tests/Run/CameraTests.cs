@@ -1,0 +1,170 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.CameraLogic;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>What the player sees of his drive.</summary>
+public sealed class CameraTests : RunFixture
+{
+    private static CameraLogic Rig => CameraLogic.Instance!;
+
+    private static float View => Rig.mainCamera!.FieldOfView;
+
+    /// <summary>The car goes where it is put; its physics tell a speed.</summary>
+    private static void Put(Vector3 place, float speed = 0)
+    {
+        Car.Node.Position = place;
+        Car.vehiclePhysics.SetInstanceSpeed(speed);
+    }
+
+    [Theory]
+    [InlineData(0, 15, 35)]
+    [InlineData(20, 16.5f, 37.5f)]
+    [InlineData(80, 18, 45)]
+    public void It_keeps_behind_the_car_and_sees_wider_the_faster_it_goes(float speed, float pitch, float view)
+    {
+        StartParked(200);
+        ClearRoad();
+        Put(new Vector3(4, 0, 500), speed);
+        Seconds(6);
+        Assert.Equal(pitch, Rig.Node.Euler.X, 0.1f);
+        Assert.Equal(view, View, 0.2f);
+        var place = Rig.Node.Position;
+        Assert.Equal((0.65f * 4, 5.3f), (MathF.Round(place.X, 2), MathF.Round(place.Y, 2)));
+        Assert.Equal(500 - 9 + (view - 30) / 10, place.Z, 0.2f);
+    }
+
+    [Fact]
+    public void In_the_air_its_view_widens()
+    {
+        StartParked(200);
+        ClearRoad();
+        Put(new Vector3(0, 3, 500));
+        Seconds(4);
+        float before = View;
+        Car.vehiclePhysics.isGrounded = false;
+        Seconds(6);
+        Assert.False(Car.vehiclePhysics.IsGrounded);
+        Assert.InRange(View - before, 4, 6.5f);
+    }
+
+    [Theory]
+    [InlineData(3, -5)]
+    [InlineData(-3, 5)]
+    [InlineData(12, -5)]
+    public void It_watches_a_wreck_from_the_other_side(float x, float stands)
+    {
+        StartParked(200);
+        ClearRoad();
+        Put(new Vector3(x, 0, 500));
+        Rig.OnGameOverDie_NoArmor();
+        Seconds(0.1f);
+        var place = Rig.Node.Position;
+        Assert.Equal((stands, 1.5f, 494), (place.X, MathF.Round(place.Y, 2), place.Z));
+        Assert.True(Vector3.Dot(Vector3.Normalize(Car.Node.Position - place), Rig.Node.Forward) > 0.97f);
+
+        Rig.OnRevive();
+        Seconds(4);
+        Assert.Equal(5.3f, Rig.Node.Position.Y, 0.1f);
+    }
+
+    [Fact]
+    public void It_glides_close_to_a_car_without_fuel()
+    {
+        StartParked(200);
+        ClearRoad();
+        Put(new Vector3(2, 0, 500));
+        Seconds(1);
+        Rig.OnGameOverDie_NoFuel();
+        Seconds(7);
+        var way = Rig.Node.Position - Car.Node.Position;
+        Assert.Contains(new[] { new Vector3(-4, 0.67f, -3.4f), new Vector3(-2.2f, 0.2f, -9.3f) }, close => Vector3.Distance(close, way) < 0.3f);
+    }
+
+    [Fact]
+    public void A_fixed_view_stands_still_and_beast_mode_takes_it_over()
+    {
+        StartParked(200);
+        ClearRoad();
+        Rig.SetFixed(eType.fix, new Vector3(8, 2, 450), new Vector3(0, 300, 0), 30, instant: true);
+        Seconds(1);
+        Assert.Equal((new Vector3(8, 2, 450), 30), (Rig.Node.Position, View));
+        Rig.ResetFixed();
+        Seconds(FrameTime);
+        Assert.True(Vector3.Distance(new Vector3(8, 2, 450), Rig.Node.Position) < 0.5f);
+
+        Rig.SetFixed(eType.fix, new Vector3(8, 2, 450), Vector3.Zero, 30, instant: true);
+        Car.vehiclePhysics.isInBeastMode = true;
+        Seconds(FrameTime);
+        Assert.Equal(eType.follow_beast, Rig.type);
+        Car.vehiclePhysics.isInBeastMode = false;
+        Seconds(FrameTime);
+        Assert.Equal(eType.follow, Rig.type);
+    }
+
+    private static float Shaking()
+    {
+        float most = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            Seconds(FrameTime);
+            most = MathF.Max(most, Rig.shaker!.Node.LocalPosition.Length());
+        }
+        return most;
+    }
+
+    [Fact]
+    public void Blasts_shake_it_and_the_stronger_one_drowns_the_weaker()
+    {
+        StartParked(200);
+        ClearRoad();
+        Seconds(3);
+        Assert.Equal(0, Shaking());
+        var place = Rig.Node.Position;
+        Rig.OnExplosion(place + new Vector3(0, 0, 20));
+        float far = Shaking();
+        Assert.True(far > 0);
+        Seconds(3);
+        Assert.Equal(0, Shaking());
+
+        Rig.OnExplosion(place + new Vector3(0, 0, 2));
+        Assert.True(Shaking() > 0);
+        Seconds(1.5f);
+        Rig.OnExplosion(place + new Vector3(0, 0, 10));
+        Assert.Equal(0, Shaking());
+        Seconds(2);
+        Rig.OnExplosion(place + new Vector3(0, 0, 10));
+        Assert.True(Shaking() > 0);
+    }
+
+    [Fact]
+    public void The_end_of_beast_mode_ends_every_shake()
+    {
+        StartParked(200);
+        ClearRoad();
+        Rig.OnStartBeastMode();
+        Rig.OnTargetLanded(25);
+        Seconds(5);
+        Assert.True(Shaking() > 0);
+        Rig.OnEndBeastMode();
+        Seconds(FrameTime);
+        Assert.Equal(0, Shaking());
+    }
+
+    [Fact]
+    public void A_low_roof_keeps_it_down()
+    {
+        StartParked(200);
+        ClearRoad();
+        var roof = new Node("Tunnel") { Position = Car.Node.Position + new Vector3(0, 1, 50) };
+        roof.Add(new BoxCollider { Size = new Vector3(30, 4, 10), IsTrigger = true });
+        roof.Add(new CameraTrigger { cameraMax = 3 });
+        Put(roof.Position - Vector3.UnitY);
+        Seconds(4);
+        Assert.Equal(3, Rig.Node.Position.Y, 0.05f);
+        Put(roof.Position + new Vector3(0, -1, 50));
+        Seconds(4);
+        Assert.Equal(5.3f, Rig.Node.Position.Y, 0.05f);
+    }
+}
