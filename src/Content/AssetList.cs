@@ -15,6 +15,7 @@ public static class AssetList
         FigureClips.Plan(plan);
         IconAtlases.Add(plan);
         RoadAssets.Plan(plan);
+        ColorTables.Plan(plan);
         return plan;
     }
 

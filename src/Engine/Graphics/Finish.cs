@@ -17,6 +17,9 @@ public sealed class Finish
     /// <summary>How bright a pixel must be to spread light without glowing itself.</summary>
     public float BloomThreshold { get; set; } = 0.8f;
 
+    /// <summary>Glow never makes anything white that has a colour; otherwise it may.</summary>
+    public bool BloomScreens { get; set; }
+
     /// <summary>Streaks away from <see cref="SpeedBlurCenter"/>.</summary>
     public float SpeedBlur { get; set; }
 
@@ -46,6 +49,9 @@ public sealed class Finish
     /// <summary>A picture over all, by its own opacity times the strength.</summary>
     public Texture? Overlay { get; set; }
     public float OverlayStrength { get; set; }
+
+    /// <summary>A second picture over all, always as it was drawn: dirt on the lens, a dark border.</summary>
+    public Texture? Frame { get; set; }
 
     /// <summary>From 0 (the overlay adds light) to 1 (it covers).</summary>
     public float OverlayOpacity { get; set; } = 1;

@@ -70,7 +70,7 @@ internal sealed class FinishPass(ScreenPass screen)
         whole.Switch("SPEED", finish.SpeedBlur > 0);
         whole.Set("_Speed", new Vector4(finish.SpeedBlurCenter, finish.SpeedBlur, aspect));
         whole.Switch("BLOOM", finish.Bloom > 0);
-        whole.Set("_Bloom", finish.Bloom);
+        whole.Set("_Bloom", new Vector4(finish.Bloom, finish.BloomScreens ? 1 : 0.6f, 0, 0));
         whole.Switch("GRADE", finish.Grade > 0 || finish.Vignette > 0);
         whole.Set("_Grade", new Vector4(finish.Grade, finish.Vignette, 0, 0));
         whole.Switch("TABLE", finish.Table != null && finish.TableShare > 0);
@@ -82,6 +82,8 @@ internal sealed class FinishPass(ScreenPass screen)
         whole.Set("_TableShares", new Vector4(finish.TableShare, finish.NextTableShare, finish.StateTableShare, 0));
         whole.Switch("OVERLAY", finish.Overlay != null && finish.OverlayStrength > 0);
         whole.Set("_Overlay", finish.Overlay);
+        whole.Switch("FRAME", finish.Frame != null);
+        whole.Set("_Frame", finish.Frame);
         whole.Set("_OverlayStrength", new Vector4(finish.OverlayStrength, finish.OverlayOpacity, 0, 0));
     }
 

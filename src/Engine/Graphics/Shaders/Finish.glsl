@@ -2,7 +2,7 @@
 #pragma depth off
 #pragma sides both
 // The one pass that turns the picture of the world into what the player sees. Each effect is a keyword; without any it copies.
-#pragma keywords EDGES BLUR SPEED BLOOM GRADE TABLE NEXT_TABLE STATE_TABLE OVERLAY
+#pragma keywords EDGES BLUR SPEED BLOOM GRADE TABLE NEXT_TABLE STATE_TABLE OVERLAY FRAME
 #include "include/screen"
 
 uniform sampler2D _MainTex;
@@ -12,13 +12,14 @@ uniform float _Blur;
 uniform sampler2D _Streaks;
 uniform vec4 _Speed;                // centre; strength; shape of the picture
 uniform sampler2D _Glow;
-uniform float _Bloom;
+uniform vec4 _Bloom;                 // strength; how much it spares what is bright
 uniform vec4 _Grade;                // strength; vignette
 uniform sampler2D _Table;
 uniform sampler2D _NextTable;
 uniform sampler2D _StateTable;
 uniform vec4 _TableShares;
 uniform sampler2D _Overlay; // clear
+uniform sampler2D _Frame; // clear
 uniform vec4 _OverlayStrength;      // strength; from adding (0) to covering (1)
 
 #ifdef FRAGMENT
@@ -83,7 +84,7 @@ void main()
 #endif
 #ifdef BLOOM
     vec3 glow = texture(_Glow, uv).rgb;
-    color += _Bloom * glow * (1.0 - 0.6 * color);
+    color += _Bloom.x * glow * (1.0 - _Bloom.y * color);
 #endif
 #ifdef GRADE
     float bright = luma(color);
@@ -92,8 +93,8 @@ void main()
     // Cool shadows, warm lights.
     graded *= 2.0 * mix(vec3(0.4706, 0.4941, 0.5333), vec3(0.5333, 0.5098, 0.4784), bright);
     color = mix(color, graded, _Grade.x);
-    vec2 border = uv - 0.5;
-    color *= 1.0 - _Grade.y * 1.6 * dot(border, border);
+    vec2 away = uv - 0.5;
+    color *= 1.0 - _Grade.y * 1.6 * dot(away, away);
 #endif
 #ifdef TABLE
     vec3 tabled = lookUp(_Table, color);
@@ -109,6 +110,10 @@ void main()
     vec4 over = texture(_Overlay, vec2(uv.x, 1.0 - uv.y));
     float cover = over.a * _OverlayStrength.x;
     color = color * (1.0 - cover * _OverlayStrength.y) + over.rgb * cover;
+#endif
+#ifdef FRAME
+    vec4 border = texture(_Frame, vec2(uv.x, 1.0 - uv.y));
+    color = mix(color, border.rgb, border.a);
 #endif
     pixel = vec4(color, 0);
 }

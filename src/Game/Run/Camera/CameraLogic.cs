@@ -101,7 +101,8 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
         instance = this;
         tr = Node;
         animComp = Node.Get<AnimationPlayer>();
-        postEffect = Camera.Main?.Node.Get<VQPostEffect>();
+        // Its camera lies below it and wakes later, so it can't be found as the main one yet.
+        postEffect = mainCamera?.Node.Get<VQPostEffect>();
         (origiPos, origiRot) = (tr.Position, tr.Rotation);
         World.Current.Smoothing.Add(tr);
         for (int i = 0; i < shakeInstances.Count; i++) shakeInstances[i].name = ((eShakeType)i).ToString();

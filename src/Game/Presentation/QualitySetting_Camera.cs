@@ -1,0 +1,57 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>How far a camera sees, and which effects its picture may have, at each quality level.</summary>
+public sealed class QualitySetting_Camera : QualitySetting
+{
+    public sealed record CameraSetting
+    {
+        public bool useBlur { get; init; }
+        public bool useRadialBlur { get; init; }
+        public bool useColorCorrection { get; init; }
+        public bool useSimpleOverlay { get; init; }
+        public bool useScreenOverlay { get; init; }
+        public bool useBloom { get; init; }
+
+        public bool UsesAny => useBlur || useRadialBlur || useColorCorrection || useSimpleOverlay || useScreenOverlay || useBloom;
+    }
+
+    private const float TurretFar = 100;
+    private const float GenerateDistance = 305, TurretGenerateDistance = 170;
+
+    /// <summary>The highest level keeps the distance that the camera came with.</summary>
+    private static readonly float?[] far = [190, 230, 260, 300, null];
+
+    /// <summary>One for each level.</summary>
+    public List<CameraSetting> cameraSettings { get; init; } =
+    [
+        new(),
+        new() { useBlur = true, useRadialBlur = true, useColorCorrection = true, useSimpleOverlay = true, useScreenOverlay = true },
+        All, All, All,
+    ];
+
+    private static CameraSetting All => new()
+    {
+        useBlur = true,
+        useRadialBlur = true,
+        useColorCorrection = true,
+        useSimpleOverlay = true,
+        useScreenOverlay = true,
+        useBloom = true,
+    };
+
+    public override void SetQuality(eQuality quality)
+    {
+        var setting = cameraSettings[(int)quality];
+        if (Node.Get<VQPostEffect>() is { } effect)
+        {
+            effect.Enabled = setting.UsesAny;
+            (effect.Permit_Blur, effect.Permit_RadialBlur, effect.Permit_ColorCorrection) = (setting.useBlur, setting.useRadialBlur, setting.useColorCorrection);
+            (effect.Permit_SimpleOverlay, effect.Permit_ScreenOverlay, effect.Permit_Bloom) = (setting.useSimpleOverlay, setting.useScreenOverlay, setting.useBloom);
+        }
+        bool isTurret = GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret;
+        if (Node.Get<Camera>() is { } camera && (isTurret ? TurretFar : far[(int)quality]) is { } distance) camera.Far = distance;
+        if (RoadObjectGenerator.Instance is { } generator) generator.GenerateDistance = isTurret ? TurretGenerateDistance : GenerateDistance;
+    }
+}

@@ -1,0 +1,63 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests;
+
+public sealed class PostEffectTests : IDisposable
+{
+    private static readonly Texture plain = new(16, 16), blast = new(16, 16);
+    private readonly Camera camera;
+    private readonly VQPostEffect effect;
+
+    public PostEffectTests()
+    {
+        World.Reset();
+        Clock.Reset();
+        var node = new Node("Camera");
+        camera = node.Add(new Camera());
+        effect = node.Add(new VQPostEffect { Enable_Bloom = true });
+    }
+
+    public void Dispose() => World.Reset();
+
+    private static void Seconds(float seconds)
+    {
+        for (float t = 0; t < seconds - 0.01f; t += 0.05f) GameLoop.Frame(0.05f);
+    }
+
+    [Theory]
+    [InlineData(eQuality.low, false, false, 190)]
+    [InlineData(eQuality.medium, true, false, 230)]
+    [InlineData(eQuality.high, true, true, 260)]
+    [InlineData(eQuality.max, true, true, 1000)]
+    public void EachQualityLevelPermitsItsEffectsAndDistance(eQuality quality, bool streaks, bool glow, float far)
+    {
+        effect.Node.Add(new QualitySetting_Camera()).SetQuality(quality);
+        effect.LateStep();
+        Assert.Equal((streaks, glow, far), (camera.Finish!.SpeedBlur > 0, camera.Finish.Bloom > 0, camera.Far));
+    }
+
+    [Fact]
+    public void ATableSetAtOnceEndsABlendThatStillRuns()
+    {
+        effect.ChangeLUTTexture(plain, 1, 0);
+        effect.ChangeLUTTexture(blast, 1, 1);
+        Seconds(0.5f);
+        Assert.InRange(camera.Finish!.NextTableShare, 0.4f, 0.6f);
+        effect.ChangeLUTTexture(plain, 0.8f, 0);
+        Seconds(1);
+        Assert.Equal((plain, 0.8f, 0), (camera.Finish.Table, camera.Finish.TableShare, camera.Finish.NextTableShare));
+    }
+
+    [Fact]
+    public void AnOverlayFadesInAndAHidingOneStartsFromWhereItStands()
+    {
+        effect.ShowOverlay(true, true, 1, 0.5f, plain);
+        Seconds(0.5f);
+        Assert.InRange(camera.Finish!.OverlayStrength, 0.4f, 0.6f);
+        effect.ShowOverlay(false, true, 1, 0.5f, null);
+        Seconds(0.25f);
+        Assert.InRange(camera.Finish.OverlayStrength, 0.15f, 0.35f);
+        Seconds(0.5f);
+        Assert.Equal((false, 0), (effect.Enable_SimpleOverlay, camera.Finish.OverlayStrength));
+    }
+}
