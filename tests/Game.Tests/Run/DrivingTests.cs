@@ -124,14 +124,18 @@ public sealed class DrivingTests : RunFixture
     {
         StartRun();
         Seconds(8);
-        long bytes = GC.GetAllocatedBytesForCurrentThread(), ticks = Stopwatch.GetTimestamp();
-        // Soon after comes the bonus for a kilometre without a scratch, which writes its text.
+        long ticks = Stopwatch.GetTimestamp();
         const int Frames = 200;
-        for (int i = 0; i < Frames; i++) GameLoop.Frame(FrameTime);
-        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        int busy = 0;
+        for (int i = 0; i < Frames; i++)
+        {
+            long bytes = GC.GetAllocatedBytesForCurrentThread();
+            GameLoop.Frame(FrameTime);
+            if (GC.GetAllocatedBytesForCurrentThread() > bytes) busy++;
+        }
         Assert.Equal(eState.inprogress, Run.State);
-        // A zombie that falls for the first time in its life leaves a little.
-        Assert.InRange(bytes / Frames, 0, 15);
+        // Only frames in which something happens may allocate: a zombie falls, a coin is taken, the next objects are placed.
+        Assert.InRange(busy, 0, Frames / 10);
         // A busy machine may take ten times as long as a quiet one.
         Assert.True(Stopwatch.GetElapsedTime(ticks).TotalMilliseconds / Frames < 3);
     }

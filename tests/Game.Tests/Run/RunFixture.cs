@@ -57,6 +57,10 @@ public abstract class RunFixture : GameFixture
     {
         StartRun(tier, stage);
         Car.vehiclePhysics.Enabled = false;
+        // Nothing may run into a car that stands still.
+        var objects = RoadObjectGenerator.Instance!;
+        objects.GenerateDistance = 0;
+        objects.DeactivateAllObjects();
         Car.Node.Position = new(0, 0, distance + GameLogic.StartZone);
         // One frame takes the place, the next counts its metres.
         Seconds(2 * FrameTime);
