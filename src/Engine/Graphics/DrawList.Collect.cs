@@ -22,7 +22,7 @@ public sealed partial class DrawList
     private record struct Place(float Depth, int Tree, int Entry);
 
     /// <summary>Either triangles in the stream (no mesh), or one copy of a mesh.</summary>
-    private record struct Sorted(Material Material, int FirstIndex, int IndexCount, Mesh? Mesh, int Part, Instance Instance);
+    private record struct Sorted(Material Material, int FirstIndex, int IndexCount, int FirstVertex, Mesh? Mesh, int Part, Instance Instance);
 
     private readonly Dictionary<(Material, Mesh, int, int, bool), int> groupOf = [];
     private readonly List<Group> groups = [];
@@ -89,7 +89,7 @@ public sealed partial class DrawList
         if (camera.Orthographic)
         {
             places.Add(new Place(depth, treeIndex, sorted.Count));
-            sorted.Add(new Sorted(material, 0, 0, mesh, part, instance));
+            sorted.Add(new Sorted(material, 0, 0, streamVertices.Count, mesh, part, instance));
             return;
         }
         if (sieve != null)
@@ -115,7 +115,7 @@ public sealed partial class DrawList
         if (indices.IsEmpty) return;
         uint first = (uint)streamVertices.Count;
         places.Add(new Place(cone.Depth(place.Translation), treeIndex, sorted.Count));
-        sorted.Add(new Sorted(material, streamIndices.Count, indices.Length, null, 0, default));
+        sorted.Add(new Sorted(material, streamIndices.Count, indices.Length, streamVertices.Count, null, 0, default));
         var color = (Vector4)material.Color * tint;
         var (scale, offset) = material.MainPlace;
         foreach (ref readonly var vertex in vertices)

@@ -3,45 +3,81 @@ using System.Runtime.InteropServices;
 
 namespace Sorvik.Engine;
 
-/// <summary>Notices that a menu looks as it did in the last frame: then nothing need be drawn, and a waiting player's machine stays cool.</summary>
+/// <summary>
+/// Notices what a menu has changed since the last frame. Without changes nothing need be drawn, and a waiting player's machine stays
+/// cool; a running clock costs no more than its own digits.
+/// </summary>
 public sealed partial class DrawList
 {
+    /// <summary>One picture or text as it was drawn, and where its corners stand in the stream.</summary>
+    private record struct Seen(float Depth, int Tree, Material Material, int Version, int First, int Count);
+
     private readonly List<Vertex> lastVertices = [];
-    private readonly List<Place> lastPlaces = [];
-    private readonly List<(Material Material, int Version)> lastMaterials = [], materials = [];
+    private List<Seen> lastSeen = [], seen = [];
     private (Matrix4x4 ToClip, Vector4 Picture, Color Background) lastView;
 
+    /// <summary>Everywhere, from -1 to 1.</summary>
+    private static readonly Vector4 everywhere = new(-1, -1, 1, 1);
+
     /// <summary>
-    /// Whether what was handed over is the same as the last time this was asked. Anything but flat pictures and texts counts as moving.
+    /// Left, bottom, right and top of all that looks different since the last time this was asked, from -1 to 1; none when nothing does.
+    /// Anything but flat pictures and texts counts as moving.
     /// </summary>
-    internal bool IsStill(in FrameValues frame)
+    internal Vector4? FindChange(in FrameValues frame)
     {
-        bool still = groups.Count == 0 && figures.IsEmpty && lastVertices.Count > 0;
-        materials.Clear();
-        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(sorted))
+        bool isFlat = groups.Count == 0 && figures.IsEmpty && lastVertices.Count > 0;
+        seen.Clear();
+        for (int i = 0; i < places.Count; i++)
         {
-            if (entry.Mesh != null || !entry.Material.Shader.IsFlat || entry.Material.MainTexture is { HasNews: true }) still = false;
-            if (materials.Count == 0 || !ReferenceEquals(materials[^1].Material, entry.Material)) materials.Add((entry.Material, entry.Material.Version));
+            var entry = sorted[places[i].Entry];
+            isFlat &= entry.Mesh == null && entry.Material.Shader.IsFlat && entry.Material.MainTexture is not { HasNews: true };
+            int next = i + 1 < places.Count ? sorted[places[i + 1].Entry].FirstVertex : streamVertices.Count;
+            seen.Add(new Seen(places[i].Depth, places[i].Tree, entry.Material, entry.Material.Version, entry.FirstVertex, next - entry.FirstVertex));
         }
         var view = (frame.ToClip, frame.Picture, camera.Background);
-        still = still && view == lastView && Equal(materials, lastMaterials) && Equal(places, lastPlaces)
-            && MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(streamVertices)).SequenceEqual(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(lastVertices)));
-        if (still) return true;
+        var change = isFlat && view == lastView ? Compare(frame.ToClip) : everywhere;
+        if (change == null) return null;
         lastView = view;
-        Keep(materials, lastMaterials);
-        Keep(places, lastPlaces);
-        Keep(streamVertices, lastVertices);
-        return false;
+        (seen, lastSeen) = (lastSeen, seen);
+        CollectionsMarshal.SetCount(lastVertices, streamVertices.Count);
+        CollectionsMarshal.AsSpan(streamVertices).CopyTo(CollectionsMarshal.AsSpan(lastVertices));
+        return change;
     }
 
     /// <summary>The next picture counts as a new one.</summary>
     internal void ForgetLast() => lastVertices.Clear();
 
-    private static bool Equal<T>(List<T> a, List<T> b) where T : IEquatable<T> => CollectionsMarshal.AsSpan(a).SequenceEqual(CollectionsMarshal.AsSpan(b));
-
-    private static void Keep<T>(List<T> from, List<T> to)
+    private Vector4? Compare(in Matrix4x4 toClip)
     {
-        CollectionsMarshal.SetCount(to, from.Count);
-        CollectionsMarshal.AsSpan(from).CopyTo(CollectionsMarshal.AsSpan(to));
+        // What was added or taken away lies between a beginning and an end that are the same.
+        int front = 0, back = 0, least = Math.Min(seen.Count, lastSeen.Count);
+        while (front < least && IsSame(front, front)) front++;
+        while (back < least - front && IsSame(seen.Count - 1 - back, lastSeen.Count - 1 - back)) back++;
+        int end = seen.Count - back, lastEnd = lastSeen.Count - back;
+        var change = new Vector4(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
+        for (int i = front; i < end; i++)
+            if (seen.Count != lastSeen.Count || !IsSame(i, i)) Include(streamVertices, seen[i], toClip, ref change);
+        for (int i = front; i < lastEnd; i++)
+            if (seen.Count != lastSeen.Count || !IsSame(i, i)) Include(lastVertices, lastSeen[i], toClip, ref change);
+        return front == end && front == lastEnd ? null : change;
+    }
+
+    private bool IsSame(int now, int then)
+    {
+        var (a, b) = (seen[now], lastSeen[then]);
+        return a.Count == b.Count && a.Depth == b.Depth && a.Tree == b.Tree && ReferenceEquals(a.Material, b.Material) && a.Version == b.Version &&
+            Bytes(streamVertices, a).SequenceEqual(Bytes(lastVertices, b));
+    }
+
+    private static ReadOnlySpan<byte> Bytes(List<Vertex> vertices, in Seen part) =>
+        MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(vertices).Slice(part.First, part.Count));
+
+    private static void Include(List<Vertex> vertices, in Seen part, in Matrix4x4 toClip, ref Vector4 change)
+    {
+        foreach (ref readonly var vertex in CollectionsMarshal.AsSpan(vertices).Slice(part.First, part.Count))
+        {
+            var place = Vector3.Transform(vertex.Position, toClip);
+            change = new Vector4(Math.Min(change.X, place.X), Math.Min(change.Y, place.Y), Math.Max(change.Z, place.X), Math.Max(change.W, place.Y));
+        }
     }
 }

@@ -18,6 +18,7 @@ public static class Renderer
         public readonly FinishPass Finish;
         public readonly MirrorPass Mirror;
         public readonly uint FrameBlock = Device.Gl.GenBuffer();
+        public readonly MenuPicture Menu = new();
         public RenderTarget? World;
 
         public Tools()
@@ -146,14 +147,18 @@ public static class Renderer
     private static void DrawScene(Camera camera, uint output, int width, int height)
     {
         var list = tools!.List;
+        bool isMenu = false;
         Report.Begin("collect");
         var frame = FrameValues.From(camera, width, height);
         list.Begin(camera, frame, Quality.Level.SunShadows);
         foreach (var drawable in drawables) list.Add(drawable);
         if (output == 0 && cameras.Count == 1 && camera.Clear != ClearMode.DepthOnly && camera.Orthographic)
         {
-            IsStill = list.IsStill(frame);
+            var change = list.FindChange(frame);
+            IsStill = change == null;
             if (IsStill) return;
+            output = tools.Menu.Begin(change!.Value, width, height);
+            isMenu = output != 0;
         }
         SendFrame(frame);
         Report.Begin("sift");
@@ -175,6 +180,9 @@ public static class Renderer
         if (camera.Clear == ClearMode.Sky && Sky != null) tools.Screen.Draw(Sky);
         Report.Begin("sprites");
         list.DrawSorted();
+        if (!isMenu) return;
+        Report.Begin("copy");
+        tools.Menu.End();
     }
 
     /// <summary>Several shadows may lie over each other; the first one marks its pixels, and no other darkens them again.</summary>

@@ -42,6 +42,25 @@ public class StillTests : PictureFixture
     }
 
     [Fact]
+    public void A_small_change_gives_the_same_picture_as_drawing_everything()
+    {
+        new Node("clock") { LocalPosition = new Vector3(-200, -100, -1) }.Add(new Quad(new Color(0, 0.5f, 1, 0.5f), 40, 40));
+        Shoot(2);
+        foreach (string time in (string[])["12", "13", "121", "", "12:30"])
+        {
+            // The first small change draws all of it once, the second only its piece.
+            label.Text = "0";
+            GameLoop.Frame(1 / 60f);
+            label.Text = time;
+            quad.Node.LocalPosition += new Vector3(7, -3, 0);
+            GameLoop.Frame(1 / 60f);
+            var pieces = Device.ReadPixels(0, Screen.Width, Screen.Height);
+            Renderer.DrawAnew();
+            Assert.Equal(Device.ReadPixels(0, Screen.Width, Screen.Height).Pixels, pieces.Pixels);
+        }
+    }
+
+    [Fact]
     public void A_still_picture_can_be_read()
     {
         Shoot(3);
