@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 /// A scroll list that places its entries one after the other and knows how far it may go. An entry is a layout of its own: it is made
 /// when it is added, and runs again when the window changes its shape.
 /// </summary>
-public abstract class EntryList : Component
+public abstract class EntryList : Component, ILateStep
 {
     private sealed class Entry(Action<Area> layout)
     {
@@ -16,8 +16,13 @@ public abstract class EntryList : Component
         public Node Node = null!;
     }
 
+    private const float MarkWidth = 4, MarkInset = 3, ShortestMark = 30;
+
     private readonly List<Entry> entries = [];
     private Vector2 view;
+
+    /// <summary>A thin bar that tells which part of the whole is seen.</summary>
+    private Quad? mark;
 
     /// <summary>Width of a card or height of a row.</summary>
     private float length;
@@ -83,6 +88,23 @@ public abstract class EntryList : Component
         float whole = entries.Count * (length + Gap) - Gap;
         float most = Math.Max(0, whole - (IsRow ? view.Y : view.X));
         (List.minContainerPos, List.maxContainerPos) = IsRow ? (0f, most) : (-most, 0f);
+    }
+
+    public void LateStep()
+    {
+        float most = List.maxContainerPos - List.minContainerPos, length = IsRow ? view.Y : view.X;
+        if (mark == null)
+        {
+            mark = new Node("mark", Node).Add(new Quad(Color.White.WithAlpha(0.35f), MarkWidth, MarkWidth));
+            mark.Node.LocalPosition = new Vector3(0, 0, -0.1f);
+        }
+        mark.Node.SetActive(most > 0);
+        if (most <= 0) return;
+        float size = Math.Max(ShortestMark, length * length / (length + most));
+        float along = (length - size) * (0.5f - (IsRow ? CurrentPlace : -CurrentPlace) / most);
+        (mark.Size, mark.Node.LocalPosition) = IsRow
+            ? (new Vector2(MarkWidth, size), new Vector3(view.X / 2 - MarkInset, along, -0.1f))
+            : (new Vector2(size, MarkWidth), new Vector3(-along, MarkInset - view.Y / 2, -0.1f));
     }
 
     private protected void SetPlace(float place)
