@@ -29,19 +29,33 @@ internal static class VehicleScenes
         Arm(Park(eVehicle.mustang, Vector3.Zero, 0), eVehicle.mustang, 2, ePartType.weapon_minigun).Add(new Follow());
     }
 
-    /// <summary>Every car as far as it can be armed, each with another weapon.</summary>
+    /// <summary>Every car as far as it can be armed, each with another weapon and a longer drive behind it.</summary>
     public static void Armed()
     {
         Lineup();
-        foreach (var (i, look) in World.Current.FindAll<VehicleLook>().Index()) Arm(look.Node, all[i], 4, ePartType.weapon_rifle + i);
+        foreach (var (i, look) in World.Current.FindAll<VehicleLook>().Index())
+        {
+            Arm(look.Node, all[i], 4, ePartType.weapon_rifle + i);
+            look.Damage = look.Blood = i / 9f;
+        }
     }
 
     /// <summary>Fits the best part up to a grade at each place.</summary>
     private static Node Arm(Node car, eVehicle type, int grade, ePartType weapon)
     {
         VehicleTemplates.Fit(car.Get<VehicleLook>()!, type, [.. VehicleTemplates.PartsOf(type).GroupBy(part => part.Placement)
-            .Where(place => place.Key != ePartPlacement.Paint).Select(place => place.ElementAt(Math.Min(grade, place.Count() - 1)).Type), weapon]);
+            .Where(place => place.Key != ePartPlacement.Paint).Select(place => place.ElementAt(Math.Min(grade, place.Count() - 1)).Type),
+                weapon]);
         return car;
+    }
+
+    /// <summary>One car with its beams on, braking, in the rain of the night.</summary>
+    public static void Night()
+    {
+        RoadScene.Build(Looks.NightRain());
+        var car = Arm(Park(eVehicle.pickup, Vector3.Zero, 0), eVehicle.pickup, 1, ePartType.weapon_rocket);
+        car.Get<VehicleLook>()!.Braking = car.Get<VehicleLook>()!.Beams = 1;
+        car.Add(new Follow());
     }
 
     private static Node Park(eVehicle type, Vector3 place, float yaw)
@@ -54,15 +68,31 @@ internal static class VehicleScenes
 
     private static void Studio(Vector3 eye, Vector3 at, float fieldOfView)
     {
-        Lighting.Current = new Lighting { Sky = new Vector3(0.16f, 0.20f, 0.27f), Ground = new Vector3(0.14f, 0.10f, 0.07f), FogDistance = 4000 };
+        Lighting.Current = new Lighting
+        {
+            Sky = new Vector3(0.16f, 0.20f, 0.27f),
+            Ground = new Vector3(0.14f, 0.10f, 0.07f),
+            FogDistance = 4000
+        };
         Material.Global.Switch("STUDIO", true);
         var floor = new Material("World");
         floor.Set("_Layers", RoadTextures.Layers());
         new Node("Floor") { Position = new Vector3(0, -1, 0), LocalScale = new Vector3(60, 1, 60) }
-            .Add(new MeshRenderer(Boxes.Bevelled(0.001f), floor) { CastsShadow = false, Look = Look.Plain with { Tint = Color.Rgb(0x5a5650) } });
+            .Add(new MeshRenderer(Boxes.Bevelled(0.001f), floor)
+            {
+                CastsShadow = false,
+                Look = Look.Plain with { Tint = Color.Rgb(0x5a5650) }
+            });
         var node = new Node("Camera") { Tag = "MainCamera", Position = eye };
         node.LookAt(at);
-        node.Add(new Camera { FieldOfView = fieldOfView, Far = 300, Background = Color.Rgb(0x1b2528), Clear = ClearMode.Color, Finish = new Finish { SpeedBlur = 0 } });
+        node.Add(new Camera
+        {
+            FieldOfView = fieldOfView,
+            Far = 300,
+            Background = Color.Rgb(0x1b2528),
+            Clear = ClearMode.Color,
+            Finish = new Finish { SpeedBlur = 0 }
+        });
     }
 
     private sealed class Turn : Component, IStep
@@ -75,8 +105,11 @@ internal static class VehicleScenes
         public void LateStep()
         {
             Node.Position = Camera.Main!.Node.Position with { Y = 0 } + new Vector3(0, 0, 9.3f);
-            foreach (var mount in Node.Get<VehicleLook>()!.Mounts)
-                if (mount.Placement == ePartPlacement.Wheel) mount.Node.LocalEuler = new Vector3((float)(Clock.Time * 2000 % 360), mount.Node.LocalPosition.Z > 0 ? 8 * MathF.Sin((float)Clock.Time) : 0, 0);
+            var spin = (float)(Clock.Time * 2000 % 360);
+            var mounts = Node.Get<VehicleLook>()!.Mounts;
+            for (int i = 0; i < mounts.Count; i++)
+                if (mounts[i] is { Placement: ePartPlacement.Wheel, Node: var wheel })
+                    wheel.LocalEuler = new Vector3(spin, wheel.LocalPosition.Z > 0 ? 8 * MathF.Sin((float)Clock.Time) : 0, 0);
         }
     }
 }

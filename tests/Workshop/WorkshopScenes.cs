@@ -28,6 +28,7 @@ public static class WorkshopScenes
         ("vehicles", VehicleScenes.Lineup),
         ("armed", VehicleScenes.Armed),
         ("drive", VehicleScenes.Drive),
+        ("drive-night", VehicleScenes.Night),
         ("gallery", GalleryScene.Build),
         ("icons", IconScene.Build),
         ("list", ListScene.Build),

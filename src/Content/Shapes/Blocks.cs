@@ -15,7 +15,8 @@ public static class Blocks
         return solid.Plate(outline, size.Z, MathF.Min(bevel, MathF.Min(h.X, MathF.Min(h.Y, h.Z)) * 0.9f));
     }
 
-    public static Solid Box(this Solid solid, Vector3 middle, Vector3 size, float bevel = 0.015f) => solid.At(middle, inner => inner.Box(size, bevel));
+    public static Solid Box(this Solid solid, Vector3 middle, Vector3 size, float bevel = 0.015f) =>
+        solid.At(middle, inner => inner.Box(size, bevel));
 
     /// <summary>
     /// A plate in the plane of x and y, as thick along z around 0. The outline runs clockwise seen from -z and must have no
@@ -45,7 +46,8 @@ public static class Blocks
     }
 
     /// <summary>A box between two corners.</summary>
-    public static Solid Block(this Solid solid, Vector3 low, Vector3 high, float bevel = 0) => solid.Box((low + high) / 2, high - low, bevel);
+    public static Solid Block(this Solid solid, Vector3 low, Vector3 high, float bevel = 0) =>
+        solid.Box((low + high) / 2, high - low, bevel);
 
     /// <summary>Sheet metal on the plane z = 0, seen from +z only: its front lies at the thickness and it has no back.</summary>
     public static Solid Sheet(this Solid solid, ReadOnlySpan<Vector2> outline, float thickness, float bevel = 0)
@@ -53,7 +55,8 @@ public static class Blocks
         if (solid.Detail < 0.75f) bevel = 0;
         var clockwise = outline.ToArray();
         if (Turning(clockwise) > 0) Array.Reverse(clockwise);
-        var (foot, rim, front) = (Turned(Ring(clockwise, 0)), Turned(Ring(clockwise, thickness - bevel)), Turned(Ring(Shrink(clockwise, bevel), thickness)));
+        var (foot, rim, front) = (Turned(Ring(clockwise, 0)), Turned(Ring(clockwise, thickness - bevel)),
+            Turned(Ring(Shrink(clockwise, bevel), thickness)));
         float edge = solid.Edge;
         solid.Edge = WallEdge;
         solid.Band(foot, rim);

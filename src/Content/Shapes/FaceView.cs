@@ -21,7 +21,8 @@ public sealed class FaceView
         depths = new float[width * height];
         Array.Fill(Spots, new Spot(-1, 0, 0));
         Array.Fill(depths, float.MaxValue);
-        for (int i = 0; i < faces.Count; i++) Draw(i, Seen(faces[i].A, toPicture), Seen(faces[i].B, toPicture), Seen(faces[i].C, toPicture), bothSides);
+        for (int i = 0; i < faces.Count; i++)
+            Draw(i, Seen(faces[i].A, toPicture), Seen(faces[i].B, toPicture), Seen(faces[i].C, toPicture), bothSides);
     }
 
     public int Width { get; }

@@ -63,7 +63,9 @@ public sealed class Portrait
         return Shrink(colors, width, height);
     }
 
-    /// <summary>A camera: pixels are <paramref name="Zoom"/> times the slope of the way to them, counted from <paramref name="Middle"/>.</summary>
+    /// <summary>
+    /// A camera: pixels are <paramref name="Zoom"/> times the slope of the way to them, counted from <paramref name="Middle"/>.
+    /// </summary>
     private readonly record struct Lens(Vector3 Eye, Vector3 Right, Vector3 Up, Vector3 Forward, float Zoom, Vector2 Middle)
     {
         public Matrix4x4 ToPicture
@@ -134,7 +136,8 @@ public sealed class Portrait
         float up = Math.Clamp(way.Y / (soft + 0.15f) * 0.5f + 0.5f, 0, 1);
         var around = Vector3.Lerp(new Vector3(0.10f, 0.085f, 0.075f), new Vector3(0.55f, 0.62f, 0.74f), up);
         float strip = MathF.Exp(-(way.Y - 0.36f) * (way.Y - 0.36f) / (0.012f + soft * soft)) * 0.15f / (0.11f + soft);
-        return around + strip * Vector3.Lerp(new Vector3(2.6f, 2.3f, 1.9f), new Vector3(0.9f, 1.35f, 2.0f), Math.Clamp(way.X * 1.5f + 0.5f, 0, 1));
+        return around + strip * Vector3.Lerp(new Vector3(2.6f, 2.3f, 1.9f), new Vector3(0.9f, 1.35f, 2.0f),
+            Math.Clamp(way.X * 1.5f + 0.5f, 0, 1));
     }
 
     private float Shadow(Vector3 eye, Vector3 way)
@@ -145,7 +148,8 @@ public sealed class Portrait
         int x = (int)MathF.Floor(at.X), z = (int)MathF.Floor(at.Y);
         if (x < 0 || z < 0 || x + 1 >= underneath.GetLength(0) || z + 1 >= underneath.GetLength(1)) return 0;
         float right = at.X - x, far = at.Y - z;
-        return float.Lerp(float.Lerp(underneath[x, z], underneath[x + 1, z], right), float.Lerp(underneath[x, z + 1], underneath[x + 1, z + 1], right), far);
+        return float.Lerp(float.Lerp(underneath[x, z], underneath[x + 1, z], right),
+            float.Lerp(underneath[x, z + 1], underneath[x + 1, z + 1], right), far);
     }
 
     /// <summary>How dark the ground is, on a grid: single rays for each pixel would leave blotches.</summary>

@@ -6,7 +6,8 @@ namespace Sorvik.Content;
 public static class Rounds
 {
     /// <summary>A pipe along a path whose corners are rounded; it may taper.</summary>
-    public static Solid Tube(this Solid solid, ReadOnlySpan<Vector3> path, float radius, int sides = 10, float endRadius = -1, float bend = 0.08f, bool lids = true)
+    public static Solid Tube(this Solid solid, ReadOnlySpan<Vector3> path, float radius, int sides = 10, float endRadius = -1,
+        float bend = 0.08f, bool lids = true)
     {
         var points = RoundCorners(path, bend, solid.Sides(4));
         int count = solid.Sides(sides);
@@ -69,7 +70,8 @@ public static class Rounds
             {
                 var (sin0, cos0) = MathF.SinCos(k * MathF.Tau / count);
                 var (sin1, cos1) = MathF.SinCos((k + 1) * MathF.Tau / count);
-                solid.Square(new(r0 * cos0, r0 * sin0, z0), new(r1 * cos0, r1 * sin0, z1), new(r1 * cos1, r1 * sin1, z1), new(r0 * cos1, r0 * sin1, z0), edge);
+                solid.Square(new(r0 * cos0, r0 * sin0, z0), new(r1 * cos0, r1 * sin0, z1), new(r1 * cos1, r1 * sin1, z1),
+                    new(r0 * cos1, r0 * sin1, z0), edge);
             }
         }
         return solid;
@@ -106,7 +108,8 @@ public static class Rounds
         solid.Lathe([new Vector2(radius, 0), new Vector2(topRadius < 0 ? radius : topRadius, height)], sides);
 
     /// <summary>
-    /// Draws a skin over sections of equally many points: bodies of cars, tunnels, tents. Each section runs clockwise seen from the last one's end.
+    /// Draws a skin over sections of equally many points: bodies of cars, tunnels, tents. Each section runs clockwise seen from the last
+    /// one's end.
     /// </summary>
     public static Solid Loft(this Solid solid, IReadOnlyList<Vector3[]> sections, bool closed = true, bool lids = true)
     {

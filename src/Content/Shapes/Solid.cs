@@ -23,7 +23,8 @@ public sealed class Solid
         {
             get
             {
-                float longest = MathF.Max(Vector3.DistanceSquared(A, B), MathF.Max(Vector3.DistanceSquared(B, C), Vector3.DistanceSquared(C, A)));
+                float longest = MathF.Max(Vector3.DistanceSquared(A, B),
+                    MathF.Max(Vector3.DistanceSquared(B, C), Vector3.DistanceSquared(C, A)));
                 return Area.LengthSquared() <= longest * 1e-9f;
             }
         }
@@ -38,7 +39,9 @@ public sealed class Solid
     public int Material { get; set; }
     public float Edge { get; set; }
 
-    /// <summary>1 is full detail; at 0.5 round things have half their sides and small bevels vanish. Makers of levels of detail set it.</summary>
+    /// <summary>
+    /// 1 is full detail; at 0.5 round things have half their sides and small bevels vanish. Makers of levels of detail set it.
+    /// </summary>
     public float Detail { get; init; } = 1;
 
     /// <summary>Whether things that only show from near are worth their triangles.</summary>
@@ -59,7 +62,9 @@ public sealed class Solid
 
     public Solid At(Vector3 position, Action<Solid> build) => At(Matrix4x4.CreateTranslation(position), build);
 
-    /// <summary>A place for <see cref="At(Matrix4x4, Action{Solid})"/> whose z axis points along a direction, with y as near to another as possible.</summary>
+    /// <summary>
+    /// A place for <see cref="At(Matrix4x4, Action{Solid})"/> whose z axis points along a direction, with y as near to another as possible.
+    /// </summary>
     public static Matrix4x4 Facing(Vector3 place, Vector3 forward, Vector3? up = null)
     {
         var z = Vector3.Normalize(forward);

@@ -12,7 +12,8 @@ public static class Stamps
     /// <param name="outline">Any convex shape, in (z, y) for the x axis, (x, z) for the y axis and (x, y) for the z axis.</param>
     /// <param name="depth">How far the inside moves along the axis; below 0 is inwards.</param>
     /// <param name="shrink">The size of the moved inside, by its old size.</param>
-    public static Solid Stamp(this Solid solid, Vector3 axis, ReadOnlySpan<Vector2> outline, float depth, float shrink = 1, Surface? inside = null, Surface? wall = null,
+    public static Solid Stamp(this Solid solid, Vector3 axis, ReadOnlySpan<Vector2> outline, float depth, float shrink = 1,
+        Surface? inside = null, Surface? wall = null,
         float edge = 0.5f)
     {
         var lines = Lines(outline, out var middle, out var low, out var high);
@@ -72,7 +73,8 @@ public static class Stamps
     }
 
     /// <summary>Splits a face along the outline; false when it lies wholly outside.</summary>
-    private static bool Cut(in Solid.Face face, List<Line> lines, Vector3 u, Vector3 v, List<Solid.Face> outside, List<Solid.Face> inside, HashSet<Vector3> cuts)
+    private static bool Cut(in Solid.Face face, List<Line> lines, Vector3 u, Vector3 v, List<Solid.Face> outside, List<Solid.Face> inside,
+        HashSet<Vector3> cuts)
     {
         List<Vector3> rest = [face.A, face.B, face.C];
         var away = new List<List<Vector3>>();
@@ -150,7 +152,8 @@ public static class Stamps
     }
 
     /// <summary>Moves a patch and closes the step round it.</summary>
-    private static void Press(Solid solid, List<Solid.Face> patch, Func<Vector3, Vector3> move, Func<Vector3, Vector3, bool> needsWall, int? inside, int? wall, float edge)
+    private static void Press(Solid solid, List<Solid.Face> patch, Func<Vector3, Vector3> move, Func<Vector3, Vector3, bool> needsWall,
+        int? inside, int? wall, float edge)
     {
         var edges = new HashSet<(Vector3, Vector3)>();
         foreach (var (a, b, c, _, _) in patch)

@@ -42,8 +42,8 @@ public sealed class CarMesh : Drawable
     private Node? MountOf(VehicleLook look)
     {
         for (var node = Node; node != null && node != look.Node; node = node.Parent)
-            foreach (var mount in look.Mounts)
-                if (mount.Node == node) return node;
+            for (int i = 0; i < look.Mounts.Count; i++)
+                if (look.Mounts[i].Node == node) return node;
         return null;
     }
 }

@@ -25,7 +25,8 @@ public sealed class VehicleModelTests : GameFixture
             var prototype = Templates.Prototype(VehicleTemplates.PartName(part.vehicleID, part.partType));
             Assert.True(prototype != null, $"{part.vehicleID} has no {part.partType}");
             Assert.Equal(part.partType, prototype.Get<Part>()!.partType);
-            Assert.True(prototype.Get<PaintLook>() != null || prototype.Get<CarMesh>() != null, $"{part.vehicleID}/{part.partType} shows nothing");
+            Assert.True(prototype.Get<PaintLook>() != null || prototype.Get<CarMesh>() != null,
+                $"{part.vehicleID}/{part.partType} shows nothing");
         }
         foreach (var weapon in WeaponDatas.datas)
             Assert.NotEmpty(Templates.Prototype(weapon.partType.ToString())!.Get<WeaponLook>()!.Muzzles);
@@ -66,7 +67,8 @@ public sealed class VehicleModelTests : GameFixture
                 sum += 2 * Enum.GetNames<Rim>().Max(rim => Triangles($"vehicles/{vehicle}/{rim}") + Triangles($"vehicles/{vehicle}/{rim}.rear"));
             else sum += place.Max(part => Triangles($"vehicles/{vehicle}/{part.Type}"));
         }
-        sum += WeaponDatas.datas.Max(weapon => ((string[])["stand", "head", "barrels"]).Sum(piece => Triangles($"weapons/{weapon.partType}/{piece}")));
+        sum += WeaponDatas.datas.Max(weapon => ((string[])["stand", "head",
+            "barrels"]).Sum(piece => Triangles($"weapons/{weapon.partType}/{piece}")));
         Assert.InRange(sum, 3000, 8000);
     }
 

@@ -6,7 +6,9 @@ namespace Sorvik.Content;
 /// <summary>One part of one car that has a shape of its own.</summary>
 internal sealed record FittedPart(ePartType Type, ePartPlacement Placement, bool IsStock, Action<Fitter> Build);
 
-/// <summary>Which parts exist for a car. Their numbers follow from their names: "side_mustang_3" is the third that a mustang's sides can have.</summary>
+/// <summary>
+/// Which parts exist for a car. Their numbers follow from their names: "side_mustang_3" is the third that a mustang's sides can have.
+/// </summary>
 internal static class CarParts
 {
     private static readonly (string Name, ePartPlacement Placement, Func<Designs, IReadOnlyList<Action<Fitter>>> Of)[] places =

@@ -4,7 +4,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Places on a part that the game needs, kept beside its mesh: a line for each, with its name, its place from the part's origin and its size.</summary>
+/// <summary>
+/// Places on a part that the game needs, kept beside its mesh: a line for each, with its name, its place from the part's origin and its
+/// size.
+/// </summary>
 internal static class PartMarks
 {
     private const string Ending = ".marks";
@@ -15,7 +18,8 @@ internal static class PartMarks
         output.Text(asset + Ending, string.Join('\n', marks.Select(mark =>
         {
             var place = mark.Place - pivot;
-            return string.Create(CultureInfo.InvariantCulture, $"{mark.Name} {place.X:0.###} {place.Y:0.###} {place.Z:0.###} {mark.Size:0.###}");
+            return string.Create(CultureInfo.InvariantCulture,
+                $"{mark.Name} {place.X:0.###} {place.Y:0.###} {place.Z:0.###} {mark.Size:0.###}");
         })));
     }
 

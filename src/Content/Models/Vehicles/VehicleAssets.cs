@@ -4,7 +4,9 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>Everything that the pack holds of vehicles. Each car is a job of its own: a change in its file makes only that one anew.</summary>
+/// <summary>
+/// Everything that the pack holds of vehicles. Each car is a job of its own: a change in its file makes only that one anew.
+/// </summary>
 internal static class VehicleAssets
 {
     private const string Folder = "Content/Models/Vehicles/";
@@ -13,16 +15,20 @@ internal static class VehicleAssets
     public const string Saw = "vehicles/saw";
 
     private static readonly string[] common =
-        ["Content/Shapes", Folder + "Body", Folder + "Fitting", Folder + "Paint", Folder + "VehicleAssets.cs", Folder + "CarParts.cs", Folder + "PartMarks.cs", "Engine/Animation/Curve.cs", "Engine/Graphics/Vertex.cs"];
+        ["Content/Shapes", Folder + "Body", Folder + "Fitting", Folder + "Paint", Folder + "VehicleAssets.cs", Folder + "CarParts.cs",
+            Folder + "PartMarks.cs", "Engine/Animation/Curve.cs", "Engine/Graphics/Vertex.cs"];
 
     public static IReadOnlyList<CarPlan> Cars { get; } =
-        [new Musclecar(), new Mustang(), new Dodge(), new Hotrod(), new Hotrod2(), new Buggy(), new Camaro(), new Ferrari(), new Pickup2(), new Pickup()];
+        [new Musclecar(), new Mustang(), new Dodge(), new Hotrod(), new Hotrod2(), new Buggy(), new Camaro(), new Ferrari(),
+            new Pickup2(), new Pickup()];
 
     public static readonly (string Ending, float Detail)[] Levels = [("", 1), (".far", CarPlan.FarDetail)];
 
     public static void Plan(AssetPlan plan)
     {
-        foreach (var car in Cars) plan.Add(car.Name, [.. common, Folder + "VehiclePictures.cs", $"{Folder}Cars/{car.GetType().Name}.cs", "Game/Data/Catalogue/GameDatas.MissionVehicles.cs"], output => Make(car, output));
+        foreach (var car in Cars)
+            plan.Add(car.Name, [.. common, Folder + "VehiclePictures.cs", $"{Folder}Cars/{car.GetType().Name}.cs",
+                "Game/Data/Catalogue/GameDatas.MissionVehicles.cs"], output => Make(car, output));
         plan.Add(Saw, common, MakeSaw);
         plan.Add("weapons", [.. common, Folder + "Weapons", Folder + "VehiclePictures.cs"], WeaponAssets.Make);
         plan.Add("vehicles/paint", ["Content/Shapes/SpaceNoise.cs", "Content/Textures", Folder + "Paint"], MakePaint);
@@ -54,7 +60,8 @@ internal static class VehicleAssets
         {
             // Each level sits on the body of its own: window plates would sink into the flatter glass of the simple one.
             var fit = CarParts.Fit(part, detail == 1 ? fine : simple, detail);
-            CarMeshWriter.Write(output, name + ending, fit.Made, pivot, car.PaintMap, new RayTree([.. simple.Shell.Faces, .. fit.Made.Faces]));
+            CarMeshWriter.Write(output, name + ending, fit.Made, pivot, car.PaintMap,
+                new RayTree([.. simple.Shell.Faces, .. fit.Made.Faces]));
             if (detail == 1) PartMarks.Write(output, name, fit.Marks, pivot);
         }
     }

@@ -18,14 +18,15 @@ internal static class VehiclePictures
     public static void Make(CarPlan car, CarBody body, AssetOutput output)
     {
         Make(car.Name, Photograph(car, body, CarParts.Stock(car)), output);
-        foreach (var special in (ReadOnlySpan<eVehicle>)[eVehicle.special_mustang, eVehicle.special_hotrod, eVehicle.special_camaro, eVehicle.special_pickup, eVehicle.special_pickup_2])
+        foreach (var special in Enum.GetValues<eVehicle>().Where(vehicle => vehicle > eVehicle.max))
         {
             var mission = GameDatas.GetMissionVehicle(special);
             if (mission.VehicleId == car.Type) Make($"vehicles/{special}", Photograph(car, body, mission.SaveData.partList), output);
         }
     }
 
-    public static void Make(string name, Solid thing, AssetOutput output) => Make(name, new Portrait(thing).Take(Width, Height, -50, 14), output);
+    public static void Make(string name, Solid thing, AssetOutput output) =>
+        Make(name, new Portrait(thing).Take(Width, Height, -50, 14), output);
 
     private static void Make(string name, Picture picture, AssetOutput output)
     {
@@ -52,7 +53,8 @@ internal static class VehiclePictures
         using var pattern = new PatternBrush();
         Patterns.Draw(coat.Pattern, pattern);
         var paint = new CoatSampler(coat, car.PaintMap, pattern.Pixels, car.Seams(), wear.Value);
-        return new Portrait(whole) { Paint = (face, place) => PaintMap.IsPaint(face.Material) ? paint.At(face, place) : null }.Take(Width, Height, -38, 15);
+        return new Portrait(whole) { Paint = (face, place) => PaintMap.IsPaint(face.Material) ? paint.At(face, place) : null }.Take(Width,
+            Height, -38, 15);
     }
 
     /// <summary>Grey and a little darker, with a trace of cold blue.</summary>

@@ -27,8 +27,10 @@ public static class VehicleTemplates
                 Age = coat.Age,
             }));
             foreach (var (type, rim) in CarParts.Wheels.Zip(car.Rims))
-                AddPart(car, type, ePartPlacement.Wheel, node => node.Add(new CarMesh($"{car.Name}/{rim}") { RearWheel = new CarMesh($"{car.Name}/{rim}.rear") }));
-            foreach (var part in CarParts.Fitted(car)) AddPart(car, part.Type, part.Placement, node => AddShape(node, $"{car.Name}/{part.Type}"));
+                AddPart(car, type, ePartPlacement.Wheel,
+                    node => node.Add(new CarMesh($"{car.Name}/{rim}") { RearWheel = new CarMesh($"{car.Name}/{rim}.rear") }));
+            foreach (var part in CarParts.Fitted(car))
+                AddPart(car, part.Type, part.Placement, node => AddShape(node, $"{car.Name}/{part.Type}"));
         }
         foreach (var weapon in WeaponMaker.All) Templates.Register(weapon.ToString(), node => AddWeapon(node, weapon));
     }
@@ -41,7 +43,14 @@ public static class VehicleTemplates
         var marks = PartMarks.Read(name).ToLookup(mark => mark.Name, mark => At(head, mark.Name, mark.Place));
         var barrels = marks["Barrels"].Single();
         foreach (var (piece, at) in WeaponAssets.Pieces.Zip([stand, head, barrels])) at.Add(new CarMesh($"{name}/{piece}"));
-        node.Add(new WeaponLook { Stand = stand, Head = head, Barrels = barrels, Muzzles = [.. marks["Muzzle"]], Ejector = marks["Ejector"].Single() });
+        node.Add(new WeaponLook
+        {
+            Stand = stand,
+            Head = head,
+            Barrels = barrels,
+            Muzzles = [.. marks["Muzzle"]],
+            Ejector = marks["Ejector"].Single()
+        });
     }
 
     private static void AddPart(CarPlan car, ePartType type, ePartPlacement placement, Action<Node> build) =>

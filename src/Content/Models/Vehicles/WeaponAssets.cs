@@ -22,7 +22,8 @@ internal static class WeaponAssets
                 CarMeshWriter.Write(output, $"{name}/{piece}{ending}", placed, place, null, shade);
             }
             if (detail < 1) continue;
-            PartMarks.Write(output, name, [("Barrels", weapon.BarrelPivot, 1), ("Ejector", weapon.Ejector, 1), .. weapon.Muzzles.Select(place => ("Muzzle", place, 1f))], Vector3.Zero);
+            PartMarks.Write(output, name, [("Barrels", weapon.BarrelPivot, 1), ("Ejector", weapon.Ejector, 1),
+                .. weapon.Muzzles.Select(place => ("Muzzle", place, 1f))], Vector3.Zero);
             VehiclePictures.Make(name, weapon.Together, output);
         }
     });

@@ -86,12 +86,11 @@ vec3 mirrored(vec3 direction, float roughness)
     float side = dot(normalize(cross(vec3(0, 1, 0), look.xyz)), direction);
     return around + strip * mix(vec3(1.8, 1.2, 0.7), vec3(0.6, 1.0, 1.6), smoothstep(-0.4, 0.4, side)) * 2.0;
 #else
-    float up = clamp((direction.y - 0.02) / (soft + 0.06) * 0.5 + 0.5, 0.0, 1.0);
-    vec3 above = fogColor(vec3(direction.x, max(direction.y, 0.0), direction.z));
-    above *= above;
-    vec3 below = ground.rgb * (0.35 * sun.g * max(sunDirection.y, 0.0) + 0.35);
-    float band = exp(-direction.y * direction.y / (0.02 + soft * soft));
-    return mix(below, above * (1.0 + 0.8 * band), up);
+    // The sky's colours as in the fog, without its sun: that shines on its own below.
+    vec3 above = mix(fog.rgb, zenith.rgb, clamp(direction.y * 4.0, 0.0, 1.0));
+    vec3 below = ground.rgb * (0.35 * sun.g * sunDirection.y + 0.35);
+    float band = 1.0 + 0.8 / (1.0 + direction.y * direction.y / (0.02 + soft * soft));
+    return mix(below, above * above * band, clamp((direction.y - 0.02) / (soft + 0.06) * 0.5 + 0.5, 0.0, 1.0));
 #endif
 }
 
@@ -112,7 +111,7 @@ void main()
     albedo = mix(albedo, vec3(0.42, 0.40, 0.38), chip * 0.8);
     albedo = mix(albedo, mix(vec3(0.29, 0.149, 0.082), vec3(0.604, 0.353, 0.173), wear.g), rust);
     albedo = mix(albedo, vec3(0.541, 0.459, 0.345), dust * 0.7);
-    float stain = clamp((wear.a - 1.0 + _Blood) * 12.0, 0.0, 1.0) * step(0.001, _Blood);
+    float stain = clamp((wear.a - 1.0 + 0.92 * _Blood) * 12.0, 0.0, 1.0);
     albedo = mix(albedo, vec3(0.36, 0.03, 0.02), stain * 0.9);
     coat = (1.0 - max(rust, dust)) * (1.0 - 0.5 * stain);
     roughness = 0.18 + 0.7 * (1.0 - coat);
@@ -125,26 +124,29 @@ void main()
     metal = mix(metal, 1.0, knocked * hard * 0.6);
     // Dirt stays where no hand reaches.
     albedo = mix(albedo, vec3(0.30, 0.24, 0.18), (1.0 - open) * 0.45 * wear.b);
-    float stain = clamp((wear.a - 1.0 + _Blood) * 6.0, 0.0, 1.0) * step(0.001, _Blood);
+    float stain = clamp((wear.a - 1.0 + 0.55 * _Blood) * 6.0, 0.0, 1.0);
     albedo = mix(albedo, vec3(0.36, 0.03, 0.02), stain * 0.8);
 #endif
     vec3 base = albedo * albedo;
-    float facing = max(dot(n, toEye), 0.0);
-    float edge = 1.0 - facing;
-    edge *= edge * edge * edge * edge;
-    vec3 mirror = reflect(-toEye, n);
+    float edge = 1.0 - max(dot(n, toEye), 0.0);
+    edge *= edge * edge * edge;
     // Glass mirrors more than its colour says: there are two panes, and darkness behind them.
     vec3 clear = mix(vec3(roughness < 0.08 ? 0.16 : 0.045), base, metal);
-    vec3 lit = base * light.rgb * (1.0 - 0.7 * metal);
-    vec3 shine = mirrored(mirror, roughness) * mix(clear, vec3(1), 0.5 * edge * (1.0 - roughness)) * open;
-    // Clear coat: a second, smooth surface that takes a little of the paint's hue.
-    shine += coat * open * mirrored(mirror, 0.1) * mix(vec3(1), base / (max(base.r, max(base.g, base.b)) + 0.001), 0.55) * (0.06 + 0.40 * edge);
-#ifndef STUDIO
-    vec3 half_ = normalize(toEye + sunDirection.xyz);
-    float a = roughness * roughness + 0.002, spread = max(dot(n, half_), 0.0);
-    spread = spread * spread * (a * a - 1.0) + 1.0;
-    shine += sun.rgb * clear * min(0.22 * a * a / (spread * spread), 24.0) * smoothstep(0.3, 0.7, open) * step(0.0, dot(n, sunDirection.xyz));
+#ifdef PAINT
+    // Clear coat is a second, smooth surface that takes a little of the paint's hue; what the paint mirrors itself drowns in it.
+    vec3 strength = mix(vec3(1), base / (max(base.r, max(base.g, base.b)) + 0.001), 0.55) * (0.10 + 0.40 * edge) * coat + (1.0 - coat) * 0.02;
+    vec3 shine = mirrored(reflect(-toEye, n), 0.1) * strength;
+#else
+    vec3 shine = mirrored(reflect(-toEye, n), roughness) * mix(clear, vec3(1), 0.5 * edge * (1.0 - roughness));
 #endif
+#ifndef STUDIO
+    // The sun's own spot.
+    float a = roughness * roughness + 0.002, near = max(dot(n, normalize(toEye + sunDirection.xyz)), 0.0);
+    float spread = near * near * (a * a - 1.0) + 1.0;
+    shine += sun.rgb * clear * min(0.22 * a * a / (spread * spread), 24.0);
+#endif
+    shine *= open;
+    vec3 lit = base * light.rgb * (1.0 - 0.7 * metal);
     vec3 painted = mix(sqrt(lit + shine), color, stuff.w);
     pixel = vec4(painted * (1.0 - mist.a) + mist.rgb, stuff.w * (1.0 - mist.a));
 }

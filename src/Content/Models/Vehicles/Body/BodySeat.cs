@@ -22,6 +22,7 @@ internal static class BodySeat
         return Place(axis, place, from);
     }
 
-    private static Vector3 Place(Vector3 axis, Vector2 flat, float along) =>
+    /// <summary>From a place seen along an axis, and its depth on that axis.</summary>
+    public static Vector3 Place(Vector3 axis, Vector2 flat, float along) =>
         axis.X != 0 ? new Vector3(along, flat.Y, flat.X) : axis.Y != 0 ? new Vector3(flat.X, along, flat.Y) : new Vector3(flat, along);
 }

@@ -11,7 +11,8 @@ internal sealed class Bodywork(CarShape shape, float detail)
 {
     /// <summary>
     /// A window that was pressed into the cabin: bars and plates are fitted to it later. Its four corners begin with the lower edge;
-    /// a ray that looks for its glass starts at <paramref name="From"/> on the axis, behind bonnet and boot. An open car has only the frame.
+    /// a ray that looks for its glass starts at <paramref name="From"/> on the axis, behind bonnet and boot. An open car has only the
+    /// frame.
     /// </summary>
     public readonly record struct Window(Vector3 Axis, float From, Vector2[] Corners, Vector3[]? Frame = null);
 
@@ -168,7 +169,8 @@ internal sealed class Bodywork(CarShape shape, float detail)
     /// <summary>
     /// Presses a shape in or out. On coarse bodies only what is deep gets walls; the rest is a change of colour, and bulges are missing.
     /// </summary>
-    public void Press(Vector3 axis, ReadOnlySpan<Vector2> outline, float depth, float shrink = 1, Surface? inside = null, Surface? wall = null)
+    public void Press(Vector3 axis, ReadOnlySpan<Vector2> outline, float depth, float shrink = 1, Surface? inside = null,
+        Surface? wall = null)
     {
         const float Deep = -0.15f;
         if (IsFine || depth < Deep) Half.Stamp(axis, outline, depth, shrink, inside, wall);
@@ -177,13 +179,15 @@ internal sealed class Bodywork(CarShape shape, float detail)
 
     /// <summary>The box behind the cabin of a truck.</summary>
     public void Bed(float half, float rear, float front, float depth, Surface? floor = null) =>
-        Half.Stamp(Vector3.UnitY, [new(-half, rear), new(half, rear), new(half, front), new(-half, front)], -depth, 0.99f, floor ?? Surface.Black, PaintMap.AnyPaint, 0.25f);
+        Half.Stamp(Vector3.UnitY, [new(-half, rear), new(half, rear), new(half, front), new(-half, front)], -depth, 0.99f, floor
+            ?? Surface.Black, PaintMap.AnyPaint, 0.25f);
 
     /// <summary>A pane in a rubber frame. Remembered for bars and plates.</summary>
     public void Glaze(Vector3 axis, params Vector2[] outline) => Glaze(axis, 4, outline);
 
     /// <summary>A window without glass, by its corners from the lower edge on.</summary>
-    public void Opening(Vector3 axis, params Vector3[] frame) => windows.Add(new Window(axis, 0, [.. frame.Select(p => axis.X != 0 ? new Vector2(p.Z, p.Y) : new Vector2(p.X, p.Y))], frame));
+    public void Opening(Vector3 axis, params Vector3[] frame) =>
+        windows.Add(new Window(axis, 0, [.. frame.Select(p => axis.X != 0 ? new Vector2(p.Z, p.Y) : new Vector2(p.X, p.Y))], frame));
 
     private void Glaze(Vector3 axis, float from, Vector2[] outline)
     {

@@ -58,7 +58,8 @@ internal abstract class CarPlan
 
     public IEnumerable<(ePartPlacement Placement, Vector3 Place)> Mounts =>
     [
-        (ePartPlacement.FrontBumper, new Vector3(0, BumperHeight, Shape.Nose)), (ePartPlacement.BackBumper, new Vector3(0, BumperHeight, Shape.Tail)),
+        (ePartPlacement.FrontBumper, new Vector3(0, BumperHeight, Shape.Nose)),
+            (ePartPlacement.BackBumper, new Vector3(0, BumperHeight, Shape.Tail)),
         (ePartPlacement.Roof, WeaponSeat), (ePartPlacement.Side, new Vector3(0, Shape.Crease.At(0), 0)),
         (ePartPlacement.Window, WeaponSeat - new Vector3(0, 0.2f, 0)), (ePartPlacement.Weapon, WeaponSeat),
     ];

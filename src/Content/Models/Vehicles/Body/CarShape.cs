@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>The numbers of a body: seven curves from tail to nose, and what happens at its ends. Metres; the wheels stand on y = 0.</summary>
+/// <summary>
+/// The numbers of a body: seven curves from tail to nose, and what happens at its ends. Metres; the wheels stand on y = 0.
+/// </summary>
 internal sealed record CarShape
 {
     /// <summary>The ends of the body along z.</summary>

@@ -39,9 +39,12 @@ internal sealed class Buggy : CarPlan
 
     protected override void Cut(Bodywork body)
     {
-        body.Press(Vector3.UnitY, [new(-0.44f, -0.80f), new(0.44f, -0.80f), new(0.42f, 0.52f), new(-0.42f, 0.52f)], -0.36f, 1, Surface.Black, Surface.Black);
-        body.Opening(Vector3.UnitZ, new(-0.44f, 0.88f, 0.64f), new(0.44f, 0.88f, 0.64f), new(0.42f, 1.52f, 0.16f), new(-0.42f, 1.52f, 0.16f));
-        body.Opening(Vector3.UnitX, new(0.46f, 0.86f, -0.72f), new(0.46f, 0.86f, 0.56f), new(0.43f, 1.52f, 0.10f), new(0.43f, 1.52f, -0.54f));
+        body.Press(Vector3.UnitY, [new(-0.44f, -0.80f), new(0.44f, -0.80f), new(0.42f, 0.52f), new(-0.42f, 0.52f)], -0.36f, 1,
+            Surface.Black, Surface.Black);
+        body.Opening(Vector3.UnitZ, new(-0.44f, 0.88f, 0.64f), new(0.44f, 0.88f, 0.64f), new(0.42f, 1.52f, 0.16f),
+            new(-0.42f, 1.52f, 0.16f));
+        body.Opening(Vector3.UnitX, new(0.46f, 0.86f, -0.72f), new(0.46f, 0.86f, 0.56f), new(0.43f, 1.52f, 0.10f),
+            new(0.43f, 1.52f, -0.54f));
     }
 
     protected override void Dress(Fitter fit) => fit
@@ -53,8 +56,10 @@ internal sealed class Buggy : CarPlan
 
     public override IReadOnlyList<Coat> Paints { get; } =
     [
-        new(Pattern.Band, 0xd9961c, 0x1a1a18, 0x1a1a18, Age: 0.6f), new(Pattern.Hazard, 0xe0d6bc, 0xa02a14, 0xa02a14), new(Pattern.Camouflage, 0xb89a68, 0x8a6a3c, 0x5c4a30, 0xd0b888, 0.9f),
-        new(Pattern.Shark, 0x2a6a70, 0x8e1712, 0xe0d6bc, 0x101010), new(Pattern.Flames, 0x1a1a1c, 0x3a8a1c, 0x8ac82c, 0xe8f078, 0.3f), new(Pattern.Tiger, 0xc84a12, 0x141210, Age: 0.4f),
+        new(Pattern.Band, 0xd9961c, 0x1a1a18, 0x1a1a18, Age: 0.6f), new(Pattern.Hazard, 0xe0d6bc, 0xa02a14, 0xa02a14),
+            new(Pattern.Camouflage, 0xb89a68, 0x8a6a3c, 0x5c4a30, 0xd0b888, 0.9f),
+        new(Pattern.Shark, 0x2a6a70, 0x8e1712, 0xe0d6bc, 0x101010), new(Pattern.Flames, 0x1a1a1c, 0x3a8a1c, 0x8ac82c, 0xe8f078, 0.3f),
+            new(Pattern.Tiger, 0xc84a12, 0x141210, Age: 0.4f),
     ];
 
     public override Designs Parts { get; } = new()

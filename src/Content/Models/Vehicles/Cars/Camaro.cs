@@ -44,12 +44,17 @@ internal sealed class Camaro : CarPlan
         body.GlazeEnds(cabin, low: 0.09f);
         body.Glaze(Vector3.UnitX, new(0.54f, 1.01f), new(-0.02f, 1.25f), new(-0.78f, 1.25f), new(-1.12f, 1.03f));
         // A narrow mouth between the lamps and a wide one below.
-        body.Press(Vector3.UnitZ, [new(-0.80f, 0.60f), new(0.80f, 0.60f), new(0.74f, 0.70f), new(-0.74f, 0.70f)], -0.06f, 0.96f, Surface.Black, Surface.Black);
-        body.Press(Vector3.UnitZ, [new(-0.66f, 0.32f), new(0.66f, 0.32f), new(0.74f, 0.50f), new(-0.74f, 0.50f)], -0.08f, 0.94f, Surface.Black, Surface.Black);
-        body.Press(-Vector3.UnitZ, [new(-0.78f, 0.72f), new(0.78f, 0.72f), new(0.74f, 0.92f), new(-0.74f, 0.92f)], -0.02f, 0.96f, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitZ, [new(-0.80f, 0.60f), new(0.80f, 0.60f), new(0.74f, 0.70f), new(-0.74f, 0.70f)], -0.06f, 0.96f,
+            Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitZ, [new(-0.66f, 0.32f), new(0.66f, 0.32f), new(0.74f, 0.50f), new(-0.74f, 0.50f)], -0.08f, 0.94f,
+            Surface.Black, Surface.Black);
+        body.Press(-Vector3.UnitZ, [new(-0.78f, 0.72f), new(0.78f, 0.72f), new(0.74f, 0.92f), new(-0.74f, 0.92f)], -0.02f, 0.96f,
+            Surface.Black, Surface.Black);
         body.Press(Vector3.UnitY, [new(-0.34f, 1.00f), new(0.34f, 1.00f), new(0.24f, 1.95f), new(-0.24f, 1.95f)], 0.035f, 0.86f);
-        body.Press(Vector3.UnitY, [new(0.36f, 1.25f), new(0.56f, 1.25f), new(0.54f, 1.45f), new(0.38f, 1.45f)], -0.03f, 0.9f, Surface.Black);
-        body.Press(Vector3.UnitX, [new(0.96f, 0.52f), new(0.90f, 0.76f), new(0.80f, 0.74f), new(0.90f, 0.52f)], -0.04f, 0.85f, Surface.Black);
+        body.Press(Vector3.UnitY, [new(0.36f, 1.25f), new(0.56f, 1.25f), new(0.54f, 1.45f), new(0.38f, 1.45f)], -0.03f, 0.9f,
+            Surface.Black);
+        body.Press(Vector3.UnitX, [new(0.96f, 0.52f), new(0.90f, 0.76f), new(0.80f, 0.74f), new(0.90f, 0.52f)], -0.04f, 0.85f,
+            Surface.Black);
     }
 
     protected override void Dress(Fitter fit) => fit
@@ -69,8 +74,10 @@ internal sealed class Camaro : CarPlan
 
     public override IReadOnlyList<Coat> Paints { get; } =
     [
-        new(Pattern.TwinStripes, 0x7d9418, 0x17181a, 0x17181a, Age: 0.35f), new(Pattern.Band, 0xd8d2c2, 0x17181a, 0xb52a18, Age: 0.35f), new(Pattern.Wedge, 0xc05a10, 0x17181a, 0xe8dcc0, Age: 0.35f),
-        new(Pattern.TwinStripes, 0x8c1214, 0xe0d6bc, 0xe0d6bc, Age: 0.3f), new(Pattern.Bolt, 0x1a1c20, 0x3aa8c8, 0x3aa8c8, Age: 0.3f), new(Pattern.Camouflage, 0x8a9098, 0x5a6068, 0x2c3036, 0xc0c4c8, 0.5f),
+        new(Pattern.TwinStripes, 0x7d9418, 0x17181a, 0x17181a, Age: 0.35f), new(Pattern.Band, 0xd8d2c2, 0x17181a, 0xb52a18, Age: 0.35f),
+            new(Pattern.Wedge, 0xc05a10, 0x17181a, 0xe8dcc0, Age: 0.35f),
+        new(Pattern.TwinStripes, 0x8c1214, 0xe0d6bc, 0xe0d6bc, Age: 0.3f), new(Pattern.Bolt, 0x1a1c20, 0x3aa8c8, 0x3aa8c8, Age: 0.3f),
+            new(Pattern.Camouflage, 0x8a9098, 0x5a6068, 0x2c3036, 0xc0c4c8, 0.5f),
         new(Pattern.Skull, 0x20123a, 0xb8e030, Age: 0.3f), new(Pattern.Flames, 0x101014, 0x123a8a, 0x2a8ae0, 0xc8f0ff, 0.2f),
     ];
 

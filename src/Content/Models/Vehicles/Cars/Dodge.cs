@@ -47,7 +47,8 @@ internal sealed class Dodge : CarPlan
         body.GlazeEnds(cabin);
         body.Glaze(Vector3.UnitX, new(0.76f, 1.01f), new(0.28f, 1.36f), new(-0.27f, 1.36f), new(-0.27f, 1.01f));
         body.Glaze(Vector3.UnitX, new(-0.36f, 1.01f), new(-0.36f, 1.36f), new(-0.96f, 1.35f), new(-1.18f, 1.01f));
-        body.Press(Vector3.UnitZ, [new(-0.86f, 0.64f), new(0.86f, 0.64f), new(0.86f, 0.82f), new(-0.86f, 0.82f)], -0.05f, 0.98f, Surface.Black, Surface.Chrome);
+        body.Press(Vector3.UnitZ, [new(-0.86f, 0.64f), new(0.86f, 0.64f), new(0.86f, 0.82f), new(-0.86f, 0.82f)], -0.05f, 0.98f,
+            Surface.Black, Surface.Chrome);
     }
 
     protected override void Dress(Fitter fit)
@@ -70,8 +71,10 @@ internal sealed class Dodge : CarPlan
 
     public override IReadOnlyList<Coat> Paints { get; } =
     [
-        new(Pattern.Patrol, 0x1b1d20, 0xd8d2c2, 0xc8982c), new(Pattern.Checks, 0xd8a418, 0x18181a, 0x18181a), new(Pattern.TwoTone, 0x7a7f60, 0x3c4630, 0xc8b88c, 0x3c4630, 0.9f),
-        new(Pattern.Hazard, 0xc87c12, 0x17181a, 0xe8dcc0, Age: 0.8f), new(Pattern.Drips, 0x9a9c9a, 0x7a0c0c), new(Pattern.Skull, 0x15171a, 0xd8cfb4, Age: 0.3f),
+        new(Pattern.Patrol, 0x1b1d20, 0xd8d2c2, 0xc8982c), new(Pattern.Checks, 0xd8a418, 0x18181a, 0x18181a),
+            new(Pattern.TwoTone, 0x7a7f60, 0x3c4630, 0xc8b88c, 0x3c4630, 0.9f),
+        new(Pattern.Hazard, 0xc87c12, 0x17181a, 0xe8dcc0, Age: 0.8f), new(Pattern.Drips, 0x9a9c9a, 0x7a0c0c),
+            new(Pattern.Skull, 0x15171a, 0xd8cfb4, Age: 0.3f),
     ];
 
     public override Designs Parts { get; } = new()

@@ -21,7 +21,8 @@ internal sealed class Ferrari : CarPlan
         Tail = -2.20f,
         Nose = 2.34f,
         Half = Curve.Through((-2.20f, 0.94f), (-1.34f, 1.02f), (-0.2f, 0.93f), (1.42f, 1.0f), (2.34f, 0.80f)),
-        Shoulder = Curve.Through((-2.20f, 0.90f), (-1.35f, 0.92f), (-0.4f, 0.80f), (0.8f, 0.74f), (1.45f, 0.80f), (2.0f, 0.62f), (2.34f, 0.42f)),
+        Shoulder = Curve.Through((-2.20f, 0.90f), (-1.35f, 0.92f), (-0.4f, 0.80f), (0.8f, 0.74f), (1.45f, 0.80f), (2.0f, 0.62f),
+            (2.34f, 0.42f)),
         ShoulderRatio = Curve.Through((-2.20f, 0.88f), (-1.3f, 0.84f), (0, 0.90f), (1.4f, 0.90f), (2.34f, 0.90f)),
         Crown = Curve.Through((-2.20f, 0), (-1.0f, 0.02f), (0.8f, 0.01f), (1.45f, -0.07f), (2.34f, 0.03f)),
         Crease = Curve.Through((-2.20f, 0.62f), (-1.2f, 0.60f), (1.4f, 0.56f), (2.34f, 0.33f)),
@@ -49,14 +50,19 @@ internal sealed class Ferrari : CarPlan
         for (int i = 0; i < 5; i += body.IsFine ? 1 : 2)
         {
             float z = -0.74f - 0.15f * i, half = 0.42f - 0.01f * i;
-            body.Press(Vector3.UnitY, [new(-half, z), new(half, z), new(half, z - 0.10f), new(-half, z - 0.10f)], -0.035f, 0.96f, Surface.Black);
+            body.Press(Vector3.UnitY, [new(-half, z), new(half, z), new(half, z - 0.10f), new(-half, z - 0.10f)], -0.035f, 0.96f,
+                Surface.Black);
         }
         // The great intake in front of the rear wheel.
-        body.Press(Vector3.UnitX, [new(-0.25f, 0.42f), new(-0.62f, 0.74f), new(-0.88f, 0.70f), new(-0.84f, 0.38f)], -0.12f, 0.75f, Surface.Black, Surface.Black);
-        body.Press(Vector3.UnitZ, [new(0.30f, 0.21f), new(0.74f, 0.22f), new(0.70f, 0.33f), new(0.30f, 0.33f)], -0.10f, 0.86f, Surface.Black, Surface.Black);
-        body.Press(-Vector3.UnitZ, [new(-0.84f, 0.60f), new(0.84f, 0.60f), new(0.80f, 0.82f), new(-0.80f, 0.82f)], -0.05f, 0.96f, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitX, [new(-0.25f, 0.42f), new(-0.62f, 0.74f), new(-0.88f, 0.70f), new(-0.84f, 0.38f)], -0.12f, 0.75f,
+            Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitZ, [new(0.30f, 0.21f), new(0.74f, 0.22f), new(0.70f, 0.33f), new(0.30f, 0.33f)], -0.10f, 0.86f,
+            Surface.Black, Surface.Black);
+        body.Press(-Vector3.UnitZ, [new(-0.84f, 0.60f), new(0.84f, 0.60f), new(0.80f, 0.82f), new(-0.80f, 0.82f)], -0.05f, 0.96f,
+            Surface.Black, Surface.Black);
         // Two long hollows on the lid.
-        body.Press(Vector3.UnitY, [new(0.12f, 1.52f), new(0.34f, 1.52f), new(0.28f, 1.92f), new(0.16f, 1.92f)], -0.03f, 0.86f, Surface.Black);
+        body.Press(Vector3.UnitY, [new(0.12f, 1.52f), new(0.34f, 1.52f), new(0.28f, 1.92f), new(0.16f, 1.92f)], -0.03f, 0.86f,
+            Surface.Black);
     }
 
     protected override void Dress(Fitter fit)
@@ -77,8 +83,10 @@ internal sealed class Ferrari : CarPlan
 
     public override IReadOnlyList<Coat> Paints { get; } =
     [
-        new(Pattern.Wedge, 0x8c0d14, 0x151517, 0x8c0d14, Age: 0.25f), new(Pattern.Plain, 0xd8a010, Age: 0.2f), new(Pattern.TwinStripes, 0xd8d4c8, 0x1c3a7a, 0xa02014, Age: 0.2f),
-        new(Pattern.Bolt, 0x141416, 0xb81c14, 0xd8d4c8, Age: 0.2f), new(Pattern.Tiger, 0xe06a10, 0x101012, Age: 0.2f), new(Pattern.Flames, 0x16081e, 0x6a1a8a, 0xc83a9a, 0xffc0e0, 0.15f),
+        new(Pattern.Wedge, 0x8c0d14, 0x151517, 0x8c0d14, Age: 0.25f), new(Pattern.Plain, 0xd8a010, Age: 0.2f),
+            new(Pattern.TwinStripes, 0xd8d4c8, 0x1c3a7a, 0xa02014, Age: 0.2f),
+        new(Pattern.Bolt, 0x141416, 0xb81c14, 0xd8d4c8, Age: 0.2f), new(Pattern.Tiger, 0xe06a10, 0x101012, Age: 0.2f),
+            new(Pattern.Flames, 0x16081e, 0x6a1a8a, 0xc83a9a, 0xffc0e0, 0.15f),
     ];
 
     public override Designs Parts { get; } = new()

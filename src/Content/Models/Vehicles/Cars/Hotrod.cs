@@ -43,16 +43,23 @@ internal sealed class Hotrod : CarPlan
 
     protected override void Cut(Bodywork body)
     {
-        var cabin = new CabinShape(0.94f, 1.40f, 0.36f, -1.22f, 0.20f, -0.92f, 0.62f, 0.55f) { Round = 0.12f, FrontBow = 0.03f, Crown = 0.05f };
+        var cabin = new CabinShape(0.94f, 1.40f, 0.36f, -1.22f, 0.20f, -0.92f, 0.62f, 0.55f)
+        {
+            Round = 0.12f,
+            FrontBow = 0.03f,
+            Crown = 0.05f
+        };
         body.Cabin(cabin);
         body.GlazeEnds(cabin, low: 0.13f, high: 0.09f);
         body.Glaze(Vector3.UnitX, new(0.20f, 1.08f), new(0.12f, 1.31f), new(-0.42f, 1.31f), new(-0.42f, 1.08f));
         // The bonnet is left at home: the engine stands in the open.
-        body.Press(Vector3.UnitY, [new(-0.28f, 0.52f), new(0.28f, 0.52f), new(0.24f, 1.36f), new(-0.24f, 1.36f)], -0.28f, 1, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitY, [new(-0.28f, 0.52f), new(0.28f, 0.52f), new(0.24f, 1.36f), new(-0.24f, 1.36f)], -0.28f, 1,
+            Surface.Black, Surface.Black);
         for (int i = 0; i < 4; i++)
         {
             float z = 0.62f + 0.10f * i;
-            body.Press(Vector3.UnitX, [new(z, 0.62f), new(z, 0.82f), new(z + 0.04f, 0.82f), new(z + 0.04f, 0.62f)], -0.02f, 0.9f, Surface.Black);
+            body.Press(Vector3.UnitX, [new(z, 0.62f), new(z, 0.82f), new(z + 0.04f, 0.82f), new(z + 0.04f, 0.62f)], -0.02f, 0.9f,
+                Surface.Black);
         }
     }
 
@@ -71,9 +78,12 @@ internal sealed class Hotrod : CarPlan
 
     public override IReadOnlyList<Coat> Paints { get; } =
     [
-        new(Pattern.Flames, 0x141414, 0xc02c10, 0xe88a14, 0xf5d04a, 0.3f), new(Pattern.Plain, 0x7a1216, Age: 0.3f), new(Pattern.TwoTone, 0xe0d6bc, 0x8c1c18, 0xc8982c, 0xc8982c, 0.4f),
-        new(Pattern.Plain, 0x39342c, Age: 1.3f), new(Pattern.Checks, 0x18181a, 0xe0d6bc, 0xb52a18), new(Pattern.Flames, 0x2a1840, 0x5a2a9a, 0xa85ad0, 0xe8c8f0, 0.25f),
-        new(Pattern.Bolt, 0x0f3a3c, 0xe8b020, 0xe0d6bc), new(Pattern.Skull, 0x101012, 0xe0d6bc, Age: 0.3f), new(Pattern.Tiger, 0xc8982c, 0x15110c, Age: 0.25f),
+        new(Pattern.Flames, 0x141414, 0xc02c10, 0xe88a14, 0xf5d04a, 0.3f), new(Pattern.Plain, 0x7a1216, Age: 0.3f),
+            new(Pattern.TwoTone, 0xe0d6bc, 0x8c1c18, 0xc8982c, 0xc8982c, 0.4f),
+        new(Pattern.Plain, 0x39342c, Age: 1.3f), new(Pattern.Checks, 0x18181a, 0xe0d6bc, 0xb52a18),
+            new(Pattern.Flames, 0x2a1840, 0x5a2a9a, 0xa85ad0, 0xe8c8f0, 0.25f),
+        new(Pattern.Bolt, 0x0f3a3c, 0xe8b020, 0xe0d6bc), new(Pattern.Skull, 0x101012, 0xe0d6bc, Age: 0.3f),
+            new(Pattern.Tiger, 0xc8982c, 0x15110c, Age: 0.25f),
     ];
 
     public override Designs Parts { get; } = new()

@@ -42,16 +42,24 @@ internal sealed class Hotrod2 : CarPlan
 
     protected override void Cut(Bodywork body)
     {
-        var cabin = new CabinShape(0.98f, 1.52f, 0.34f, -0.76f, 0.26f, -0.70f, 0.66f, 0.60f) { Round = 0.12f, FrontBow = 0.03f, RearBow = 0.03f, Crown = 0.05f };
+        var cabin = new CabinShape(0.98f, 1.52f, 0.34f, -0.76f, 0.26f, -0.70f, 0.66f, 0.60f)
+        {
+            Round = 0.12f,
+            FrontBow = 0.03f,
+            RearBow = 0.03f,
+            Crown = 0.05f
+        };
         body.Cabin(cabin);
         body.GlazeEnds(cabin, low: 0.16f, high: 0.10f);
         body.Glaze(Vector3.UnitX, new(0.22f, 1.14f), new(0.18f, 1.42f), new(-0.48f, 1.42f), new(-0.48f, 1.14f));
         body.Bed(0.48f, -2.08f, -0.90f, 0.24f, Surface.Wood);
-        body.Press(Vector3.UnitY, [new(-0.30f, 0.50f), new(0.30f, 0.50f), new(0.26f, 1.32f), new(-0.26f, 1.32f)], -0.28f, 1, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitY, [new(-0.30f, 0.50f), new(0.30f, 0.50f), new(0.26f, 1.32f), new(-0.26f, 1.32f)], -0.28f, 1,
+            Surface.Black, Surface.Black);
         for (int i = 0; i < 4; i++)
         {
             float z = 0.60f + 0.11f * i;
-            body.Press(Vector3.UnitX, [new(z, 0.68f), new(z, 0.88f), new(z + 0.04f, 0.88f), new(z + 0.04f, 0.68f)], -0.02f, 0.9f, Surface.Black);
+            body.Press(Vector3.UnitX, [new(z, 0.68f), new(z, 0.88f), new(z + 0.04f, 0.88f), new(z + 0.04f, 0.68f)], -0.02f, 0.9f,
+                Surface.Black);
         }
     }
 
@@ -70,8 +78,10 @@ internal sealed class Hotrod2 : CarPlan
 
     public override IReadOnlyList<Coat> Paints { get; } =
     [
-        new(Pattern.Plain, 0x4f7d78, Age: 1.5f), new(Pattern.Hazard, 0xb88418, 0x1a1a18, 0x1a1a18, Age: 1.4f), new(Pattern.Star, 0x5a5f3a, 0xd8cfb4, Age: 1.3f),
-        new(Pattern.Shark, 0x5c6670, 0x8e1712, 0xe0d6bc, 0x101010, 1.2f), new(Pattern.Drips, 0xa08c6a, 0x6a0c0c, Age: 1.3f), new(Pattern.Flames, 0x2a2622, 0x7a2a14, 0xc06a1c, 0xe0b050, 1.2f),
+        new(Pattern.Plain, 0x4f7d78, Age: 1.5f), new(Pattern.Hazard, 0xb88418, 0x1a1a18, 0x1a1a18, Age: 1.4f),
+            new(Pattern.Star, 0x5a5f3a, 0xd8cfb4, Age: 1.3f),
+        new(Pattern.Shark, 0x5c6670, 0x8e1712, 0xe0d6bc, 0x101010, 1.2f), new(Pattern.Drips, 0xa08c6a, 0x6a0c0c, Age: 1.3f),
+            new(Pattern.Flames, 0x2a2622, 0x7a2a14, 0xc06a1c, 0xe0b050, 1.2f),
     ];
 
     public override Designs Parts { get; } = new()

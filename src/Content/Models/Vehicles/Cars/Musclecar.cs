@@ -40,8 +40,10 @@ internal sealed class Musclecar : CarPlan
         body.Glaze(Vector3.UnitX, new(0.50f, 0.95f), new(-0.07f, 1.21f), new(-0.55f, 1.22f), new(-0.55f, 0.95f));
         body.Glaze(Vector3.UnitX, new(-0.63f, 0.95f), new(-0.63f, 1.22f), new(-0.93f, 1.20f), new(-1.30f, 0.97f));
         // A black grille from side to side with four lamps in it.
-        body.Press(Vector3.UnitZ, [new(-0.84f, 0.60f), new(0.84f, 0.60f), new(0.86f, 0.79f), new(-0.86f, 0.79f)], -0.07f, 0.97f, Surface.Black, Surface.Black);
-        body.Press(-Vector3.UnitZ, [new(-0.84f, 0.68f), new(0.84f, 0.68f), new(0.86f, 0.83f), new(-0.86f, 0.83f)], -0.04f, 0.97f, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitZ, [new(-0.84f, 0.60f), new(0.84f, 0.60f), new(0.86f, 0.79f), new(-0.86f, 0.79f)], -0.07f, 0.97f,
+            Surface.Black, Surface.Black);
+        body.Press(-Vector3.UnitZ, [new(-0.84f, 0.68f), new(0.84f, 0.68f), new(0.86f, 0.83f), new(-0.86f, 0.83f)], -0.04f, 0.97f,
+            Surface.Black, Surface.Black);
         body.Press(Vector3.UnitY, [new(-0.26f, 0.95f), new(0.26f, 0.95f), new(0.20f, 1.75f), new(-0.20f, 1.75f)], 0.05f, 0.84f);
     }
 
@@ -61,9 +63,12 @@ internal sealed class Musclecar : CarPlan
 
     public override IReadOnlyList<Coat> Paints { get; } =
     [
-        new(Pattern.Band, 0xa02a14, Third: 0xb8b0a0), new(Pattern.Plain, 0x5b6168, Age: 0.9f), new(Pattern.TwinStripes, 0x16181b, 0xb52a18, 0xb52a18),
-        new(Pattern.Camouflage, 0x7a6a44, 0x4e4a2c, 0x2f2c20, 0xa08c5c, 0.8f), new(Pattern.Bolt, 0x1f4a6e, 0xe8b020, 0xe8dcc0), new(Pattern.Shark, 0x4a5a48, 0x8e1712, 0xe8dcc0, 0x101010, 0.7f),
-        new(Pattern.Tiger, 0xd06a12, 0x141210), new(Pattern.Flames, 0x121214, 0xc02c10, 0xe88a14, 0xf5d04a), new(Pattern.Skull, 0x2a0f12, 0xe0d6bc), new(Pattern.Drips, 0xd8cfb8, 0x7a0c0c, Age: 0.4f),
+        new(Pattern.Band, 0xa02a14, Third: 0xb8b0a0), new(Pattern.Plain, 0x5b6168, Age: 0.9f),
+            new(Pattern.TwinStripes, 0x16181b, 0xb52a18, 0xb52a18),
+        new(Pattern.Camouflage, 0x7a6a44, 0x4e4a2c, 0x2f2c20, 0xa08c5c, 0.8f), new(Pattern.Bolt, 0x1f4a6e, 0xe8b020, 0xe8dcc0),
+            new(Pattern.Shark, 0x4a5a48, 0x8e1712, 0xe8dcc0, 0x101010, 0.7f),
+        new(Pattern.Tiger, 0xd06a12, 0x141210), new(Pattern.Flames, 0x121214, 0xc02c10, 0xe88a14, 0xf5d04a),
+            new(Pattern.Skull, 0x2a0f12, 0xe0d6bc), new(Pattern.Drips, 0xd8cfb8, 0x7a0c0c, Age: 0.4f),
     ];
 
     public override Designs Parts { get; } = new()

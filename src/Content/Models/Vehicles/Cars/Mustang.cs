@@ -45,12 +45,16 @@ internal sealed class Mustang : CarPlan
         for (int i = 0; i < 3; i++)
         {
             float z = -0.80f - 0.12f * i;
-            body.Press(Vector3.UnitX, [new(z, 0.98f), new(z + 0.04f, 1.17f - 0.045f * i), new(z - 0.03f, 1.155f - 0.045f * i), new(z - 0.07f, 0.98f)], -0.03f, 0.95f, Surface.Black);
+            body.Press(Vector3.UnitX, [new(z, 0.98f), new(z + 0.04f, 1.17f - 0.045f * i), new(z - 0.03f, 1.155f - 0.045f * i),
+                new(z - 0.07f, 0.98f)], -0.03f, 0.95f, Surface.Black);
         }
-        body.Press(Vector3.UnitZ, [new(-0.56f, 0.52f), new(0.56f, 0.52f), new(0.60f, 0.74f), new(-0.60f, 0.74f)], -0.09f, 0.94f, Surface.Black, Surface.Black);
-        body.Press(-Vector3.UnitZ, [new(-0.76f, 0.66f), new(0.76f, 0.66f), new(0.78f, 0.84f), new(-0.78f, 0.84f)], -0.02f, 0.98f, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitZ, [new(-0.56f, 0.52f), new(0.56f, 0.52f), new(0.60f, 0.74f), new(-0.60f, 0.74f)], -0.09f, 0.94f,
+            Surface.Black, Surface.Black);
+        body.Press(-Vector3.UnitZ, [new(-0.76f, 0.66f), new(0.76f, 0.66f), new(0.78f, 0.84f), new(-0.78f, 0.84f)], -0.02f, 0.98f,
+            Surface.Black, Surface.Black);
         // The air intake behind the door.
-        body.Press(Vector3.UnitX, [new(-0.62f, 0.60f), new(-0.62f, 0.76f), new(-0.84f, 0.74f), new(-0.84f, 0.62f)], -0.08f, 0.75f, Surface.Black);
+        body.Press(Vector3.UnitX, [new(-0.62f, 0.60f), new(-0.62f, 0.76f), new(-0.84f, 0.74f), new(-0.84f, 0.62f)], -0.08f, 0.75f,
+            Surface.Black);
     }
 
     protected override void Dress(Fitter fit) => fit
@@ -69,9 +73,12 @@ internal sealed class Mustang : CarPlan
 
     public override IReadOnlyList<Coat> Paints { get; } =
     [
-        new(Pattern.TwinStripes, 0x1f4f74, 0xe0d6bc, 0xe0d6bc), new(Pattern.Plain, 0x6e2a24, Age: 0.9f), new(Pattern.Checks, 0xd8cfb8, 0x18181a, 0xa02a14),
-        new(Pattern.TwinStripes, 0x23402c, 0xc8a23c, 0xc8a23c), new(Pattern.Star, 0x66703f, 0xe0d6bc, Age: 0.9f), new(Pattern.TwoTone, 0xe0d6bc, 0x2a6a70, 0xb8703a, 0xb8703a),
-        new(Pattern.Wedge, 0xc87a14, 0x1c1c20, 0xe0d6bc), new(Pattern.Skull, 0x17191c, 0xc0281a), new(Pattern.Flames, 0x18283a, 0x1a6aa8, 0x52b4d8, 0xe4f4f0, 0.3f),
+        new(Pattern.TwinStripes, 0x1f4f74, 0xe0d6bc, 0xe0d6bc), new(Pattern.Plain, 0x6e2a24, Age: 0.9f),
+            new(Pattern.Checks, 0xd8cfb8, 0x18181a, 0xa02a14),
+        new(Pattern.TwinStripes, 0x23402c, 0xc8a23c, 0xc8a23c), new(Pattern.Star, 0x66703f, 0xe0d6bc, Age: 0.9f),
+            new(Pattern.TwoTone, 0xe0d6bc, 0x2a6a70, 0xb8703a, 0xb8703a),
+        new(Pattern.Wedge, 0xc87a14, 0x1c1c20, 0xe0d6bc), new(Pattern.Skull, 0x17191c, 0xc0281a),
+            new(Pattern.Flames, 0x18283a, 0x1a6aa8, 0x52b4d8, 0xe4f4f0, 0.3f),
     ];
 
     public override Designs Parts { get; } = new()

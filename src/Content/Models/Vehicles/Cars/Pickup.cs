@@ -48,7 +48,8 @@ internal sealed class Pickup : CarPlan
         body.GlazeEnds(cabin);
         body.Glaze(Vector3.UnitX, new(0.80f, 1.30f), new(0.36f, 1.73f), new(-0.40f, 1.73f), new(-0.44f, 1.30f));
         body.Bed(0.82f, -2.58f, -0.84f, 0.42f);
-        body.Press(Vector3.UnitZ, [new(-0.84f, 0.90f), new(0.84f, 0.90f), new(0.84f, 1.14f), new(-0.84f, 1.14f)], -0.05f, 0.98f, Surface.Black, Surface.Alloy);
+        body.Press(Vector3.UnitZ, [new(-0.84f, 0.90f), new(0.84f, 0.90f), new(0.84f, 1.14f), new(-0.84f, 1.14f)], -0.05f, 0.98f,
+            Surface.Black, Surface.Alloy);
     }
 
     protected override void Dress(Fitter fit) => fit
@@ -67,9 +68,12 @@ internal sealed class Pickup : CarPlan
 
     public override IReadOnlyList<Coat> Paints { get; } =
     [
-        new(Pattern.TwoTone, 0xc9c2b2, 0x9c3a1c, 0x9c3a1c, 0xd8862c, 0.7f), new(Pattern.Plain, 0x2c4a5c, Age: 0.9f), new(Pattern.Hazard, 0xd09414, 0x18181a, 0x18181a, Age: 0.8f),
-        new(Pattern.Camouflage, 0xa08c60, 0x6a5a38, 0x4a4430, 0xc8b488, 0.8f), new(Pattern.Checks, 0x8c1c18, 0xe0d6bc, 0xe0d6bc, Age: 0.6f), new(Pattern.Shark, 0x5c6650, 0x8e1712, 0xe0d6bc, 0x101010, 0.8f),
-        new(Pattern.Bolt, 0x18181c, 0xd8a018, 0xd8a018), new(Pattern.Tiger, 0xb85a14, 0x141210, Age: 0.6f), new(Pattern.Flames, 0x141416, 0xc02c10, 0xe88a14, 0xf5d04a, 0.5f), new(Pattern.Skull, 0x3a0c10, 0xe0d6bc, Age: 0.4f),
+        new(Pattern.TwoTone, 0xc9c2b2, 0x9c3a1c, 0x9c3a1c, 0xd8862c, 0.7f), new(Pattern.Plain, 0x2c4a5c, Age: 0.9f),
+            new(Pattern.Hazard, 0xd09414, 0x18181a, 0x18181a, Age: 0.8f),
+        new(Pattern.Camouflage, 0xa08c60, 0x6a5a38, 0x4a4430, 0xc8b488, 0.8f),
+            new(Pattern.Checks, 0x8c1c18, 0xe0d6bc, 0xe0d6bc, Age: 0.6f), new(Pattern.Shark, 0x5c6650, 0x8e1712, 0xe0d6bc, 0x101010, 0.8f),
+        new(Pattern.Bolt, 0x18181c, 0xd8a018, 0xd8a018), new(Pattern.Tiger, 0xb85a14, 0x141210, Age: 0.6f),
+            new(Pattern.Flames, 0x141416, 0xc02c10, 0xe88a14, 0xf5d04a, 0.5f), new(Pattern.Skull, 0x3a0c10, 0xe0d6bc, Age: 0.4f),
     ];
 
     public override Designs Parts { get; } = new()

@@ -40,16 +40,23 @@ internal sealed class Pickup2 : CarPlan
 
     protected override void Cut(Bodywork body)
     {
-        var cabin = new CabinShape(1.18f, 1.76f, 0.72f, -0.66f, 0.50f, -0.58f, 0.75f, 0.66f) { Round = 0.12f, RearBow = 0.03f, Crown = 0.06f };
+        var cabin = new CabinShape(1.18f, 1.76f, 0.72f, -0.66f, 0.50f, -0.58f, 0.75f, 0.66f)
+        {
+            Round = 0.12f,
+            RearBow = 0.03f,
+            Crown = 0.06f
+        };
         body.Cabin(cabin);
         body.GlazeEnds(cabin, low: 0.12f, high: 0.10f);
         body.Glaze(Vector3.UnitX, new(0.48f, 1.30f), new(0.38f, 1.66f), new(-0.34f, 1.66f), new(-0.36f, 1.30f));
         body.Bed(0.66f, -2.52f, -0.82f, 0.36f);
-        body.Press(Vector3.UnitZ, [new(-0.30f, 0.76f), new(0.30f, 0.76f), new(0.32f, 1.16f), new(-0.32f, 1.16f)], -0.05f, 0.95f, Surface.Black, Surface.Black);
+        body.Press(Vector3.UnitZ, [new(-0.30f, 0.76f), new(0.30f, 0.76f), new(0.32f, 1.16f), new(-0.32f, 1.16f)], -0.05f, 0.95f,
+            Surface.Black, Surface.Black);
         for (int i = 0; i < 3; i++)
         {
             float z = 1.20f + 0.18f * i;
-            body.Press(Vector3.UnitX, [new(z, 1.0f), new(z, 1.12f), new(z + 0.05f, 1.12f), new(z + 0.05f, 1.0f)], -0.03f, 0.9f, Surface.Black);
+            body.Press(Vector3.UnitX, [new(z, 1.0f), new(z, 1.12f), new(z + 0.05f, 1.12f), new(z + 0.05f, 1.0f)], -0.03f, 0.9f,
+                Surface.Black);
         }
     }
 
@@ -69,8 +76,10 @@ internal sealed class Pickup2 : CarPlan
 
     public override IReadOnlyList<Coat> Paints { get; } =
     [
-        new(Pattern.Camouflage, 0x66703f, 0x4a4f2c, 0x7a6238, 0x9a9a6a, 0.8f), new(Pattern.Star, 0x5a6238, 0xe0d6bc, Age: 0.8f), new(Pattern.TwoTone, 0xd8cfb4, 0x7a3a1c, 0x7a3a1c, 0xd8cfb4, 0.8f),
-        new(Pattern.Hazard, 0xc88a14, 0x18181a, 0x18181a, Age: 0.8f), new(Pattern.Shark, 0x3c4a5c, 0x8e1712, 0xe0d6bc, 0x101010, 0.7f), new(Pattern.Skull, 0x1c1e1c, 0xd8cfb4, Age: 0.6f),
+        new(Pattern.Camouflage, 0x66703f, 0x4a4f2c, 0x7a6238, 0x9a9a6a, 0.8f), new(Pattern.Star, 0x5a6238, 0xe0d6bc, Age: 0.8f),
+            new(Pattern.TwoTone, 0xd8cfb4, 0x7a3a1c, 0x7a3a1c, 0xd8cfb4, 0.8f),
+        new(Pattern.Hazard, 0xc88a14, 0x18181a, 0x18181a, Age: 0.8f), new(Pattern.Shark, 0x3c4a5c, 0x8e1712, 0xe0d6bc, 0x101010, 0.7f),
+            new(Pattern.Skull, 0x1c1e1c, 0xd8cfb4, Age: 0.6f),
     ];
 
     public override Designs Parts { get; } = new()

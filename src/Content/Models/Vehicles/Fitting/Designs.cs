@@ -2,7 +2,9 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>The parts of one car: for each place those that can be bought, from the plainest to the best, in the order of their numbers.</summary>
+/// <summary>
+/// The parts of one car: for each place those that can be bought, from the plainest to the best, in the order of their numbers.
+/// </summary>
 internal sealed record Designs
 {
     /// <summary>What a new car wears until something else takes its place.</summary>

@@ -32,7 +32,8 @@ internal sealed partial class Fitter
             Vector3 a = OnBumper(2f * i / pieces - 1, up, ahead + thick), b = OnBumper(2f * (i + 1) / pieces - 1, up, ahead + thick);
             Bar(a, b, height, thick, AtRear);
         }
-        foreach (float end in (ReadOnlySpan<float>)[-1, 1]) Made.Box(OnBumper(end, up, ahead + thick / 2), new Vector3(0.012f, height, thick), 0);
+        foreach (float end in (ReadOnlySpan<float>)[-1, 1])
+            Made.Box(OnBumper(end, up, ahead + thick / 2), new Vector3(0.012f, height, thick), 0);
         return Holders(up);
     }
 
@@ -49,7 +50,8 @@ internal sealed partial class Fitter
     {
         var back = new Vector3(0, 0, -0.2f * Ahead);
         Made.Of(surface ?? Surface.DarkSteel).Tube(
-            [OnBumper(-reach, up, ahead) + back, OnBumper(-reach, up, ahead), OnBumper(-0.4f, up, ahead), OnBumper(0.4f, up, ahead), OnBumper(reach, up, ahead), OnBumper(reach, up, ahead) + back],
+            [OnBumper(-reach, up, ahead) + back, OnBumper(-reach, up, ahead), OnBumper(-0.4f, up, ahead), OnBumper(0.4f, up, ahead),
+                OnBumper(reach, up, ahead), OnBumper(reach, up, ahead) + back],
             radius, bend: 0.08f);
         return this;
     }
@@ -80,7 +82,8 @@ internal sealed partial class Fitter
         {
             float at = count == 1 ? 0 : across * (2f * i / (count - 1) - 1);
             var place = OnBumper(at, up, ahead);
-            Made.At(Solid.Facing(place, new Vector3(0, 0, Ahead)), _ => Made.Of(Surface.Black).Spin([(radius, 0), (radius * 0.8f, -0.06f), (0, -0.08f)], 12));
+            Made.At(Solid.Facing(place, new Vector3(0, 0, Ahead)),
+                _ => Made.Of(Surface.Black).Spin([(radius, 0), (radius * 0.8f, -0.06f), (0, -0.08f)], 12));
             Lamp(place, new Vector3(0, 0, Ahead), radius, AtRear ? Surface.TailLamp : Surface.HeadLamp);
         }
         return this;
@@ -106,7 +109,8 @@ internal sealed partial class Fitter
         for (int i = 0; i < count; i++)
         {
             float at = 0.94f * (2f * i / (count - 1) - 1);
-            Vector3 foot = OnBumper(at, up, ahead), tip = new(at * 0.10f, -0.03f, Ahead * length), side = new(0.016f, 0, 0), high = new(0, 0.075f, 0);
+            Vector3 foot = OnBumper(at, up, ahead), tip = new(at * 0.10f, -0.03f, Ahead * length), side = new(0.016f, 0, 0),
+                high = new(0, 0.075f, 0);
             Vector3 a = foot + high, b = foot - high, c = foot + tip;
             bool turned = Ahead < 0;
             foreach (float sign in (ReadOnlySpan<float>)[-1, 1])
@@ -136,7 +140,8 @@ internal sealed partial class Fitter
             for (int i = -4; i < 4; i++)
             {
                 float a = (i + 0.25f) / 4, b = (i + 0.65f) / 4, y = low + high * 0.62f;
-                Made.Of(color).Square(On(a, y - 0.06f, 0.006f), On(b, y - 0.06f, 0.006f), On(b + 0.06f, y + 0.06f, 0.006f), On(a + 0.06f, y + 0.06f, 0.006f), 0);
+                Made.Of(color).Square(On(a, y - 0.06f, 0.006f), On(b, y - 0.06f, 0.006f), On(b + 0.06f, y + 0.06f, 0.006f),
+                    On(a + 0.06f, y + 0.06f, 0.006f), 0);
             }
         Made.Of(Surface.DarkSteel);
         for (int i = 0; i <= (IsFine ? 6 : 2); i++)
@@ -186,7 +191,8 @@ internal sealed partial class Fitter
         var root = OnBumper(0.16f, 0.12f, 0.10f);
         Made.Of(Surface.Bone);
         Made.BothSides(_ => Made.Tube(
-            [root, root + new Vector3(length * 0.45f, 0.02f, 0.04f * Ahead), root + new Vector3(length * 0.85f, 0.10f, 0.16f * Ahead), root + new Vector3(length, 0.36f, 0.34f * Ahead)],
+            [root, root + new Vector3(length * 0.45f, 0.02f, 0.04f * Ahead), root + new Vector3(length * 0.85f, 0.10f, 0.16f * Ahead),
+                root + new Vector3(length, 0.36f, 0.34f * Ahead)],
             radius, sides: 10, endRadius: 0.008f, bend: length * 0.3f));
         Made.Of(Surface.DarkSteel);
         Made.BothSides(_ => Made.Tube([root - new Vector3(0.02f, 0, 0), root + new Vector3(0.05f, 0, 0)], radius * 1.25f));
@@ -204,7 +210,8 @@ internal sealed partial class Fitter
             Made.BothSides(_ => Made.Ball(new(size * 0.34f, size * 0.12f, size * 0.55f), new(size * 0.22f, size * 0.24f, size * 0.18f), 8));
             Made.Box(new(0, -size * 0.22f, size * 0.48f), new(size * 0.14f, size * 0.18f, size * 0.12f), 0);
             if (IsFine)
-                for (int i = -2; i <= 2; i++) Made.Box(new(i * size * 0.16f, -size * 0.72f, size * 0.47f), new(size * 0.03f, size * 0.26f, size * 0.04f), 0);
+                for (int i = -2; i <= 2; i++)
+                    Made.Box(new(i * size * 0.16f, -size * 0.72f, size * 0.47f), new(size * 0.03f, size * 0.26f, size * 0.04f), 0);
         });
         return this;
     }
@@ -217,7 +224,8 @@ internal sealed partial class Fitter
         for (int i = 0; i < links; i++)
         {
             Vector3 a = Hang(i / (float)links), b = Hang((i + 1f) / links);
-            Made.At(Solid.Facing((a + b) / 2, b - a), _ => Made.Box(new Vector3(i % 2 == 0 ? 0.036f : 0.014f, i % 2 == 0 ? 0.014f : 0.036f, Vector3.Distance(a, b) * 1.2f), 0));
+            Made.At(Solid.Facing((a + b) / 2, b - a),
+                _ => Made.Box(new Vector3(i % 2 == 0 ? 0.036f : 0.014f, i % 2 == 0 ? 0.014f : 0.036f, Vector3.Distance(a, b) * 1.2f), 0));
         }
         return this;
 
@@ -244,8 +252,10 @@ internal sealed partial class Fitter
             {
                 foreach (float z in (ReadOnlySpan<float>)[-0.072f, 0.072f])
                     foreach (float lean in (ReadOnlySpan<float>)[-0.72f, 0.72f])
-                        Made.At(Matrix4x4.CreateRotationZ(lean) * Matrix4x4.CreateTranslation(0, 0.17f, z), _ => Made.Box(new Vector3(0.012f, 0.26f, 0.010f), 0));
-                Made.Tube([new(-0.08f, 0.33f, 0), new(-0.08f, 0.38f, 0), new(0.06f, 0.38f, 0), new(0.06f, 0.33f, 0)], 0.012f, sides: 6, bend: 0.02f);
+                        Made.At(Matrix4x4.CreateRotationZ(lean) * Matrix4x4.CreateTranslation(0, 0.17f, z),
+                            _ => Made.Box(new Vector3(0.012f, 0.26f, 0.010f), 0));
+                Made.Tube([new(-0.08f, 0.33f, 0), new(-0.08f, 0.38f, 0), new(0.06f, 0.38f, 0), new(0.06f, 0.33f, 0)], 0.012f, sides: 6,
+                    bend: 0.02f);
             }
             Made.Of(Surface.Steel).Rod(new(0.09f, 0.33f, 0), new(0.11f, 0.39f, 0), 0.025f, 0, 8);
         });
@@ -254,7 +264,8 @@ internal sealed partial class Fitter
     public Fitter Tyre(float across, float up, float radius = 0.22f)
     {
         Made.At(Solid.Facing(OnBumper(across, up, 0.13f), new Vector3(0, 0, Ahead)), _ =>
-            Made.Of(Surface.Rubber).Spin([(radius * 0.55f, -0.05f), (radius * 0.55f, 0.06f), (radius * 0.8f, 0.08f), (radius, 0.04f), (radius, -0.05f)], 18));
+            Made.Of(Surface.Rubber).Spin([(radius * 0.55f, -0.05f), (radius * 0.55f, 0.06f), (radius * 0.8f, 0.08f), (radius, 0.04f),
+                (radius, -0.05f)], 18));
         return this;
     }
 
@@ -266,7 +277,8 @@ internal sealed partial class Fitter
             float y = high * (i + 0.5f) / count, lean = 0.02f * MathF.Sin(i * 2.4f + 1);
             Vector3 a = OnBumper(-0.98f, y - lean, 0.09f), b = OnBumper(0.98f, y + lean, 0.09f);
             a.Z = b.Z = Ahead * MathF.Max(Ahead * OnBumper(0, 0, 0.09f).Z, MathF.Max(Ahead * a.Z, Ahead * b.Z));
-            Made.At(Solid.Facing((a + b) / 2, b - a), _ => Made.Of(surface ?? Surface.Wood).Box(new Vector3(0.03f, high / count * 0.84f, Vector3.Distance(a, b)), 0.006f));
+            Made.At(Solid.Facing((a + b) / 2, b - a),
+                _ => Made.Of(surface ?? Surface.Wood).Box(new Vector3(0.03f, high / count * 0.84f, Vector3.Distance(a, b)), 0.006f));
         }
         return Holders();
     }

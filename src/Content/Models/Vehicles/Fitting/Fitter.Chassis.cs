@@ -11,8 +11,10 @@ internal sealed partial class Fitter
         float foot = SideAt(y - 0.18f, z - 0.12f);
         Made.BothSides(_ =>
         {
-            Made.Of(Surface.Chrome).Tube([new(MathF.Max(0.1f, foot - 0.03f), y - 0.20f, z - 0.14f), new(x, y - 0.18f, z - 0.06f), new(x, y, z - 0.04f)], 0.018f, bend: 0.08f, sides: 8);
-            Made.At(Solid.Facing(new(x, y, z), Vector3.UnitZ), _ => Made.Of(Surface.Chrome).Spin([(radius, 0), (radius * 0.9f, -0.06f), (radius * 0.45f, -0.13f), (0, -0.14f)], 16, 0.3f));
+            Made.Of(Surface.Chrome).Tube([new(MathF.Max(0.1f, foot - 0.03f), y - 0.20f, z - 0.14f), new(x, y - 0.18f, z - 0.06f),
+                new(x, y, z - 0.04f)], 0.018f, bend: 0.08f, sides: 8);
+            Made.At(Solid.Facing(new(x, y, z), Vector3.UnitZ),
+                _ => Made.Of(Surface.Chrome).Spin([(radius, 0), (radius * 0.9f, -0.06f), (radius * 0.45f, -0.13f), (0, -0.14f)], 16, 0.3f));
             Lamp(new(x, y, z - 0.005f), Vector3.UnitZ, radius, depth: 0.02f);
         });
         return this;
@@ -23,8 +25,10 @@ internal sealed partial class Fitter
     {
         Vector2[] Arc(float by) =>
         [
-            new(-half * 0.80f + by, low + by), new(-half + by, low + (high - low) * 0.5f), new(-half * 0.92f + by, high - 0.10f), new(-half * 0.50f, high - by),
-            new(half * 0.50f, high - by), new(half * 0.92f - by, high - 0.10f), new(half - by, low + (high - low) * 0.5f), new(half * 0.80f - by, low + by),
+            new(-half * 0.80f + by, low + by), new(-half + by, low + (high - low) * 0.5f), new(-half * 0.92f + by, high - 0.10f),
+                new(-half * 0.50f, high - by),
+            new(half * 0.50f, high - by), new(half * 0.92f - by, high - 0.10f), new(half - by, low + (high - low) * 0.5f),
+                new(half * 0.80f - by, low + by),
         ];
         Made.At(new Vector3(0, 0, z - 0.02f), _ =>
         {
@@ -41,7 +45,8 @@ internal sealed partial class Fitter
             int bars = IsFine ? 13 : 6;
             for (int i = 0; i < bars; i++)
             {
-                float x = (half - 0.07f) * (2 * (i + 0.5f) / bars - 1), top = high - 0.07f - MathF.Max(0, MathF.Abs(x) / half - 0.5f) * 0.14f;
+                float x = (half - 0.07f) * (2 * (i + 0.5f) / bars - 1),
+                    top = high - 0.07f - MathF.Max(0, MathF.Abs(x) / half - 0.5f) * 0.14f;
                 Made.Of(surface).Block(new(x - 0.008f, low + 0.07f, 0.07f), new(x + 0.008f, top, 0.115f));
             }
         });
@@ -52,12 +57,15 @@ internal sealed partial class Fitter
     public Fitter FreeAxle(Axle axle, float half)
     {
         float y = axle.Radius, inner = axle.OuterX - axle.Width, way = axle.Z > 0 ? -0.55f : 0.50f;
-        Made.Of(Surface.DarkSteel).Tube([new(-inner - 0.05f, y, axle.Z), new(-half * 0.8f, y - 0.03f, axle.Z), new(half * 0.8f, y - 0.03f, axle.Z), new(inner + 0.05f, y, axle.Z)], axle.Z > 0 ? 0.028f : 0.045f, bend: 0.06f);
+        Made.Of(Surface.DarkSteel).Tube([new(-inner - 0.05f, y, axle.Z), new(-half * 0.8f, y - 0.03f, axle.Z),
+            new(half * 0.8f, y - 0.03f, axle.Z), new(inner + 0.05f, y, axle.Z)], axle.Z > 0 ? 0.028f : 0.045f, bend: 0.06f);
         if (axle.Z < 0) Made.Of(Surface.Steel).Ball(new(0, y - 0.02f, axle.Z), new(0.13f, 0.13f, 0.14f));
         Made.BothSides(_ =>
         {
-            Made.Of(Surface.Chrome).Tube([new(inner - 0.06f, y - 0.04f, axle.Z), new(half * 0.75f, y + 0.04f, axle.Z + way)], 0.016f, sides: 8);
-            Made.Of(Surface.DarkSteel).Block(new(half * 0.62f, y - 0.02f, MathF.Min(axle.Z, axle.Z + way) - 0.06f), new(half * 0.62f + 0.07f, y + 0.09f, MathF.Max(axle.Z, axle.Z + way) + 0.06f), 0.01f);
+            Made.Of(Surface.Chrome).Tube([new(inner - 0.06f, y - 0.04f, axle.Z), new(half * 0.75f, y + 0.04f, axle.Z + way)], 0.016f,
+                sides: 8);
+            Made.Of(Surface.DarkSteel).Block(new(half * 0.62f, y - 0.02f, MathF.Min(axle.Z, axle.Z + way) - 0.06f),
+                new(half * 0.62f + 0.07f, y + 0.09f, MathF.Max(axle.Z, axle.Z + way) + 0.06f), 0.01f);
             Spring(new(inner - 0.10f, y + 0.02f, axle.Z + way * 0.10f), new(half * 0.74f, y + 0.36f, axle.Z + way * 0.30f));
         });
         return this;
@@ -130,7 +138,8 @@ internal sealed partial class Fitter
         Made.BothSides(_ =>
         {
             Made.Of(Surface.DarkSteel).Box(new(x + 0.04f, y - 0.06f, (front + rear) / 2), new(0.20f, 0.04f, front - rear), 0.012f);
-            foreach (float z in (ReadOnlySpan<float>)[front - 0.2f, rear + 0.2f]) Made.Box(new(x - 0.08f, y - 0.03f, z), new(0.22f, 0.05f, 0.06f), 0);
+            foreach (float z in (ReadOnlySpan<float>)[front - 0.2f, rear + 0.2f])
+                Made.Box(new(x - 0.08f, y - 0.03f, z), new(0.22f, 0.05f, 0.06f), 0);
         });
         return this;
     }
@@ -148,7 +157,8 @@ internal sealed partial class Fitter
         for (int i = 0; i < count; i++)
         {
             float px = x + (i - 1) * 0.02f, pz = z + (1 - i) * radius * 2.1f;
-            var up = Vector3.Normalize(new(TopAt(px - 0.03f, pz) - TopAt(px + 0.03f, pz), 0.06f, TopAt(px, pz - 0.03f) - TopAt(px, pz + 0.03f)));
+            var up = Vector3.Normalize(new(TopAt(px - 0.03f, pz) - TopAt(px + 0.03f, pz), 0.06f,
+                TopAt(px, pz - 0.03f) - TopAt(px, pz + 0.03f)));
             var place = new Vector3(px, TopAt(px, pz) - 0.008f, pz);
             Made.BothSides(_ => Lamp(place, up, radius, depth: 0.018f));
         }
@@ -187,7 +197,8 @@ internal sealed partial class Fitter
         const float r = 0.028f;
         Made.BothSides(_ =>
         {
-            Made.Tube([new(half * 0.85f, 0.72f, 0.72f), new(half * 0.80f, top, 0.12f), new(half * 0.80f, top, -0.55f), new(half * 0.9f, 0.60f, -0.95f)], r, bend: 0.10f);
+            Made.Tube([new(half * 0.85f, 0.72f, 0.72f), new(half * 0.80f, top, 0.12f), new(half * 0.80f, top, -0.55f),
+                new(half * 0.9f, 0.60f, -0.95f)], r, bend: 0.10f);
             Made.Tube([new(half * 0.80f, top - 0.02f, -0.50f), new(half * 0.65f, 0.72f, -1.45f)], r);
             Made.Tube([new(half + 0.08f, 0.44f, 0.60f), new(half + 0.10f, 0.44f, -0.80f)], r);
             Made.Tube([new(half + 0.08f, 0.44f, 0.58f), new(half * 0.82f, 0.98f, 0.48f)], r * 0.8f);
@@ -224,7 +235,8 @@ internal sealed partial class Fitter
         {
             int steps = IsFine ? 14 : 7;
             var ring = new Vector3[steps + 1];
-            for (int i = 0; i <= steps; i++) ring[i] = new Vector3(MathF.Cos(i * MathF.Tau / steps), MathF.Sin(i * MathF.Tau / steps), 0) * 0.16f;
+            for (int i = 0; i <= steps; i++)
+                ring[i] = new Vector3(MathF.Cos(i * MathF.Tau / steps), MathF.Sin(i * MathF.Tau / steps), 0) * 0.16f;
             Made.Of(Surface.Black).Tube(ring, 0.016f, sides: 6, bend: 0, lids: false);
             Made.Of(Surface.Steel).Tube([new(0, 0, 0), new(0, 0, -0.5f)], 0.02f, sides: 6);
             Made.Box(new(0.30f, 0.03f, 0.01f), 0);
@@ -255,7 +267,8 @@ internal sealed partial class Fitter
         Engine(new(0, y + 0.10f, z), Intake.Filter, Surface.Red, 0.9f);
         Made.BothSides(_ =>
         {
-            Made.Of(Surface.Chrome).Tube([new(0.20f, y + 0.10f, z), new(0.34f, y, z - 0.10f), new(0.30f, y + 0.08f, z - 0.45f)], 0.035f, bend: 0.10f);
+            Made.Of(Surface.Chrome).Tube([new(0.20f, y + 0.10f, z), new(0.34f, y, z - 0.10f), new(0.30f, y + 0.08f, z - 0.45f)], 0.035f,
+                bend: 0.10f);
             Pipe(new(0.30f, y + 0.07f, z - 0.40f), new(0.30f, y + 0.20f, z - 0.68f), 0.045f);
         });
         return this;

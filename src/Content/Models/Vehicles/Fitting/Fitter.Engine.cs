@@ -22,7 +22,9 @@ internal sealed partial class Fitter
                     Made.Of(Surface.Steel).Block(new(-0.08f, -0.10f, -0.27f), new(0.08f, 0.03f, 0.27f), 0.012f);
                     Made.Of(color).Block(new(-0.07f, 0.03f, -0.26f), new(0.07f, 0.10f, 0.26f), 0.022f);
                     if (IsFine)
-                        for (int i = 0; i < 4; i++) Made.Of(Surface.Chrome).Rod(new(0, 0.10f, -0.18f + 0.12f * i), new(0, 0.112f, -0.18f + 0.12f * i), 0.014f, 0, 6);
+                        for (int i = 0; i < 4; i++)
+                            Made.Of(Surface.Chrome).Rod(new(0, 0.10f, -0.18f + 0.12f * i), new(0, 0.112f, -0.18f + 0.12f * i), 0.014f, 0,
+                                6);
                 });
             });
             Made.Of(Surface.Steel).Rod(new(0, 0, 0.28f), new(0, 0, 0.33f), 0.09f, 0.01f);
@@ -51,7 +53,8 @@ internal sealed partial class Fitter
                 Made.Of(Surface.Black).Rod(new(0, 0.26f, 0.22f), new(0, 0.26f, 0.30f), 0.07f);
                 // The scoop looks forward with three round mouths.
                 Made.Of(color).Block(new(-0.15f, 0.34f, -0.14f), new(0.15f, 0.48f, 0.20f), 0.03f);
-                for (int i = -1; i <= 1; i++) Made.Of(Surface.Black).Rod(new(0.092f * i, 0.41f, 0.19f), new(0.092f * i, 0.41f, 0.206f), 0.040f, 0, 12);
+                for (int i = -1; i <= 1; i++)
+                    Made.Of(Surface.Black).Rod(new(0.092f * i, 0.41f, 0.19f), new(0.092f * i, 0.41f, 0.206f), 0.040f, 0, 12);
                 break;
             case Intake.Stacks:
                 Made.Of(Surface.Steel).Block(new(-0.12f, 0.10f, -0.23f), new(0.12f, 0.18f, 0.23f), 0.015f);
@@ -84,7 +87,8 @@ internal sealed partial class Fitter
             for (int i = 0; i < 4; i++)
             {
                 float z = front - 0.11f * i;
-                Made.Of(metal).Tube([new(SideAt(y + 0.26f, z) - 0.10f, y + 0.30f, z), new(x, y + 0.22f, z - 0.04f), new(x, y, z - 0.20f)], 0.024f, bend: 0.1f, sides: 8, lids: false);
+                Made.Of(metal).Tube([new(SideAt(y + 0.26f, z) - 0.10f, y + 0.30f, z), new(x, y + 0.22f, z - 0.04f), new(x, y, z - 0.20f)],
+                    0.024f, bend: 0.1f, sides: 8, lids: false);
             }
             Made.Of(Surface.Chrome).Tube([new(x, y, front - 0.10f), new(x, y, front - 0.55f)], 0.045f, sides: 12);
             Pipe(new(x, y, front - 0.50f), new(x + 0.02f, y - 0.02f, end), 0.036f, surface);
@@ -98,7 +102,8 @@ internal sealed partial class Fitter
         float x = MathF.Max(SideAt(y + 0.2f, z), SideAt(y + 0.2f, front)) + 0.10f;
         Made.BothSides(_ =>
         {
-            Made.Of(surface ?? Surface.Chrome).Tube([new(SideAt(y + 0.2f, front) - 0.08f, y + 0.20f, front), new(x, y + 0.14f, front - 0.12f), new(x, y + 0.12f, z), new(x, top - 0.3f, z - 0.10f)], 0.045f, bend: 0.16f, lids: false);
+            Made.Of(surface ?? Surface.Chrome).Tube([new(SideAt(y + 0.2f, front) - 0.08f, y + 0.20f, front),
+                new(x, y + 0.14f, front - 0.12f), new(x, y + 0.12f, z), new(x, top - 0.3f, z - 0.10f)], 0.045f, bend: 0.16f, lids: false);
             Pipe(new(x, top - 0.32f, z - 0.095f), new(x, top, z - 0.17f), 0.050f, surface);
         });
         return this;

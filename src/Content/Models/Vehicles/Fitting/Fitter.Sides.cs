@@ -36,7 +36,8 @@ internal sealed partial class Fitter
             for (int i = 0; i < count; i++)
             {
                 float z = SideRear + width * i, uneven = 0.015f * (i % 3);
-                Made.Of(i % 2 == 0 ? first : second).Block(new(Flank, SideLow, z + 0.012f), new(Flank + 0.016f + uneven / 3, top - uneven, z + width - 0.012f), 0.006f);
+                Made.Of(i % 2 == 0 ? first : second).Block(new(Flank, SideLow, z + 0.012f),
+                    new(Flank + 0.016f + uneven / 3, top - uneven, z + width - 0.012f), 0.006f);
                 if (!IsFine) continue;
                 Made.Of(Surface.Steel);
                 foreach (float y in (ReadOnlySpan<float>)[SideLow + 0.05f, top - 0.06f])
@@ -85,7 +86,8 @@ internal sealed partial class Fitter
             float z = SideRear + (SideFront - SideRear) * (i + 0.5f) / count;
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Mark("Saw", new(side * (Flank + radius * 0.55f), y, z), radius);
             Made.Of(Surface.DarkSteel);
-            Made.BothSides(_ => Made.Block(new(Flank - 0.05f, y - 0.05f, z - 0.05f), new(Flank + radius * 0.55f, y - 0.02f, z + 0.05f), 0.008f));
+            Made.BothSides(_ => Made.Block(new(Flank - 0.05f, y - 0.05f, z - 0.05f), new(Flank + radius * 0.55f, y - 0.02f, z + 0.05f),
+                0.008f));
         }
         // Here a zombie is held while it is cut.
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Mark("Hold", new(side * (Flank + radius * 1.4f), y, (SideFront + SideRear) / 2));
@@ -100,7 +102,8 @@ internal sealed partial class Fitter
             for (int i = 0; i < count; i++)
             {
                 float y = SideLow + 0.06f + (SideHigh - SideLow - 0.1f) * (count == 1 ? 0 : i / (count - 1f)), x = Flank + radius;
-                Made.Tube([new(x - 0.14f, y, SideFront), new(x, y, SideFront - 0.08f), new(x, y, SideRear + 0.08f), new(x - 0.14f, y, SideRear)], radius, bend: 0.06f);
+                Made.Tube([new(x - 0.14f, y, SideFront), new(x, y, SideFront - 0.08f), new(x, y, SideRear + 0.08f),
+                    new(x - 0.14f, y, SideRear)], radius, bend: 0.06f);
             }
         });
         return Brackets();
@@ -115,7 +118,8 @@ internal sealed partial class Fitter
             for (int i = 0; i < count; i++)
             {
                 float y = SideLow - 0.03f + i * radius * 2.1f;
-                Made.Of(surface ?? Surface.Chrome).Tube([new(x - 0.2f, y, SideFront + 0.02f), new(x, y, SideFront - 0.12f), new(x, y, SideRear + 0.3f)], radius, bend: 0.10f, lids: false);
+                Made.Of(surface ?? Surface.Chrome).Tube([new(x - 0.2f, y, SideFront + 0.02f), new(x, y, SideFront - 0.12f),
+                    new(x, y, SideRear + 0.3f)], radius, bend: 0.10f, lids: false);
                 Pipe(new(x, y, SideRear + 0.32f), new(x + 0.05f, y, SideRear + 0.04f), radius * 1.06f, surface);
             }
         });
@@ -146,7 +150,8 @@ internal sealed partial class Fitter
             {
                 float z = SideRear + (SideFront - SideRear) * (i + 0.5f) / count;
                 Made.Of(Surface.Blade);
-                Vector3 a = new(Flank, y, z - 0.12f), b = new(Flank, y, z + 0.08f), tip = new(Flank + length, y + 0.02f, z - 0.16f), up = new(0, 0.016f, 0);
+                Vector3 a = new(Flank, y, z - 0.12f), b = new(Flank, y, z + 0.08f), tip = new(Flank + length, y + 0.02f, z - 0.16f),
+                    up = new(0, 0.016f, 0);
                 Made.Triangle(a + up, b + up, tip);
                 Made.Triangle(b - up, a - up, tip);
                 Made.Triangle(b + up, b - up, tip);

@@ -14,7 +14,8 @@ internal sealed partial class Fitter
         return this;
     }
 
-    public void Lamp(Vector3 place, Vector3 facing, float radius, Surface? bulb = null, float depth = 0.03f) => Made.At(Solid.Facing(place, facing), _ =>
+    public void Lamp(Vector3 place, Vector3 facing, float radius, Surface? bulb = null, float depth = 0.03f) =>
+        Made.At(Solid.Facing(place, facing), _ =>
     {
         const int sides = 18;
         if (!IsFine)
@@ -23,7 +24,8 @@ internal sealed partial class Fitter
             Made.Of(bulb ?? Surface.HeadLamp).Spin([(0, depth), (radius * 0.6f, depth)], 12, 0);
             return;
         }
-        Made.Of(Surface.Chrome).Spin([(radius * 0.86f, depth - 0.012f), (radius * 0.93f, depth), (radius, depth - 0.006f), (radius, 0)], sides, 0.4f);
+        Made.Of(Surface.Chrome).Spin([(radius * 0.86f, depth - 0.012f), (radius * 0.93f, depth), (radius, depth - 0.006f), (radius, 0)],
+            sides, 0.4f);
         Made.Of(Surface.Glass).Spin([(radius * 0.5f, depth), (radius * 0.88f, depth - 0.012f)], sides, 0);
         Made.Of(bulb ?? Surface.HeadLamp).Spin([(0, depth + 0.005f), (radius * 0.5f, depth)], 10, 0);
     });
@@ -38,7 +40,9 @@ internal sealed partial class Fitter
             for (int i = 0; i < count; i++)
             {
                 float middle = x - width / 2 + step * (i + 0.5f);
-                if (IsFine || isLens) Pane(middle, y, step * 0.48f + 0.01f, height / 2 + 0.01f, 0.010f, isLens ? Surface.Alloy with { Roughness = 0.2f } : Surface.Black, atRear);
+                if (IsFine || isLens)
+                    Pane(middle, y, step * 0.48f + 0.01f, height / 2 + 0.01f, 0.010f,
+                        isLens ? Surface.Alloy with { Roughness = 0.2f } : Surface.Black, atRear);
                 float size = isLens ? 0.68f : 0.92f;
                 Pane(middle, y, step * 0.5f * size, height / 2 * size, 0.016f, surface, atRear);
             }
@@ -107,7 +111,8 @@ internal sealed partial class Fitter
     }
 
     /// <summary>A thin shining bumper that follows the body.</summary>
-    public Fitter ChromeBumper(float y, float height = 0.11f, float half = 0.92f, bool atRear = false, Surface? surface = null, float gap = 0.05f)
+    public Fitter ChromeBumper(float y, float height = 0.11f, float half = 0.92f, bool atRear = false, Surface? surface = null,
+        float gap = 0.05f)
     {
         var line = Across(y, half, gap, 0.05f, atRear);
         Made.Of(surface ?? Surface.Chrome);

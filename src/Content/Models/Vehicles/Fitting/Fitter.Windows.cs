@@ -9,21 +9,28 @@ internal sealed partial class Fitter
 
     private readonly record struct Place(Vector3 Point, Vector3 Out);
 
-    /// <summary>Calls back for each window, side windows on both sides, with a function from shares to places in front of the glass.</summary>
+    /// <summary>
+    /// Calls back for each window, side windows on both sides, with a function from shares to places in front of the glass.
+    /// </summary>
     private void EachPane(Action<Func<float, float, Place>, Vector2> build)
     {
         foreach (var (axis, from, corners, frame) in body.Windows)
         {
-            var size = new Vector2(Vector2.Distance(corners[0], corners[1]) + Vector2.Distance(corners[3], corners[2]), Vector2.Distance(corners[0], corners[3]) + Vector2.Distance(corners[1], corners[2])) / 2;
+            var size = new Vector2(Vector2.Distance(corners[0], corners[1]) + Vector2.Distance(corners[3], corners[2]),
+                Vector2.Distance(corners[0], corners[3]) + Vector2.Distance(corners[1], corners[2])) / 2;
             var middle = (corners[0] + corners[1] + corners[2] + corners[3]) / 4;
             Place At(float u, float v)
             {
-                if (frame != null) return new Place(Vector3.Lerp(Vector3.Lerp(frame[0], frame[1], u), Vector3.Lerp(frame[3], frame[2], u), v), axis);
-                var q = Vector2.Lerp(Vector2.Lerp(corners[0], corners[1], u), Vector2.Lerp(corners[3], corners[2], u), v);
-                var point = BodySeat.On(body.Seats, axis, from, q, middle);
+                if (frame != null)
+                    return new Place(Vector3.Lerp(Vector3.Lerp(frame[0], frame[1], u), Vector3.Lerp(frame[3], frame[2], u), v), axis);
+                // What reaches over the edge of a pane goes on straight there, while the cabin falls away.
+                Vector2 place = On(u, v), inside = On(Math.Clamp(u, 0.04f, 0.96f), Math.Clamp(v, 0.04f, 0.96f));
+                var point = BodySeat.On(body.Seats, axis, from, inside, middle) + BodySeat.Place(axis, place - inside, 0);
                 var outwards = Vector3.Normalize(axis + new Vector3(0, 0.45f, 0));
                 return new Place(point + outwards * PaneGap, outwards);
             }
+            Vector2 On(float u, float v) => Vector2.Lerp(Vector2.Lerp(corners[0], corners[1], u), Vector2.Lerp(corners[3], corners[2], u),
+                v);
             if (axis.X != 0) Made.BothSides(_ => build(At, size));
             else build(At, size);
         }
@@ -32,13 +39,13 @@ internal sealed partial class Fitter
     private void Rod(Func<float, float, Place> at, Vector2 from, Vector2 to, float radius)
     {
         // Wire is too thin to show its bends and its ends.
-        if (radius < 0.01f || !IsFine)
+        if (radius < 0.01f || !IsFine && from.X == to.X)
         {
             Made.Tube([at(from.X, from.Y).Point, at(to.X, to.Y).Point], radius, sides: 3, lids: false);
             return;
         }
         var middle = (from + to) / 2;
-        Made.Tube([at(from.X, from.Y).Point, at(middle.X, middle.Y).Point, at(to.X, to.Y).Point], radius, sides: 6, bend: 0);
+        Made.Tube([at(from.X, from.Y).Point, at(middle.X, middle.Y).Point, at(to.X, to.Y).Point], radius, sides: 6, bend: 0, lids: IsFine);
     }
 
     public Fitter WindowFrames(Surface surface, float radius = 0.014f)
@@ -100,7 +107,8 @@ internal sealed partial class Fitter
     private void Plate(Func<float, float, Place> at, float left, float right, float low, float high, Surface surface)
     {
         const float Thick = 0.014f;
-        int pieces = IsFine ? 3 : 1;
+        // Glass is bent most in its middle: one flat piece would sink into it.
+        int pieces = IsFine ? 3 : 2;
         Made.Of(surface);
         for (int i = 0; i < pieces; i++)
         {

@@ -44,7 +44,8 @@ internal sealed partial class Fitter(CarBody body, float detail)
 
     /// <summary>A ray down the very middle might slip through between both halves.</summary>
     private float? Seat(Vector3 start, Vector3 way) =>
-        body.Seats.Hit(MathF.Abs(start.X) < 0.001f ? start with { X = 0.001f } : start, way).Distance is var found && float.IsFinite(found) ? found : null;
+        body.Seats.Hit(MathF.Abs(start.X) < 0.001f ? start with { X = 0.001f } : start, way).Distance is var found
+            && float.IsFinite(found) ? found : null;
 
     /// <summary>
     /// A line across the front (or the rear) that keeps off everything within a band of heights. A stiff one, as of a bumper,

@@ -73,7 +73,8 @@ internal static class Wheels
             wheel.Of(Surface.Cream).Spin([(inner, face + 0.004f), (outer, face + 0.002f)], 28, 0);
             return;
         }
-        wheel.Of(Surface.Cream).Spin([(inner, face - 0.004f), (inner, face + 0.004f), (outer, face + 0.004f), (outer, face - 0.002f)], 36, 0);
+        wheel.Of(Surface.Cream).Spin([(inner, face - 0.004f), (inner, face + 0.004f), (outer, face + 0.004f), (outer, face - 0.002f)], 36,
+            0);
     }
 
     private static void Dish(Solid wheel, float bead, float face, Rim rim)
@@ -103,7 +104,8 @@ internal static class Wheels
         {
             case Rim.Steel:
                 wheel.Of(metal).Spin([(hub, 0.05f), (reach * 0.62f, 0.055f), (reach * 0.78f, 0.02f), (reach, 0.005f)], 24);
-                if (wheel.IsFine) Round(10, reach * 0.84f, turn => wheel.Of(Surface.Black).Rod(new(0, 0, 0.008f), new(0, 0, 0.022f), 0.018f, 0, 6));
+                if (wheel.IsFine)
+                    Round(10, reach * 0.84f, turn => wheel.Of(Surface.Black).Rod(new(0, 0, 0.008f), new(0, 0, 0.022f), 0.018f, 0, 6));
                 Cap(hub * 1.5f, 0.085f);
                 break;
             case Rim.Wire:
@@ -112,7 +114,8 @@ internal static class Wheels
                 {
                     float lean = turn % 2 == 0 ? 0.3f : -0.3f;
                     var end = new Vector3(MathF.Cos(lean), MathF.Sin(lean), 0) * reach;
-                    wheel.Of(metal).Tube([new Vector3(hub * 0.7f, 0, turn % 2 == 0 ? 0.06f : 0.02f), end], wheel.IsFine ? 0.008f : 0.014f, sides: 3, lids: false);
+                    wheel.Of(metal).Tube([new Vector3(hub * 0.7f, 0, turn % 2 == 0 ? 0.06f : 0.02f), end], wheel.IsFine ? 0.008f : 0.014f,
+                        sides: 3, lids: false);
                 });
                 Cap(hub, 0.10f);
                 break;

@@ -4,7 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>One paint: a pattern in up to four colours, and how old it is (0.2 a collector's car, 1.5 a scrapyard's).</summary>
-internal sealed record Coat(Pattern Pattern, uint First, uint Second = 0x151515, uint Third = 0xe8dcc0, uint Fourth = 0xe8b020, float Age = 0.5f)
+internal sealed record Coat(Pattern Pattern, uint First, uint Second = 0x151515, uint Third = 0xe8dcc0, uint Fourth = 0xe8b020,
+    float Age = 0.5f)
 {
     public string Texture => TextureOf(Pattern);
 
@@ -24,8 +25,10 @@ internal sealed class CoatSampler(Coat coat, PaintMap map, byte[] pattern, byte[
         var shares = Read(pattern, PatternBrush.Size, uv, 4);
         var old = Read(wear, WearMap.Size, uv, 4);
         float seam = Read(seams, SeamMap.Size, uv, 1).X * 2;
-        var color = Vector3.Lerp(Vector3.Lerp(Vector3.Lerp(first, second, Sharp(shares.X)), third, Sharp(shares.Y)), fourth, Sharp(shares.Z)) * seam;
-        float chip = Step(0.74f - 0.06f * coat.Age, 0.78f - 0.06f * coat.Age, old.Y), rust = Step(0.90f - 0.24f * coat.Age, 0.93f - 0.24f * coat.Age, old.X);
+        var color = Vector3.Lerp(Vector3.Lerp(Vector3.Lerp(first, second, Sharp(shares.X)), third, Sharp(shares.Y)), fourth,
+            Sharp(shares.Z)) * seam;
+        float chip = Step(0.74f - 0.06f * coat.Age, 0.78f - 0.06f * coat.Age, old.Y),
+            rust = Step(0.90f - 0.24f * coat.Age, 0.93f - 0.24f * coat.Age, old.X);
         color = Vector3.Lerp(color, new Vector3(0.42f, 0.40f, 0.38f), chip * 0.8f);
         color = Vector3.Lerp(color, Vector3.Lerp(Of(0x4a2615), Of(0x9a5a2c), old.Y), rust);
         float dust = Math.Clamp(old.Z * 0.7f - 0.05f, 0, 0.75f) * (0.4f + 0.6f * coat.Age);
@@ -45,12 +48,14 @@ internal sealed class CoatSampler(Coat coat, PaintMap map, byte[] pattern, byte[
         var at = Vector2.Clamp(uv * size - new Vector2(0.5f), Vector2.Zero, new Vector2(size - 1.001f));
         int x = (int)at.X, y = (int)at.Y;
         float right = at.X - x, down = at.Y - y;
-        return Vector4.Lerp(Vector4.Lerp(Texel(x, y), Texel(x + 1, y), right), Vector4.Lerp(Texel(x, y + 1), Texel(x + 1, y + 1), right), down) / 255;
+        return Vector4.Lerp(Vector4.Lerp(Texel(x, y), Texel(x + 1, y), right), Vector4.Lerp(Texel(x, y + 1), Texel(x + 1, y + 1), right),
+            down) / 255;
 
         Vector4 Texel(int px, int py)
         {
             int from = (Math.Min(py, size - 1) * size + Math.Min(px, size - 1)) * channels;
-            return channels == 1 ? new Vector4(pixels[from]) : new Vector4(pixels[from], pixels[from + 1], pixels[from + 2], pixels[from + 3]);
+            return channels == 1 ? new Vector4(pixels[from]) : new Vector4(pixels[from], pixels[from + 1], pixels[from + 2],
+                pixels[from + 3]);
         }
     }
 }

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Scratches and dirt for bare metal, tiling: red and green decide where edges are worn bright, blue where dirt sits, alpha where blood does.
+/// Scratches and dirt for bare metal, tiling: red and green decide where edges are worn bright, blue where dirt sits, alpha where blood
+/// does.
 /// </summary>
 internal static class GrungeMap
 {

@@ -18,7 +18,9 @@ internal sealed class PaintMap(CarPlan car, float low, float high)
     private static readonly Surface[] areas = [.. Enum.GetValues<Area>().Select(area => new Surface(new Vector3((int)area), -1))];
     private static readonly int[] numbers = [.. areas.Select(surface => surface.Number)];
 
-    /// <summary>Whatever paint the car wears, on a part of the body that belongs to an area as a whole. Its colours are found later.</summary>
+    /// <summary>
+    /// Whatever paint the car wears, on a part of the body that belongs to an area as a whole. Its colours are found later.
+    /// </summary>
     public static Surface Paint(Area area) => areas[(int)area];
 
     /// <summary>The same for things whose sides belong where they look.</summary>

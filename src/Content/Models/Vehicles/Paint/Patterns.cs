@@ -5,7 +5,11 @@ using static Sorvik.Content.PatternBrush.Ink;
 
 namespace Sorvik.Content;
 
-internal enum Pattern { Plain, TwinStripes, Band, Flames, Camouflage, Patrol, TwoTone, Wedge, Tiger, Shark, Hazard, Checks, Skull, Star, Bolt, Drips }
+internal enum Pattern
+{
+    Plain, TwinStripes, Band, Flames, Camouflage, Patrol, TwoTone, Wedge, Tiger, Shark, Hazard, Checks, Skull, Star,
+    Bolt, Drips
+}
 
 /// <summary>What is painted on cars. The second colour is the main one of a pattern; the third and the fourth trim it.</summary>
 internal static class Patterns
@@ -69,7 +73,8 @@ internal static class Patterns
                 {
                     float x = i * 0.30f;
                     brush.Shape(Area.Side, Second, new(x, 0), new(x + 0.15f, 0), new(x + 0.35f, 0.20f), new(x + 0.20f, 0.20f));
-                    if (i > 9) brush.Shape(Area.Top, Second, new(x, -0.45f), new(x + 0.15f, -0.45f), new(x + 0.45f, 0.45f), new(x + 0.30f, 0.45f));
+                    if (i > 9)
+                        brush.Shape(Area.Top, Second, new(x, -0.45f), new(x + 0.15f, -0.45f), new(x + 0.45f, 0.45f), new(x + 0.30f, 0.45f));
                 }
                 brush.Box(Area.Side, Third, 0, 0.215f, Length, 0.235f);
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1]) brush.Box(Area.Top, Third, 2.95f, side * 0.47f, Length, side * 0.50f);
@@ -78,7 +83,8 @@ internal static class Patterns
                 for (int i = 0; i < 50; i++)
                     for (int k = 0; k < 3; k++)
                     {
-                        if ((i + k) % 2 == 0) brush.Box(Area.Side, Second, i * 0.1f, 0.22f + k * 0.085f, i * 0.1f + 0.1f, 0.305f + k * 0.085f);
+                        if ((i + k) % 2 == 0)
+                            brush.Box(Area.Side, Second, i * 0.1f, 0.22f + k * 0.085f, i * 0.1f + 0.1f, 0.305f + k * 0.085f);
                         if ((i + k) % 2 == 0) brush.Box(Area.Top, Second, i * 0.1f, -0.15f + k * 0.1f, i * 0.1f + 0.1f, -0.05f + k * 0.1f);
                     }
                 foreach (float y in (ReadOnlySpan<float>)[0.19f, 0.49f]) brush.Box(Area.Side, Third, 0, y, Length, y + 0.018f);
@@ -94,7 +100,8 @@ internal static class Patterns
                 brush.Box(Area.Side, Second, 3.05f, 0.33f, 3.55f, 0.39f);
                 break;
             case Pattern.Bolt:
-                brush.Shape(Area.Side, Second, new(4.9f, 0.62f), new(3.0f, 0.34f), new(3.2f, 0.50f), new(1.7f, 0.26f), new(1.95f, 0.44f), new(0.1f, 0.20f),
+                brush.Shape(Area.Side, Second, new(4.9f, 0.62f), new(3.0f, 0.34f), new(3.2f, 0.50f), new(1.7f, 0.26f), new(1.95f, 0.44f),
+                    new(0.1f, 0.20f),
                     new(2.05f, 0.58f), new(1.9f, 0.40f), new(3.35f, 0.66f), new(3.2f, 0.50f));
                 brush.Stripe(Second, 0.02f, 0.22f);
                 brush.Stripe(Third, 0.25f, 0.28f);
@@ -116,7 +123,8 @@ internal static class Patterns
         using var sides = side.Detach();
         brush.Draw(Area.Side, ink, sides);
         using var top = new SKPathBuilder();
-        foreach (float x in (ReadOnlySpan<float>)[-0.84f, -0.5f, -0.17f, 0.17f, 0.5f, 0.84f]) Tongue(top, Length + 0.1f, x, 0.17f * (0.6f + 0.4f * size), (1.5f + 0.9f * (1 - MathF.Abs(MathF.Abs(x) - 0.5f))) * size);
+        foreach (float x in (ReadOnlySpan<float>)[-0.84f, -0.5f, -0.17f, 0.17f, 0.5f, 0.84f])
+            Tongue(top, Length + 0.1f, x, 0.17f * (0.6f + 0.4f * size), (1.5f + 0.9f * (1 - MathF.Abs(MathF.Abs(x) - 0.5f))) * size);
         top.AddRect(new SKRect(Length - 0.55f * size, -1.1f, Length + 0.1f, 1.1f));
         using var tops = top.Detach();
         brush.Draw(Area.Top, ink, tops);
@@ -137,10 +145,14 @@ internal static class Patterns
         var random = new Engine.Rng(5);
         for (int i = 0; i < 17; i++)
         {
-            float x = 0.15f + 0.29f * i, lean = random.Range(0.10f, 0.28f), wide = random.Range(0.05f, 0.09f), deep = random.Range(0.25f, 0.5f);
-            brush.Shape(Area.Side, Second, new(x, 1.3f), new(x + wide * 2, 1.3f), new(x + wide * 1.6f + lean * 0.4f, 0.7f), new(x + lean, 0.72f - deep), new(x + lean * 0.3f, 0.7f));
+            float x = 0.15f + 0.29f * i, lean = random.Range(0.10f, 0.28f), wide = random.Range(0.05f, 0.09f),
+                deep = random.Range(0.25f, 0.5f);
+            brush.Shape(Area.Side, Second, new(x, 1.3f), new(x + wide * 2, 1.3f), new(x + wide * 1.6f + lean * 0.4f, 0.7f),
+                new(x + lean, 0.72f - deep), new(x + lean * 0.3f, 0.7f));
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                brush.Shape(Area.Top, Second, new(x, side * 1.1f), new(x + wide * 2, side * 1.1f), new(x + wide + lean * 0.5f, side * 0.6f), new(x + lean, side * (0.2f + 0.3f * deep)), new(x + lean * 0.2f, side * 0.65f));
+                brush.Shape(Area.Top, Second, new(x, side * 1.1f), new(x + wide * 2, side * 1.1f),
+                    new(x + wide + lean * 0.5f, side * 0.6f), new(x + lean, side * (0.2f + 0.3f * deep)),
+                    new(x + lean * 0.2f, side * 0.65f));
         }
     }
 
@@ -181,7 +193,8 @@ internal static class Patterns
             path.AddPoly([new(-0.12f, -0.36f), new(0.12f, -0.36f), new(0, -0.10f)], true);
         });
         head.Op(holes, SKPathOp.Difference, head);
-        head.Transform(SKMatrix.CreateScale(size, size).PostConcat(SKMatrix.CreateRotationDegrees(turn)).PostConcat(SKMatrix.CreateTranslation(at.X, at.Y)));
+        head.Transform(SKMatrix.CreateScale(size,
+            size).PostConcat(SKMatrix.CreateRotationDegrees(turn)).PostConcat(SKMatrix.CreateTranslation(at.X, at.Y)));
         brush.Draw(area, Second, head);
     }
 
@@ -199,7 +212,8 @@ internal static class Patterns
         brush.Box(Area.Tail, Second, -2, 0.55f, 2, 2);
     }
 
-    private static void Starry(PatternBrush brush, Area area, PatternBrush.Ink ink, Vector2 at, float outer, float inner, int points, float turn = 0)
+    private static void Starry(PatternBrush brush, Area area, PatternBrush.Ink ink, Vector2 at, float outer, float inner, int points,
+        float turn = 0)
     {
         var corners = new Vector2[points * 2];
         for (int i = 0; i < corners.Length; i++)

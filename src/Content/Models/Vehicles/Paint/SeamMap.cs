@@ -53,5 +53,6 @@ internal sealed class SeamMap : IDisposable
 
     /// <summary>A lid on top: half of its width at both ends.</summary>
     public void Lid(float front, float rear, float frontHalf, float rearHalf) =>
-        Seam(Area.Top, 0.1f, close: true, new(-frontHalf, 0, front), new(frontHalf, 0, front), new(rearHalf, 0, rear), new(-rearHalf, 0, rear));
+        Seam(Area.Top, 0.1f, close: true, new(-frontHalf, 0, front), new(frontHalf, 0, front), new(rearHalf, 0, rear),
+            new(-rearHalf, 0, rear));
 }

@@ -52,8 +52,10 @@ internal static class WearMap
             var area = (Area)random.Range(0, 3);
             var (from, size) = Bounds(area);
             float ahead = 1 - random.Value * random.Value * 0.9f, up = random.Value;
-            var at = (from + new Vector2(area == Area.Nose ? up : ahead, area == Area.Nose ? random.Value : 1 - up * (area == Area.Side ? 0.62f : 1)) * size) * Size;
-            float first = Math.Clamp((area == Area.Nose ? 1 : ahead) - random.Range(0f, 0.55f), 0.06f, 1), radius = random.Range(2f, 13f) * (0.4f + 0.6f * first);
+            var at = (from + new Vector2(area == Area.Nose ? up : ahead,
+                area == Area.Nose ? random.Value : 1 - up * (area == Area.Side ? 0.62f : 1)) * size) * Size;
+            float first = Math.Clamp((area == Area.Nose ? 1 : ahead) - random.Range(0f, 0.55f), 0.06f, 1),
+                radius = random.Range(2f, 13f) * (0.4f + 0.6f * first);
             using var brush = new SKPaint { Color = Gray(first), BlendMode = SKBlendMode.Lighten, IsAntialias = true };
             canvas.Save();
             canvas.ClipRect(new SKRect(from.X * Size, from.Y * Size, (from.X + size.X) * Size, (from.Y + size.Y) * Size));
@@ -61,7 +63,8 @@ internal static class WearMap
             for (int k = 0; k < 7; k++)
             {
                 // The wind carries the small drops back.
-                float way = radius * random.Range(1.1f, 4.5f), side = random.Range(-1f, 1f) * radius * 1.6f, drop = radius * random.Range(0.08f, 0.3f);
+                float way = radius * random.Range(1.1f, 4.5f), side = random.Range(-1f, 1f) * radius * 1.6f,
+                    drop = radius * random.Range(0.08f, 0.3f);
                 if (area == Area.Nose) canvas.DrawCircle(at.X + side * 1.5f, at.Y + way - radius * 2, drop, brush);
                 else canvas.DrawOval(at.X - way, at.Y + side * 0.6f, drop * 2.6f, drop, brush);
             }

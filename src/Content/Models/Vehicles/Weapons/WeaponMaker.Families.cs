@@ -9,7 +9,8 @@ internal static partial class WeaponMaker
         Yoke(head, 0.10f);
         head.Of(Surface.Gunmetal).Block(new(-0.075f, -0.075f, -0.42f), new(0.075f, 0.075f, 0.26f), 0.014f);
         head.Of(Surface.DarkSteel).Block(new(-0.055f, 0.075f, -0.30f), new(0.055f, 0.11f, 0.16f), 0.010f);
-        head.BothSides(_ => head.Of(Surface.Black).Tube([new(0.04f, 0, -0.42f), new(0.06f, 0, -0.56f), new(0.06f, 0.10f, -0.60f)], 0.016f, sides: 8, bend: 0.04f));
+        head.BothSides(_ => head.Of(Surface.Black).Tube([new(0.04f, 0, -0.42f), new(0.06f, 0, -0.56f), new(0.06f, 0.10f, -0.60f)], 0.016f,
+            sides: 8, bend: 0.04f));
         Ammunition(head, Surface.Olive);
         Vector3[] axes = grade == 3 ? [new(-0.05f, 0.01f, 0), new(0.05f, 0.01f, 0)] : [new(0, 0.01f, 0)];
         foreach (var axis in axes)
@@ -55,16 +56,19 @@ internal static partial class WeaponMaker
         head.Of(Surface.Steel).Rod(new(0, 0.13f, -0.28f), new(0, 0.13f, -0.02f), 0.045f, 0.008f, 12);
         // The drum and the chute that feeds from it.
         head.Of(Surface.Olive).Rod(new(-0.30f, -0.04f, -0.34f), new(-0.30f, -0.04f, -0.02f), 0.15f, 0.016f, 18);
-        head.Of(Surface.Brass).Tube([new(-0.30f, 0.10f, -0.14f), new(-0.20f, 0.17f, -0.12f), new(-0.07f, 0.09f, -0.08f)], 0.035f, sides: 6, bend: 0.06f);
+        head.Of(Surface.Brass).Tube([new(-0.30f, 0.10f, -0.14f), new(-0.20f, 0.17f, -0.12f), new(-0.07f, 0.09f, -0.08f)], 0.035f,
+            sides: 6, bend: 0.06f);
         int count = grade == 3 ? 8 : 6;
         float ring = grade == 3 ? 0.088f : 0.066f, radius = grade == 3 ? 0.024f : 0.021f;
         for (int i = 0; i < count; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
             Barrel(barrels, new Vector3(cos, sin, 0) * ring, 0.92f, radius, Surface.Gunmetal, 8);
-            if (grade == 3 && i % 2 == 0) Barrel(barrels, new Vector3(cos, sin, 0) * ring * 0.42f, 0.90f, radius * 0.8f, Surface.Gunmetal, 6);
+            if (grade == 3 && i % 2 == 0)
+                Barrel(barrels, new Vector3(cos, sin, 0) * ring * 0.42f, 0.90f, radius * 0.8f, Surface.Gunmetal, 6);
         }
-        foreach (float z in (ReadOnlySpan<float>)[0.06f, 0.44f]) barrels.Of(Surface.DarkSteel).Rod(new(0, 0, z), new(0, 0, z + 0.035f), ring + radius + 0.012f, 0, 16);
+        foreach (float z in (ReadOnlySpan<float>)[0.06f, 0.44f])
+            barrels.Of(Surface.DarkSteel).Rod(new(0, 0, z), new(0, 0, z + 0.035f), ring + radius + 0.012f, 0, 16);
         barrels.Of(accent).Rod(new(0, 0, 0.82f), new(0, 0, 0.88f), ring + radius + 0.014f, 0.008f, 16);
         return (new Vector3(0, 0, 0.20f), [new Vector3(0, 0, 1.14f)]);
     }
@@ -100,10 +104,13 @@ internal static partial class WeaponMaker
         head.BothSides(_ =>
         {
             head.Of(Surface.Olive).Block(new(0.24f, -0.16f, -0.22f), new(0.44f, 0.06f, 0.10f), 0.016f);
-            head.Of(Surface.Brass).Tube([new(0.34f, 0.06f, -0.06f), new(0.28f, 0.15f, -0.06f), new(0.15f, 0.06f, -0.04f)], 0.034f, sides: 6, bend: 0.05f);
-            head.Of(Surface.Black).Tube([new(0.08f, 0.02f, -0.36f), new(0.10f, 0.04f, -0.54f), new(0.10f, 0.16f, -0.56f)], 0.018f, sides: 8, bend: 0.05f);
+            head.Of(Surface.Brass).Tube([new(0.34f, 0.06f, -0.06f), new(0.28f, 0.15f, -0.06f), new(0.15f, 0.06f, -0.04f)], 0.034f,
+                sides: 6, bend: 0.05f);
+            head.Of(Surface.Black).Tube([new(0.08f, 0.02f, -0.36f), new(0.10f, 0.04f, -0.54f), new(0.10f, 0.16f, -0.56f)], 0.018f,
+                sides: 8, bend: 0.05f);
             head.At(Matrix4x4.CreateRotationX(-0.10f) * Matrix4x4.CreateTranslation(0, 0, 0.20f), _ =>
-                head.Of(Surface.Steel).Plate([new(0.19f, 0.14f), new(0.16f, 0.40f), new(0.46f, 0.40f), new(0.60f, 0.20f), new(0.56f, -0.22f), new(0.19f, -0.26f)], 0.025f, 0.008f));
+                head.Of(Surface.Steel).Plate([new(0.19f, 0.14f), new(0.16f, 0.40f), new(0.46f, 0.40f), new(0.60f, 0.20f),
+                    new(0.56f, -0.22f), new(0.19f, -0.26f)], 0.025f, 0.008f));
             Barrel(barrels, new Vector3(0.09f, 0, 0), 1.16f, 0.030f, Surface.Gunmetal);
             for (int i = 0; i < (barrels.IsFine ? 7 : 3); i++)
             {

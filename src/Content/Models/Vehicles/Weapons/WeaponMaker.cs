@@ -5,10 +5,12 @@ using static Sorvik.Game.ePartType;
 namespace Sorvik.Content;
 
 /// <summary>
-/// A weapon in three pieces: a stand that stays, a head that aims (it turns round <see cref="Pivot"/>), and barrels that turn round their axis.
+/// A weapon in three pieces: a stand that stays, a head that aims (it turns round <see cref="Pivot"/>), and barrels that turn round their
+/// axis.
 /// Oversized on purpose: the player sees it small, from behind.
 /// </summary>
-internal sealed record Weapon3D(Solid Stand, Solid Head, Solid Barrels, Vector3 BarrelPivot, IReadOnlyList<Vector3> Muzzles, Vector3 Ejector)
+internal sealed record Weapon3D(Solid Stand, Solid Head, Solid Barrels, Vector3 BarrelPivot, IReadOnlyList<Vector3> Muzzles,
+    Vector3 Ejector)
 {
     /// <summary>The middle of the yoke over the roof.</summary>
     public static readonly Vector3 Pivot = new(0, 0.30f, 0);
@@ -31,7 +33,12 @@ internal static partial class WeaponMaker
         Solid New() => new() { Detail = detail };
         var (stand, head, barrels) = (New(), New(), New());
         Stand(stand, type == weapon_rifle_turret ? 1.3f : 1);
-        int grade = type switch { weapon_rifle_02 or weapon_shotgun_02 or weapon_minigun_02 => 2, weapon_rifle_03 or weapon_shotgun_03 or weapon_minigun_03 => 3, _ => 1 };
+        int grade = type switch
+        {
+            weapon_rifle_02 or weapon_shotgun_02 or weapon_minigun_02 => 2,
+            weapon_rifle_03 or weapon_shotgun_03 or weapon_minigun_03 => 3,
+            _ => 1
+        };
         var accent = grade switch { 1 => Surface.DarkSteel, 2 => Surface.Red, _ => Surface.Brass };
         var (pivot, muzzles) = type switch
         {
@@ -73,7 +80,8 @@ internal static partial class WeaponMaker
     /// <summary>Two halves with a gap for the barrels, leaning back.</summary>
     private static void Shield(Solid s, float high, Surface rim)
     {
-        Vector2[] half = [new(0.10f, 0.10f), new(0.12f, high), new(0.28f, high), new(0.36f, high * 0.55f), new(0.34f, -0.10f), new(0.10f, -0.14f)];
+        Vector2[] half = [new(0.10f, 0.10f), new(0.12f, high), new(0.28f, high), new(0.36f, high * 0.55f), new(0.34f, -0.10f),
+            new(0.10f, -0.14f)];
         s.BothSides(_ => s.At(Matrix4x4.CreateRotationX(-0.14f) * Matrix4x4.CreateTranslation(0, 0, 0.16f), _ =>
         {
             s.Of(Surface.Steel).Plate(half, 0.02f, 0.006f);
