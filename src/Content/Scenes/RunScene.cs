@@ -36,6 +36,25 @@ public static class RunScene
         new Node("Floor") { Layer = Layers.Find("Road"), Position = new Vector3(0, -1, Length / 2 - 500) }
             .Add(new BoxCollider { Size = new Vector3(200, 2, Length) });
         // Farther than objects are placed: none appears before its road.
-        return road.Add(new RoadGenerator { GenerateDistance = 320 });
+        var blocker = new Node("Blocker", road) { LocalPosition = new Vector3(0, 3, 0) };
+        blocker.Add(new BoxCollider { Size = new Vector3(40, 6, 1) });
+        blocker.SetActive(false);
+        return road.Add(new RoadGenerator
+        {
+            GenerateDistance = 320,
+            forest_bg = AddBackdrop(road),
+            city_bg = AddBackdrop(road),
+            desert_bg = AddBackdrop(road),
+            vehicleBlocker = blocker,
+        });
+    }
+
+    private static Node AddBackdrop(Node road)
+    {
+        var node = new Node("Backdrop", road) { LocalPosition = new Vector3(0, 0, -RoadItem.StretchLength) };
+        node.SetActive(false);
+        node.Add(new RoadScenery { DetailLevels = 1 });
+        node.Add<RoadBackdrop>();
+        return node;
     }
 }

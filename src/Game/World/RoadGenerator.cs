@@ -29,7 +29,7 @@ public sealed partial class RoadGenerator : Component
     public Node? vehicleBlocker;
 
     /// <summary>What lies behind the start, where no road was placed.</summary>
-    public Node? forest_bg, city_bg;
+    public Node? forest_bg, city_bg, desert_bg;
 
     public readonly RoadPool pool = new();
     private Road? lastRoad;
@@ -48,6 +48,7 @@ public sealed partial class RoadGenerator : Component
         if (lastRoad == null) return;
         forest_bg?.SetActive(lastRoad.type == Road.eType.forest);
         city_bg?.SetActive(lastRoad.type == Road.eType.urban);
+        desert_bg?.SetActive(lastRoad.type == Road.eType.desert);
 
         roadControll = World.Current.Find("CGame")?.Get<RoadControll>();
         (roadCurve1, roadCurve2, roadCurveStartedDistance) = (Vector4.Zero, Vector4.Zero, 0);

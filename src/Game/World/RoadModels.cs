@@ -27,6 +27,16 @@ public sealed class RoadModels
         return models;
     }
 
+    /// <summary>One that is no part of any road, read at once; none without a window.</summary>
+    public static RoadModel? LoadSingle(string name)
+    {
+        if (Renderer.DeviceName == "" || !Assets.Has(name)) return null;
+        RoadMaterials.Load();
+        var model = RoadModel.From(Assets.Raw(name).Span);
+        model.SendMap();
+        return model;
+    }
+
     /// <summary>Loads what a stage's road needs, on all cores, and forgets what only others needed. Without a window nobody sees it.</summary>
     public static void Load(IReadOnlyList<Road.eID> list)
     {

@@ -15,12 +15,15 @@ public static class RoadAssets
         [Land.Tunnel] = "Tunnel",
     };
 
+    public const string ArenaName = "roads/arena";
+
     public static void Plan(AssetPlan plan)
     {
         WorldCovers.Plan(plan);
         GroundDetail.Plan(plan);
         Marks.Plan(plan);
         SkyNoise.Plan(plan);
+        plan.Add(ArenaName, ["Content/Models/Road/Desert", .. common], static output => output.Raw(ArenaName, RoadMaker.MakeArena().ToBytes()));
         foreach (var (id, road) in RoadPlan.Looks)
             for (int variant = 0; variant < road.Variants; variant++)
             {

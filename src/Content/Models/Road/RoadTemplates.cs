@@ -10,11 +10,19 @@ public static class RoadTemplates
 {
     public static void Register()
     {
+        Templates.Register("Arena", BuildArena);
         foreach (var item in RoadItem.All)
         {
             Templates.Register(item.Path, node => Build(node, item));
             foreach (var (name, level) in details) Templates.Register($"Details/{item.ID}_detail_{name}", node => node.Add(new RoadDetail { Level = (int)level }));
         }
+    }
+
+    /// <summary>Ends where the road begins: the streamer puts the template 60 m behind the start and 10 m aside.</summary>
+    private static void BuildArena(Node node)
+    {
+        var stretch = new Node("Stretch", node) { LocalPosition = new Vector3(-10, 0, 60 - RoadItem.StretchLength) };
+        stretch.Add(new RoadScenery { Model = RoadModels.LoadSingle(RoadAssets.ArenaName), DetailLevels = (int)DetailLevel.Low });
     }
 
     private static readonly (string, DetailLevel)[] details =
@@ -41,8 +49,31 @@ public static class RoadTemplates
             scenery = node.Add(new RoadScenery { Variants = RoadModels.Of(item.ID) }),
         };
         node.Add(road);
+        if (plan.Start == Land.Tunnel && plan.End != Land.Tunnel) AddGlow(node, plan, look);
         AddWidth(node, road, plan.IsNarrow ? RoadPlan.NarrowEdge : eDefaultRoadWidth);
     }
+
+    /// <summary>The light at the end of a tunnel: it dazzles from afar and gives way to the road behind it.</summary>
+    private static void AddGlow(Node node, RoadPlan plan, in RoadLook look)
+    {
+        var end = new Node("Glow", node) { LocalPosition = new Vector3(0, 4, plan.ChangeAt) };
+        var glow = end.Add(new MeshRenderer(glowSheet, new Material("Sprite", "glow") { Color = Color.Clear }) { CastsShadow = false });
+        float strength = plan.Time == RoadLook.eTime.night ? 0.12f : 0.75f;
+        end.Add(new TunnelEnd { rend = glow, minDistance = 25, maxDistance = 150, minColor = look.FogTowardSun.WithAlpha(0), maxColor = look.FogTowardSun.WithAlpha(strength) });
+    }
+
+    private static readonly Mesh glowSheet = new(
+        [Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1)], [0, 1, 2, 0, 2, 3]);
+
+    private static Vertex Corner(float x, float y) => new()
+    {
+        Position = new Vector3(x * 15, y * 10, 0),
+        Normal = Pack.Normal(-Vector3.UnitZ),
+        Color = Pack.Unit(1, 1, 1, 1),
+        Uv = new Vector2(x + 1, 1 - y) / 2,
+        // It only adds light.
+        Surface = Pack.Unit(1, 0, 0, 0),
+    };
 
     /// <summary>Every stretch begins with a gate that tells how wide it is, so that none inherits the edges of the one before.</summary>
     private static void AddWidth(Node node, Road road, float edge)

@@ -7,9 +7,20 @@ namespace Sorvik.Content;
 /// <summary>Makes the variants of every road.</summary>
 public static class RoadMaker
 {
-    public static RoadModel Make(eID id, int variant)
+    public static RoadModel Make(eID id, int variant) => Light(Lay(id, variant));
+
+    /// <summary>The backdrop of a duel: a piece of desert road like any other, but for what stands there.</summary>
+    public static RoadModel MakeArena()
     {
-        var stretch = Lay(id, variant);
+        var stretch = new Stretch(Land.Desert, Land.Desert, 1);
+        Arena.Build(stretch);
+        Fill(stretch, Land.Desert, 0, Ground.Length, eID.desert1);
+        RoadMarks.Lines(stretch, 0, Ground.Length);
+        return Light(stretch);
+    }
+
+    private static RoadModel Light(Stretch stretch)
+    {
         var next = new Stretch(stretch.Ground.End, stretch.Ground.End, 0);
         Joint(next, stretch.Ground.End);
         if (stretch.Ground.End == Land.Tunnel) Tunnel.Fill(next, 0, 25);

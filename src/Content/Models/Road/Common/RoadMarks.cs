@@ -31,9 +31,9 @@ public static class RoadMarks
         float length = to - from;
         float X(float edge = 7.5f) => rng.Range(-edge, edge);
         float Z(float half) => rng.Range(from + half, to - half);
-        for (int i = 0; i < (int)(length / 7); i++)
+        for (int i = 0; i < (int)(length / 5); i++)
         {
-            float size = rng.Range(3.5f, 7f);
+            float size = rng.Range(3f, 6.5f);
             stretch.Mark((Mark)rng.Range((int)Mark.Cracks1, (int)Mark.Net + 1), X(6.5f), Z(4), size, size, rng.Range(0, 4) * 90, rng.Range(0.6f, 1f));
         }
         for (int i = 0; i < (int)(length / 25); i++) stretch.Mark(rng.Chance(0.5f) ? Mark.Tar1 : Mark.Tar2, X(5), Z(5), 6, 9, rng.Range(0, 2) * 180, 0.6f);

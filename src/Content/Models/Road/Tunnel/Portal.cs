@@ -107,9 +107,9 @@ internal static class Portal
         Vector3 At(float x, float y)
         {
             float side = MathF.Abs(x), free = Ground.Smooth(HoleHalf, HoleHalf + 9, side) + Ground.Smooth(HoleTop, HoleTop + 7, y) * (1 - Ground.Smooth(HoleHalf, HoleHalf + 9, side));
-            float step = y / 6.5f, ledge = y * 0.16f + 1.6f * (MathF.Floor(step) + Ground.Smooth(0.55f, 1, step - MathF.Floor(step))), dent = SpaceNoise.Layers(new Vector3(x * 0.07f, y * 0.05f, seed), 3, 5);
+            float step = y / 6.5f, ledge = y * 0.16f + 1.6f * (MathF.Floor(step) + Ground.Smooth(0.1f, 1, step - MathF.Floor(step))), dent = SpaceNoise.Layers(new Vector3(x * 0.07f, y * 0.05f, seed), 3, 5);
             float top = y < 36 ? 0 : 6 * SpaceNoise.Layers(new Vector3(x * 0.03f, 7, seed), 2, 9);
-            return new Vector3(x, y + top, z + free * (ledge * 0.7f + 7 * dent - 0.05f * side));
+            return new Vector3(x, y + top, z + free * (ledge * 0.7f + 4.5f * dent - 0.05f * side));
         }
     }
 
