@@ -10,6 +10,7 @@ namespace Sorvik.Play;
 public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report report) : IPilot
 {
     private const float FrameLength = 1 / 60f;
+    private const int NormalWidth = 1280, NormalHeight = 720;
 
     private IEnumerator<float>? frames;
     private string? pictureWanted;
@@ -26,8 +27,21 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
             if (step.Verb == "profile") Recording.Unpack(step.Words[0], folder);
     }
 
+    /// <summary>The size that the window must begin with: an offscreen one can shrink, but never grow.</summary>
+    public (int Width, int Height) LargestWindow
+    {
+        get
+        {
+            var size = (Width: NormalWidth, Height: NormalHeight);
+            foreach (var step in steps)
+                if (step.Verb == "window") size = (Math.Max(size.Width, (int)step.Number(0)), Math.Max(size.Height, (int)step.Number(1)));
+            return size;
+        }
+    }
+
     public bool BuildScene()
     {
+        if (LargestWindow != (NormalWidth, NormalHeight)) Resize(NormalWidth, NormalHeight);
         // Chance and the calendar are set before anything is built.
         foreach (var step in steps.TakeWhile(step => step.Verb is "seed" or "clock" or "workshop" or "window" or "profile"))
         {
@@ -79,7 +93,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     SetClock(step);
                     break;
                 case "window":
-                    Resize(step);
+                    Resize((int)step.Number(0), (int)step.Number(1));
                     break;
                 case "until":
                     int most = Count(step.Number(1));
@@ -164,9 +178,8 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
         Clock.SetDate(date);
     }
 
-    private static void Resize(Step step)
+    private static void Resize(int width, int height)
     {
-        int width = (int)step.Number(0), height = (int)step.Number(1);
         if (Window.Current is { } window) window.SetSize(width, height);
         else Screen.Resize(width, height);
     }

@@ -51,7 +51,8 @@ try
     {
         var player = new Player(Script.Read(file!), outFolder, report) { IsHurried = fast || offscreen };
         player.PrepareFolder(folder);
-        result = Sorvik.Roadrot.Program.Run(options with { Pilot = player });
+        var size = player.LargestWindow;
+        result = Sorvik.Roadrot.Program.Run(options with { Pilot = player, Width = size.Width, Height = size.Height });
         failure = player.Failure;
     }
     if (reporting) Console.WriteLine(report.Sum());
