@@ -1,5 +1,6 @@
 using Sorvik.Content;
 using Sorvik.Engine;
+using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
@@ -30,6 +31,10 @@ public static class WorkshopScenes
         ("drive", VehicleScenes.Drive),
         ("drive-night", VehicleScenes.Night),
         ("gallery", GalleryScene.Build),
+        ("hud", static () => HudScene.Build(GameMode.eLevelMode.level)),
+        ("hud-challenge", static () => HudScene.Build(GameMode.eLevelMode.challenge)),
+        ("hud-endurance", static () => HudScene.Build(GameMode.eLevelMode.endurance)),
+        ("hud-turret", static () => HudScene.Build(GameMode.eLevelMode.turret)),
         ("icons", IconScene.Build),
         ("list", ListScene.Build),
         ("pictures", PictureScene.Build),

@@ -105,6 +105,25 @@ internal static partial class PlatePainter
 
     private static Outline Ticks(float radius) => Outline.Box(radius - 1.1f, 0, 2.2f, radius * 0.4f).Around(12, radius, radius);
 
+    private static void Paint(MarksPlate plate, SKCanvas canvas)
+    {
+        if (plate.Count <= 1) return;
+        float field = plate.Width / plate.Count, lean = plate.Height * 0.3f;
+        float first = plate.FromRight ? plate.Width % field : field;
+        using var pen = new SKPaint { IsAntialias = true, Color = new SKColor(12, 12, 16, 200), StrokeWidth = Math.Min(2, field / 6) };
+        for (float x = first < 1 ? first + field : first; x < plate.Width - 1; x += field) canvas.DrawLine(x + lean / 2, 0, x - lean / 2, plate.Height, pen);
+    }
+
+    private static void Paint(HaloPlate plate, SKCanvas canvas)
+    {
+        float radius = plate.Radius, whole = radius + plate.Margin;
+        using var light = SKShader.CreateRadialGradient(new SKPoint(radius, radius), whole,
+            [new SKColor(255, 255, 255, 0), new SKColor(255, 255, 255, 90), new SKColor(255, 255, 255, 230), new SKColor(255, 255, 255, 70), new SKColor(255, 255, 255, 0)],
+            [0.45f, 0.6f, radius / whole, 0.8f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = light };
+        canvas.DrawRect(-plate.Margin, -plate.Margin, 2 * whole, 2 * whole, paint);
+    }
+
     private static void Paint(RaysPlate plate, SKCanvas canvas)
     {
         float x = plate.Width / 2, y = plate.Height / 2, far = MathF.Sqrt(x * x + y * y);

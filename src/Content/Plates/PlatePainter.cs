@@ -31,6 +31,8 @@ internal static partial class PlatePainter
         Image.Painter<HazardPlate>((plate, canvas) => Hazard(canvas, Outline.Box(0, 0, plate.Width, plate.Height, 2), 0.55f));
         Image.Painter<BarPlate>(Paint);
         Image.Painter<DialPlate>(Paint);
+        Image.Painter<MarksPlate>(Paint);
+        Image.Painter<HaloPlate>(Paint);
         Image.Painter<RaysPlate>(Paint);
         Image.Painter<GlowPlate>(Paint);
         Image.Painter<AvatarPlate>(Paint);

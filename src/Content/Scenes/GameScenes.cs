@@ -19,7 +19,7 @@ public static class GameScenes
         PatternBook.Register();
         ZombieTemplates.Register();
         Blood.Register();
-        Templates.Register("GUI_HUD", static node => node.Add<GUI_HUD>());
+        Templates.Register("GUI_HUD", GUI_HUD.Build);
     }
 
     /// <summary>What every scene has. The application root comes last: it uses all of it in the moment in which it is made.</summary>

@@ -36,7 +36,7 @@ public sealed partial class MissionElement : Component
         pb_progress.Shown = maxProgress > 0 ? Math.Clamp(progress / maxProgress, 0, 1) : 1;
     }
 
-    private static VQSpriteData.eVQSprite PictureOf(Mission.eIcon kind) => kind switch
+    internal static VQSpriteData.eVQSprite PictureOf(Mission.eIcon kind) => kind switch
     {
         Mission.eIcon.distance => VQSpriteData.eVQSprite.missionType_distance,
         Mission.eIcon.score => VQSpriteData.eVQSprite.missionType_score,

@@ -156,18 +156,41 @@ public static partial class MissionSystem
     /// <summary>How far a mission is, as "12/50", for the list beside the road.</summary>
     public static string ToStringParamProgress(int idx)
     {
-        if (Selected is not { } entry || idx >= entry.missions.Count) return "";
+        Span<char> text = stackalloc char[LongestProgress];
+        return text[..WriteParamProgress(idx, text)].ToString();
+    }
+
+    /// <summary>Room for any text of <see cref="WriteParamProgress"/>.</summary>
+    public const int LongestProgress = 48;
+
+    /// <summary>The same without a string: it is asked for all the time while somebody drives. Returns the length of the text.</summary>
+    public static int WriteParamProgress(int idx, Span<char> text)
+    {
+        if (Selected is not { } entry || idx >= entry.missions.Count) return 0;
         float progress = entry.missionParams[idx], target = entry.missions[idx].paramReach;
+        int length;
         switch (entry.missions[idx].type)
         {
             case Mission.eType.Distance:
-                return $"{Util.FormatFloat(progress / 1000)}/{Util.FormatFloat(target / 1000)} km";
+                Fraction(progress / 1000, target / 1000, text[..^3], out length);
+                " km".CopyTo(text[length..]);
+                return length + 3;
             case Mission.eType.Score:
                 // A figure that changes every time nobody can read.
                 if (lastScore < 0 || (int)progress % 3 == 0) lastScore = (int)progress;
-                return $"{Util.FormatCash((int)lastScore)}/{Util.FormatCash((int)target)}";
+                text.TryWrite($"{(int)lastScore:N0}/{(int)target:N0}", out length);
+                return length;
             default:
-                return $"{Util.FormatFloat(progress)}/{Util.FormatFloat(target)}";
+                Fraction(progress, target, text, out length);
+                return length;
+        }
+
+        static void Fraction(float part, float whole, Span<char> text, out int length)
+        {
+            part.TryFormat(text, out length, RunningFigures.FormatOf(part));
+            text[length++] = '/';
+            whole.TryFormat(text[length..], out int rest, RunningFigures.FormatOf(whole));
+            length += rest;
         }
     }
 }

@@ -1,3 +1,11 @@
+using Sorvik.Engine;
+
 namespace Sorvik.Game;
 
-public class GUI_TutorialIngame : GUI_Base;
+public class GUI_TutorialIngame : GUI_Base
+{
+    public IEnumerator<Wait> OnOk()
+    {
+        yield break;
+    }
+}

@@ -14,4 +14,6 @@ public class TurretArena : Component
     public void StartGame() { }
     public void OutOfArmor() { }
     public void Finished() { }
+    public float GetSpeed() => 1;
+    public void SetSpeed(float speed) { }
 }

@@ -29,7 +29,7 @@ public sealed partial class EventTests : LevelFixture
     private static readonly string[] readers =
     [
         "Mission.Events", "Mission.Kinds", "Mission.Texts", "Mission_PVP", "Quest.Texts", "GameLogic.Markers", "GameLogic.SetUp",
-        "GMChallenge", "GMEndurance", "GameMode.Missions", "Catalogue", "GUI_2D.RunStart",
+        "GMChallenge", "GMEndurance", "GameMode.Missions", "Catalogue", "GUI_2D.RunStart", "GUI_HUD.Modes",
     ];
 
     [GeneratedRegex(@"\beType\.(\w+)")]

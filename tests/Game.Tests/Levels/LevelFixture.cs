@@ -22,7 +22,6 @@ public abstract class LevelFixture : ProfileFixture
         run.vehicle = Templates.Create("Vehicle_musclecar")!.Get<Vehicle>();
         run.vehicle!._actualArmor = entry is GMChallenge ? 3 : 50;
         run.vehicle._actualFuel = 50;
-        run.hud = new Node("hud").Add<GUI_HUD>();
         run.gameMode = entry;
         entry.OnStart();
         run.State = GameLogic.eState.inprogress;

@@ -103,7 +103,7 @@ public sealed class EndingTests : RunFixture
         Assert.Equal(0, Clock.Scale);
         Seconds(20);
         Assert.False(Run.onEnded);
-        GUI_2D.Instance!.Get<GUI_Pause>()!.OnResume();
+        DriveOn();
         Assert.Equal(1, Clock.Scale);
         Seconds(5.1f);
         Assert.True(Run.onEnded);
@@ -132,9 +132,9 @@ public sealed class EndingTests : RunFixture
         CGame.Instance!.Run(Util.BulletTime(0.2f, 3));
         Seconds(1);
         Run.ChangeState(eState.paused);
-        GUI_2D.Instance!.Get<GUI_Pause>()!.OnGarage();
+        Answer<GUI_Pause>(static pause => pause.OnGarage);
+        Until(() => Scenes.CurrentName == "Garage", 3);
         Assert.Null(Instance);
-        Until(() => Scenes.CurrentName == "Garage", 1);
         Assert.Equal((1, Clock.NormalFixedStep), (Clock.Scale, Clock.FixedStep));
     }
 

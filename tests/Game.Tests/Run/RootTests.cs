@@ -75,8 +75,7 @@ public sealed class RootTests : RunFixture
         World.Current.AppFocus(false);
         Assert.Equal(GameLogic.eState.paused, Run.State);
         Assert.Single(World.Current.FindAll<GUI_Pause>());
-        GUI_2D.Instance!.Get<GUI_Pause>()!.OnResume();
-        Seconds(FrameTime);
+        DriveOn();
 
         // A lesson holds the game in its own way.
         User.ActualTutorialId = MenuTutorial.eID.combo;

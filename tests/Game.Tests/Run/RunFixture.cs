@@ -87,5 +87,19 @@ public abstract class RunFixture : GameFixture
         }
     }
 
+    /// <summary>Waits until a screen takes taps, and gives it the answer.</summary>
+    protected static void Answer<T>(Func<T, Func<IEnumerator<Wait>>> answer) where T : GUI_Base
+    {
+        Until(() => GUI_2D.Instance!.Get<T>() is { CanAnswer: true }, 3);
+        var screen = GUI_2D.Instance!.Get<T>()!;
+        screen.Answer(answer(screen));
+    }
+
+    protected static void DriveOn()
+    {
+        Answer<GUI_Pause>(static pause => pause.OnResume);
+        Until(static () => !IsOpen<GUI_Pause>() && Run.State != GameLogic.eState.paused, 2);
+    }
+
     protected static bool IsOpen<T>() where T : GUI_Base => GUI_2D.Instance!.Get<T>() != null;
 }

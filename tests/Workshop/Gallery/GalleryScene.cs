@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Sorvik.Content;
 using Sorvik.Engine;
 using Sorvik.Game;
@@ -36,12 +37,17 @@ public static class GalleryScene
     public static TextReader? ReadTexts(string language) =>
         Languages.Read(language) is { } texts ? new StringReader(texts.ReadToEnd() + Texts) : null;
 
-    public static void Build()
+    public static void Build() => StartGame().Show<GUI_Gallery>();
+
+    /// <summary>The rules and a player with some money, but no garage and no road.</summary>
+    public static GUI_2D StartGame()
     {
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Localization.OpenTexts = ReadTexts;
         ContentPainters.Register();
         Boot.Start();
+        var tables = ServerBalances.BuiltIn().Select(static table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value));
+        User.OnLoggedIn(new ResponseMsg(1, new JsonObject { ["bal"] = new JsonObject(tables) }, 0, 0));
         CGame.Level = CGame.eLevel.Garage;
         User.Params[eItemID.coin] = 48250;
         User.Params[eItemID.gold] = 312;
@@ -51,6 +57,6 @@ public static class GalleryScene
         new Node("Localization").Add<Localization>();
         var screens = GUI_2D.Create();
         new Node("Game").Add(new CGame { storage = new Node("Storage").Add<Storage>() });
-        screens.Show<GUI_Gallery>();
+        return screens;
     }
 }

@@ -66,6 +66,19 @@ public sealed record DialPlate(float Radius, PlateColor? Color = null) : Drawing
     public override float Margin => 6;
 }
 
+/// <summary>Marks over a bar, one for each unit of <paramref name="Count"/>; what is left over is a shorter field.</summary>
+public sealed record MarksPlate(float Width, float Height, float Count) : Drawing(Width, Height)
+{
+    /// <summary>The shorter field is the first one, not the last.</summary>
+    public bool FromRight { get; init; }
+}
+
+/// <summary>Soft light around something round, in white, to be coloured and added.</summary>
+public sealed record HaloPlate(float Radius) : Drawing(2 * Radius, 2 * Radius)
+{
+    public override float Margin => Radius * 0.5f;
+}
+
 /// <summary>Rays from the middle, behind a prize. Drawn in white, to be coloured and turned.</summary>
 public sealed record RaysPlate(float Width, float Height) : Drawing(Width, Height);
 

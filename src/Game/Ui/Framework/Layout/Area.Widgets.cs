@@ -92,6 +92,19 @@ public sealed partial class Area
         return button;
     }
 
+    /// <summary>A push button that a key presses as well. It says which one.</summary>
+    public Button Button(
+        out Button button, string key, PlateColor color, Key shortcut, [CallerArgumentExpression(nameof(button))] string name = "")
+    {
+        button = Button(NameOf(name), color, out var face);
+        Take<KeyShortcut>(button.Node).Key = shortcut;
+        var cap = face.CutRight(62, 6).Middle(62, 28);
+        cap.Plate(static (width, height) => new WellPlate(width, height));
+        cap.Inset(4, 2).Text(KeyShortcut.NameOf(shortcut), TextStyles.Quiet, 18);
+        button.Fill(face, key, VQSpriteData.eVQSprite.none);
+        return button;
+    }
+
     /// <summary>A button with a price; see <see cref="GUI_BuyButton.Refresh"/>.</summary>
     public GUI_BuyButton BuyButton(out GUI_BuyButton button, PlateColor color = PlateColor.Green, [CallerArgumentExpression(nameof(button))] string name = "")
     {
@@ -145,6 +158,39 @@ public sealed partial class Area
         bar.Size = bar.Image.Size;
         bar.Lean = inside.Height * 0.3f;
         return bar;
+    }
+
+    /// <summary>A thin bar of one colour without a bed.</summary>
+    public Gauge Line(out Gauge line, Color color, [CallerArgumentExpression(nameof(line))] string name = "")
+    {
+        line = Take<Gauge>(Place(NameOf(name)));
+        (line.Color, line.Size) = (color, new Vector2(Width, Height));
+        return line;
+    }
+
+    /// <summary>The filling of a round gauge as large as the area; its bed is a <see cref="DialPlate"/> without a colour.</summary>
+    public Gauge Dial(out Gauge ring, PlateColor color, [CallerArgumentExpression(nameof(ring))] string name = "")
+    {
+        ring = Take<Gauge>(Place(NameOf(name)));
+        ring.Image = Image.Of(new DialPlate(MathF.Round(Math.Min(Width, Height)) / 2, color));
+        (ring.Size, ring.Fill) = (ring.Image.Size, Fill.Clockwise);
+        return ring;
+    }
+
+    /// <summary>What the clips of <see cref="Clips"/> move and fade.</summary>
+    public Area Body()
+    {
+        var body = Own("body");
+        Take<Group>(body.Node);
+        return body;
+    }
+
+    /// <summary>Light that swells around something round as large as the area.</summary>
+    public Halo Halo(out Halo halo, [CallerArgumentExpression(nameof(halo))] string name = "")
+    {
+        halo = Take<Halo>(Place(NameOf(name)));
+        halo.Place(Math.Min(Width, Height) / 2);
+        return halo;
     }
 
     /// <summary>A line to write into.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -112,6 +113,14 @@ public sealed partial class Area
     {
         var node = Place(name);
         return new Area(run, node, -Width / 2, -Height / 2, Width / 2, Height / 2);
+    }
+
+    /// <summary>The same for a field, after which the object is named.</summary>
+    public Area Own(out Node node, [CallerArgumentExpression(nameof(node))] string name = "")
+    {
+        var area = Own(NameOf(name));
+        node = area.Node;
+        return area;
     }
 
     private Area With(float newLeft, float newBottom, float newRight, float newTop) => new(run, Node, newLeft, newBottom, newRight, newTop);

@@ -99,7 +99,10 @@ public sealed partial class GUI_2D
     {
         if (DisablePopupFade && !isForce) return;
         if (isForce || !NeedPopupBG()) HidePopupBG(isForce);
-        if (!NeedFullScreenBG()) HideFullScreenBG(false);
+        if (NeedFullScreenBG()) return;
+        HideFullScreenBG(false);
+        // A run that starts without a screen before it would stay behind the plain colour.
+        ClearBehindScreens(!Need3DCamera());
     }
 
     /// <summary>Backdrop 0 is the popup's, 1 the full screen's.</summary>

@@ -11,8 +11,9 @@ public sealed class GUI_TextMesh : Component
     private float boxWidth = 200, boxHeight = 30;
     private bool isFitted;
 
-    /// <summary>The text as it was given, before it was broken into lines.</summary>
-    public string? text;
+    /// <summary>The text as it was given, before it was broken into lines; a length below 0 before the first one.</summary>
+    private char[] given = [];
+    private int length = -1;
 
     /// <summary>The size that a text has when there is room; 0 is the size that the label was made with.</summary>
     public float maxCharacterSize;
@@ -44,27 +45,35 @@ public sealed class GUI_TextMesh : Component
     protected override void OnFirstFrame()
     {
         // A text that was set meanwhile is newer than the key.
-        if (LocalizationId != "" && text == null) Node.Get<Label>().SetText(Localization.Localize(LocalizationId));
+        if (LocalizationId != "" && length < 0) Node.Get<Label>().SetText(Localization.Localize(LocalizationId));
     }
 
-    internal void Show(Label label, string value, bool fit)
+    internal void Show(Label label, ReadOnlySpan<char> value, bool fit)
     {
-        if (text == value && isFitted == fit) return;
-        (text, isFitted) = (value, fit);
+        if (length >= 0 && value.SequenceEqual(given.AsSpan(0, length)) && isFitted == fit) return;
+        if (given.Length < value.Length) given = new char[Math.Max(16, value.Length)];
+        value.CopyTo(given);
+        (length, isFitted) = (value.Length, fit);
         Show(label);
     }
 
     private void Show(Label label)
     {
         if (maxCharacterSize == 0) maxCharacterSize = label.Size;
-        if (isFitted) TextFitting.Fit(label, text, maxCharacterSize, boxWidth, boxHeight);
-        else (label.Size, label.Text) = (maxCharacterSize, text!);
+        var text = given.AsSpan(0, length);
+        if (isFitted)
+        {
+            TextFitting.Fit(label, text, maxCharacterSize, boxWidth, boxHeight);
+            return;
+        }
+        label.Size = maxCharacterSize;
+        label.Set(text);
     }
 
     private void Resize(float newWidth, float newHeight)
     {
         if (newWidth == boxWidth && newHeight == boxHeight) return;
         (boxWidth, boxHeight) = (newWidth, newHeight);
-        if (text != null && Node?.Get<Label>() is { } label) Show(label);
+        if (length >= 0 && Node?.Get<Label>() is { } label) Show(label);
     }
 }

@@ -1,0 +1,24 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Lets a key press the button beside it while the button's screen is in front.</summary>
+public sealed class KeyShortcut : Component, IStep
+{
+    public Key Key;
+
+    /// <summary>The text key of what is printed on a key.</summary>
+    public static string NameOf(Key key) => key switch
+    {
+        Key.Enter => "KEY_go",
+        Key.Escape => "KEY_back",
+        Key.Space => "KEY_fire",
+        _ => "KEY_" + key,
+    };
+
+    public void Step()
+    {
+        if (Input.WentDown(Key) && !TextField.TakesKeys && GUI_2D.Instance is { } screens && Node.GetAbove<GUI_Base>() == screens.GetActualGUI())
+            Node.Get<Button>()?.Tap();
+    }
+}

@@ -1,0 +1,100 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What is shouted at the driver for a moment.
+public sealed partial class GUI_HUD
+{
+    private const float NextBannerCheck = 0.2f;
+
+    /// <summary>Extra scores on the screen: 0 or 1.</summary>
+    private int extrascore_stack;
+
+    /// <summary>Missions whose completion is still to be announced, the present one included.</summary>
+    private readonly List<string> completedMissions = [];
+
+    private void HideBanners()
+    {
+        foreach (var banner in (ReadOnlySpan<Node>)
+            [
+                anim_fuel_pickup.Node, anim_armor_pickup.Node, anim_mission_completed.Node, anim_extrascore.Node, anim_beastModeActivated.Node,
+                go_end_of_fuel, go_end_of_armor, go_end_of_endurance, go_end_of_challenge_completed, go_end_of_turret_completed, go_end_of_turret_failed,
+            ])
+            banner.SetActive(false);
+        go_general.SetActive(true);
+    }
+
+    /// <summary>Shows an object for as long as its clip plays.</summary>
+    private static IEnumerator<Wait> PlayBanner(AnimationPlayer anim)
+    {
+        anim.Node.SetActive(true);
+        anim.Play();
+        yield return Wait.Seconds(anim.LengthOf(anim.Default));
+        anim.OrNone()?.Node.SetActive(false);
+    }
+
+    /// <summary>A bonus for style. Each waits until the one before has gone. Runs on the application root, so that a pause keeps it.</summary>
+    public IEnumerator<Wait> ShowExtraScore(string title, int value, int score)
+    {
+        while (extrascore_stack >= 1) yield return Wait.Seconds(NextBannerCheck);
+        if (!IsAlive) yield break;
+        extrascore_stack++;
+        try
+        {
+            lbl_extrascore_title.SetText(title);
+            if (value >= 1) lbl_extrascore_value.SetNumber(value, "x");
+            else lbl_extrascore_value.SetText("");
+            lbl_extrascore_score.SetNumber(score, "+");
+            yield return Wait.For(PlayBanner(anim_extrascore));
+        }
+        finally
+        {
+            extrascore_stack--;
+        }
+    }
+
+    /// <summary>A mission was finished: announced one after the other, however many come at once.</summary>
+    public void AddCompletedMission(string desc)
+    {
+        completedMissions.Add(desc);
+        if (completedMissions.Count == 1) GUI_2D.Instance?.Run(ShowMissionCompleted());
+    }
+
+    private IEnumerator<Wait> ShowMissionCompleted()
+    {
+        while (IsAlive && completedMissions.Count > 0)
+        {
+            lbl_mission_completed.SetText(completedMissions[0]);
+            SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Hud_Mission_Complete_01);
+            yield return Wait.For(PlayBanner(anim_mission_completed));
+            completedMissions.RemoveAt(0);
+        }
+    }
+
+    public IEnumerator<Wait> ShowBeastModeActivated() => PlayBanner(anim_beastModeActivated);
+
+    /// <summary>Warns of a striker ahead; those that come together share one warning.</summary>
+    public void PlayStrikerWarning()
+    {
+        if (ps_striker_warning.IsAnyPlaying) return;
+        ps_striker_warning.Node.SetActive(true);
+        ps_striker_warning.Play();
+    }
+
+    // ---- the end ----
+
+    /// <summary>Clears the HUD for the end of a run, or brings it back when the player lives on.</summary>
+    /// <param name="x">How it ended: 0 out of fuel, 1 out of armor, 2 a Dozuz Uvideriv over, 3 a challenge completed, 5 a turret lost; others say nothing.</param>
+    public void HideEndOfGameComponents(bool b, int x)
+    {
+        go_hide_during_gameover_general.SetActive(!b);
+        go_hide_during_gameover_level.SetActive(!b);
+        go_hide_during_gameover_endurance.SetActive(!b);
+        go_hide_during_gameover_challenge.SetActive(!b);
+        go_end_of_fuel.SetActive(x == 0);
+        go_end_of_armor.SetActive(x == 1);
+        go_end_of_endurance.SetActive(x == 2);
+        go_end_of_challenge_completed.SetActive(x == 3);
+        go_end_of_turret_failed.SetActive(x == 5);
+    }
+}

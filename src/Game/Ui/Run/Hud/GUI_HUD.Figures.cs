@@ -1,0 +1,119 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Score, distance, fuel and armor.
+public sealed partial class GUI_HUD
+{
+    private const float ScorePause = 0.12f, DistancePause = 0.15f, FuelPause = 0.1f;
+
+    /// <summary>Fuel and armor between two marks on their bars.</summary>
+    private const float FuelMark = 33, ArmorMark = 10;
+
+    private const int FirstLessonAt = 20;
+
+    private int _lastScore = -1, _lastDistance = -1;
+    private float _lastFuel = -1, _lastArmor = -1, markedFuel, markedArmor;
+    private float lastScoreTime = -1, lastDistanceTime = -1, nextFuelTime = -1;
+    private bool lowFuelVisible, lowArmorVisible;
+
+    public void SetScore(float score)
+    {
+        if (!IsTime(ref lastScoreTime, ScorePause) || (int)score == _lastScore) return;
+        _lastScore = (int)score;
+        lbl_score.SetNumber(_lastScore);
+    }
+
+    /// <summary>Takes the metres behind the start line.</summary>
+    public void SetDistance(float distance)
+    {
+        if (!IsTime(ref lastDistanceTime, DistancePause) || (int)distance == _lastDistance) return;
+        _lastDistance = (int)distance;
+        lbl_distance.SetDistance(_lastDistance, " km");
+        if (_lastDistance < FirstLessonAt) return;
+        Teach(MenuTutorial.eID.weaponHelp, ref needWeaponTutorial);
+        Teach(MenuTutorial.eID.beastmodeHelp, ref needBeastModeTutorial);
+    }
+
+    /// <summary>Whether a figure may change again. What comes too early is dropped: the next call brings a newer value.</summary>
+    private static bool IsTime(ref float last, float pause)
+    {
+        if (last >= 0 && Now - last < pause) return false;
+        last = Now;
+        return true;
+    }
+
+    /// <summary>A tank that fills shows it at once.</summary>
+    public void SetFuel(float fuel, float maxFuel)
+    {
+        if (fuel == _lastFuel || Now < nextFuelTime && fuel <= _lastFuel) return;
+        nextFuelTime = Now + FuelPause;
+        DrawFuel(fuel, maxFuel);
+        if (maxFuel == markedFuel) return;
+        markedFuel = maxFuel;
+        mr_fuel_scale.Image = Image.Of(new MarksPlate(mr_fuel_scale.Size.X, mr_fuel_scale.Size.Y, maxFuel / FuelMark));
+    }
+
+    private void DrawFuel(float fuel, float maxFuel)
+    {
+        _lastFuel = fuel;
+        lbl_fuel.SetNumber((int)MathF.Round(fuel));
+        pb_fuel.Shown = fuel / maxFuel;
+    }
+
+    /// <summary>The run reports whole units only, so each is drawn.</summary>
+    public void SetArmor(float armor, float maxArmor)
+    {
+        if (armor == _lastArmor) return;
+        DrawArmor(armor, maxArmor, fullBar: maxArmor);
+        if (maxArmor != markedArmor)
+        {
+            markedArmor = maxArmor;
+            // Counted from the full end: the last field is the one that is lost first.
+            mr_armor_scale.Image = Image.Of(new MarksPlate(mr_armor_scale.Size.X, mr_armor_scale.Size.Y, maxArmor / ArmorMark) { FromRight = true });
+        }
+        if (IsMode(GameMode.eLevelMode.challenge)) ShowStars(armor, maxArmor);
+    }
+
+    private void DrawArmor(float armor, float maxArmor, float fullBar)
+    {
+        _lastArmor = armor;
+        if (armor > 0) avatar_pic.SetDamageLevel(armor / maxArmor);
+        lbl_armor.SetNumber(armor);
+        pb_armor.Shown = armor / fullBar;
+    }
+
+    // ---- warnings ----
+
+    public void SetLowFuelVisible(bool visible, bool force) => lowFuelVisible = visible;
+
+    public void SetLowArmorVisible(bool visible, bool force) => lowArmorVisible = visible;
+
+    private void BlinkWarnings()
+    {
+        const float blinking = 15;
+        bool isOn = Math.Sin(Clock.Time * blinking) > 0;
+        lbl_low_fuel.Node.SetActive(lowFuelVisible && isOn);
+        lbl_low_armor.Node.SetActive(lowArmorVisible && isOn);
+    }
+
+    // ---- pick-ups that say what they bring ----
+
+    /// <summary>Full bars for values that come without a maximum of their own.</summary>
+    private const float MAX_FUEL = 1000, MAX_ARMOR = 600;
+
+    public IEnumerator<Wait> SetFuel_IE(float fuel, int add)
+    {
+        lbl_fuel_pickup_value.SetNumber(add, "+");
+        yield return Wait.For(PlayBanner(anim_fuel_pickup));
+        DrawFuel(fuel, MAX_FUEL);
+    }
+
+    public IEnumerator<Wait> SetArmor_IE(float armor, float maxArmor, int add)
+    {
+        if (add <= 0) yield break;
+        lbl_armor_pickup_value.SetNumber(add, "+");
+        yield return Wait.For(PlayBanner(anim_armor_pickup));
+        DrawArmor(armor, maxArmor, MAX_ARMOR);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The two round gauges in the lower corners: the weapon that reloads, and the rage that fills.
+public sealed partial class GUI_HUD
+{
+    private const float GaugePause = 0.07f, FullRage = 100;
+
+    /// <summary>In this stage the player gets his first weapon.</summary>
+    private const int FirstWeaponStage = 4;
+
+    private float _lastWeaponProgress = -1, _lastBeastmodeProgress = -1;
+    private float lastWeaponTime, nextBeastModeTime;
+
+    /// <summary>Every weapon reports in each frame.</summary>
+    /// <param name="weaponProgress">1 when it may fire.</param>
+    /// <param name="force">Drawn now, whenever it was drawn last.</param>
+    public void SetWeaponProgress(float weaponProgress, bool isShooting, int magazines, bool force)
+    {
+        if (weaponProgress < 1 && Now - lastWeaponTime < GaugePause && !force) return;
+        lastWeaponTime = Now;
+        bool isReady = weaponProgress == 1 && magazines > 0;
+        Play(ps_weapon_push, isReady && User.LastSelectedLevelId == FirstWeaponStage);
+        Play(ps_weapon_active, isShooting);
+        if (weaponProgress == _lastWeaponProgress) return;
+        _lastWeaponProgress = weaponProgress;
+        mesh_weapon.Shown = magazines > 0 ? weaponProgress : 0;
+        go_weapon_active.SetActive(isReady);
+        go_weapon_passive.SetActive(!isReady);
+        lbl_magazines.SetNumber(magazines, "x");
+    }
+
+    /// <summary>The vehicle has other weapons now: the next report is drawn.</summary>
+    public void ResetWeaponProgress() => _lastWeaponProgress = -1;
+
+    /// <summary>The gauge shows what the weapon fires.</summary>
+    private void SetUpWeapon(Weapon? weapon)
+    {
+        var family = weapon == null ? null : WeaponDatas.GetDatas(weapon.saveData.partType)?.collection;
+        if (WeaponCollection.GetCollection(family ?? eWeaponCollection.none) is { } kind) ammo.Set(kind.ammoIcon);
+    }
+
+    /// <param name="beastModeProgress">From 0 to 100.</param>
+    public void SetBeastModeProgress(float beastModeProgress, bool isInBeastmode, bool force)
+    {
+        if (beastModeProgress < FullRage && Now < nextBeastModeTime && !force) return;
+        nextBeastModeTime = Now + GaugePause;
+        Play(ps_beastmode_active, isInBeastmode);
+        if (beastModeProgress == _lastBeastmodeProgress) return;
+        if (beastModeProgress > _lastBeastmodeProgress && _lastBeastmodeProgress >= 0) ps_beastmode_bigfill.Play();
+        _lastBeastmodeProgress = beastModeProgress;
+        mesh_beastmode.Shown = beastModeProgress / FullRage;
+        lbl_beastmode.SetNumber((int)beastModeProgress, after: "%");
+        go_beastmode_active.SetActive(beastModeProgress == FullRage);
+        go_beastmode_passive.SetActive(beastModeProgress < FullRage);
+    }
+
+    /// <summary>The gauge swells by itself when it rises: nothing flies there from the road.</summary>
+    public void PlayBeastModeAddEffect(float beastModeProgress, Vector3 pos) { }
+
+    private static void Play(Halo light, bool on)
+    {
+        if (on) light.Play();
+        else light.Stop();
+    }
+}

@@ -1,0 +1,148 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+public sealed partial class GUI_HUD
+{
+    private readonly HudMission[] missionRows = [new(), new(), new()];
+    private readonly Node[] r_stars = new Node[GameLogic.CHALLENGE_MAX_ARMOR];
+    private readonly Burst[] r_stars_particle = new Burst[GameLogic.CHALLENGE_MAX_ARMOR];
+
+    private Node go_level = null!, go_hide_during_gameover_level = null!, go_missions = null!;
+    private Node go_challenge = null!, go_hide_during_gameover_challenge = null!;
+    private Node go_endurance = null!, go_hide_during_gameover_endurance = null!;
+    private Node go_turret = null!, go_tt_swipe = null!, go_tt_shoot = null!, go_tt_reload = null!;
+    private Node go_end_of_fuel = null!, go_end_of_armor = null!, go_end_of_endurance = null!, go_end_of_challenge_completed = null!;
+    private Node go_end_of_turret_completed = null!, go_end_of_turret_failed = null!;
+    private Label lbl_end_of_endurance_title = null!, lbl_challenge_parameter = null!, lbl_endurance_parameter = null!;
+    private Label txt_turret_ammo = null!, lbl_killcount = null!;
+    private VQSprite spr_enduranceScore = null!;
+    private Gauge mesh_turret = null!, pb_reload = null!;
+    private Button btn_turret_fire = null!, btn_turret_reload = null!;
+    private AnimationPlayer anim_turret_reload = null!, ps_striker_warning = null!;
+
+    private AnimationPlayer anim_mission_completed = null!, anim_extrascore = null!, anim_beastModeActivated = null!;
+    private Label lbl_mission_completed = null!, lbl_extrascore_title = null!, lbl_extrascore_value = null!, lbl_extrascore_score = null!;
+
+    private void PlaceModes(Area screen)
+    {
+        var side = screen.Inset(0).CutRight(Math.Clamp(screen.Width * 0.235f, 240, 300));
+        side.CutTop(84, 0);
+        var missions = side.CutTop(3 * (MissionHeight + 6)).Own(out go_missions);
+        foreach (var row in missionRows) row.Place(missions.CutTop(MissionHeight, 6));
+
+        var top = screen.Middle(420, screen.Height).CutTop(120);
+        PlaceChallenge(top.Own(out go_challenge).Own(out go_hide_during_gameover_challenge));
+        var figure = top.Own(out go_endurance).Own(out go_hide_during_gameover_endurance).CutTop(62);
+        // Lower where the score stands above it.
+        figure.CutLeft(100).Middle(56, 56).Icon(out spr_enduranceScore);
+        spr_enduranceScore.frames = [Frame(spr_enduranceScore, missionType_distance), Frame(spr_enduranceScore, missionType_killZombie)];
+        figure.Text(out lbl_endurance_parameter, TextStyles.Name, 54, TextAlign.Left).EvenDigits = true;
+        PlaceTurret(screen.Own(out go_turret));
+
+        static VQSprite.VQFrame Frame(VQSprite sprite, VQSpriteData.eVQSprite picture) =>
+            new() { sprite = picture, localPosition = sprite.Node.LocalPosition, localScale = sprite.Node.LocalScale };
+    }
+
+    private void PlaceChallenge(Area place)
+    {
+        place.CutTop(58, 2).Text(out lbl_challenge_parameter, TextStyles.Name, 54).EvenDigits = true;
+        var stars = place.CutTop(50).Middle(180, 50).Columns(r_stars.Length, 8);
+        for (int i = 0; i < r_stars.Length; i++)
+        {
+            stars[i].Icon(star_grey);
+            stars[i].Own(out r_stars[i], "star").Icon(star_gold);
+            r_stars_particle[i] = stars[i].Own("lost star").Burst(star_gold);
+        }
+    }
+
+    private void PlaceTurret(Area screen)
+    {
+        var corner = screen.Inset(0).CutRight(330).CutBottom(250);
+        var fire = corner.CutRight(GaugeSize).CutBottom(GaugeSize + 24, 0);
+        Caption(fire.CutTop(GaugeSize, 0).Own("fire"), "KEY_fire");
+        var trigger = fire.At(0, GaugeSize / 2 + 12, GaugeSize, GaugeSize).Touchable(out btn_turret_fire);
+        trigger.Plate(static (width, _) => new DialPlate(width / 2));
+        trigger.Dial(out mesh_turret, PlateColor.Yellow);
+        trigger.Middle(92, 92).Icon(VQSpriteData.eVQSprite.btn_turret_fire);
+        var reload = corner.CutBottom(96 + 24, 0);
+        var magazine = reload.Middle(96, 96, 0, 12).Touchable(out btn_turret_reload);
+        magazine.Icon(VQSpriteData.eVQSprite.btn_turret_reload);
+        Caption(magazine, "KEY_reload");
+        corner.CutBottom(44, 4).Text(out txt_turret_ammo, TextStyles.Display, 40).EvenDigits = true;
+        corner.CutBottom(12, 4).Line(out pb_reload, Color.Rgb(0xFF9D1C));
+
+        var kills = screen.Middle(300, screen.Height).CutTop(64);
+        kills.CutLeft(100).Middle(58, 58).Icon(icon_skull_1);
+        kills.Text(out lbl_killcount, TextStyles.Name, 56, TextAlign.Left).EvenDigits = true;
+
+        var low = screen.Middle(460, screen.Height).CutBottom(150).CutTop(56).Own("reloading");
+        low.Body().Text("HUD_reloading", TextStyles.NameGold, 40);
+        anim_turret_reload = Clips.On(low.Node, Clips.Breathe);
+        Hint(out go_tt_swipe, "HUD_turret_swipe");
+        Hint(out go_tt_shoot, "HUD_turret_shoot");
+        Hint(out go_tt_reload, "HUD_turret_reload");
+
+        void Hint(out Node hint, string key)
+        {
+            var strip = screen.Middle(520, screen.Height).CutBottom(86).CutTop(60).Own(out hint);
+            strip.Plate(static (width, height) => new StripPlate(width, height));
+            strip.Inset(16, 4).Text(key, TextStyles.Quiet, 26);
+            hint.SetActive(false);
+        }
+    }
+
+    // ---- what comes and goes ----
+
+    private void PlaceBanners(Area screen)
+    {
+        var side = screen.Inset(0).CutRight(Math.Clamp(screen.Width * 0.235f, 240, 300));
+        side.CutTop(84 + 3 * (MissionHeight + 6) + 6, 0);
+        var done = side.CutTop(64).Own("mission completed");
+        var strip = done.Body();
+        strip.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Green));
+        strip.CutLeft(56, 0).Inset(8).Icon(icon_check);
+        strip.Inset(6, 6).Text(out lbl_mission_completed, TextStyles.Display, 22, TextAlign.Left);
+        anim_mission_completed = Clips.On(done.Node, Clips.FromRight);
+
+        // Below the car: that part of the road lies behind the player.
+        var behind = screen.Middle(Math.Min(600, screen.Width - 2 * (GaugeSize + 20)), screen.Height).CutBottom(112);
+        var bonus = behind.Own("extra score");
+        var shout = bonus.Body();
+        shout.Node.LocalEuler = new(0, 0, 3);
+        shout.CutTop(66, 0).Text(out lbl_extrascore_title, TextStyles.NameRed, 56);
+        shout.CutRight(shout.Width / 2, 16).Text(out lbl_extrascore_score, TextStyles.NameGold, 38, TextAlign.Left);
+        shout.Text(out lbl_extrascore_value, TextStyles.Name, 38, TextAlign.Right);
+        anim_extrascore = Clips.On(bonus.Node, Clips.Bang);
+
+        var rage = behind.Own("beast mode");
+        rage.Body().Text("HUD_beast_mode", TextStyles.NameGreen, 84);
+        anim_beastModeActivated = Clips.On(rage.Node, Clips.Bang);
+
+        var warning = screen.At(270, -110, 200, 120).Own("striker");
+        var sign = warning.Body();
+        sign.CutTop(84, 0).Middle(84, 84).Icon(icon_warning_striker);
+        sign.Text("HUD_striker", TextStyles.NameRed, 32);
+        ps_striker_warning = Clips.On(warning.Node, Clips.Flash);
+        warning.Node.SetActive(false);
+    }
+
+    private void PlaceEnds(Area screen)
+    {
+        End(out go_end_of_fuel, "HUD_end_fuel", fuel, TextStyles.NameRed);
+        End(out go_end_of_armor, "HUD_end_armor", armor, TextStyles.NameRed);
+        End(out go_end_of_challenge_completed, "HUD_end_challenge", star_gold, TextStyles.NameGold);
+        End(out go_end_of_turret_completed, "HUD_end_turret_completed", icon_turret_badge, TextStyles.NameGold);
+        End(out go_end_of_turret_failed, "HUD_end_turret_failed", icon_turret_badge, TextStyles.NameRed);
+        lbl_end_of_endurance_title = End(out go_end_of_endurance, "", icon_Tournament_badge, TextStyles.NameRed);
+
+        Label End(out Node end, string key, VQSpriteData.eVQSprite icon, TextStyle style)
+        {
+            var place = screen.Middle(Math.Min(screen.Width, 760), 190, 0, 110).Own(out end);
+            end.SetActive(false);
+            place.CutTop(84, 0).Middle(84, 84).Icon(icon);
+            return place.Text(key, style, 84);
+        }
+    }
+}

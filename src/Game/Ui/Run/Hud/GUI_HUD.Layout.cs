@@ -1,0 +1,196 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+// Everything stands at the borders: the road ahead stays free. What only some kinds of run show is in the other half.
+public sealed partial class GUI_HUD : IFitsScreen
+{
+    private const float Margin = 18, GaugeSize = 146, MissionHeight = 50;
+
+    private readonly LayoutRun layout = new();
+
+    private Node go_general = null!, go_hide_during_gameover_general = null!;
+    private GUI_Avatar avatar_pic = null!;
+
+    /// <summary>The turret arena and the tutorials show, hide and point at these.</summary>
+    public Node go_score = null!, go_combo = null!, go_armor = null!, go_weapon = null!, go_beastmode = null!;
+
+    private Node go_avatar = null!, go_fuel = null!, go_pause = null!, go_combo_reward = null!;
+    private Node go_beastmode_lock = null!, go_beastmode_active = null!, go_beastmode_passive = null!, go_weapon_active = null!, go_weapon_passive = null!;
+    private Node go_controls = null!, go_control_touch_1 = null!, go_control_touch_2 = null!;
+    private Label lbl_score = null!, lbl_distance = null!, lbl_combo = null!, lbl_combo_reward = null!;
+    private Label lbl_fuel = null!, lbl_low_fuel = null!, lbl_fuel_pickup_value = null!, lbl_armor = null!, lbl_low_armor = null!, lbl_armor_pickup_value = null!;
+    private Label lbl_magazines = null!, lbl_beastmode = null!;
+    private Gauge pb_fuel = null!, pb_armor = null!, pb_combo_time = null!, mesh_weapon = null!, mesh_beastmode = null!;
+    private Quad mr_fuel_scale = null!, mr_armor_scale = null!;
+    private AnimationPlayer anim_fuel_pickup = null!, anim_armor_pickup = null!;
+    private Halo ps_weapon_push = null!, ps_weapon_active = null!, ps_beastmode_active = null!, ps_beastmode_bigfill = null!;
+    private VQSprite ammo = null!;
+    private Button btn_pause = null!;
+    private Node btn_weapon = null!;
+
+    void IFitsScreen.OnGUILayoutChanged()
+    {
+        MakeLayout();
+        PlaceGauges();
+    }
+
+    private void MakeLayout()
+    {
+        var screen = Area.OfScreen(layout, Node).Inset(Margin);
+        var general = screen.Own(out go_general);
+        PlaceControls(general);
+        PlaceEnds(general);
+        PlaceScore(general.At(0, Margin - 6, 420, general.Height).CutTop(70));
+
+        var driving = general.Own(out go_hide_during_gameover_general);
+        PlaceModes(driving);
+        float side = driving.Width / 2 - 130;
+        PlaceVitals(driving.Inset(0).CutLeft(Math.Min(side, 410)).CutTop(92));
+        driving.Inset(0).CutRight(68).CutTop(68).Own(out go_pause).Button(out btn_pause, "", PlateColor.Steel, icon_pause);
+        PlaceCombo(driving.At(-driving.Width / 2 + 105, driving.Height / 2 - 250, 210, 200));
+        PlaceWeapon(driving.At((driving.Width - GaugeSize) / 2, (GaugeSize - driving.Height) / 2 + 24, GaugeSize, GaugeSize));
+        PlaceBeastMode(driving.At((GaugeSize - driving.Width) / 2, (GaugeSize - driving.Height) / 2 + 24, GaugeSize, GaugeSize));
+        PlaceBanners(general);
+    }
+
+    /// <summary>High and small enough to stand above the horizon: zombies are first seen right below.</summary>
+    private void PlaceScore(Area top)
+    {
+        top.CutTop(46, 0).Own(out go_score).Text(out lbl_score, TextStyles.Name, 52).EvenDigits = true;
+        top.CutTop(24, 0).Own(out go_level).Own(out go_hide_during_gameover_level).Text(out lbl_distance, TextStyles.NameGold, 24).EvenDigits = true;
+    }
+
+    private void PlaceVitals(Area corner)
+    {
+        var face = corner.CutLeft(88, 12).Own(out go_avatar);
+        face.Plate(static (width, height) => new TilePlate(width, height));
+        avatar_pic ??= GUI_Avatar.Create(go_avatar, 76);
+
+        corner = corner.Inset(0, 6);
+        var armor = corner.CutTop(34, 10).Own(out go_armor);
+        Bar(armor, stat_armor, PlateColor.Blue, out pb_armor, out mr_armor_scale, out lbl_low_armor, "HUD_low_armor", out lbl_armor);
+        anim_armor_pickup = Pickup(armor, out lbl_armor_pickup_value, nameof(anim_armor_pickup));
+        var fuel = corner.CutTop(34, 10).Own(out go_fuel);
+        Bar(fuel, stat_fuel, PlateColor.Orange, out pb_fuel, out mr_fuel_scale, out lbl_low_fuel, "HUD_low_fuel", out lbl_fuel);
+        anim_fuel_pickup = Pickup(fuel, out lbl_fuel_pickup_value, nameof(anim_fuel_pickup));
+    }
+
+    /// <summary>The number is for those who tune the game: a driver reads the bar.</summary>
+    private static void Bar(
+        Area strip, VQSpriteData.eVQSprite icon, PlateColor color, out Gauge bar, out Quad marks, out Label warning, string warningKey, out Label number)
+    {
+        strip.CutLeft(strip.Height, 8).Icon(icon);
+        var bed = strip.Inset(0, 4);
+        bed.Bar(out bar, color);
+        var inside = bed.Inset(4);
+        marks = inside.Plate(static (width, height) => new MarksPlate(width, height, 1), "marks");
+        warning = strip.Text(warningKey, TextStyles.NameRed, 26);
+        strip.Text(out number, TextStyles.Display, 20, TextAlign.Right);
+        number.Node.SetActive(DEBUG_Game.IsDebugEnabled());
+    }
+
+    private static AnimationPlayer Pickup(Area bar, out Label value, string name)
+    {
+        var place = bar.CutRight(80, 0).Own(name);
+        place.Body().Text(out value, TextStyles.DisplayGreen, 30);
+        return Clips.On(place.Node, Clips.Rise);
+    }
+
+    private void PlaceCombo(Area place)
+    {
+        var combo = place.Own(out go_combo);
+        // The number's size follows the combo: its place is as large as the largest.
+        var number = combo.CutTop(108, 0).Own("number");
+        number.Node.LocalScale = new Vector3(1.6f);
+        number.Middle(200, 108).Text(out lbl_combo, TextStyles.NameGold, 50);
+        combo.CutTop(36, 6).Text("HUD_combo", TextStyles.Name, 34);
+        var bed = combo.CutTop(14, 0);
+        bed.Color(Color.Rgb(0x0D0A0C).WithAlpha(0.8f), "bed");
+        bed.Inset(2).Line(out pb_combo_time, Color.Rgb(0xFFC31F));
+        var reward = place.Own(out go_combo_reward);
+        reward.CutTop(120, 0).Middle(210, 70).Text(out lbl_combo_reward, TextStyles.NameGreen, 54);
+    }
+
+    // ---- the round gauges ----
+
+    private void PlaceWeapon(Area place)
+    {
+        var gauge = place.Own(out go_weapon);
+        Caption(gauge, "KEY_fire");
+        var dial = gauge.Tappable(out btn_weapon);
+        dial.Halo(out ps_weapon_push);
+        (ps_weapon_push.Loops, ps_weapon_push.Seconds, ps_weapon_push.Color) = (true, 0.9f, Color.Rgb(0xFFE27A));
+        dial.Halo(out ps_weapon_active);
+        (ps_weapon_active.Loops, ps_weapon_active.Seconds, ps_weapon_active.Grows, ps_weapon_active.Color) = (true, 0.12f, 1.1f, Color.Rgb(0xFF8A2A));
+        dial.Plate(static (width, _) => new DialPlate(width / 2));
+        dial.Own(out go_weapon_passive).Dial(out mesh_weapon, PlateColor.Orange);
+        var ready = dial.Own(out go_weapon_active);
+        ready.Plate(static (width, _) => new HaloPlate(width / 2), "glow").Color = Color.Rgb(0xFFD24A).WithAlpha(0.55f);
+        ready.Plate(static (width, _) => new DialPlate(width / 2, PlateColor.Yellow), "ring");
+        dial.Middle(84, 84).Icon(out ammo, ammo_rifle);
+        var badge = gauge.At(50, 56, 46, 46);
+        badge.Icon(noti_badge);
+        badge.Inset(3).Text(out lbl_magazines, TextStyles.Display, 26);
+    }
+
+    private void PlaceBeastMode(Area place)
+    {
+        var gauge = place.Own(out go_beastmode);
+        gauge.Halo(out ps_beastmode_active);
+        (ps_beastmode_active.Loops, ps_beastmode_active.Seconds, ps_beastmode_active.Grows, ps_beastmode_active.Color) = (true, 0.35f, 1.3f, Color.Rgb(0xB8FF4A));
+        gauge.Halo(out ps_beastmode_bigfill);
+        ps_beastmode_bigfill.Color = Color.Rgb(0x9BE22A).WithAlpha(0.7f);
+        gauge.Plate(static (width, _) => new DialPlate(width / 2));
+        gauge.Dial(out mesh_beastmode, PlateColor.Green);
+        gauge.Middle(84, 84, 0, 3).Icon(btn_beastmode_fg);
+        lbl_beastmode = Caption(gauge.Own(out go_beastmode_passive), "");
+        var full = gauge.Own(out go_beastmode_active);
+        full.Plate(static (width, _) => new HaloPlate(width / 2), "glow").Color = Color.Rgb(0x9BE22A).WithAlpha(0.6f);
+        Caption(full, "HUD_beast");
+        gauge.Middle(64, 64).Own(out go_beastmode_lock).Icon(icon_lock);
+    }
+
+    /// <summary>Below a gauge.</summary>
+    private static Label Caption(Area gauge, string key) => gauge.At(0, -gauge.Height / 2 - 12, gauge.Width, 24).Text(key, TextStyles.Display, 22);
+
+    /// <summary>The zones of the one-sided steering lie where the rage gauge usually stands.</summary>
+    private void PlaceGauges() =>
+        go_beastmode.LocalPosition = go_beastmode.LocalPosition with { Y = GaugesAt + (User.Control == eControl.touch2 ? ZoneHeight : 0) };
+
+    private const float ZoneHeight = 130;
+
+    private static float GaugesAt => -InterfaceSpace.Height / 2 + Margin + 24 + GaugeSize / 2;
+
+    // ---- how to steer ----
+
+    private void PlaceControls(Area screen)
+    {
+        var controls = screen.Own(out go_controls);
+        // Shown for a moment, each on its own half of the screen.
+        var halves = controls.Own(out go_control_touch_1);
+        float side = halves.Width / 2 - GaugeSize - 66, low = 46 - halves.Height / 2;
+        Steer(halves.At(-side, low, SteerSize, SteerSize), "KEY_left", isLeft: true);
+        Steer(halves.At(side, low, SteerSize, SteerSize), "KEY_right", isLeft: false);
+        // At the middle of the two zones that the controls react to.
+        var zones = controls.Own(out go_control_touch_2);
+        Steer(Zone(0.07f), "KEY_left", isLeft: true);
+        Steer(Zone(0.25f), "KEY_right", isLeft: false);
+
+        Area Zone(float x) => zones.At((x - 0.5f) * InterfaceSpace.Width, (0.1f - 0.5f) * InterfaceSpace.Height, SteerSize, SteerSize);
+    }
+
+    private const float SteerSize = 92;
+
+    private static void Steer(Area place, string key, bool isLeft)
+    {
+        place = place.Own("steer " + key);
+        place.Plate(static (width, height) => new StripPlate(width, height));
+        var arrow = place.CutTop(place.Height * 0.62f, 0).Inset(6).Own("arrow");
+        arrow.Icon(VQSpriteData.eVQSprite.arrow);
+        arrow.Node.LocalScale = new Vector3(isLeft ? 1 : -1, 1, 1);
+        place.Text(key, TextStyles.Display, 26);
+    }
+}

@@ -1,0 +1,66 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The gunner's panel: ammunition, kills, reloading, and how to do it.
+public sealed partial class GUI_HUD
+{
+    private const float FirstHintAt = 0.5f, SlowArena = 1.5f;
+
+    public void SetTurretVisible(bool visible) => go_turret.SetActive(visible);
+
+    public void SetTurretAmmo(int numAmmo) => txt_turret_ammo.SetNumber(numAmmo);
+
+    public void SetKillcount(int count) => lbl_killcount.SetNumber(count);
+
+    public void SetTurretProgress(float progress) => mesh_turret.Shown = progress;
+
+    public void StartReloadingAnim()
+    {
+        anim_turret_reload.Node.SetActive(true);
+        anim_turret_reload.Play();
+        pb_reload.Node.SetActive(true);
+        pb_reload.Shown = 0;
+    }
+
+    /// <summary>Takes what is left of the time, from 1 to 0.</summary>
+    public void SetReloadCooldown(float coolDown) => pb_reload.Shown = 1 - coolDown;
+
+    public void StopReloadingAnim()
+    {
+        anim_turret_reload.Node.SetActive(false);
+        pb_reload.Node.SetActive(false);
+    }
+
+    private void StartTurretTutorial()
+    {
+        if (!needTurretTutorial || GameLogic.Instance is not { } run || run.ElapsedTime() < FirstHintAt) return;
+        Teach(MenuTutorial.eID.turretMode, ref needTurretTutorial);
+    }
+
+    /// <summary>
+    /// Shows what to do, one thing after the other, while the arena moves slowly. Run it on the run's root: a pause switches the HUD off,
+    /// and would leave the arena slow.
+    /// </summary>
+    public IEnumerator<Wait> TurretTutorial()
+    {
+        if (TurretArena.instance.OrNone() is not { } arena) yield break;
+        float speed = arena.GetSpeed();
+        arena.SetSpeed(SlowArena);
+        try
+        {
+            foreach (var (hint, shown, rest) in ((Node, float, float)[])[(go_tt_swipe, 6, 1), (go_tt_shoot, 3, 5), (go_tt_reload, 6, 0)])
+            {
+                hint.SetActive(true);
+                yield return Wait.Seconds(shown);
+                hint.SetActive(false);
+                if (rest > 0) yield return Wait.Seconds(rest);
+            }
+        }
+        finally
+        {
+            if (arena.IsAlive) arena.SetSpeed(speed);
+        }
+        MenuTutorial.Complete(MenuTutorial.eID.turretMode, true);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// What a driver reads during a run, and the few buttons he has. The run's root makes it, hands it every value in every frame, and
+/// switches it off while something else lies over the road. It decides itself what is worth drawing: a value only when it has changed,
+/// a running one not more often than anybody can read.
+/// </summary>
+public sealed partial class GUI_HUD : Component, IStep
+{
+    /// <summary>Tutorials that wait for their moment in this run.</summary>
+    private bool needWeaponTutorial, needBeastModeTutorial, needComboTutorial, needTurretTutorial;
+
+    private GameMode? _gm;
+
+    private static float Now => (float)Clock.Time;
+
+    private static bool IsDriving => GameLogic.Instance is { State: GameLogic.eState.inprogress };
+
+    private bool IsMode(GameMode.eLevelMode mode) => _gm?.LevelMode == mode;
+
+    /// <summary>The template of the HUD.</summary>
+    public static void Build(Node node)
+    {
+        node.Layer = GUI_2D.layer;
+        node.Add(new GUI_HUD()).MakeLayout();
+    }
+
+    /// <summary>It lies under all screens, and is told with them when the window changes its shape.</summary>
+    protected override void OnCreated()
+    {
+        if (GUI_2D.Instance is { } screens) Node.SetParent(screens.Node, keepWorldPose: false);
+    }
+
+    /// <summary>Called while the run is built; the HUD sets itself up when it is first shown.</summary>
+    public void InitLevel(GameMode gm) => _gm = gm;
+
+    protected override void OnFirstFrame()
+    {
+        _gm ??= GameLogic.Instance?.gameMode;
+        var weapon = GameLogic.Instance?.vehicle?.GetEquipedWeapon();
+        ChooseTutorials(weapon);
+        SetUpWeapon(weapon);
+        SetUpPanels();
+        InitControls();
+        ShowFirstValues(weapon);
+        HideBanners();
+        avatar_pic.Init(User.SelectedAvatar);
+        SetUpMissions();
+    }
+
+    private void ChooseTutorials(Weapon? weapon)
+    {
+        bool isStory = IsMode(GameMode.eLevelMode.level);
+        needWeaponTutorial = isStory && weapon is { magazines: > 0 } && !User.IsCompletedTutorial(MenuTutorial.eID.weaponHelp);
+        // One thing at a time.
+        needBeastModeTutorial = !needWeaponTutorial && isStory && GameLogic.Instance?.vehicle is { vehiclePhysics.IsBeastModeEnabled: true } &&
+            !User.IsCompletedTutorial(MenuTutorial.eID.beastmodeHelp) && !User.IsBeastmodeWatched;
+        var combos = GameDatas.COMBO_TUTORIAL_LEVEL;
+        needComboTutorial = isStory && User.ActualMissionLevel.GetValueOrDefault(combos.tier) >= combos.levelID &&
+            !User.IsCompletedTutorial(MenuTutorial.eID.combo);
+        needTurretTutorial = IsMode(GameMode.eLevelMode.turret) && !User.IsCompletedTutorial(MenuTutorial.eID.turretMode);
+        if (needWeaponTutorial) SetWeaponVisible(false);
+    }
+
+    private void ShowFirstValues(Weapon? weapon)
+    {
+        SetScore(0);
+        SetDistance(0);
+        SetChallengeParameter(0);
+        SetFuel(0, 1);
+        SetArmor(0, 1);
+        SetCombo(0);
+        SetWeaponProgress(weapon != null ? 1 : 0, isShooting: false, weapon?.magazines ?? 0, force: true);
+        SetBeastModeProgress(0, isInBeastmode: false, force: false);
+        SetLowFuelVisible(false, force: true);
+        SetLowArmorVisible(false, force: true);
+    }
+
+    public void Step()
+    {
+        BlinkWarnings();
+        PulseCombo();
+        StartTurretTutorial();
+        ReadButtons();
+    }
+
+    /// <summary>Starts a tutorial if none runs and the player drives; its flag is then spent.</summary>
+    private static void Teach(MenuTutorial.eID id, ref bool isNeeded)
+    {
+        if (!isNeeded || User.ActualTutorialId != MenuTutorial.eID.none || !IsDriving) return;
+        User.ActualTutorialId = id;
+        MenuTutorial.ActualTutorialIdx = 0;
+        MenuTutorial.Show(id, 0);
+        isNeeded = false;
+    }
+
+    /// <summary>The pause is over.</summary>
+    public void Resume() => Node.SetActive(true);
+}

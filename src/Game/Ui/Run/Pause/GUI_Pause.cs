@@ -1,0 +1,47 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The run stands still: go on, or give it up. The run's root opens it when the player pauses or looks away, and hides the HUD meanwhile.
+/// </summary>
+public sealed partial class GUI_Pause : GUI_Base
+{
+    private static VehicleSound? Sound => GameLogic.Instance?.vehicle?.vehicleSound;
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        OnCloseAction = OnResume;
+        btn_resume.Tapped(OnResume);
+        btn_garage.Tapped(OnGarage);
+        lbl_hint.SetText(HintDatas.GetRandomHint());
+        Sound?.Pause(true);
+        Sound?.MuteMusicFull();
+        yield return Wait.For(base.Show([]));
+    }
+
+    /// <summary>Time stands still until the road can be seen again: the run's root lets it go with the change of its state.</summary>
+    public IEnumerator<Wait> OnResume()
+    {
+        if (!inputEnabled || GUI_2D.Instance is not { } screens) yield break;
+        yield return Wait.For(screens.Run(Close()));
+        screens.HideTopBar();
+        screens.HideBackgrounds(isForce: false);
+        if (GameLogic.Instance is not { } run) yield break;
+        run.hud?.Resume();
+        if (run.State == GameLogic.eState.paused) run.ChangeState(GameLogic.eState.inprogress);
+        Sound?.Pause(false);
+        Sound?.UnMuteMusic();
+    }
+
+    /// <summary>The run never happened: no results, and its missions are as far as they were before.</summary>
+    public IEnumerator<Wait> OnGarage()
+    {
+        if (!inputEnabled || GUI_2D.Instance is not { } screens) yield break;
+        MissionSystem.OnMatchCanceled();
+        yield return Wait.For(screens.Run(Close()));
+        CGame.DestroyGamelogic();
+        yield return Wait.For(screens.Run(screens.ShowIE<GUI_Loading>()));
+        CGame.SetLevel(CGame.eLevel.Garage);
+    }
+}
