@@ -153,44 +153,42 @@ public static partial class MissionSystem
 
     private static float lastScore;
 
-    /// <summary>How far a mission is, as "12/50", for the list beside the road.</summary>
+    /// <summary>How far a mission is, as "12/50".</summary>
     public static string ToStringParamProgress(int idx)
     {
-        Span<char> text = stackalloc char[LongestProgress];
-        return text[..WriteParamProgress(idx, text)].ToString();
+        var text = new RunningFigures(stackalloc char[LongestProgress]);
+        WriteParamProgress(idx, ref text);
+        return text.Text.ToString();
     }
 
     /// <summary>Room for any text of <see cref="WriteParamProgress"/>.</summary>
     public const int LongestProgress = 48;
 
-    /// <summary>The same without a string: it is asked for all the time while somebody drives. Returns the length of the text.</summary>
-    public static int WriteParamProgress(int idx, Span<char> text)
+    /// <summary>The same for the list beside the road, which asks for it all the time.</summary>
+    public static void WriteParamProgress(int idx, ref RunningFigures text)
     {
-        if (Selected is not { } entry || idx >= entry.missions.Count) return 0;
+        if (Selected is not { } entry || idx >= entry.missions.Count) return;
         float progress = entry.missionParams[idx], target = entry.missions[idx].paramReach;
-        int length;
         switch (entry.missions[idx].type)
         {
             case Mission.eType.Distance:
-                Fraction(progress / 1000, target / 1000, text[..^3], out length);
-                " km".CopyTo(text[length..]);
-                return length + 3;
+                text.Add(progress / 1000);
+                text.Add("/");
+                text.Add(target / 1000);
+                text.Add(" km");
+                break;
             case Mission.eType.Score:
                 // A figure that changes every time nobody can read.
                 if (lastScore < 0 || (int)progress % 3 == 0) lastScore = (int)progress;
-                text.TryWrite($"{(int)lastScore:N0}/{(int)target:N0}", out length);
-                return length;
+                text.Add((int)lastScore);
+                text.Add("/");
+                text.Add((int)target);
+                break;
             default:
-                Fraction(progress, target, text, out length);
-                return length;
-        }
-
-        static void Fraction(float part, float whole, Span<char> text, out int length)
-        {
-            part.TryFormat(text, out length, RunningFigures.FormatOf(part));
-            text[length++] = '/';
-            whole.TryFormat(text[length..], out int rest, RunningFigures.FormatOf(whole));
-            length += rest;
+                text.Add(progress);
+                text.Add("/");
+                text.Add(target);
+                break;
         }
     }
 }

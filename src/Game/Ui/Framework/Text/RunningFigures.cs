@@ -3,52 +3,73 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Writes figures that change while somebody drives. They read like those of <see cref="Util"/>, but no string is made for them.
+/// Puts texts of running figures together while somebody drives. They read like those of <see cref="Util"/>, but leave no garbage: no string is made
+/// for them, and nothing is boxed as interpolated text would do it in code that has just started.
 /// </summary>
-public static class RunningFigures
+public ref struct RunningFigures(Span<char> room)
 {
-    private const int Longest = 48;
+    private readonly Span<char> room = room;
+    private int length;
 
-    /// <summary>An amount with its thousands apart, after a sign such as "+" or "x" and before a unit.</summary>
-    public static void SetNumber(this Label? label, int amount, string before = "", string after = "")
+    public readonly ReadOnlySpan<char> Text => room[..length];
+
+    public void Add(ReadOnlySpan<char> text)
     {
-        Span<char> text = stackalloc char[Longest];
-        text.TryWrite($"{before}{amount:N0}{after}", out int length);
-        label.SetText(text[..length]);
+        text.CopyTo(room[length..]);
+        length += text.Length;
+    }
+
+    /// <summary>With its thousands apart.</summary>
+    public void Add(int amount)
+    {
+        amount.TryFormat(room[length..], out int digits, "N0");
+        length += digits;
     }
 
     /// <summary>One decimal when there is a fraction, none otherwise.</summary>
-    public static void SetNumber(this Label? label, float value)
+    public void Add(float value)
     {
-        Span<char> text = stackalloc char[Longest];
-        value.TryFormat(text, out int length, FormatOf(value));
-        label.SetText(text[..length]);
+        value.TryFormat(room[length..], out int digits, value == MathF.Truncate(value) ? "F0" : "F1");
+        length += digits;
     }
 
     /// <summary>Metres as kilometres with two decimals, cut and not rounded.</summary>
-    public static void SetDistance(this Label? label, int metres, string after = "")
+    public void AddDistance(int metres)
     {
-        Span<char> text = stackalloc char[Longest];
         metres = Math.Max(metres, 0);
-        text.TryWrite($"{metres / 1000},{metres % 1000 / 10:00}{after}", out int length);
-        label.SetText(text[..length]);
+        Add(metres / 1000);
+        Add(metres % 1000 < 100 ? ",0" : ",");
+        Add(metres % 1000 / 10);
     }
+}
 
-    /// <summary>Puts a number in the place of {0} and returns the length of the text; there must be room for both.</summary>
-    public static int Fill(string pattern, float value, Span<char> text)
+/// <summary>Figures straight into labels.</summary>
+public static class FigureLabels
+{
+    private const int Longest = 48;
+
+    /// <summary>An amount after a sign such as "+" or "x", or before a unit.</summary>
+    public static void SetNumber(this Label? label, int amount, string before = "", string after = "")
     {
-        int place = pattern.IndexOf("{0}", StringComparison.Ordinal);
-        if (place < 0)
-        {
-            pattern.CopyTo(text);
-            return pattern.Length;
-        }
-        pattern.AsSpan(0, place).CopyTo(text);
-        value.TryFormat(text[place..], out int digits, FormatOf(value));
-        var rest = pattern.AsSpan(place + 3);
-        rest.CopyTo(text[(place + digits)..]);
-        return place + digits + rest.Length;
+        var text = new RunningFigures(stackalloc char[Longest]);
+        text.Add(before);
+        text.Add(amount);
+        text.Add(after);
+        label.SetText(text.Text);
     }
 
-    internal static string FormatOf(float value) => value == MathF.Truncate(value) ? "F0" : "F1";
+    public static void SetNumber(this Label? label, float value)
+    {
+        var text = new RunningFigures(stackalloc char[Longest]);
+        text.Add(value);
+        label.SetText(text.Text);
+    }
+
+    public static void SetDistance(this Label? label, int metres)
+    {
+        var text = new RunningFigures(stackalloc char[Longest]);
+        text.AddDistance(metres);
+        text.Add(" km");
+        label.SetText(text.Text);
+    }
 }

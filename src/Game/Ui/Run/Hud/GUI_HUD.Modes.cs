@@ -9,7 +9,9 @@ public sealed partial class GUI_HUD
 
     private int _lastChallengeParameter = -1, _lastEnduranceParameter = -1;
     private float lastEnduranceParameter = -1;
-    private string strInKM = "";
+
+    /// <summary>What stands around the kilometres to the start of a mission.</summary>
+    private string startsBefore = "", startsBehind = "";
 
     private void SetUpPanels()
     {
@@ -39,7 +41,9 @@ public sealed partial class GUI_HUD
         foreach (var row in missionRows) row.Hide();
         if (MissionSystem.GetLevel(User.LastSelectedTier, User.LastSelectedLevelId) is { } entry)
             for (int i = 0; i < entry.missions.Count; i++) missionRows[i].Show(entry.missions[i]);
-        strInKM = Localization.Localize("HUD_distance_start");
+        string start = Localization.Localize("HUD_distance_start");
+        int number = start.IndexOf("{0}", StringComparison.Ordinal);
+        (startsBefore, startsBehind) = number < 0 ? (start, "") : (start[..number], start[(number + 3)..]);
         RefreshMissions();
         Every(1, 0.5f, RefreshMissions);
     }
@@ -65,16 +69,20 @@ public sealed partial class GUI_HUD
     /// <summary>Before the stretch of road in which it counts the row says how far that is; then a bar shows how much of it is left.</summary>
     private void ShowProgress(HudMission row, Mission mission, int index)
     {
-        Span<char> text = stackalloc char[Math.Max(MissionSystem.LongestProgress, strInKM.Length + 16)];
+        var text = new RunningFigures(stackalloc char[MissionSystem.LongestProgress + startsBefore.Length + startsBehind.Length]);
         float distance = MissionSystem.ingameParams.distance;
         bool hasWindow = mission.maxDistance > 0;
-        int length = hasWindow && distance < mission.minDistance
-            ? RunningFigures.Fill(strInKM, (mission.minDistance - distance) / 1000, text)
-            : MissionSystem.WriteParamProgress(index, text);
+        if (hasWindow && distance < mission.minDistance)
+        {
+            text.Add(startsBefore);
+            text.Add((mission.minDistance - distance) / 1000);
+            text.Add(startsBehind);
+        }
+        else MissionSystem.WriteParamProgress(index, ref text);
         float? left = hasWindow && distance > mission.minDistance
             ? 1 - Math.Clamp((distance - mission.minDistance) / (mission.maxDistance - mission.minDistance), 0, 1)
             : null;
-        row.ShowProgress(text[..length], left);
+        row.ShowProgress(text.Text, left);
     }
 
     // ---- challenge ----
@@ -110,7 +118,7 @@ public sealed partial class GUI_HUD
 
     public void SetEnduranceParameterDistance(float actual)
     {
-        if (IsNewEnduranceParameter(actual)) lbl_endurance_parameter.SetDistance(_lastEnduranceParameter, " km");
+        if (IsNewEnduranceParameter(actual)) lbl_endurance_parameter.SetDistance(_lastEnduranceParameter);
     }
 
     public void SetEnduranceParameterKills(float actual)
