@@ -134,8 +134,8 @@ public sealed class DrivingTests : RunFixture
             if (GC.GetAllocatedBytesForCurrentThread() > bytes) busy++;
         }
         Assert.Equal(eState.inprogress, Run.State);
-        // Only frames in which something happens may allocate: a zombie falls, a coin is taken, the next objects are placed.
-        Assert.InRange(busy, 0, Frames / 10);
+        // Only frames in which something happens may allocate: a zombie falls, a coin is taken, objects are placed, a banner is shown.
+        Assert.InRange(busy, 0, Frames / 5);
         // A busy machine may take ten times as long as a quiet one.
         Assert.True(Stopwatch.GetElapsedTime(ticks).TotalMilliseconds / Frames < 3);
     }
