@@ -58,7 +58,8 @@ public static class Program
         Unattended = options.Pilot != null,
     });
 
-    private static void StartGame()
+    /// <summary>Also for scenes of the workshop that need all of the game.</summary>
+    public static void StartGame()
     {
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Localization.OpenTexts = Languages.Read;

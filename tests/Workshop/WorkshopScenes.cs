@@ -30,6 +30,7 @@ public static class WorkshopScenes
         ("armed", VehicleScenes.Armed),
         ("drive", VehicleScenes.Drive),
         ("drive-night", VehicleScenes.Night),
+        ("stunts", StuntScene.Build),
         ("gallery", GalleryScene.Build),
         ("hud", static () => HudScene.Build(GameMode.eLevelMode.level)),
         ("hud-challenge", static () => HudScene.Build(GameMode.eLevelMode.challenge)),

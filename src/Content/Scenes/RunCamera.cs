@@ -14,6 +14,13 @@ internal static class RunCamera
         var camera = new Node("Camera", shaker.Node) { Tag = "MainCamera" }.Add(new Camera { FieldOfView = 45, Far = 300 });
         camera.Node.Add(new VQPostEffect { Enable_Bloom = true, Bloom_Threshold = 0.8f, Bloom_Intensity = 0.6f, RadialBlur_Intensity = 0.8f });
         camera.Node.Add(new QualitySetting_Camera());
-        rig.Add(new CameraLogic { mainCamera = camera, shaker = shaker, shakeInstances = CameraShakes.All() });
+        LensEffects.AddBlood(camera);
+        rig.Add(new CameraLogic
+        {
+            mainCamera = camera,
+            shaker = shaker,
+            shakeInstances = CameraShakes.All(),
+            roadObjectHit_effect = LensEffects.AddHit(camera),
+        });
     });
 }

@@ -12,20 +12,25 @@ public sealed class HitCameraEffect : Component
     public MeshRenderer? plane;
     public Camera? cam;
 
+    private Routine? playing;
+    private float shown;
+
     protected override void OnFirstFrame() => plane?.Node.SetActive(false);
 
+    /// <summary>The next hit goes on from where the last one's stain has faded to.</summary>
     public void PlayEffect()
     {
-        if (User.IsGoreModeEnabled) Run(Playing());
+        if (!User.IsGoreModeEnabled || plane == null) return;
+        playing?.Stop();
+        playing = Run(Playing());
     }
 
     private IEnumerator<Wait> Playing()
     {
-        if (plane == null) yield break;
-        plane.Node.SetActive(true);
-        for (float t = 0; t < 1; t += Clock.Delta / Rise)
+        plane!.Node.SetActive(true);
+        while (shown < Peak)
         {
-            Show(Peak * t);
+            Show(MathF.Min(shown + Peak * Clock.Delta / Rise, Peak));
             yield return Wait.Frame;
         }
         for (float t = 0; t < 1; t += Clock.Delta / Fall)
@@ -39,6 +44,7 @@ public sealed class HitCameraEffect : Component
 
     private void Show(float alpha)
     {
+        shown = alpha;
         plane!.Look = plane.Look with { Tint = plane.Look.Tint with { W = alpha } };
         if (cam.OrNone() is { } camera) Stretch(camera);
     }
