@@ -38,6 +38,10 @@ public class SceneToolsTests : GameFixture
         Util.CallWithDelay(0.1f, () => calls++);
         Frames(10);
         Assert.Equal(1, calls);
+        Util.CallWithOneFrameDelay(() => calls += 10);
+        Frames(1);
+        Assert.Equal(11, calls); // a frame passes also while the game stands still
+        calls = 1;
         Clock.Release("pause");
         Frames(3);
         Assert.Equal(2, calls);

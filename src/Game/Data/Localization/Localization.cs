@@ -99,4 +99,9 @@ public sealed class Localization : Component
     /// <summary>A language's own name; some languages are known but have none yet.</summary>
     public static string GetLangName(eLanguage id) =>
         id is >= eLanguage.USA and <= eLanguage.Hungarian ? Localize("LANG_" + Language.FileNameOf(id)) : "";
+
+    // Every language that the game speaks measures roads in kilometres.
+    public static string GetMetricSystemDistance() => "km";
+    public static string GetMetricSystemSpeed() => "km/h";
+    public static bool UseImperialSystem() => false;
 }

@@ -19,6 +19,19 @@ public static partial class Util
         action();
     }
 
+    /// <summary>Calls back in the next frame, whatever the game's time does.</summary>
+    public static void CallWithOneFrameDelay(Action action)
+    {
+        if (CGame.Instance is { } root) root.Run(CallWithOneFrameDelayIE(action));
+        else Logger.Log("AssetUnloadFailed");
+    }
+
+    private static IEnumerator<Wait> CallWithOneFrameDelayIE(Action action)
+    {
+        yield return Wait.Frame;
+        action();
+    }
+
     /// <summary>
     /// Slows the game down to a part of its speed, holds it there for so much game time and lets it go again. However it ends, also
     /// with the object that runs it, the game is back at full speed; a pause meanwhile stays one.

@@ -29,4 +29,15 @@ public static partial class Util
 
     /// <summary>Seconds that a weapon of this reload speed needs: the more speed, the less each further point saves.</summary>
     public static float ConvertReloadSpeedToTime(float spd) => spd / MathF.Pow(spd, spd / 5000 + 1.2f) * 50;
+
+    /// <summary>Twenty even steps from 0 up to a number, the number itself at the end: what a bar that fills counts through.</summary>
+    public static List<int> CreateIntList(int param)
+    {
+        var steps = new List<int>();
+        if (param <= 0) return steps;
+        float step = param / 20f;
+        for (float value = 0; value < param; value += step) steps.Add((int)value);
+        steps.Add(param);
+        return steps;
+    }
 }

@@ -6,14 +6,38 @@ namespace Sorvik.Game;
 /// <summary>Pictures of the running game.</summary>
 public static partial class Util
 {
+    /// <summary>Where the next picture for sharing goes: next to the player's settings, named after the moment.</summary>
+    public static string ScreenShotPath => Path.Combine(Settings.Folder, $"QRX_{Clock.Now:yyyy-MM-dd_HH-mm-ss}.png");
+
     /// <summary>
-    /// Saves what the main camera sees, without the interface, next to the player's settings and gives the path of the file.
+    /// Saves what the main camera sees, without the interface, and gives the path of the file.
     /// None without a camera or a window, and when the disk refuses.
     /// </summary>
-    public static string? TakeScreenShot()
+    public static string? TakeScreenShot() => Save(Camera.Main?.Photograph(Screen.Width, Screen.Height));
+
+    /// <summary>The same with everything that the window shows.</summary>
+    public static string? TakeScreenShotWithGUI() => Save(Renderer.Photograph(Screen.Width, Screen.Height));
+
+    /// <summary>What the main camera sees, at half the size and out of focus, to stand behind a screen; none without a window.</summary>
+    public static Picture? GetBackgroundBlurRender()
     {
-        if (Camera.Main?.Photograph(Screen.Width, Screen.Height) is not { } picture) return null;
-        string path = Path.Combine(Settings.Folder, $"Roadrot_{Clock.Now:yyyy-MM-dd_HH-mm-ss}.png");
+        if (Camera.Main is not { } camera) return null;
+        var before = camera.Finish;
+        camera.Finish = new Finish { Blur = 1, SmoothEdges = false };
+        try
+        {
+            return camera.Photograph(Math.Max(1, Screen.Width / 2), Math.Max(1, Screen.Height / 2));
+        }
+        finally
+        {
+            camera.Finish = before;
+        }
+    }
+
+    private static string? Save(Picture? picture)
+    {
+        if (picture == null) return null;
+        string path = ScreenShotPath;
         try
         {
             picture.Save(path);
