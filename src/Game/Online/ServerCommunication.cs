@@ -63,6 +63,9 @@ public sealed partial class ServerCommunication
         Post(req, onFailed);
     }
 
+    /// <summary>The wait for the reply to what was asked last.</summary>
+    internal Routine? LatestRequest { get; private set; }
+
     private void Post(RequestFinished? req, Action<string>? onFailed, bool isErrorReport = false)
     {
         AddTag(_params);
@@ -71,7 +74,7 @@ public sealed partial class ServerCommunication
         ClearParams();
 
         // The scene's root carries the wait: a change of scene drops it, because the handlers belong to the old scene.
-        if (CGame.Instance is { } root) root.Run(WaitForRequest(ServerLink.Post(form), req, onFailed, isErrorReport));
+        if (CGame.Instance is { } root) LatestRequest = root.Run(WaitForRequest(ServerLink.Post(form), req, onFailed, isErrorReport));
         else Log.Warn("A request to the game server was made outside every scene; its reply is lost");
     }
 

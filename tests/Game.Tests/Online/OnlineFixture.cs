@@ -10,7 +10,6 @@ public abstract class OnlineFixture : IDisposable
 
     protected readonly string Folder = Directory.CreateTempSubdirectory("roadrot").FullName;
     protected readonly List<string> Warnings = [];
-    private int replies;
 
     protected OnlineFixture()
     {
@@ -43,23 +42,20 @@ public abstract class OnlineFixture : IDisposable
     protected ResponseMsg? Ask(params (string Name, string Value)[] fields)
     {
         ResponseMsg? reply = null;
-        int before = replies;
         foreach (var (name, value) in fields) ServerCommunication.Instance.AddParams(name, value);
         ServerCommunication.Instance.StartGameRequest(message => reply = message, null);
-        if (User.ID == -1) return null;
-        // A socket needs real time, and the first answer over it may be that to a question of the game's own.
-        int patience = ServerLink.Address == "" ? 0 : 60;
-        for (int i = 0; i < 2000 && reply == null && (replies == before || patience-- > 0); i++)
+        var request = ServerCommunication.Instance.LatestRequest;
+        for (int i = 0; i < 4000 && request is { IsRunning: true }; i++)
         {
             GameLoop.Frame(0.01f);
-            if (reply == null && (replies == before || patience > 0)) Thread.Sleep(5);
+            // A socket needs real time; the server in this process has answered after one frame.
+            if (request.IsRunning) Thread.Sleep(5);
         }
         return reply;
     }
 
     private void Note(string level, string text)
     {
-        if (text.StartsWith("WWW")) replies++;
-        else if (level != "info") Warnings.Add(text);
+        if (!text.StartsWith("WWW") && level != "info") Warnings.Add(text);
     }
 }
