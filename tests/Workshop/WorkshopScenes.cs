@@ -15,6 +15,8 @@ public static class WorkshopScenes
         ("surfaces", SurfaceScene.Build),
         ("everything", EverythingScene.Build),
         ("interface", InterfaceScene.Build),
+        ("objects-15", () => ObjectScenes.Kinds(15)),
+        ("objects-60", () => ObjectScenes.Kinds(60)),
         ("objects", () => ObjectScenes.Models(isLarge: false)),
         ("wrecks", () => ObjectScenes.Models(isLarge: true)),
         ("lineup", FigureScenes.Lineup),

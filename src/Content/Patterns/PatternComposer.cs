@@ -97,15 +97,18 @@ public static class PatternComposer
 
     // ---- strips to patterns ----
 
-    private const int CoinGroup = 0, RampGroup = 1;
+    private const int CoinGroup = 0, RampGroup = 1, ZombieGroup = 2;
 
     private static RoadObjectPattern Lay(Strip strip, bool isMirrored, float[] chances, Rng random)
     {
         float side = isMirrored ? -1 : 1;
+        // Half of what is too much is never there, the rest comes and goes as one: thinned out by chance alone no crowd would be a crowd.
+        float crowd = MathF.Sqrt(chances[(int)Supply.Zombies] / 100);
         float ramp = strip.Things.FirstOrDefault(static place => place.Thing.Letter == '/').Z;
         var elements = new List<RoadObjectPatternElement>();
         foreach (var (thing, x, z) in strip.Things)
         {
+            if (thing.Supply == Supply.Zombies && !random.Chance(crowd)) continue;
             // Only what walks about stands carelessly.
             float loose = thing.Supply is Supply.Zombies ? 1 : 0;
             float height = thing.Letter == '^' ? JumpHeight(z - ramp) : 0;
@@ -116,7 +119,7 @@ public static class PatternComposer
                 rotation = Angles.ToRotation(0, Turn(thing, random), 0),
                 isFixedRotation = thing.Yaw != null,
                 probability = chances[(int)thing.Supply],
-                group = thing.Supply switch { Supply.Coins => CoinGroup, Supply.Ramps => RampGroup, _ => RoadObjectPatternElement.Alone },
+                group = thing.Supply switch { Supply.Coins => CoinGroup, Supply.Ramps => RampGroup, Supply.Zombies => ZombieGroup, _ => RoadObjectPatternElement.Alone },
             });
         }
         return new RoadObjectPattern
@@ -124,7 +127,7 @@ public static class PatternComposer
             name = strip.Name + (isMirrored ? ", mirrored" : ""),
             patternType = strip.Kind,
             length = strip.Length,
-            GroupProbabilities = [chances[(int)Supply.Coins], chances[(int)Supply.Ramps]],
+            GroupProbabilities = [chances[(int)Supply.Coins], chances[(int)Supply.Ramps], 100 * crowd],
             elements = [.. elements.OrderBy(static element => element.position.Z)],
         };
     }

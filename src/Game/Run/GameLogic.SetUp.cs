@@ -8,6 +8,9 @@ public sealed partial class GameLogic
 {
     private const int IndicatorCount = 10;
 
+    /// <summary>As far as the eye reaches: objects appear in the fog, on road that is there already.</summary>
+    private const float SeenDistance = 305;
+
     private static readonly Vector3 startPlace = new(0, 0, 30), lentVehiclePlace = new(0, 0, 10);
 
     /// <summary>Missions about what the player leaves behind him: something has to follow the car and look.</summary>
@@ -128,6 +131,8 @@ public sealed partial class GameLogic
         if (CGame.Instance is not { isRestarting: true }) roadObjectGenerator.InitPool();
         roadObjectGenerator.Init();
         roadObjectGenerator.SetDistanceTaken(0);
+        // Only the first fill is short: until it is done every place for a power-up would hold a crate.
+        if (!IsMode(GameMode.eLevelMode.turret)) roadObjectGenerator.GenerateDistance = SeenDistance;
     }
 
     /// <summary>

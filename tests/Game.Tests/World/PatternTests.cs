@@ -1,4 +1,6 @@
 using Sorvik.Content;
+using static Sorvik.Game.Mission.eType;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
 using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
@@ -20,6 +22,64 @@ public sealed class PatternTests : GameFixture
         var patterns = sets.SelectMany(static set => set).Where(static pattern => pattern.spline == null);
         Assert.Empty(patterns.DistinctBy(static pattern => pattern.name).Where(static pattern => Trapped(pattern).Any())
             .Select(static pattern => $"{pattern.name}: no way for those who come from {Trapped(pattern).Min():0.0} to {Trapped(pattern).Max():0.0}"));
+    }
+
+    [Theory]
+    [InlineData(10016)]
+    [InlineData(10017)]
+    [InlineData(10018)]
+    public void Where_nobody_may_be_left_behind_a_car_can_reach_everybody(int challenge)
+    {
+        const float Reach = 1.2f;
+        var patterns = PatternSets.Load(MissionSystem.GetLevel(eTier.gm_challenge, challenge)!).Where(static pattern => pattern.elements.Length > 0).ToList();
+        var random = new Rng(4);
+        float left = 0, right = 0, last = 0, start = 0;
+        for (int i = 0; i < 500; i++)
+        {
+            var pattern = random.Pick(patterns);
+            foreach (var zombie in pattern.elements.Where(static element => element.type == RoadObject.eRoadObjectType.zombie_normal))
+            {
+                // All places that the car can be at after it has run over the ones before.
+                float z = start + zombie.position.Z, way = (z - last) * Steering;
+                (left, right, last) = (MathF.Max(left - way, zombie.position.X - Reach), MathF.Min(right + way, zombie.position.X + Reach), z);
+                Assert.True(left <= right, $"{pattern.name}: nobody gets to the zombie at {zombie.position} from the strip before");
+            }
+            start += pattern.length;
+        }
+    }
+
+    /// <summary>What missions ask for stands on the road often enough.</summary>
+    [Fact]
+    public void Every_stage_has_what_its_missions_are_about()
+    {
+        (Mission.eType[] Missions, RoadObject.eRoadObjectType[] Things, float PerKilometre)[] needs =
+        [
+            ([KillZombies, HitZombies, ShootXZombies, KillXzombiesLeftSide, KillXzombiesRightSide, KillSomeMarkedZombies], [zombie_normal], 30),
+            ([PickupCoinsXTimes], [powerup_coin], 9),
+            ([Jump], [ramp], 0.9f),
+            ([ShootXExplosives, KillZombiesWithExplosives, HitBarrelsInBeastMode, DestroySomeMarkedBarrels], [barrel], 1.1f),
+            ([ShootXBarriers], [roadblock_brick, roadblock_brick_hard], 0.5f),
+            ([AvoidStrikers, ShootXStriker, HitStrikersInBeastMode], [zombie_striker], 1.1f),
+            ([HitJumpers, ScrapeOffZombies, ShootXJumpers, HitJumpersInBeastMode], [zombie_jumper], 1.1f),
+            ([AvoidFatZombies, ShootXFatZombies, HitFatZombiesInBeastMode], [zombie_fat], 0.9f),
+            ([PickupPowerUpXTimes, PickupFuelXTimes], [powerup_in_pattern], 3),
+        ];
+        var missing = new List<string>();
+        foreach (var stage in MissionSystem.MissionLevels.OfType<Level>())
+        {
+            var patterns = PatternSets.Load(stage).Where(static pattern => pattern.patternType == RoadObjectPattern.ePattern.General && pattern.minDistance is > 0 and <= 500).ToList();
+            foreach (var (missions, things, perKilometre) in needs)
+            {
+                if (!stage.missions.Exists(mission => missions.Contains(mission.type))) continue;
+                float found = 1000 * patterns.Sum(pattern => pattern.elements.Where(element => things.Contains(element.type)).Sum(element => Chance(pattern, element)))
+                    / patterns.Sum(static pattern => pattern.length);
+                if (found < perKilometre) missing.Add($"{stage.tier} {stage.levelID}: {found:0.0} {things[0]} on a kilometre");
+            }
+        }
+        Assert.Empty(missing);
+
+        static float Chance(RoadObjectPattern pattern, RoadObjectPatternElement element) =>
+            (element.group >= 0 ? pattern.GroupProbabilities[element.group] : element.probability) / 100;
     }
 
     /// <summary>The places across the road from which one can't avoid a crash, walked back from the end of the pattern.</summary>

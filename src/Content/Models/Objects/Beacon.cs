@@ -32,7 +32,7 @@ internal static class Beacon
             // The upper half of a round glow, drawn out: bright at its foot, and soft at its sides and its top.
             uint first = (uint)vertices.Count;
             foreach (var (x, y) in ((float, float)[])[(0, 0), (0, 1), (1, 1), (1, 0)])
-                Point(new Vector3((x - 0.5f) * ColumnWidth, y * ColumnHeight, 0), new Vector2(x, 0.5f - y / 2), 0.5f);
+                Point(new Vector3((x - 0.5f) * ColumnWidth, y * ColumnHeight, 0), new Vector2(x, 0.5f - y / 2), 0.27f);
             Square(first, first + 1, first + 2, first + 3);
         }
         else

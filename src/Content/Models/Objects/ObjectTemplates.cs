@@ -32,18 +32,24 @@ public static partial class ObjectTemplates
         RegisterVehicles();
         Register(roadblock_bigrock, "rock", static () => new RoadObject_Crater(), new Vector3(2.4f, 1.8f, 2.2f));
         Register(crater, "crater", static () => new RoadObject_Crater(), new Vector3(2.6f, 0.4f, 2.6f));
-        // It hangs in the sky 250 m behind its place until the vehicle is two seconds from there.
-        Register(roadblock_meteor, "meteor", static () => new RoadObject_Meteor { spotDistance = 470 }, new Vector3(1.9f, 1.6f, 1.9f));
+        Register(roadblock_meteor, static node =>
+        {
+            AddTrigger(node, new Vector3(1.9f, 1.6f, 1.9f));
+            node.Add(new Body { Kind = BodyKind.Moved, Mass = 2500, Friction = 0.9f, AngularDrag = 0.4f });
+            node.Add(new PropMesh("objects/meteor"));
+            // It hangs in the sky 250 m behind its place until the vehicle is two seconds from there.
+            node.Add(new RoadObject_Meteor { type = roadblock_meteor, spotDistance = 470 });
+        });
         Register(turret_finish, "finish", static () => new RoadObject_TurretFinish(), new Vector3(20, 6, 1));
         Register(challenge_finish, "duel-finish", static () => new RoadObject_Crater(), new Vector3(20, 6, 1));
         Register(barrel, "barrel", static () => new RoadObject_Barrel { health = 20, spotDistance = 150 }, new Vector3(0.9f, 1.2f, 0.9f), grows: 0.4f);
-        Register(landmine, "mine", static () => new RoadObject_Landmine { health = 20, spotDistance = 110 }, new Vector3(1.3f, 0.5f, 1.3f), grows: 0.8f);
+        Register(landmine, BuildMine);
         Register(ramp, BuildRamp);
         RegisterPickUp(powerup_repairkit, "repairkit", 0x2288f0);
         RegisterPickUp(powerup_fuel, "fuel", 0x86d428);
         RegisterPickUp(powerup_nitro, "nitro", 0x18b8ff);
         RegisterPickUp(powerup_ammo, "ammo", 0xff9a20);
-        RegisterPickUp(powerup_coin, "coin", 0xffc818, spins: 150);
+        RegisterPickUp(powerup_coin, "coin", 0xffc818);
         RegisterPickUp(supply_crate, "crate", 0xff9a18);
         Register(spawner, static node => node.Add(new RoadObject_Spawner { type = spawner }));
     }
@@ -106,6 +112,21 @@ public static partial class ObjectTemplates
 
     // ---- the others ----
 
+    private static readonly TrackClip arming = new TrackClip(0.6f)
+        .Position("Thing", Ease.Smooth, (0, Vector3.Zero), (0.12f, new Vector3(0, 0.42f, 0)), (0.3f, new Vector3(0, 0.3f, 0)), (0.6f, new Vector3(0, 0.34f, 0)))
+        .Scale("Thing", Ease.Smooth, (0, Vector3.One), (0.12f, new Vector3(1.3f)), (0.3f, Vector3.One), (0.45f, new Vector3(1.25f)), (0.6f, Vector3.One));
+
+    /// <summary>
+    /// At full speed it goes off behind the vehicle, and only who drives over it pays. Who has lost his speed is beside it by then.
+    /// </summary>
+    private static void BuildMine(Node node)
+    {
+        AddTrigger(node, new Vector3(1.3f, 0.5f, 1.3f));
+        AddBlob(node, 1.9f, 1.9f);
+        new Node("Thing", node).Add(new PropMesh("objects/mine") { Grows = 0.8f });
+        node.Add(new RoadObject_Landmine { type = landmine, health = 20, spotDistance = 100, anim = node.Add(new AnimationPlayer().Add("arming", arming)) });
+    }
+
     private static void BuildRamp(Node node)
     {
         const float Length = Obstacles.RampLength, Height = Obstacles.RampHeight, Thickness = 0.4f;
@@ -119,13 +140,13 @@ public static partial class ObjectTemplates
         node.Add(new RoadObject_Ramp { type = ramp });
     }
 
-    private static void RegisterPickUp(RoadObject.eRoadObjectType type, string model, uint color, float spins = 0) => Register(type, node =>
+    private static void RegisterPickUp(RoadObject.eRoadObjectType type, string model, uint color) => Register(type, node =>
     {
         const float Floats = 1.25f;
         bool isCoin = type == powerup_coin;
         AddTrigger(node, new Vector3(1.7f, 2.2f, 1.7f));
         new Node("Thing", node) { LocalPosition = new Vector3(0, isCoin ? 1 : Floats, 0) }
-            .Add(new PropMesh("objects/" + model) { Grows = 0.9f, Spins = spins });
+            .Add(new PropMesh("objects/" + model) { Grows = 0.9f, Sways = isCoin ? 38 : 16 });
         Beacon.Add(node, Color.Rgb(color), isCoin);
         node.Add(new RoadObject_PowerUp { type = type, softShadow = AddBlob(node, 1.9f, 1.9f), isColliderAlwaysActive = true });
     });

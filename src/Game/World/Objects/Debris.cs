@@ -70,8 +70,8 @@ public sealed class Debris
             if (piece.Body is not { } body) continue;
             var way = piece.Middle - from;
             way /= MathF.Max(way.Length(), 0.5f);
-            float share = Rng.Effects.Range(0.55f, 1.05f);
-            body.Velocity = new Vector3(way.X * 0.3f * speed * share, (0.08f + 0.12f * MathF.Max(way.Y, 0)) * speed * share, speed * share);
+            float share = speed * Rng.Effects.Range(0.5f, 1.15f);
+            body.Velocity = new Vector3(way.X * 0.3f + Rng.Effects.Range(-0.13f, 0.13f), 0.05f + 0.12f * MathF.Max(way.Y, 0) + Rng.Effects.Range(0, 0.08f), 1) * share;
             body.AngularVelocity = new Vector3(Rng.Effects.Range(-1f, 1f), Rng.Effects.Range(-1f, 1f), Rng.Effects.Range(-1f, 1f)) * (3 + speed * 0.15f);
         }
     }

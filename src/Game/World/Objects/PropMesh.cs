@@ -12,7 +12,7 @@ public sealed class PropMesh : Drawable
     /// <summary>How many pixels a metre must have before the finer mesh shows more than the simple one.</summary>
     private const float FineFrom = 20;
 
-    private const float GrowsFrom = 15, GrownAt = 75;
+    private const float GrowsFrom = 15, GrownAt = 75, SwaysPerSecond = 0.7f;
 
     private readonly Mesh fine, simple;
 
@@ -31,8 +31,8 @@ public sealed class PropMesh : Drawable
     /// <summary>From afar it is larger by this share.</summary>
     public float Grows { get; init; }
 
-    /// <summary>Degrees a second around its own upright axis.</summary>
-    public float Spins { get; init; }
+    /// <summary>Turns to and fro by so many degrees, and what lies behind it a little later: a row of coins ripples.</summary>
+    public float Sways { get; init; }
     public bool CastsShadow { get; init; } = true;
 
     public Vector3 Low => fine.Low;
@@ -44,7 +44,11 @@ public sealed class PropMesh : Drawable
     protected override void Draw(DrawList list)
     {
         var matrix = Node.Matrix;
-        if (Spins != 0) matrix = Matrix4x4.CreateRotationY((float)(Clock.Time * Spins % 360) * Angles.ToRadians) * matrix;
+        if (Sways != 0)
+        {
+            double phase = (Clock.Time * SwaysPerSecond - matrix.Translation.Z * 0.04f) % 1;
+            matrix = Matrix4x4.CreateRotationY(Sways * Angles.ToRadians * MathF.Sin((float)phase * MathF.Tau)) * matrix;
+        }
         if (Grows > 0)
         {
             float away = matrix.Translation.Z - list.Camera.Node.Position.Z;

@@ -31,7 +31,7 @@ public sealed partial class RoadObjectGenerator
 
     private CatmullRomSpline? spline;
     private bool spawnedPVPEndGate, patternHasEndGate;
-    private float failedAt = -1;
+    private bool hasFailed;
 
     /// <summary>The path of a turret's vehicle.</summary>
     public CatmullRomSpline? GetSpline() => spline;
@@ -79,9 +79,9 @@ public sealed partial class RoadObjectGenerator
             else if (pattern.minDistance <= dist && dist <= pattern.maxDistance) choice--;
             if (choice < 0) return pattern;
         }
-        // The place stays open and is tried again with every step of the vehicle: said once.
-        if (failedAt != dist) Debug.LogError($"Pattern not found! + {patternType} at {dist} m, {patterns.Length} patterns {CGame.ActualLevelId}");
-        failedAt = dist;
+        // It is tried again with every step of the vehicle, and said once.
+        if (!hasFailed) Debug.LogError($"Pattern not found! + {patternType} at {dist} m, {patterns.Length} patterns {CGame.ActualLevelId}");
+        hasFailed = true;
         return null;
     }
 
@@ -103,6 +103,7 @@ public sealed partial class RoadObjectGenerator
             patternCount--;
             return false;
         }
+        hasFailed = false;
         lastPattern.CleanUp();
         lastPattern.z = patternEnd;
         return true;
@@ -115,7 +116,8 @@ public sealed partial class RoadObjectGenerator
         FillPattern();
         while (true)
         {
-            if (lastPattern != null) patternEnd = lastPattern.z + lastPattern.GetLength();
+            // Where nothing fitted the road stays empty, and goes on at the border of what is seen.
+            patternEnd = lastPattern != null ? lastPattern.z + lastPattern.GetLength() : MathF.Max(patternEnd, distanceTaken + GenerateDistance - 1);
             if (distanceTaken <= patternEnd - GenerateDistance) return;
             if (!PlacePattern(GameLogic.Instance?.roadGenerator?.GetPattern(patternEnd) ?? RoadObjectPattern.ePattern.General)) return;
             FillPattern();

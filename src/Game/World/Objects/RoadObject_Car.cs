@@ -64,6 +64,7 @@ public class RoadObject_Car : DroppedObject
         if (oType is eCollisionObject.fatzombie or eCollisionObject.striker) Throw(100, 350, 2000, 10_000);
         else if (oType == eCollisionObject.vehicle && !isHitWithVehicle && vehicle != null)
         {
+            if (!usedModel.hit) Sweep(vehicle);
             SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Hit_Car_01, Node.Position, 6, 1);
             vehicle.OnCollideRoadObject(type);
             if (speed > BreakingSpeed) vehicle.vehicleEffects?.PlayCarHitParticle(hitPosition);

@@ -15,6 +15,7 @@ public sealed class RoadObject_Container : DroppedObject
         if (oType == eCollisionObject.striker) Throw(200, 600, rbody.Mass * 0.5f, rbody.Mass);
         if (oType == eCollisionObject.vehicle && !isHitWithVehicle && GameLogic.Instance?.vehicle is { } vehicle)
         {
+            Sweep(vehicle);
             vehicle.OnCollideRoadObject(type);
             vehicle.vehicleEffects?.PlayCarHitParticle(hitPosition);
         }

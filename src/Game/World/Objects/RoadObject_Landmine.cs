@@ -24,6 +24,7 @@ public sealed class RoadObject_Landmine : RoadObject
     public override void Activate()
     {
         base.Activate();
+        (armsAt, explodesAt) = (double.PositiveInfinity, double.PositiveInfinity);
         lmUpdater?.SetLM(true);
     }
 

@@ -48,12 +48,24 @@ public sealed class RoadObject_Meteor : RoadObject
             return;
         }
         Node.Position = Util.Hermite(pFrom, vel, pTo, vel, Math.Clamp(t / FallTime, 0, 1));
-        if (t >= FallTime) state = Landed;
+        if (t >= FallTime) Land();
+    }
+
+    /// <summary>From now on it is a heavy stone that the vehicle has to push out of its way.</summary>
+    private void Land()
+    {
+        state = Landed;
+        if (body == null || collider == null) return;
+        body.Kind = BodyKind.Free;
+        collider.IsTrigger = false;
     }
 
     public override void Deactivate()
     {
         base.Deactivate();
         state = Inactive;
+        if (body == null || collider == null) return;
+        body.Kind = BodyKind.Moved;
+        collider.IsTrigger = true;
     }
 }
