@@ -83,6 +83,24 @@ public sealed class RoadObjectTests : RunFixture
         Assert.All(barrier.gibs, static piece => Assert.False(piece.ActiveSelf));
     }
 
+    /// <summary>Things come, fall into place, break and go back without leaving anything; only combos and scores write a text now and then.</summary>
+    [Fact]
+    public void A_full_road_leaves_next_to_no_garbage()
+    {
+        (User.ActualMissionLevel[eTier.tier4], User.CrateGenerateMaxDistance) = (10, 5000);
+        StartRun(eTier.tier4, 10);
+        Seconds(12);
+        const int Frames = 1200;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < Frames; i++)
+        {
+            (Car._actualFuel, Car._actualArmor) = (40, 30);
+            GameLoop.Frame(FrameTime);
+        }
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames, 0, 40);
+        Assert.True(Spawner.GetActiveRoadObjects().Count > 10);
+    }
+
     /// <summary>Whatever meets whatever, in any order and also when it was already put back: no object is lost, and none lent twice.</summary>
     [Fact]
     public void Ten_thousand_accidents_leave_every_pool_whole()

@@ -19,7 +19,6 @@ public sealed class RoadObject_PowerUp : RoadObject
 
     public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
     {
-        Logger.Log($"Powerup OnHit - {type} {oType}");
         if (!isActive || oType != eCollisionObject.vehicle) return;
         Deactivate();
         GameLogic.Instance?.vehicle?.OnCollideRoadObject(type);
