@@ -124,8 +124,7 @@ public sealed class DrivingTests : RunFixture
     {
         StartRun();
         // Kills and coins write texts now and then; what stands on the road has a test of its own.
-        Run.roadObjectGenerator!.DeactivateAllObjects();
-        Run.roadObjectGenerator.GenerateDistance = 0;
+        ClearRoad();
         Seconds(8);
         long ticks = Stopwatch.GetTimestamp();
         const int Frames = 200;

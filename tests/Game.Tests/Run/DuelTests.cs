@@ -61,8 +61,7 @@ public sealed class DuelTests : RunFixture
         Assert.False(clips.Enabled);
 
         // Only the kills that are given here shall count.
-        Run.roadObjectGenerator!.DeactivateAllObjects();
-        Run.roadObjectGenerator.GenerateDistance = 0;
+        ClearRoad();
         Until(() => Run.DistanceReal > 0, 20);
         for (int i = 0; i < kills; i++) Run.AddKill(1);
         Run.ChangeState(eState.pvpended);

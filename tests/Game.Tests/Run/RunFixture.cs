@@ -52,10 +52,11 @@ public abstract class RunFixture : GameFixture
         Until(() => GameLogic.Instance?.State == GameLogic.eState.inprogress, 10);
     }
 
-    /// <summary>The same, with the car standing still so many metres past the start zone.</summary>
+    /// <summary>The same, with the car standing still so many metres past the start zone, and nothing on the road that could touch it.</summary>
     protected static void StartParked(float distance = 1, eTier tier = eTier.tier1, int stage = 1)
     {
         StartRun(tier, stage);
+        ClearRoad();
         Car.vehiclePhysics.Enabled = false;
         // Nothing may run into a car that stands still.
         var objects = RoadObjectGenerator.Instance!;
@@ -69,8 +70,9 @@ public abstract class RunFixture : GameFixture
     /// <summary>Nothing stands in the car's way any more.</summary>
     protected static void ClearRoad()
     {
-        Run.roadObjectGenerator?.DeactivateAllObjects();
-        Run.roadObjectGenerator = null;
+        if (Run.roadObjectGenerator is not { } spawner) return;
+        spawner.DeactivateAllObjects();
+        spawner.GenerateDistance = 0;
     }
 
     protected static void Seconds(float seconds)

@@ -12,8 +12,7 @@ public sealed class RoadObjectTests : RunFixture
     private void StartOnEmptyRoad()
     {
         StartRun();
-        Spawner.DeactivateAllObjects();
-        Spawner.GenerateDistance = 0;
+        ClearRoad();
         Seconds(5);
     }
 
