@@ -63,8 +63,10 @@ public sealed partial class VehiclePhysics
     /// <summary>A grabber yanks the vehicle to its own side; a heavy one less.</summary>
     public void OnZombiePull(RoadObject_ZombieJumper jumper)
     {
+        // A third of it is felt, for half a second: 12 degrees, which move a car of a ton by a lane.
+        const float Pull = 40, CarMass = 1000;
         float side = jumper.Node.Position.X >= tr.Position.X ? 1 : -1;
-        zombiePullForceNeed += side * 300 * (1000 / (rb?.Mass ?? 1000));
+        zombiePullForceNeed += side * Pull * (CarMass / (rb?.Mass ?? CarMass));
     }
 
     public void SetPullTime() => lastPullTime = Now;

@@ -64,13 +64,17 @@ public static class VehicleTemplates
     private static void AddShape(Node node, string asset)
     {
         node.Add(new CarMesh(asset));
+        var blades = new List<Node>();
         foreach (var (name, place, size) in PartMarks.Read(asset))
         {
             var marked = At(node, name, place);
+            if (name == "Grinder") ZombieTools.AddGrinder(marked);
             if (name != "Saw") continue;
             marked.LocalScale = new Vector3(size);
             marked.Add(new CarMesh(VehicleAssets.Saw));
+            blades.Add(marked);
         }
+        if (blades.Count > 0) ZombieTools.AddSlicer(node, blades);
     }
 
     /// <summary>Wheels and stock parts have the same number on every car, so the car belongs to the name.</summary>
