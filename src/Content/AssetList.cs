@@ -12,6 +12,7 @@ public static class AssetList
         ObjectAssets.Plan(plan);
         FigureAssets.Plan(plan);
         Splats.Plan(plan);
+        Puffs.Plan(plan);
         FigureClips.Plan(plan);
         IconAtlases.Add(plan);
         RoadAssets.Plan(plan);

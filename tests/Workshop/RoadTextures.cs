@@ -72,23 +72,6 @@ internal static class RoadTextures
         return new Texture(picture) { Name = "sky" };
     }
 
-    /// <summary>Four ragged clouds, lit from above, for smoke and fire.</summary>
-    public static Texture Puffs()
-    {
-        const int Cell = 128;
-        var picture = new Picture(Cell * 2, Cell * 2);
-        for (int y = 0; y < Cell * 2; y++)
-            for (int x = 0; x < Cell * 2; x++)
-            {
-                float dx = x % Cell * 2f / Cell - 1, dy = y % Cell * 2f / Cell - 1;
-                float noise = NoiseField.Soft.At(x * 1.3f, y * 1.3f) * 0.75f + NoiseField.Soft.At(y * 3.1f, x * 3.1f) * 0.25f;
-                float opacity = Smooth(0.1f, 0.55f, (1 - MathF.Sqrt(dx * dx + dy * dy)) * 1.1f + 0.55f * (noise - 0.5f));
-                float light = 0.72f + 0.5f * (noise - 0.5f) - 0.22f * dy;
-                Set(picture, x, y, new Vector3(light * opacity), opacity);
-            }
-        return new Texture(picture) { Name = "puffs", Repeat = false };
-    }
-
     private static Vector3 Rgb(uint rgb) => ((Vector4)Color.Rgb(rgb)).AsVector3();
     private static float Bump(float x, float width) => MathF.Exp(-x * x / (width * width));
     private static float Line(float x, float half) => Math.Clamp((half + 0.06f - MathF.Abs(x)) / 0.12f, 0, 1);

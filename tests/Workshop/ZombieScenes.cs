@@ -26,6 +26,23 @@ internal static class ZombieScenes
         }
     }
 
+    /// <summary>What the driver sees of a crowd at night.</summary>
+    public static void Eyes()
+    {
+        RoadScene.AddRoad(Looks.NightRain());
+        if (!Templates.Has("GreenEye")) ZombieTemplates.Register();
+        var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 5.3f, 0), LocalEuler = new Vector3(12, 0, 0) };
+        camera.Add(new Camera { FieldOfView = 40, Far = 300, Finish = new Finish { SpeedBlur = 0 } });
+        var random = new Rng(4);
+        for (int i = 0; i < 24; i++)
+        {
+            var node = new Node("Zombie") { Position = new Vector3(random.Range(-7f, 7f), 0, 16 + i * 3.5f), LocalEuler = new Vector3(0, random.Range(165f, 195f), 0) };
+            var figure = node.Add(new Figure(FigureLook.Random(FigureKind.Normal, random)));
+            node.Add(FigureClip.PlayerFor(FigureKind.Normal)).Play("walking_" + random.Range(1, 5));
+            Templates.Create("GreenEye", node)!.Get<KeepAttached>()!.target = figure.Attach(FigureBone.Head, "Head");
+        }
+    }
+
     private static void Hang(Node place, FigureKind kind, string clip, float yaw, int moment)
     {
         var node = new Node(clip, place) { LocalEuler = new Vector3(0, yaw, 0) };

@@ -1,13 +1,38 @@
 using Sorvik.Engine;
+using Sorvik.Game;
 
-namespace Sorvik.Workshop;
+namespace Sorvik.Content;
 
-internal static class Blasts
+/// <summary>Explosions of all sizes.</summary>
+public static class Blasts
 {
+    private static readonly (eParticle Kind, float Size)[] kinds =
+    [
+        (eParticle.Explosion, 1.4f), (eParticle.MyCarExplosion, 1.5f), (eParticle.BarrelExplosion, 1.2f), (eParticle.StrikerExplosion, 1.3f),
+        (eParticle.ExplosionRocketLauncher, 1),
+    ];
+
+    /// <summary>Share of the vehicle's speed, by age: it drives out of the fire slowly enough to see it.</summary>
+    private static readonly Curve carried = Curve.Linear((0, 1), (0.3f, 0.93f), (1, 0.8f));
+
+    public static void Register()
+    {
+        foreach (var (kind, size) in kinds)
+            Templates.Register($"effects/{kind}", node =>
+            {
+                // Effects are given back at their normal scale, so the size is that of an object below.
+                var blast = Build(new Node("Blast", node) { LocalPosition = new System.Numerics.Vector3(0, 1, 0), LocalScale = new System.Numerics.Vector3(size) });
+                node.Add(new ZParticle { pSystem = blast });
+                var systems = node.AllBelow<ParticleSystem>();
+                foreach (var system in systems) system.Forward = carried;
+                node.Add(new BlownAlong { systems = [.. systems] });
+            });
+    }
+
     /// <summary>Dark smoke outside, orange clouds, a small pale core and sparks. All of it additive would look like a lamp.</summary>
     public static ParticleSystem Build(Node at)
     {
-        var puffs = new Material("Sprite") { MainTexture = RoadTextures.Puffs() };
+        var puffs = new Material("Sprite") { MainTexture = Texture.Find(Puffs.Name) };
         var dots = new Material("Sprite");
         var smoke = Layer("Smoke", puffs, new ParticleStyle
         {

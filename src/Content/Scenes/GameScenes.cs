@@ -19,6 +19,8 @@ public static class GameScenes
         PatternBook.Register();
         ZombieTemplates.Register();
         Blood.Register();
+        Blasts.Register();
+        RoadCracks.Register();
         Templates.Register("GUI_HUD", GUI_HUD.Build);
     }
 

@@ -16,6 +16,7 @@ public static class RunScene
         new Node("Start cinematic").Add<StartCinematic>();
         AddRoad();
         new Node("Road objects").Add(new RoadObjectGenerator { pools = [.. ObjectTemplates.Pools(), .. ZombieTemplates.Pools()] });
+        FigureMaterial.SetGore(User.IsGoreModeEnabled);
         new Node("Effects").Add<ParticleManager>();
         new Node("Limbs").Add<FlyingLimbs>();
         new Node("Dead bodies").Add(new DeadBodyPool { pool = ZombieTemplates.DeadBodies() });

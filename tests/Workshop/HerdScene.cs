@@ -1,0 +1,64 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Sorvik.Content;
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Workshop;
+
+/// <summary>A real run by a new player, on a road with one kind of zombie and nothing else.</summary>
+internal static class HerdScene
+{
+    public static void Build(RoadObject.eRoadObjectType kind, float gap, float speed = 0)
+    {
+        GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
+        Localization.OpenTexts = Languages.Read;
+        Boot.Start();
+        GameScenes.Register();
+        User.OnLoggedIn(new ResponseMsg(7, new JsonObject
+        {
+            ["bal"] = new JsonObject(ServerBalances.BuiltIn().Select(table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value))),
+        }, 0, 0));
+        (User.IsAvatarSet, User.Age) = (true, 30);
+        User.CompletedTutorials.Add(MenuTutorial.eID.jumpeZombie);
+        (CGame.ActualTier, CGame.ActualLevelId) = (eTier.tier1, 1);
+        var herd = new Node("Herd");
+        World.Current.KeepAcrossScenes(herd);
+        herd.Add(new Herd(kind, gap, speed));
+        Scenes.Load((int)CGame.eLevel.Mission);
+    }
+
+    /// <summary>Puts zombies on the road ahead, and takes them back behind the car.</summary>
+    private sealed class Herd(RoadObject.eRoadObjectType kind, float gap, float speed) : Component, IStep
+    {
+        private readonly Rng random = new(3);
+        private float next = 130;
+
+        public void Step()
+        {
+            if (GameLogic.Instance is not { vehicle: { } car } run || RoadObjectGenerator.Instance is not { } road) return;
+            if (road.GenerateDistance != 0)
+            {
+                road.DeactivateAllObjects();
+                road.GenerateDistance = 0;
+            }
+            if (speed > 0 && run.State == GameLogic.eState.inprogress) car.vehiclePhysics.currentSpeed = speed;
+            car._actualFuel = car._actualArmor = 50;
+            float z = car.Node.Position.Z;
+            foreach (var passed in road.GetActiveRoadObjects().ToArray())
+                if (passed.isActive && passed.zPos < z - 20) passed.Deactivate();
+            for (; next < z + 250; next += gap * random.Range(0.6f, 1.4f)) Place(road);
+        }
+
+        private void Place(RoadObjectGenerator road)
+        {
+            float x = kind switch
+            {
+                RoadObject.eRoadObjectType.zombie_jumper => random.Chance(0.5f) ? -5 : 5,
+                RoadObject.eRoadObjectType.zombie_normal => random.Range(-4f, 4f),
+                _ => random.Range(-1f, 1f),
+            };
+            road.SpawnRoadObject(kind, new Vector3(x, 0, next), Angles.ToRotation(0, 180, 0), isFixedRotation: kind == RoadObject.eRoadObjectType.zombie_fat, loadTargetMarker: false);
+        }
+    }
+}
