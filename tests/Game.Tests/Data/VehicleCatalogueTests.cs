@@ -64,7 +64,7 @@ public class VehicleCatalogueTests : GameFixture
     public void DamagedRowsAreReportedWithTheirPlaceAndCostNothingElse()
     {
         var car = Load("2#1#0#5oo#0#0#0#0#7", "2#F1_1#0#0#0#0#26;; 2#F1_1#0#0#0#0#1e99#0;" +
-            "2#Fx_1#0#0#0#0#9#0; 2#F1_2#0#0#0#0#28#0; 2#Q1#0#0#0#0#0#0");
+            "2#Fx_1#0#0#0#0#9#0; 2#F1_2#0#0#0#0#28#0; 2#Q1#0#0#0#0#0#0; 2#_A1#0#0#0#0#9#0");
         Assert.Equal((0, 7), (car.Requirement.Get(coin), car.displayOrder));
         Assert.Equal([0, 0, 28], car.GetFuelUpgradeValues(0)!);
         Assert.All(Errors, line => Assert.StartsWith("ERROR in balance data: vehicle, section ", line));
@@ -73,7 +73,8 @@ public class VehicleCatalogueTests : GameFixture
              "section 2, row 1 (2#F1_1#0...): 7 cells in place of 8",
              "section 2, row 3 (2#F1_1#0...): cell 7, '1e99', is not a number",
              "section 2, row 4 (2#Fx_1#0...): 'Fx_1' names no evolve level; row left out",
-             "section 2, row 6 (2#Q1#0...): unknown key 'Q1'"],
+             "section 2, row 6 (2#Q1#0...): unknown key 'Q1'",
+             "section 2, row 7 (2#_A1#0...): '_A1' names no evolve level; row left out"],
             Errors.Select(line => line["ERROR in balance data: vehicle, ".Length..]));
     }
 

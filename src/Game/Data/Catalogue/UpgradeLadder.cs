@@ -14,7 +14,8 @@ public sealed class UpgradeLadder
     /// <summary>Takes an upgrade row. Its key names the evolve level, counted from 1: "F2_3" and "F2" are both evolve level 1.</summary>
     public void Add(BalanceRow row, bool withCash, bool withTime, eItemID bronze)
     {
-        if (!int.TryParse(row[1].Split('_')[0].AsSpan(1), out int evolveLevel))
+        string level = row[1].Split('_')[0];
+        if (level == "" || !int.TryParse(level.AsSpan(1), out int evolveLevel))
         {
             row.Report($"'{row[1]}' names no evolve level; row left out");
             return;
