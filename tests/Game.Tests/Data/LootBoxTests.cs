@@ -39,6 +39,7 @@ public class LootBoxTests : GameFixture
         var box = Box(1, 1, (token_vehicle_bronze, 1, 30), (gold, 1, 10));
         int golden = Enumerable.Range(0, 4000).Count(_ => Open(box).Gold == 1);
         Assert.InRange(golden, 900, 1100);
+        Assert.Equal((0.25f, 0), (box.GetItemChance(gold), box.GetItemChance(coin)));
     }
 
     [Theory]

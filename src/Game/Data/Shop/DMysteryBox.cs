@@ -86,6 +86,11 @@ public class DMysteryBox(
 
     public DMysteryItem? GetShowCase(int slot) => Items.Find(entry => entry.ShowCase == slot);
 
+    /// <summary>How likely the last entry for such an item is in a draw, from 0 to 1.</summary>
+    public float GetItemChance(eItemID itemID) => Items.FindLast(entry => entry.Item.ItemID == itemID) is { Probability: > 0 } found
+        ? found.Probability / Items.Sum(entry => entry.Probability)
+        : 0;
+
     /// <summary>"2", or "1-3" for a box that gives one to three items.</summary>
     public string GetRewardCountString() => minRewardCount == maxRewardCount ? $"{minRewardCount}" : $"{minRewardCount}-{maxRewardCount}";
 

@@ -28,7 +28,7 @@ public sealed class DVideo(DVideo.eType type, string name, DReward reward) : DIt
 
 /// <summary>A recipe of the forge: some tokens of one grade, cash and time for one token of the next.</summary>
 public sealed class DTokenConvert(DTokenConvert.eType type, eItemID from, eItemID to)
-    : DItem(eItemID.tokenConvert, 0, type.ToString().Replace('_', ' '), null, 0)
+    : DItem(eItemID.tokenConvert, 0, NameOf(type), null, 0)
 {
     public enum eType
     {
@@ -47,6 +47,9 @@ public sealed class DTokenConvert(DTokenConvert.eType type, eItemID from, eItemI
     }
 
     public eType Type => type;
+
+    /// <summary>"Vehicle bronze to silver"</summary>
+    private static string NameOf(eType type) => char.ToUpperInvariant(type.ToString()[0]) + type.ToString()[1..].Replace('_', ' ');
 
     /// <summary>0 for bronze to silver, 1 for silver to gold.</summary>
     public int ConvertType => ((int)type - 1) % 2;
