@@ -11,16 +11,23 @@ public sealed class CarMesh : Drawable
     /// <summary>How many pixels a metre must have before the finer mesh shows more than the simple one.</summary>
     private const float FineFrom = 105;
 
-    private readonly Mesh fine, simple;
+    private readonly string asset;
+    private Mesh? fine, simple;
 
     /// <param name="asset">Its name in the pack; the simple mesh has the same with ".far" behind it.</param>
-    public CarMesh(string asset) => (fine, simple) = (Mesh.Load(asset), Mesh.Load(asset + ".far"));
+    public CarMesh(string asset) => this.asset = asset;
+
+    private Mesh Fine => fine ??= Mesh.Load(asset);
+    private Mesh Simple => simple ??= Mesh.Load(asset + ".far");
+
+    /// <summary>Templates that are only read need no mesh: there are four hundred of them.</summary>
+    protected override void OnCreated() => _ = (Fine, Simple);
 
     /// <summary>Wheels look out of both sides of a car, and those behind are larger.</summary>
     public CarMesh? RearWheel { get; init; }
 
-    public override Vector3 Center => Node.ToWorld(fine.Center);
-    public override float Radius => fine.Radius * Node.Scale.X;
+    public override Vector3 Center => Node.ToWorld(Fine.Center);
+    public override float Radius => Fine.Radius * Node.Scale.X;
 
     protected override void Draw(DrawList list)
     {
@@ -32,7 +39,7 @@ public sealed class CarMesh : Drawable
             if (mount.LocalPosition.X < 0) matrix = Matrix4x4.CreateScale(-1, 1, 1) * matrix;
             if (mount.LocalPosition.Z < 0) shown = RearWheel;
         }
-        var mesh = list.PixelHeight(matrix.Translation, 1) > FineFrom ? shown.fine : shown.simple;
+        var mesh = list.PixelHeight(matrix.Translation, 1) > FineFrom ? shown.Fine : shown.Simple;
         var paint = Material ?? look?.Paint;
         var trim = look?.Trim ?? VehicleMaterials.Loose;
         if (paint != null && mesh.Parts[0].IndexCount > 0) list.Mesh(paint, mesh, 0, matrix, Look.Plain, castsShadow: true);

@@ -87,7 +87,9 @@ vec3 mirrored(vec3 direction, float roughness)
     return around + strip * mix(vec3(1.8, 1.2, 0.7), vec3(0.6, 1.0, 1.6), smoothstep(-0.4, 0.4, side)) * 2.0;
 #else
     // The sky's colours as in the fog, without its sun: that shines on its own below.
-    vec3 above = mix(fog.rgb, zenith.rgb, clamp(direction.y * 4.0, 0.0, 1.0));
+    vec3 above = mix(fog.rgb, zenith.rgb, clamp(direction.y * 2.0, 0.0, 1.0));
+    // Black paint under a blue sky must stay black to the eye.
+    above = mix(vec3(dot(above, vec3(0.3333))), above, 0.45);
     vec3 below = ground.rgb * (0.35 * sun.g * sunDirection.y + 0.35);
     float band = 1.0 + 0.8 / (1.0 + direction.y * direction.y / (0.02 + soft * soft));
     return mix(below, above * above * band, clamp((direction.y - 0.02) / (soft + 0.06) * 0.5 + 0.5, 0.0, 1.0));
@@ -134,7 +136,7 @@ void main()
     vec3 clear = mix(vec3(roughness < 0.08 ? 0.16 : 0.045), base, metal);
 #ifdef PAINT
     // Clear coat is a second, smooth surface that takes a little of the paint's hue; what the paint mirrors itself drowns in it.
-    vec3 strength = mix(vec3(1), base / (max(base.r, max(base.g, base.b)) + 0.001), 0.55) * (0.10 + 0.40 * edge) * coat + (1.0 - coat) * 0.02;
+    vec3 strength = mix(vec3(1), base / (max(base.r, max(base.g, base.b)) + 0.001), 0.55) * (0.07 + 0.40 * edge) * coat + (1.0 - coat) * 0.02;
     vec3 shine = mirrored(reflect(-toEye, n), 0.1) * strength;
 #else
     vec3 shine = mirrored(reflect(-toEye, n), roughness) * mix(clear, vec3(1), 0.5 * edge * (1.0 - roughness));
