@@ -59,6 +59,7 @@ internal static class DriveScenes
             float z = Node.Position.Z + Speed * Clock.Delta;
             Node.Position = new Vector3(3 * MathF.Sin(z / 160), 5.3f, z);
             Generator.SetDistanceTaken(z + 9);
+            Lighting.Current.HeadlightPosition = Node.Position + new Vector3(0, -4.6f, 11);
         }
     }
 }

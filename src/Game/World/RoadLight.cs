@@ -10,6 +10,10 @@ namespace Sorvik.Game;
 public sealed class RoadLight : Component, ILateStep
 {
     private const float ChangeLength = 100;
+
+    /// <summary>As seen from the vehicle.</summary>
+    private static readonly Vector3 headlights = new(0, 0.7f, 2);
+
     private static readonly ValueName ridges = "_Ridges", mesas = "_Mesas", clouds = "_Clouds";
 
     private RoadGenerator? generator;
@@ -30,6 +34,7 @@ public sealed class RoadLight : Component, ILateStep
         Aim(LookAt(z), z);
         var look = RoadLook.Mix(from, to, Math.Clamp((z - changedAt) / ChangeLength, 0, 1));
         (light.Lamps, light.Headlights, light.Wetness) = (look.Lamps, look.Headlights, look.Wetness);
+        if (GameLogic.Instance?.vehicle is { } vehicle) light.HeadlightPosition = vehicle.Node.Position + headlights;
         RoadMaterials.Scenery.Switch("LAMPS", look.Lamps > 0);
         if (GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
 

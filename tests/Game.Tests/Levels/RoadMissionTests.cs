@@ -1,0 +1,21 @@
+using Sorvik.Content;
+using Sorvik.Engine;
+using static Sorvik.Game.Road.eID;
+
+namespace Sorvik.Game.Tests.Levels;
+
+public sealed class RoadMissionTests : LevelFixture
+{
+    [Fact]
+    public void Missions_hear_which_country_the_vehicle_leaves_and_reaches()
+    {
+        var stage = Play(new Mission(Mission.eType.GetOutOfDesert, 1), new Mission(Mission.eType.ReachTunnel, 1), new Mission(Mission.eType.ReachForest, 1));
+        RoadTemplates.Register();
+        var road = new Node("Road").Add<RoadGenerator>();
+        road.Init([desert1, tunnel1, forest1], 0);
+        road.SetDistanceTaken(169);
+        Assert.Equal([false, false, false], Enumerable.Range(0, 3).Select(stage.IsMissionFinished));
+        road.SetDistanceTaken(170);
+        Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(stage.IsMissionFinished));
+    }
+}
