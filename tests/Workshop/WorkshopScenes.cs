@@ -30,6 +30,7 @@ public static class WorkshopScenes
         ("herd", static () => HerdScene.Build(RoadObject.eRoadObjectType.zombie_normal, 6)),
         ("herd-fast", static () => HerdScene.Build(RoadObject.eRoadObjectType.zombie_normal, 6, speed: 80)),
         ("eyes", ZombieScenes.Eyes),
+        ("signs", ZombieScenes.Signs),
         ("herd-grabbers", static () => HerdScene.Build(RoadObject.eRoadObjectType.zombie_jumper, 60)),
         ("herd-crushers", static () => HerdScene.Build(RoadObject.eRoadObjectType.zombie_fat, 90)),
         ("herd-strikers", static () => HerdScene.Build(RoadObject.eRoadObjectType.zombie_striker, 90)),

@@ -26,6 +26,23 @@ internal static class ZombieScenes
         }
     }
 
+    /// <summary>The markers that missions hang over zombies, where a crusher will land, and somebody's meal.</summary>
+    public static void Signs()
+    {
+        RoadScene.AddRoad();
+        if (!Templates.Has("ZombieMarker")) ZombieTemplates.Register();
+        var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 5.3f, 0), LocalEuler = new Vector3(14, 0, 0) };
+        camera.Add(new Camera { FieldOfView = 34, Far = 300, Finish = new Finish { SpeedBlur = 0 } });
+        for (int i = 0; i < 2; i++)
+        {
+            var marker = Templates.Create("ZombieMarker", null, node => node.Position = new Vector3(i * 3 - 4, 2.4f, 17))!;
+            marker.Get<Marker>()!.SetType(i);
+            marker.Get<AlwaysLookAt>()!.target = camera;
+        }
+        Templates.Create("DeadBody", null, static node => node.Position = new Vector3(-2.5f, 0, 16));
+        ZombieMarkers.AddLanding(new Node("Landing") { Position = new Vector3(3, 0.05f, 20) });
+    }
+
     /// <summary>What the driver sees of a crowd at night.</summary>
     public static void Eyes()
     {

@@ -5,7 +5,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>What floats over zombies that a mission is about, and what lies on the road where a crusher will come down.</summary>
-internal static class ZombieMarkers
+public static class ZombieMarkers
 {
     /// <summary>They glow: no shade and little fog hides them.</summary>
     private static readonly Material material = new("World", "markers");

@@ -116,7 +116,7 @@ public static class ZombieTemplates
     /// <summary>One of the dead, flat on its back with its limbs anyhow.</summary>
     private static void BuildDeadBody(Node node)
     {
-        var body = new Node("Body", node) { LocalPosition = new Vector3(0, 0.28f, -0.9f), LocalEuler = new Vector3(-88, 0, 0) };
+        var body = new Node("Body", node) { LocalPosition = new Vector3(0, 0.14f, -0.9f), LocalEuler = new Vector3(-88, 0, 0) };
         var figure = body.Add(new Figure(FigureLook.Random(FigureKind.Normal, Rng.Effects)));
         var random = Rng.Effects;
         figure.Pose.Hip.Y = 0.93f;
