@@ -33,12 +33,16 @@ public sealed partial class DailyBonus
     /// <summary>The track's own clock, one day ahead of the device's. Its stored times can only be compared with itself.</summary>
     public static DateTime GetNow() => Clock.Now.AddDays(1);
 
-    public static DateTime GetLastDay() => Settings.GetText(OldTime) switch
+    /// <summary>
+    /// When the track last changed. The profile knows it also on a device whose settings hold no time: a claimed day that has come
+    /// with a profile from elsewhere would else stay the last one for ever.
+    /// </summary>
+    public static DateTime GetLastDay()
     {
-        "-1" => new DateTime(User.LastDailyBonusSavedTimeTicks),
-        var old when long.TryParse(old, out long ticks) && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks => new DateTime(ticks),
-        _ => GetNow(),
-    };
+        if (long.TryParse(Settings.GetText(OldTime), out long old) && old >= 0) return User.FromTicks(old);
+        var last = User.FromTicks(User.LastDailyBonusSavedTimeTicks);
+        return old == Retired || (last.Ticks > 0 && last < GetNow()) ? last : GetNow();
+    }
 
     /// <summary>Midnights between two moments.</summary>
     public static int GetDayDiff(DateTime day, DateTime newDay) => (newDay.Date - day.Date).Days;

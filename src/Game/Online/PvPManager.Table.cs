@@ -34,6 +34,7 @@ public static partial class PvPManager
             tournaments = [];
             foreach (var row in table.Rows(0))
             {
+                if (row.Count == TournamentCells && row[0].Trim() == "") continue;
                 if (row.HasCells(TournamentCells) && ReadTournament(row) is { } tournament)
                 {
                     tournaments.Add(tournament);
@@ -42,10 +43,8 @@ public static partial class PvPManager
                 tournaments.Clear();
                 return false;
             }
-            foreach (var row in table.Rows(1))
-                if (row.HasCells(RangeCells)) GetTournamentData(row.Int(0))?.Ranges.Add(ReadRange(row));
-            foreach (var row in table.Rows(2))
-                if (row.HasCells(PrizeCells)) GetTournamentData(row.Int(0))?.Rewards.Add(new PVPTournamentWinPrize(row.Int(1), ReadReward(row, 2)));
+            foreach (var row in table.Rows(1, RangeCells)) GetTournamentData(row.Int(0))?.Ranges.Add(ReadRange(row));
+            foreach (var row in table.Rows(2, PrizeCells)) GetTournamentData(row.Int(0))?.Rewards.Add(new PVPTournamentWinPrize(row.Int(1), ReadReward(row, 2)));
         }
         CheckTournamentDatas();
         return true;

@@ -99,4 +99,18 @@ public sealed class MetaRulesTests : MetaFixture
         }
         Assert.Equal(rewards, string.Join(' ', got));
     }
+
+    [Fact]
+    public void A_claimed_day_moves_on_with_a_profile_from_another_device()
+    {
+        Clock.SetDate(new DateTime(2030, 5, 3, 12, 0, 0));
+        (User.ActualDailyBonusDay, User.IsActualBonusClaimed) = (4, true);
+        User.LastDailyBonusSavedTimeTicks = DailyBonus.GetNow().Ticks;
+        DailyBonus.CheckActualBonus();
+        Assert.True(DailyBonus.isActualBonusClaimed);
+
+        Clock.SetDate(new DateTime(2030, 5, 4, 8, 0, 0));
+        DailyBonus.CheckActualBonus();
+        Assert.Equal((5, false), (DailyBonus.GetActualDay(), DailyBonus.isActualBonusClaimed));
+    }
 }
