@@ -28,15 +28,16 @@ internal static class CameraShakes
         Make((0.1f, 0.45f), (5, 7), new(0.2f, 0.8f, 0), new(2, 0.5f, 1), 0.02f, 0.5f),
     ];
 
-    private static ShakeParameters Make((float Weak, float Strong) magnitude, (float Slow, float Fast) roughness, Vector3 place, Vector3 turn, float fadeIn, float fadeOut) => new()
-    {
-        minMagnitude = magnitude.Weak,
-        maxMagnitude = magnitude.Strong,
-        minRoughness = roughness.Slow,
-        maxRoughness = roughness.Fast,
-        positionInfluence = place,
-        rotationInfluence = turn,
-        fadeInDuration = fadeIn,
-        fadeOutDuration = fadeOut,
-    };
+    private static ShakeParameters Make(
+        (float Weak, float Strong) magnitude, (float Slow, float Fast) roughness, Vector3 place, Vector3 turn, float fadeIn, float fadeOut) => new()
+        {
+            minMagnitude = magnitude.Weak,
+            maxMagnitude = magnitude.Strong,
+            minRoughness = roughness.Slow,
+            maxRoughness = roughness.Fast,
+            positionInfluence = place,
+            rotationInfluence = turn,
+            fadeInDuration = fadeIn,
+            fadeOutDuration = fadeOut,
+        };
 }

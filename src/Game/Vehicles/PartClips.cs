@@ -9,7 +9,8 @@ internal static class PartClips
     private static readonly Dictionary<string, Clip> clips = new()
     {
         // Both sides of a car and every wheel come in from their own side: the part shrinks into its place.
-        ["cust_side"] = new TrackClip(0.45f).Scale("", Ease.Smooth, (0, new(1.9f, 1, 1)), (0.2f, new(0.94f, 1, 1)), (0.3f, new(1.03f, 1, 1)), (0.45f, Vector3.One)),
+        ["cust_side"] = new TrackClip(0.45f)
+            .Scale("", Ease.Smooth, (0, new(1.9f, 1, 1)), (0.2f, new(0.94f, 1, 1)), (0.3f, new(1.03f, 1, 1)), (0.45f, Vector3.One)),
         ["cust_front"] = ComeFrom(new(0, 0.08f, 1.1f)),
         ["cust_back"] = ComeFrom(new(0, 0.08f, -1.1f)),
         ["cust_up"] = ComeFrom(new(0, 0.9f, 0)),
@@ -32,9 +33,9 @@ internal static class PartClips
         return player;
     }
 
-    private static TrackClip ComeFrom(Vector3 away) =>
-        new TrackClip(0.45f).Position("", Ease.Smooth, (0, away), (0.2f, Vector3.Zero), (0.28f, away * 0.06f), (0.36f, Vector3.Zero), (0.45f, Vector3.Zero));
+    private static TrackClip ComeFrom(Vector3 away) => new TrackClip(0.45f)
+        .Position("", Ease.Smooth, (0, away), (0.2f, Vector3.Zero), (0.28f, away * 0.06f), (0.36f, Vector3.Zero));
 
-    private static TrackClip Nod(Vector3 angle) => new TrackClip(0.7f)
-        .Turn("", Ease.Smooth, (0, Vector3.Zero), (0.08f, angle), (0.22f, angle * -0.6f), (0.38f, angle * 0.32f), (0.55f, angle * -0.12f), (0.7f, Vector3.Zero));
+    private static TrackClip Nod(Vector3 angle) => new TrackClip(0.7f).Turn("", Ease.Smooth,
+        (0, Vector3.Zero), (0.08f, angle), (0.22f, angle * -0.6f), (0.38f, angle * 0.32f), (0.55f, angle * -0.12f), (0.7f, Vector3.Zero));
 }

@@ -154,6 +154,7 @@ public sealed partial class Vehicle
     private void RunOver(Mission.eType? more = null)
     {
         lastHitZombie = Node.Position.Z;
+        vehicleModel.Soil();
         GameLogic.Instance?.AddKill(1);
         if (vehiclePhysics.isGrounded) ScoreManager.Instance.OnZombieKilled();
         else ScoreManager.Instance.OnZombieJumped();

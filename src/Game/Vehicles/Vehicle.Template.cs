@@ -52,6 +52,7 @@ public sealed partial class Vehicle
                 ZombieConnectionPoint = look.ZombieConnectionPoint,
                 body = look.Body,
                 meshRenderer = look.Shell,
+                look = look,
                 lmUpdater = node.Add<LmUpdater>(),
             }),
             vehicleSound = node.Add<VehicleSound>(),

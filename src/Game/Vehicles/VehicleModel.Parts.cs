@@ -39,7 +39,9 @@ public sealed partial class VehicleModel
         }
     }
 
-    /// <summary>Fits a copy of a template, or one to each wheel, in place of what is there. <paramref name="animate"/> lets the garage show it.</summary>
+    /// <summary>
+    /// Fits a copy of a template, or one to each wheel, in place of what is there. <paramref name="animate"/> lets the garage show it.
+    /// </summary>
     public void SetUpPart(Part template, bool animate)
     {
         var placement = template.partPlacement;
@@ -56,8 +58,9 @@ public sealed partial class VehicleModel
             }
             copy.Init(vehicle!, i, animate);
             if (IsGarage && placement is not (ePartPlacement.Wheel or ePartPlacement.Weapon)) SwitchOffColliders(copy);
-            if (animate) AnimateDummy(placement, copy.Node.Get<AnimationPlayer>() ?? copy.Node.Add<AnimationPlayer>(), i == 0 || placement != ePartPlacement.Wheel);
-            else copy.Node.Get<AnimationPlayer>()?.Remove();
+            var clips = copy.Node.Get<AnimationPlayer>();
+            if (animate) AnimateDummy(placement, clips ?? copy.Node.Add<AnimationPlayer>(), sound: i == 0 || placement != ePartPlacement.Wheel);
+            else clips?.Remove();
         }
     }
 

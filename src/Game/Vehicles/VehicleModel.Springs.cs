@@ -52,6 +52,7 @@ public sealed partial class VehicleModel
     {
         UpdateBodySpring();
         UpdateWheels();
+        UpdateWear();
     }
 
     public void UpdateBodySpring()

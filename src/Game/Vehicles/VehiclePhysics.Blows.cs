@@ -56,7 +56,8 @@ public sealed partial class VehiclePhysics
     {
         if (isAwake || currentSpeed > 30 || rb == null) return;
         rb.AddForce(dir * (force * 5), ForceMode.Impulse);
-        var spin = new Vector3(Rng.Effects.Range(0f, 10f) * (Rng.Effects.Chance(0.5f) ? 1 : -1), Rng.Effects.Range(-20f, 20f), Rng.Effects.Range(0f, 30f));
+        float side = Rng.Effects.Chance(0.5f) ? 1 : -1;
+        var spin = new Vector3(Rng.Effects.Range(0f, 10f) * side, Rng.Effects.Range(-20f, 20f), Rng.Effects.Range(0f, 30f));
         rb.AddTorque(spin * (force * 3000), ForceMode.Impulse);
     }
 

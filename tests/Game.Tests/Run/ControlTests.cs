@@ -58,6 +58,31 @@ public sealed class ControlTests : GameFixture
         Assert.Equal(1, GetCarInput());
     }
 
+    [Fact]
+    public void The_mouse_steers_unless_it_presses_a_button()
+    {
+        World.Reset();
+        Screen.Resize(1334, 750);
+        var screens = GUI_2D.Create();
+        var button = new Node("Fire", screens.Node);
+        button.Add(new TapBox(100, 100, 400, 0));
+        button.Add<Button>();
+        foreach (var (place, steers) in new[] { (new Vector2(500, 0), 1), (new Vector2(400, 0), 0), (new Vector2(-500, 0), -1) })
+        {
+            var pixel = (place + new Vector2(InterfaceSpace.Width, InterfaceSpace.Height) / 2) * (Screen.Height / InterfaceSpace.Height);
+            Input.Post(new InputEvent(InputKind.ButtonDown, 0, pixel));
+            for (int i = 0; i < 3; i++)
+            {
+                GameLoop.Frame(0.01f);
+                Assert.Equal(steers, GetCarInput());
+            }
+            Input.Post(new InputEvent(InputKind.ButtonUp, 0, pixel));
+            GameLoop.Frame(0.01f);
+            GameLoop.Frame(0.01f);
+        }
+        World.Current.Clear();
+    }
+
     [Theory]
     [InlineData(0.1f, 0.5f)]
     [InlineData(-0.3f, -1)]

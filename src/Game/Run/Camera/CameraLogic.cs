@@ -135,7 +135,8 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
         UpdateShakes();
         bool isDriving = type is eType.follow or eType.follow_beast or eType.follow_gameover_armor or eType.follow_fix;
         if (postEffect == null) return;
-        postEffect.SetRadialBlurIntensity(isDriving ? Math.Clamp((speed - 20) / 30, 0, 1) : 0);
+        // In slow motion nothing rushes past.
+        if (Clock.Scale > 0) postEffect.SetRadialBlurIntensity(isDriving ? Math.Clamp((speed * Clock.Scale - 20) / 30, 0, 1) : 0);
         if (isDriving) postEffect.SetRadialBlurCenter(new Vector3(0, 0, tPos.Z + 200));
     }
 

@@ -37,7 +37,7 @@ public static partial class ControlManager
     internal static void Setup()
     {
         (IsControllerConnected, currentProfile, lastKey, block) = (false, profiles[0], None, false);
-        (curAc, GetAxisH, lastSteerKey) = (default, 0, 0);
+        (curAc, GetAxisH, lastSteerKey, mousePressesButton) = (default, 0, 0, false);
         (OnButtonPressed, OnControllerConnected) = (null, null);
     }
 

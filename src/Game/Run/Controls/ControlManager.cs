@@ -26,6 +26,8 @@ public static partial class ControlManager
     /// <summary>The steering key that was pressed last, while it is held.</summary>
     private static int lastSteerKey;
 
+    private static bool mousePressesButton;
+
     /// <summary>From -1 (left) to 1 (right).</summary>
     public static float GetCarInput()
     {
@@ -80,7 +82,20 @@ public static partial class ControlManager
         };
     }
 
-    private static float? LastTouch() => Input.Touches.Count > 0 ? Input.Touches[^1].Position.X : null;
+    private static float? LastTouch()
+    {
+        for (int i = Input.Touches.Count - 1; i >= 0; i--)
+            if (!PressesButton(Input.Touches[i])) return Input.Touches[i].Position.X;
+        return null;
+    }
+
+    /// <summary>The mouse has only one finger: while it fires or pauses it doesn't tear the wheel round.</summary>
+    private static bool PressesButton(in Touch touch)
+    {
+        if (touch.Id != 0) return false;
+        if (touch.Phase == TouchPhase.Began) mousePressesButton = GUI_2D.Instance?.tappedDownObject?.Get<Button>() != null;
+        return mousePressesButton;
+    }
 
     private static float ControlTilt()
     {

@@ -1,0 +1,33 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What a run leaves on the vehicle, and its lamps.
+public sealed partial class VehicleModel
+{
+    private const float BloodOfOne = 0.03f, LampsGlowFor = 0.25f;
+
+    /// <summary>The materials that show it; set on the template.</summary>
+    public VehicleLook? look;
+
+    private float blood, lastSpeed, braking;
+
+    /// <summary>A zombie was run over.</summary>
+    public void Soil()
+    {
+        if (User.IsGoreModeEnabled) blood = MathF.Min(blood + BloodOfOne, 1);
+    }
+
+    private void UpdateWear()
+    {
+        // In the garage it stands washed and mended.
+        if (look == null || vehicle is not { maxArmor: > 0 } driven) return;
+        look.Blood = blood;
+        look.Damage = Math.Clamp(1 - driven.actArmour / driven.maxArmor, 0, 1);
+        float speed = driven.vehiclePhysics.currentSpeed;
+        braking = speed < lastSpeed ? 1 : MathF.Max(braking - Clock.Delta / LampsGlowFor, 0);
+        lastSpeed = speed;
+        look.Braking = braking;
+        look.Beams = Weather.Instance is { NeedNightEffects: true } ? 1 : 0;
+    }
+}
