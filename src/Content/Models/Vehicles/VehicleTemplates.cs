@@ -105,7 +105,7 @@ public static class VehicleTemplates
             Mounts = mounts,
             ZombieSlots = [.. ((int[])[-1, 1]).Select(side => At(body, "Zombie slot", car.ZombieSlot * new Vector3(side, 1, 1), side * -90))],
             ZombieConnectionPoint = At(body, "Zombie on the bonnet", car.Bonnet),
-            Exhausts = [.. car.Exhausts.Select(place => At(body, "Exhaust", place, 180))],
+            Exhausts = [.. ((int[])[-1, 1]).Select(side => At(body, "Exhaust", car.Exhaust * new Vector3(side, 1, 1), 180))],
             Engine = At(body, "Engine", car.Engine),
             Headlights = At(body, "Headlights", new Vector3(0, car.Bonnet.Y - 0.1f, car.Shape.Nose)),
         });

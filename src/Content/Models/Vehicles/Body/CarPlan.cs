@@ -51,7 +51,9 @@ internal abstract class CarPlan
     public virtual Vector3 Bonnet => new(0, Shape.Shoulder.At(Shape.Nose) + 0.02f, Shape.Nose - 0.15f);
 
     public virtual Vector3 Engine => new(0, Shape.Shoulder.At(Front.Z) + Shape.Crown.At(Front.Z), Front.Z);
-    public virtual IReadOnlyList<Vector3> Exhausts => [new(-0.5f, 0.28f, Shape.Tail), new(0.5f, 0.28f, Shape.Tail)];
+
+    /// <summary>The end of the right exhaust pipe, where flames leave.</summary>
+    public virtual Vector3 Exhaust => new(0.5f, 0.28f, Shape.Tail - 0.05f);
 
     /// <summary>Where a grabber stands in the air, on the right side: its claws reach the gutter of the roof.</summary>
     public Vector3 ZombieSlot => new(Shape.Half.At(0) + 0.24f, Top - 1.42f, 0.1f);

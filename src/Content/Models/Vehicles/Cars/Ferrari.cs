@@ -10,6 +10,7 @@ internal sealed class Ferrari : CarPlan
     public override eVehicle Type => eVehicle.ferrari;
     public override Vector3 WeaponSeat => new(0, 1.16f, -0.16f);
     public override Vector2 RoofSize => new(0.84f, 0.5f);
+    public override Vector3 Exhaust => new(0.22f, 0.34f, -2.26f);
     public override float Top => 1.16f;
     public override Rim StockRim => Rim.Fins;
 

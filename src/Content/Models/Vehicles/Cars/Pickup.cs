@@ -11,6 +11,7 @@ internal sealed class Pickup : CarPlan
     public override Vector3 WeaponSeat => new(0, 1.84f, -0.09f);
     public override float BumperHeight => 0.72f;
     public override Vector2 RoofSize => new(1.24f, 0.84f);
+    public override Vector3 Exhaust => new(0.66f, 0.52f, -2.74f);
     public override float Top => 1.86f;
     public override Rim StockRim => Rim.OffRoad;
 

@@ -12,6 +12,7 @@ internal sealed class Pickup2 : CarPlan
     public override string PartName => "powerwagon";
     public override float BumperHeight => 0.72f;
     public override Vector2 RoofSize => new(1.12f, 0.86f);
+    public override Vector3 Exhaust => new(0.50f, 0.50f, -2.66f);
     public override float Top => 1.82f;
     public override Rim StockRim => Rim.Steel;
 
