@@ -34,8 +34,10 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
         {
             case fuel: return IsBelow(VehicleValue(eVehicleParameters.fuel), OpenGarage);
             case armor: return IsBelow(VehicleValue(eVehicleParameters.armor), OpenGarage);
-            case damage: return IsBelow(weapon?.GetDamageUpgradeValue(owned.evolveLevel, owned.damageLevel) ?? 0, OpenWeapons);
-            case cooldown: return IsBelow(weapon?.GetCooldownUpgradeValue(owned.evolveLevel, owned.cooldownLevel) ?? 0, OpenWeapons);
+            // Without a weapon there is no amount that is missing.
+            case damage or cooldown when weapon == null: return Lacks("", OpenWeapons);
+            case damage: return IsBelow(weapon!.GetDamageUpgradeValue(owned.evolveLevel, owned.damageLevel), OpenWeapons);
+            case cooldown: return IsBelow(weapon!.GetCooldownUpgradeValue(owned.evolveLevel, owned.cooldownLevel), OpenWeapons);
             case ammo when weapon != null:
                 int missing = AmmoNeeded(gm) - User.GetAmmo(weapon.collection);
                 return missing > 0 && Lacks($"+{missing}", OpenWeapons);

@@ -38,6 +38,10 @@ public sealed class RequirementTests : LevelFixture
         Assert.Equal((false, true), (Ask(weapon, (int)ePartType.weapon_rifle_02).Set(stage),
             Ask(weapon, (int)ePartType.weapon_shotgun).Set(stage)));
 
+        User.SelectedWeapon = ePartType.none;
+        var unarmed = Ask(damage, Damage);
+        Assert.Equal((true, ""), (unarmed.Set(stage), unarmed.txt_need));
+
         var wanted = Ask(vehicle, (int)eVehicle.hotrod);
         Assert.True(wanted.Set(stage));
         wanted.OnBtn();
