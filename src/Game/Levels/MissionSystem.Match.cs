@@ -48,7 +48,8 @@ public static partial class MissionSystem
             for (int i = 0; i < GameMode.MissionSlots; i++)
             {
                 bool startsOver = entry.LevelMode == GameMode.eLevelMode.turret ||
-                    i < entry.missions.Count && entry.missions[i].isOneMatch && !entry.IsMissionFinished(i);
+                    // A new table may have taken a mission away: what it had collected is no start for a later one.
+                    i >= entry.missions.Count || entry.missions[i].isOneMatch && !entry.IsMissionFinished(i);
                 if (startsOver) entry.missionParams[i] = 0;
                 entry.missionParamsBeforeMatch[i] = entry.missionParams[i];
                 entry.checkedNegativeMissions[i] = false;
@@ -124,8 +125,9 @@ public static partial class MissionSystem
         stage.missionParams[idx] = stage.missionParamsBeforeMatch[idx] = stage.missions[idx].paramReach;
         User.Params[eItemID.bounty_skull_1]++;
 
-        Track(eEvent.SkipMission, ("Mission", idx.ToString()));
-        Track(eEvent.SpendGold, ("Placement", "SkipMission"), ("Gold", stage.skipPrice));
+        // Reports of purchases name the chapter, all others give its number.
+        Track(eEvent.SkipMission, ("Tier", User.LastSelectedTier), ("Mission", idx.ToString()));
+        Track(eEvent.SpendGold, ("Tier", User.LastSelectedTier), ("Placement", "SkipMission"), ("Gold", stage.skipPrice));
         AdminTool.Instance.AddTransactionToBulk(eItemID.gold, stage.skipPrice,
             $"Skip mission. Tier: {User.LastSelectedTier}, Level: {User.LastSelectedLevelId}, Mission: {idx}");
         return true;

@@ -19,6 +19,9 @@ public sealed class MatchTests : LevelFixture
         MissionSystem.OnResetLastMatchData();
         Assert.Equal([0, 40, 2], stage.missionParams);
         Assert.Equal(0, MissionSystem.ingameParams.distance);
+        stage.missions.RemoveAt(2);
+        MissionSystem.OnResetLastMatchData();
+        Assert.Equal([0, 40, 0], stage.missionParams);
 
         var ride = MissionSystem.GetLevel(gm_turret, 40001)!;
         ride.missions = [new Mission(KillZombies, 5)];
