@@ -13,6 +13,7 @@ internal static class HerdScene
     {
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Localization.OpenTexts = Languages.Read;
+        ContentPainters.Register();
         Boot.Start();
         GameScenes.Register();
         User.OnLoggedIn(new ResponseMsg(7, new JsonObject
