@@ -91,6 +91,14 @@ public static partial class QuestSystem
         if (quests.Count > 0 && BeginDay()) Save();
     }
 
+    /// <summary>Another profile has taken the place of the player's: nothing of the old one's progress stays.</summary>
+    public static void LoadAnew()
+    {
+        Zero(Quest.eType.none);
+        Load();
+        SetActiveQuests();
+    }
+
     /// <summary>Takes back the progress of one kind, or of all for <see cref="Quest.eType.none"/>.</summary>
     public static void Reset(Quest.eType type)
     {

@@ -67,7 +67,7 @@ public static partial class User
         if (data.Text("sd") is not { } copy) return;
         Log.Info("server copy received");
         if (!MergeData(copy)) return;
-        QuestSystem.Load();
+        QuestSystem.LoadAnew();
         CGame.needToSaveUserData = true;
         foreach (var level in MissionSystem.MissionLevels) level.RefreshActualLevel();
         NeedToSaveUserEnabled = true;

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Sorvik.Engine;
 using static Sorvik.Game.Mission.eType;
 
@@ -123,6 +124,27 @@ public sealed class QuestTests : MetaFixture
         QuestSystem.Save();
         Load(row);
         Assert.Equal("12.5", Values());
+    }
+
+    [Fact]
+    public void A_copy_of_the_profile_brings_its_own_progress_and_none_of_the_old()
+    {
+        Load(
+            Row(1, Quest.eType.tutorial, KillZombies, 1),
+            Row(2, Quest.eType.tutorial, Jump, 5, parent: 1));
+        QuestSystem.OnEvent(KillZombies, 1, true);
+        Claim(1);
+        QuestSystem.OnEvent(Jump, 2, true);
+        Assert.Equal("1 2", Values());
+
+        var copy = new JsonObject { ["sd"] = """{"C":"5"}""" };
+        User.OnUserSaveDataUpdated(new ResponseMsg(7, copy, 0, 0));
+        QuestSystem.OnEvent(Jump, 2, true);
+        Assert.Equal("0 0", Values());
+        copy["sd"] = """{"QWST":[{"id":"1","ic":"True","c":"1"}]}""";
+        User.OnUserSaveDataUpdated(new ResponseMsg(7, copy, 0, 0));
+        QuestSystem.OnEvent(Jump, 2, true);
+        Assert.Equal("1 2", Values());
     }
 
     [Fact]
