@@ -11,7 +11,7 @@ public static class GameScenes
     {
         Scenes.Register((int)CGame.eLevel.Garage, "Garage", GarageScene.Build);
         Scenes.Register((int)CGame.eLevel.Mission, "Mission", RunScene.Build);
-        Templates.Register("GameLogic", static node => node.Add<GameLogic>());
+        Templates.Register("GameLogic", static node => node.Add(new GameLogic { beastModeOverlay = LensEffects.BeastMode }));
         VehicleTemplates.Register();
         RoadTemplates.Register();
         ObjectTemplates.Register();
@@ -20,6 +20,7 @@ public static class GameScenes
         ZombieTemplates.Register();
         Blood.Register();
         Blasts.Register();
+        ReviveGlow.Register();
         RoadCracks.Register();
         Templates.Register("GUI_HUD", GUI_HUD.Build);
     }

@@ -13,6 +13,11 @@ internal static class LensEffects
     private static readonly Lazy<Mesh> plane = new(MakePlane);
     private static readonly Lazy<Texture> stain = new(static () => new Texture(DrawStain()) { Name = "hit stain", Repeat = false });
 
+    private static readonly Lazy<Texture> heat = new(static () => new Texture(DrawHeat()) { Name = "beast mode", Repeat = false });
+
+    /// <summary>Lies over the whole view while beast mode lasts.</summary>
+    public static Texture BeastMode => heat.Value;
+
     public static HitCameraEffect AddHit(Camera camera)
     {
         var node = new Node("Hit", camera.Node) { LocalPosition = new Vector3(0, 0, PlaneDistance) };
@@ -65,8 +70,15 @@ internal static class LensEffects
         return new Mesh(vertices, [0, 2, 1, 1, 2, 3]);
     }
 
-    /// <summary>Nothing in the middle, ragged and thick at the rim.</summary>
-    private static Picture DrawStain()
+    /// <summary>Nothing in the middle, ragged and thick at the rim. The effect gives it its colour.</summary>
+    private static Picture DrawStain() => DrawRim(0.2f, static thick => (new Vector3(1 - 0.43f * thick), thick));
+
+    /// <summary>Embers that deepen towards the rim and leave the road to be seen.</summary>
+    private static Picture DrawHeat() =>
+        DrawRim(0.02f, static thick => (Vector3.Lerp(new Vector3(1, 0.42f, 0.08f), new Vector3(0.62f, 0.05f, 0.02f), thick), thick));
+
+    /// <param name="open">How much of the middle stays clear; more leaves less of the rim.</param>
+    private static Picture DrawRim(float open, Func<float, (Vector3 Color, float Opacity)> look)
     {
         const int Width = 256, Height = 144;
         var picture = new Picture(Width, Height);
@@ -78,10 +90,11 @@ internal static class LensEffects
                 var away = (p - new Vector2(0.5f)) * 2;
                 float far = MathF.Pow(MathF.Pow(MathF.Abs(away.X), 3) + MathF.Pow(MathF.Abs(away.Y), 3), 1 / 3f);
                 float ragged = TileNoise.Layers(p, 7, 4, 3) * 0.45f;
-                float thick = Ground.Smooth(0.62f, 1.15f, far + ragged - 0.2f);
+                float thick = Ground.Smooth(0.62f, 1.15f, far + ragged - open);
                 int at = (y * Width + x) * 4;
-                picture.Pixels[at] = picture.Pixels[at + 1] = picture.Pixels[at + 2] = (byte)(255 - 110 * thick);
-                picture.Pixels[at + 3] = (byte)(255 * thick);
+                var (color, opacity) = look(thick);
+                (picture.Pixels[at], picture.Pixels[at + 1], picture.Pixels[at + 2]) = ((byte)(255 * color.X), (byte)(255 * color.Y), (byte)(255 * color.Z));
+                picture.Pixels[at + 3] = (byte)(255 * opacity);
             }
         }
         return picture;

@@ -42,7 +42,11 @@ public sealed partial class GameLogic
 
     private void PlayReviveEffect()
     {
-        if (vehicle is { } revived && Templates.Create("VFX_Revive", revived.Node) is { } effect) effect.LocalPosition = Vector3.Zero;
+        if (vehicle is not { } revived || Templates.Create("VFX_Revive", revived.Node) is not { } effect) return;
+        effect.LocalPosition = Vector3.Zero;
+        if (effect.Get<ParticleSystem>() is not { } particles) return;
+        particles.Play();
+        Util.CallWithDelay(particles.Duration, effect.Destroy);
     }
 
     /// <summary>

@@ -48,6 +48,8 @@ public sealed class EndingTests : RunFixture
             // A wreck flies in slow motion.
             Until(IsOpen<GUI_Revive>, 12);
             Assert.Equal(delay, Clock.Time - died, 0.1);
+            // The last revive's effect has gone by itself.
+            Assert.Null(Car.Node.Child("VFX_Revive"));
             int before = User.Params[eItemID.gold];
             var offer = GUI_2D.Instance!.Get<GUI_Revive>()!;
             offer.OnContinueGold();
@@ -55,6 +57,7 @@ public sealed class EndingTests : RunFixture
             Seconds(0.1f);
             Assert.Equal(before - gold, User.Params[eItemID.gold]);
             Assert.Equal(eState.inprogress, Run.State);
+            Assert.NotNull(Car.Node.Child("VFX_Revive"));
             Assert.Equal(death == eState.endedFuel ? GameDatas.REVIVE_FUEL_2 : GameDatas.REVIVE_ARMOR_2,
                 MathF.Round(death == eState.endedFuel ? Car._actualFuel : Car._actualArmor));
         }
