@@ -8,7 +8,7 @@ public class AdManager
     public event Action? OnVideoCancelled;
 
     public bool HasCachedRewardedVideo(bool dontCheckLogic) => true;
-    public void ShowRewardedVideo(bool dontCheckLogic) { }
+    public void ShowRewardedVideo(bool dontCheckLogic) => GUI_2D.Instance?.Show<GUI_Sponsor>();
 
     public void End(bool finished)
     {

@@ -2,7 +2,7 @@ namespace Sorvik.Game;
 
 public static class PluginManager
 {
-    public static AdManager? ads;
+    public static AdManager? ads = new();
     public static AnalyticsManager? analytics;
     public static SocialManager? social;
 

@@ -187,4 +187,5 @@ public class SoundManager : Component
     public AudioSource? Play3D(eSoundClip3D clip, Vector3 pos, int loop) => null;
     public AudioSource? PlayRandom3D(eSoundClip3D clip, Vector3 pos, int max, int loop) => null;
     public void TransitionSnapShot(string snapshot, float time) { }
+    public void PlayMenuMusic(bool play) { }
 }

@@ -2,6 +2,7 @@ namespace Sorvik.Game;
 
 public enum eEvent
 {
+    LevelCompleted = 6,
     RewardedVideo = 8,
     SkipMission = 25,
     SpendGold = 31,

@@ -19,7 +19,7 @@ public sealed class EndingTests : RunFixture
         int cash = User.Params[eItemID.coin];
         Until(IsOpen<GUI_Results>, 10);
 
-        var result = GUI_2D.Instance!.Get<GUI_Results>()!.result!;
+        var result = GUI_2D.Instance!.Get<GUI_Results>()!.Result!;
         Assert.Equal((eState.endedFuel, (int)Run.Score, Run.DistanceReal), (result.State, result.Score, result.Distance));
         Assert.True(result is { CashReward: > 0, IsBestScore: true });
         Assert.Equal(cash + result.CashReward, User.Params[eItemID.coin]);
@@ -38,6 +38,8 @@ public sealed class EndingTests : RunFixture
     [InlineData(eState.endedArmor, 4)]
     public void A_player_who_has_come_far_is_offered_two_revives(eState death, float delay)
     {
+        // The free one is behind him.
+        User.CompletedTutorials.Add(MenuTutorial.eID.revive);
         OpenRevives();
         StartParked();
         User.Params[eItemID.gold] = 100;
@@ -52,9 +54,10 @@ public sealed class EndingTests : RunFixture
             Assert.Null(Car.Node.Child("VFX_Revive"));
             int before = User.Params[eItemID.gold];
             var offer = GUI_2D.Instance!.Get<GUI_Revive>()!;
-            offer.OnContinueGold();
-            offer.OnContinueGold();
-            Seconds(0.1f);
+            Until(() => offer.CanAnswer, 2);
+            offer.Answer(offer.OnContinueGold);
+            offer.Answer(offer.OnContinueGold);
+            Until(() => Run.State == eState.inprogress, 2);
             Assert.Equal(before - gold, User.Params[eItemID.gold]);
             Assert.Equal(eState.inprogress, Run.State);
             Assert.NotNull(Car.Node.Child("VFX_Revive"));

@@ -1,0 +1,72 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+public sealed partial class GUI_Revive
+{
+    /// <summary>One offer: what it fills, and its button.</summary>
+    private sealed class ReviveComp
+    {
+        private Node go = null!;
+        private Label lbl_add_fuel = null!, lbl_add_armor = null!;
+        private Button btn = null!;
+
+        public Label lbl_price = null!;
+
+        public void Place(Area card, string name, string key, PlateColor color, VQSpriteData.eVQSprite icon, Key shortcut)
+        {
+            card = card.Own(name);
+            go = card.Node;
+            card.Plate(static (width, height) => new TilePlate(width, height));
+            var room = card.Inset(20, 18);
+            room.CutBottom(72, 12).Button(out btn, key, color, shortcut);
+            var price = room.CutBottom(44, 8);
+            price.CutLeft(price.Width / 2, 6).CutRight(44, 0).Icon(icon);
+            price.Text(out lbl_price, TextStyles.DisplayGold, 36, TextAlign.Left);
+            var gains = room.Columns(2, 8);
+            Gain(gains[0], fuel, TextStyles.DisplayGold, out lbl_add_fuel);
+            Gain(gains[1], armor, TextStyles.DisplayBlue, out lbl_add_armor);
+
+            static void Gain(Area place, VQSpriteData.eVQSprite icon, TextStyle style, out Label label)
+            {
+                place.CutLeft(place.Width / 2, 4).Icon(icon);
+                place.Text(out label, style, 40, TextAlign.Left);
+            }
+        }
+
+        public void Fill(bool isOffered, int fuel, int armor, Func<IEnumerator<Wait>> tapped)
+        {
+            go.SetActive(isOffered);
+            btn.Tapped(tapped);
+            lbl_add_fuel.SetNumber(fuel, "+");
+            lbl_add_armor.SetNumber(armor, "+");
+        }
+    }
+
+    private readonly ReviveComp compVideo = new(), compGold = new(), compTut = new();
+    private Node btn_bgr = null!;
+    private Label lbl_time = null!;
+    private Gauge pb_revive = null!;
+    private Halo psHighlight = null!;
+
+    protected override void Layout(Area screen)
+    {
+        (isPopup, isHideBackgroundGUI, NeedPopupBG, NeedTopbar) = (true, false, true, false);
+        screen.Tappable(out btn_bgr);
+        var middle = screen.Middle(720, 600).Own("offer");
+        goAnim = middle.Node;
+        middle.CutTop(70, 4).Text("REVIVE_title", TextStyles.Title, 56);
+        var clock = middle.CutTop(150, 14).Middle(150, 150);
+        clock.Halo(out psHighlight);
+        clock.Plate(static (width, _) => new DialPlate(width / 2));
+        clock.Dial(out pb_revive, PlateColor.Red);
+        clock.Middle(90, 90).Text(out lbl_time, TextStyles.Display, 72);
+        var cards = middle.CutTop(280, 10);
+        compTut.Place(cards.Middle(350, 280), nameof(compTut), "REVIVE_free", PlateColor.Yellow, icon_check, Key.Enter);
+        var offers = cards.Columns(2);
+        compVideo.Place(offers[0], nameof(compVideo), "REVIVE_video", PlateColor.Violet, icon_video_big, Key.V);
+        compGold.Place(offers[1], nameof(compGold), "REVIVE_gold", PlateColor.Green, gold_big, Key.Enter);
+        middle.Text("REVIVE_hint", TextStyles.Quiet, 20);
+    }
+}

@@ -1,0 +1,139 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Six seconds to buy the run's life back, for a video or for gold; the first time it is free. The run's root opens it some time after a
+/// death, with the revives so far, the price and how the run ended.
+/// </summary>
+public sealed partial class GUI_Revive : GUI_Base
+{
+    private const float MAX_TIME = 6;
+
+    private int gold;
+    private GameLogic.eState state;
+    private float actualTime = MAX_TIME;
+    private int lastTime = -1;
+    private bool isVideoPlaying, isOver;
+
+    /// <summary>The next return to the front gives the player all his time again.</summary>
+    private bool needToRestartTimer = true;
+
+    private static VehicleSound? Sound => GameLogic.Instance?.vehicle?.vehicleSound;
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        Sound?.MuteMusic();
+        OnCloseAction = OnClose;
+        GameLogic.Instance?.hud?.HideEndOfGameComponents(true, -1);
+        (gold, state) = ((int)values[1]!, (GameLogic.eState)values[2]!);
+        if (!User.IsCompletedTutorial(MenuTutorial.eID.revive)) gold = 0;
+        bool isFree = gold == 0;
+        compVideo.Fill(!isFree, GameDatas.REVIVE_FUEL_1, GameDatas.REVIVE_ARMOR_1, OnContinueVideo);
+        compGold.Fill(!isFree, GameDatas.REVIVE_FUEL_2, GameDatas.REVIVE_ARMOR_2, OnContinueGold);
+        compTut.Fill(isFree, GameDatas.REVIVE_FUEL_2, GameDatas.REVIVE_ARMOR_2, OnContinueGold);
+        compGold.lbl_price.SetNumber(gold);
+        ShowTime();
+        yield return Wait.For(base.Show([]));
+        if (!isFree) yield break;
+        User.RemoveTutorial(MenuTutorial.eID.revive);
+        User.ActualTutorialId = MenuTutorial.eID.revive;
+        MenuTutorial.ActualTutorialIdx = 0;
+        MenuTutorial.Show(MenuTutorial.eID.revive, 0);
+    }
+
+    public override void Step()
+    {
+        base.Step();
+        if (!inputEnabled || isVideoPlaying || isOver || GUI_2D.Instance is not { } screens) return;
+        if (screens.tappedObject == btn_bgr)
+        {
+            actualTime -= 1;
+            SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_Close_01);
+        }
+        if (screens.Get<GUI_Store>() != null || screens.Get<GUI_MenuHighlight>() != null || screens.Get<GUI_InfoPopup>() != null) return;
+        ShowTime();
+        actualTime -= Clock.Delta;
+        if (actualTime > 0) return;
+        isOver = true;
+        screens.Run(GiveUp());
+    }
+
+    private void ShowTime()
+    {
+        pb_revive.Shown = 1 - actualTime / MAX_TIME;
+        int seconds = Math.Max(0, (int)MathF.Round(actualTime));
+        if (seconds == lastTime) return;
+        lastTime = seconds;
+        lbl_time.SetNumber(seconds);
+        psHighlight.Play();
+    }
+
+    private IEnumerator<Wait> GiveUp()
+    {
+        Sound?.StopMusic();
+        pb_revive.Shown = 1;
+        inputEnabled = false;
+        if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.CloseIE(this));
+        // A can that the rolling car has reached meanwhile has taken the death back.
+        if (GameLogic.Instance is { CanRevive: true } run) run.OnEndGame();
+    }
+
+    /// <summary>The back key lets the time run out.</summary>
+    private IEnumerator<Wait> OnClose()
+    {
+        actualTime = Math.Min(actualTime, 0.05f);
+        yield break;
+    }
+
+    /// <summary>Also the free one: its price is 0.</summary>
+    public IEnumerator<Wait> OnContinueGold()
+    {
+        if (actualTime <= 0 || isVideoPlaying || GUI_2D.Instance is not { } screens || GameLogic.Instance is not { CanRevive: true } run) yield break;
+        int missing = gold - User.Params[eItemID.gold];
+        if (missing > 0)
+        {
+            run.hud?.Node.SetActive(false);
+            yield return Wait.For(screens.Run(screens.ShowIE<GUI_NotEnoughPopup>(eItemID.gold, missing, true)));
+            yield break;
+        }
+        // Nothing may end the run once it is paid.
+        isOver = true;
+        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_Buy_01);
+        User.Params[eItemID.gold] -= gold;
+        User.OnParamChanged();
+        MenuTutorial.Complete(MenuTutorial.eID.revive, true);
+        if (gold > 0) AdminTool.Instance.AddTransactionToBulk(eItemID.gold, gold, "Revive");
+        yield return Wait.For(screens.Run(run.Revive(state, GameDatas.REVIVE_FUEL_2, GameDatas.REVIVE_ARMOR_2)));
+    }
+
+    public IEnumerator<Wait> OnContinueVideo()
+    {
+        if (actualTime <= 0 || isVideoPlaying || GUI_2D.Instance is not { } screens) yield break;
+        // A warning that there is no video costs no time, and gives none back.
+        needToRestartTimer = PluginManager.ads?.HasCachedRewardedVideo(true) == true;
+        isVideoPlaying = needToRestartTimer && screens.CheckInternet(showPopup: false);
+        yield return Wait.For(screens.Run(screens.WatchVideo("Revive", OnVideoEnded, OnVideoFailed, isAlwaysAllowed: true)));
+    }
+
+    private IEnumerator<Wait> OnVideoEnded()
+    {
+        (isVideoPlaying, isOver) = (false, true);
+        VIPSystem.Instance.AddPoints(VIPSystem.VIP_POINTS_REWARDED_VIDEO);
+        if (GameLogic.Instance is { } run) yield return Wait.For(GUI_2D.Instance!.Run(run.Revive(state, GameDatas.REVIVE_FUEL_1, GameDatas.REVIVE_ARMOR_1)));
+    }
+
+    private IEnumerator<Wait> OnVideoFailed()
+    {
+        isVideoPlaying = false;
+        yield break;
+    }
+
+    public override void OnReactivate()
+    {
+        base.OnReactivate();
+        if (needToRestartTimer && !isVideoPlaying) actualTime = MAX_TIME;
+        needToRestartTimer = true;
+        GameLogic.Instance?.hud?.Node.SetActive(true);
+    }
+}

@@ -1,0 +1,49 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Stands where others show a video: five seconds with a made-up sponsor. Whoever stays to the end gets what he was promised; closing it
+/// early gives nothing, and says so.
+/// </summary>
+public sealed partial class GUI_Sponsor : GUI_Base
+{
+    private const int Seconds = 5;
+
+    private double end;
+    private bool isDone;
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        OnCloseAction = () => Finish(false);
+        btn_close.Tapped(() => Finish(false));
+        lbl_text.SetText(Localization.Localize($"SPONSOR_{Rng.Effects.Range(1, 4)}"));
+        Clock.Slow(nameof(GUI_Sponsor), 0);
+        yield return Wait.For(base.Show([]));
+        end = Clock.RealTime + Seconds;
+    }
+
+    public override void Step()
+    {
+        base.Step();
+        if (end == 0 || isDone) return;
+        double left = end - Clock.RealTime;
+        lbl_time.SetNumber((int)Math.Ceiling(Math.Max(left, 0)));
+        bar_time.Shown = (float)(1 - left / Seconds);
+        if (left <= 0) GUI_2D.Instance?.Run(Finish(true));
+    }
+
+    private IEnumerator<Wait> Finish(bool watched)
+    {
+        if (isDone || GUI_2D.Instance is not { } screens) yield break;
+        (isDone, inputEnabled) = (true, false);
+        yield return Wait.For(screens.CloseIE(this));
+        PluginManager.ads?.End(watched);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Clock.Release(nameof(GUI_Sponsor));
+    }
+}
