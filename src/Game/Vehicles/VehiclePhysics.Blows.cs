@@ -64,10 +64,10 @@ public sealed partial class VehiclePhysics
     /// <summary>A grabber yanks the vehicle to its own side; a heavy one less.</summary>
     public void OnZombiePull(RoadObject_ZombieJumper jumper)
     {
-        // A third of it is felt, for half a second: 12 degrees, which move a car of a ton by a lane.
-        const float Pull = 40, CarMass = 1000;
-        float side = jumper.Node.Position.X >= tr.Position.X ? 1 : -1;
-        zombiePullForceNeed += side * Pull * (CarMass / (rb?.Mass ?? CarMass));
+        // A third of it is felt, for half a second: ten degrees, which move the ten tons of an armored car by a lane.
+        const float Pull = 300_000;
+        if (rb == null) return;
+        zombiePullForceNeed += Pull / rb.Mass * (jumper.Node.Position.X >= tr.Position.X ? 1 : -1);
     }
 
     public void SetPullTime() => lastPullTime = Now;

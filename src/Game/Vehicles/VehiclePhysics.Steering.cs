@@ -108,7 +108,7 @@ public sealed partial class VehiclePhysics
     public void TiltInput2()
     {
         float x = tr.Position.X;
-        float target = Math.Clamp((User.TiltSensitivity * 0.6f + 0.4f) * 15 * 100 * Input.Acceleration.X, -10, 10);
+        float target = Math.Clamp(User.TiltSensitivity * 100 * Input.Acceleration.X, -10, 10);
         SetInput((target < x ? -1 : 1) * MathF.Min(MathF.Abs(x - target) / 20 * 4, 1));
     }
 

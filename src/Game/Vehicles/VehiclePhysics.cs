@@ -138,8 +138,10 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         UpdateBeastMode();
         if (isAwake && isInputEnabled)
         {
-            if (User.Control == eControl.tilt) TiltInput1();
-            else SetInput(ControlManager.GetCarInput());
+            if (User.Control != eControl.tilt) SetInput(ControlManager.GetCarInput());
+            // A desktop can't be tilted: its keys always steer.
+            else if (ControlManager.GetKeyInput() is not 0 and var key) SetInput(key);
+            else TiltInput1();
         }
         Decay();
         if (DEBUG_Game.IsDebugEnabled() && Input.WentDown(Key.G)) JumperShake(0);

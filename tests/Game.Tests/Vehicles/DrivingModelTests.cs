@@ -95,6 +95,20 @@ public sealed class DrivingModelTests : RunFixture
         Seconds(FrameTime);
     }
 
+    [Theory]
+    [InlineData(0.05f, false, 0)]
+    [InlineData(0.08f, false, 0.84f)]
+    [InlineData(-0.2f, false, -1)]
+    [InlineData(-0.2f, true, 1)]
+    public void Tilt_steers_as_sensitively_as_the_player_likes_and_keys_come_first(float tilt, bool keyHeld, float steers)
+    {
+        (User.Control, User.TiltSensitivity) = (eControl.tilt, 0.5f);
+        Input.Acceleration = new Vector3(tilt, 0, 0);
+        if (keyHeld) Input.Post(new InputEvent(InputKind.KeyDown, (int)Key.Right));
+        Seconds(FrameTime);
+        Assert.Equal(steers, Physics.steerInput, 0.001f);
+    }
+
     /// <summary>A hit takes its share of the speed, but never more than half of the top speed.</summary>
     [Theory]
     [InlineData(75, 0.03f, 62.625f)]
