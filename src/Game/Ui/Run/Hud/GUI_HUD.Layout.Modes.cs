@@ -25,6 +25,9 @@ public sealed partial class GUI_HUD
     private AnimationPlayer anim_mission_completed = null!, anim_extrascore = null!, anim_beastModeActivated = null!;
     private Label lbl_mission_completed = null!, lbl_extrascore_title = null!, lbl_extrascore_value = null!, lbl_extrascore_score = null!;
 
+    /// <summary>What is left between the gauges of the car and the pause button in the narrowest window.</summary>
+    private const float FigureWidth = 250;
+
     private void PlaceModes(Area screen)
     {
         var side = screen.Inset(0).CutRight(Math.Clamp(screen.Width * 0.235f, 240, 300));
@@ -34,9 +37,8 @@ public sealed partial class GUI_HUD
 
         var top = screen.Middle(420, screen.Height).CutTop(120);
         PlaceChallenge(top.Own(out go_challenge).Own(out go_hide_during_gameover_challenge));
-        var figure = top.Own(out go_endurance).Own(out go_hide_during_gameover_endurance).CutTop(62);
-        // Lower where the score stands above it.
-        figure.CutLeft(100).Middle(56, 56).Icon(out spr_enduranceScore);
+        var figure = screen.Middle(FigureWidth, screen.Height).CutTop(62).Own(out go_endurance).Own(out go_hide_during_gameover_endurance);
+        figure.CutLeft(56, 8).Middle(56, 56).Icon(out spr_enduranceScore);
         spr_enduranceScore.frames = [Frame(spr_enduranceScore, missionType_distance), Frame(spr_enduranceScore, missionType_killZombie)];
         figure.Text(out lbl_endurance_parameter, TextStyles.Name, 54, TextAlign.Left).EvenDigits = true;
         PlaceTurret(screen.Own(out go_turret));
@@ -73,8 +75,8 @@ public sealed partial class GUI_HUD
         corner.CutBottom(44, 4).Text(out txt_turret_ammo, TextStyles.Display, 40).EvenDigits = true;
         corner.CutBottom(12, 4).Line(out pb_reload, Color.Rgb(0xFF9D1C));
 
-        var kills = screen.Middle(300, screen.Height).CutTop(64);
-        kills.CutLeft(100).Middle(58, 58).Icon(icon_skull_1);
+        var kills = screen.Middle(FigureWidth, screen.Height).CutTop(64);
+        kills.CutLeft(58, 8).Middle(58, 58).Icon(icon_skull_1);
         kills.Text(out lbl_killcount, TextStyles.Name, 56, TextAlign.Left).EvenDigits = true;
 
         var low = screen.Middle(460, screen.Height).CutBottom(150).CutTop(56).Own("reloading");
@@ -120,7 +122,8 @@ public sealed partial class GUI_HUD
         rage.Body().Text("HUD_beast_mode", TextStyles.NameGreen, 84);
         anim_beastModeActivated = Clips.On(rage.Node, Clips.Bang);
 
-        var warning = screen.At(270, -110, 200, 120).Own("striker");
+        // Beside the road, above the weapon.
+        var warning = screen.At(screen.Width / 2 - 90, -100, 180, 120).Own("striker");
         var sign = warning.Body();
         sign.CutTop(84, 0).Middle(84, 84).Icon(icon_warning_striker);
         sign.Text("HUD_striker", TextStyles.NameRed, 32);
