@@ -93,7 +93,7 @@ public static class Blood
             Radius = 0.4f * size,
             Speed = (3 * size, 13 * size),
         }, spray);
-        node.Add(new ZParticle { pSystem = mist });
+        node.Add(new ZParticle { pSystem = mist, needDestroy = false });
         if (!spray.Clings) node.Add(new BlownAlong { systems = [.. node.AllBelow<ParticleSystem>()] });
     }
 

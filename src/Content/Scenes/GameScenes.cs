@@ -20,6 +20,9 @@ public static class GameScenes
         ZombieTemplates.Register();
         Blood.Register();
         Blasts.Register();
+        Hits.Register();
+        Fires.Register();
+        WheelSmoke.Register();
         ReviveGlow.Register();
         RoadCracks.Register();
         Templates.Register("GUI_HUD", GUI_HUD.Build);

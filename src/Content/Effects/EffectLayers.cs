@@ -1,0 +1,32 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>Builds an effect of several systems. The first one plays the others.</summary>
+/// <param name="share">Of the particles that the styles ask for: slow machines get along with less.</param>
+internal sealed class EffectLayers(Node at, float share = 1)
+{
+    private static readonly Lazy<Material> puffs = new(static () => new Material("Sprite", "puffs") { MainTexture = Texture.Find(Puffs.Name) });
+    private static readonly Lazy<Material> shreds = new(static () => new Material("Sprite", "shreds") { MainTexture = Texture.Find(Splats.Name) });
+
+    /// <summary>Clouds: four of them on a sheet.</summary>
+    public static Material Clouds => puffs.Value;
+
+    /// <summary>Ragged pieces, four on a sheet: torn metal, splinters, clods.</summary>
+    public static Material Shreds => shreds.Value;
+
+    /// <summary>Soft dots: sparks, drops, glows.</summary>
+    public static Material Dots { get; } = new("Sprite", "dots");
+
+    public ParticleSystem First { get; private set; } = null!;
+
+    public EffectLayers Add(string name, Material material, ParticleStyle style, float pitch = 0, float yaw = 0)
+    {
+        if (share < 1)
+            style = style with { Bursts = Array.ConvertAll(style.Bursts, burst => (burst.Time, (int)MathF.Ceiling(burst.Count * share))), Rate = style.Rate * share };
+        var node = new Node(name, First?.Node ?? at) { LocalEuler = new(pitch, yaw, 0) };
+        var system = node.Add(new ParticleSystem(style, material));
+        First ??= system;
+        return this;
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Content;
+
+/// <summary>What burns and smokes for a while.</summary>
+internal static class Fires
+{
+    public static void Register()
+    {
+        Templates.Register($"effects/{eParticle.FireCarAfterStriker}", static node => Build(node, 4));
+        Templates.Register($"effects/{eParticle.FireCarAfterDeath}", static node => Build(node, 8));
+    }
+
+    /// <summary>On the bonnet of a moving vehicle: the wind lays the flames back over it.</summary>
+    private static void Build(Node node, float seconds)
+    {
+        var bonnet = new Node("Bonnet", node) { LocalPosition = new Vector3(0, 0.9f, 1.3f), LocalEuler = new Vector3(-35, 180, 0) };
+        var layers = new EffectLayers(bonnet)
+            .Add("Fire", EffectLayers.Clouds, fire with { Duration = seconds, Speed = (2, 5), Size = (0.5f, 1), Life = (0.25f, 0.5f) })
+            .Add("Embers", EffectLayers.Dots, embers with { Duration = seconds });
+        node.Add(new ZParticle { pSystem = layers.First, needDestroy = false });
+    }
+
+    /// <summary>Out of a wreck, until somebody stops it. It moves with the wreck, which may fly far.</summary>
+    public static ParticleSystem AddWreckFire(Node at) => new EffectLayers(at)
+        .Add("Fire", EffectLayers.Clouds, fire with { Loops = true, Rate = 34, Radius = 0.7f })
+        .Add("Smoke", EffectLayers.Clouds, smoke with { Loops = true, Rate = 16, Life = (1.2f, 2.2f), Size = (1.2f, 2.2f) })
+        .Add("Embers", EffectLayers.Dots, embers with { Loops = true })
+        .First;
+
+    /// <summary>Thin enough to see the road through it.</summary>
+    public static ParticleSystem AddEngineSmoke(Node at) => new EffectLayers(at)
+        .Add("Engine smoke", EffectLayers.Clouds, smoke with { Loops = true, Opening = 12, Speed = (3, 5.5f), Gravity = -1.5f }, pitch: -28, yaw: 180)
+        .First;
+
+    /// <summary>Two tongues, one in the other, along the object's forward axis.</summary>
+    public static ParticleSystem AddNitro(Node at, float yaw = 0) => new EffectLayers(at)
+        .Add("Nitro", EffectLayers.Dots, jet with { Loops = true, Rate = 90 }, yaw: yaw)
+        .Add("Nitro core", EffectLayers.Dots, jet with
+        {
+            Loops = true, Rate = 70, Life = (0.06f, 0.1f), Size = (0.2f, 0.28f), ColorA = Color.Rgb(0x9ce4ff) * 1.5f, ColorB = Color.Rgb(0x40a8ff) * 1.5f,
+            EndTint = Color.White,
+        })
+        .First;
+
+    public static ParticleSystem AddShift(Node at, float yaw = 0) => new EffectLayers(at)
+        .Add("Shift", EffectLayers.Dots, jet with { Duration = 0.12f, Bursts = [(0, 7), (0.07f, 5)], Speed = (3, 9) }, yaw: yaw)
+        .First;
+
+    private static readonly ParticleStyle fire = new()
+    {
+        Rate = 28,
+        Shape = ParticleShape.Ball,
+        Radius = 0.45f,
+        Speed = (0.3f, 1.2f),
+        Gravity = -6,
+        Life = (0.4f, 0.8f),
+        Size = (0.8f, 1.5f),
+        SizeOverLife = Curve.Linear((0, 0.5f), (0.25f, 1), (1, 0.3f)),
+        OpacityOverLife = Curve.Linear((0, 0), (0.12f, 1), (0.6f, 0.8f), (1, 0)),
+        ColorA = Color.Rgb(0xffb038) * 1.35f,
+        ColorB = Color.Rgb(0xff6a14) * 1.2f,
+        EndTint = Color.Rgb(0xa04020),
+        Spin = (-90, 90),
+        Sheet = (Puffs.Cells, Puffs.Cells),
+        Shines = 0.45f,
+    };
+
+    private static readonly ParticleStyle smoke = new()
+    {
+        Rate = 18,
+        Radius = 0.3f,
+        Speed = (0.5f, 1.5f),
+        Gravity = -4,
+        Drag = 0.6f,
+        Life = (0.5f, 0.9f),
+        Size = (0.5f, 1),
+        SizeOverLife = Curve.Linear((0, 0.5f), (1, 2)),
+        OpacityOverLife = Curve.Linear((0, 0), (0.2f, 0.6f), (1, 0)),
+        ColorA = Color.Rgb(0x221e1c),
+        ColorB = Color.Rgb(0x4a4440),
+        Spin = (-50, 50),
+        Sheet = (Puffs.Cells, Puffs.Cells),
+        Lit = 0.7f,
+    };
+
+    private static readonly ParticleStyle embers = new()
+    {
+        Rate = 14,
+        Shape = ParticleShape.Ball,
+        Radius = 0.5f,
+        Speed = (1, 4),
+        Gravity = -5,
+        Life = (0.5f, 1.1f),
+        Size = (0.04f, 0.09f),
+        Stretch = 0.03f,
+        ColorA = Color.Rgb(0xffc050) * 1.5f,
+        ColorB = Color.Rgb(0xff7820) * 1.5f,
+        Shines = 0.9f,
+    };
+
+    private static readonly ParticleStyle jet = new()
+    {
+        Opening = 4,
+        Radius = 0.04f,
+        Speed = (8, 12),
+        Life = (0.1f, 0.19f),
+        Size = (0.3f, 0.42f),
+        SizeOverLife = Curve.Linear((0, 0.6f), (0.25f, 1), (1, 0.2f)),
+        OpacityOverLife = Curve.Linear((0, 1), (0.6f, 0.8f), (1, 0)),
+        Stretch = 0.04f,
+        ColorA = Color.Rgb(0xffc860) * 1.3f,
+        ColorB = Color.Rgb(0xff8a28) * 1.3f,
+        EndTint = Color.Rgb(0xff7850),
+        Shines = 0.85f,
+    };
+}

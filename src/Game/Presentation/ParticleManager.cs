@@ -1,0 +1,46 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>All short effects of a run: one pool for each kind, filled when the scene starts, so that no explosion makes an object.</summary>
+public sealed class ParticleManager : Component
+{
+    private const string Green = "_Green";
+
+    private static ParticleManager? instance;
+    public static ParticleManager? Instance => instance.OrNone();
+
+    /// <summary>In the order of the kinds; none for a kind that has no effect.</summary>
+    public required Pool?[] pools { get; init; }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        // Nobody will shoot: these are made when one is needed after all.
+        if (pools[(int)eParticle.Zombie_Shot] is { } shots && (User.SelectedWeapon == ePartType.none || User.GetAmmo(User.SelectedWeapon) == 0))
+            shots.prewarm = false;
+        ChooseBlood();
+        foreach (var pool in pools) pool?.Init(Node);
+    }
+
+    /// <summary>Green blood is never asked for. Without gore it takes the place of the red kind of the same name.</summary>
+    private void ChooseBlood()
+    {
+        for (int i = 0; i < pools.Length; i++)
+        {
+            string name = ((eParticle)i).ToString();
+            if (!name.EndsWith(Green)) continue;
+            if (!User.IsGoreModeEnabled && pools[i] is { } green && pools[(int)Enum.Parse<eParticle>(name[..^Green.Length])] is { } red)
+                (red.templates, red.templates_lod) = (green.templates, green.templates_lod);
+            pools[i] = null;
+        }
+    }
+
+    /// <summary>Plays an effect that its caller may hang on something or end early; none when all of its kind are out.</summary>
+    public ZParticle? CreateParticle(eParticle particle, Vector3 pos, Quaternion rot) =>
+        (int)particle < pools.Length ? pools[(int)particle]?.Spawn(pos, rot) as ZParticle : null;
+
+    /// <summary>Plays an effect and leaves it to itself.</summary>
+    public void MakeParticle(eParticle particle, Vector3 pos, Quaternion rot) => CreateParticle(particle, pos, rot);
+}
