@@ -40,7 +40,12 @@ internal static class Fires
         .Add("Nitro", EffectLayers.Dots, jet with { Loops = true, Rate = 90 }, yaw: yaw)
         .Add("Nitro core", EffectLayers.Dots, jet with
         {
-            Loops = true, Rate = 70, Life = (0.06f, 0.1f), Size = (0.2f, 0.28f), ColorA = Color.Rgb(0x9ce4ff) * 1.5f, ColorB = Color.Rgb(0x40a8ff) * 1.5f,
+            Loops = true,
+            Rate = 70,
+            Life = (0.06f, 0.1f),
+            Size = (0.2f, 0.28f),
+            ColorA = Color.Rgb(0x9ce4ff) * 1.5f,
+            ColorB = Color.Rgb(0x40a8ff) * 1.5f,
             EndTint = Color.White,
         })
         .First;

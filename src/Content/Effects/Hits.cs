@@ -17,7 +17,12 @@ internal static class Hits
         Add(eParticle.Turret_BulletGroundHit, static layers => layers
             .Add("Spout", EffectLayers.Clouds, cloud with
             {
-                Bursts = [(0, 4)], Opening = 8, Radius = 0.05f, Speed = (2, 6), Life = (0.3f, 0.55f), Size = (0.25f, 0.5f),
+                Bursts = [(0, 4)],
+                Opening = 8,
+                Radius = 0.05f,
+                Speed = (2, 6),
+                Life = (0.3f, 0.55f),
+                Size = (0.25f, 0.5f),
             }, pitch: -90)
             .Add("Grit", EffectLayers.Dots, Grit(0x9a7c58) with { Bursts = [(0, 12)], Opening = 22, Speed = (3, 8) }, pitch: -90));
         Add(eParticle.BarrelHit_Turret, static layers => layers

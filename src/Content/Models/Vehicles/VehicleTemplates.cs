@@ -18,7 +18,7 @@ public static class VehicleTemplates
             {
                 Build(node, car);
                 // The rules fit its parts, stock or bought.
-                Vehicle.AddRules(node, car.Type);
+                VehicleFlair.Add(Vehicle.AddRules(node, car.Type));
             });
             foreach (var (type, coat) in CarParts.Paints(car)) AddPart(car, type, ePartPlacement.Paint, node => node.Add(new PaintLook
             {
@@ -68,6 +68,7 @@ public static class VehicleTemplates
         foreach (var (name, place, size) in PartMarks.Read(asset))
         {
             var marked = At(node, name, place);
+            if (name == "Exhaust") VehicleFlair.AddExhaust(marked, yaw: 180);
             if (name == "Grinder") ZombieTools.AddGrinder(marked);
             if (name != "Saw") continue;
             marked.LocalScale = new Vector3(size);

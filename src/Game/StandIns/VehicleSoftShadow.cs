@@ -1,8 +1,0 @@
-using Sorvik.Engine;
-
-namespace Sorvik.Game;
-
-public class VehicleSoftShadow : Component
-{
-    public void Set(float groundY, float distFromGround, float groundAngleX, bool resetAll) { }
-}

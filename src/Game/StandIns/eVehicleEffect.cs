@@ -1,6 +1,0 @@
-namespace Sorvik.Game;
-
-public enum eVehicleEffect
-{
-    Nitro,
-}
