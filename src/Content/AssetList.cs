@@ -17,6 +17,7 @@ public static class AssetList
         IconAtlases.Add(plan);
         RoadAssets.Plan(plan);
         ColorTables.Plan(plan);
+        SoundAssets.Plan(plan);
         return plan;
     }
 

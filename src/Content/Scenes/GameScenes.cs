@@ -33,7 +33,7 @@ public static class GameScenes
     {
         new Node("Localization").Add<Localization>();
         new Node("Weather").Add<Weather>();
-        new Node("Sounds").Add<SoundManager>();
+        SoundAssets.AddManager();
         GUI_2D.Create();
     }
 

@@ -14,6 +14,7 @@ internal static class RunCamera
         var camera = new Node("Camera", shaker.Node) { Tag = "MainCamera" }.Add(new Camera { FieldOfView = 45, Far = 300 });
         camera.Node.Add(new VQPostEffect { Enable_Bloom = true, Bloom_Threshold = 0.8f, Bloom_Intensity = 0.6f, RadialBlur_Intensity = 0.8f });
         camera.Node.Add(new QualitySetting_Camera());
+        camera.Node.Add(new AudioListener());
         LensEffects.AddBlood(camera);
         rig.Add(new CameraLogic
         {

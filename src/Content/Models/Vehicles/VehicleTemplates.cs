@@ -18,7 +18,9 @@ public static class VehicleTemplates
             {
                 Build(node, car);
                 // The rules fit its parts, stock or bought.
-                VehicleFlair.Add(Vehicle.AddRules(node, car.Type));
+                var vehicle = Vehicle.AddRules(node, car.Type);
+                VehicleFlair.Add(vehicle);
+                SoundAssets.AddEngine(vehicle);
             });
             foreach (var (type, coat) in CarParts.Paints(car)) AddPart(car, type, ePartPlacement.Paint, node => node.Add(new PaintLook
             {

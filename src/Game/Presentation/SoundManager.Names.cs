@@ -1,9 +1,10 @@
-using System.Numerics;
-using Sorvik.Engine;
-
 namespace Sorvik.Game;
 
-public class SoundManager : Component
+/// <summary>
+/// Every sound of the game has its name here, and its template is called the same. Numbered variants follow each other:
+/// <see cref="PlayRandom3D"/> counts on from the first.
+/// </summary>
+public sealed partial class SoundManager
 {
     public enum eSoundClip2D
     {
@@ -173,19 +174,4 @@ public class SoundManager : Component
         fx_Game_Hit_Crusher_Ground_02 = 147,
         fx_Game_Hit_Crusher_Ground_03 = 148,
     }
-
-    private static SoundManager? instance;
-    public static SoundManager? Instance => instance.OrNone();
-
-    public string audioSnapshot_base = "Snapshot_Base";
-    public string audioSnapshot_beast = "Snapshot_Beast";
-
-    protected override void OnCreated() => instance = this;
-
-    public void Play2D(eSoundClip2D clip) { }
-    public AudioSource? Play3D(eSoundClip3D clip, Vector3 pos, bool dontDestroy) => null;
-    public AudioSource? Play3D(eSoundClip3D clip, Vector3 pos, int loop) => null;
-    public AudioSource? PlayRandom3D(eSoundClip3D clip, Vector3 pos, int max, int loop) => null;
-    public void TransitionSnapShot(string snapshot, float time) { }
-    public void PlayMenuMusic(bool play) { }
 }

@@ -1,0 +1,48 @@
+namespace Sorvik.Content;
+
+/// <summary>Brings every sound to the loudness that its family has in the mix, and keeps its peaks below the limit.</summary>
+public static class Loudness
+{
+    /// <summary>Highest sample of a finished sound: 1.5 dB below full.</summary>
+    private const float Ceiling = 0.84f, Knee = 0.5f;
+
+    /// <summary>
+    /// The loudest 0.4 seconds as an ear weighs them, in decibels: deep tones count less, high ones more.
+    /// </summary>
+    public static float Measure(params ReadOnlySpan<Tape> channels)
+    {
+        const int Part = Tape.Rate / 10, Parts = 4;
+        var energy = new double[channels[0].Samples.Length / Part + 1];
+        foreach (var channel in channels)
+        {
+            var heard = channel.Copy().High(38, 0.5f);
+            heard.Add(heard.Copy().High(1500), gain: 0.58f);
+            for (int i = 0; i < heard.Samples.Length; i++) energy[i / Part] += heard.Samples[i] * heard.Samples[i];
+        }
+        double loudest = 1e-12, sum = 0;
+        for (int i = 0; i < energy.Length; i++)
+        {
+            sum += energy[i] - (i >= Parts ? energy[i - Parts] : 0);
+            loudest = Math.Max(loudest, sum);
+        }
+        return (float)(-0.7 + 10 * Math.Log10(loudest / (Part * Parts)));
+    }
+
+    /// <summary>Sets all channels together to the wanted loudness.</summary>
+    public static void Set(float decibels, params ReadOnlySpan<Tape> channels)
+    {
+        // The limit takes a little away from what has high peaks; a second round gives most of it back.
+        for (int round = 0; round < 2; round++)
+        {
+            float gain = MathF.Pow(10, (decibels - Measure(channels)) / 20);
+            foreach (var channel in channels)
+                foreach (ref float sample in channel.Samples.AsSpan()) sample = Limit(sample * gain);
+        }
+    }
+
+    private static float Limit(float sample)
+    {
+        float size = MathF.Abs(sample);
+        return size <= Knee ? sample : MathF.CopySign(Knee + (Ceiling - Knee) * MathF.Tanh((size - Knee) / (Ceiling - Knee)), sample);
+    }
+}

@@ -1,0 +1,94 @@
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Content;
+
+/// <summary>All sounds of the game: what the build makes of them, and the templates that a scene plays them from.</summary>
+public static class SoundAssets
+{
+    private static readonly string[] sources = ["Content/Sounds"];
+    private static readonly Dictionary<string, SoundClip> clips = [];
+
+    public static IEnumerable<Recipe> Recipes =>
+    [
+        .. Impacts.All, .. Voices.All, .. Weapons.All, .. Signals.All,
+        new("fx_vehicle_idle_4_turret", -24, () => Engines.Of(eVehicle.apc).Idling(2), Loops: true),
+    ];
+
+    public static void Plan(AssetPlan plan)
+    {
+        foreach (var recipe in Recipes) plan.Add($"sounds/{recipe.Name}", sources, output => Put(output, $"sounds/{recipe.Name}", recipe.Finish()));
+        foreach (var song in Songs.All) plan.Add($"sounds/music/{song.Name}", sources, output => Put(output, $"sounds/music/{song.Name}", song.Play()));
+        foreach (var voice in Engines.All)
+            plan.Add(voice.Name, sources, output =>
+            {
+                var (full, loop) = voice.Accelerate();
+                Put(output, $"{voice.Name}/full", full);
+                Put(output, $"{voice.Name}/loop", loop);
+                Put(output, $"{voice.Name}/stop", voice.Stop());
+                Put(output, $"{voice.Name}/rev", voice.Rev(4));
+            });
+    }
+
+    private static void Put(AssetOutput output, string name, params ReadOnlySpan<Tape> channels) =>
+        output.Sound(name, Tape.Rate, channels.Length, Recipe.ToSamples(channels));
+
+    /// <summary>Read once for all scenes. None when the pack doesn't have it: then it is silent.</summary>
+    private static SoundClip? Find(string name)
+    {
+        if (clips.TryGetValue(name, out var clip)) return clip;
+        if (!Assets.Has(name)) return null;
+        var sound = Assets.Sound(name);
+        return clips[name] = new SoundClip(name, sound.Samples.ToArray(), sound.Channels, sound.Rate);
+    }
+
+    /// <summary>The sound manager of a scene with its templates.</summary>
+    public static void AddManager()
+    {
+        // A popup takes the road back and dampens it; beast mode makes room for its own roar.
+        AudioMixer.DefineSnapshot("Snapshot_Base");
+        AudioMixer.DefineSnapshot("Snapshot_PopUp", (SoundGroup.Effects, new(0.4f, 0.25f)), (SoundGroup.Vehicle, new(0.4f, 0.25f)), (SoundGroup.Music, new(0.6f, 0.4f)));
+        AudioMixer.DefineSnapshot("Snapshot_Beast", (SoundGroup.Music, new(0.55f, 0.3f)), (SoundGroup.Vehicle, new(1, 0.6f)));
+
+        var node = new Node("Sounds");
+        var looping = Recipes.Where(recipe => recipe.Loops).Select(recipe => recipe.Name).ToHashSet();
+        var manager = new SoundManager
+        {
+            l_sounds2D = [.. Enum.GetNames<SoundManager.eSoundClip2D>().Select(name => Add(node, name, $"sounds/{name}", SoundGroup.Interface, priority: 3))],
+            l_sounds3D = [.. Enum.GetNames<SoundManager.eSoundClip3D>().Select(name => Add(node, name, $"sounds/{name}", SoundGroup.Effects, priority: name.StartsWith("fx_zombie") ? 0 : 1, inWorld: true, looping.Contains(name)))],
+            menuMusic = AddMusic(node, "menu"),
+        };
+        foreach (string track in (ReadOnlySpan<string>)["run_1", "run_2", "turret_1", "turret_2"])
+            if (AddMusic(node, track) is { } music) manager.InGameMusics.Add(music);
+        node.Add(manager);
+    }
+
+    /// <summary>Gives a driven vehicle its engine.</summary>
+    public static void AddEngine(Vehicle vehicle)
+    {
+        if (vehicle.vehicleSound is not { } sound) return;
+        var voice = Engines.Of(vehicle.vType);
+        sound.mute = false;
+        sound.GearTime = voice.GearTime;
+        sound.Engine_Full = Template("Engine_Full", "full");
+        sound.Engine_Max_Loop = Template("Engine_Max_Loop", "loop", loop: true);
+        sound.Engine_Stop = Template("Engine_Stop", "stop");
+        sound.PVP_Engine1 = Template("PVP_Engine1", "rev");
+        sound.PVP_Engine2 = Template("PVP_Engine2", "rev");
+
+        AudioSource? Template(string name, string part, bool loop = false) => Add(vehicle.Node, name, $"{voice.Name}/{part}", SoundGroup.Vehicle, priority: 4, inWorld: true, loop);
+    }
+
+    private static AudioSource? AddMusic(Node parent, string name) => Add(parent, name, $"sounds/music/{name}", SoundGroup.Music, priority: 5, loop: true);
+
+    private static AudioSource? Add(Node parent, string name, string asset, SoundGroup group, int priority, bool inWorld = false, bool loop = false) =>
+        Find(asset) is not { } clip ? null : new Node(name, parent).Add(new AudioSource
+        {
+            Clip = clip,
+            Group = group,
+            Priority = priority,
+            InWorld = inWorld,
+            Loop = loop,
+            NearDistance = 12,
+        });
+}

@@ -1,0 +1,11 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Lets the clip of a moving screen play sounds and dampen the game behind a popup.</summary>
+public sealed class AnimEvents : Component
+{
+    public void PlaySound(SoundManager.eSoundClip2D clip) => SoundManager.Instance?.Play2D(clip);
+    public void PopupSnapshotOn() => SoundManager.Instance?.TransitionSnapShot(SoundManager.Instance.audioSnapshot_popup, 1);
+    public void PopupSnapshotOff() => SoundManager.Instance?.TransitionSnapShot(SoundManager.Instance.audioSnapshot_base, 1);
+}

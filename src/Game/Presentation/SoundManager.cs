@@ -1,0 +1,149 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Plays every sound of the screens and of the road by its name, each time as a copy of the template that the scene holds.
+/// A name without a template is silent. Whoever is given a copy may move it, attach it and stop it.
+/// </summary>
+public sealed partial class SoundManager : Component, IStep
+{
+    private static SoundManager? instance;
+    public static SoundManager? Instance => instance.OrNone();
+
+    public string audioSnapshot_base = "Snapshot_Base";
+    public string audioSnapshot_beast = "Snapshot_Beast";
+    public string audioSnapshot_popup = "Snapshot_PopUp";
+
+    /// <summary>The templates, set by the scene.</summary>
+    public List<AudioSource?> l_sounds3D = [], l_sounds2D = [];
+
+    /// <summary>The music of a run: two tracks for the road, then two for the turret.</summary>
+    public List<AudioSource> InGameMusics = [];
+
+    public AudioSource? menuMusic;
+
+    private readonly Dictionary<string, AudioSource> sounds3D = new(StringComparer.Ordinal), sounds2D = new(StringComparer.Ordinal);
+    private readonly List<AudioSource> sources3D = [];
+
+    /// <summary>Copies that go when their sound is over, by the audio clock: slow motion doesn't slow sounds down.</summary>
+    private readonly List<(Node Copy, double End)> ending = [];
+
+    // Played sounds are named in every frame of a herd, and asking an enumeration for a name each time makes garbage.
+    private static readonly Dictionary<eSoundClip3D, string> names3D = Enum.GetValues<eSoundClip3D>().ToDictionary(clip => clip, clip => clip.ToString());
+    private static readonly Dictionary<eSoundClip2D, string> names2D = Enum.GetValues<eSoundClip2D>().ToDictionary(clip => clip, clip => clip.ToString());
+
+    /// <summary>The road is heard only while its camera looks at it.</summary>
+    private static bool IsRoadHeard => CameraLogic.Instance is { mainCamera: { IsAlive: true, Enabled: true } camera } && camera.Node.ActiveInTree;
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        LoadSounds();
+    }
+
+    public void LoadSounds()
+    {
+        Load(l_sounds3D, sounds3D);
+        Load(l_sounds2D, sounds2D);
+
+        static void Load(List<AudioSource?> templates, Dictionary<string, AudioSource> byName)
+        {
+            foreach (var template in templates)
+                if (template != null && !byName.TryAdd(template.Node.Name, template))
+                    Logger.Log($"Dictionary - sound already contains : {template.Node.Name} key!");
+        }
+    }
+
+    public AudioSource? GetSound3D(string name) => sounds3D.GetValueOrDefault(name);
+    public AudioSource? GetSound2D(string name) => sounds2D.GetValueOrDefault(name);
+
+    private AudioSource? Find(eSoundClip3D clip) => names3D.TryGetValue(clip, out string? name) ? GetSound3D(name) : null;
+    private AudioSource? Find(eSoundClip2D clip) => names2D.TryGetValue(clip, out string? name) ? GetSound2D(name) : null;
+
+    public void Step()
+    {
+        for (int i = ending.Count - 1; i >= 0; i--)
+        {
+            if (ending[i].End > AudioMixer.Time) continue;
+            if (ending[i].Copy.IsAlive) ending[i].Copy.Destroy();
+            ending.RemoveAt(i);
+        }
+    }
+
+    // ---- the screens ----
+
+    public void PlayMenuMusic(bool play)
+    {
+        if (menuMusic.OrNone() is not { } music) return;
+        if (!play || !User.IsMusicEnabled) music.Stop();
+        else if (!music.IsPlaying) music.Play();
+    }
+
+    public void Play2D(eSoundClip2D clip)
+    {
+        if (Play2DLoop(clip) is { } copy) ending.Add((copy.Node, AudioMixer.Time + copy.Clip!.Length));
+    }
+
+    public void PlayRandom2D(eSoundClip2D clip, int max, int loop) => Play2D(clip + Rng.Effects.Range(0, max));
+
+    /// <summary>The caller stops it and destroys its object.</summary>
+    public AudioSource? Play2DLoop(eSoundClip2D clip)
+    {
+        if (!User.IsSoundEnabled || Find(clip) is not { Clip: not null } template) return null;
+        var copy = template.CopyTo(new Node(template.Node.Name));
+        copy.Play();
+        return copy;
+    }
+
+    // ---- the road ----
+
+    /// <summary>Plays it <paramref name="loop"/> times; 0 plays until the caller stops it.</summary>
+    public AudioSource? Play3D(eSoundClip3D clip, Vector3 pos, int loop) => IsRoadHeard ? Play3D(Find(clip), pos, loop, dontDestroy: false) : null;
+
+    public AudioSource? Play3D(eSoundClip3D clip, Vector3 pos, int loop, bool one)
+    {
+        if (!IsRoadHeard) return null;
+        if (one) ForgetEnded();
+        return Play3D(clip, pos, loop);
+    }
+
+    /// <summary>Plays it once; the caller may keep the copy for later.</summary>
+    public AudioSource? Play3D(eSoundClip3D clip, Vector3 pos, bool dontDestroy) => IsRoadHeard ? Play3D(Find(clip), pos, 1, dontDestroy) : null;
+
+    public AudioSource? PlayRandom3D(eSoundClip3D clip, Vector3 pos, int max, int loop) => Play3D(clip + Rng.Effects.Range(0, max), pos, loop);
+
+    public AudioSource? Play3D(AudioSource? template, Vector3 pos, int loop, bool dontDestroy)
+    {
+        if (!User.IsSoundEnabled || template is not { Clip: { } sound }) return null;
+        var copy = template.CopyTo(new Node(template.Node.Name, Node) { Position = pos });
+        if (loop != 1) copy.Loop = true;
+        copy.Play();
+        if (dontDestroy) return copy;
+        if (loop >= 1) ending.Add((copy.Node, AudioMixer.Time + (double)loop * sound.Length));
+        // A long drive plays thousands: those that are over are dropped whenever the list would have to grow.
+        if (sources3D.Count == sources3D.Capacity) ForgetEnded();
+        sources3D.Add(copy);
+        return copy;
+    }
+
+    public void Stop3D(eSoundClip3D clip)
+    {
+        ForgetEnded();
+        if (Find(clip)?.Clip is not { } sound) return;
+        foreach (var source in sources3D)
+            if (source.Clip?.Name == sound.Name) source.Stop();
+    }
+
+    public void StopAll3D()
+    {
+        Log.Info("Stopping all 3D sound sources...");
+        ForgetEnded();
+        foreach (var source in sources3D) source.Stop();
+    }
+
+    private void ForgetEnded() => sources3D.RemoveAll(static source => !source.IsAlive);
+
+    public void TransitionSnapShot(string snapshot, float time) => AudioMixer.BlendTo(snapshot, time);
+}

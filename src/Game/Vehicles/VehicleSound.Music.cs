@@ -1,0 +1,93 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The music of the run, and the two engines on the loading screen of the arena. Fades go on while the game is paused.
+public sealed partial class VehicleSound
+{
+    private const float FadeStep = 0.15f;
+
+    private AudioSource? music;
+    private Routine? musicFade;
+
+    /// <summary>What a fade starts from and what it ends at; the first is also what the music comes back to.</summary>
+    private float oSoundVolume = 1, sSoundVolume = 0.5f;
+
+    private static AudioSource? PickMusic(int first)
+    {
+        if (SoundManager.Instance is not { } sounds || sounds.InGameMusics.Count <= first) return null;
+        var track = sounds.InGameMusics[Rng.Effects.Range(first, Math.Min(first + 2, sounds.InGameMusics.Count))];
+        return track.CopyTo(new Node(track.Node.Name));
+    }
+
+    public void MuteMusic() => FadeFromNow(0.5f);
+    public void MuteMusicFull() => FadeFromNow(0);
+
+    private void FadeFromNow(float share)
+    {
+        if (music.OrNone() is not { } track) return;
+        (oSoundVolume, sSoundVolume) = (track.Volume, track.Volume * share);
+        StartFade();
+    }
+
+    public void StopMusic()
+    {
+        (oSoundVolume, sSoundVolume) = (sSoundVolume, 0);
+        StartFade();
+        AmbientSoundManager.Instance?.Stop();
+        SoundManager.Instance?.PlayMenuMusic(true);
+        Logger.Log("AmbientStop");
+    }
+
+    /// <summary>On the application root: it goes on when the vehicle is switched off.</summary>
+    private void StartFade()
+    {
+        musicFade?.Stop();
+        musicFade = ((Component?)CGame.Instance ?? this).Run(MVolumeDown());
+    }
+
+    private IEnumerator<Wait> MVolumeDown()
+    {
+        for (int i = 0; i <= 10 && music.OrNone() is { } track; i++)
+        {
+            track.Volume = float.Lerp(oSoundVolume, sSoundVolume, i / 10f);
+            yield return Wait.RealSeconds(FadeStep);
+        }
+    }
+
+    public void UnMuteMusic()
+    {
+        musicFade?.Stop();
+        if (music.OrNone() is { } track) track.Volume = oSoundVolume;
+    }
+
+    public void PlayPVPEngine(bool opponent)
+    {
+        if (!User.IsSoundEnabled) return;
+        ref var source = ref opponent ? ref pvp_Engine2 : ref pvp_Engine1;
+        source = source.OrNone() ?? Copy(opponent ? PVP_Engine2 : PVP_Engine1);
+        if (source is not { Clip: { } clip }) return;
+        source.Play();
+        Run(DestroyAfter(source.Node, clip.Length));
+    }
+
+    private static IEnumerator<Wait> DestroyAfter(Node node, float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        if (node.IsAlive) node.Destroy();
+    }
+
+    public void FadeOutPVPEngine(bool opponent)
+    {
+        if (User.IsSoundEnabled) Run(IE_PVPEngineSoundDown(opponent ? pvp_Engine2 : pvp_Engine1));
+    }
+
+    private static IEnumerator<Wait> IE_PVPEngineSoundDown(AudioSource? source)
+    {
+        for (int i = 0; i <= 20 && source.OrNone() is { } engine; i++)
+        {
+            engine.Volume = 1 - i / 20f;
+            yield return Wait.RealSeconds(FadeStep);
+        }
+    }
+}

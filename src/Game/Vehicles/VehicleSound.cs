@@ -1,0 +1,234 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The engine that is heard, and the music of the run. One long sound revs up through all gears, and the loop of the top gear follows it;
+/// the place in that sound, not the speed, says which gear it is. A hit throws it back.
+/// </summary>
+public sealed partial class VehicleSound : Component, IStep
+{
+    private const float TorqueFollows = 2.3f;
+    private static readonly List<VehicleSound> managers = [];
+
+    // ---- set by the vehicle's template ----
+
+    /// <summary>Ignores everything that concerns the engine: vehicles that nobody drives.</summary>
+    public bool mute = true;
+
+    /// <summary>Seconds into the acceleration at which each gear begins.</summary>
+    public float[] GearTime = [];
+    public AudioSource? Engine_Full, Engine_Max_Loop, Engine_Stop, PVP_Engine1, PVP_Engine2;
+
+    // ---- the copies that play ----
+
+    private AudioSource? engine_Full, engine_Max_Loop, engine_Stop, pvp_Engine1, pvp_Engine2, skidding, generalEngine;
+    private int currentGear;
+    private bool engineStarted, pauseSound;
+
+    /// <summary>Where the acceleration goes on after a pause; 0 when it was over.</summary>
+    private float full_time;
+    private float finalTorque;
+
+    private static bool IsTurret => GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret;
+    private float NextGearTime => currentGear + 1 < GearTime.Length ? GearTime[currentGear + 1] : engine_Full?.Clip?.Length ?? 0;
+
+    protected override void OnCreated() => managers.Add(this);
+
+    protected override void OnDestroyed()
+    {
+        managers.Remove(this);
+        if (music.OrNone() is { } track) track.Node.Destroy();
+    }
+
+    /// <summary>Makes the sources of a run, each only once.</summary>
+    public void Init()
+    {
+        var sounds = SoundManager.Instance;
+        if (IsTurret)
+        {
+            generalEngine ??= Attach(sounds?.Play3D(SoundManager.eSoundClip3D.fx_vehicle_idle_4_turret, Node.Position, 99999));
+            music ??= PickMusic(2);
+            return;
+        }
+        music ??= PickMusic(0);
+        engine_Full ??= Copy(Engine_Full);
+        engine_Stop ??= Copy(Engine_Stop);
+        engine_Max_Loop ??= Copy(Engine_Max_Loop);
+        skidding ??= Attach(sounds?.Play3D(SoundManager.eSoundClip3D.fx_Car_TireSkid_loop, Node.Position, dontDestroy: true));
+    }
+
+    private AudioSource? Copy(AudioSource? template) => template?.CopyTo(new Node(template.Node.Name, Node));
+
+    private AudioSource? Attach(AudioSource? source)
+    {
+        if (source == null) return null;
+        source.Node.SetParent(Node, keepWorldPose: false);
+        source.Node.LocalPosition = default;
+        source.Stop();
+        return source;
+    }
+
+    public void StartEngine(bool musicOn)
+    {
+        if (User.IsMusicEnabled && musicOn)
+        {
+            SoundManager.Instance?.PlayMenuMusic(false);
+            music.OrNone()?.Play();
+        }
+        if (mute) return;
+        if (AmbientSoundManager.Instance is { } ambience) ambience.pause_ = false;
+        if (engineStarted) return;
+        if (IsTurret)
+        {
+            generalEngine?.Play();
+            return;
+        }
+        if (User.IsSoundEnabled && engine_Full != null)
+        {
+            engine_Full.Stop();
+            engine_Full.Play();
+            FollowWithLoop();
+        }
+        engineStarted = true;
+    }
+
+    /// <summary>By the audio clock, so that there is no gap however late a frame is.</summary>
+    private void FollowWithLoop()
+    {
+        if (engine_Full?.Clip is { } clip) engine_Max_Loop?.PlayAt(AudioMixer.Time + clip.Length - engine_Full.PlaybackTime);
+    }
+
+    public void StopEngine()
+    {
+        if (mute) return;
+        if (IsTurret)
+        {
+            generalEngine?.Stop();
+            return;
+        }
+        if (!engineStarted) return;
+        engine_Full?.Stop();
+        engine_Max_Loop?.Stop();
+        if (User.IsSoundEnabled) engine_Stop?.Play();
+        engineStarted = false;
+    }
+
+    public void Step()
+    {
+        if (mute || pauseSound || !engineStarted || !User.IsSoundEnabled || currentGear + 1 >= GearTime.Length || engine_Full == null || IsTurret) return;
+        if (GearTime[currentGear + 1] >= engine_Full.PlaybackTime) return;
+        Node.Get<Vehicle>()?.RaiseShifting(1);
+        currentGear++;
+    }
+
+    public void CarHit(float speedFallBackInPercent)
+    {
+        if (mute || speedFallBackInPercent <= 0.1f || !engineStarted || IsTurret) return;
+        if (engine_Full is { Clip: { } clip } full)
+        {
+            if (full.IsPlaying)
+            {
+                Rewind(full);
+                if (full.PlaybackTime <= 0) full.PlaybackTime = 0.01f;
+                FollowWithLoop();
+            }
+            else
+            {
+                engine_Max_Loop?.Stop();
+                if (User.IsSoundEnabled)
+                {
+                    full.Play();
+                    full.PlaybackTime = clip.Length - 0.01f;
+                    Rewind(full);
+                    FollowWithLoop();
+                }
+            }
+        }
+        currentGear = Math.Max(currentGear - 1, 0);
+        Node.Get<Vehicle>()?.RaiseShifting(-1);
+    }
+
+    /// <summary>Back to where the first gear begins, unless the sound is not that far yet.</summary>
+    private void Rewind(AudioSource full)
+    {
+        if (GearTime.Length > 0 && full.PlaybackTime > GearTime[0]) full.PlaybackTime = GearTime[0];
+    }
+
+    public void Skidding(bool play)
+    {
+        if (IsTurret || skidding == null) return;
+        if (!play || !User.IsSoundEnabled)
+        {
+            skidding.Stop();
+            return;
+        }
+        if (skidding.IsPlaying) return;
+        skidding.Loop = true;
+        skidding.Play();
+    }
+
+    public void Pause(bool pause)
+    {
+        if (mute) return;
+        pauseSound = pause;
+        if (IsTurret)
+        {
+            if (pause) generalEngine?.Stop();
+            else if (generalEngine is { IsPlaying: false }) generalEngine.Play();
+            return;
+        }
+        // An engine that never ran, or has died, must not start with the end of a pause.
+        if (User.IsSoundEnabled && engineStarted)
+        {
+            if (pause) PauseEngine();
+            else ResumeEngine();
+        }
+        if (pause) skidding?.Pause();
+        else skidding?.Resume();
+    }
+
+    public static void PauseAll(bool pause)
+    {
+        foreach (var sound in managers) sound.Pause(pause);
+    }
+
+    private void PauseEngine()
+    {
+        if (engine_Full is { IsPlaying: true })
+        {
+            full_time = engine_Full.PlaybackTime;
+            engine_Full.Pause();
+            engine_Max_Loop?.Stop();
+        }
+        else engine_Max_Loop?.Pause();
+    }
+
+    private void ResumeEngine()
+    {
+        if (full_time != 0 && engine_Full != null)
+        {
+            engine_Full.Play();
+            engine_Full.PlaybackTime = full_time;
+            full_time = 0;
+            FollowWithLoop();
+        }
+        else if (engine_Max_Loop is { IsPaused: true }) engine_Max_Loop.Resume();
+        else if (engine_Max_Loop is { IsPlaying: false }) engine_Max_Loop.Play();
+    }
+
+    /// <summary>How far the gear is revved up, smoothed: the camera falls back with it.</summary>
+    public float GetTorque()
+    {
+        float revved = 1;
+        if (engine_Full is { IsPlaying: true } full && currentGear < GearTime.Length)
+            revved = (full.PlaybackTime - GearTime[currentGear]) / (NextGearTime - GearTime[currentGear]);
+        return finalTorque = float.Lerp(finalTorque, MathF.Max(revved, 0), MathF.Min(Clock.Delta * TorqueFollows, 1));
+    }
+
+    public float GetRPM()
+    {
+        if (engine_Full is not { IsPlaying: true } && engine_Stop is not { IsPlaying: true } || currentGear >= GearTime.Length) return 1;
+        return Math.Clamp(((engine_Full?.PlaybackTime ?? 0) - GearTime[currentGear]) / (NextGearTime - GearTime[currentGear]), 0, 1);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using System.Numerics;
+using Sorvik.Content;
+using Sorvik.Engine;
+
+namespace Sorvik.Workshop;
+
+/// <summary>
+/// Makes all sounds anew, writes them as files to listen to, and prints what can be measured: length, loudness, highest sample,
+/// where the middle of the spectrum lies at the start and at the end, and for loops how the join compares with the steps inside.
+/// </summary>
+internal static class SoundBench
+{
+    private const int Window = 2048;
+
+    public static int Run(string folder, string part)
+    {
+        Directory.CreateDirectory(folder);
+        var watch = Stopwatch.StartNew();
+        var jobs = new List<(string Name, Func<(Tape[] Sound, bool Loops)> Make)>();
+        foreach (var song in Songs.All) jobs.Add(("music_" + song.Name, () => (song.Play(), true)));
+        foreach (var voice in Engines.All)
+        {
+            jobs.Add(($"engine_{voice.Vehicle}", () => { var (full, loop) = voice.Accelerate(); return ([new Tape(full.Seconds + 2 * loop.Seconds).Add(full).Add(loop, full.Seconds).Add(loop, full.Seconds + loop.Seconds)], false); }));
+            jobs.Add(($"engine_{voice.Vehicle}_stop", () => ([voice.Stop()], false)));
+        }
+        foreach (var recipe in SoundAssets.Recipes) jobs.Add((recipe.Name, () => ([recipe.Finish()], recipe.Loops)));
+        string[] lines = [.. jobs.Where(job => job.Name.Contains(part)).AsParallel().AsOrdered().Select(job =>
+        {
+            var started = Stopwatch.GetTimestamp();
+            var (sound, loops) = job.Make();
+            double took = Stopwatch.GetElapsedTime(started).TotalSeconds;
+            new SoundClip(job.Name, Recipe.ToSamples(sound), sound.Length).Save(Path.Combine(folder, job.Name + ".wav"));
+            var samples = sound[0].Samples;
+            float peak = sound.Max(channel => channel.Samples.Max(MathF.Abs));
+            return $"{job.Name,-36}{sound[0].Seconds,7:0.00} s {Loudness.Measure(sound),7:0.0} LUFS {20 * MathF.Log10(peak),6:0.0} dB"
+                + $"{Middle(samples, 0),7:0} Hz{Middle(samples, samples.Length / 2),7:0} Hz  {(loops ? $"join {Join(samples):0.00}" : $"end {MathF.Abs(samples[^1]):0.0000}")}  {took:0.0} s";
+        })];
+        foreach (string line in lines) Console.WriteLine(line);
+        Console.WriteLine($"{lines.Length} sounds in {watch.Elapsed.TotalSeconds:0.0} s");
+        return 0;
+    }
+
+    /// <summary>The step from the last to the first sample against the largest one inside; above 1 it would click.</summary>
+    private static float Join(float[] samples)
+    {
+        float largest = 0;
+        for (int i = 1; i < samples.Length; i++) largest = MathF.Max(largest, MathF.Abs(samples[i] - samples[i - 1]));
+        return MathF.Abs(samples[0] - samples[^1]) / largest;
+    }
+
+    /// <summary>The middle of the spectrum, over an eighth of a second.</summary>
+    private static double Middle(float[] samples, int from)
+    {
+        double sum = 0, weighted = 0;
+        for (int part = 0; part < 3; part++)
+        {
+            var bins = new Complex[Window];
+            for (int i = 0; i < Window; i++)
+            {
+                int at = from + part * Window + i;
+                bins[i] = at < samples.Length ? samples[at] * (0.5 - 0.5 * Math.Cos(Math.Tau * i / Window)) : 0;
+            }
+            Transform(bins);
+            for (int i = 1; i < Window / 2; i++)
+            {
+                double power = bins[i].Real * bins[i].Real + bins[i].Imaginary * bins[i].Imaginary;
+                (sum, weighted) = (sum + power, weighted + power * i * Tape.Rate / Window);
+            }
+        }
+        return sum == 0 ? 0 : weighted / sum;
+    }
+
+    private static void Transform(Span<Complex> values)
+    {
+        if (values.Length == 1) return;
+        int half = values.Length / 2;
+        Complex[] even = new Complex[half], odd = new Complex[half];
+        for (int i = 0; i < half; i++) (even[i], odd[i]) = (values[2 * i], values[2 * i + 1]);
+        Transform(even);
+        Transform(odd);
+        for (int i = 0; i < half; i++)
+        {
+            var turned = Complex.FromPolarCoordinates(1, -Math.Tau * i / values.Length) * odd[i];
+            (values[i], values[i + half]) = (even[i] + turned, even[i] - turned);
+        }
+    }
+}
