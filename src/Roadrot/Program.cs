@@ -65,7 +65,9 @@ public static class Program
         Localization.OpenTexts = Languages.Read;
         PlatformData.Read(PlatformSettings.Read());
         ContentPainters.Register();
-        var server = new GameServer(Path.Combine(Settings.Folder, "accounts.json"), PlatformData.ServerTag, ServerBalances.BuiltIn(), () => Clock.Now)
+        // Without a folder for the settings nothing of the player is stored, the accounts included.
+        string accounts = Settings.Folder == "" ? "" : Path.Combine(Settings.Folder, "accounts.json");
+        var server = new GameServer(accounts, PlatformData.ServerTag, ServerBalances.BuiltIn(), () => Clock.Now)
         {
             Log = Log.Warn,
         };
