@@ -12,6 +12,9 @@ public abstract class GameFixture : IDisposable
     {
         Settings.Close();
         Input.Reset();
+        // The same chances in each run of the tests, whichever of them run.
+        Rng.Game.Seed(1);
+        Rng.Effects.Seed(1);
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Localization.OpenTexts = Languages.Read;
         PatternBook.Register();

@@ -10,6 +10,8 @@ public abstract class MetaFixture : IDisposable
     protected MetaFixture()
     {
         World.Reset();
+        Rng.Game.Seed(1);
+        Rng.Effects.Seed(1);
         Clock.Reset();
         Clock.SetDate(Noon);
         Settings.Close();

@@ -14,6 +14,8 @@ public abstract class OnlineFixture : IDisposable
     protected OnlineFixture()
     {
         World.Reset();
+        Rng.Game.Seed(1);
+        Rng.Effects.Seed(1);
         Clock.Reset();
         Clock.SetDate(Noon);
         Settings.Close();

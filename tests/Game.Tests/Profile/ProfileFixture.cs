@@ -23,6 +23,8 @@ public abstract class ProfileFixture : GameFixture
     protected ProfileFixture()
     {
         World.Reset();
+        Rng.Game.Seed(1);
+        Rng.Effects.Seed(1);
         Clock.Reset();
         Clock.SetDate(Noon);
         Log.Written += Note;

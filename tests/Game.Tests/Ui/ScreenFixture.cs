@@ -9,6 +9,8 @@ public abstract class ScreenFixture : GameFixture
     protected ScreenFixture()
     {
         World.Reset();
+        Rng.Game.Seed(1);
+        Rng.Effects.Seed(1);
         Clock.Reset();
         Screen.Resize(1280, 720);
         Build();

@@ -17,6 +17,7 @@ public abstract class RoadFixture : GameFixture
         road.Add<RoadEffect>();
         Generator = road.Add<RoadGenerator>();
         Rng.Game.Seed(1);
+        Rng.Effects.Seed(1);
     }
 
     protected virtual void Build(Node node, RoadItem item) => node.Add(new Road { ID = item.ID, type = TypeOf(item.ID), length = item.Length });
