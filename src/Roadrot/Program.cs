@@ -26,7 +26,7 @@ public static class Program
             Settings.Open(folder);
             Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FileName));
             using var window = options.NoWindow ? null : OpenWindow(options);
-            AudioMixer.Open(window == null || options.Offscreen ? AudioOutput.None : AudioOutput.Device);
+            AudioMixer.Open(options.KeepsSound ? AudioOutput.Memory : window == null || options.Offscreen ? AudioOutput.None : AudioOutput.Device);
             if (options.Pilot?.BuildScene() != true) StartGame();
             Play(window, options.Pilot);
             return 0;

@@ -16,6 +16,9 @@ public sealed record StartOptions
     /// <summary>Draws without a display.</summary>
     public bool Offscreen { get; init; }
 
+    /// <summary>Keeps what would be heard in memory, for <see cref="AudioMixer.Heard"/>.</summary>
+    public bool KeepsSound { get; init; }
+
     /// <summary>Takes the place of the person at the keyboard.</summary>
     public IPilot? Pilot { get; init; }
 

@@ -9,12 +9,13 @@ const string usage = """
       --size 1280x720    of the window
       --fast             without a window, as fast as the machine can
       --offscreen        draws, but needs no display
+      --sound FILE.wav  writes what is heard
       --record FILE      in place of a play: writes down what you do
       --report           ends with a line of JSON: times, bytes, draw calls
     Steps of a play:
     """;
 
-string? file = null, record = null, data = null;
+string? file = null, record = null, data = null, sound = null;
 string outFolder = ".";
 int width = 1280, height = 720;
 bool fast = false, offscreen = false, reporting = false;
@@ -24,6 +25,7 @@ for (int i = 0; i < args.Length; i++)
     {
         case "--out" when i + 1 < args.Length: outFolder = args[++i]; break;
         case "--data" when i + 1 < args.Length: data = args[++i]; break;
+        case "--sound" when i + 1 < args.Length: sound = args[++i]; break;
         case "--record" when i + 1 < args.Length: record = args[++i]; break;
         case "--size" when i + 1 < args.Length && args[i + 1].Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height): i++; break;
         case "--fast": fast = true; break;
@@ -39,7 +41,8 @@ string folder = data ?? Directory.CreateTempSubdirectory("roadrot-play-").FullNa
 var report = new Report();
 try
 {
-    var options = new StartOptions { DataFolder = folder, NoWindow = fast, Offscreen = offscreen, Width = width, Height = height };
+    var options = new StartOptions { DataFolder = folder, NoWindow = fast, Offscreen = offscreen, Width = width, Height = height, KeepsSound = sound != null };
+    using var heard = sound == null ? null : new SoundKeeper(sound);
     int result;
     PlayException? failure = null;
     if (record != null)

@@ -7,7 +7,7 @@ namespace Sorvik.Workshop;
 
 /// <summary>
 /// Makes all sounds anew, writes them as files to listen to, and prints what can be measured: length, loudness, highest sample,
-/// where the middle of the spectrum lies at the start and at the end, and for loops how the join compares with the steps inside.
+/// how it is spread over the octaves from 40 Hz up, and for loops how the join compares with the steps inside.
 /// </summary>
 internal static class SoundBench
 {
@@ -34,7 +34,7 @@ internal static class SoundBench
             var samples = sound[0].Samples;
             float peak = sound.Max(channel => channel.Samples.Max(MathF.Abs));
             return $"{job.Name,-36}{sound[0].Seconds,7:0.00} s {Loudness.Measure(sound),7:0.0} LUFS {20 * MathF.Log10(peak),6:0.0} dB"
-                + $"{Middle(samples, 0),7:0} Hz{Middle(samples, samples.Length / 2),7:0} Hz  {(loops ? $"join {Join(samples):0.00}" : $"end {MathF.Abs(samples[^1]):0.0000}")}  {took:0.0} s";
+                + $"  {Octaves(samples)}  {(loops ? $"join {Join(samples):0.00}" : $"end {MathF.Abs(samples[^1]):0.0000}")}  {took:0.0} s";
         })];
         foreach (string line in lines) Console.WriteLine(line);
         Console.WriteLine($"{lines.Length} sounds in {watch.Elapsed.TotalSeconds:0.0} s");
@@ -49,26 +49,20 @@ internal static class SoundBench
         return MathF.Abs(samples[0] - samples[^1]) / largest;
     }
 
-    /// <summary>The middle of the spectrum, over an eighth of a second.</summary>
-    private static double Middle(float[] samples, int from)
+    /// <summary>How the sound is spread over the octaves from 40 Hz to 10 kHz, in decibels of the whole.</summary>
+    private static string Octaves(float[] samples)
     {
-        double sum = 0, weighted = 0;
-        for (int part = 0; part < 3; part++)
+        var octaves = new double[8];
+        var bins = new Complex[Window];
+        for (int from = 0; from < samples.Length; from += Math.Max(Window / 2, samples.Length / 200))
         {
-            var bins = new Complex[Window];
-            for (int i = 0; i < Window; i++)
-            {
-                int at = from + part * Window + i;
-                bins[i] = at < samples.Length ? samples[at] * (0.5 - 0.5 * Math.Cos(Math.Tau * i / Window)) : 0;
-            }
+            for (int i = 0; i < Window; i++) bins[i] = from + i < samples.Length ? samples[from + i] * (0.5 - 0.5 * Math.Cos(Math.Tau * i / Window)) : 0;
             Transform(bins);
-            for (int i = 1; i < Window / 2; i++)
-            {
-                double power = bins[i].Real * bins[i].Real + bins[i].Imaginary * bins[i].Imaginary;
-                (sum, weighted) = (sum + power, weighted + power * i * Tape.Rate / Window);
-            }
+            for (int i = 2; i < Window / 2; i++)
+                octaves[Math.Clamp((int)Math.Log2(i / 2.0), 0, 7)] += bins[i].Real * bins[i].Real + bins[i].Imaginary * bins[i].Imaginary;
         }
-        return sum == 0 ? 0 : weighted / sum;
+        double all = octaves.Sum() + 1e-12;
+        return string.Concat(octaves.Select(power => $"{10 * Math.Log10(power / all + 1e-6),4:0}"));
     }
 
     private static void Transform(Span<Complex> values)

@@ -11,9 +11,10 @@ internal static class Guitar
             .Add(Tape.Tone(seconds, hz * 1.4983f * shift, Waves.Saw), gain: 0.8f)
             .Add(Tape.Tone(seconds, hz * 2.003f * shift, Waves.Saw), gain: 0.6f);
         // A hand on the strings takes the high tones first; then the amplifier makes its own.
-        return strings.Low(t => damped ? 350 + 2200 * MathF.Exp(-t / 0.03f) : 1500 + 2500 * MathF.Exp(-t / 0.3f))
-            .Struck(damped ? 0.09f : 0.9f, 0.003f).Drive(damped ? 3 : 5).High(85).Low(3600, 0.9f)
-            .Swell(0.002f, MathF.Min(0.03f, seconds / 4)).Gain(0.5f);
+        strings.Low(t => damped ? 350 + 2200 * MathF.Exp(-t / 0.03f) : 1500 + 2500 * MathF.Exp(-t / 0.3f))
+            .Struck(damped ? 0.09f : 0.9f, 0.003f).Drive(damped ? 3 : 5).High(85).Low(3600, 0.9f);
+        // The loudspeaker's own voice, where a guitar cuts through drums and engine.
+        return strings.Add(strings.Copy().Band(1500, 0.8f), gain: 1.6f).Swell(0.002f, MathF.Min(0.03f, seconds / 4)).Gain(0.5f);
     }
 
     /// <summary>One chord after another; the last one rings out.</summary>

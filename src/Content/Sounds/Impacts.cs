@@ -24,10 +24,10 @@ internal static class Impacts
 
     /// <summary>A dull blow against a body, with a bone in it and something soft after it.</summary>
     private static Tape Body(int n) => new Tape(0.6f)
-        .Add(Pieces.Thump(72 + 5 * (n % 4), 0.07f))
-        .Add(Pieces.Puff(n, 620 + 70 * (n % 5), 0.018f), 0, 1.1f)
+        .Add(Pieces.Thump(72 + 5 * (n % 4), 0.055f), 0, 0.6f)
+        .Add(Pieces.Puff(n, 520 + 70 * (n % 5), 0.028f, 0.5f), 0, 2.6f)
         .Add(Pieces.Strike(n, 0.1f).Ring((1350 + 130 * (n % 3), 0.008f, 1), (2600 - 90 * n, 0.005f, 0.7f)), 0.006f + 0.004f * (n % 3), 0.7f)
-        .Add(Pieces.Wet(n + 50, 0.22f, 700 + 40 * n), 0.025f, 0.45f)
+        .Add(Pieces.Wet(n + 50, 0.22f, 700 + 40 * n), 0.02f, 1.3f)
         .Drive(1.6f);
 
     private static Tape Splash(int n) => new Tape(0.9f)
@@ -73,9 +73,9 @@ internal static class Impacts
     /// <summary>A crack, then fire that gets duller as it spreads, over a blow below all else; pieces come down last.</summary>
     private static Tape Blast(int n, float seconds, float hz, float decay, int pieces) => new Tape(seconds)
         .Add(Pieces.Crack(n + 300, 700, 0.02f), 0, 1.2f)
-        .Add(Pieces.Thump(hz * (1 + 0.06f * (n % 4)), decay * 0.6f), 0.004f, 1.5f)
-        .Add(Tape.Noise(seconds, n + 310).Low(t => 110 + 5200 * MathF.Exp(-t / (decay * 0.3f)), 0.9f).Struck(decay), 0, 2.2f)
-        .Add(Tape.Noise(seconds, n + 320).Low(170).Shape(t => 0.7f + 0.3f * MathF.Sin(t * (31 + n))).Struck(decay * 1.6f, 0.1f), 0, 3)
+        .Add(Pieces.Thump(hz * (1 + 0.06f * (n % 4)), decay * 0.6f), 0.004f, 0.8f)
+        .Add(Tape.Noise(seconds, n + 310).Low(t => 260 + 5200 * MathF.Exp(-t / (decay * 0.6f)), 0.9f).Struck(decay), 0, 2.6f)
+        .Add(Tape.Noise(seconds, n + 320).Low(420).Shape(t => 0.7f + 0.3f * MathF.Sin(t * (31 + n))).Struck(decay * 1.6f, 0.1f), 0, 3)
         .Drive(1.9f)
         .Add(Pieces.Debris(n + 330, seconds * 0.9f, pieces, 700, 5500, 0.025f), 0.15f, 0.5f)
         .Room(1.1f, 0.3f);

@@ -27,12 +27,12 @@ public sealed record Song(string Name, float Beats, float Decibels, Passage[] Pa
             for (int i = 0; i < passage.Times * Bars(passage) * 16; i++)
             {
                 float at = (start + i) * Step;
-                Drum(passage.Kick, i, at, "kick", 0.8f, 0.8f);
+                Drum(passage.Kick, i, at, "kick", 0.6f, 0.6f);
                 Drum(passage.Snare, i, at, "snare", 0.85f, 0.85f);
                 Drum(passage.Hat, i, at, "hat", 0.2f, 0.32f);
                 Note(passage.Guitar, i, at, "guitar left", 0.75f, 0.12f);
                 Note(passage.Guitar, i, at + 0.007f, "guitar right", 0.12f, 0.75f);
-                Note(passage.Bass, i, at, "bass", 0.36f, 0.36f);
+                Note(passage.Bass, i, at, "bass", 0.28f, 0.28f);
                 Note(passage.Lead, i, at, "lead", 0.36f, 0.3f);
             }
             start += passage.Times * Bars(passage) * 16;

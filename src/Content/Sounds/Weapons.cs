@@ -25,8 +25,8 @@ internal static class Weapons
     /// <summary>The bang at the muzzle, the push behind it, and the land that answers.</summary>
     private static Tape Shot(int seed, float seconds, float hz, float decay) => new Tape(seconds)
         .Add(Pieces.Crack(seed, 1100, 0.006f), 0, 1.5f)
-        .Add(Pieces.Thump(hz, decay), 0, 1.2f)
-        .Add(Tape.Noise(decay * 7, seed + 500).Low(t => 400 + 6500 * MathF.Exp(-t / (decay * 0.4f))).Struck(decay), 0, 1.5f)
+        .Add(Pieces.Thump(hz, decay), 0, 0.55f)
+        .Add(Tape.Noise(decay * 7, seed + 500).Low(t => 700 + 6500 * MathF.Exp(-t / (decay * 0.7f))).Struck(decay), 0, 2.6f)
         .Drive(2.2f)
         .Room(0.9f, 0.3f);
 
