@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Sorvik.Content;
 using Sorvik.Engine;
+using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
@@ -19,6 +20,7 @@ internal static class SoundBench
         var watch = Stopwatch.StartNew();
         var jobs = new List<(string Name, Func<(Tape[] Sound, bool Loops)> Make)>();
         foreach (var song in Songs.All) jobs.Add(("music_" + song.Name, () => (song.Play(), true)));
+        foreach (var land in Enum.GetValues<Road.eAmbientSound>()) jobs.Add(($"land_{land}", () => (Ambiences.Make(land), true)));
         foreach (var voice in Engines.All)
         {
             jobs.Add(($"engine_{voice.Vehicle}", () => { var (full, loop) = voice.Accelerate(); return ([new Tape(full.Seconds + 2 * loop.Seconds).Add(full).Add(loop, full.Seconds).Add(loop, full.Seconds + loop.Seconds)], false); }));

@@ -14,6 +14,7 @@ public static class RunScene
         GUI_2D.Instance!.GUICamera!.Clear = ClearMode.DepthOnly;
         RunCamera.Add();
         new Node("Start cinematic").Add<StartCinematic>();
+        SoundAssets.AddAmbience();
         AddRoad();
         new Node("Road objects").Add(new RoadObjectGenerator { pools = [.. ObjectTemplates.Pools(), .. ZombieTemplates.Pools()] });
         FigureMaterial.SetGore(User.IsGoreModeEnabled);

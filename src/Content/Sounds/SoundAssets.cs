@@ -19,6 +19,7 @@ public static class SoundAssets
     {
         foreach (var recipe in Recipes) plan.Add($"sounds/{recipe.Name}", sources, output => Put(output, $"sounds/{recipe.Name}", recipe.Finish()));
         foreach (var song in Songs.All) plan.Add($"sounds/music/{song.Name}", sources, output => Put(output, $"sounds/music/{song.Name}", song.Play()));
+        foreach (var land in Enum.GetValues<Road.eAmbientSound>()) plan.Add($"sounds/land/{land}", sources, output => Put(output, $"sounds/land/{land}", Ambiences.Make(land)));
         foreach (var voice in Engines.All)
             plan.Add(voice.Name, sources, output =>
             {
@@ -61,6 +62,16 @@ public static class SoundAssets
         foreach (string track in (ReadOnlySpan<string>)["run_1", "run_2", "turret_1", "turret_2"])
             if (AddMusic(node, track) is { } music) manager.InGameMusics.Add(music);
         node.Add(manager);
+    }
+
+    /// <summary>The land's own sounds, for a scene with a road.</summary>
+    public static void AddAmbience()
+    {
+        var node = new Node("Ambience");
+        node.Add(new AmbientSoundManager
+        {
+            ambients = [.. Enum.GetValues<Road.eAmbientSound>().Select(land => Add(node, $"{land}", $"sounds/land/{land}", SoundGroup.Ambience, priority: 2, loop: true))],
+        });
     }
 
     /// <summary>Gives a driven vehicle its engine.</summary>

@@ -1,0 +1,76 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The land's own sound: each stretch of road names one, and over the last metres before a seam it goes over into the next.
+/// The streamed road tells it what comes and how far the run is.
+/// </summary>
+public sealed class AmbientSoundManager : Component
+{
+    private const float FadeDistance = 100;
+
+    private static AmbientSoundManager? instance;
+    public static AmbientSoundManager? Instance => instance.OrNone();
+
+    /// <summary>Set by the scene, in the order of <see cref="Road.eAmbientSound"/>. One that is missing is silent.</summary>
+    public AudioSource?[] ambients = [];
+
+    /// <summary>Silent until the engine starts again.</summary>
+    public bool pause_;
+
+    /// <summary>Of the road that is being left and of the one ahead.</summary>
+    private AudioSource? roadStart, roadEnd;
+
+    /// <summary>Where the seam between them is.</summary>
+    private float z2;
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnDestroyed()
+    {
+        foreach (var ambient in ambients)
+            if (ambient.OrNone() is { } source) source.Stop();
+    }
+
+    private AudioSource? Of(Road road) => (int)road.ambientType < ambients.Length ? ambients[(int)road.ambientType] : null;
+
+    public void Init(Road roadStart)
+    {
+        this.roadStart = roadEnd = Of(roadStart);
+        z2 = roadStart.EndZ;
+    }
+
+    public void SetNewRoad(Road road)
+    {
+        if (roadStart != roadEnd) roadStart?.Stop();
+        (roadStart, roadEnd, z2) = (roadEnd, Of(road), road.StartZ);
+    }
+
+    public void OnDistanceTaken(float d)
+    {
+        if (pause_ || !User.IsSoundEnabled) return;
+        float left = Math.Clamp((z2 - d) / FadeDistance, 0, 1);
+        if (roadStart == roadEnd) SetVolume(roadStart, 1);
+        else
+        {
+            SetVolume(roadStart, left);
+            SetVolume(roadEnd, 1 - left);
+        }
+    }
+
+    private static void SetVolume(AudioSource? source, float volume)
+    {
+        if (source == null) return;
+        source.Volume = volume;
+        if (volume > 0 && !source.IsPlaying) source.Play();
+        else if (volume == 0 && source.IsPlaying) source.Stop();
+    }
+
+    public void Stop()
+    {
+        roadStart?.Stop();
+        roadEnd?.Stop();
+        pause_ = true;
+    }
+}
