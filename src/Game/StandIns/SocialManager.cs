@@ -12,4 +12,6 @@ public class SocialManager
     public bool IsLoggedIn(eSocialAdapter adapter) => ID != null;
     public string? GetID(eSocialAdapter adapter) => ID;
     public SocialFriend? GetMe() => Me;
+    public void Login() { }
+    public void SubmitScore(eLeaderboard leaderboard, long score) { }
 }

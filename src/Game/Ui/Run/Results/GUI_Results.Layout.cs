@@ -41,8 +41,9 @@ public sealed partial class GUI_Results
     private readonly StatRow stat_vipcash = new(), stat_mission_completed = new();
     private StatRow[] rows = [];
     private Node go_completed = null!, go_over = null!, go_best_score = null!, go_stat_hiscore = null!, go_video_reward = null!, go_offer = null!;
+    private Node go_score_anim = null!, go_cash_reward = null!;
     private Label lbl_stage = null!, lbl_score = null!, lbl_hiscore = null!, lbl_no_crates = null!, lblVideo = null!;
-    private Button btn_continue = null!, btn_video = null!;
+    private Button btn_continue = null!, btn_video = null!, btnLoginToGC = null!;
     private VQSprite vq_video = null!;
     private CardStrip crates = null!;
 
@@ -51,16 +52,17 @@ public sealed partial class GUI_Results
         FullScreen(screen, topBar: false);
         var area = screen.Inset(Area.Margin);
         var title = area.CutTop(104, 10);
-        var name = title.CutTop(74, 0);
+        title.At((title.Width - 150) / 2, 20, 150, 56).Button(out btnLoginToGC, "RESULTS_sign_in", PlateColor.Steel);
+        var name = title.Inset(160, 0).CutTop(74, 0);
         name.Own(out go_completed).Text("RESULTS_completed", TextStyles.Title, 66);
         name.Own(out go_over).Text("RESULTS_over", TextStyles.Title, 66);
-        title.Text(out lbl_stage, TextStyles.Display, 26);
+        title.CutBottom(30, 0).Text(out lbl_stage, TextStyles.Display, 26);
 
         var buttons = area.CutBottom(100);
         buttons.CutRight(buttons.Width * 0.42f).Button(out btn_continue, "RESULTS_continue", PlateColor.Yellow, Key.Enter);
         PlaceVideo(buttons.CutLeft(Math.Min(buttons.Width, 400)));
-        PlaceScore(area.CutLeft(area.Width * 0.42f));
-        PlaceCash(area);
+        PlaceScore(area.CutLeft(area.Width * 0.42f).Own("score").Own(out go_score_anim));
+        PlaceCash(area.Own(out go_cash_reward));
     }
 
     private void PlaceScore(Area panel)

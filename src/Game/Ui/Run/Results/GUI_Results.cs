@@ -28,11 +28,19 @@ public sealed partial class GUI_Results : GUI_Base
         GameLogic.Instance?.roadObjectGenerator?.DeactivateAllObjects();
         btn_continue.Tapped(OnContinue);
         btn_video.Tapped(OnVideo);
+        btnLoginToGC.Tapped(OnLogin);
+        // The bar's amounts hold still until everything is paid.
+        GUI_TopBar.IsRefreshingEnabled = false;
         Prepare();
         yield return Wait.For(base.Show([]));
         inputEnabled = false;
 
+        var place = go_score_anim.Position;
+        go_score_anim.SetActive(true);
+        go_score_anim.Position = place with { X = 0, Y = 0 };
+        var counting = SoundManager.Instance?.Play2DLoop(SoundManager.eSoundClip2D.GUI_ScoreCalc_01);
         yield return Wait.For(Run(AnimateScore()));
+        counting.OrNone()?.Node.Destroy();
         yield return Wait.Seconds(Beat);
         if (_results.IsBestScore)
         {
@@ -43,13 +51,21 @@ public sealed partial class GUI_Results : GUI_Base
         go_stat_hiscore.SetActive(true);
         yield return Wait.Seconds(Beat);
 
+        Sound(SoundManager.eSoundClip2D.GUI_Element_02);
+        yield return Wait.For(Run(GUIAnimation.PlayAnim(go_score_anim, go_score_anim.Position, go_score_anim.Parent!.Position, 10, 0)));
+        yield return Wait.For(Run(GUIAnimation.PlayShake(go_score_anim, 5, 10)));
+        go_cash_reward.SetActive(true);
         yield return Wait.For(Run(ListCash()));
         if (GameLogic.Instance is { } run && run.HasSupplyCrate()) yield return Wait.For(Run(OpenCrates(run.GetSupplyCrates())));
         OfferVideo();
         btn_continue.Node.SetActive(true);
         btn_continue.IsHighlighted = true;
         inputEnabled = true;
+        GUI_TopBar.IsRefreshingEnabled = true;
+        GUI_2D.Instance?.guiTopBar?.RefreshParams();
+        UpdateLeaderboards();
         GUI_2D.Instance?.guiNotification?.ShowNotifications();
+        if (GameLogic.Instance is { State: not GameLogic.eState.inprogress } && GUI_2D.Instance?.Need3DCamera() == false) SoundManager.Instance?.StopAll3D();
     }
 
     private void Prepare()
@@ -57,12 +73,22 @@ public sealed partial class GUI_Results : GUI_Base
         bool isCompleted = MissionSystem.needToHandleLevelUp;
         go_completed.SetActive(isCompleted);
         go_over.SetActive(!isCompleted);
-        lbl_stage.SetText(_results.GameMode?.Name);
+        lbl_stage.SetText(StageName(_results.GameMode));
         lbl_score.Node.LocalEuler = new Vector3(0, 0, Rng.Effects.Range(-3f, 3f));
         lbl_hiscore.SetNumber(User.BestScore);
         lbl_score.SetNumber(0);
+        // No button that does nothing: where there is no service, or the player is known to it, nobody signs in.
+        btnLoginToGC.Node.SetActive(PluginManager.social is { } social && !social.IsLoggedIn(eSocialAdapter.GooglePlayServices));
         foreach (var row in rows) row.Hide();
-        foreach (var hidden in (ReadOnlySpan<Node>)[go_best_score, go_stat_hiscore, btn_continue.Node, go_offer, go_video_reward]) hidden.SetActive(false);
+        foreach (var hidden in (ReadOnlySpan<Node>)[go_score_anim, go_cash_reward, go_best_score, go_stat_hiscore, btn_continue.Node, go_offer, go_video_reward]) hidden.SetActive(false);
+    }
+
+    /// <summary>The stages of the story have numbers, everything else a name.</summary>
+    private static string StageName(GameMode? entry)
+    {
+        if (entry is not { LevelMode: GameMode.eLevelMode.level }) return entry?.Name ?? "";
+        int chapter = entry.tier == eTier.tier5 ? 5 : (int)entry.tier;
+        return Localization.Localize("RESULTS_stage").Replace("{0}", Util.FormatCash(chapter)).Replace("{1}", Util.FormatCash(entry.levelID));
     }
 
     /// <summary>A second of rising numbers.</summary>
@@ -113,6 +139,8 @@ public sealed partial class GUI_Results : GUI_Base
         User.RoadMysteryBoxCount++;
         CGame.needToSaveUserData = true;
         if (reward == null) yield break;
+        GUI_2D.Instance?.SetTopBarCoins(User.Params[eItemID.coin]);
+        GUI_2D.Instance?.SetTopBarGold(User.Params[eItemID.gold]);
         User.AddReward(reward, true);
         lbl_no_crates.Node.SetActive(false);
         foreach (var (item, amount) in reward.Items)
@@ -122,6 +150,24 @@ public sealed partial class GUI_Results : GUI_Base
             crates.Add(card => GUI_Reward_Item.Fill(card, item, amount));
             yield return Wait.Seconds(0.25f);
         }
+    }
+
+    // ---- the games service ----
+
+    /// <summary>The player's bests, this run included.</summary>
+    private static void UpdateLeaderboards()
+    {
+        if (PluginManager.social is not { } social) return;
+        social.SubmitScore(eLeaderboard.SurvivalHighscore, User.BestScore);
+        social.SubmitScore(eLeaderboard.SurvivalBestCombo, User.BestCombo);
+        social.SubmitScore(eLeaderboard.SurvivalBestDistance, (long)User.BestDistance);
+        social.SubmitScore(eLeaderboard.SurvivalBestKills, User.BestKills);
+    }
+
+    private IEnumerator<Wait> OnLogin()
+    {
+        if (inputEnabled) PluginManager.social?.Login();
+        yield break;
     }
 
     // ---- the video ----

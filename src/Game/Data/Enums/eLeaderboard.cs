@@ -1,0 +1,10 @@
+namespace Sorvik.Game;
+
+/// <summary>The bests that players compare at the games service.</summary>
+public enum eLeaderboard
+{
+    SurvivalHighscore = 0,
+    SurvivalBestDistance = 1,
+    SurvivalBestKills = 2,
+    SurvivalBestCombo = 3,
+}
