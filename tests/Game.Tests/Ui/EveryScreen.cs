@@ -13,14 +13,16 @@ public static class EveryScreen
     private static readonly Dictionary<string, Func<object?[]>> values = new()
     {
         [nameof(GUI_MenuHighlight)] = () => ["Tap here. It pays better than it looks.", new[] { GUI_2D.Instance!.guiTopBar!.btnGarage }, 0, new Vector3(0, -160, 0)],
+        [nameof(GUI_Revive)] = () => Workshop.RunScreens.Offer,
+        [nameof(GUI_Results)] = () => [Workshop.RunScreens.Ride()],
         ["GUI_GalleryPopup"] = () => ["The screen below is dimmed and takes no taps."],
     };
 
     /// <summary>These belong to their scene and are never opened, or stand in for a screen that is still to come.</summary>
     private static readonly HashSet<string> others =
     [
-        nameof(GUI_Notification), nameof(GUI_AnimatedSplashScreen), nameof(GUI_MainMenu), nameof(GUI_Pause), nameof(GUI_Revive),
-        nameof(GUI_Results), nameof(GUI_LevelUp), nameof(GUI_StartGame_Story), nameof(GUI_Loading_PVP),
+        nameof(GUI_Notification), nameof(GUI_AnimatedSplashScreen), nameof(GUI_MainMenu),
+        nameof(GUI_LevelUp), nameof(GUI_StartGame_Story), nameof(GUI_Loading_PVP),
     ];
 
     private static readonly List<Type> types =

@@ -25,6 +25,7 @@ public sealed class EveryScreenTests : ScreenFixture
     public override void Dispose()
     {
         Localization.OpenTexts = Languages.Read;
+        (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID) = (eTier.none, 0);
         Scenes.Reset();
         base.Dispose();
     }
