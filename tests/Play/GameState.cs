@@ -46,5 +46,18 @@ public static class GameState
         armor = Round(run.vehicle?._actualArmor ?? 0),
     };
 
+    public static void Have(Step step)
+    {
+        int amount = (int)step.Number(1);
+        switch (step.Words[0])
+        {
+            case "fuel" when GameLogic.Instance is { vehicle: { } car } run: run.AddFuel(amount - car._actualFuel); break;
+            case "armor" when GameLogic.Instance is { vehicle: { } car } run: run.AddArmor(amount - car._actualArmor); break;
+            case "gold": User.Params[eItemID.gold] = amount; break;
+            case "stage": User.ActualMissionLevel[eTier.tier1] = amount; break;
+            default: throw step.Fails("nobody drives, or there is no such thing");
+        }
+    }
+
     private static double Round(float value) => Math.Round(value, 1);
 }

@@ -147,6 +147,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     pictureWanted = step.Words[0];
                     yield return FrameLength;
                     break;
+                case "have":
+                    GameState.Have(step);
+                    break;
                 case "state":
                     Console.WriteLine(GameState.Describe());
                     break;

@@ -34,6 +34,7 @@ public static class Script
         ["press"] = (1, 1, "press KEY"),
         ["type"] = (1, 99, "type TEXT: into the text field that is open"),
         ["shot"] = (1, 1, "shot FILE.png: a picture of the window"),
+        ["have"] = (2, 2, "have fuel|armor|gold|stage AMOUNT: so much from here on, to come quickly to what the play is about"),
         ["state"] = (0, 0, "state: one line of JSON"),
         ["profile"] = (1, 1, "profile: the player's stored settings at the start of a recording"),
         ["frame"] = (1, 999, "frame SECONDS EVENT...: a recorded frame"),

@@ -26,9 +26,18 @@ public static class RunScreens
         (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID) = (stage.tier, stage.levelID);
         return new Result
         {
-            GameMode = stage, Score = 1_128_460, IsBestScore = true, Kills = 1214, CoinsCollected = 1086, VehicleCashBonus = 15,
-            CashReward_score = 11_284, CashReward_kills = 11_070, CashReward_collected = 10_860, CashReward_vehicle = 10_482,
-            CashReward = 43_696, CashRewardVIP = 13_370,
+            GameMode = stage,
+            Score = 1_128_460,
+            IsBestScore = true,
+            Kills = 1214,
+            CoinsCollected = 1086,
+            VehicleCashBonus = 15,
+            CashReward_score = 11_284,
+            CashReward_kills = 11_070,
+            CashReward_collected = 10_860,
+            CashReward_vehicle = 10_482,
+            CashReward = 43_696,
+            CashRewardVIP = 13_370,
         };
     }
 }
