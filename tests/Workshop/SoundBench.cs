@@ -7,7 +7,7 @@ using Sorvik.Game;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// Makes all sounds anew, writes them as files to listen to, and prints what can be measured: length, loudness, highest sample,
+/// Makes all sounds anew, writes them as files to listen to and as pictures (time to the right, pitch upwards), and prints what can be measured: length, loudness, highest sample,
 /// how it is spread over the octaves from 40 Hz up, and for loops how the join compares with the steps inside.
 /// </summary>
 internal static class SoundBench
@@ -34,6 +34,7 @@ internal static class SoundBench
             double took = Stopwatch.GetElapsedTime(started).TotalSeconds;
             new SoundClip(job.Name, Recipe.ToSamples(sound), sound.Length).Save(Path.Combine(folder, job.Name + ".wav"));
             var samples = sound[0].Samples;
+            Spectrogram(samples).Save(Path.Combine(folder, job.Name + ".png"));
             float peak = sound.Max(channel => channel.Samples.Max(MathF.Abs));
             return $"{job.Name,-36}{sound[0].Seconds,7:0.00} s {Loudness.Measure(sound),7:0.0} LUFS {20 * MathF.Log10(peak),6:0.0} dB"
                 + $"  {Octaves(samples)}  {(loops ? $"join {Join(samples):0.00}" : $"end {MathF.Abs(samples[^1]):0.0000}")}  {took:0.0} s";
@@ -49,6 +50,29 @@ internal static class SoundBench
         float largest = 0;
         for (int i = 1; i < samples.Length; i++) largest = MathF.Max(largest, MathF.Abs(samples[i] - samples[i - 1]));
         return MathF.Abs(samples[0] - samples[^1]) / largest;
+    }
+
+    /// <summary>From 40 Hz at the lower edge to 16 kHz, and 70 decibels from black to white.</summary>
+    private static Picture Spectrogram(float[] samples)
+    {
+        const int Width = 480, Height = 200;
+        var picture = new Picture(Width, Height);
+        var bins = new Complex[Window];
+        for (int x = 0; x < Width; x++)
+        {
+            int from = (int)((long)samples.Length * x / Width) - Window / 2;
+            for (int i = 0; i < Window; i++)
+                bins[i] = from + i >= 0 && from + i < samples.Length ? samples[from + i] * (0.5 - 0.5 * Math.Cos(Math.Tau * i / Window)) : 0;
+            Transform(bins);
+            for (int y = 0; y < Height; y++)
+            {
+                double hz = 40 * Math.Pow(400, (Height - 1 - y) / (double)Height);
+                double level = Math.Clamp((20 * Math.Log10(bins[(int)(hz * Window / Tape.Rate)].Magnitude + 1e-9) + 30) / 70, 0, 1);
+                var pixel = picture.Pixels.AsSpan((y * Width + x) * 4, 4);
+                (pixel[0], pixel[1], pixel[2], pixel[3]) = ((byte)(255 * Math.Min(level * 1.6, 1)), (byte)(255 * level * level), (byte)(90 * level), 255);
+            }
+        }
+        return picture;
     }
 
     /// <summary>How the sound is spread over the octaves from 40 Hz to 10 kHz, in decibels of the whole.</summary>

@@ -9,7 +9,7 @@ namespace Sorvik.Content;
 /// </summary>
 public sealed record EngineVoice(eVehicle Vehicle, int Cylinders, float Idle, float Redline, float Pipe, float Uneven, float Growl, float[] GearTime, float Length)
 {
-    private const float LoopSeconds = 3, ShiftSeconds = 0.16f, Join = 0.06f;
+    private const float LoopSeconds = 8, ShiftSeconds = 0.16f, Join = 0.06f;
 
     public string Name => $"sounds/engines/{Vehicle}";
 
@@ -23,7 +23,9 @@ public sealed record EngineVoice(eVehicle Vehicle, int Cylinders, float Idle, fl
         for (int i = 0; i < full; i++) cycles += Speed(i / (float)Tape.Rate, top) / Tape.Rate;
         float fit = (float)(Math.Round(cycles) / cycles);
 
-        var seamless = Render(LoopSeconds, _ => top, _ => 1, around: true);
+        // Nobody holds a pedal perfectly still. The waves fit the loop, and so do the cycles.
+        var seamless = Render(LoopSeconds, t => top * (1 + 0.008f * MathF.Sin(MathF.Tau * t * 3 / LoopSeconds)),
+            t => 0.93f + 0.07f * MathF.Cos(MathF.Tau * t * 2 / LoopSeconds), around: true);
         var rising = Render(Length, t => Speed(t, top) * fit, Load, around: false);
         int join = Tape.Length(Join);
         for (int i = 0; i < join; i++)

@@ -47,9 +47,12 @@ public static class SoundAssets
     public static void AddManager()
     {
         // A popup takes the road back and dampens it; beast mode makes room for its own roar.
-        AudioMixer.DefineSnapshot("Snapshot_Base");
+        AudioMixer.DefineSnapshot("Snapshot_Base", (SoundGroup.Effects, new(0.8f, 1)), (SoundGroup.Music, new(0.85f, 1)));
         AudioMixer.DefineSnapshot("Snapshot_PopUp", (SoundGroup.Effects, new(0.4f, 0.25f)), (SoundGroup.Vehicle, new(0.4f, 0.25f)), (SoundGroup.Music, new(0.6f, 0.4f)));
         AudioMixer.DefineSnapshot("Snapshot_Beast", (SoundGroup.Music, new(0.55f, 0.3f)), (SoundGroup.Vehicle, new(1, 0.6f)));
+
+        // The scene before may have ended in the middle of a beast mode.
+        AudioMixer.BlendTo("Snapshot_Base", 0);
 
         var node = new Node("Sounds");
         var looping = Recipes.Where(recipe => recipe.Loops).Select(recipe => recipe.Name).ToHashSet();
