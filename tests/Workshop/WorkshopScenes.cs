@@ -40,6 +40,7 @@ public static class WorkshopScenes
         ("drive", VehicleScenes.Drive),
         ("drive-night", VehicleScenes.Night),
         ("stunts", StuntScene.Build),
+        ("effects", StuntScene.BuildEffects),
         ("gallery", GalleryScene.Build),
         ("hud", static () => HudScene.Build(GameMode.eLevelMode.level)),
         ("hud-challenge", static () => HudScene.Build(GameMode.eLevelMode.challenge)),

@@ -13,6 +13,8 @@ public static class Blasts
     /// <summary>At the end of the name of an effect with half the particles.</summary>
     internal const string Low = "_Low";
 
+    private const string Column = "Column";
+
     /// <param name="Scrap">Torn pieces that fly out.</param>
     /// <param name="Drops">Burning fuel on high arcs.</param>
     /// <param name="Column">Smoke that goes on rising from what is left.</param>
@@ -31,6 +33,9 @@ public static class Blasts
     /// <summary>Share of the vehicle's speed, by age: it drives out of the fire slowly enough to see it.</summary>
     private static readonly Curve carried = Curve.Linear((0, 1), (0.3f, 0.93f), (1, 0.8f));
 
+    /// <summary>Smoke lives longer, and the player has to see the road again.</summary>
+    private static readonly Curve smokeCarried = Curve.Linear((0, 1), (0.15f, 0.9f), (0.3f, 0.4f), (1, 0));
+
     public static void Register()
     {
         foreach (var (kind, blast) in blasts)
@@ -45,13 +50,15 @@ public static class Blasts
         // Effects are given back at their normal scale, so the size is that of an object below.
         var middle = new Node("Blast", node) { LocalPosition = new Vector3(0, 1, 0), LocalScale = new Vector3(blast.Size) };
         var layers = AddFireball(new EffectLayers(middle, share));
-        if (blast.Column) layers.Add("Column", EffectLayers.Clouds, column);
+        if (blast.Column) layers.Add(Column, EffectLayers.Clouds, column);
         if (blast.Dust) layers.Add("Dust", EffectLayers.Clouds, dust, pitch: -90);
         if (blast.Drops > 0) layers.Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0, blast.Drops)] });
         if (blast.Scrap > 0) layers.Add("Scrap", EffectLayers.Shreds, scrap with { Bursts = [(0, blast.Scrap)] });
-        foreach (var system in node.AllBelow<ParticleSystem>()) system.Forward = carried;
+        // The column rises where the thing was.
+        ParticleSystem[] blown = [.. node.AllBelow<ParticleSystem>().Where(static system => system.Node.Name != Column)];
+        foreach (var system in blown) system.Forward = system == layers.First ? smokeCarried : carried;
         node.Add(new ZParticle { pSystem = layers.First, needDestroy = false });
-        node.Add(new BlownAlong { systems = [.. node.AllBelow<ParticleSystem>()] });
+        node.Add(new BlownAlong { systems = blown });
     }
 
     /// <summary>What all of them have.</summary>
@@ -74,7 +81,7 @@ public static class Blasts
         Life = (1.2f, 2.4f),
         Size = (2.2f, 4),
         SizeOverLife = Curve.Linear((0, 0.5f), (0.2f, 1), (1, 1.7f)),
-        OpacityOverLife = Curve.Linear((0, 0), (0.1f, 0.95f), (0.5f, 0.7f), (1, 0)),
+        OpacityOverLife = Curve.Linear((0, 0), (0.1f, 0.95f), (0.3f, 0.7f), (0.6f, 0.2f), (1, 0)),
         ColorA = Color.Rgb(0x2a2220),
         ColorB = Color.Rgb(0x5a4a40),
         Spin = (-30, 30),
@@ -94,22 +101,22 @@ public static class Blasts
         Size = (1.6f, 3.2f),
         SizeOverLife = Curve.Linear((0, 0.4f), (0.25f, 1), (1, 1.2f)),
         OpacityOverLife = Curve.Linear((0, 1), (0.5f, 0.9f), (1, 0)),
-        ColorA = Color.Rgb(0xff9a28) * 1.35f,
-        ColorB = Color.Rgb(0xff6a14) * 1.2f,
+        ColorA = Color.Rgb(0xffa838) * 1.25f,
+        ColorB = Color.Rgb(0xe85a14),
         EndTint = Color.Rgb(0x8a3018),
         Spin = (-60, 60),
         Sheet = (Puffs.Cells, Puffs.Cells),
-        Shines = 0.35f,
+        Shines = 0.12f,
     };
 
     private static readonly ParticleStyle core = new()
     {
-        Bursts = [(0, 5)],
+        Bursts = [(0, 3)],
         Shape = ParticleShape.Ball,
         Radius = 0.6f,
         Speed = 1,
-        Life = (0.2f, 0.4f),
-        Size = (2.4f, 3.4f),
+        Life = (0.15f, 0.3f),
+        Size = (1.5f, 2.3f),
         OpacityOverLife = Curve.Linear((0, 1), (1, 0)),
         ColorA = Color.Rgb(0xfff0b0),
         ColorB = Color.Rgb(0xffd870),

@@ -16,8 +16,8 @@ public sealed partial class ParticleSystem
 
     public override Vector3 Center => Node.Position;
 
-    /// <summary>Particles that stay in the world may be anywhere by now.</summary>
-    public override float Radius => particles.Count == 0 ? 0 : Style.StaysInWorld ? float.PositiveInfinity : Reach * StyleScale;
+    /// <summary>Particles that stay in the world, or are carried through it, may be anywhere by now.</summary>
+    public override float Radius => particles.Count == 0 ? 0 : Style.StaysInWorld || Forward != null ? float.PositiveInfinity : Reach * StyleScale;
 
     private float Reach => Style.Radius + Style.Box.Length() + Style.Size.High + (StartSpeed ?? Style.Speed.High) * Style.Life.High
         + MathF.Abs(Style.Gravity) * Style.Life.High * Style.Life.High / 2;

@@ -143,6 +143,9 @@ public sealed partial class ParticleSystem : Drawable, IStep
     private void Age(float seconds)
     {
         float kept = MathF.Exp(-Style.Drag * seconds);
+        // Particles of a turned or enlarged object are kept in its axes.
+        var forward = Style.StaysInWorld || Forward == null ? Vector3.UnitZ
+            : Vector3.Transform(Vector3.UnitZ, Quaternion.Conjugate(Node.Rotation)) / StyleScale;
         var all = CollectionsMarshal.AsSpan(particles);
         int left = 0;
         foreach (ref var particle in all)
@@ -158,7 +161,7 @@ public sealed partial class ParticleSystem : Drawable, IStep
                 if (speed > limit) particle.Velocity *= Math.Max(limit, 0) / speed;
             }
             particle.Position += particle.Velocity * seconds;
-            if (Forward != null) particle.Position.Z += Forward.At(age) * ForwardFactor * seconds;
+            if (Forward != null) particle.Position += forward * (Forward.At(age) * ForwardFactor * seconds);
             particle.Angle += particle.Spin * seconds;
             all[left++] = particle;
         }

@@ -14,7 +14,7 @@ public sealed class VehicleEffects : Component, IStep
     public ParticleSystem? barrierHitParticle, carHitParticle;
     public ParticleSystem? crusherHitParticle, carFire, engineSmoke;
     public IReadOnlyDictionary<RoadObject.eRoadObjectType, ParticleSystem>? powerupEffects;
-    public IReadOnlyList<Trail> skidmarks = [];
+    public Trail[] skidmarks = [];
     public VehicleSoftShadow? softShadow;
 
     /// <summary>What burns on a wreck hangs here.</summary>

@@ -101,4 +101,21 @@ public class ParticleTests : SceneFixture
             }
         }
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SpeedThatIsAddedLeadsAlongTheWorldHoweverTheObjectIsTurnedAndScaled(bool staysInWorld)
+    {
+        var style = new ParticleStyle { Shape = ParticleShape.Box, Box = Vector3.Zero, Bursts = [(0, 1)], Speed = 0, Life = 100, StaysInWorld = staysInWorld };
+        var effect = Add(style, new Node("Car") { LocalEuler = new Vector3(-90, 30, 0), LocalScale = new Vector3(2) });
+        (effect.Forward, effect.ForwardFactor) = (Curve.Linear((0, 1), (1, 1)), 10);
+        effect.Play();
+        Frames(1, 0.05f);
+        float before = effect.PlaceOf(0).Z;
+        Frames(10, 0.05f);
+        var place = effect.PlaceOf(0);
+        Assert.Equal(5, place.Z - before, 0.01f);
+        Assert.Equal(0, place.Y, 0.01f);
+    }
 }
