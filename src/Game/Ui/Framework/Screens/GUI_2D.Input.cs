@@ -85,7 +85,7 @@ public sealed partial class GUI_2D
     {
         var (width, height) = (lastScreenWidth, lastScreenHeight);
         (lastScreenWidth, lastScreenHeight) = (Screen.Width, Screen.Height);
-        if (width == 0 && height == 0 || width == Screen.Width && height == Screen.Height) return;
+        if (width == Screen.Width && height == Screen.Height) return;
         foreach (var part in Node.AllBelow<IFitsScreen>()) part.OnGUILayoutChanged();
     }
 }

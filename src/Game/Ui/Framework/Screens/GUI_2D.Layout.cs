@@ -15,6 +15,7 @@ public sealed partial class GUI_2D : IFitsScreen
         {
             node.Layer = layer;
             screens = node.Add(new GUI_2D());
+            (screens.lastScreenWidth, screens.lastScreenHeight) = (Screen.Width, Screen.Height);
             screens.MakeCamera();
             screens.MakeLayout();
             screens.goBuyFxCoin = MakeEffect(node, VQSpriteData.eVQSprite.cash_small);

@@ -41,11 +41,11 @@ public sealed partial class GUI_HUD : IFitsScreen
     {
         var screen = Area.OfScreen(layout, Node).Inset(Margin);
         var general = screen.Own(out go_general);
-        PlaceControls(general);
         PlaceEnds(general);
         PlaceScore(general.At(0, Margin - 6, 420, general.Height).CutTop(70));
 
         var driving = general.Own(out go_hide_during_gameover_general);
+        PlaceControls(driving);
         PlaceModes(driving);
         float side = driving.Width / 2 - 130;
         PlaceVitals(driving.Inset(0).CutLeft(Math.Min(side, 410)).CutTop(92));
