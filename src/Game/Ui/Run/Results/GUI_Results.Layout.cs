@@ -11,7 +11,7 @@ public sealed partial class GUI_Results
         private Node go = null!;
         private Label lbl_value = null!, lbl_cash = null!;
 
-        public void Place(Area strip, string name, string key, VQSpriteData.eVQSprite icon, bool isTotal = false)
+        public void Place(Area strip, string name, string key, VQSpriteData.eVQSprite icon, bool isTotal = false, bool isHalf = false)
         {
             strip = strip.Own(name);
             go = strip.Node;
@@ -19,8 +19,10 @@ public sealed partial class GUI_Results
             else strip.Plate(static (width, height) => new WellPlate(width, height));
             strip = strip.Inset(14, 6);
             strip.CutLeft(Math.Min(strip.Height, 40), 12).Icon(icon);
-            strip.CutRight(strip.Width * 0.3f, 8).Text(out lbl_cash, isTotal ? TextStyles.Display : TextStyles.DisplayCoin, isTotal ? 46 : 30, TextAlign.Right);
-            strip.CutRight(strip.Width * 0.3f, 8).Text(out lbl_value, TextStyles.Display, 26, TextAlign.Right);
+            var figure = strip.CutRight(strip.Width * (isHalf ? 0.5f : 0.3f), 8);
+            figure.Text(out lbl_cash, isTotal ? TextStyles.Display : TextStyles.DisplayCoin, isTotal ? 46 : 30, TextAlign.Right);
+            // Half a row has room for one figure, and never shows both.
+            (isHalf ? figure : strip.CutRight(strip.Width * 0.3f, 8)).Text(out lbl_value, TextStyles.Display, 26, TextAlign.Right);
             strip.Text(key, isTotal ? TextStyles.Name : TextStyles.Quiet, isTotal ? 38 : 22, TextAlign.Left);
         }
 
@@ -96,8 +98,8 @@ public sealed partial class GUI_Results
         stat_vehicle.Place(panel.CutTop(row, 8), nameof(stat_vehicle), "RESULTS_vehicle", icon_garage);
         stat_final_cash.Place(panel.CutTop(row * 1.5f, 8), nameof(stat_final_cash), "RESULTS_total", cash_big, isTotal: true);
         var last = panel.Columns(2, 8);
-        stat_vipcash.Place(last[0], nameof(stat_vipcash), "RESULTS_vip", icon_vip_badge);
-        stat_mission_completed.Place(last[1], nameof(stat_mission_completed), "RESULTS_skulls", icon_skull_1);
+        stat_vipcash.Place(last[0], nameof(stat_vipcash), "RESULTS_vip", icon_vip_badge, isHalf: true);
+        stat_mission_completed.Place(last[1], nameof(stat_mission_completed), "RESULTS_skulls", icon_skull_1, isHalf: true);
         rows = [stat_score, stat_kills, stat_collected, stat_vehicle, stat_final_cash, stat_vipcash, stat_mission_completed];
     }
 
