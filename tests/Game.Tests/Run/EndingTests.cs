@@ -78,6 +78,24 @@ public sealed class EndingTests : RunFixture
     }
 
     [Fact]
+    public void Only_the_first_revive_is_free()
+    {
+        OpenRevives();
+        StartParked();
+        User.Params[eItemID.gold] = 100;
+        foreach (int left in new[] { 100, 100 - GameDatas.REVIVE_GOLD_2 })
+        {
+            RunDry();
+            Until(IsOpen<GUI_Revive>, 12);
+            var offer = GUI_2D.Instance!.Get<GUI_Revive>()!;
+            Until(() => offer.CanAnswer, 2);
+            offer.Answer(offer.OnContinueGold);
+            Until(() => Run.State == eState.inprogress, 2);
+            Assert.Equal(left, User.Params[eItemID.gold]);
+        }
+    }
+
+    [Fact]
     public void A_can_takes_a_death_back_and_the_next_death_waits_its_full_time()
     {
         OpenRevives();
