@@ -31,8 +31,9 @@ public static class GameState
         screens = Screens.Select(screen => screen.GetType().Name),
         time = Math.Round(Clock.Time, 3),
         run = Describe(GameLogic.Instance),
-        cash = User.Params[eItemID.coin],
-        gold = User.Params[eItemID.gold],
+        // A scene of the workshop has no player.
+        cash = CGame.Instance == null ? 0 : User.Params[eItemID.coin],
+        gold = CGame.Instance == null ? 0 : User.Params[eItemID.gold],
     });
 
     private static object? Describe(GameLogic? run) => run == null ? null : new

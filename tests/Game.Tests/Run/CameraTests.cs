@@ -32,7 +32,8 @@ public sealed class CameraTests : RunFixture
         Assert.Equal(view, View, 0.2f);
         var place = Rig.Node.Position;
         Assert.Equal((0.65f * 4, 5.3f), (MathF.Round(place.X, 2), MathF.Round(place.Y, 2)));
-        Assert.Equal(500 - 9 + (view - 30) / 10, place.Z, 0.2f);
+        // An engine that pulls leaves the camera a little behind.
+        Assert.Equal(500 - 9 + (view - 30) / 10 - Car.vehicleSound!.GetTorque(), place.Z, 0.2f);
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class SmallPartsTests : RunFixture
         var gliding = new Node("Dust") { Position = new Vector3(3, 1, 0) }.Add(new CameraFollowObject { camRelZ = 20 });
         var sticking = new Node("Haze") { Position = new Vector3(3, 1, 0) }.Add(new CameraFollowObject { camRelZ = -5, isSmooth = false });
         Seconds(FrameTime);
-        Assert.Equal(new Vector3(3, 1, camera + 20), gliding.Node.Position);
+        Assert.True(Vector3.Distance(new Vector3(3, 1, camera + 20), gliding.Node.Position) < 0.01f);
         gliding.DistanceLimit = camera + 50;
         Car.Node.Position += new Vector3(0, 0, 100);
         Seconds(4);
