@@ -44,7 +44,7 @@ internal static class Hits
     /// <summary>Trestles and fences: painted wood.</summary>
     public static EffectLayers AddSplinters(EffectLayers layers) => layers
         .Add("Dust", EffectLayers.Clouds, cloud)
-        .Add("Splinters", EffectLayers.Shreds, chips with { Bursts = [(0, 16)], ColorA = Color.Rgb(0xd8c8a8), ColorB = Color.Rgb(0x8a6a48) })
+        .Add("Splinters", EffectLayers.Shreds, chips with { Bursts = [(0, 28)], ColorA = Color.Rgb(0xd8c8a8), ColorB = Color.Rgb(0x8a6a48) })
         .Add("Paint", EffectLayers.Shreds, chips with { Bursts = [(0, 8)], Size = (0.08f, 0.2f), ColorA = Color.Rgb(0xc83020), ColorB = Color.Rgb(0xe8e0d4) })
         .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 12)] });
 

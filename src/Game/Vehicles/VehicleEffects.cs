@@ -62,7 +62,7 @@ public sealed class VehicleEffects : Component, IStep
 
     // ---- hits ----
 
-    public void PlayBarrierHitParticle(Vector3 pos) => PlayHit(barrierHitParticle, barrierHitParticles, pos, 0.8f);
+    public void PlayBarrierHitParticle(Vector3 pos) => PlayHit(barrierHitParticle, barrierHitParticles, pos, 0.92f);
     public void PlayCarHitParticle(Vector3 pos) => PlayHit(carHitParticle, carHitParticles, pos, 1);
 
     private void PlayHit(ParticleSystem? hit, ParticleSystem[] systems, Vector3 pos, float carried)
