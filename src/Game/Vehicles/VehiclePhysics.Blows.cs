@@ -73,7 +73,7 @@ public sealed partial class VehiclePhysics
     public void SetPullTime() => lastPullTime = Now;
     public float GetLastPullTime() => lastPullTime;
 
-    /// <summary>Only waits, for now: what a grabber's landing does to the vehicle would come after that.</summary>
+    /// <summary>The pause after a grabber's pull. A new pull starts it again; the vehicle itself is not shaken.</summary>
     public void JumperShake(float delay)
     {
         jumperShake?.Stop();

@@ -2,7 +2,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// The upgrades of one value of a vehicle or a weapon, by evolve level: what each costs, how long it takes and what the value then is
-/// (the whole value, not the gain). The lists start with a placeholder for "not upgraded", so entry 1 belongs to upgrade level 1.
+/// (the whole value, not the gain). Entry 0 stands for "not upgraded", so entry 1 belongs to upgrade level 1.
 /// </summary>
 public sealed class UpgradeLadder
 {

@@ -56,7 +56,7 @@ public abstract partial class GameMode
         return null;
     }
 
-    /// <summary>The placeholder behind the last real stage.</summary>
+    /// <summary>The road behind the last stage of a chapter, which has no missions.</summary>
     public bool IsLastLevel() => missions.Count > 0 && !IsSkippableMission(0);
 
     public bool IsSkippableMission(int idx) => missions[idx].type != Mission.eType.NoMoreMissions;
