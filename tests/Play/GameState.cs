@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Sorvik.Engine;
 using Sorvik.Game;
 
@@ -47,17 +48,24 @@ public static class GameState
         armor = Round(run.vehicle?._actualArmor ?? 0),
     };
 
-    public static void Have(Step step)
+    /// <summary>Holds a field of <see cref="Describe()"/>, or of its run, against a value.</summary>
+    public static void Expect(Step step)
     {
-        int amount = (int)step.Number(1);
-        switch (step.Words[0])
+        var state = JsonNode.Parse(Describe())!;
+        string found = (state[step.Words[0]] ?? state["run"]?[step.Words[0]] ?? throw step.Fails("the state has no such field now")).ToString();
+        string wanted = string.Join(' ', step.Words[2..]);
+        int order = float.TryParse(found, out float number) ? number.CompareTo(step.Number(2)) : string.CompareOrdinal(found, wanted);
+        bool holds = step.Words[1] switch
         {
-            case "fuel" when GameLogic.Instance is { vehicle: { } car } run: run.AddFuel(amount - car._actualFuel); break;
-            case "armor" when GameLogic.Instance is { vehicle: { } car } run: run.AddArmor(amount - car._actualArmor); break;
-            case "gold": User.Params[eItemID.gold] = amount; break;
-            case "stage": User.ActualMissionLevel[eTier.tier1] = amount; break;
-            default: throw step.Fails("nobody drives, or there is no such thing");
-        }
+            "=" or "==" => order == 0,
+            "!=" => order != 0,
+            "<" => order < 0,
+            "<=" => order <= 0,
+            ">" => order > 0,
+            ">=" => order >= 0,
+            _ => throw step.Fails("compare with =, !=, <, <=, > or >="),
+        };
+        if (!holds) throw step.Fails($"it is {found}");
     }
 
     private static double Round(float value) => Math.Round(value, 1);

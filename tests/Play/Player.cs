@@ -12,6 +12,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
     private const float FrameLength = 1 / 60f;
     private const int NormalWidth = 1280, NormalHeight = 720;
 
+    private readonly Autopilot autopilot = new();
     private IEnumerator<float>? frames;
     private string? pictureWanted;
 
@@ -70,7 +71,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
 
     public void FrameEnded()
     {
-        report.FrameEnded();
+        if (!Renderer.IsResting) report.FrameEnded();
         if (pictureWanted == null) return;
         if (Window.Current is { } window)
         {
@@ -105,6 +106,17 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     break;
                 case "wait":
                     for (int i = Count(step.Number(0)); i > 0; i--) yield return FrameLength;
+                    break;
+                case "drive":
+                case "skip":
+                    Renderer.IsResting = step.Verb == "skip";
+                    for (int i = Count(step.Number(0)); i > 0; i--)
+                    {
+                        autopilot.Step();
+                        yield return FrameLength;
+                    }
+                    autopilot.LetGo();
+                    Renderer.IsResting = false;
                     break;
                 case "tap":
                     var place = step.Words.Length == 2 ? Pixel(step.Number(0), step.Number(1))
@@ -148,7 +160,16 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     yield return FrameLength;
                     break;
                 case "have":
-                    GameState.Have(step);
+                    Shortcuts.Have(step);
+                    break;
+                case "stage":
+                    Shortcuts.Stage(step);
+                    break;
+                case "quality":
+                    Shortcuts.Quality(step);
+                    break;
+                case "expect":
+                    GameState.Expect(step);
                     break;
                 case "state":
                     Console.WriteLine(GameState.Describe());

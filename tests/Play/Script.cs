@@ -13,6 +13,11 @@ public sealed record Step(string File, int Line, string Verb, string[] Words)
     public float Number(int index) => float.TryParse(Words[index], NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
         ? number
         : throw Fails($"'{Words[index]}' is not a number");
+
+    /// <summary>By its name or its number.</summary>
+    public T Member<T>(int index) where T : struct, Enum => Enum.TryParse(Words[index], out T member) && Enum.IsDefined(member)
+        ? member
+        : throw Fails($"'{Words[index]}' is no {typeof(T).Name}");
 }
 
 /// <summary>Reads a play: a step a line, '#' starts a comment.</summary>
@@ -26,6 +31,8 @@ public static class Script
         ["window"] = (2, 2, "window WIDTH HEIGHT: another size in pixels"),
         ["until"] = (2, 2, "until SCREEN SECONDS: until that screen is in front; fails after so long"),
         ["wait"] = (1, 1, "wait SECONDS: of the play's own clock, which runs on during a pause"),
+        ["drive"] = (1, 1, "drive SECONDS: an autopilot steers and fires at the keys"),
+        ["skip"] = (1, 1, "skip SECONDS: the same, but nothing is drawn or measured"),
         ["tap"] = (1, 2, "tap WIDGET, or tap X Y in interface units from the lower left corner"),
         ["drag"] = (5, 5, "drag X Y BY_X BY_Y SECONDS"),
         ["hold"] = (2, 2, "hold KEY SECONDS"),
@@ -34,7 +41,10 @@ public static class Script
         ["press"] = (1, 1, "press KEY"),
         ["type"] = (1, 99, "type TEXT: into the text field that is open"),
         ["shot"] = (1, 1, "shot FILE.png: a picture of the window"),
-        ["have"] = (2, 2, "have fuel|armor|gold|stage AMOUNT: so much from here on, to come quickly to what the play is about"),
+        ["have"] = (2, 2, "have fuel|armor|gold|stage AMOUNT: so much from here on; have vehicle|weapon NAME: owned and chosen for the next run"),
+        ["stage"] = (2, 2, "stage CHAPTER NUMBER: the story has come so far, and that stage is driven"),
+        ["quality"] = (1, 1, "quality low|medium|high|ultra|max"),
+        ["expect"] = (3, 9, "expect FIELD =|!=|<|<=|>|>= VALUE: fails unless that field of the state is so"),
         ["state"] = (0, 0, "state: one line of JSON"),
         ["profile"] = (1, 1, "profile: the player's stored settings at the start of a recording"),
         ["frame"] = (1, 999, "frame SECONDS EVENT...: a recorded frame"),

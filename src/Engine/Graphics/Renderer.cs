@@ -43,6 +43,9 @@ public static class Renderer
     /// <summary>What draws, as its driver names it; empty without a window.</summary>
     public static string DeviceName => Device.Name;
 
+    /// <summary>The game goes on, but the window keeps its last picture: a play hurries through what it doesn't look at.</summary>
+    public static bool IsResting { get; set; }
+
     /// <summary>The running cameras in drawing order.</summary>
     public static IReadOnlyList<Camera> Cameras => cameras;
 
@@ -84,8 +87,8 @@ public static class Renderer
 
     internal static void Draw()
     {
-        IsStill = false;
-        if (!Device.IsReady) return;
+        IsStill = IsResting;
+        if (!Device.IsReady || IsResting) return;
         Device.DeleteDiscarded();
         Report.BeginFrame();
         if (cameras.Count == 0 || cameras[0].Clear == ClearMode.DepthOnly) ClearWindow();

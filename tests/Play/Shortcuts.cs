@@ -1,0 +1,42 @@
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Play;
+
+/// <summary>The steps that hand the player what would take him hours, so that a play comes quickly to what it is about.</summary>
+public static class Shortcuts
+{
+    public static void Have(Step step)
+    {
+        switch (step.Words[0])
+        {
+            case "fuel" when GameLogic.Instance is { vehicle: { } car } run: run.AddFuel(step.Number(1) - car._actualFuel); break;
+            case "armor" when GameLogic.Instance is { vehicle: { } car } run: run.AddArmor(step.Number(1) - car._actualArmor); break;
+            case "gold": User.Params[eItemID.gold] = (int)step.Number(1); break;
+            case "stage": User.ActualMissionLevel[eTier.tier1] = (int)step.Number(1); break;
+            case "vehicle":
+                User.AddVehicle(step.Member<eVehicle>(1));
+                User.SelectedVehicle = step.Member<eVehicle>(1);
+                break;
+            case "weapon":
+                User.AddWeapon(step.Member<ePartType>(1));
+                User.SelectedWeapon = step.Member<ePartType>(1);
+                break;
+            default: throw step.Fails("nobody drives, or there is no such thing");
+        }
+    }
+
+    /// <summary>All that comes before the stage is completed, and nothing after it is begun.</summary>
+    public static void Stage(Step step)
+    {
+        var (chapter, number) = ((eTier)(int)step.Number(0), (int)step.Number(1));
+        if (chapter > eTier.tier4 || MissionSystem.GetLevel(chapter, number) == null) throw step.Fails("the story has no such stage");
+        for (var tier = eTier.tier1; tier <= eTier.tier4; tier++)
+            User.ActualMissionLevel[tier] = tier == chapter ? number : tier > chapter ? 0 : MissionSystem.MissionLevels.Count(stage => stage.tier == tier) + 1;
+        if (CGame.Level != CGame.eLevel.Mission || GameLogic.Instance == null) return;
+        (CGame.ActualTier, CGame.ActualLevelId) = (chapter, number);
+        CGame.SetLevel(CGame.eLevel.Mission);
+    }
+
+    public static void Quality(Step step) => QualitySetting.Set(User.Quality = step.Member<eQuality>(0));
+}

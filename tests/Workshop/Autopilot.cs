@@ -1,0 +1,97 @@
+using Sorvik.Engine;
+using Sorvik.Game;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Workshop;
+
+/// <summary>
+/// Drives at the keys as a decent player does: for pick-ups and zombies, round what hurts, and fires at what stands ahead.
+/// Plays and tests call <see cref="Step"/> before each frame.
+/// </summary>
+public sealed class Autopilot
+{
+    private const float Sight = 110, HalfCar = 1.3f, LaneStep = 0.75f, FireWithin = 70;
+
+    /// <summary>Seconds for which the car still slides sideways after the key is let go.</summary>
+    private const float Slide = 0.16f;
+
+    private Key steering, firing;
+
+    /// <summary>What it is worth to drive through something; below 0 for what is to be avoided.</summary>
+    public Func<RoadObject, float> Worth { get; init; } = UsualWorth;
+
+    public bool Fires { get; init; } = true;
+
+    public static float UsualWorth(RoadObject thing) => thing.type switch
+    {
+        powerup_fuel => 8,
+        powerup_coin => 1,
+        zombie_normal => 1.5f,
+        ramp => 0.5f,
+        > MIN_POWERUP and < MAX_POWERUP => 4,
+        > MIN_ZOMBIE and < MAX_EXPLOSIVE or crater => -25,
+        _ => 0,
+    };
+
+    public void Step()
+    {
+        if (GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: { } car, roadObjectGenerator: { } road })
+        {
+            LetGo();
+            return;
+        }
+        var things = road.GetActiveRoadObjects();
+        float miss = BestLane(car, things) - car.Node.Position.X - car.vehiclePhysics.velocity.X * Slide;
+        Hold(ref steering, MathF.Abs(miss) < 0.5f ? Key.None : miss < 0 ? Key.Left : Key.Right);
+        // A press is a shot, so the key comes up in between.
+        Hold(ref firing, Fires && firing == Key.None && car.equipedWeapons.Count > 0 && HasTarget(car, things) ? Key.Space : Key.None);
+    }
+
+    public void LetGo()
+    {
+        Hold(ref steering, Key.None);
+        Hold(ref firing, Key.None);
+    }
+
+    private float BestLane(Vehicle car, List<RoadObject> things)
+    {
+        var (place, edges) = (car.Node.Position, car.vehiclePhysics.GetCurrentRoadWidth());
+        float best = place.X, bestWorth = float.MinValue;
+        for (float lane = edges.X + HalfCar; lane <= edges.Y - HalfCar; lane += LaneStep)
+        {
+            float worth = -0.03f * MathF.Abs(lane - place.X);
+            foreach (var thing in things)
+            {
+                var (x, ahead) = (thing.Node.Position.X, thing.Node.Position.Z - place.Z);
+                if (ahead is < 0 or > Sight || thing.IsHit) continue;
+                // Where the car will be on its way to that lane when it gets there.
+                float reach = MathF.Max(0, ahead - 8) * 0.2f;
+                float passes = place.X + Math.Clamp(lane - place.X, -reach, reach);
+                float value = Worth(thing);
+                if (MathF.Abs(x - passes) < HalfCar + (value < 0 ? HalfWidth(thing) : 0)) worth += value * (1.2f - ahead / Sight);
+            }
+            if (worth > bestWorth) (best, bestWorth) = (lane, worth);
+        }
+        return best;
+    }
+
+    private static float HalfWidth(RoadObject thing) => thing.type is > MIN_ROADBLOCK and < MAX_ROADBLOCK or explodable_car or crater ? 2.6f : 1.1f;
+
+    private static bool HasTarget(Vehicle car, List<RoadObject> things)
+    {
+        foreach (var thing in things)
+        {
+            var to = thing.Node.Position - car.Node.Position;
+            if (thing.type is > MIN_ZOMBIE and < MAX_ZOMBIE or barrel && !thing.IsHit && to.Z is > 10 and < FireWithin && MathF.Abs(to.X) < 5) return true;
+        }
+        return false;
+    }
+
+    private static void Hold(ref Key held, Key key)
+    {
+        if (key == held) return;
+        if (held != Key.None) Input.Post(new InputEvent(InputKind.KeyUp, (int)held));
+        if (key != Key.None) Input.Post(new InputEvent(InputKind.KeyDown, (int)key));
+        held = key;
+    }
+}
