@@ -10,13 +10,15 @@ namespace Sorvik.Play;
 public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report report) : IPilot
 {
     private const float FrameLength = 1 / 60f;
-    private const int NormalWidth = 1280, NormalHeight = 720;
 
     private readonly Autopilot autopilot = new();
     private IEnumerator<float>? frames;
     private string? pictureWanted;
 
     public bool IsHurried { get; init; }
+
+    /// <summary>Of the window, until a step asks for another.</summary>
+    public required (int Width, int Height) Size { get; init; }
 
     /// <summary>What went another way than written.</summary>
     public PlayException? Failure { get; private set; }
@@ -33,7 +35,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
     {
         get
         {
-            var size = (Width: NormalWidth, Height: NormalHeight);
+            var size = Size;
             foreach (var step in steps)
                 if (step.Verb == "window") size = (Math.Max(size.Width, (int)step.Number(0)), Math.Max(size.Height, (int)step.Number(1)));
             return size;
@@ -42,7 +44,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
 
     public bool BuildScene()
     {
-        if (LargestWindow != (NormalWidth, NormalHeight)) Resize(NormalWidth, NormalHeight);
+        if (LargestWindow != Size) Resize(Size.Width, Size.Height);
         // Chance and the calendar are set before anything is built.
         foreach (var step in steps.TakeWhile(step => step.Verb is "seed" or "clock" or "workshop" or "window" or "profile"))
         {

@@ -52,7 +52,7 @@ try
     }
     else
     {
-        var player = new Player(Script.Read(file!), outFolder, report) { IsHurried = fast || offscreen };
+        var player = new Player(Script.Read(file!), outFolder, report) { IsHurried = fast || offscreen, Size = (width, height) };
         player.PrepareFolder(folder);
         var size = player.LargestWindow;
         result = Sorvik.Roadrot.Program.Run(options with { Pilot = player, Width = size.Width, Height = size.Height });
