@@ -12,6 +12,7 @@ const string usage = """
       --sound FILE.wav  writes what is heard
       --record FILE      in place of a play: writes down what you do
       --report           ends with a line of JSON: times, bytes, draw calls
+      --exact            waits after each pass: slower, but the report then says what each one costs
     Steps of a play:
     """;
 
@@ -30,6 +31,7 @@ for (int i = 0; i < args.Length; i++)
         case "--size" when i + 1 < args.Length && args[i + 1].Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height): i++; break;
         case "--fast": fast = true; break;
         case "--offscreen": offscreen = true; break;
+        case "--exact": Sorvik.Engine.Renderer.Report.Exact = true; break;
         case "--report": reporting = true; break;
         case var other when file == null && !other.StartsWith('-'): file = other; break;
         default: return Help();

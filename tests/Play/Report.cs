@@ -7,8 +7,12 @@ namespace Sorvik.Play;
 /// <summary>Measures every frame and sums them up in one line of JSON.</summary>
 public sealed class Report
 {
-    private readonly List<float> frames = [], physics = [], rules = [], poses = [], drawing = [], swap = [];
+    /// <summary>Frames of half an hour: lists that never grow make no garbage of their own.</summary>
+    internal const int Room = 30 * 60 * 60;
+
+    private readonly List<float> frames = new(Room), physics = new(Room), rules = new(Room), poses = new(Room), drawing = new(Room), swap = new(Room);
     private readonly Dictionary<string, List<float>> passes = [];
+    private readonly DrivingReport driving = new();
     private readonly Stopwatch sinceStart = Stopwatch.StartNew();
     private long allocated;
     private double firstPicture;
@@ -27,14 +31,16 @@ public sealed class Report
         poses.Add(times.Poses);
         drawing.Add(times.Drawing);
         swap.Add(swapped);
-        foreach (var cost in Renderer.Report.Passes)
+        for (int i = 0; i < Renderer.Report.Passes.Count; i++)
         {
-            if (!passes.TryGetValue(cost.Pass, out var spent)) passes[cost.Pass] = spent = [];
+            var cost = Renderer.Report.Passes[i];
+            if (!passes.TryGetValue(cost.Pass, out var spent)) passes[cost.Pass] = spent = new(Room);
             spent.Add(cost.Time);
         }
         drawCalls += Renderer.Report.DrawCalls;
         triangles += Renderer.Report.Triangles;
         if (frames.Count == 60) allocated = GC.GetTotalAllocatedBytes();
+        driving.FrameEnded(frames[^1]);
     }
 
     public string Sum()
@@ -45,14 +51,18 @@ public sealed class Report
             frames = frames.Count,
             seconds = Math.Round(sinceStart.Elapsed.TotalSeconds, 2),
             firstPictureSeconds = Math.Round(firstPicture, 3),
-            frameMs = new { median = At(frames, 0.5f), p95 = At(frames, 0.95f), p99 = At(frames, 0.99f), worst = At(frames, 1) },
+            frameMs = Spread(frames),
             medianMs = new { physics = At(physics, 0.5f), rules = At(rules, 0.5f), poses = At(poses, 0.5f), drawing = At(drawing, 0.5f), swap = At(swap, 0.5f) },
             passMs = passes.ToDictionary(pass => pass.Key, pass => At(pass.Value, 0.5f)),
             bytesPerFrame = frames.Count > 60 ? (GC.GetTotalAllocatedBytes() - allocated) / (frames.Count - 60) : 0,
             drawCalls = drawCalls / count,
             triangles = triangles / count,
+            driving = driving.Sum(),
         });
     }
+
+    internal static object Spread(List<float> times) =>
+        new { median = At(times, 0.5f), p95 = At(times, 0.95f), p99 = At(times, 0.99f), p999 = At(times, 0.999f), worst = At(times, 1) };
 
     private static float At(List<float> values, float share)
     {

@@ -1,0 +1,54 @@
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Play;
+
+/// <summary>The frames in which the player drives: loading may take its time, but here a single slow one is felt.</summary>
+internal sealed class DrivingReport
+{
+    private const float Slow = 25;
+    private const int MostListed = 12;
+
+    private readonly List<float> frames = new(Report.Room);
+    private readonly List<string> slow = [];
+    private long bytes, bytesBefore;
+    private int framesWithGarbage, mostDrawCalls;
+    private bool wasDriving;
+
+    public void FrameEnded(float milliseconds)
+    {
+        bool isDriving = GameLogic.Instance is { State: GameLogic.eState.inprogress };
+        if (isDriving && wasDriving) Count(milliseconds, GC.GetAllocatedBytesForCurrentThread() - bytesBefore);
+        (wasDriving, bytesBefore) = (isDriving, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    private void Count(float milliseconds, long allocated)
+    {
+        frames.Add(milliseconds);
+        bytes += allocated;
+        if (allocated > 0) framesWithGarbage++;
+        mostDrawCalls = Math.Max(mostDrawCalls, Renderer.Report.DrawCalls);
+        if (milliseconds >= Slow) slow.Add($"{Clock.Time:0.0} s: {milliseconds:0} ms, {Dearest()}");
+    }
+
+    private static string Dearest()
+    {
+        var times = GameLoop.Times;
+        var (name, time, _) = Renderer.Report.Passes
+            .Concat([new("physics", times.Physics, 0), new("rules", times.Rules, 0), new("poses", times.Poses, 0), new("swap", Renderer.Report.Swap, 0)])
+            .MaxBy(static cost => cost.Time);
+        return $"{time:0} for {name}";
+    }
+
+    /// <summary>None for a play without any driving.</summary>
+    public object? Sum() => frames.Count == 0 ? null : new
+    {
+        frames = frames.Count,
+        frameMs = Report.Spread(frames),
+        slowFrames = slow.Count,
+        firstSlow = slow.Take(MostListed),
+        mostDrawCalls,
+        bytesPerFrame = bytes / frames.Count,
+        framesWithGarbage,
+    };
+}
