@@ -9,7 +9,11 @@ namespace Sorvik.Workshop;
 /// <summary>A real run by a new player, on a road with one kind of zombie and nothing else.</summary>
 internal static class HerdScene
 {
-    public static void Build(RoadObject.eRoadObjectType kind, float gap, float speed = 0)
+    public static void Build(RoadObject.eRoadObjectType kind, float gap, float speed = 0) => StartRun(new Herd(kind, gap, speed));
+
+    /// <summary>The first stage, with somebody who decides what stands on its road.</summary>
+    /// <param name="prepare">Changes the player before the run is built.</param>
+    public static void StartRun(Component director, Action? prepare = null)
     {
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Localization.OpenTexts = Languages.Read;
@@ -23,9 +27,10 @@ internal static class HerdScene
         (User.IsAvatarSet, User.Age) = (true, 30);
         User.CompletedTutorials.Add(MenuTutorial.eID.jumpeZombie);
         (CGame.ActualTier, CGame.ActualLevelId) = (eTier.tier1, 1);
+        prepare?.Invoke();
         var herd = new Node("Herd");
         World.Current.KeepAcrossScenes(herd);
-        herd.Add(new Herd(kind, gap, speed));
+        herd.Add(director);
         Scenes.Load((int)CGame.eLevel.Mission);
     }
 

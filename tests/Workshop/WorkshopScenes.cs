@@ -29,6 +29,7 @@ public static class WorkshopScenes
         ("riders", ZombieScenes.Riders),
         ("herd", static () => HerdScene.Build(RoadObject.eRoadObjectType.zombie_normal, 6)),
         ("herd-fast", static () => HerdScene.Build(RoadObject.eRoadObjectType.zombie_normal, 6, speed: 80)),
+        ("mayhem", MayhemScene.Build),
         ("eyes", ZombieScenes.Eyes),
         ("signs", ZombieScenes.Signs),
         ("herd-grabbers", static () => HerdScene.Build(RoadObject.eRoadObjectType.zombie_jumper, 60)),
@@ -53,6 +54,7 @@ public static class WorkshopScenes
         ("list", ListScene.Build),
         ("pictures", PictureScene.Build),
         .. DriveScenes.All,
+        .. MeetingScenes.All,
     ];
 
     public static string Names => string.Join(", ", scenes.Select(scene => scene.Name));
