@@ -133,6 +133,20 @@ public sealed class WidgetTests : ScreenFixture
         void Light(string text, params Node[] targets) => Do(Screens.ShowIE<GUI_MenuHighlight>(text, targets, 1, Vector3.Zero), 2);
     }
 
+    [Fact]
+    public void What_the_spotlight_shows_can_still_be_tapped_in_a_window_of_another_shape()
+    {
+        var ask = Open<Ask>();
+        float depth = ask.btn.Node.Position.Z;
+        Do(Screens.ShowIE<GUI_MenuHighlight>("here", new[] { ask.btn.Node }, 0, new Vector3(0, 200, 0)), 2);
+        Screen.Resize(1024, 768);
+        Frames(2);
+        Tap(ask.btn.Node);
+        Assert.Equal(1, ask.answers);
+        Screens.CloseImmediate<GUI_MenuHighlight>();
+        Assert.Equal(depth, ask.btn.Node.Position.Z);
+    }
+
     [Theory]
     [InlineData(2048, 1536, 300, -400, 400, 0.9f, 412)]
     [InlineData(2436, 1125, 487, -719, 719, 1.125f, 731)]

@@ -86,6 +86,12 @@ public sealed partial class GUI_2D
         var (width, height) = (lastScreenWidth, lastScreenHeight);
         (lastScreenWidth, lastScreenHeight) = (Screen.Width, Screen.Height);
         if (width == Screen.Width && height == Screen.Height) return;
+        if (Get<GUI_MenuHighlight>() is { } spotlight) spotlight.KeepLitDuring(FitAll);
+        else FitAll();
+    }
+
+    private void FitAll()
+    {
         foreach (var part in Node.AllBelow<IFitsScreen>()) part.OnGUILayoutChanged();
     }
 }

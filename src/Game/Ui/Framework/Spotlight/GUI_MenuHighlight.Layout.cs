@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 public sealed partial class GUI_MenuHighlight
 {
-    private const float FrameMargin = 12;
+    private const float FrameMargin = 12, TextWidth = 470, TextHeight = 170;
 
     public Button btn_ok = null!;
 
@@ -20,7 +20,7 @@ public sealed partial class GUI_MenuHighlight
         rend_background = screen.Inset(-5).Sheet(Color.Black.WithAlpha(0), "background");
 
         bool isNew = go_text == null;
-        var text = screen.Middle(470, 170).Own(nameof(go_text)).Solid();
+        var text = screen.Middle(TextWidth, TextHeight).Own(nameof(go_text)).Solid();
         go_text = text.Node;
         rend_panel = text.Plate(static (width, height) => new TilePlate(width, height));
         text = text.Inset(16, 14);
@@ -32,6 +32,13 @@ public sealed partial class GUI_MenuHighlight
         if (!isNew) return;
         effectLong = MakeFrame(Node, nameof(effectLong));
         effectSquare = MakeFrame(Node, nameof(effectSquare));
+    }
+
+    /// <summary>The nearest place at which the whole text can be read.</summary>
+    private static Vector3 InWindow(Vector3 place)
+    {
+        var most = new Vector2(InterfaceSpace.Width - TextWidth, InterfaceSpace.Height - TextHeight) / 2;
+        return new Vector3(Vector2.Clamp(place.AsVector2(), -most, most), place.Z);
     }
 
     private static Node MakeFrame(Node parent, string name)

@@ -18,6 +18,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
     private Vector3 relativePosition, relativeArrowPosition, textPos;
     private int effectId;
     private bool absoluteGoPos;
+    private Routine? slide;
 
     /// <summary>
     /// Takes the text, the objects to lift, the kind of frame (0 long, 1 square, else none), where the text stands as seen from the
@@ -27,6 +28,8 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
     {
         // An open spotlight may be sent on to other things.
         UnHighLight();
+        slide?.Stop();
+        slide = null;
         Node.SetActive(true);
         go_text.Position = outOfSight;
         lbl_text.SetText((string)values[0]!);
@@ -47,7 +50,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         yield return Wait.Seconds(0.1f);
         // From the side of the middle.
         var way = new Vector3(-SlideFrom * (textPos.X < 0 ? -1 : 1), 0, 0);
-        Run(GUIAnimation.PlayAnim(go_text, textPos + way, textPos, SlideSpeed, 0));
+        slide = Run(GUIAnimation.PlayAnim(go_text, textPos + way, textPos, SlideSpeed, 0));
         for (float shown = 0; shown < 1;)
         {
             shown += FadePerSecond * Clock.Delta;
@@ -65,7 +68,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         for (int i = 0; i < highLightObjects.Count; i++)
         {
             var target = highLightObjects[i];
-            if (i == 0) textPos = (absoluteGoPos ? Node : target).Position + relativePosition + new Vector3(0, 0, InFront);
+            if (i == 0) textPos = InWindow((absoluteGoPos ? Node : target).Position + relativePosition + new Vector3(0, 0, InFront));
             var frame = effectId switch { 0 => effectLong, 1 => effectSquare, _ => null };
             if (frame == null) continue;
             if (i > 0) extraFrames.Add(frame = MakeFrame(frame.Parent!, frame.Name));
@@ -78,8 +81,26 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
     /// <summary>Puts everything back where it was.</summary>
     public void UnHighLight()
     {
-        foreach (var target in highLightObjects) target.OrNone()?.Get<GUI_HighlightObject>()?.Highlight(false, 0);
+        Lower();
         highLightObjects = [];
+    }
+
+    /// <summary>
+    /// Runs the layouts for a window of another shape. They put what is lifted back behind the dark, where the player could never tap it.
+    /// </summary>
+    internal void KeepLitDuring(Action layouts)
+    {
+        bool isLit = highLightObjects.Exists(static target => target.OrNone()?.Get<GUI_HighlightObject>() is { isHighlighted: true });
+        Lower();
+        layouts();
+        if (isLit) LiftAndFrame();
+        slide?.Stop();
+        go_text.Position = slide == null ? outOfSight : textPos;
+    }
+
+    private void Lower()
+    {
+        foreach (var target in highLightObjects) target.OrNone()?.Get<GUI_HighlightObject>()?.Highlight(false, 0);
         foreach (var frame in extraFrames) frame.Destroy();
         extraFrames.Clear();
         effectLong.SetActive(false);
