@@ -23,6 +23,7 @@ internal sealed class Letters
 
     private readonly Dictionary<int, (Part? Under, Part? Over)> letters = [];
     private readonly LetterPainter painter;
+    private readonly int madeIn = Sheets.Generation;
 
     private Letters(TextStyle style, float pixels)
     {
@@ -31,7 +32,7 @@ internal sealed class Letters
     }
 
     /// <summary>False when the sheets that hold them were cleared.</summary>
-    public bool AreCurrent => generation == Sheets.Generation;
+    public bool AreCurrent => madeIn == Sheets.Generation;
 
     /// <summary>The font size that they are drawn at.</summary>
     public float Pixels { get; }
