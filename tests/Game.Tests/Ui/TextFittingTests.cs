@@ -30,6 +30,24 @@ public class TextFittingTests : GameFixture
     }
 
     [Fact]
+    public void Decorations_follow_the_text_and_go_with_their_switches()
+    {
+        var label = Make(150, 80);
+        var mesh = label.Node.Get<GUI_TextMesh>()!;
+        mesh.needOutline = mesh.needShadow = mesh.useGradient = mesh.useTexture = true;
+        label.Color = Color.White.WithAlpha(0.5f);
+        label.SetText("Garage <color=#ff0000>Weapons</color>");
+        var shadow = label.Node.AllBelow<Label>().Single(other => other != label);
+        Assert.Equal(("Garage\nWeapons", 0.5f, new(1, -2, 0.04f)), (shadow.Text, shadow.Color.A, shadow.Node.LocalPosition));
+        Assert.Equal((2, Color.White, false), (label.Style.OutlineUnits, label.Style.Top, mesh.useTexture));
+
+        mesh.needOutline = mesh.needShadow = mesh.useGradient = false;
+        label.SetText("Map");
+        Assert.Same(TextStyles.Display, label.Style);
+        Assert.False(shadow.IsAlive);
+    }
+
+    [Fact]
     public void A_text_breaks_before_it_shrinks_and_grows_back()
     {
         var label = Make(150, 80);

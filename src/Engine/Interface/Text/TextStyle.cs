@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Sorvik.Engine;
 
 /// <summary>
@@ -21,6 +23,14 @@ public sealed record TextStyle(FontFace Face)
     public Color Top { get; init; } = Color.White;
 
     public Color Bottom { get; init; } = Color.White;
+
+    /// <summary>A third colour half way between the two.</summary>
+    public Color? Center { get; init; }
+
+    /// <summary>Fills the letters in place of the colours, so many times in a square of the font size.</summary>
+    public Picture? Wallpaper { get; init; }
+
+    public Vector2 WallpaperTiling { get; init; } = Vector2.One;
 
     /// <summary>Full width of the pen that draws the dark outline, plus <see cref="OutlineUnits"/>: small letters need relatively more.</summary>
     public float Outline { get; init; }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -6,7 +7,7 @@ namespace Sorvik.Game;
 /// The box that a label's text must keep to, and the key of a text that stands there for good. How letters look is said by the label's
 /// <see cref="TextStyle"/>.
 /// </summary>
-public sealed class GUI_TextMesh : Component
+public sealed partial class GUI_TextMesh : Component
 {
     private float boxWidth = 200, boxHeight = 30;
     private bool isFitted;
@@ -46,7 +47,11 @@ public sealed class GUI_TextMesh : Component
     {
         // A text that was set meanwhile is newer than the key.
         if (LocalizationId != "" && length < 0) Node.Get<Label>().SetText(Localization.Localize(LocalizationId));
+        Decorate();
     }
+
+    /// <summary>In whole units.</summary>
+    public void SetSize(Vector2 size) => Resize(MathF.Truncate(size.X), MathF.Truncate(size.Y));
 
     internal void Show(Label label, ReadOnlySpan<char> value, bool fit)
     {
@@ -61,13 +66,13 @@ public sealed class GUI_TextMesh : Component
     {
         if (maxCharacterSize == 0) maxCharacterSize = label.Size;
         var text = given.AsSpan(0, length);
-        if (isFitted)
+        if (isFitted) TextFitting.FitToSize(label, text, maxCharacterSize, boxWidth, boxHeight);
+        else
         {
-            TextFitting.Fit(label, text, maxCharacterSize, boxWidth, boxHeight);
-            return;
+            label.Size = maxCharacterSize;
+            label.Set(text);
         }
-        label.Size = maxCharacterSize;
-        label.Set(text);
+        Decorate();
     }
 
     private void Resize(float newWidth, float newHeight)

@@ -13,7 +13,7 @@ internal static class TextFitting
 
     private static char[] candidate = new char[256];
 
-    public static void Fit(Label label, ReadOnlySpan<char> text, float largest, float width, float height)
+    public static void FitToSize(Label label, ReadOnlySpan<char> text, float largest, float width, float height)
     {
         label.Size = largest;
         label.Set(text);

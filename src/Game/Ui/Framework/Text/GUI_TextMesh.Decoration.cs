@@ -1,0 +1,86 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Outline, shadow, gradient and texture of one label that no style of TextStyles suits. They go on top of the label's own style with each new text.
+public sealed partial class GUI_TextMesh
+{
+    private const float SHADOW_DIST = 0.04f;
+
+    public bool needOutline;
+    public Color outlineColor = Color.Black;
+
+    /// <summary>How far it reaches beyond the letters, in units.</summary>
+    public float outlineWidth = 1;
+
+    public bool needShadow;
+    public Color shadowColor = Color.Black;
+    public Vector2 shadowDirection = new(1, -2);
+
+    public bool useGradient, useCenterGradientColor;
+    public Color gradientTopColor = Color.White, gradientCenterColor = Color.White, gradientBottomColor = Color.White;
+
+    /// <summary>Fills the letters with <see cref="texture"/>, unless they have a gradient.</summary>
+    public bool useTexture;
+
+    public Picture? texture;
+
+    /// <summary>How often it is repeated in a square as high as the letters.</summary>
+    public Vector2 textureTiling = Vector2.One;
+
+    private Label? shadowTM;
+
+    /// <summary>The style that the label was given, and what was made of it.</summary>
+    private TextStyle? own, decorated;
+
+    /// <summary>The text as it is broken into lines, without its colour tags.</summary>
+    public string pureText => Node.Get<Label>() is not { } label ? "" : label.Markup ? Util.RemoveColorString(label.Text) : label.Text;
+
+    public void UpdateOutlines() => Restyle();
+
+    public void UpdateGradient()
+    {
+        if (useGradient) useTexture = false;
+        Restyle();
+    }
+
+    public void UpdateTexture() => Restyle();
+
+    public void UpdateShadow()
+    {
+        if (!needShadow || Node.Get<Label>() is not { } label)
+        {
+            shadowTM?.Node.DestroyNow();
+            shadowTM = null;
+            return;
+        }
+        shadowTM ??= new Node("Shadow", Node) { LocalPosition = new Vector3(shadowDirection, SHADOW_DIST) }.Add(new Label { Markup = false });
+        // White letters of the same shape, which take any colour.
+        var style = label.Style;
+        shadowTM.Style = new TextStyle(style.Face) { Narrow = style.Narrow, Slant = style.Slant, Spacing = style.Spacing, Weight = style.Weight };
+        (shadowTM.Size, shadowTM.Align, shadowTM.Hold, shadowTM.EvenDigits) = (label.Size, label.Align, label.Hold, label.EvenDigits);
+        shadowTM.Color = shadowColor.WithAlpha(shadowColor.A * label.Color.A);
+        shadowTM.Text = pureText;
+    }
+
+    private void Decorate()
+    {
+        UpdateGradient();
+        UpdateShadow();
+    }
+
+    private void Restyle()
+    {
+        bool isPlain = !needOutline && !useGradient && !useTexture;
+        if (isPlain && decorated == null || Node.Get<Label>() is not { } label) return;
+        if (own == null || !ReferenceEquals(label.Style, decorated)) own = label.Style;
+        var style = own;
+        if (needOutline) style = style with { Outline = 0, OutlineUnits = 2 * outlineWidth, Drop = 0, OutlineColor = outlineColor };
+        if (useGradient)
+            style = style with { Top = gradientTopColor, Center = useCenterGradientColor ? gradientCenterColor : null, Bottom = gradientBottomColor, Relief = null };
+        else if (useTexture) style = style with { Wallpaper = texture, WallpaperTiling = textureTiling, Relief = null };
+        label.Style = style;
+        decorated = isPlain ? null : style;
+    }
+}
