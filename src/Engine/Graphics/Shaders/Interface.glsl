@@ -2,11 +2,13 @@
 #pragma blend Premultiplied
 #pragma depth off
 #pragma sides both
+#pragma keywords MASKED ADDITIVE
 #include "include/vertex"
 
 // Letters, icons and plates: their pictures hold colour already multiplied by opacity. The vertices say how much
 // of the colour is taken out (grey) and how much only adds light. The material's colour is in them already.
 uniform sampler2D _MainTex; // white
+uniform sampler2D _Alpha; // white
 uniform vec4 _Color = vec4(1);
 
 vary vec4 color;
@@ -28,8 +30,14 @@ void main()
 {
     // Of two sizes of an icon rather the larger one: a stretched one is blurred.
     vec4 drawn = texture(_MainTex, uv, -0.45);
+#ifdef MASKED
+    drawn *= texture(_Alpha, uv).a;
+#endif
     drawn.rgb = mix(drawn.rgb, vec3(dot(drawn.rgb, vec3(0.3, 0.59, 0.11))), effect.x);
     pixel = drawn * color;
     pixel.a *= 1.0 - effect.y;
+#ifdef ADDITIVE
+    pixel.a = 0.0;
+#endif
 }
 #endif

@@ -66,9 +66,16 @@ public sealed class VQSprite : Component
         quad ??= Node.Add(new Quad());
         // Cells that showed a picture of their own become sprites again.
         quad.Image = null;
-        if (spriteData != 0) quad.Material = AtlasMaterials.Of(spriteData);
+        UpdateMaterial();
         quad.Part = new Vector4(offset.X, 1 - offset.Y - tiling.Y, offset.X + tiling.X, 1 - offset.Y);
         quad.Color = color;
+    }
+
+    /// <summary>Takes the atlas of the picture, and the way in which it is laid over what is behind.</summary>
+    public void UpdateMaterial()
+    {
+        if (Node.Get<Quad>() is not { } quad) return;
+        if (spriteData != 0) quad.Material = AtlasMaterials.Of(spriteData);
         quad.Adds = renderMode == VQSpriteData.eVQSpriteRenderMode.Additive;
     }
 

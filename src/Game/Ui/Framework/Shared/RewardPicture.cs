@@ -18,11 +18,11 @@ public static class RewardPicture
 
     public static void Show(VQSprite cell, Sprite? sprite)
     {
-        if (sprite?.GetTexture() is not { } texture) return;
+        if (sprite?.GetMaterial() is not { MainTexture: { } texture } material) return;
         var quad = cell.Node.Get<Quad>() ?? cell.Node.Add(new Quad());
         float width = cell.Node.LocalScale.X;
         cell.Node.LocalScale = new Vector3(width, width * texture.Height / texture.Width, 0);
-        quad.Material = new Material("Interface", sprite.resourceName) { MainTexture = texture };
+        quad.Material = material;
         quad.Part = new Vector4(0, 0, 1, 1);
         quad.Color = Color.White;
     }
