@@ -57,9 +57,9 @@ public sealed partial class GUI_TopBar : IFitsScreen
 
         PlaceTabs(strip.CutLeft(strip.Width - RightPart, 0).Own(nameof(goMenu)));
         strip = strip.Inset(8, 8);
-        PlacePlayer(strip.CutRight(54, 6), strip.CutRight(92, 6));
-        PlaceKeys(strip.CutRight(112, 8));
-        var cash = Money(strip.CutLeft(strip.Width * 0.53f, 8), nameof(btnShopCoins), cash_small, TextStyles.DisplayCoin, out lblCoins, out ps_coins);
+        PlacePlayer(strip.CutRight(54, 6), strip.CutRight(84, 6));
+        PlaceKeys(strip.CutRight(104, 8));
+        var cash = Money(strip.CutLeft(strip.Width * 0.53f, 4), nameof(btnShopCoins), cash_small, TextStyles.DisplayCoin, out lblCoins, out ps_coins);
         var gold = Money(strip, nameof(btnShopGold), gold_small, TextStyles.DisplayGold, out lblGold, out ps_golds);
         (btnShopCoins, btnShopGold) = (cash.Node, gold.Node);
         PlaceTokens(screen.At(rightBorder - screen.Center.X, screen.Height / 2 - 24, 0, 0).Own("corner"));
@@ -150,13 +150,13 @@ public sealed partial class GUI_TopBar : IFitsScreen
         Area place, string name, VQSpriteData.eVQSprite icon, TextStyle style, out Label amount, out Burst burst)
     {
         var group = place.Own(name).Solid();
-        var room = group.Inset(0, 6);
-        var plus = room.CutRight(32, 6).Middle(32, 34);
-        plus.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Green));
-        plus.Middle(20, 20, 0, 2).Icon(icon_plus);
-        var picture = room.CutLeft(38, 4);
+        // The well ties an amount to its icon.
+        group.Inset(20, 9).Plate(static (width, height) => new WellPlate(width, height));
+        var room = group.Inset(0);
+        room.CutRight(38, 4).Icon(icon_plus);
+        var picture = room.CutLeft(46, 0);
         picture.Icon(icon);
-        room.Text(out amount, style, 32, TextAlign.Right).EvenDigits = true;
+        room.Inset(0, 6).Text(out amount, style, 30, TextAlign.Right).EvenDigits = true;
         burst = picture.Burst(icon);
         return group;
     }

@@ -61,7 +61,7 @@ public sealed partial class GUI_TopBar : Component, IStep
         RefreshCarPartInstallProgress();
     }
 
-    /// <summary>Shows the row of tabs. What the flag once hid is shown everywhere now.</summary>
+    /// <summary>Shows the row of tabs, whatever the flag says.</summary>
     public void Set(bool onlyCurrency)
     {
         hasMenu = true;
