@@ -12,6 +12,8 @@ public abstract class GUI_ScrollList : Component, IStep
 
     protected const float Longest = 3000;
 
+    private const string CantRemove = "NOT IMPLEMENTED";
+
     /// <summary>The visible rectangle, around the list's object.</summary>
     public Vector2 boardSize;
 
@@ -29,7 +31,10 @@ public abstract class GUI_ScrollList : Component, IStep
     protected float scrMomentum;
     protected Vector2 scrPrevPointerPos;
 
-    protected override void OnFirstFrame() => SetSize(boardSize);
+    protected override void OnFirstFrame() => Init();
+
+    /// <summary>Elements that were added before its first frame stay.</summary>
+    public virtual void Init() => SetSize(boardSize);
 
     public void Step() => UpdateScroll();
 
@@ -42,6 +47,11 @@ public abstract class GUI_ScrollList : Component, IStep
     public abstract void SetSize(Vector2 dimensions);
     public abstract void Add(Node element, float size);
     public abstract void UpdateScroll();
+
+    /// <summary>Only a column can close the gap that an element leaves, and only for one that is named by its object.</summary>
+    public virtual void Remove(Node element) => throw new NotSupportedException(CantRemove);
+
+    public virtual void Remove(int index) => throw new NotSupportedException(CantRemove);
 
     /// <summary>Where the next element's middle lies, measured from the beginning.</summary>
     protected float NextPlace(float size) => (elements.Count > 0 ? elements[0].size : size) / 2 + elementSpacing + TotalSize;

@@ -40,7 +40,7 @@ public sealed class GUI_ScrollListVertical : GUI_ScrollList
     }
 
     /// <summary>Takes an element out, whose object stays, and closes the gap.</summary>
-    public void Remove(Node element)
+    public override void Remove(Node element)
     {
         var rest = elements.ToList();
         rest.Remove(rest.Find(entry => entry.gameObject == element)!);

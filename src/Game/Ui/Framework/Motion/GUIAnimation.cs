@@ -35,8 +35,9 @@ public static partial class GUIAnimation
     /// <summary>From where it stands, beyond the end and back.</summary>
     public static IEnumerator<Wait> PlayPositionBounce(Node? go, Vector3 endPos, float speed)
     {
-        var start = go.OrNone()?.Position ?? default;
-        return Play(go, speed, (node, t) => node.Position = Util.Berp2(start, endPos, t));
+        if (go.IsGone()) yield break;
+        var start = go.Position;
+        yield return Wait.For(Play(go, speed, (node, t) => node.Position = Util.Berp2(start, endPos, t)));
     }
 
     /// <summary>Runs a number up or down: <paramref name="type"/> 1 as an amount, 2 as metres driven.</summary>
@@ -55,7 +56,7 @@ public static partial class GUIAnimation
     {
         if (go.IsGone()) yield break;
         var place = go.Position;
-        yield return Wait.For(Play(go, speed, (node, _) => node.Position = place + new Vector3(InDisc() * intensity, 0)));
+        yield return Wait.For(Play(go, speed, (node, _) => node.Position = place + new Vector3(Rng.Effects.InDisc() * intensity, 0)));
         if (!go.IsGone()) go.Position = place;
     }
 
@@ -66,13 +67,6 @@ public static partial class GUIAnimation
         Vector3 small = go.LocalScale, large = small * 1.05f;
         yield return Wait.For(Play(go, speed, (node, t) => node.LocalScale = Vector3.Lerp(small, large, t)));
         yield return Wait.For(Play(go, speed, (node, t) => node.LocalScale = Vector3.Lerp(large, small, t)));
-    }
-
-    /// <summary>A random place in a circle of radius 1.</summary>
-    internal static Vector2 InDisc()
-    {
-        float angle = Rng.Effects.Range(0, MathF.Tau), away = MathF.Sqrt(Rng.Effects.Value);
-        return new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * away;
     }
 
     /// <summary>Calls back with 0 at once and in each frame with the share of the time that has passed, the last time with 1.</summary>

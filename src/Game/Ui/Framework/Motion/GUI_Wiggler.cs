@@ -21,7 +21,7 @@ public sealed class GUI_Wiggler : Component, IStep
         time = 1 / fps;
         // Its depth belongs to the screen that it stands on.
         pos.Z = Node.Position.Z;
-        Node.Position = pos + new Vector3(GUIAnimation.InDisc() * amount, 0);
+        Node.Position = pos + new Vector3(Rng.Effects.InDisc() * amount, 0);
     }
 }
 
