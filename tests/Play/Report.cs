@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text.Json;
 using Sorvik.Engine;
+using Sorvik.Game;
 
 namespace Sorvik.Play;
 
@@ -14,6 +15,8 @@ public sealed class Report
     private readonly Dictionary<string, List<float>> passes = [];
     private readonly DrivingReport driving = new();
     private readonly Stopwatch sinceStart = Stopwatch.StartNew();
+    private readonly Dictionary<string, float> openings = [];
+    private GUI_Base? opening;
     private long allocated;
     private double firstPicture;
     private long drawCalls, triangles;
@@ -26,6 +29,7 @@ public sealed class Report
         var times = GameLoop.Times;
         float swapped = Renderer.Report.Swap;
         frames.Add(times.Physics + times.Rules + times.Poses + times.Drawing + swapped);
+        NoteOpening(frames[^1]);
         physics.Add(times.Physics);
         rules.Add(times.Rules);
         poses.Add(times.Poses);
@@ -43,6 +47,15 @@ public sealed class Report
         driving.FrameEnded(frames[^1]);
     }
 
+    /// <summary>Keeps the longest frame of each screen's way in. The last opening counts: the first one also paints its plates.</summary>
+    private void NoteOpening(float frame)
+    {
+        if (!GUI_2D.isShowing || GUI_2D.Instance?.GetActualGUI() is not { } front) return;
+        string name = front.GetType().Name;
+        openings[name] = MathF.Round(front == opening ? Math.Max(openings[name], frame) : frame, 2);
+        opening = front;
+    }
+
     public string Sum()
     {
         int count = Math.Max(1, frames.Count);
@@ -54,6 +67,7 @@ public sealed class Report
             frameMs = Spread(frames),
             medianMs = new { physics = At(physics, 0.5f), rules = At(rules, 0.5f), poses = At(poses, 0.5f), drawing = At(drawing, 0.5f), swap = At(swap, 0.5f) },
             passMs = passes.ToDictionary(pass => pass.Key, pass => At(pass.Value, 0.5f)),
+            openingMs = openings,
             bytesPerFrame = frames.Count > 60 ? (GC.GetTotalAllocatedBytes() - allocated) / (frames.Count - 60) : 0,
             drawCalls = drawCalls / count,
             triangles = triangles / count,
