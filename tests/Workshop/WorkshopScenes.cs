@@ -50,7 +50,6 @@ public static class WorkshopScenes
         ("pause", RunScreens.Pause),
         ("revive", RunScreens.Revive),
         ("results", RunScreens.Results),
-        ("icons", IconScene.Build),
         ("list", ListScene.Build),
         ("pictures", PictureScene.Build),
         .. DriveScenes.All,

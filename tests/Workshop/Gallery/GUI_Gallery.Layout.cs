@@ -7,6 +7,7 @@ namespace Sorvik.Workshop;
 public sealed partial class GUI_Gallery
 {
     private Button btn_popup = null!, btn_list = null!, btn_cards = null!, btn_toasts = null!, btn_spot = null!, btn_count = null!, btn_name = null!;
+    private Button btn_icons = null!, btn_parts = null!;
     private GUI_BuyButton buy_coin = null!, buy_gold = null!, buy_much = null!, buy_free = null!;
     private StatBar speed = null!, grip = null!;
     private Gauge bar_fuel = null!;
@@ -32,6 +33,8 @@ public sealed partial class GUI_Gallery
         var name = stats.CutTop(52, 12);
         name.CutRight(56, 8).Button(out btn_name, "", PlateColor.Steel, icon_upgrade2);
         name.Field(out field, 28);
+        stats.CutBottom(64, 10).Button(out btn_parts, "GALLERY_parts", PlateColor.Steel, icon_customization);
+        stats.CutBottom(64, 10).Button(out btn_icons, "GALLERY_icons", PlateColor.Steel, icon_inventory);
 
         States(area.CutTop(area.Height * 0.52f).Own("states"));
         var prices = area.Columns(2);

@@ -29,9 +29,11 @@ public sealed partial class GUI_Gallery : GUI_Base
         btn_popup.Tapped(() => Screens.ShowIE<GUI_GalleryPopup>("The screen below is dimmed and takes no taps."));
         btn_list.Tapped(() => Screens.ShowIE<GUI_GalleryList>());
         btn_cards.Tapped(() => Screens.ShowIE<GUI_GalleryCards>());
+        btn_icons.Tapped(() => Screens.ShowIE<GUI_GalleryIcons>());
+        btn_parts.Tapped(() => Screens.ShowIE<GUI_GalleryParts>());
         btn_toasts.Tapped(ShowToasts);
         btn_spot.Tapped(() => Screens.ShowIE<GUI_MenuHighlight>(
-            "This one pays. The dark takes every other tap.", new List<Node> { buy_coin.Node }, 0, new Vector3(60, 150, 0)));
+            "This one pays. The dark takes every other tap.", new List<Node> { buy_coin.Node }, 0, new Vector3(60, 185, 0)));
         btn_count.Tapped(CountUp);
         buy_coin.Tapped(() => new Purchase(buy_coin.requirement!, "gallery") { Grant = () => { }, Button = buy_coin }.Make());
         btn_name.Tapped(() => field.Edit(field.Text));

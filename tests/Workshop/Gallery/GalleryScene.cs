@@ -19,6 +19,9 @@ public static class GalleryScene
         GALLERY_spot	SPOTLIGHT
         GALLERY_count	COUNT UP
         GALLERY_cards	CARDS
+        GALLERY_icons	ICONS
+        GALLERY_parts	PARTS
+        GALLERY_record	NEW BEST!
         GALLERY_go	DRIVE
         GALLERY_pay	UPGRADE
         GALLERY_back	BACK
