@@ -17,6 +17,7 @@ public static class Boot
         GameLoop.FrameEnded -= User.SaveWhenAsked;
 
         CGame.Setup();
+        PluginManager.Setup();
         GameDatas.Setup();
         VehicleDatas.Setup();
         WeaponCollection.Setup();

@@ -72,7 +72,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
         Weather.Instance?.Reset();
         GUI_Base.actualZ = 0;
         User.completeTimerCount = 0;
-        PluginManager.Start();
+        _ = PluginManager.Instance;
         World.Current.Find("Localization")?.Get<Localization>()?.Awaken();
         NoteFirstLogin();
         ChooseStage();

@@ -4,6 +4,7 @@ public sealed class SpecialOfferManager
 {
     public static readonly SpecialOfferManager Instance = new();
 
+    public bool CheckOffer() => GameDatas.CurrentSpecialOfferID > 0;
     public void OnVehicleBought(eVehicle vhcId) { }
     public void RemoveOffer() { }
 }

@@ -40,7 +40,6 @@ public sealed class DocumentTests : ProfileFixture
         Assert.Equal((12345, 33), (User.Params[eItemID.coin], User.Params[eItemID.token_vehicle_parts_gold]));
         Assert.Equal(("Änn | \"B\" \\", eVehicle.hotrod, ePartType.weapon_shotgun), (User.Name, User.SelectedVehicle, User.SelectedWeapon));
         Assert.False(AdManager.AdsEnabled);
-        AdManager.AdsEnabled = true;
     }
 
     [Theory]

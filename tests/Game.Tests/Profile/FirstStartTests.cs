@@ -8,9 +8,17 @@ public sealed class FirstStartTests : ProfileFixture
 {
     private readonly string folder = Directory.CreateTempSubdirectory("roadrot").FullName;
 
+    private sealed class SignedIn() : ISocialAdapter(eSocialAdapter.Facebook)
+    {
+        public override void Login() { }
+        public override void Logout() { }
+        public override bool IsLoggedIn() => true;
+        public override string GetID() => "ann";
+        public override SocialFriend GetMe() => new("Ann");
+    }
+
     public override void Dispose()
     {
-        PluginManager.social = null;
         ServerLink.LocalServer = null;
         Settings.Close();
         base.Dispose();
@@ -56,7 +64,8 @@ public sealed class FirstStartTests : ProfileFixture
     public void Who_signs_in_has_a_copy_on_the_server_and_can_go_back_to_it()
     {
         Start();
-        PluginManager.social = new SocialManager { ID = "ann", Me = new SocialFriend("Ann") };
+        PluginManager.social!.SocialAdapters[eSocialAdapter.Facebook] = new SignedIn();
+        PluginManager.social.SetDefaultAdapter(eSocialAdapter.Facebook);
         User.SetSocialUserName();
         Frames(3);
         Assert.Equal(("Ann", true), (User.Name, User.IsSocialNameSet));

@@ -84,7 +84,6 @@ public sealed class HudTests : RunFixture
         User.ActualMissionLevel[eTier.tier1] = 9;
         if (!isFirst) User.CompletedTutorials.Add(MenuTutorial.eID.revive);
         User.Params[eItemID.gold] = 10;
-        PluginManager.ads = new AdManager();
         StartParked();
         Car._actualFuel = 0;
         Until(static () => GUI_2D.Instance!.Get<GUI_Revive>() is { CanAnswer: true }, 9);

@@ -102,27 +102,19 @@ public sealed class RootTests : RunFixture
     public void A_video_pays_the_screen_that_asked_last()
     {
         EnterGarage();
-        PluginManager.ads = new AdManager();
-        try
+        Seconds(FrameTime);
+        List<string> ran = [];
+        LastVideoAction = () => Call(() => ran.Add("first"));
+        LastVideoAction = () => Call(() =>
         {
-            Seconds(FrameTime);
-            List<string> ran = [];
-            LastVideoAction = () => Call(() => ran.Add("first"));
-            LastVideoAction = () => Call(() =>
-            {
-                ran.Add("second");
-                LastVideoAction = () => Call(() => ran.Add("next"));
-            });
-            PluginManager.ads.End(finished: true);
-            Assert.Equal(["second"], ran);
-            PluginManager.ads.End(finished: false);
-            PluginManager.ads.End(finished: true);
-            Assert.Equal(["second"], ran);
-        }
-        finally
-        {
-            PluginManager.ads = null;
-        }
+            ran.Add("second");
+            LastVideoAction = () => Call(() => ran.Add("next"));
+        });
+        PluginManager.ads!.TellFinished();
+        Assert.Equal(["second"], ran);
+        PluginManager.ads.TellCancelled();
+        PluginManager.ads.TellFinished();
+        Assert.Equal(["second"], ran);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Net.NetworkInformation;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -32,8 +31,7 @@ public sealed partial class GUI_2D
         }
     }
 
-    /// <summary>The game server in this process is always there.</summary>
-    public bool IsInternetReachable() => DEBUG_InternetReachable && (ServerLink.Address == "" || NetworkInterface.GetIsNetworkAvailable());
+    public bool IsInternetReachable() => PluginManager.IsOnline;
 
     /// <summary>Asked by buttons that need the network; says so to the player when it is missing.</summary>
     public bool CheckInternet(bool showPopup)

@@ -48,7 +48,13 @@ public sealed class Purchase(ItemRequirement price, string reason)
         price.PayRequirement(reason);
         Grant();
         if (Placement != null && price.Get(eItemID.gold) is > 0 and var gold)
-            PluginManager.analytics?.TrackEvent(eEvent.SpendGold, new Dictionary<string, object> { ["Placement"] = Placement, ["Gold"] = gold }, false);
+            PluginManager.analytics?.TrackEvent(eEvent.SpendGold, new()
+            {
+                ["Placement"] = Placement,
+                ["LevelID"] = User.LastSelectedLevelId,
+                ["Tier"] = User.LastSelectedTier,
+                ["Gold"] = gold,
+            }, false);
         // Without an effect nothing would hold off the second tap of a nervous finger.
         if (Button == null) yield return Wait.Seconds(GUI_BuyButton.FxTime);
     }

@@ -4,17 +4,19 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// Stands where others show a video: five seconds with a made-up sponsor. Whoever stays to the end gets what he was promised; closing it
-/// early gives nothing, and says so.
+/// early gives nothing. Its one value is called when it has been seen to the end.
 /// </summary>
 public sealed partial class GUI_Sponsor : GUI_Base
 {
     private const int Seconds = 5;
 
+    private Action? onWatched;
     private double end;
     private bool isDone;
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
+        onWatched = values.FirstOrDefault() as Action;
         OnCloseAction = () => Finish(false);
         btn_close.Tapped(() => Finish(false));
         lbl_text.SetText(Localization.Localize($"SPONSOR_{Rng.Effects.Range(1, 4)}"));
@@ -37,8 +39,8 @@ public sealed partial class GUI_Sponsor : GUI_Base
     {
         if (isDone || GUI_2D.Instance is not { } screens) yield break;
         (isDone, inputEnabled) = (true, false);
+        if (watched) onWatched?.Invoke();
         yield return Wait.For(screens.CloseIE(this));
-        PluginManager.ads?.End(watched);
     }
 
     protected override void OnDestroyed()

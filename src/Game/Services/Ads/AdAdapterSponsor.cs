@@ -1,0 +1,43 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The game's only adverts: <see cref="GUI_Sponsor"/> for a player who asks for a rewarded video. It has none that come unasked.</summary>
+public sealed class AdAdapterSponsor : IADAdapter
+{
+    private const string Service = "ads";
+
+    private bool inited;
+    private Routine? playing;
+
+    public override void Init() => inited = PluginManager.IsOnlineOrCallsBack(Init);
+
+    public override bool HasCachedRewardedVideo(string? param = null) => inited && PluginManager.IsOnline;
+
+    public override bool CacheRewardedVideo(string? param = null) => HasCachedRewardedVideo(param);
+
+    public override bool ShowRewardedVideo(string? param = null)
+    {
+        if (!HasCachedRewardedVideo(param)) return false;
+        if (playing is not { IsRunning: true }) playing = PluginManager.Instance.Run(Play());
+        return true;
+    }
+
+    /// <summary>Runs on the hub and watches the panel from outside, so that there is an answer however the panel goes, even with its scene.</summary>
+    private IEnumerator<Wait> Play()
+    {
+        ServiceLog.Write(Service, "VideoStart");
+        OnVideoAdStart();
+        bool isWatched = false;
+        if (GUI_2D.Instance is { } screens)
+        {
+            var opening = screens.Run(screens.ShowIE<GUI_Sponsor>(new Action(() => isWatched = true)));
+            while (screens.IsAlive && (opening.IsRunning || screens.Get<GUI_Sponsor>() != null)) yield return Wait.Frame;
+        }
+        // What is told now may ask for the next video.
+        playing = null;
+        ServiceLog.Write(Service, isWatched ? "VideoFinished" : "VideoCancelled");
+        if (isWatched) OnVideoAdFinished();
+        else OnVideoAdCancelled();
+    }
+}

@@ -1,0 +1,50 @@
+namespace Sorvik.Game;
+
+public enum eAdNetwork
+{
+    Editor = 0,
+    LumenAds = 1,
+    Chartboost = 2,
+    AdColony = 3,
+    AppLovin = 4,
+    Vungle = 5,
+}
+
+/// <summary>
+/// One source of adverts, as the ad manager sees it. Whatever it does not offer answers false, and the manager asks the next one.
+/// "param" names a placement; none is the usual one.
+/// </summary>
+public abstract class IADAdapter
+{
+    public eAdNetwork adNetwork;
+
+    protected IADAdapter() => Init();
+
+    /// <summary>Runs when the adapter is made, before there is an ad manager.</summary>
+    public abstract void Init();
+
+    // Show: an advert has just begun. Cache: the request to load one was taken. HasCached: one can be shown now.
+    public virtual bool ShowStaticInterstitial(string? param = null) => false;
+    public virtual bool CacheStaticInterstitial(string? param = null) => false;
+    public virtual bool HasCachedStaticInterstitial(string? param = null) => false;
+
+    public virtual bool ShowVideoInterstitial(string? param = null) => false;
+    public virtual bool CacheVideoInterstitial(string? param = null) => false;
+    public virtual bool HasCachedVideoInterstitial(string? param = null) => false;
+
+    /// <summary>Must be followed by <see cref="OnVideoAdFinished"/> or <see cref="OnVideoAdCancelled"/>: a screen waits for one of them.</summary>
+    public virtual bool ShowRewardedVideo(string? param = null) => false;
+    public virtual bool CacheRewardedVideo(string? param = null) => false;
+    public virtual bool HasCachedRewardedVideo(string? param = null) => false;
+
+    public virtual bool ShowMoregames() => false;
+    public virtual bool CacheMoregames() => false;
+
+    public virtual void ShowOfferwall() { }
+    public virtual bool IsOfferwallAvailable() => false;
+
+    protected static void OnVideoAdStart() => PluginManager.ads?.TellStarted();
+    protected static void OnVideoAdCancelled() => PluginManager.ads?.TellCancelled();
+    protected static void OnVideoAdFinished() => PluginManager.ads?.TellFinished();
+    protected static void OnVirtualCurrencyEarned(int amount) => PluginManager.ads?.TellEarned(amount);
+}

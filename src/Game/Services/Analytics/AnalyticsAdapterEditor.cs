@@ -1,0 +1,15 @@
+namespace Sorvik.Game;
+
+/// <summary>Sends nothing anywhere: the log names each event, and <see cref="ServiceLog"/> keeps it with its parameters.</summary>
+public sealed class AnalyticsAdapterEditor : IAnalyticsAdapter
+{
+    private const string Service = "analytics";
+
+    public override void SetUserID(string id) => ServiceLog.Write(Service, nameof(SetUserID), new() { ["id"] = id });
+
+    public override void TrackEvent(eEvent e, Dictionary<string, object>? par, bool timed)
+    {
+        Debug.Log($"EventLog {e} timed: {timed}");
+        ServiceLog.Write(Service, e.ToString(), par);
+    }
+}

@@ -1,0 +1,42 @@
+using static Sorvik.Game.CoreManager.eLocalNotificationRepeatInterval;
+
+namespace Sorvik.Game;
+
+// What calls a player back who has put the game away. Each pause schedules a fresh set.
+public sealed partial class PluginManager
+{
+    private const float OneDay = 24 * 60 * 60, ScavengeReminderDelay = 30;
+
+    /// <summary>Nobody is called back for a timer that ends while he is still leaving.</summary>
+    private const float ShortestAnnouncedTimer = 15;
+
+    private static void ScheduleReminders(CoreManager core)
+    {
+        core.SendLocalNotification(3 * OneDay, Localization.Localize("LOCALNOTI_1"), "72HOUR", Week);
+        core.SendLocalNotification(7 * OneDay, Localization.Localize("LOCALNOTI_2"), "1WEEK", Week);
+        bool isScavengerIdle = MissionSystem.GetFirstUnlockedGameMode(GameMode.eLevelMode.explore) is { } first &&
+            User.ActualMissionLevel.GetValueOrDefault(eTier.gm_explore) >= first.levelID;
+        foreach (var timer in User.TimerSaveDatas)
+        {
+            float left = (float)timer.GetRechargeCountdown();
+            if (left < ShortestAnnouncedTimer || ReminderOf(timer.type) is not var (text, name)) continue;
+            core.SendLocalNotification(left, Localization.Localize(text), name, Never);
+            if (timer.type == eTimerType.explore) isScavengerIdle = false;
+        }
+        if (isScavengerIdle)
+            core.SendLocalNotification(ScavengeReminderDelay, Localization.Localize("LOCALNOTI_scavenge_forget"), "SCAVENGE_FORGET", Never);
+    }
+
+    /// <summary>The name tells later which reminder brought the player back.</summary>
+    private static (string Text, string Name)? ReminderOf(eTimerType timer) => timer switch
+    {
+        eTimerType.car_fuel or eTimerType.car_armor => ("LOCALNOTI_car_upgrade", "UPGRADE_VEHICLE"),
+        eTimerType.weapon_damage or eTimerType.weapon_reload => ("LOCALNOTI_weapon_upgrade", "UPGRADE_WEAPON"),
+        eTimerType.car_part => ("LOCALNOTI_part_upgrade", "CUSTOM_PART_ARRIVED"),
+        eTimerType.explore => ("LOCALNOTI_explore_finished", "EXPLORE"),
+        eTimerType.car => ("LOCALNOTI_vehicle_arrived", "CAR_ARRIVED"),
+        eTimerType.weapon => ("LOCALNOTI_weapon_arrived", "WEAPON_ARRIVED"),
+        eTimerType.forge or eTimerType.forge2 or eTimerType.forge3 => ("LOCALNOTI_forge_finished", "FORGE"),
+        _ => null,
+    };
+}

@@ -1,0 +1,114 @@
+using System.Net.NetworkInformation;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The one way to the services outside the game: adverts, analytics, the social back-ends and reminders. It is built by whoever first
+/// asks for <see cref="Instance"/>, outlives every scene, and tells the adapters when the connection comes and goes.
+/// </summary>
+public sealed partial class PluginManager : Component, IAppEvents
+{
+    private const float PollSeconds = 1.5f, QualityReportDelay = 10;
+    private const string QualityReported = "WasSavedQuality";
+
+    private static PluginManager? instance;
+
+    /// <summary>None until the hub is built; rules that run without a scene go on without them.</summary>
+    public static SocialManager? social;
+    public static AdManager? ads;
+    public static AnalyticsManager? analytics;
+    public static CoreManager? core;
+
+    /// <summary>Adapters that were made offline finish their set-up here.</summary>
+    public static event Action? OnConnectionOpened;
+    public static event Action? OnConnectionClosed;
+    public static event Action? OnStartEvent;
+    public static event Action<bool>? OnAppPauseEvent;
+    public static event Action<bool>? OnAppFocusEvent;
+
+    /// <summary>A pause or a return from one has been dealt with.</summary>
+    public static event Action? OnInited;
+
+    private bool lastReachability;
+
+    public static PluginManager Instance => instance.OrNone() ?? new Node(nameof(PluginManager)).Add<PluginManager>();
+
+    /// <summary>The chosen game server can be asked. The one in this process always can, also on a machine without a network.</summary>
+    public static bool IsOnline => GUI_2D.DEBUG_InternetReachable && (ServerLink.Address == "" || NetworkInterface.GetIsNetworkAvailable());
+
+    public static bool WasSavedQuality => Settings.GetInt(QualityReported) == 1;
+
+    /// <summary>Back to the start of the program.</summary>
+    internal static void Setup()
+    {
+        instance.OrNone()?.Node.DestroyNow();
+        (instance, social, ads, analytics, core) = (null, null, null, null, null);
+        OnConnectionOpened = OnConnectionClosed = OnStartEvent = OnInited = null;
+        OnAppPauseEvent = OnAppFocusEvent = null;
+        AdManager.AdsEnabled = true;
+    }
+
+    /// <summary>For the start of an adapter's set-up: while it answers false, the set-up is called again when the connection opens.</summary>
+    internal static bool IsOnlineOrCallsBack(Action init)
+    {
+        OnConnectionOpened -= init;
+        if (IsOnline) return true;
+        OnConnectionOpened += init;
+        return false;
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        World.Current.KeepAcrossScenes(Node);
+        social = new SocialManager(new()
+        {
+            [eSocialAdapter.Facebook] = new SocialAdapterAbsent(),
+            [eSocialAdapter.GooglePlayServices] = new SocialAdapterLocal(),
+        });
+        ads = new AdManager(new() { [eAdNetwork.Editor] = new AdAdapterSponsor() });
+        analytics = new AnalyticsManager(new() { [eAnalytics.Editor] = new AnalyticsAdapterEditor() });
+        core = new CoreManager();
+        social.SetDefaultAdapter(eSocialAdapter.GooglePlayServices);
+
+        lastReachability = IsOnline;
+        OnConnection();
+        Run(CheckConnection());
+        OnStartEvent?.Invoke();
+        Util.CallWithDelay(QualityReportDelay, ReportQuality);
+    }
+
+    public void OnConnection() => (lastReachability ? OnConnectionOpened : OnConnectionClosed)?.Invoke();
+
+    /// <summary>On real time: the screen that waits for the connection stops the game's.</summary>
+    private IEnumerator<Wait> CheckConnection()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(PollSeconds);
+            if (IsOnline == lastReachability) continue;
+            lastReachability = !lastReachability;
+            OnConnection();
+        }
+    }
+
+    /// <summary>Once for each installation.</summary>
+    private static void ReportQuality()
+    {
+        if (WasSavedQuality) return;
+        Settings.Set(QualityReported, 1);
+        analytics?.TrackEvent(eEvent.SetQuality, new() { ["Placement"] = "Auto", ["Quality"] = User.Quality.ToString() }, timed: false);
+    }
+
+    public void OnAppPause(bool paused)
+    {
+        OnAppPauseEvent?.Invoke(paused);
+        if (paused && core != null && User.IsNotificationEnabled) ScheduleReminders(core);
+        OnInited?.Invoke();
+    }
+
+    public void OnAppFocus(bool focused) => OnAppFocusEvent?.Invoke(focused);
+
+    public void OnAppQuit() { }
+}

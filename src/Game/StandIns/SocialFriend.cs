@@ -1,3 +1,0 @@
-namespace Sorvik.Game;
-
-public sealed record SocialFriend(string name);
