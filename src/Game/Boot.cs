@@ -30,6 +30,7 @@ public static class Boot
         BountySystem.Setup();
         PvPManager.Setup();
         MissionSystem.Setup();
+        MenuTutorial.Setup();
         ScoreManager.Setup();
         ControlManager.Setup();
         GameLayers.Setup();

@@ -167,6 +167,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "stage":
                     Shortcuts.Stage(step);
                     break;
+                case "lessons":
+                    Lessons.LeaveOnly([.. step.Words.Select((_, i) => step.Member<Game.MenuTutorial.eID>(i))]);
+                    break;
                 case "quality":
                     Shortcuts.Quality(step);
                     break;

@@ -1,5 +1,6 @@
 using Sorvik.Engine;
 using Sorvik.Game;
+using Sorvik.Workshop;
 
 namespace Sorvik.Play;
 
@@ -33,6 +34,7 @@ public static class Shortcuts
         if (chapter > eTier.tier4 || MissionSystem.GetLevel(chapter, number) == null) throw step.Fails("the story has no such stage");
         for (var tier = eTier.tier1; tier <= eTier.tier4; tier++)
             User.ActualMissionLevel[tier] = tier == chapter ? number : tier > chapter ? 0 : MissionSystem.MissionLevels.Count(stage => stage.tier == tier) + 1;
+        Lessons.LeaveOnly();
         if (CGame.Level != CGame.eLevel.Mission || GameLogic.Instance == null) return;
         (CGame.ActualTier, CGame.ActualLevelId) = (chapter, number);
         CGame.SetLevel(CGame.eLevel.Mission);

@@ -25,7 +25,7 @@ internal static class HerdScene
             ["bal"] = new JsonObject(ServerBalances.BuiltIn().Select(table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value))),
         }, 0, 0));
         (User.IsAvatarSet, User.Age) = (true, 30);
-        User.CompletedTutorials.Add(MenuTutorial.eID.jumpeZombie);
+        Lessons.LeaveOnly();
         (CGame.ActualTier, CGame.ActualLevelId) = (eTier.tier1, 1);
         prepare?.Invoke();
         var herd = new Node("Herd");

@@ -75,6 +75,8 @@ public sealed partial class CGame
 
     private static void ShowControlsHint()
     {
+        // It would take an open lesson's place and leave nobody to end that one; and a wreck is not steered. The next run asks again.
+        if (GameLogic.Instance is not { State: GameLogic.eState.inprogress } || GUI_2D.Instance?.Get<GUI_TutorialIngame>() != null) return;
         User.ActualTutorialId = MenuTutorial.eID.controls;
         MenuTutorial.Show(MenuTutorial.eID.controls, 0);
     }

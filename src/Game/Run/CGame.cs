@@ -77,13 +77,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
         NoteFirstLogin();
         ChooseStage();
         EnterScene();
-
-        // A tutorial that a change of scene has cut short would point at things that are gone.
-        if (User.ActualTutorialId != MenuTutorial.eID.none)
-        {
-            User.ForceCompleteTutorial(User.ActualTutorialId);
-            User.ActualTutorialId = MenuTutorial.eID.none;
-        }
+        MenuTutorial.Abandon();
         GameDatas.UpdateTokenConverts();
         GameDatas.UpdateVideos();
     }

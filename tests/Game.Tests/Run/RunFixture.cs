@@ -28,6 +28,7 @@ public abstract class RunFixture : GameFixture
             ["bal"] = new JsonObject(ServerBalances.BuiltIn().Select(table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value))),
         }, 0, 0));
         (User.IsAvatarSet, User.Age) = (true, 30);
+        Workshop.Lessons.LeaveOnly();
     }
 
     public override void Dispose()

@@ -105,6 +105,13 @@ public sealed partial class Area
         return button;
     }
 
+    /// <summary>A key of the keyboard as large as the area, for texts that speak of it. It takes no taps.</summary>
+    public void KeyCap(string key)
+    {
+        Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Steel), "key");
+        At(0, ButtonPlate.Thickness / 2, Width - 12, Height - 8 - ButtonPlate.Thickness).Text(key, TextStyles.Display, Height * 0.56f);
+    }
+
     /// <summary>A button with a price; see <see cref="GUI_BuyButton.Refresh"/>.</summary>
     public GUI_BuyButton BuyButton(out GUI_BuyButton button, PlateColor color = PlateColor.Green, [CallerArgumentExpression(nameof(button))] string name = "")
     {

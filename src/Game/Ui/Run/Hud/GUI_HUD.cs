@@ -91,10 +91,8 @@ public sealed partial class GUI_HUD : Component, IStep
     private static void Teach(MenuTutorial.eID id, ref bool isNeeded)
     {
         if (!isNeeded || User.ActualTutorialId != MenuTutorial.eID.none || !IsDriving) return;
-        User.ActualTutorialId = id;
-        MenuTutorial.ActualTutorialIdx = 0;
-        MenuTutorial.Show(id, 0);
         isNeeded = false;
+        MenuTutorial.Start(id);
     }
 
     /// <summary>The pause is over.</summary>

@@ -6,12 +6,12 @@ namespace Sorvik.Game;
 public sealed partial class GUI_Revive
 {
     /// <summary>One offer: what it fills, and its button.</summary>
-    private sealed class ReviveComp
+    internal sealed class ReviveComp
     {
         private Node go = null!;
         private Label lbl_add_fuel = null!, lbl_add_armor = null!;
-        private Button btn = null!;
 
+        public Button btn = null!;
         public Label lbl_price = null!;
 
         public void Place(Area card, string name, string key, PlateColor color, VQSpriteData.eVQSprite icon, Key shortcut)
@@ -44,7 +44,7 @@ public sealed partial class GUI_Revive
         }
     }
 
-    private readonly ReviveComp compVideo = new(), compGold = new(), compTut = new();
+    internal readonly ReviveComp compVideo = new(), compGold = new(), compTut = new();
     private Node btn_bgr = null!;
     private Label lbl_time = null!;
     private Gauge pb_revive = null!;

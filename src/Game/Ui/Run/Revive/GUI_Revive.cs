@@ -37,9 +37,7 @@ public sealed partial class GUI_Revive : GUI_Base
         yield return Wait.For(base.Show([]));
         if (!isFree) yield break;
         User.RemoveTutorial(MenuTutorial.eID.revive);
-        User.ActualTutorialId = MenuTutorial.eID.revive;
-        MenuTutorial.ActualTutorialIdx = 0;
-        MenuTutorial.Show(MenuTutorial.eID.revive, 0);
+        MenuTutorial.Start(MenuTutorial.eID.revive);
     }
 
     public override void Step()

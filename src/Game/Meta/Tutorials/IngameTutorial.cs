@@ -1,5 +1,6 @@
 namespace Sorvik.Game;
 
+/// <summary>One lesson of a run, and what it does to the game's time while <see cref="GUI_TutorialIngame"/> shows it.</summary>
 public sealed record IngameTutorial(IngameTutorial.eTutorialId ID, bool NeedToStopGame, bool SlowDownTimeScale)
 {
     public enum eTutorialId

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The tutorials of a run and of its emergencies. Each has one step.
+public static partial class MenuTutorial
+{
+    private const int LongFrame = 0, SquareFrame = 1;
+
+    private const string OutOfKeys =
+        "You can't play now because ran out of car keys. You get a new key over time but let's refill it now instantly!";
+
+    private static IEnumerator<Wait>? RunStep(GUI_2D screens, eID id, int idx)
+    {
+        if (idx != 0) return null;
+        switch (id)
+        {
+            case eID.controls: return Lesson(0);
+            case eID.beastmodeHelp: return Lesson(1);
+            case eID.weaponHelp: return Lesson(3);
+            case eID.jumpeZombie: return Lesson(4);
+            case eID.combo: return Lesson(6);
+            case eID.turretMode when GameLogic.Instance is { hud: { } hud } run:
+                // Its hints stop nothing, so nobody waits for them.
+                run.Run(hud.TurretTutorial());
+                return null;
+            case eID.revive when screens.Get<GUI_Revive>() is { } offer:
+                return screens.ShowIE<GUI_MenuHighlight>(
+                    Localization.Localize("TUTORIAL_menu_revive_0"), new[] { offer.compTut.btn.Node }, LongFrame, new Vector3(0, 400, 0));
+            case eID.outOfEnergy when screens.Get<GUI_OutOfEnergy_Popup>() is { goRefill: { } refill } popup:
+                popup.SetFree();
+                return screens.ShowIE<GUI_MenuHighlight>(OutOfKeys, new[] { refill }, SquareFrame, new Vector3(-20, -138, 0), Vector3.Zero);
+            default: return null;
+        }
+
+        IEnumerator<Wait> Lesson(int place) => screens.ShowIE<GUI_TutorialIngame>(IngameTutorialDatas.Datas[place]);
+    }
+}

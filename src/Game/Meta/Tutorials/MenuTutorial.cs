@@ -1,0 +1,98 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Runs the scripted tutorials, one at a time. Screens and rules report their moments by asking for a step; it is shown only when it is the
+/// next one of the current tutorial, so they may ask as often as they like. The profile knows which one is current and which are done.
+/// </summary>
+public static partial class MenuTutorial
+{
+    private const float CheckDelay = 0.3f;
+
+    /// <summary>The next step of the current tutorial.</summary>
+    public static int ActualTutorialIdx;
+
+    /// <summary>The lists of stages stand still while a mode is introduced.</summary>
+    public static bool freezescrollers;
+
+    /// <summary>What the box that is opened in its tutorial must hold.</summary>
+    public static DReward? MysteryBoxTutorialReward;
+
+    /// <summary>Back to the start of the program.</summary>
+    internal static void Setup() => (ActualTutorialIdx, freezescrollers, MysteryBoxTutorialReward) = (0, false, null);
+
+    /// <summary>Makes a tutorial the current one, unless it is completed, and asks for its first step.</summary>
+    public static void Start(eID id)
+    {
+        User.ActualTutorialId = id;
+        ActualTutorialIdx = 0;
+        Show(id, 0);
+    }
+
+    public static void Show(eID id, int idx) => GUI_2D.Instance?.Run(ShowIE(id, idx));
+
+    /// <summary>Shows a step if it is due, and ends when it is up.</summary>
+    public static IEnumerator<Wait> ShowIE(eID id, int idx)
+    {
+        if (GUI_2D.Instance is not { } screens) yield break;
+        while (screens.HasOnlyOnePopup()) yield return Wait.Frame;
+        if (!IsDue(id, idx) || User.IsCompletedTutorial(id)) yield break;
+
+        screens.Close<GUI_VIPLevelUp>();
+        screens.Get<GUI_MenuHighlight>()?.UnHighLight();
+        yield return Wait.For(screens.CloseIE<GUI_MenuHighlight>());
+        // Of several who have asked for the same step, the first one gets it.
+        if (!IsDue(id, idx) || Get(id, idx) is not { } step) yield break;
+
+        PluginManager.analytics?.TrackEvent(eEvent.MenuTutorial, new Dictionary<string, object>
+        {
+            ["TutorialID"] = id,
+            ["TutorialIDNumeric"] = (int)id,
+            ["SubTutorialIndex"] = idx,
+        }, false);
+        ActualTutorialIdx++;
+        yield return Wait.For(screens.Run(step));
+    }
+
+    private static bool IsDue(eID id, int idx) => id == User.ActualTutorialId && idx == ActualTutorialIdx;
+
+    /// <summary>What presents a step. Beyond the last one, or where its screen is not there, the tutorial ends quietly.</summary>
+    public static IEnumerator<Wait>? Get(eID id, int idx)
+    {
+        var step = GUI_2D.Instance is { } screens ? RunStep(screens, id, idx) : null;
+        if (step == null) Complete(id, true);
+        return step;
+    }
+
+    /// <summary>Completes a tutorial if it is the current one. Its successor becomes current, and waits for its own moment.</summary>
+    public static void Complete(eID id, bool checkAfterComplete)
+    {
+        if (id == User.ActualTutorialId) ActualTutorialIdx = 0;
+        if (!User.CompleteTutorial(id)) return;
+        GUI_2D.Instance?.Close<GUI_MenuHighlight>();
+        User.ActualTutorialId = SuccessorOf(id);
+        if (id is eID.showGameModeEndurance or eID.showGameModeChallenge or eID.showGameModeTurret) freezescrollers = false;
+        if (checkAfterComplete) Util.CallWithDelay(CheckDelay, CheckTutorialsAfterLevelUp);
+    }
+
+    private static eID SuccessorOf(eID id) => id switch
+    {
+        eID.upgradeFuel => eID.upgradeArmor,
+        eID.upgradeArmor => eID.customization,
+        eID.customization => eID.playAfterCustomization,
+        eID.buyWeapon => eID.buyMagazine,
+        eID.buyMagazine => eID.playAfterBuyWeapon,
+        _ => eID.none,
+    };
+
+    /// <summary>Called when a scene begins: a tutorial that was cut short would point at things that are gone.</summary>
+    internal static void Abandon()
+    {
+        if (User.ActualTutorialId == eID.none) return;
+        User.ForceCompleteTutorial(User.ActualTutorialId);
+        User.ActualTutorialId = eID.none;
+        // Not every starter sets the step back, and only a completion would let the lists move again.
+        (ActualTutorialIdx, freezescrollers) = (0, false);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+// The panels stand in the sky: the car, what hangs on it and the corners of the HUD stay to be seen.
+public sealed partial class GUI_TutorialIngame
+{
+    private const float PanelWidth = 600, PanelHeight = 290, Darkness = 0.5f, ShadeSpeed = 3;
+
+    /// <summary>From the middle of what is pointed at to that of the arrow.</summary>
+    private const float ArrowReach = 160;
+
+    private Node go_arrow = null!, go_select_control = null!, control_selection = null!;
+    private Node go_weapons = null!, go_beastmode = null!, go_beastmode2 = null!, go_jumper = null!, go_combo = null!, go_fatzombie = null!, go_turret = null!;
+    private Button btn_ok = null!, btn_control_touch_1 = null!, btn_control_touch_2 = null!, btn_control_tilt = null!;
+    private Quad shade = null!;
+    private Node? pointedAt;
+
+    private Node[] Panels => [go_weapons, go_beastmode, go_beastmode2, go_jumper, go_combo, go_fatzombie, go_select_control, go_turret];
+
+    protected override void Layout(Area screen)
+    {
+        (isHideBackgroundGUI, NeedPopupBG) = (false, false);
+        // It takes no taps: the weapon's lesson ends with one on the HUD.
+        shade = screen.Inset(-5).Color(Color.Black.WithAlpha(0), "shade");
+
+        var sky = screen.Middle(PanelWidth, PanelHeight, 40, 150);
+        var trigger = Lesson(sky.Own(out go_weapons), "weapon", Scenery.Desert, ammo_rifle).CutBottom(60);
+        trigger.CutLeft(150).KeyCap("KEY_fire");
+        trigger.Text("LESSON_weapon_do", TextStyles.DisplayGold, 30, TextAlign.Left);
+        Ok(Lesson(sky.Own(out go_beastmode), "beast", Scenery.Night, btn_beastmode_fg), "btn_beastmode_ok");
+        Ok(Lesson(sky.Own(out go_beastmode2), "beast_full", Scenery.Night, btn_beastmode_fg), "btn_beastmode2_ok");
+        Ok(Lesson(sky.Own(out go_jumper), "grabber", Scenery.City, zombieAttack), "btn_jumper_ok");
+        Ok(Lesson(sky.Own(out go_combo), "combo", Scenery.Graves, icon_skull_3), "btn_combo_ok");
+        Ok(Lesson(sky.Own(out go_fatzombie), "crusher", Scenery.Works, icon_skull_4), "btn_fatzombie_ok");
+        Ok(Lesson(sky.Own(out go_turret), "turret", Scenery.Night, btn_turret_fire), "btn_turret_ok");
+        bool isNew = btn_ok == null;
+        btn_ok = Ok(screen.Middle(240, 64, 40, -50), nameof(btn_ok));
+        if (isNew) btn_ok.Node.SetActive(false);
+
+        PlaceControls(screen.Middle(GUI_NewMenuTutorial.Width, screen.Height).CutBottom(126).CutTop(92).Own(out go_select_control));
+        screen.Middle(96, 96).Own(out go_arrow).Body().Icon(arrow);
+    }
+
+    /// <summary>A panel with a picture; returns the room beside it, of which the lowest strip is free.</summary>
+    private static Area Lesson(Area place, string name, Scenery scenery, VQSpriteData.eVQSprite icon)
+    {
+        var room = place.Solid().Panel($"LESSON_{name}_title", PlateColor.Red);
+        var picture = room.CutLeft(room.Height * 0.85f);
+        picture.Plate((width, height) => new SceneryPlate(width, height, scenery));
+        picture.Inset(20).Icon(icon);
+        room.CutTop(room.Height - 70, 0).Text($"LESSON_{name}", TextStyles.Quiet, 24, TextAlign.Left);
+        return room;
+    }
+
+    private Button Ok(Area room, string name)
+    {
+        room.CutBottom(64).CutRight(240).Button(out var button, "LESSON_ok", PlateColor.Yellow, Key.Enter, name);
+        button.Tapped(OnOk);
+        return button;
+    }
+
+    private void PlaceControls(Area strip)
+    {
+        strip.Solid().Plate(static (width, height) => new TilePlate(width, height));
+        var room = strip.Inset(22, 16);
+        room.CutLeft(room.Width * 0.28f).Text("LESSON_mouse", TextStyles.Quiet, 24, TextAlign.Left);
+        // Without a sensor, tilting would leave the car without a wheel.
+        bool canTilt = Input.Acceleration != Vector3.Zero;
+        var places = room.Columns(canTilt ? 3 : 2);
+        places[0].Button(out btn_control_touch_1, "LESSON_mouse_halves", PlateColor.Steel, controltype_touch_twoside).Tapped(OnControl_Touch_1);
+        places[1].Button(out btn_control_touch_2, "LESSON_mouse_buttons", PlateColor.Steel, controltype_touch_oneside).Tapped(OnControl_Touch_2);
+        places[^1].Button(out btn_control_tilt, "LESSON_tilt", PlateColor.Steel, controltype_tilt).Tapped(OnControl_Tilt);
+        btn_control_tilt.Node.SetActive(canTilt);
+        var mark = places[0].Own(out control_selection);
+        mark.At(mark.Width / 2 - 10, mark.Height / 2 - 6, 44, 44).Icon(choose_yes);
+    }
+
+    public override void OnGUILayoutChanged()
+    {
+        RefreshControlLabels();
+        PointAt(pointedAt);
+    }
+
+    /// <summary>The game's time stands still, so shade and arrow go by the real one.</summary>
+    public override void Step()
+    {
+        base.Step();
+        shade.Color = Color.Black.WithAlpha(Math.Clamp(shade.Color.A + (isAnswered ? -1 : 1) * ShadeSpeed * Darkness * Clock.RealDelta, 0, Darkness));
+        if (pointedAt.OrNone() is not { } target) return;
+        // It stands on the side of the road, and nudges.
+        float side = target.Position.X < 0 ? 1 : -1, nudge = 14 * MathF.Abs(MathF.Sin((float)Clock.RealTime * 5));
+        go_arrow.Position = new Vector3(target.Position.X + side * (ArrowReach + nudge), target.Position.Y, Node.Position.Z - 1);
+        go_arrow.LocalScale = new Vector3(side, 1, 1);
+    }
+
+    private void PointAt(Node? target)
+    {
+        Lift(pointedAt, false);
+        pointedAt = target;
+        Lift(pointedAt, true);
+        go_arrow.SetActive(target != null);
+    }
+
+    /// <summary>Brings a part of the HUD out of the shade. Only its depth changes: its place follows the window.</summary>
+    private static void Lift(Node? part, bool isLifted)
+    {
+        if (!part.IsGone()) part.LocalPosition = part.LocalPosition with { Z = isLifted ? -2 * DepthStep : 0 };
+    }
+}

@@ -1,0 +1,17 @@
+using Sorvik.Game;
+using static Sorvik.Game.MenuTutorial.eID;
+
+namespace Sorvik.Workshop;
+
+/// <summary>For plays and tests that are about something else: a lesson would stop their run and wait for an answer.</summary>
+public static class Lessons
+{
+    private static readonly MenuTutorial.eID[] ofRun = [controls, combo, weaponHelp, beastmodeHelp, jumpeZombie, turretMode];
+
+    /// <summary>The player has had all lessons of a run but these.</summary>
+    public static void LeaveOnly(params MenuTutorial.eID[] stillToCome)
+    {
+        foreach (var id in ofRun) User.ForceCompleteTutorial(id);
+        foreach (var id in stillToCome) User.RemoveTutorial(id);
+    }
+}
