@@ -6,7 +6,7 @@ namespace Sorvik.Workshop;
 /// <summary>For plays and tests that are about something else: a lesson would stop their run and wait for an answer.</summary>
 public static class Lessons
 {
-    private static readonly MenuTutorial.eID[] ofRun = [controls, combo, weaponHelp, beastmodeHelp, jumpeZombie, turretMode];
+    private static readonly MenuTutorial.eID[] ofRun = [controls, combo, weaponHelp, beastmodeHelp, jumpeZombie, turretMode, revive];
 
     /// <summary>The player has had all lessons of a run but these.</summary>
     public static void LeaveOnly(params MenuTutorial.eID[] stillToCome)

@@ -39,7 +39,6 @@ public sealed class EndingTests : RunFixture
     public void A_player_who_has_come_far_is_offered_two_revives(eState death, float delay)
     {
         // The free one is behind him.
-        User.CompletedTutorials.Add(MenuTutorial.eID.revive);
         OpenRevives();
         StartParked();
         User.Params[eItemID.gold] = 100;

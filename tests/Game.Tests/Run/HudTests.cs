@@ -82,7 +82,7 @@ public sealed class HudTests : RunFixture
     private static GUI_Revive DieWithOffer(bool isFirst = false)
     {
         User.ActualMissionLevel[eTier.tier1] = 9;
-        if (!isFirst) User.CompletedTutorials.Add(MenuTutorial.eID.revive);
+        if (isFirst) User.RemoveTutorial(MenuTutorial.eID.revive);
         User.Params[eItemID.gold] = 10;
         StartParked();
         Car._actualFuel = 0;

@@ -78,6 +78,7 @@ public sealed class RootTests : RunFixture
         DriveOn();
 
         // A lesson holds the game in its own way.
+        User.RemoveTutorial(MenuTutorial.eID.combo);
         User.ActualTutorialId = MenuTutorial.eID.combo;
         World.Current.AppFocus(false);
         Assert.Equal(GameLogic.eState.inprogress, Run.State);

@@ -42,6 +42,8 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
             if (values[4] is Vector3 offset) relativeArrowPosition = offset;
         }
         rend_background.Color = rend_background.Color.WithAlpha(0);
+        // It closes the tutorial's own popup and nothing else: without that one it would be a dead button.
+        btn_ok.Node.SetActive(GUI_2D.Instance?.Get<GUI_MenuTutorial>() != null);
         starterLocalPosition = new Vector3(0, 0, -20);
         yield return Wait.For(base.Show([]));
 
