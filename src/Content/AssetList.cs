@@ -13,6 +13,7 @@ public static class AssetList
         FigureAssets.Plan(plan);
         Splats.Plan(plan);
         Puffs.Plan(plan);
+        MuzzleStars.Plan(plan);
         FigureClips.Plan(plan);
         IconAtlases.Add(plan);
         RoadAssets.Plan(plan);

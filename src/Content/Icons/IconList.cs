@@ -69,7 +69,7 @@ internal static class IconList
         giant_loot or giant_loot_large => Crate(Teal, Gold, Chest, halo: true),
         epic_loot or epic_loot_large => Crate(Violet, Gold, Bolt, halo: true),
         legendary_loot or legendary_loot_large => Crate(Orange, Gold, Star, halo: true),
-        icon_ammo_box or icon_ammo_box_large => Crate(Olive, DarkSteel, Bullet, sign: Yellow),
+        icon_ammo_box or icon_ammo_box_large => Crate(Olive, DarkSteel, Glyphs.Bullet, sign: Yellow),
 
         // ---- navigation and settings ----
         icon_settings => Sign(Gear),

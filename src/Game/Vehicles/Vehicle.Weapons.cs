@@ -40,8 +40,10 @@ public sealed partial class Vehicle
 
     public void FireWeapons()
     {
-        if (GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret }) MissionSystem.OnEvent(Mission.eType.UseWeapon, 1);
-        foreach (var weapon in equipedWeapons) weapon.PullTrigger();
+        bool isFired = false;
+        foreach (var weapon in equipedWeapons) isFired |= weapon.PullTrigger();
+        // Clicking an empty gun is no use of it.
+        if (isFired && GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret }) MissionSystem.OnEvent(Mission.eType.UseWeapon, 1);
     }
 
     public void StopWeapons()

@@ -7,6 +7,9 @@ public static class GameLayers
 {
     public const int Road = 10, Vehicle = 11, Zombie = 12, RoadObject = 13, ZombieStrikerAnimCollider = 14, Deadline = 15, RoadWidth = 16;
 
+    /// <summary>The road objects that bullets can meet; they pass through all others.</summary>
+    public const int Roadblock = 17, Explosive = 18;
+
     /// <summary>Pieces of what was broken: they fall on the road and are pushed by the vehicle, and touch nothing else.</summary>
     public const int Debris = 20;
 
@@ -25,6 +28,8 @@ public static class GameLayers
         Layers.Name(ZombieStrikerAnimCollider, "ZombieStrikerAnimCollider");
         Layers.Name(Deadline, "Deadline");
         Layers.Name(RoadWidth, "RoadWidth");
+        Layers.Name(Roadblock, "Roadblock");
+        Layers.Name(Explosive, "Explosive");
         Layers.Name(Debris, "Debris");
         Layers.Name(Ragdoll, "Ragdoll");
         Layers.Name(RagdollLimbs, "Ragdoll limbs");
@@ -36,7 +41,7 @@ public static class GameLayers
             // Only the vehicle changes the width of its road.
             if (other != Vehicle) Layers.SetMeet(RoadWidth, other, false);
             if (other is not (Road or Vehicle)) Layers.SetMeet(Debris, other, false);
-            if (other is not (Road or Zombie or RoadObject)) Layers.SetMeet(Ragdoll, other, false);
+            if (other is not (Road or Zombie or RoadObject or Roadblock or Explosive)) Layers.SetMeet(Ragdoll, other, false);
             if (other != Road) Layers.SetMeet(RagdollLimbs, other, false);
         }
         Layers.SetYields(Debris, Vehicle);

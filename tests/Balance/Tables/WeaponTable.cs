@@ -36,6 +36,9 @@ internal static class WeaponTable
             .Note("D0 and R0 are damage and reload speed of a new weapon, D2_3 is the third damage upgrade of evolve level 2.")
             .Note("E1 is the price of leaving level 1. The last E is never paid, but its row says that the last level exists.");
         foreach (var gun in Guns) UpgradeRows.Write(table, gun.Id, gun.Upgrade, ('D', gun.Damage), ('R', gun.Reload));
+        table.Gap().Note($"{weapon_rocket}: not for sale, and never upgraded");
+        table.Row((int)weapon_rocket, "D0", "0#0#0#0", 400, 0);
+        table.Row((int)weapon_rocket, "R0", "0#0#0#0", 600, 0);
         return table.ToString();
     }
 }

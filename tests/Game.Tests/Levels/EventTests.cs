@@ -11,7 +11,7 @@ public sealed partial class EventTests : LevelFixture
     private static readonly Mission.eType[] waiting =
     [
         // the vehicle and its weapons
-        BeastModeXTimes, BeastModeTime, Jump, UseWeapon, HitObject, HitZombies, HitJumpers, HitFatZombiesInBeastMode,
+        BeastModeXTimes, BeastModeTime, Jump, HitObject, HitZombies, HitJumpers, HitFatZombiesInBeastMode,
         HitStrikersInBeastMode, HitJumpersInBeastMode, HitBarrelsInBeastMode, HitBarrels, PickupSpecialObject, PickupPowerUpXTimes,
         PickupArmorsXTimes, PickupWeaponXTimes, PickupFuelXTimes, PickupBeastModeXTimes, PickupCoinsXTimes, ReachTarget,
         StayLeftSideForXSeconds, StayRightSideForXSeconds,

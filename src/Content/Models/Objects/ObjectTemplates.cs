@@ -58,7 +58,12 @@ public static partial class ObjectTemplates
 
     private static void Register(RoadObject.eRoadObjectType type, Action<Node> build) => Templates.Register(NameOf(type), node =>
     {
-        node.Layer = GameLayers.RoadObject;
+        node.Layer = type switch
+        {
+            > MIN_ROADBLOCK and < MAX_ROADBLOCK => GameLayers.Roadblock,
+            > MIN_EXPLOSIVE and < MAX_EXPLOSIVE => GameLayers.Explosive,
+            _ => GameLayers.RoadObject,
+        };
         build(node);
     });
 

@@ -5,7 +5,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The templates of vehicles ("Vehicle_musclecar"), of their parts ("musclecar/wheel_1") and of weapons ("weapon_minigun").
+/// The templates of vehicles ("Vehicle_musclecar") and of their parts ("musclecar/wheel_1").
 /// They hold what is seen; the game's own components find their places through <see cref="VehicleLook"/>.
 /// </summary>
 public static class VehicleTemplates
@@ -34,25 +34,7 @@ public static class VehicleTemplates
             foreach (var part in CarParts.Fitted(car))
                 AddPart(car, part.Type, part.Placement, node => AddShape(node, $"{car.Name}/{part.Type}"));
         }
-        foreach (var weapon in WeaponMaker.All) Templates.Register(weapon.ToString(), node => AddWeapon(node, weapon));
-    }
-
-    private static void AddWeapon(Node node, ePartType type)
-    {
-        string name = $"weapons/{type}";
-        node.Add(new Part { partType = type, partPlacement = ePartPlacement.Weapon });
-        var (stand, head) = (At(node, "Stand", Vector3.Zero), At(node, "Head", Weapon3D.Pivot));
-        var marks = PartMarks.Read(name).ToLookup(mark => mark.Name, mark => At(head, mark.Name, mark.Place));
-        var barrels = marks["Barrels"].Single();
-        foreach (var (piece, at) in WeaponAssets.Pieces.Zip([stand, head, barrels])) at.Add(new CarMesh($"{name}/{piece}"));
-        node.Add(new WeaponLook
-        {
-            Stand = stand,
-            Head = head,
-            Barrels = barrels,
-            Muzzles = [.. marks["Muzzle"]],
-            Ejector = marks["Ejector"].Single()
-        });
+        WeaponTemplates.Register();
     }
 
     private static void AddPart(CarPlan car, ePartType type, ePartPlacement placement, Action<Node> build) =>

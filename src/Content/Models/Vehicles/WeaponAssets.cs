@@ -8,7 +8,19 @@ internal static class WeaponAssets
 {
     public static readonly string[] Pieces = ["stand", "head", "barrels"];
 
-    public static void Make(AssetOutput output) => Parallel.ForEach(WeaponMaker.All, type =>
+    public const string Rocket = "weapons/rocket";
+
+    public static void Make(AssetOutput output)
+    {
+        foreach (var (ending, detail) in VehicleAssets.Levels)
+        {
+            var rocket = WeaponMaker.Rocket(detail);
+            CarMeshWriter.Write(output, Rocket + ending, rocket, Vector3.Zero, null, new RayTree(rocket.Faces));
+        }
+        MakeWeapons(output);
+    }
+
+    private static void MakeWeapons(AssetOutput output) => Parallel.ForEach(WeaponMaker.All, type =>
     {
         string name = $"weapons/{type}";
         foreach (var (ending, detail) in VehicleAssets.Levels)

@@ -8,6 +8,9 @@ public abstract class PoolObject : Component
     /// <summary>It is handed out and lives.</summary>
     public bool isActive;
 
+    /// <summary>How often it was handed out. Whoever comes back to it later tells by this whether it is still the one he meant.</summary>
+    public int Activation { get; private set; }
+
     public Pool? pool;
 
     /// <summary>Where it stands in the list of its pool that holds it now.</summary>
@@ -17,7 +20,11 @@ public abstract class PoolObject : Component
     public virtual void PreWarm() { }
 
     /// <summary>Called each time the object is handed out, when it already stands in its place.</summary>
-    public virtual void Activate() => isActive = true;
+    public virtual void Activate()
+    {
+        isActive = true;
+        Activation++;
+    }
 
     /// <summary>Gives the object back. Whoever overrides it cleans up and then calls this; a second call does nothing.</summary>
     public virtual void Deactivate()

@@ -96,6 +96,17 @@ internal static partial class WeaponMaker
         return (Vector3.Zero, muzzles);
     }
 
+    /// <summary>One in flight; much thicker than its tube, or nobody would see it.</summary>
+    public static Solid Rocket(float detail)
+    {
+        var rocket = new Solid { Detail = detail };
+        rocket.Of(Surface.Red).Spin([(0, 0.7f), (0.09f, 0.55f), (0.14f, 0.35f)], 10);
+        rocket.Of(Surface.Cream).Spin([(0.14f, 0.35f), (0.14f, -0.5f), (0, -0.5f)], 10);
+        rocket.Of(Surface.Olive).Block(new(-0.34f, -0.015f, -0.55f), new(0.34f, 0.015f, -0.25f));
+        rocket.Block(new(-0.015f, -0.34f, -0.55f), new(0.015f, 0.34f, -0.25f));
+        return rocket;
+    }
+
     /// <summary>The gun that one sits behind: two heavy barrels, a great shield and a lamp.</summary>
     private static (Vector3, IReadOnlyList<Vector3>) Turret(Solid head, Solid barrels)
     {

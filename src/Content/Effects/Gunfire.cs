@@ -1,0 +1,218 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Content;
+
+/// <summary>
+/// Flame, smoke, brass and tracers. The camera looks along the barrel, so a flash is a star and not a tongue; and all that belongs to the
+/// gun moves with it, or it would be behind the camera within a tenth of a second.
+/// </summary>
+internal static class Gunfire
+{
+    public const string BarrierHit = "effects/BulletBarrierHit", CarHit = "effects/BulletCarHit", RocketTrail = "effects/RocketTrail";
+
+    private static readonly Lazy<Material> stars = new(static () => new Material("Sprite", "stars") { MainTexture = Texture.Find(MuzzleStars.Name) });
+    private static readonly Material streaks = new("Sprite", "tracers") { Color = new Color(1.7f, 1.7f, 1.7f) };
+
+    /// <summary>Metres a second by which the wind takes what has left the gun, by age.</summary>
+    private static readonly Curve wind = Curve.Linear((0, 0), (1, -14));
+
+    /// <param name="Flame">Metres across.</param>
+    /// <param name="Case">Colour of what it throws out; 0 for nothing.</param>
+    private sealed record Manner(float Flame, int Smoke, int Sparks, uint Case, (float Back, float Up, float Shake) Recoil);
+
+    private static readonly Dictionary<eWeapon, Manner> manners = new()
+    {
+        [eWeapon.Rifle] = new(1.5f, 1, 3, 0xffd060, (0.16f, 4, 0.2f)),
+        [eWeapon.Minigun] = new(1.35f, 1, 2, 0xffd060, (0.08f, 1.5f, 0.03f)),
+        [eWeapon.Shotgun] = new(2.7f, 5, 22, 0xe83820, (0.3f, 15, 0.85f)),
+        [eWeapon.RocketLauncher] = new(2.2f, 12, 14, 0, (0.22f, 9, 1)),
+    };
+
+    public static void Register()
+    {
+        Templates.Register(BarrierHit, static node => AddImpact(node, 0xd8c8a8, sparkCount: 3)
+            .Add("Splinters", EffectLayers.Shreds, splinters));
+        Templates.Register(CarHit, static node => AddImpact(node, 0x787470, sparkCount: 14));
+        Templates.Register(RocketTrail, static node =>
+        {
+            node.Add(new ParticleSystem(trailSmoke, EffectLayers.Clouds));
+            new Node("Exhaust", node) { LocalPosition = new Vector3(0, 0, -0.8f) }.Add(new ParticleSystem(exhaust, stars.Value));
+        });
+    }
+
+    /// <summary>Gives a weapon all that comes out of it, and answers with the light of its muzzle.</summary>
+    public static ParticleSystem Add(WeaponLook look, Node ejector, eWeapon kind, Color fire, float size)
+    {
+        var manner = manners[kind];
+        float flame = manner.Flame * size;
+        var pale = Color.Lerp(fire, Color.White, 0.7f);
+        look.Recoil = (manner.Recoil.Back * size, manner.Recoil.Up * size, manner.Recoil.Shake);
+        PerShot(look.Flash, EffectLayers.Clouds, smoke, manner.Smoke).Forward = wind;
+        PerShot(look.Flash, stars.Value, Tinted(star, fire) with { Size = (flame * 0.85f, flame * 1.15f) }, 1);
+        PerShot(look.Flash, stars.Value, Tinted(star, pale) with { Size = flame * 0.55f, Shines = 0.8f }, 1);
+        PerShot(look.Flash, EffectLayers.Dots, Tinted(embers, fire) with { Opening = 10 + manner.Sparks }, manner.Sparks);
+        if (manner.Case != 0)
+        {
+            ejector.LocalEuler = new Vector3(-42, 100, 0);
+            PerShot(ejector, EffectLayers.Dots, Tinted(brass, Color.Rgb(manner.Case)), 1).Forward = wind;
+        }
+        if (kind == eWeapon.Shotgun)
+        {
+            PerShot(look.Flash, streaks, Tinted(pellets, fire) with { Opening = 9, Life = (0.06f, 0.14f) }, 9);
+            look.Pellets = new Node("Pellets", look.Flash).Add(new ParticleSystem(Tinted(pellets, fire), streaks));
+        }
+        var light = Tinted(glare, fire) with { Size = flame * 2.6f };
+        if (kind == eWeapon.Minigun) light = light with { Bursts = [], Loops = true, Rate = 22 };
+        return new Node("Light", look.Flash).Add(new ParticleSystem(light, EffectLayers.Dots));
+
+        // These are never played: their rate only makes room for the particles of the fastest gun.
+        ParticleSystem PerShot(Node at, Material material, ParticleStyle style, int count)
+        {
+            var effect = at.Add(new ParticleSystem(style with { Rate = count * 22 }, material));
+            look.PerShot.Add((effect, count));
+            return effect;
+        }
+    }
+
+    private static ParticleStyle Tinted(ParticleStyle style, Color color) => style with { ColorA = color, ColorB = color };
+
+    public static Tracer AddTracer(Node bullet, Color fire, float size) =>
+        bullet.Add(new Tracer { Material = streaks, Color = fire, Width = 0.3f * size, Length = 22 });
+
+    /// <summary>Over the front half of the barrels.</summary>
+    public static Drawable AddHeat(WeaponLook look) =>
+        new Node("Heat", look.Head) { LocalPosition = look.Muzzles[0].LocalPosition + new Vector3(0, 0.12f, -0.35f), LocalScale = new Vector3(0.9f) }
+            .Add(new HeatGlow(WeaponDumbMachineGun.GlowColor) { Material = EffectLayers.Dots });
+
+    /// <summary>Larger than life: it is seen from 50 m.</summary>
+    private static EffectLayers AddImpact(Node node, uint dust, int sparkCount) => new EffectLayers(node)
+        .Add("Dust", EffectLayers.Clouds, Tinted(puff, Color.Rgb(dust)), yaw: 180)
+        .Add("Flash", stars.Value, Tinted(star, Color.Rgb(0xffe0a0)) with { Bursts = [(0, 1)], Size = (1.6f, 2.2f), Life = 0.1f, Radius = 0.4f })
+        .Add("Sparks", EffectLayers.Dots, ricochets with { Bursts = [(0, sparkCount)] }, pitch: -35);
+
+    private static readonly ParticleStyle star = new()
+    {
+        Speed = 3,
+        Radius = 0.03f,
+        Life = 0.075f,
+        SizeOverLife = Curve.Linear((0, 1.1f), (0.5f, 0.95f), (1, 0.5f)),
+        OpacityOverLife = Curve.Linear((0, 1), (0.5f, 1), (1, 0.3f)),
+        Sheet = (MuzzleStars.Cells, MuzzleStars.Cells),
+        Shines = 0.45f,
+    };
+
+    private static readonly ParticleStyle glare = new()
+    {
+        Duration = 0.01f,
+        Bursts = [(0, 1)],
+        Speed = 0,
+        Life = 0.09f,
+        OpacityOverLife = Curve.Linear((0, 0.42f), (1, 0)),
+        Shines = 1,
+    };
+
+    private static readonly ParticleStyle smoke = new()
+    {
+        Opening = 50,
+        Speed = (1.5f, 4),
+        Drag = 3,
+        Gravity = -3,
+        Life = (0.25f, 0.5f),
+        Size = (0.5f, 0.9f),
+        SizeOverLife = Curve.Linear((0, 0.5f), (1, 1.7f)),
+        OpacityOverLife = Curve.Linear((0, 0), (0.2f, 0.3f), (1, 0)),
+        ColorA = Color.Rgb(0xd8d4cc),
+        ColorB = Color.Rgb(0x9c9890),
+        Spin = (-90, 90),
+        Sheet = (Puffs.Cells, Puffs.Cells),
+        Lit = 0.8f,
+    };
+
+    private static readonly ParticleStyle embers = new()
+    {
+        Speed = (14, 34),
+        Drag = 5,
+        Life = (0.08f, 0.22f),
+        Size = (0.07f, 0.12f),
+        Stretch = 0.035f,
+        Shines = 0.7f,
+    };
+
+    private static readonly ParticleStyle brass = new()
+    {
+        Opening = 12,
+        Radius = 0.02f,
+        Speed = (3.6f, 5),
+        Gravity = 11,
+        Life = (0.55f, 0.7f),
+        Size = 0.11f,
+        Stretch = 0.04f,
+        Shines = 0.15f,
+    };
+
+    private static readonly ParticleStyle pellets = new()
+    {
+        Opening = 0.7f,
+        Speed = (230, 330),
+        Life = 0.2f,
+        Size = (0.14f, 0.22f),
+        SizeOverLife = Curve.Linear((0, 0.8f), (1, 3.5f)),
+        Stretch = 0.03f,
+        StaysInWorld = true,
+        Shines = 0.55f,
+    };
+
+    private static readonly ParticleStyle puff = smoke with
+    {
+        Duration = 0.1f,
+        Bursts = [(0, 3)],
+        Life = (0.35f, 0.7f),
+        Size = (0.9f, 1.6f),
+        OpacityOverLife = Curve.Linear((0, 0.6f), (1, 0)),
+    };
+
+    private static readonly ParticleStyle ricochets = Tinted(embers, Color.Rgb(0xffd070)) with
+    {
+        Duration = 0.1f,
+        Opening = 70,
+        Speed = (7, 18),
+        Drag = 1.5f,
+        Gravity = 14,
+        Life = (0.25f, 0.55f),
+        Size = (0.12f, 0.2f),
+        Stretch = 0.06f,
+    };
+
+    private static readonly ParticleStyle splinters = new()
+    {
+        Duration = 0.1f,
+        Bursts = [(0, 9)],
+        Shape = ParticleShape.Ball,
+        Speed = (4, 9),
+        Gravity = 13,
+        Life = (0.4f, 0.8f),
+        Size = (0.18f, 0.4f),
+        ColorA = Color.Rgb(0xe8dcc0),
+        ColorB = Color.Rgb(0xb04028),
+        Spin = (-800, 800),
+        Sheet = (Splats.Cells, Splats.Cells),
+        Lit = 0.9f,
+    };
+
+    private static readonly ParticleStyle trailSmoke = smoke with
+    {
+        Loops = true,
+        Rate = 120,
+        Shape = ParticleShape.Box,
+        Box = new Vector3(0.1f, 0.1f, 1.4f),
+        Speed = (15, 25),
+        Life = (0.5f, 0.8f),
+        Size = (0.7f, 1.1f),
+        OpacityOverLife = Curve.Linear((0, 0), (0.08f, 0.55f), (1, 0)),
+        StaysInWorld = true,
+    };
+
+    private static readonly ParticleStyle exhaust = Tinted(star, Color.Rgb(0xffc060)) with { Loops = true, Rate = 60, Speed = -6, Size = (1.3f, 2) };
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Content;
+
+/// <summary>What the weapons fire: how fast it is, what it can meet, and how it looks.</summary>
+internal static class BulletTemplates
+{
+    private const int Zombies = 1 << GameLayers.Zombie, Explosives = 1 << GameLayers.Explosive, Roadblocks = 1 << GameLayers.Roadblock;
+
+    /// <summary>What is worth a shot, and what stops one. Bullets pass through pick-ups.</summary>
+    public const int Targets = Zombies | Explosives, Obstacles = Roadblocks | Explosives;
+
+    /// <summary>Seconds for 100 m: three times as fast as a vehicle in rage, and slow enough for the eye to follow.</summary>
+    private const float Flight = 0.3f;
+
+    private static readonly List<BulletDumbMachineGunOptimized.CanHurtObject> canHurt = BulletDumbMachineGunOptimized.MakeRows(static type =>
+        type is > MIN_ZOMBIE and < MAX_ZOMBIE or barrel or landmine or roadblock_brick or roadblock_brick_hard);
+
+    public static void Register(string name, eWeapon kind, float angle, Color fire, float size)
+    {
+        switch (kind)
+        {
+            case eWeapon.Rifle:
+                Register(name, node => new BulletAlternateRifleGun
+                {
+                    lifeTime = Flight,
+                    angle = angle,
+                    canDamageBarrier = true,
+                    blockMask = Roadblocks,
+                    tracer = Gunfire.AddTracer(node, fire, size),
+                });
+                break;
+            case eWeapon.Minigun:
+                // The wider the lane, the less it cares for: a wreck at the roadside must not draw the fire from a zombie.
+                Register(name, node => new BulletDumbMachineGunOptimized
+                {
+                    lifeTime = Flight,
+                    hitMask = [Targets | Roadblocks, Targets, Zombies],
+                    canHurt = canHurt,
+                    tracer = Gunfire.AddTracer(node, fire, size * 0.85f),
+                });
+                break;
+            case eWeapon.RocketLauncher:
+                Register(name, static node =>
+                {
+                    node.Add(new CarMesh(WeaponAssets.Rocket));
+                    return new BulletRocketLauncher { lifeTime = 0.8f, flySpeed = 165, explRadius = 22, collisionLayer = Targets | Roadblocks };
+                });
+                break;
+        }
+    }
+
+    /// <summary>Those of the weapons that the catalogue does not sell.</summary>
+    public static void RegisterHeavy()
+    {
+        Register(nameof(BulletCannon), static _ => new BulletCannon { hitMask = Targets | Roadblocks });
+        Register(nameof(BulletClusterMissileLauncher), static node =>
+        {
+            node.Add(new CarMesh(WeaponAssets.Rocket));
+            return new BulletClusterMissileLauncher();
+        });
+        var heat = new Material("Sprite", "microwaves");
+        heat.Set(BulletMicrowaveGun.Tint, Color.Rgb(0x70c8ff));
+        Register(nameof(BulletMicrowaveGun), node =>
+        {
+            node.Add(new Body { Kind = BodyKind.Moved });
+            node.Add(new SphereCollider { IsTrigger = true });
+            node.Add(new HeatGlow(BulletMicrowaveGun.Tint) { Material = heat });
+            return new BulletMicrowaveGun();
+        });
+    }
+
+    private static void Register(string name, Func<Node, Bullet> make) => Templates.Register(name, node =>
+    {
+        node.Tag = "Bullet";
+        node.Add(make(node));
+    });
+}

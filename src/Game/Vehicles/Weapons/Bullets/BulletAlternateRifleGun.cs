@@ -1,0 +1,113 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Game;
+
+/// <summary>The rifle's bullet chooses the most dangerous thing in a cone ahead, and the next one stays with it.</summary>
+public sealed class BulletAlternateRifleGun : StraightBullet
+{
+    /// <summary>A target is kept in a wider cone, until it is so near.</summary>
+    private const float KeptAngle = 1.5f, KeptUntil = 10;
+    private const float StrayHeight = 1, StrayReach = 500;
+
+    /// <summary>The cone begins behind the vehicle, so it has some width beside the bonnet already.</summary>
+    private static readonly Vector3 apex = new(0, 0, -30), horizon = new(0, 0, 11_000);
+
+    // Only one bullet chooses at a time.
+    private static readonly List<RoadObject> explosives = new(64), zombies = new(128), candidates = new(128);
+
+    /// <summary>Half the width of the cone, in degrees.</summary>
+    public float angle = 10;
+    public float range = 100;
+
+    /// <summary>One that has found no target damages the barrier that it ends on.</summary>
+    public bool canDamageBarrier;
+
+    /// <summary>What hides a target, and what stops a bullet that has none.</summary>
+    public int blockMask;
+    public WeaponAlternateRifleGun weapon = null!;
+
+    /// <summary>For <see cref="ComputeAngle"/>.</summary>
+    public Node? tmpTarget;
+
+    private Vector3 aim;
+
+    public void Init(Vector3 position, Quaternion rotation, WeaponAlternateRifleGun firing)
+    {
+        Launch(position, rotation);
+        (weapon, damage, aim) = (firing, firing.Damage, Node.Forward);
+        var target = firing.PreviousTarget = GetTarget(firing.PreviousTarget);
+        var arrival = target?.Node.Position ?? position + horizon;
+        firing.look?.Face(arrival);
+        FireBullet(firing, target, arrival, isBent: target != null, WeaponLook.Chest);
+    }
+
+    public RoadObject? GetTarget(RoadObject? priority)
+    {
+        if (IsStillGood(priority)) return priority;
+        SortRoadObjectsByDistance(FindExplosiveTargets(range, Node.Forward, angle));
+        SortRoadObjectsByDistance(FindZombieTargets(range, Node.Forward, angle));
+        candidates.Clear();
+        Targets.Move(zombies, candidates, zombie_fat);
+        Targets.Move(zombies, candidates, zombie_striker);
+        Targets.Move(zombies, candidates, zombie_jumper);
+        candidates.AddRange(explosives);
+        candidates.AddRange(zombies);
+        foreach (var candidate in candidates)
+            if (candidate.health > 0 && IsInSight(candidate)) return candidate;
+        return null;
+    }
+
+    private bool IsStillGood(RoadObject? previous)
+    {
+        if (previous is not { isActive: true } || previous.Node.Position.Z - Node.Position.Z <= KeptUntil) return false;
+        candidates.Clear();
+        candidates.Add(previous);
+        FilterTargetsByRangeAndDirection(candidates, range, Node.Forward, angle * KeptAngle);
+        return candidates.Count > 0;
+    }
+
+    /// <summary>Looks along the barrel, not at the candidate: what stands in the vehicle's way hides all that is farther.</summary>
+    private bool IsInSight(RoadObject candidate)
+    {
+        float distance = Vector3.Distance(Node.Position, candidate.Node.Position);
+        return !PhysicsWorld.Current.Raycast(Node.Position, Node.Forward, distance, blockMask, out var hit) || hit.Node == candidate.Node;
+    }
+
+    /// <summary>The list is good until the next call.</summary>
+    public List<RoadObject> FindExplosiveTargets(float range, Vector3 direction, float angle)
+    {
+        FilterTargetsByRangeAndDirection(Targets.SpottedExplosives(explosives), range, direction, angle);
+        return explosives;
+    }
+
+    /// <inheritdoc cref="FindExplosiveTargets"/>
+    public List<RoadObject> FindZombieTargets(float range, Vector3 direction, float angle)
+    {
+        FilterTargetsByRangeAndDirection(Targets.SpottedZombies(zombies), range, direction, angle);
+        return zombies;
+    }
+
+    public void FilterTargetsByRangeAndDirection(List<RoadObject> list, float range, Vector3 direction, float angle) =>
+        Targets.KeepInCone(list, Node.Position, range, Node.Position + apex, direction, angle);
+
+    public void SortRoadObjectsByDistance(List<RoadObject> list) => Targets.SortByDistance(list, Node.Position);
+
+    protected override void ArriveAt(RoadObject target) => Strike(target, damage);
+
+    protected override void ArriveAtNothing()
+    {
+        var origin = start with { Y = StrayHeight };
+        if (!PhysicsWorld.Current.Raycast(origin, aim, StrayReach, blockMask, out var hit) || hit.Distance > FullWay) return;
+        var struck = hit.Node.Get<RoadObject>();
+        weapon.MakeHitParticle(struck, hit.Point);
+        if (canDamageBarrier && struck is RoadObject_Barrier) struck.OnHitByBullet(damage);
+    }
+
+    /// <summary>For a developer who tunes the cone.</summary>
+    public void ComputeAngle()
+    {
+        if (tmpTarget != null) Debug.Log("Angle: " + Targets.GroundAngle(V3.forward, tmpTarget.Position - Node.Position));
+    }
+}

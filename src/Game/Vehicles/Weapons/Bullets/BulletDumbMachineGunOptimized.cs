@@ -1,0 +1,60 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The minigun's bullet goes for the first thing in a lane straight ahead, and widens the lane twice when it is empty.</summary>
+public sealed class BulletDumbMachineGunOptimized : StraightBullet
+{
+    private const int Attempts = 3;
+    private const float Widening = 1.5f, Reach = 350;
+
+    /// <summary>The lane begins beyond the bonnet.</summary>
+    private static readonly Vector3 ahead = new(0, 0, 8);
+
+    public readonly record struct CanHurtObject(string name, RoadObject.eRoadObjectType type, bool canHurt);
+
+    public float bulletRadius = 1.5f;
+
+    /// <summary>What each of the three attempts can find.</summary>
+    public int[] hitMask = [];
+    public WeaponDumbMachineGun weapon = null!;
+
+    /// <summary>A kind without a row takes no damage.</summary>
+    public List<CanHurtObject> canHurt = [];
+
+    /// <summary>One row for each kind of road object.</summary>
+    public static List<CanHurtObject> MakeRows(Func<RoadObject.eRoadObjectType, bool> canHurt) =>
+    [
+        .. Enum.GetValues<RoadObject.eRoadObjectType>()
+            .Select(type => new CanHurtObject(type.ToString(), type, canHurt(type)))
+            .Where(static row => !row.name.StartsWith("MIN_") && !row.name.StartsWith("MAX_")),
+    ];
+
+    public void Init(Vector3 position, Quaternion rotation, WeaponDumbMachineGun firing)
+    {
+        Launch(firing.Node.Position, rotation);
+        (weapon, damage) = (firing, firing.Damage);
+        for (int i = 0; i < Attempts; i++)
+        {
+            if (!PhysicsWorld.Current.SphereCast(position + ahead, bulletRadius + Widening * i, Node.Forward, Reach, hitMask[i], out var hit)) continue;
+            if (hit.Node.Get<RoadObject>() is not { } target) break;
+            FireBullet(firing, target, hit.Point, isBent: true);
+            return;
+        }
+        FireBullet(firing, null, Node.Position + Node.Forward * FullWay, isBent: true);
+    }
+
+    protected override void ArriveAt(RoadObject target)
+    {
+        Strike(target, MayHurt(target.type) ? damage : 0);
+        if (Vector3.Distance(start, hitPos) < FullWay) weapon.MakeHitParticle(target, hitPos);
+    }
+
+    private bool MayHurt(RoadObject.eRoadObjectType type)
+    {
+        foreach (var row in canHurt)
+            if (row.type == type) return row.canHurt;
+        return false;
+    }
+}

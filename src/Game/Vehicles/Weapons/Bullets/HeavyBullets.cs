@@ -1,0 +1,100 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>A bullet that ends in a blast which pushes everything around it.</summary>
+public abstract class BlastBullet : Bullet
+{
+    public float explRadius = 100;
+
+    protected void Explode(Vector3 place, float force)
+    {
+        ParticleManager.Instance?.MakeParticle(eParticle.Explosion, place, Quaternion.Identity);
+        RoadObjectGenerator.Instance?.ExplodeObjectsInRadius(place, explRadius, force, isConstant: false, asShoot: false);
+        Finish();
+    }
+}
+
+/// <summary>Explodes at once: on the first thing in its way, or at the end of its range.</summary>
+public sealed class BulletCannon : BlastBullet
+{
+    public float explForce = 25, maxRange = 75;
+    public int hitMask;
+
+    public void Init(Vector3 position, Quaternion rotation)
+    {
+        Launch(position, rotation);
+        bool isHit = PhysicsWorld.Current.SphereCast(position, 1, Node.Forward, maxRange, hitMask, out var hit);
+        Explode(isHit ? hit.Point : position + Node.Forward * maxRange, explForce);
+    }
+}
+
+/// <summary>Climbs for half its life, and comes down on its destination.</summary>
+public sealed class BulletClusterMissileLauncher : BlastBullet, IStep
+{
+    private const float Force = 20;
+
+    public float flightAltitude = 15;
+
+    private Vector3 start, destination;
+    private float t;
+
+    public void Init(Vector3 position, Vector3 target)
+    {
+        Launch(position, Node.Rotation);
+        (start, destination, t) = (position, target, 0);
+        Step();
+    }
+
+    public void Step()
+    {
+        if (t >= lifeTime)
+        {
+            Node.Position = destination;
+            Explode(destination, Force);
+            return;
+        }
+        float share = t / lifeTime;
+        Node.Position = Vector3.Lerp(start, destination, share) + V3.up * float.Lerp(flightAltitude, 0, MathF.Abs(share - 0.5f) * 2);
+        t += Clock.Delta;
+    }
+}
+
+/// <summary>A ball that grows and fades, and hurts every zombie but a crusher that it comes to hold.</summary>
+public sealed class BulletMicrowaveGun : Bullet, IFixedStep, ITriggers
+{
+    public static readonly ValueName Tint = "_TintColor";
+
+    public float minScale = 0.2f, maxScale = 10, damage = 10_000;
+
+    private float t;
+
+    public void Init(WeaponMicrowaveGun weapon)
+    {
+        (damage, t) = (weapon.Damage, 0);
+        Grow();
+    }
+
+    public void FixedStep() => Grow();
+
+    private void Grow()
+    {
+        t += Clock.FixedStep;
+        float share = MathF.Min(t / lifeTime, 1);
+        if (Node.Get<Drawable>()?.Material is { } shared) shared.Set(Tint, shared.GetColor(Tint).WithAlpha(1 - share));
+        Node.LocalScale = new Vector3(float.Lerp(minScale, maxScale, share));
+        if (t >= lifeTime) Finish();
+    }
+
+    public void OnTriggerEnter(Collider own, Collider other) => Touch(other);
+
+    public void OnColliderEnter(in Contact contact) => Touch(contact.Other);
+
+    private void Touch(Collider other)
+    {
+        if (other.Node.Get<RoadObject>() is (RoadObject_ZombieNormal or RoadObject_ZombieStriker) and var zombie) Hit(zombie);
+    }
+
+    public void Hit(RoadObject target) => target.OnHitByBullet(damage);
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>A bullet that knows where it will arrive when it is fired, and meets nothing on its way.</summary>
+public abstract class StraightBullet : Bullet, IStep
+{
+    /// <summary>A flight of so many metres, or more, takes the whole life.</summary>
+    protected const float FullWay = 100;
+    private const float Impulse = 1500;
+
+    public float damage = 40;
+    public Tracer? tracer;
+
+    protected Vector3 start;
+
+    /// <summary>Where it arrives on the real, straight road.</summary>
+    protected Vector3 hitPos;
+
+    private RoadObject? ro;
+    private int targetActivation;
+    private float t, flightTime;
+    private bool followsBend;
+
+    /// <summary>Where its streak begins and ends, seen from its own start and end.</summary>
+    private Vector3 streakFrom, streakTo;
+
+    /// <param name="isBent">It ends where the arrival point is drawn.</param>
+    /// <param name="rise">The streak ends so much above it.</param>
+    protected void FireBullet(Weapon weapon, RoadObject? target, Vector3 arrival, bool isBent, Vector3 rise = default)
+    {
+        (start, hitPos, t, followsBend) = (Node.Position, arrival, 0, isBent);
+        (ro, targetActivation) = (target, target?.Activation ?? 0);
+        float way = Vector3.Distance(start, arrival);
+        flightTime = lifeTime * Math.Clamp(way / FullWay, 0, 1);
+        if (way > 0) Node.LookAt(End);
+        var muzzle = weapon.look?.Flash ?? weapon.Node;
+        tracer?.Muzzle = muzzle;
+        // One that goes to the horizon would be out of sight after a single frame.
+        (streakFrom, streakTo) = (muzzle.Position - start, target == null ? Targets.Toward(start, arrival) * (FullWay - way) : rise);
+        if (Camera.Main == null) Finish();
+        else Step();
+    }
+
+    /// <summary>Asked anew in every frame: the camera comes 20 m nearer during a flight, and the bend looks smaller from there.</summary>
+    private Vector3 End => followsBend && Camera.Main is { } camera ? Bend.Apply(hitPos, camera.Node.Position.Z) : hitPos;
+
+    public void Step()
+    {
+        if (t < 1 && flightTime > 0)
+        {
+            Node.Position = Vector3.Lerp(start, End, t);
+            tracer?.Head = Node.Position + Vector3.Lerp(streakFrom, streakTo, t);
+            t += Clock.Delta / flightTime;
+            return;
+        }
+        Node.Position = End;
+        if (ro == null) ArriveAtNothing();
+        // Its pool may have handed the target out again, as another one far ahead.
+        else if (ro.IsAlive && ro.Activation == targetActivation) ArriveAt(ro);
+        Finish();
+    }
+
+    protected abstract void ArriveAt(RoadObject target);
+
+    protected virtual void ArriveAtNothing() { }
+
+    protected static void Strike(RoadObject target, float damage)
+    {
+        target.OnHitByBullet(damage);
+        Targets.PushIfDead(target, V3.forward * Impulse);
+    }
+}

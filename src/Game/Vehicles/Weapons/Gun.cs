@@ -1,0 +1,56 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>A weapon whose shots strike splinters from barriers and sparks from cars.</summary>
+public abstract class Gun : Weapon
+{
+    /// <summary>Names of templates.</summary>
+    public string barrierHitParticleTemplate = "", carHitParticleTemplate = "";
+    public HitParticlePool? barrierHitParticlePool, carHitParticlePool;
+
+    /// <summary>Seconds until a particle is free for the next hit.</summary>
+    protected virtual float HitParticleTime => 1.5f;
+
+    public override void Init()
+    {
+        base.Init();
+        FillBulletPool();
+        FillHitParticlePool();
+    }
+
+    protected override void FillBulletPool()
+    {
+        if (IsPoolNew()) AddBullets(BulletsInFlight + 1);
+    }
+
+    private void FillHitParticlePool()
+    {
+        RemoveHitParticles();
+        barrierHitParticlePool = HitParticlePool.Create(barrierHitParticleTemplate, HitParticleTime);
+        carHitParticlePool = HitParticlePool.Create(carHitParticleTemplate, HitParticleTime);
+    }
+
+    public void MakeBarrierHitParticle(Vector3 position) => barrierHitParticlePool?.Show(position);
+    public void MakeCarHitParticle(Vector3 position) => carHitParticlePool?.Show(position);
+
+    /// <summary>The one that suits what was hit; nothing for all that is neither barrier nor car.</summary>
+    public void MakeHitParticle(RoadObject? struck, Vector3 position)
+    {
+        if (struck is RoadObject_Barrier) MakeBarrierHitParticle(position);
+        else if (struck is RoadObject_Car) MakeCarHitParticle(position);
+    }
+
+    private void RemoveHitParticles()
+    {
+        barrierHitParticlePool.OrNone()?.Node.Destroy();
+        carHitParticlePool.OrNone()?.Node.Destroy();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        RemoveHitParticles();
+    }
+}

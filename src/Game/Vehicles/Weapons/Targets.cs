@@ -1,0 +1,68 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>How the rifle and the shotgun narrow the road down to what they can hit. All of it works in the caller's list.</summary>
+internal static class Targets
+{
+    public static List<RoadObject> SpottedExplosives(List<RoadObject> into) => KeepSpotted(RoadObjectGenerator.Instance?.GetActiveExplosives(into), into);
+
+    public static List<RoadObject> SpottedZombies(List<RoadObject> into) => KeepSpotted(RoadObjectGenerator.Instance?.GetActiveZombies(into), into);
+
+    private static List<RoadObject> KeepSpotted(List<RoadObject>? filled, List<RoadObject> list)
+    {
+        if (filled == null) list.Clear();
+        list.RemoveAll(static found => !found.isSpotted);
+        return list;
+    }
+
+    /// <summary>Keeps what is within range of one point, and within the angle as seen from another. The borders belong to it.</summary>
+    public static void KeepInCone(List<RoadObject> list, Vector3 from, float range, Vector3 apex, Vector3 direction, float angle)
+    {
+        int kept = 0;
+        for (int i = 0; i < list.Count; i++)
+        {
+            var place = list[i].Node.Position;
+            if (Vector3.Distance(from, place) <= range && GroundAngle(place - apex, direction) <= angle) list[kept++] = list[i];
+        }
+        list.RemoveRange(kept, list.Count - kept);
+    }
+
+    /// <summary>In degrees, as seen from above. What is straight above or below lies at a right angle to everything.</summary>
+    public static float GroundAngle(Vector3 first, Vector3 second)
+    {
+        Vector2 one = new(first.X, first.Z), other = new(second.X, second.Z);
+        return one == default || other == default ? 90 : MathF.Abs(Util.Angle(one, other));
+    }
+
+    /// <summary>By insertion: the lists are short, nearly in order as the spawner has them, and a comparer would be garbage.</summary>
+    public static void SortByDistance(List<RoadObject> list, Vector3 from)
+    {
+        for (int i = 1; i < list.Count; i++)
+            for (int at = i; at > 0 && Away(list[at]) < Away(list[at - 1]); at--)
+                (list[at], list[at - 1]) = (list[at - 1], list[at]);
+
+        float Away(RoadObject thing) => Vector3.DistanceSquared(thing.Node.Position, from);
+    }
+
+    /// <summary>Takes those of some types out of one list and puts them at the end of another, in their order.</summary>
+    public static void Move(List<RoadObject> from, List<RoadObject> to, params ReadOnlySpan<RoadObject.eRoadObjectType> types)
+    {
+        for (int i = 0; i < from.Count; i++)
+        {
+            if (!types.Contains(from[i].type)) continue;
+            to.Add(from[i]);
+            from.RemoveAt(i--);
+        }
+    }
+
+    /// <summary>Throws a zombie that a shot has left dead. Only the normal kind and grabbers are light enough.</summary>
+    public static void PushIfDead(RoadObject target, Vector3 impulse)
+    {
+        if (target is RoadObject_ZombieNormal { health: <= 0 } zombie) zombie.Push(impulse);
+    }
+
+    /// <summary>One metre from a point towards another.</summary>
+    public static Vector3 Toward(Vector3 from, Vector3 to) => from == to ? Vector3.Zero : Vector3.Normalize(to - from);
+}

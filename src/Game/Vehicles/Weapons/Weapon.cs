@@ -1,0 +1,217 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public enum eWeapon { Minigun = 0, Shotgun = 1, RocketLauncher = 2, Rifle = 3, Rifle_TurretArena = 4, All = 8388607 }
+
+/// <summary>
+/// What all guns on the roof have: magazines, reload and damage. The vehicle pulls the trigger once, and the weapon goes on by itself
+/// until the magazine is empty. Each kind puts its own step together from the pieces here.
+/// </summary>
+public abstract class Weapon : Component, IStep
+{
+    /// <summary>Above the vehicle's origin: from the roof, bullets would pass over all heads.</summary>
+    protected const float BulletHeight = 1.25f;
+    private const float BeastFactor = 4;
+
+    /// <summary>Where it aims, seen from itself: down the road, whichever way the vehicle swerves.</summary>
+    public static readonly Vector3 lookTarget = new(0, 0, 1000);
+
+    // ---- set on the template ----
+
+    public eWeapon type;
+    public int magazineSize = 50;
+
+    /// <summary>Seconds between two shots.</summary>
+    public float fireRate = 0.1f;
+
+    /// <summary>Half the width of the shotgun's cone, in degrees.</summary>
+    public int angle = 20;
+
+    /// <summary>One bullet at first; <see cref="Init"/> adds its copies.</summary>
+    public List<Bullet> bulletPool = [];
+    public Node? bulletPoolTransform, stand, rotationRoot;
+    public ParticleSystem? muzzleFlash;
+
+    /// <summary>Where bullets start, and which way.</summary>
+    public Node bulletPos = null!;
+
+    /// <summary>How it moves when it fires.</summary>
+    public WeaponLook? look;
+
+    /// <summary>The weapons of a family share their sounds, each at a pitch of its own.</summary>
+    public float soundPitch = 1;
+
+    // ---- of the run ----
+
+    public bool isShooting;
+    public double lastFireTime;
+    public int currentAmmoInMagazine, currentMagazineSize;
+
+    /// <summary>Seconds of reloading that are left, and of a whole reload.</summary>
+    public float cooldown, maxCooldown;
+    public float damage, beastModePlus;
+    public WeaponSaveData saveData = null!;
+    public int magazines;
+    public WeaponDatas? Datas;
+
+    /// <summary>After the vehicle's body has swayed, and after the bullets: one that is fired now must not also move in this frame.</summary>
+    public override int Order => 2;
+
+    public float Cooldown => cooldown;
+
+    /// <summary>Percent that it adds to what a shot zombie fills of the beast bar.</summary>
+    public float BeastModePlus => beastModePlus;
+
+    /// <summary>Of one hit; chance has its say at every reading.</summary>
+    public float Damage => (damage + Rng.Game.Range(0, damage * (Datas?.randomDamage ?? 0) / 100))
+        * (GameLogic.Instance?.vehicle is { vehiclePhysics.IsInBeastMode: true } ? BeastFactor : 1);
+
+    /// <summary>Called by the vehicle when it has set the record and the magazines, and again after an upgrade.</summary>
+    public virtual void Init()
+    {
+        RefreshParameters();
+        if (bulletPos.IsGone() || type == eWeapon.RocketLauncher) return;
+        float ground = Node.GetAbove<Vehicle>()?.Node.Position.Y ?? 0;
+        bulletPos.Position = bulletPos.Position with { Y = ground + BulletHeight };
+    }
+
+    public void RefreshParameters()
+    {
+        Datas = WeaponDatas.GetDatas(saveData.partType);
+        (lastFireTime, isShooting, cooldown) = (0, false, 0);
+        currentMagazineSize = currentAmmoInMagazine = magazineSize;
+        // A weapon that the table does not know has the speed 0, whose time is no number: it would never be ready again.
+        float reloadSpeed = MathF.Max(Datas?.GetCooldownUpgradeValue(saveData.evolveLevel, saveData.cooldownLevel) ?? 0, 1);
+        maxCooldown = Util.ConvertReloadSpeedToTime(reloadSpeed);
+        damage = Datas?.GetDamageUpgradeValue(saveData.evolveLevel, saveData.damageLevel) ?? 0;
+        beastModePlus = Datas?.beastModePlus ?? 0;
+    }
+
+    /// <summary>Begins a magazine; false while one is being fired, and when none is left.</summary>
+    public virtual bool PullTrigger()
+    {
+        // The turret's rifle reloads by itself, for ever.
+        bool usesMagazines = GameLogic.Instance?.gameMode?.LevelMode != GameMode.eLevelMode.turret;
+        if (isShooting || usesMagazines && magazines < 1 && !DEBUG_Game.InfiniteAmmo) return false;
+        isShooting = true;
+        if (!usesMagazines) return true;
+        if (!DEBUG_Game.InfiniteAmmo) magazines--;
+        currentAmmoInMagazine = currentMagazineSize;
+        return true;
+    }
+
+    public virtual void ReleaseTrigger()
+    {
+        isShooting = false;
+        ScoreManager.Instance.OnShootOver();
+    }
+
+    /// <summary>The reload begins.</summary>
+    public virtual void ResetCooldown() => cooldown = maxCooldown;
+
+    public virtual void Step() { }
+
+    public void AddMagazine(int count) => magazines += count;
+    public void SetFireTime(double time) => lastFireTime = time;
+    public void SetStandVisible(bool visible) => stand?.SetActive(visible);
+
+    // ---- bullets ----
+
+    protected virtual void FillBulletPool()
+    {
+        if (bulletPool.Count != 1) Debug.LogError(BadPool);
+        if (bulletPool.Count > 0) AddBullets(BulletsInFlight);
+    }
+
+    /// <summary>How many are fired during the longest flight of one.</summary>
+    protected int BulletsInFlight => (int)(bulletPool[0].lifeTime / fireRate);
+
+    private string BadPool => $"Bad Bullet pool for {Node.Name}!!!";
+
+    /// <summary>It holds its first bullet and no copy yet.</summary>
+    protected bool IsPoolNew()
+    {
+        if (bulletPool.Count != 1) Debug.Log(BadPool);
+        return bulletPool.Count == 1;
+    }
+
+    protected void AddBullets(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            if (Templates.Create(bulletPool[0].Node.Template, bulletPoolTransform)?.Get<Bullet>() is not { } copy) return;
+            copy.Node.SetActive(false);
+            bulletPool.Add(copy);
+        }
+    }
+
+    public Bullet? GetBulletFromPool()
+    {
+        foreach (var bullet in bulletPool)
+            if (!bullet.Node.ActiveInTree) return bullet;
+        return null;
+    }
+
+    /// <summary>A free bullet, switched on. With none there is no shot in this frame, and no ammunition is spent.</summary>
+    protected T? TakeBullet<T>() where T : Bullet
+    {
+        var bullet = GetBulletFromPool() as T;
+        bullet?.Node.SetActive(true);
+        return bullet;
+    }
+
+    // Those that have flown hang on the run, which outlives its vehicles.
+    protected override void OnDestroyed()
+    {
+        foreach (var bullet in bulletPool) bullet.Node.OrNone()?.Destroy();
+    }
+
+    // ---- pieces of a step ----
+
+    protected bool HasIntervalPassed => Clock.Time - lastFireTime >= fireRate;
+
+    protected bool IsShotDue => isShooting && HasIntervalPassed && currentAmmoInMagazine > 0;
+
+    /// <summary>With the last round the reload begins.</summary>
+    protected void SpendRound()
+    {
+        if (--currentAmmoInMagazine > 0) return;
+        ReleaseTrigger();
+        ResetCooldown();
+    }
+
+    /// <summary>The gauge empties in step with the magazine.</summary>
+    protected void DrainGauge()
+    {
+        cooldown += maxCooldown * (Clock.Delta / (currentMagazineSize * fireRate));
+        ShowProgress();
+    }
+
+    protected void AimAhead(Node? turned)
+    {
+        if (GameLogic.Instance?.State == GameLogic.eState.inprogress) turned?.LookAt(Node.Position + lookTarget);
+    }
+
+    /// <summary>Also tells the HUD when there is nothing to reload: it must hear of a magazine that was picked up.</summary>
+    protected void Reload()
+    {
+        if (isShooting || Datas == null || GameLogic.Instance?.hud == null) return;
+        float before = cooldown;
+        cooldown = MathF.Max(cooldown - Clock.Delta, 0);
+        if (magazines > 0) look?.ShowReload(before, cooldown);
+        ShowProgress();
+    }
+
+    private void ShowProgress() => GameLogic.Instance?.hud?.SetWeaponProgress(1 - cooldown / maxCooldown, isShooting, magazines, force: false);
+
+    protected AudioSource? PlaySound(SoundManager.eSoundClip3D clip, int loop = 1) =>
+        Tuned(SoundManager.Instance?.Play3D(clip, Node.Position, loop));
+
+    protected AudioSource? Tuned(AudioSource? sound)
+    {
+        sound?.Pitch = soundPitch;
+        return sound;
+    }
+}

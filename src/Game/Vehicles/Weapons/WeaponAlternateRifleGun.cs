@@ -1,0 +1,59 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>One sound for as long as the trigger is held, or one for each shot.</summary>
+public enum eWeaponSoundMode { Loop = 0, Shots = 1 }
+
+/// <summary>The rifle: slow, but each bullet looks for a target of its own.</summary>
+public sealed class WeaponAlternateRifleGun : Gun
+{
+    private const int Endless = 9999;
+
+    public SoundManager.eSoundClip3D soundClip;
+    public eWeaponSoundMode soundMode;
+    private AudioSource? loopSound;
+
+    /// <summary>What the last bullet went for; the next one prefers it.</summary>
+    public RoadObject? PreviousTarget { get => field.OrNone(); set; }
+
+    public override bool PullTrigger()
+    {
+        if (!base.PullTrigger()) return false;
+        muzzleFlash?.Play();
+        if (soundMode != eWeaponSoundMode.Loop) return true;
+        loopSound = PlaySound(soundClip, Endless);
+        loopSound?.Node.Parent = Node;
+        return true;
+    }
+
+    public override void ReleaseTrigger()
+    {
+        base.ReleaseTrigger();
+        muzzleFlash?.Stop();
+        loopSound.OrNone()?.Node.Destroy();
+        loopSound = null;
+    }
+
+    public override void Step()
+    {
+        if (isShooting)
+        {
+            if (IsShotDue) Shoot();
+            DrainGauge();
+        }
+        AimAhead(rotationRoot);
+        Reload();
+    }
+
+    private void Shoot()
+    {
+        if (TakeBullet<BulletAlternateRifleGun>() is not { } bullet) return;
+        if (soundMode == eWeaponSoundMode.Shots) PlaySound(soundClip);
+        muzzleFlash?.Play();
+        look?.Kick();
+        lastFireTime = Clock.Time;
+        bullet.Init(bulletPos.Position, bulletPos.Rotation, this);
+        SpendRound();
+    }
+}

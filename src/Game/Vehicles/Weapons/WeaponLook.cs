@@ -1,0 +1,88 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>What is seen of a weapon at work: it kicks, flashes, throws out its cases and is loaded again. No rule reads it.</summary>
+public sealed class WeaponLook : Component, ILateStep
+{
+    public const string ReloadClip = "reload";
+
+    /// <summary>Recoil that is left after a second: it is gone before the next shot of a rifle.</summary>
+    private const float Settling = 13;
+    private const int PelletsPerTarget = 3;
+
+    /// <summary>Above its feet, where tracers meet a target.</summary>
+    public static readonly Vector3 Chest = new(0, 1.1f, 0);
+
+    /// <summary>Kicks back and up.</summary>
+    public required Node Head { get; init; }
+
+    /// <summary>On the head; turns round its own z axis, or slides back.</summary>
+    public required Node Barrels { get; init; }
+
+    /// <summary>The mouths, on the head, looking where bullets go. They fire in turn.</summary>
+    public required IReadOnlyList<Node> Muzzles { get; init; }
+
+    /// <summary>Goes to the mouth that fires, with all effects that come out there.</summary>
+    public required Node Flash { get; init; }
+
+    /// <summary>Each shot lets out so many particles of each of these: flame, smoke, cases.</summary>
+    public List<(ParticleSystem Effect, int Count)> PerShot { get; } = [];
+
+    /// <summary>The streaks of a weapon that has no bullets.</summary>
+    public ParticleSystem? Pellets { get; set; }
+
+    public AnimationPlayer? Actor { get; set; }
+
+    /// <summary>How a shot throws it: metres back, degrees up, and from 0 to 1 how much the camera feels of it.</summary>
+    public (float Back, float Up, float Shake) Recoil { get; set; }
+
+    private int shots;
+    private float kick, swing, wantedSwing;
+    private Vector3 barrelsAtRest;
+
+    protected override void OnCreated() => barrelsAtRest = Barrels.LocalPosition;
+
+    public void Kick()
+    {
+        (kick, wantedSwing) = (1, 0);
+        Flash.LocalPosition = Muzzles[shots++ % Muzzles.Count].LocalPosition;
+        foreach (var (effect, count) in PerShot) effect.Emit(count);
+        if (Recoil.Shake > 0) CameraLogic.Instance?.OnTurretRifleFire(Recoil.Shake);
+    }
+
+    /// <summary>Turns the head to what a bullet has chosen.</summary>
+    public void Face(Vector3 target)
+    {
+        var way = target - Head.Position;
+        wantedSwing = MathF.Atan2(way.X, MathF.Max(way.Z, 1)) * Angles.ToDegrees;
+    }
+
+    public void SendPellets(Vector3 target)
+    {
+        if (Pellets == null) return;
+        Pellets.Node.LookAt(target + Chest);
+        Pellets.Emit(PelletsPerTarget);
+    }
+
+    /// <summary>The clip ends with the reload, so that its last click tells the player that he may fire.</summary>
+    public void ShowReload(float leftBefore, float left)
+    {
+        float length = Actor?.LengthOf(ReloadClip) ?? 0;
+        if (leftBefore > length && left <= length) Actor?.Play(ReloadClip);
+    }
+
+    public void LateStep()
+    {
+        if (kick == 0 && swing == 0) return;
+        Head.LocalPosition = new Vector3(0, 0, -Recoil.Back * kick);
+        Head.LocalEuler = new Vector3(-Recoil.Up * kick, swing, 0);
+        Barrels.LocalPosition = barrelsAtRest + Head.LocalPosition / 2;
+        float kept = MathF.Exp(-Settling * Clock.Delta);
+        kick *= kept;
+        if (kick < 0.02f) wantedSwing = 0;
+        swing = float.Lerp(wantedSwing, swing, kept);
+        if (kick < 0.001f && MathF.Abs(swing) < 0.01f) kick = swing = 0;
+    }
+}

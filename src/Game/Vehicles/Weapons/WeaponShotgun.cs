@@ -1,0 +1,94 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Game;
+
+/// <summary>The shotgun has no bullets: each blast at once hits several things in a cone, the most dangerous first.</summary>
+public sealed class WeaponShotgun : Gun
+{
+    private const float Impulse = 100_000, RayLength = 100, RaySpread = 3;
+
+    public int maxTargets = 5, range = 100;
+
+    /// <summary>What the three rays can meet that make barriers and cars spark.</summary>
+    public int obstacleLayerMask;
+
+    private readonly List<RoadObject> explosives = new(64), zombies = new(128);
+
+    protected override float HitParticleTime => 1;
+
+    protected override void FillBulletPool() { }
+
+    public override void Step()
+    {
+        // It passes the reload, so it is a developer's key.
+        if (!isShooting && DEBUG_Game.IsDebugEnabled() && Input.WentDown(Key.F)) PullTrigger();
+        if (IsShotDue) Shoot();
+        AimAhead(rotationRoot);
+        Reload();
+    }
+
+    public void Shoot()
+    {
+        Tuned(SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Weapon_Shotgun_01, Node.Position, 3, 1));
+        lastFireTime = Clock.Time;
+        muzzleFlash?.Play();
+        look?.Kick();
+        var targets = ChooseTargets();
+        for (int i = 0; i < maxTargets && i < targets.Count; i++) Hit(targets[i]);
+        CastObstacleRays();
+        SpendRound();
+    }
+
+    /// <summary>Explosives, then crushers, then all other zombies; each group nearest first.</summary>
+    private List<RoadObject> ChooseTargets()
+    {
+        var targets = FindExplosiveTargets(range, Node.Forward, angle);
+        var others = FindZombieTargets(range, Node.Forward, angle);
+        SortRoadObjectsByDistance(targets);
+        SortRoadObjectsByDistance(others);
+        Targets.Move(others, targets, zombie_fat, zombie_fat_2, zombie_fat_3);
+        targets.AddRange(others);
+        return targets;
+    }
+
+    private void Hit(RoadObject target)
+    {
+        // The hit may send it back to its pool, far from here; so may the blast of a barrel before it.
+        var place = target.Node.Position;
+        if (target.isActive) look?.SendPellets(place);
+        target.OnHitByBullet(Damage);
+        Targets.PushIfDead(target, Targets.Toward(Node.Position, place) * Impulse);
+    }
+
+    private void CastObstacleRays()
+    {
+        var origin = Node.Position with { Y = BulletHeight };
+        for (int side = -1; side <= 1; side++)
+        {
+            var direction = Vector3.Transform(Node.Forward, Angles.ToRotation(0, side * RaySpread, 0));
+            if (PhysicsWorld.Current.Raycast(origin, direction, RayLength, obstacleLayerMask, out var hit))
+                MakeHitParticle(hit.Node.Get<RoadObject>(), hit.Point);
+        }
+    }
+
+    /// <summary>The list is good until the next call.</summary>
+    public List<RoadObject> FindExplosiveTargets(float range, Vector3 direction, float angle)
+    {
+        FilterTargetsByRangeAndDirection(Targets.SpottedExplosives(explosives), range, direction, angle);
+        return explosives;
+    }
+
+    /// <inheritdoc cref="FindExplosiveTargets"/>
+    public List<RoadObject> FindZombieTargets(float range, Vector3 direction, float angle)
+    {
+        FilterTargetsByRangeAndDirection(Targets.SpottedZombies(zombies), range, direction, angle);
+        return zombies;
+    }
+
+    public void SortRoadObjectsByDistance(List<RoadObject> list) => Targets.SortByDistance(list, Node.Position);
+
+    public void FilterTargetsByRangeAndDirection(List<RoadObject> list, float range, Vector3 direction, float angle) =>
+        Targets.KeepInCone(list, Node.Position, range, Node.Position, direction, angle);
+}
