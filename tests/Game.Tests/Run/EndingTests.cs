@@ -79,6 +79,7 @@ public sealed class EndingTests : RunFixture
     [Fact]
     public void Only_the_first_revive_is_free()
     {
+        User.RemoveTutorial(MenuTutorial.eID.revive);
         OpenRevives();
         StartParked();
         User.Params[eItemID.gold] = 100;
