@@ -61,18 +61,35 @@ public static class Program
     /// <summary>Also for scenes of the workshop that need all of the game.</summary>
     public static void StartGame()
     {
-        GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
-        Localization.OpenTexts = Languages.Read;
+        StartData();
+        StartScenes();
+    }
+
+    /// <summary>Catalogues, the player's profile and the server that he logs in to. None of it needs the window.</summary>
+    public static void StartData()
+    {
         PlatformData.Read(PlatformSettings.Read());
-        ContentPainters.Register();
+        // Most of a start is the loading of code, and the server needs other code than the catalogues: it starts beside them.
+        var server = Task.Run(OpenServer);
+        ServerLink.LocalServer = form => server.Result.Answer(form);
+        GameDatas.SetDefaultTexts(ReadTable);
+        Localization.OpenTexts = Languages.Read;
+        Boot.Start();
+    }
+
+    private static string ReadTable(CGame.eBalanceType type) => BalanceTexts.Read(type.ToString());
+
+    private static GameServer OpenServer()
+    {
         // Without a folder for the settings nothing of the player is stored, the accounts included.
         string accounts = Settings.Folder == "" ? "" : Path.Combine(Settings.Folder, "accounts.json");
-        var server = new GameServer(accounts, PlatformData.ServerTag, ServerBalances.BuiltIn(), () => Clock.Now)
-        {
-            Log = Log.Warn,
-        };
-        ServerLink.LocalServer = server.Answer;
-        Boot.Start();
+        var tables = ServerBalances.Keys.ToDictionary(table => table.Key, table => ReadTable(table.Type));
+        return new GameServer(accounts, PlatformData.ServerTag, tables, () => Clock.Now) { Log = Log.Warn };
+    }
+
+    private static void StartScenes()
+    {
+        ContentPainters.Register();
         GameScenes.Register();
         Scenes.Load((int)CGame.eLevel.Garage);
     }

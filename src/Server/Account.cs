@@ -55,9 +55,17 @@ internal sealed class Account(int id)
         ["duelResults"] = Map(DuelResults, result => result),
     };
 
-    private static Dictionary<int, T> Map<T>(JsonNode data, Func<JsonNode, T> read) =>
-        data.AsObject().ToDictionary(entry => int.Parse(entry.Key), entry => read(entry.Value!));
+    private static Dictionary<int, T> Map<T>(JsonNode data, Func<JsonNode, T> read)
+    {
+        var values = new Dictionary<int, T>();
+        foreach (var (key, value) in data.AsObject()) values[int.Parse(key)] = read(value!);
+        return values;
+    }
 
-    private static JsonObject Map<T>(Dictionary<int, T> values, Func<T, JsonNode> write) =>
-        new(values.Select(entry => KeyValuePair.Create(entry.Key.ToString(), (JsonNode?)write(entry.Value))));
+    private static JsonObject Map<T>(Dictionary<int, T> values, Func<T, JsonNode> write)
+    {
+        var data = new JsonObject();
+        foreach (var (key, value) in values) data[key.ToString()] = write(value);
+        return data;
+    }
 }

@@ -10,7 +10,7 @@ internal sealed class Accounts
     private static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
 
     private readonly string file;
-    private readonly SortedDictionary<int, Account> accounts = [];
+    private readonly Dictionary<int, Account> accounts = [];
     private string saved = "";
 
     public Accounts(string file)
@@ -40,7 +40,7 @@ internal sealed class Accounts
     public Account Enter(int id)
     {
         if (Find(id) is { } known) return known;
-        if (id < 1) id = accounts.Count == 0 ? 1 : accounts.Keys.Last() + 1;
+        if (id < 1) id = accounts.Count == 0 ? 1 : accounts.Keys.Max() + 1;
         return accounts[id] = new Account(id);
     }
 

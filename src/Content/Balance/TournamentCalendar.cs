@@ -13,9 +13,10 @@ internal static class TournamentCalendar
     {
         int week = (int)Math.Floor((now - firstMonday).TotalDays / 7);
         var sections = table.Split('|').Select(section => section.Trim().Trim(';').Split(';'));
-        return string.Join("|\n", sections.Select(rows =>
-            string.Join(";\n", from w in new[] { week - 1, week, week + 1 } from row in rows select InWeek(w, row.Trim().Split('#')))));
+        return string.Join("|\n", sections.Select(rows => string.Join(";\n", Week(rows, week - 1), Week(rows, week), Week(rows, week + 1))));
     }
+
+    private static string Week(string[] rows, int week) => string.Join(";\n", rows.Select(row => InWeek(week, row.Trim().Split('#'))));
 
     private static string InWeek(int week, string[] cells)
     {

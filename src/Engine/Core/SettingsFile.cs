@@ -1,5 +1,5 @@
 using System.Globalization;
-using System.Security.Cryptography;
+using System.Numerics;
 using System.Text;
 
 namespace Sorvik.Engine;
@@ -113,7 +113,13 @@ internal sealed class SettingsFile(string folder)
         return values;
     }
 
-    private static string Sum(ReadOnlySpan<byte> body) => Convert.ToHexString(SHA256.HashData(body));
+    /// <summary>Against damage, not against forgers; a digest would load the system's library of ciphers before anything else can start.</summary>
+    private static string Sum(ReadOnlySpan<byte> body)
+    {
+        uint sum = uint.MaxValue;
+        foreach (byte value in body) sum = BitOperations.Crc32C(sum, value);
+        return sum.ToString("X8");
+    }
 
     /// <summary>Surrogates are written by number too: a lone one would not survive as UTF-8.</summary>
     private static void Escape(StringBuilder text, string value)

@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// </summary>
 public static class RewardTypes
 {
-    public static readonly eItemID[] All = [.. Enum.GetValues<eItemID>().Where(id => id >= 0).Order()];
+    public static readonly eItemID[] All = Array.FindAll(Enum.GetValues<eItemID>(), id => id >= 0);
 
     /// <summary>The place of a kind in <see cref="All"/>, -1 for what nobody can count.</summary>
     public static int IndexOf(eItemID id) => Array.IndexOf(All, id);

@@ -183,8 +183,12 @@ internal static class StoryRoads
     ];
 
     public static IReadOnlyList<Road.eID> Of(eTier chapter, int stage) =>
-        roads.First(road => road.Stages.Contains((int)chapter * 100 + stage)).Pieces;
+        Array.Find(roads, road => Array.IndexOf(road.Stages, (int)chapter * 100 + stage) >= 0).Pieces;
 
-    private static IEnumerable<Road.eID> Times(int count, params Road.eID[] pieces) =>
-        Enumerable.Repeat(pieces, count).SelectMany(piece => piece);
+    private static Road.eID[] Times(int count, params Road.eID[] pieces)
+    {
+        var road = new Road.eID[count * pieces.Length];
+        for (int i = 0; i < road.Length; i++) road[i] = pieces[i % pieces.Length];
+        return road;
+    }
 }

@@ -17,7 +17,7 @@ public static partial class QuestSystem
         var random = new Rng(today);
         random.Shuffle(pick);
         // Two quests that count the same thing would be one goal with two rewards.
-        pick = [.. pick.DistinctBy(quest => quest.MissionType)];
+        pick = pick.FindAll(quest => quest == pick.Find(first => first.MissionType == quest.MissionType));
         while (pick.Count > GameDatas.QUEST_DAILY_NUMBER) pick.RemoveAt(random.Range(0, pick.Count));
 
         foreach (var quest in pick) quest.isActive = true;

@@ -42,13 +42,13 @@ public static partial class PvPManager
     private static void OnGetPlayerCountsSuccess(ResponseMsg reply)
     {
         if (reply.data is not JsonArray { Count: > 0 } counts) return;
-        var ranges = (tournaments ?? []).SelectMany(tournament => tournament.Ranges.Select(range => (tournament.ID, Range: range))).ToList();
-        foreach (var (_, range) in ranges) range.UserCount = 0;
+        foreach (var tournament in tournaments ?? [])
+            foreach (var range in tournament.Ranges) range.UserCount = 0;
         foreach (var entry in counts.Objects())
         {
             if (!entry.TryInt("lbid", out int id) || !entry.TryInt("rnk", out int rank) || !entry.TryInt("srnk", out int subRank)) continue;
-            foreach (var (tournament, range) in ranges)
-                if (tournament == id && range.Rank == rank && range.SubRank == subRank) range.UserCount = entry.Int("cnt") ?? 0;
+            foreach (var range in tournaments?.Find(tournament => tournament.ID == id)?.Ranges ?? [])
+                if (range.Rank == rank && range.SubRank == subRank) range.UserCount = entry.Int("cnt") ?? 0;
         }
     }
 

@@ -14,7 +14,8 @@ public static class ServerLink
 
     private const string Path = "QRX_LIVE_1/game.php";
 
-    private static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(20), MaxResponseContentBufferSize = 16 << 20 };
+    /// <summary>Made when it is needed: it takes a tenth of the start, and most players never need it.</summary>
+    private static HttpClient? http;
 
     /// <summary>The server in this process: takes a posted form, gives the answer's body.</summary>
     public static Func<byte[], byte[]>? LocalServer { get; set; }
@@ -40,6 +41,7 @@ public static class ServerLink
 
     private static async Task<byte[]> PostOver(string address, byte[] form)
     {
+        http ??= new HttpClient { Timeout = TimeSpan.FromSeconds(20), MaxResponseContentBufferSize = 16 << 20 };
         using var content = new ByteArrayContent(form);
         content.Headers.ContentType = new MediaTypeHeaderValue("application/x-www-form-urlencoded");
         using var reply = await http.PostAsync($"{address.TrimEnd('/')}/{Path}", content).ConfigureAwait(false);

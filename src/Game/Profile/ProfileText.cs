@@ -14,7 +14,14 @@ internal static class ProfileText
     public static string Of(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
     public static string Of(bool value) => value ? "1" : "0";
 
-    public static JsonArray List<T>(IEnumerable<T> entries, Func<T, JsonNode?> write) => new([.. entries.Select(write)]);
+    /// <summary>An entry that is written as none is left out.</summary>
+    public static JsonArray List<T>(IEnumerable<T> entries, Func<T, JsonNode?> write)
+    {
+        var list = new JsonArray();
+        foreach (var entry in entries)
+            if (write(entry) is { } written) list.Add(written);
+        return list;
+    }
 
     public static bool Flag(this JsonObject data, string key, bool otherwise = false) =>
         data.Int(key) is { } number ? number == 1 : otherwise;

@@ -104,7 +104,7 @@ public static partial class User
     public static void SaveDataByStr(string jsonStr) => Settings.Set(StoredKey, RC4.Encrypt(PlatformData.ScrambleKey, jsonStr));
 
     /// <summary>At the end of each frame: many changes, one write.</summary>
-    internal static void SaveWhenAsked()
+    public static void SaveWhenAsked()
     {
         if (!CGame.needToSaveUserData) return;
         SaveData();

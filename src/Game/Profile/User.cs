@@ -11,7 +11,7 @@ public static partial class User
     /// <summary>Whoever touches the profile before the game was started gets a started game.</summary>
     static User() => Boot.EnsureStarted();
 
-    public static readonly eTier[] tierTypes = [.. Enum.GetValues<eTier>().Order()];
+    public static readonly eTier[] tierTypes = Enum.GetValues<eTier>();
 
     /// <summary>The item kinds that <see cref="Params"/> counts; a price keeps its amounts in this order.</summary>
     public static eItemID[] rewardTypes => RewardTypes.All;

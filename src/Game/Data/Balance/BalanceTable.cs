@@ -14,11 +14,14 @@ public sealed class BalanceTable(string name, string text)
     public int SectionCount => sections.Length;
 
     /// <summary>The rows of a section, without blank ones: a text may end in any number of ';'.</summary>
-    public IEnumerable<BalanceRow> Rows(int section = 0)
+    public IEnumerable<BalanceRow> Rows(int section = 0) => RowsBeginning("", section);
+
+    private IEnumerable<BalanceRow> RowsBeginning(string start, int section)
     {
         string[] rows = sections[section].Split(';');
         for (int i = 0; i < rows.Length; i++)
         {
+            if (!rows[i].AsSpan().TrimStart().StartsWith(start)) continue;
             string[] cells = rows[i].Trim().Split('#');
             if (cells.Length >= 2) yield return new BalanceRow(this, section, i, cells);
         }
@@ -36,9 +39,8 @@ public sealed class BalanceTable(string name, string text)
     /// <summary>The rows about one vehicle or weapon, which stand among those of all others.</summary>
     public IEnumerable<BalanceRow> RowsOf(int id, int section, int cellCount)
     {
-        string number = id.ToString();
-        foreach (var row in Rows(section))
-            if (row[0] == number && row.HasCells(cellCount))
+        foreach (var row in RowsBeginning($"{id}#", section))
+            if (row.HasCells(cellCount))
                 yield return row;
     }
 }

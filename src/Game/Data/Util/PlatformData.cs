@@ -28,15 +28,14 @@ public static class PlatformData
     /// <summary>Lines of "name = value". Lines that begin with '#' are notes.</summary>
     public static void Read(TextReader settings)
     {
-        var read = new List<(string Name, string Value)>();
+        var read = new List<string[]>();
         for (int number = 1; settings.ReadLine()?.Trim() is { } line; number++)
         {
             if (line == "" || line[0] == '#') continue;
-            int equals = line.IndexOf('=');
-            if (equals > 0) read.Add((line[..equals].TrimEnd(), line[(equals + 1)..].TrimStart()));
+            if (line.IndexOf('=') > 0) read.Add(line.Split('=', 2, StringSplitOptions.TrimEntries));
             else Log.Warn($"Platform settings, line {number}: no name and '='");
         }
-        values = read.ToLookup(line => line.Name, line => line.Value);
+        values = read.ToLookup(line => line[0], line => line[1]);
         Leaderboards = [.. values[nameof(Leaderboards)]];
         Achievements = [.. values[nameof(Achievements)]];
     }
