@@ -170,6 +170,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "lessons":
                     Lessons.LeaveOnly([.. step.Words.Select((_, i) => step.Member<Game.MenuTutorial.eID>(i))]);
                     break;
+                case "roads":
+                    Shortcuts.Roads(step);
+                    break;
                 case "quality":
                     Shortcuts.Quality(step);
                     break;

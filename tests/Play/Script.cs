@@ -44,6 +44,7 @@ public static class Script
         ["have"] = (2, 2, "have fuel|armor|gold|stage AMOUNT: so much from here on; have vehicle|weapon NAME: owned and chosen for the next run"),
         ["stage"] = (2, 2, "stage CHAPTER NUMBER: the story has come so far, and that stage is driven"),
         ["lessons"] = (1, 9, "lessons none, or lessons NAME...: the only tutorials of a run that are still to come; after stage there are none"),
+        ["roads"] = (1, 99, "roads ID...: the stage that is driven begins again, on these stretches"),
         ["quality"] = (1, 1, "quality low|medium|high|ultra|max"),
         ["expect"] = (3, 9, "expect FIELD =|!=|<|<=|>|>= VALUE: fails unless that field of the state is so"),
         ["state"] = (0, 0, "state: one line of JSON"),

@@ -40,5 +40,12 @@ public static class Shortcuts
         CGame.SetLevel(CGame.eLevel.Mission);
     }
 
+    public static void Roads(Step step)
+    {
+        var stage = MissionSystem.GetLevel(CGame.ActualTier, CGame.ActualLevelId) ?? throw step.Fails("no stage is driven");
+        stage.FixRoadList = [.. step.Words.Select((_, i) => step.Member<Road.eID>(i))];
+        CGame.SetLevel(CGame.eLevel.Mission);
+    }
+
     public static void Quality(Step step) => QualitySetting.Set(User.Quality = step.Member<eQuality>(0));
 }

@@ -11,16 +11,16 @@ public sealed partial class Vehicle
     /// <param name="Camera">From the vehicle; and degrees down.</param>
     private sealed record Temper(float Mass, Vector3 Camera, float Angle);
 
-    private static readonly Temper ordinary = new(10000, new(0, 5.3f, -9), 18);
+    private static readonly Temper ordinary = new(10000, new(0, 5.3f, -9), 15);
 
     private static readonly Dictionary<eVehicle, Temper> tempers = new()
     {
-        [eVehicle.buggy] = new(8000, new(0, 5.1f, -8.6f), 18),
-        [eVehicle.hotrod] = new(9000, new(0, 5.2f, -8.8f), 18),
-        [eVehicle.hotrod2] = new(9500, new(0, 5.2f, -8.8f), 18),
-        [eVehicle.dodge] = new(11000, new(0, 5.4f, -9.2f), 18),
-        [eVehicle.pickup] = new(14000, new(0, 5.8f, -9.8f), 19),
-        [eVehicle.pickup2] = new(13000, new(0, 5.8f, -9.8f), 19),
+        [eVehicle.buggy] = new(8000, new(0, 5.1f, -8.6f), 15),
+        [eVehicle.hotrod] = new(9000, new(0, 5.2f, -8.8f), 15),
+        [eVehicle.hotrod2] = new(9500, new(0, 5.2f, -8.8f), 15),
+        [eVehicle.dodge] = new(11000, new(0, 5.4f, -9.2f), 15),
+        [eVehicle.pickup] = new(14000, new(0, 5.8f, -9.8f), 15.5f),
+        [eVehicle.pickup2] = new(13000, new(0, 5.8f, -9.8f), 15.5f),
     };
 
     /// <summary>

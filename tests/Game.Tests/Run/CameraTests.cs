@@ -26,6 +26,7 @@ public sealed class CameraTests : RunFixture
     {
         StartParked(200);
         ClearRoad();
+        Rig.vhcCamAngle = new Vector3(18, 0, 0);
         Put(new Vector3(4, 0, 500), speed);
         Seconds(6);
         Assert.Equal(pitch, Rig.Node.Euler.X, 0.1f);
