@@ -17,7 +17,7 @@ public sealed class Strip
     /// <summary>In the order in which the driver meets them; x from the middle of the road, z from the beginning of the strip.</summary>
     public required IReadOnlyList<(Thing Thing, float X, float Z)> Things { get; init; }
 
-    /// <summary>Reads a file of drawings. Strips begin with "= name level", their last row is the nearest.</summary>
+    /// <summary>Reads a file of drawings. Strips begin with "= name level", their last row is the nearest. Mistakes are named and left out.</summary>
     public static List<Strip> Read(TextReader text, string file, RoadObjectPattern.ePattern kind)
     {
         var strips = new List<Strip>();
@@ -39,22 +39,29 @@ public sealed class Strip
 
         void Finish()
         {
-            if (heading != "") strips.Add(Draw(heading, rows, kind, $"{file}, line {headingLine}"));
+            if (heading != "" && Draw(heading, rows, kind, $"{file}, line {headingLine}") is { } strip) strips.Add(strip);
             rows.Clear();
         }
     }
 
-    private static Strip Draw(string heading, List<string> rows, RoadObjectPattern.ePattern kind, string where)
+    private static Strip? Draw(string heading, List<string> rows, RoadObjectPattern.ePattern kind, string where)
     {
         int space = heading.LastIndexOf(' ');
-        if (space < 0 || !int.TryParse(heading[space..], out int level)) throw new FormatException($"{where}: '{heading}' does not end with a level");
+        if (space < 0 || !int.TryParse(heading[space..], out int level) || rows.Count == 0)
+        {
+            Debug.LogError($"{where}: '{heading}' needs a level behind its name and rows below it");
+            return null;
+        }
         var things = new List<(Thing, float, float)>();
         for (int row = rows.Count - 1; row >= 0; row--)
         {
-            if (rows[row].Length != rows[0].Length) throw new FormatException($"{where}: row {row + 1} of '{heading}' is not as long as the first");
+            if (rows[row].Length != rows[0].Length) Debug.LogError($"{where}: row {row + 1} of '{heading}' is not as long as the first");
             for (int column = 0; column < rows[row].Length; column++)
-                if (rows[row][column] is var letter and not '.')
-                    things.Add((Thing.Of(letter), column - (rows[row].Length - 1) / 2f, (rows.Count - row - 0.5f) * RowLength));
+            {
+                char letter = rows[row][column];
+                if (Thing.Of(letter) is { } thing) things.Add((thing, column - (rows[row].Length - 1) / 2f, (rows.Count - row - 0.5f) * RowLength));
+                else if (letter != '.') Debug.LogError($"{where}: '{letter}' in row {row + 1}, column {column + 1} of '{heading}' stands for nothing");
+            }
         }
         return new Strip { Name = heading[..space], Level = level, Kind = kind, Length = rows.Count * RowLength, Things = things };
     }

@@ -13,7 +13,8 @@ public sealed record Thing(char Letter, RoadObject.eRoadObjectType Type, Supply 
 {
     public bool IsObstacle => Width > 0;
 
-    public static Thing Of(char letter) => all.GetValueOrDefault(letter) ?? throw new FormatException($"'{letter}' stands for nothing");
+    /// <summary>None for a letter that stands for nothing.</summary>
+    public static Thing? Of(char letter) => all.GetValueOrDefault(letter);
 
     /// <summary>The thing that an element of a pattern was drawn as.</summary>
     public static Thing Of(RoadObjectPatternElement element) =>

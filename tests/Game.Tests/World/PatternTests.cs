@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Content;
 using static Sorvik.Game.Mission.eType;
 using static Sorvik.Game.RoadObject.eRoadObjectType;
@@ -80,6 +81,52 @@ public sealed class PatternTests : GameFixture
 
         static float Chance(RoadObjectPattern pattern, RoadObjectPatternElement element) =>
             (element.group >= 0 ? pattern.GroupProbabilities[element.group] : element.probability) / 100;
+    }
+
+    [Fact]
+    public void No_road_goes_far_without_a_place_for_a_power_up()
+    {
+        foreach (var pattern in MissionSystem.MissionLevels.Where(static mode => mode is not GMTurret).SelectMany(PatternSets.Load).DistinctBy(static pattern => pattern.name))
+            if (pattern.elements.Length > 0)
+                Assert.True(pattern.length <= 130 * pattern.elements.Count(static element => element.type == powerup_in_pattern), pattern.name);
+    }
+
+    [Fact]
+    public void Turret_rides_bring_their_path_keep_it_free_and_put_every_target_where_it_can_be_shot()
+    {
+        foreach (var ride in MissionSystem.MissionLevels.OfType<GMTurret>())
+        {
+            var patterns = PatternSets.Load(ride);
+            var first = Assert.Single(patterns, static pattern => pattern.minDistance <= 0);
+            Assert.Contains(patterns, pattern => pattern.minDistance <= first.length && pattern.maxDistance > first.length + 1000);
+            Assert.True(first.length > 170);
+            Vector3[] path = [.. Enumerable.Range(0, (int)first.spline!.GetMaxT() * 10 + 1).Select(i => first.spline.GetPoint(i / 10f))];
+            Assert.InRange(Assert.Single(first.elements, static element => element.type == turret_finish).position.Z, 170, path[^1].Z - 5);
+
+            foreach (var (type, place) in first.elements.Select(static element => (element.type, element.position)))
+            {
+                var road = ride.FixRoadList[(int)((place.Z - ride.startPoint) / RoadItem.StretchLength) % ride.FixRoadList.Count];
+                float half = type == explodable_car ? 1.2f : 0.4f, edge = RoadPlan.Of(road).IsNarrow ? RoadPlan.NarrowEdge : Road.eDefaultRoadWidth;
+                Assert.True(MathF.Abs(place.X) + half <= edge, $"{ride.levelID}: the {type} at {place} stands beside the road");
+                if (type is barrel or explodable_car)
+                    Assert.True(path.Min(at => Vector3.Distance(at, place)) - half > HalfCar + 1, $"{ride.levelID}: the {type} at {place} is in the way");
+            }
+            foreach (var mission in ride.missions)
+            {
+                int there = first.elements.Count(element => element.type == (mission.type == ShootXExplosives ? barrel : zombie_normal));
+                Assert.True(there >= mission.paramReach * 1.2f, $"{ride.levelID}: only {there} for {mission.type}");
+            }
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Mistakes_in_a_drawing_are_named_and_the_rest_of_it_is_used()
+    {
+        var strips = Strip.Read(new StringReader("= no level\n.z.\n= fine 2\n.?.\nz..\n"), "mine.txt", RoadObjectPattern.ePattern.General);
+        Assert.Equal('z', Assert.Single(Assert.Single(strips).Things).Thing.Letter);
+        Assert.Collection(Errors, static error => Assert.StartsWith("mine.txt, line 1:", error),
+            static error => Assert.StartsWith("mine.txt, line 3: '?' in row 1, column 2", error));
     }
 
     /// <summary>The places across the road from which one can't avoid a crash, walked back from the end of the pattern.</summary>

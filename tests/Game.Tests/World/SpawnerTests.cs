@@ -80,6 +80,32 @@ public sealed class SpawnerTests : LevelFixture
     }
 
     [Fact]
+    public void Mistakes_in_a_pattern_are_named_and_the_drive_goes_on()
+    {
+        var bad = Pattern(1000, (barrel, 60), (powerup_coin, 20), ((RoadObject.eRoadObjectType)77, 70), (zombie_bull, 80), (ramp, 85), (barrel, 90));
+        (bad.name, bad.elements[4].group) = ("muddle", 3);
+        var spawner = Start(Pattern(0), bad);
+        Assert.Equal([20f, 60, 90], Places(spawner));
+        string[] named = ["no length", "/5, pattern 'muddle', element 1:", "element 2: '77'", "element 4: its group 3", "'muddle', element 2: there is no pool of zombie_bull"];
+        Assert.Equal(named.Length, Errors.Count);
+        Assert.All(named.Zip(Errors), static pair => Assert.Contains(pair.First, pair.Second));
+    }
+
+    [Fact]
+    public void Elements_of_a_group_come_together_and_each_laying_throws_anew()
+    {
+        var pattern = Pattern(10, (barrel, 1), (barrel, 2), (barrel, 3));
+        pattern.GroupProbabilities = [50];
+        foreach (var element in pattern.elements) element.group = 0;
+        var spawner = Start(pattern);
+        spawner.GenerateDistance = 2000;
+        spawner.SetDistanceTaken(0);
+        var laid = Places(spawner).GroupBy(static z => (int)z / 10).ToList();
+        Assert.All(laid, static group => Assert.Equal(3, group.Count()));
+        Assert.InRange(laid.Count, 70, 130);
+    }
+
+    [Fact]
     public void Power_ups_keep_their_distance_and_a_crate_comes_first()
     {
         User.CrateGenerateMaxDistance = 10_000;

@@ -159,6 +159,8 @@ public sealed partial class RoadObjectGenerator
             pattern.tmpLength = place.Z - pattern.z;
             return false;
         }
+        if (!r_pools.ContainsKey(type) && missing.Add(type))
+            Debug.LogError($"Pattern '{pattern.name}', element {patternId}: there is no pool of {type}, its places on the road stay empty");
         if (SpawnRoadObject(type, place, element.rotation, element.isFixedRotation, element.loadTargetMarker) is not { } placed) return true;
         CreateMarkers(placed);
         if (element is RoadObjectPatternElement_Spawner more && placed is RoadObject_Spawner spawner) spawner.spawnables = more.spawnables;

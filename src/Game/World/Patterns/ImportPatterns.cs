@@ -47,6 +47,8 @@ public static class ImportPatterns
 
     private static RoadObjectPattern ReadPattern(JsonElement entry, string name)
     {
+        // No rule reads it, but a text without it was not written by the tool.
+        entry.GetProperty("difficulty").GetInt32();
         var elements = new List<RoadObjectPatternElement>();
         foreach (var element in entry.GetProperty("elements").EnumerateArray())
         {

@@ -73,6 +73,7 @@ public static class PatternSets
     {
         var patterns = Open(path);
         if (patterns == null) Debug.LogError($"There are no patterns '{path}'");
+        patterns?.RemoveAll(pattern => !PatternCheck.Mend(pattern, path));
         return patterns ?? [];
     }
 }
