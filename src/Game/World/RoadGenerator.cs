@@ -59,6 +59,15 @@ public sealed partial class RoadGenerator : Component
         Weather.Instance?.Init(lastRoad.type, isFine ? Weather.eType.day : (Weather.eType)Rng.Game.Range(0, (int)Weather.eType.all));
     }
 
+    /// <summary>Goes on with another list of roads, from the start of the world.</summary>
+    public void ReInitPool(IReadOnlyList<Road.eID> list)
+    {
+        pool.InitFixRoadList(list);
+        if (lastRoad is { isActive: true }) pool.DeSpawn(lastRoad);
+        pool.PreWarm();
+        lastRoad = pool.Spawn(Vector3.Zero, Quaternion.Identity, 0);
+    }
+
     /// <summary>Called each frame with the vehicle's place along the road.</summary>
     public void SetDistanceTaken(float d)
     {

@@ -11,9 +11,13 @@ public sealed class RoadWidthTrigger : Component, ITriggers
     /// <summary>The kind of pattern that fits from here on.</summary>
     public RoadObjectPattern.ePattern patternModifier;
 
+    private string line = "";
+
+    protected override void OnCreated() => line = $"{Node.Name}:{Node.Parent?.Name}";
+
     public void OnTriggerEnter(Collider own, Collider other)
     {
-        Debug.Log($"{Node.Name}:{Node.Parent?.Name}");
+        Debug.Log(line);
         GameLogic.Instance?.vehicle?.vehiclePhysics.SetCurrentRoadWidth(roadLeft, roadRight);
         if (road.OrNone() is { } stretch) (stretch.roadLeft, stretch.roadRight) = (roadLeft, roadRight);
     }

@@ -63,11 +63,11 @@ public abstract class DroppedObject : RoadObject, IStep
         if (Settles) settlesAt = Clock.Time + SettleDelay;
     }
 
-    /// <summary>On its wheels, on end or on its roof, more or less along the road.</summary>
+    /// <summary>On its wheels (twice as often), on end or on its roof, more or less along the road.</summary>
     private static Vector3 DroppedPose()
     {
         bool isForward = Rng.Game.Value < 0.5f;
-        return new Vector3(90 * Rng.Game.Range(0, 4), isForward ? Rng.Game.Range(-30f, 30f) : Rng.Game.Range(150f, 210f), 0);
+        return new Vector3(90 * Rng.Game.Range(0, 5), isForward ? Rng.Game.Range(-30f, 30f) : Rng.Game.Range(150f, 210f), 0);
     }
 
     /// <summary>Turned over it would stand with a part of it in the road.</summary>

@@ -9,6 +9,9 @@ public sealed class RoadObject_PowerUp : RoadObject
     /// <summary>Higher above the road it would throw no shadow that belongs to it.</summary>
     private const float HighestShadow = 1;
 
+    /// <summary>Each line is put together once: a row of coins must leave no garbage.</summary>
+    private static readonly Dictionary<(eRoadObjectType, eCollisionObject), string> lines = [];
+
     public Node? softShadow;
 
     public override void OnSpotted()
@@ -19,6 +22,8 @@ public sealed class RoadObject_PowerUp : RoadObject
 
     public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
     {
+        if (!lines.TryGetValue((type, oType), out string? line)) lines[(type, oType)] = line = $"Powerup OnHit - {type} {oType}";
+        Logger.Log(line);
         if (!isActive || oType != eCollisionObject.vehicle) return;
         Deactivate();
         GameLogic.Instance?.vehicle?.OnCollideRoadObject(type);
