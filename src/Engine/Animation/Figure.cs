@@ -49,6 +49,12 @@ public sealed partial class Figure : Drawable
             if (piece.Part == part) piece.IsVisible = visible;
     }
 
+    /// <summary>What one bone moves follows another from now on.</summary>
+    public void HandOver(FigureBone from, FigureBone to)
+    {
+        foreach (var piece in pieces) piece.HandOver((byte)from, (byte)to);
+    }
+
     /// <summary>None for a kind that has no such part.</summary>
     internal FigurePiece? Piece(FigurePart part)
     {

@@ -9,7 +9,7 @@ internal sealed class FigurePiece : IPosed
     private const float Neutral = 0.7f;
 
     private readonly Figure figure;
-    private readonly FigureLevel[] levels;
+    private FigureLevel[] levels;
     private readonly uint skin, dress;
     private FigureLevel level;
 
@@ -29,6 +29,16 @@ internal sealed class FigurePiece : IPosed
     public ReadOnlySpan<uint> Indices => level.Indices;
 
     public FigureLevel Level(int number) => levels[Math.Min(number, levels.Length - 1)];
+
+    /// <summary>Works on copies: all figures that wear this part share its meshes.</summary>
+    public void HandOver(byte from, byte to)
+    {
+        levels = Array.ConvertAll(levels, shared => new FigureLevel(
+            Array.ConvertAll(shared.Vertices, vertex => vertex with { Bone = Other(vertex.Bone), SecondBone = Other(vertex.SecondBone) }), shared.Indices));
+        level = levels[0];
+
+        byte Other(byte bone) => bone == from ? to : bone;
+    }
 
     public void Choose(int number) => level = Level(number);
 

@@ -11,7 +11,7 @@ public sealed class Material
     private record struct Number(int Id, Vector4 Value);
     private record struct Slot(int Id, Texture? Texture, Vector4 Place);
 
-    private static readonly ValueName color = "_Color", mainTexture = "_MainTex";
+    private static readonly ValueName color = "_Color", mainTexture = "_MainTex", mainPlace = "_MainTex_ST";
 
     private Number[] numbers = [];
     private Slot[] slots = [];
@@ -170,7 +170,7 @@ public sealed class Material
 
     /// <summary>
     /// Whether triangles of both can be drawn in one call: colour and place of the main picture are in the vertices by then,
-    /// all else must be equal.
+    /// all else must be equal. So must that place, for a shader that asks for it.
     /// </summary>
     internal bool DrawsLike(Material other)
     {
@@ -186,7 +186,7 @@ public sealed class Material
         foreach (ref readonly var slot in slots.AsSpan())
         {
             other.FindsTexture(new ValueName(slot.Id), out var texture, out var place);
-            if (texture != slot.Texture || slot.Id != mainTexture.Id && place != slot.Place) return false;
+            if (texture != slot.Texture || place != slot.Place && (slot.Id != mainTexture.Id || Has(mainPlace))) return false;
         }
         return true;
     }

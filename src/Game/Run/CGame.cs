@@ -16,6 +16,9 @@ public sealed partial class CGame : Component, IStep, IAppEvents
         Mission = 2,
     }
 
+    /// <summary>The indices of the scenes that have no application root.</summary>
+    public const int IntroScene = 3, BenchmarkScene = 4;
+
     private const string FirstLoginSetting = "vqflogin";
 
     private static CGame? instance;

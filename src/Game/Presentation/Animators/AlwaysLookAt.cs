@@ -2,7 +2,8 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-public class AlwaysLookAt : Component, IStep
+/// <summary>Keeps its object turned towards another one.</summary>
+public sealed class AlwaysLookAt : Component, IStep
 {
     public Node? target;
 
