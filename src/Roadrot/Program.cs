@@ -27,7 +27,7 @@ public static class Program
             Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FileName));
             using var window = options.NoWindow ? null : OpenWindow(options);
             AudioMixer.Open(options.KeepsSound ? AudioOutput.Memory : window == null || options.Offscreen ? AudioOutput.None : AudioOutput.Device);
-            if (options.Pilot?.BuildScene() != true) StartGame();
+            if (options.Pilot?.BuildScene() != true) StartGame(mayMeasure: options.Pilot == null);
             Play(window, options.Pilot);
             return 0;
         }
@@ -59,10 +59,10 @@ public static class Program
     });
 
     /// <summary>Also for scenes of the workshop that need all of the game.</summary>
-    public static void StartGame()
+    public static void StartGame(bool mayMeasure = false)
     {
         StartData();
-        StartScenes();
+        StartScenes(mayMeasure);
     }
 
     /// <summary>Catalogues, the player's profile and the server that he logs in to. None of it needs the window.</summary>
@@ -87,11 +87,14 @@ public static class Program
         return new GameServer(accounts, PlatformData.ServerTag, tables, () => Clock.Now) { Log = Log.Warn };
     }
 
-    private static void StartScenes()
+    /// <param name="mayMeasure">A person's first start finds out what the machine can draw. A play must go the same way on every machine.</param>
+    private static void StartScenes(bool mayMeasure)
     {
         ContentPainters.Register();
         GameScenes.Register();
-        Scenes.Load((int)CGame.eLevel.Garage);
+        bool isMeasured = Benchmark.LoadSettings();
+        if (!isMeasured && !mayMeasure) QualitySetting.Set(User.Quality = eQuality.medium);
+        Scenes.Load(!isMeasured && mayMeasure ? CGame.BenchmarkScene : (int)CGame.eLevel.Garage);
     }
 
     private static void Play(Window? window, IPilot? pilot)

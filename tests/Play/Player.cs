@@ -173,6 +173,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "roads":
                     Shortcuts.Roads(step);
                     break;
+                case "benchmark":
+                    foreach (float seconds in Shortcuts.Benchmark()) yield return seconds;
+                    break;
                 case "quality":
                     Shortcuts.Quality(step);
                     break;

@@ -45,6 +45,7 @@ public static class Script
         ["stage"] = (2, 2, "stage CHAPTER NUMBER: the story has come so far, and that stage is driven"),
         ["lessons"] = (1, 9, "lessons none, or lessons NAME...: the only tutorials of a run that are still to come; after stage there are none"),
         ["roads"] = (1, 99, "roads ID...: the stage that is driven begins again, on these stretches"),
+        ["benchmark"] = (0, 0, "benchmark: as at a first start, and by the real clock: its level depends on the machine"),
         ["quality"] = (1, 1, "quality low|medium|high|ultra|max"),
         ["expect"] = (3, 9, "expect FIELD =|!=|<|<=|>|>= VALUE: fails unless that field of the state is so"),
         ["state"] = (0, 0, "state: one line of JSON"),

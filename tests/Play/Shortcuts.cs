@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Sorvik.Engine;
 using Sorvik.Game;
 using Sorvik.Workshop;
@@ -7,6 +8,21 @@ namespace Sorvik.Play;
 /// <summary>The steps that hand the player what would take him hours, so that a play comes quickly to what it is about.</summary>
 public static class Shortcuts
 {
+    /// <summary>Its frames, each as long as the one before really took.</summary>
+    public static IEnumerable<float> Benchmark()
+    {
+        Scenes.Load(CGame.BenchmarkScene);
+        while (Scenes.CurrentIndex != CGame.BenchmarkScene) yield return 0;
+        // No frame is shorter than a display shows it.
+        for (var watch = Stopwatch.StartNew(); Scenes.CurrentIndex == CGame.BenchmarkScene;)
+        {
+            float took = MathF.Max((float)watch.Elapsed.TotalSeconds, 1 / 60f);
+            watch.Restart();
+            yield return took;
+        }
+        Console.WriteLine($"benchmark: {User.Quality} at {Engine.Quality.Resolution}");
+    }
+
     public static void Have(Step step)
     {
         switch (step.Words[0])

@@ -10,24 +10,38 @@ namespace Sorvik.Content;
 /// </summary>
 public static class Blasts
 {
-    /// <summary>At the end of the name of an effect with half the particles.</summary>
-    internal const string Low = "_Low";
-
     private const string Column = "Column";
 
-    /// <param name="Scrap">Torn pieces that fly out.</param>
-    /// <param name="Drops">Burning fuel on high arcs.</param>
-    /// <param name="Column">Smoke that goes on rising from what is left.</param>
-    /// <param name="Dust">A ring that the blast drives over the ground.</param>
-    private sealed record Blast(float Size, int Scrap = 0, int Drops = 0, bool Column = false, bool Dust = false);
-
-    private static readonly (eParticle Kind, Blast Blast)[] blasts =
+    private static (string Kind, float Size, Action<EffectLayers> Build)[] Kinds =>
     [
-        (eParticle.Explosion, new(1.4f, Scrap: 20, Column: true)),
-        (eParticle.MyCarExplosion, new(1.5f, Scrap: 30, Drops: 8, Column: true)),
-        (eParticle.BarrelExplosion, new(1.2f, Scrap: 6, Drops: 18)),
-        (eParticle.StrikerExplosion, new(1.3f, Drops: 26)),
-        (eParticle.ExplosionRocketLauncher, new(1, Scrap: 8, Dust: true)),
+        // A tank of fuel: one round ball, torn sheet, and smoke that goes on rising from what is left.
+        ($"{eParticle.Explosion}", 1.4f, static layers => AddFireball(layers).Add("Scrap", EffectLayers.Shreds, Scrap(20)).Add(Column, EffectLayers.Clouds, column)),
+        // The engine goes first; a moment later the tank throws a second ball up through the first.
+        ($"{eParticle.MyCarExplosion}", 1.5f, static layers => AddFireball(layers)
+            .Add("Second", EffectLayers.Clouds, fire with { Bursts = [(0.28f, 20)], Gravity = -16, Radius = 0.9f, Life = (0.6f, 1.1f) })
+            .Add("Second sparks", EffectLayers.Dots, sparks with { Bursts = [(0.28f, 26)] })
+            .Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0.28f, 12)] })
+            .Add("Scrap", EffectLayers.Shreds, Scrap(30))
+            .Add(Column, EffectLayers.Clouds, column with { Duration = 2 })),
+        // Its lid gives way: a pillar of fire, and burning fuel on high arcs.
+        ($"{eParticle.BarrelExplosion}", 1.2f, static layers => layers
+            .Add("Smoke", EffectLayers.Clouds, smoke with { Bursts = [(0, 14)], Radius = 1.1f, Gravity = -6 })
+            .Add("Pillar", EffectLayers.Clouds, fire with { Bursts = [(0, 16), (0.07f, 8)], Shape = ParticleShape.Cone, Opening = 14, Radius = 0.6f, Speed = (2, 17) }, pitch: -90)
+            .Add("Foot", EffectLayers.Clouds, fire with { Bursts = [(0, 9)], Life = (0.3f, 0.6f) })
+            .Add("Core", EffectLayers.Dots, core)
+            .Add("Sparks", EffectLayers.Dots, sparks with { Shape = ParticleShape.Cone, Opening = 50 }, pitch: -90)
+            .Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0, 18)], Shape = ParticleShape.Cone, Opening = 35 }, pitch: -90)
+            .Add("Scrap", EffectLayers.Shreds, Scrap(6))),
+        ($"{eParticle.StrikerExplosion}", 1.3f, static layers => AddBelly(layers, Spray.Red)),
+        ($"{eParticle.StrikerExplosion_Green}", 1.3f, static layers => AddBelly(layers, Spray.Green)),
+        // Over before the others have opened: a hard flash, long sparks, and dust driven over the ground.
+        ($"{eParticle.ExplosionRocketLauncher}", 1, static layers => layers
+            .Add("Smoke", EffectLayers.Clouds, smoke with { Bursts = [(0, 12)], Life = (0.7f, 1.3f), ColorB = Color.Rgb(0x8a8078) })
+            .Add("Dust", EffectLayers.Clouds, dust, pitch: -90)
+            .Add("Fire", EffectLayers.Clouds, fire with { Bursts = [(0, 18)], Speed = (7, 16), Drag = 7, Life = (0.22f, 0.45f) })
+            .Add("Core", EffectLayers.Dots, core with { Size = (4, 6), Life = (0.1f, 0.2f) })
+            .Add("Sparks", EffectLayers.Dots, sparks with { Speed = (20, 40), Drag = 3, Life = (0.25f, 0.55f) })
+            .Add("Scrap", EffectLayers.Shreds, Scrap(8))),
     ];
 
     /// <summary>Share of the vehicle's speed, by age: it drives out of the fire slowly enough to see it.</summary>
@@ -38,22 +52,14 @@ public static class Blasts
 
     public static void Register()
     {
-        foreach (var (kind, blast) in blasts)
-        {
-            Templates.Register($"effects/{kind}", node => Build(node, blast, 1));
-            Templates.Register($"effects/{kind}{Low}", node => Build(node, blast, 0.5f));
-        }
+        foreach (var (kind, size, build) in Kinds) EffectPools.Add(kind, (node, share) => Build(node, size, build, share));
     }
 
-    private static void Build(Node node, Blast blast, float share)
+    private static void Build(Node node, float size, Action<EffectLayers> build, float share)
     {
         // Effects are given back at their normal scale, so the size is that of an object below.
-        var middle = new Node("Blast", node) { LocalPosition = new Vector3(0, 1, 0), LocalScale = new Vector3(blast.Size) };
-        var layers = AddFireball(new EffectLayers(middle, share));
-        if (blast.Column) layers.Add(Column, EffectLayers.Clouds, column);
-        if (blast.Dust) layers.Add("Dust", EffectLayers.Clouds, dust, pitch: -90);
-        if (blast.Drops > 0) layers.Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0, blast.Drops)] });
-        if (blast.Scrap > 0) layers.Add("Scrap", EffectLayers.Shreds, scrap with { Bursts = [(0, blast.Scrap)] });
+        var layers = new EffectLayers(new Node("Blast", node) { LocalPosition = new Vector3(0, 1, 0), LocalScale = new Vector3(size) }, share);
+        build(layers);
         // The column rises where the thing was.
         ParticleSystem[] blown = [.. node.AllBelow<ParticleSystem>().Where(static system => system.Node.Name != Column)];
         foreach (var system in blown) system.Forward = system == layers.First ? smokeCarried : carried;
@@ -61,7 +67,7 @@ public static class Blasts
         node.Add(new BlownAlong { systems = blown });
     }
 
-    /// <summary>What all of them have.</summary>
+    /// <summary>A plain ball of fire.</summary>
     public static ParticleSystem Build(Node at) => AddFireball(new EffectLayers(at)).First;
 
     private static EffectLayers AddFireball(EffectLayers layers) => layers
@@ -69,6 +75,19 @@ public static class Blasts
         .Add("Fire", EffectLayers.Clouds, fire)
         .Add("Core", EffectLayers.Dots, core)
         .Add("Sparks", EffectLayers.Dots, sparks);
+
+    /// <summary>A striker bursts around its middle: a flat ring of burning bile, and the rest of it.</summary>
+    private static void AddBelly(EffectLayers layers, Color blood)
+    {
+        layers.Add("Smoke", EffectLayers.Clouds, smoke with { Bursts = [(0, 12)], Life = (0.8f, 1.5f), ColorB = Color.Rgb(0x5a5a2c) })
+            .Add("Ring", EffectLayers.Clouds, fire with { Shape = ParticleShape.Cone, Opening = 88, Radius = 0.5f, Speed = (8, 13), Size = (1.2f, 2.3f), Life = (0.4f, 0.7f) }, pitch: -90)
+            .Add("Fire", EffectLayers.Clouds, fire with { Bursts = [(0, 8)], Life = (0.3f, 0.55f), ColorA = Color.Rgb(0xffd848) * 1.25f })
+            .Add("Core", EffectLayers.Dots, core)
+            .Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0, 26)] });
+        new Spray(layers, blood, clings: true).Sheets(1.8f, 8, new Aim(-90, 0, 60), 12).Lumps(12, 0.4f, 13);
+    }
+
+    private static ParticleStyle Scrap(int count) => scrap with { Bursts = [(0, count)] };
 
     private static readonly ParticleStyle smoke = new()
     {

@@ -5,138 +5,72 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What sprays when a zombie is hit: mist that hangs for a moment, torn sheets, jets on one arc each, and loose drops. For players who want no
-/// gore the same in green.
+/// What sprays when a zombie is hit. Each cause has a shape and a pace of its own, put together from mist, torn sheets, jets, drops and lumps.
+/// For players who want no gore the same in green.
 /// </summary>
 public static class Blood
 {
-    /// <param name="Size">Of the whole spray, 1 being a zombie that bursts.</param>
-    /// <param name="Turn">Pitch and yaw of the spray, for one that goes to a side; none sprays all around.</param>
-    private sealed record Spray(float Size, Vector3? Turn = null, bool Clings = false);
+    /// <param name="Height">Over the place that it is played at: most are played at a zombie's feet.</param>
+    /// <param name="Clings">It goes with what it hangs on.</param>
+    private sealed record Kind(eParticle Name, Action<Spray> Build, float Height = 0, bool Clings = false);
 
-    private sealed record Tint(Color Mist, Color Sheet, Color Drop);
-
-    private static readonly Tint red = new(Color.Rgb(0x8a2018), Color.Rgb(0x8c140e), Color.Rgb(0x9c1008));
-    private static readonly Tint green = new(Color.Rgb(0x7ea84a), Color.Rgb(0x62a41c), Color.Rgb(0x6ab41a));
-
-    private static readonly Material soft = new("Sprite", "blood mist");
-    private static readonly Lazy<Material> torn = new(static () => new Material("Sprite", "blood") { MainTexture = Texture.Find(Splats.Name) });
-
-    private static readonly (eParticle Kind, Spray Spray)[] sprays =
+    private static readonly Kind[] kinds =
     [
-        (eParticle.ZombieHit, new(1)),
-        (eParticle.ZombiHitSmall, new(0.55f)),
-        (eParticle.Zombie_Shot, new(0.8f)),
-        (eParticle.ZombieSlice_left, new(0.9f, new Vector3(-25, -60, 0))),
-        (eParticle.ZombieSlice_right, new(0.9f, new Vector3(-25, 60, 0))),
-        (eParticle.ZombieSawing_left, new(0.7f, new Vector3(-40, -120, 0), Clings: true)),
-        (eParticle.ZombieSawing_right, new(0.7f, new Vector3(-40, 120, 0), Clings: true)),
-        (eParticle.Zombie_HeadShot, new(0.5f)),
-        (eParticle.Zombie_HeadBlood, new(0.35f, new Vector3(-90, 0, 0), Clings: true)),
-        (eParticle.Zombie_Shot_Turret, new(0.45f)),
-        (eParticle.Zombie_Exploded_Turret, new(1)),
-        (eParticle.JumperExplode, new(1.15f)),
-        (eParticle.CrusherExplode, new(1.9f)),
+        // Thrown up by the bumper, as a wave by a bow.
+        new(eParticle.ZombieHit, static spray => spray.Mist(1.9f, 7, 0.6f).Sheets(1.3f, 11, new(-60, 0, 60), 7).Jets(5, new(-55, 0, 55), 13).Drops(34, new(-60, 0, 70), 13), 1),
+        new(eParticle.ZombiHitSmall, static spray => spray.Mist(1.1f, 4, 0.3f).Sheets(0.8f, 3, Aim.Around, 3).Drops(16, new(-70, 0, 65), 7), 1.1f),
+        // A little comes back out of the wound; most leaves behind it, with the bullet.
+        new(eParticle.Zombie_Shot, static spray => spray.Mist(1.3f, 4, 0.4f).Sheets(1.1f, 7, new(-20, 0, 24), 13).Drops(26, new(-24, 0, 22), 22).Drops(10, new(-30, 180, 50), 6)),
+        new(eParticle.ZombieSlice_left, static spray => Slice(spray, -1), 1),
+        new(eParticle.ZombieSlice_right, static spray => Slice(spray, 1), 1),
+        new(eParticle.ZombieSawing_left, static spray => Saw(spray, -1), Clings: true),
+        new(eParticle.ZombieSawing_right, static spray => Saw(spray, 1), Clings: true),
+        // It pops: a ring that faces the shooter, and bits of bone.
+        new(eParticle.Zombie_HeadShot, static spray => spray.Mist(1.1f, 3, 0.22f).Sheets(1.2f, 2, Aim.Around, 0.5f).Ring(22, 0, 7, 0.35f).Bone(8)),
+        new(eParticle.Zombie_HeadBlood, static spray => spray.Mist(0.5f, 2, 0.3f).Pulses(3, 0.3f), Clings: true),
+        // Ten of them a second must each be seen, and hide nothing.
+        new(eParticle.Zombie_Shot_Turret, static spray => spray.Mist(0.7f, 2, 0.18f).Sheets(0.8f, 2, Aim.Around, 0.5f, 0.2f).Drops(9, new(-15, 0, 35), 9, 0.35f)),
+        // Straight up, to rain down again.
+        new(eParticle.Zombie_Exploded_Turret, static spray =>
+            spray.Mist(1.6f, 5, 0.7f).Sheets(1.1f, 9, new(-90, 0, 14), 12).Jets(3, new(-90, 0, 14), 14).Drops(30, new(-90, 0, 28), 12, 1.3f).Lumps(7, 0.3f, 8), 1),
+        // All limbs: long strings to every side.
+        new(eParticle.JumperExplode, static spray => spray.Mist(1.4f, 4, 0.35f).Jets(10, new(-90, 0, 88), 17).Sheets(0.9f, 6, Aim.Around, 9).Lumps(6, 0.22f, 11), 0.8f),
+        // It swells first, and what it was made of comes down late.
+        new(eParticle.CrusherExplode, static spray => spray.Mist(3.4f, 9, 1).Sheets(2.6f, 12, Aim.Around, 9, 0.8f).Ring(30, -90, 13, 0.7f)
+            .Later(0.12f).Jets(5, new(-90, 0, 45), 17).Drops(50, new(-90, 0, 70), 17, 1.2f).Lumps(16, 0.6f, 12), 1.5f),
     ];
+
+    /// <summary>One flat arc, drawn from the front to the side as the blade passes.</summary>
+    private static void Slice(Spray spray, int side)
+    {
+        spray.Mist(1.1f, 3, 0.35f).Sheets(1.1f, 6, new(-20, side * 70, 16), 10);
+        for (int i = 0; i < 6; i++) spray.Later(0.02f * i).Jets(1, new(-14 - 7 * i, side * (35 + 15 * i), 0), 13);
+    }
+
+    /// <summary>The blade flings it up and back for as long as it bites.</summary>
+    private static void Saw(Spray spray, int side) => spray.For(0.9f).Mist(0.9f, 5, 0.3f)
+        .Sheets(0.6f, 14, new(-42, side * 125, 14), 9, 0.35f).Drops(70, new(-48, side * 130, 16), 13, 0.5f);
 
     public static void Register()
     {
-        foreach (var (kind, spray) in sprays)
+        foreach (var kind in kinds)
         {
-            Templates.Register($"effects/{kind}", node => Build(node, spray, red));
-            Templates.Register($"effects/{kind}_Green", node => Build(node, spray, green));
+            EffectPools.Add($"{kind.Name}", (node, share) => Build(node, kind, Spray.Red, share));
+            EffectPools.Add($"{kind.Name}_Green", (node, share) => Build(node, kind, Spray.Green, share));
         }
-    }
-
-    private static void Build(Node node, Spray spray, Tint tint)
-    {
-        float size = spray.Size;
-        var mist = Add(node, soft, new ParticleStyle
-        {
-            Bursts = [(0, 7)],
-            Shape = ParticleShape.Ball,
-            Radius = 0.5f * size,
-            Speed = (0.5f, 3),
-            Drag = 3,
-            Life = (0.35f, 0.65f),
-            Size = (1.1f * size, 2.2f * size),
-            SizeOverLife = Curve.Linear((0, 0.5f), (0.3f, 1), (1, 1.5f)),
-            OpacityOverLife = Curve.Linear((0, 0.5f), (0.4f, 0.36f), (1, 0)),
-            ColorA = tint.Mist,
-            ColorB = tint.Mist * 0.75f,
-            Lit = 0.8f,
-        }, spray);
-        var below = mist.Node;
-        Add(new Node("Sheets", below), torn.Value, new ParticleStyle
-        {
-            Bursts = [(0, 7), (0.03f, 4)],
-            Shape = ParticleShape.Ball,
-            Radius = 0.35f * size,
-            Speed = (2 * size, 7 * size),
-            Gravity = 7,
-            Drag = 2.4f,
-            Life = (0.3f, 0.6f),
-            Size = (0.5f * size, 1.4f * size),
-            SizeOverLife = Curve.Linear((0, 0.35f), (0.4f, 1), (1, 1.25f)),
-            OpacityOverLife = Curve.Linear((0, 1), (0.5f, 0.85f), (1, 0)),
-            ColorA = tint.Sheet,
-            ColorB = tint.Sheet * 0.6f,
-            Spin = (-200, 200),
-            Sheet = (Splats.Cells, Splats.Cells),
-            Lit = 0.9f,
-        }, spray);
-        for (int i = 0; i < 4; i++) AddJet(below, spray, tint);
-        Add(new Node("Drops", below), soft, Drops(tint) with
-        {
-            Bursts = [(0, (int)(34 * size))],
-            Shape = ParticleShape.Ball,
-            Radius = 0.4f * size,
-            Speed = (3 * size, 13 * size),
-        }, spray);
-        node.Add(new ZParticle { pSystem = mist, needDestroy = false });
-        if (!spray.Clings) node.Add(new BlownAlong { systems = [.. node.AllBelow<ParticleSystem>()] });
-    }
-
-    /// <summary>Drops that follow each other on one arc: that is what makes it a liquid.</summary>
-    private static void AddJet(Node below, Spray spray, Tint tint)
-    {
-        var random = Rng.Effects;
-        var node = new Node("Jet", below) { LocalEuler = new Vector3(random.Range(-80f, -15f), random.Range(0f, 360f), 0) };
-        Add(node, soft, Drops(tint) with
-        {
-            Bursts = [(0, 14)],
-            Opening = 2.5f,
-            Radius = 0.05f,
-            Speed = (4 * spray.Size, 15 * spray.Size),
-            Size = (0.07f, 0.17f),
-        }, spray);
-    }
-
-    private static ParticleStyle Drops(Tint tint) => new()
-    {
-        Gravity = 14,
-        Drag = 1.2f,
-        Life = (0.45f, 0.9f),
-        Size = (0.05f, 0.13f),
-        Stretch = 0.035f,
-        OpacityOverLife = Curve.Linear((0, 1), (0.8f, 1), (1, 0)),
-        ColorA = tint.Drop,
-        ColorB = tint.Drop * 0.55f,
-        Lit = 0.8f,
-    };
-
-    private static ParticleSystem Add(Node node, Material material, ParticleStyle style, Spray spray)
-    {
-        if (spray.Turn is { } turn)
-        {
-            style = style with { Shape = ParticleShape.Cone, Opening = MathF.Max(style.Opening, 28), Radius = 0.15f };
-            if (node.Name != "Jet") node.LocalEuler = turn;
-        }
-        // Clinging ones bleed for a while and go with what they hang on.
-        if (spray.Clings) style = style with { Duration = 0.9f, Rate = style.Bursts[0].Count * 2.5f, Bursts = [] };
-        return node.Add(new ParticleSystem(style with { StaysInWorld = !spray.Clings }, material) { Forward = carried });
     }
 
     /// <summary>Share of the vehicle's speed, by age.</summary>
-    private static readonly Curve carried = Curve.Linear((0, 0.95f), (0.35f, 0.8f), (1, 0.45f));
+    private static readonly Curve carried = Curve.Linear((0, 1), (0.4f, 0.92f), (1, 0.6f));
+
+    private static void Build(Node node, Kind kind, Color tint, float share)
+    {
+        var layers = new EffectLayers(new Node("Wound", node) { LocalPosition = new Vector3(0, kind.Height, 0) }, share);
+        kind.Build(new Spray(layers, tint, kind.Clings));
+        node.Add(new ZParticle { pSystem = layers.First, needDestroy = false });
+        if (kind.Clings) return;
+        ParticleSystem[] systems = [.. node.AllBelow<ParticleSystem>()];
+        foreach (var system in systems) system.Forward = carried;
+        node.Add(new BlownAlong { systems = systems });
+    }
 }

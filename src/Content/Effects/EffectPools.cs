@@ -3,28 +3,44 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>How many effects of each kind can be seen at once.</summary>
+/// <summary>The two sets of effects that a run chooses from, and how many of each kind can be seen at once.</summary>
 internal static class EffectPools
 {
-    public static ParticleManager Create() =>
-        new Node("Effects").Add(new ParticleManager { pools = Array.ConvertAll(Enum.GetValues<eParticle>(), Make) });
+    /// <summary>At the end of the name of an effect with half the particles.</summary>
+    private const string Low = "_Low";
 
-    private static Pool? Make(eParticle kind)
+    public static void Register()
+    {
+        Templates.Register(ParticleManagerLoader.Full, static node => AddManager(node, 1));
+        Templates.Register(ParticleManagerLoader.Lean, static node => AddManager(node, 0.7f));
+    }
+
+    /// <summary>Registers an effect in full and for slow machines; <paramref name="build"/> is told which share of the particles to make.</summary>
+    public static void Add(string kind, Action<Node, float> build)
+    {
+        Templates.Register($"effects/{kind}", node => build(node, 1));
+        Templates.Register($"effects/{kind}{Low}", node => build(node, 0.5f));
+    }
+
+    private static void AddManager(Node node, float share) =>
+        node.Add(new ParticleManager { pools = Array.ConvertAll(Enum.GetValues<eParticle>(), kind => (Pool?)Make(kind, share)) });
+
+    private static Pool Make(eParticle kind, float share)
     {
         string name = $"effects/{kind}", green = name + "_Green";
         // Kinds whose green form has no number of its own.
         if (!User.IsGoreModeEnabled && Templates.Has(green) && !Enum.IsDefined(typeof(eParticle), kind + "_Green")) name = green;
-        if (!Templates.Has(name)) return null;
+        int most = kind switch
+        {
+            eParticle.ZombieHit or eParticle.ZombiHitSmall or eParticle.Zombie_Shot or eParticle.Turret_BulletGroundHit => 10,
+            eParticle.BarrelExplosion or eParticle.Explosion or eParticle.BarrierHit => 5,
+            _ => 3,
+        };
         return new Pool
         {
             templates = [name],
-            templates_lod = Templates.Has(name + Blasts.Low) ? [name + Blasts.Low] : [],
-            max = kind switch
-            {
-                eParticle.ZombieHit or eParticle.ZombiHitSmall or eParticle.Zombie_Shot or eParticle.Turret_BulletGroundHit => 10,
-                eParticle.BarrelExplosion or eParticle.Explosion or eParticle.BarrierHit => 5,
-                _ => 3,
-            },
+            templates_lod = [name + Low],
+            max = (int)MathF.Ceiling(most * share),
             prewarm = true,
             canGenerateNewObject = kind == eParticle.Zombie_Shot,
             random = Rng.Effects,

@@ -9,22 +9,34 @@ internal static class Fires
 {
     public static void Register()
     {
-        Templates.Register($"effects/{eParticle.FireCarAfterStriker}", static node => Build(node, 4));
-        Templates.Register($"effects/{eParticle.FireCarAfterDeath}", static node => Build(node, 8));
+        EffectPools.Add($"{eParticle.FireCarAfterStriker}", BuildBonnetFire);
+        EffectPools.Add($"{eParticle.FireCarAfterDeath}", BuildBlaze);
     }
 
     /// <summary>On the bonnet of a moving vehicle: the wind lays the flames back over it.</summary>
-    private static void Build(Node node, float seconds)
+    private static void BuildBonnetFire(Node node, float share)
     {
+        const float Seconds = 4;
         var bonnet = new Node("Bonnet", node) { LocalPosition = new Vector3(0, 0.9f, 1.3f), LocalEuler = new Vector3(-35, 180, 0) };
-        var layers = new EffectLayers(bonnet)
-            .Add("Fire", EffectLayers.Clouds, fire with { Duration = seconds, Speed = (2, 5), Size = (0.5f, 1), Life = (0.25f, 0.5f) })
-            .Add("Embers", EffectLayers.Dots, embers with { Duration = seconds });
+        var layers = new EffectLayers(bonnet, share)
+            .Add("Fire", EffectLayers.Clouds, fire with { Duration = Seconds, Rate = 50, Shape = ParticleShape.Cone, Speed = (2, 5), Size = (0.5f, 1), Life = (0.25f, 0.5f) })
+            .Add("Embers", EffectLayers.Dots, embers with { Duration = Seconds, Shape = ParticleShape.Cone, Speed = (4, 9) });
         node.Add(new ZParticle { pSystem = layers.First, needDestroy = false });
     }
 
+    /// <summary>What stands still burns upwards: it flares up once, and dies down under its smoke.</summary>
+    private static void BuildBlaze(Node node, float share)
+    {
+        const float Seconds = 8;
+        var layers = new EffectLayers(new Node("Seat", node) { LocalPosition = new Vector3(0, 0.6f, 0) }, share)
+            .Add("Smoke", EffectLayers.Clouds, smoke with { Duration = Seconds, Rate = 14, Radius = 0.9f, Life = (1.4f, 2.4f), Size = (1.4f, 2.4f) })
+            .Add("Fire", EffectLayers.Clouds, fire with { Duration = Seconds - 2, Rate = 36, Bursts = [(0, 16)], Radius = 1, Size = (1, 1.9f) })
+            .Add("Embers", EffectLayers.Dots, embers with { Duration = Seconds, Bursts = [(0, 20)], Radius = 1 });
+        node.Add(new ZParticle { pSystem = layers.First, needDestroy = false, inheritLocalRotation = false });
+    }
+
     /// <summary>Out of a wreck, until somebody stops it. It moves with the wreck, which may fly far.</summary>
-    public static ParticleSystem AddWreckFire(Node at) => new EffectLayers(at)
+    public static ParticleSystem AddWreckFire(Node at, float size) => new EffectLayers(new Node("Size", at) { LocalScale = new Vector3(size) }, MathF.Min(size, 1))
         .Add("Fire", EffectLayers.Clouds, fire with { Loops = true, Rate = 34, Radius = 0.7f })
         .Add("Smoke", EffectLayers.Clouds, smoke with { Loops = true, Rate = 16, Life = (1.2f, 2.2f), Size = (1.2f, 2.2f) })
         .Add("Embers", EffectLayers.Dots, embers with { Loops = true })
@@ -36,8 +48,8 @@ internal static class Fires
         .First;
 
     /// <summary>Two tongues, one in the other, along the object's forward axis.</summary>
-    public static ParticleSystem AddNitro(Node at, float yaw = 0) => new EffectLayers(at)
-        .Add("Nitro", EffectLayers.Dots, jet with { Loops = true, Rate = 90 }, yaw: yaw)
+    public static ParticleSystem AddNitro(Node at) => new EffectLayers(at)
+        .Add("Nitro", EffectLayers.Dots, jet with { Loops = true, Rate = 90 })
         .Add("Nitro core", EffectLayers.Dots, jet with
         {
             Loops = true,
@@ -50,8 +62,8 @@ internal static class Fires
         })
         .First;
 
-    public static ParticleSystem AddShift(Node at, float yaw = 0) => new EffectLayers(at)
-        .Add("Shift", EffectLayers.Dots, jet with { Duration = 0.12f, Bursts = [(0, 7), (0.07f, 5)], Speed = (3, 9) }, yaw: yaw)
+    public static ParticleSystem AddShift(Node at) => new EffectLayers(at)
+        .Add("Shift", EffectLayers.Dots, jet with { Duration = 0.12f, Bursts = [(0, 7), (0.07f, 5)], Speed = (3, 9) })
         .First;
 
     private static readonly ParticleStyle fire = new()

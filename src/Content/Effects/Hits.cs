@@ -30,9 +30,9 @@ internal static class Hits
             .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 12)] }));
     }
 
-    private static void Add(eParticle kind, Action<EffectLayers> build, bool carried = false) => Templates.Register($"effects/{kind}", node =>
+    private static void Add(eParticle kind, Action<EffectLayers> build, bool carried = false) => EffectPools.Add($"{kind}", (node, share) =>
     {
-        var layers = new EffectLayers(node);
+        var layers = new EffectLayers(node, share);
         build(layers);
         node.Add(new ZParticle { pSystem = layers.First, needDestroy = false });
         if (!carried) return;
@@ -42,11 +42,22 @@ internal static class Hits
     });
 
     /// <summary>Trestles and fences: painted wood.</summary>
-    public static EffectLayers AddSplinters(EffectLayers layers) => layers
-        .Add("Dust", EffectLayers.Clouds, cloud)
-        .Add("Splinters", EffectLayers.Shreds, chips with { Bursts = [(0, 28)], ColorA = Color.Rgb(0xd8c8a8), ColorB = Color.Rgb(0x8a6a48) })
-        .Add("Paint", EffectLayers.Shreds, chips with { Bursts = [(0, 8)], Size = (0.08f, 0.2f), ColorA = Color.Rgb(0xc83020), ColorB = Color.Rgb(0xe8e0d4) })
-        .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 12)] });
+    /// <param name="areThrownAhead">By a vehicle, which would otherwise be past them at once.</param>
+    public static EffectLayers AddSplinters(EffectLayers layers, bool areThrownAhead = false)
+    {
+        var wood = areThrownAhead ? chips with { Shape = ParticleShape.Cone, Opening = 48, Radius = 1, Speed = (7, 14), Gravity = 9, Drag = 0 } : chips;
+        return layers
+            .Add("Dust", EffectLayers.Clouds, cloud)
+            .Add("Splinters", EffectLayers.Shreds, wood with { Bursts = [(0, 28)], ColorA = Color.Rgb(0xd8c8a8), ColorB = Color.Rgb(0x8a6a48) }, pitch: -30)
+            .Add("Paint", EffectLayers.Shreds, wood with { Bursts = [(0, 8)], Size = (0.08f, 0.2f), ColorA = Color.Rgb(0xc83020), ColorB = Color.Rgb(0xe8e0d4) }, pitch: -30)
+            .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 12)] });
+    }
+
+    /// <summary>Something soft or brittle against the body: a puff and a few crumbs.</summary>
+    public static ParticleSystem AddKnock(Node at) => new EffectLayers(at)
+        .Add("Dust", EffectLayers.Clouds, cloud with { Bursts = [(0, 3)], StaysInWorld = false })
+        .Add("Grit", EffectLayers.Dots, Grit(0x8a7050) with { Bursts = [(0, 10)], Shape = ParticleShape.Ball, Speed = (2, 5), StaysInWorld = false })
+        .First;
 
     /// <summary>Cars and containers: sparks first of all, glass and torn sheet.</summary>
     public static EffectLayers AddMetal(EffectLayers layers) => layers

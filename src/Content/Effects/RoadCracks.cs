@@ -9,33 +9,67 @@ public static class RoadCracks
 {
     private const float Width = 6;
 
-    private static readonly (eParticle Kind, uint Dust)[] countries =
-        [(eParticle.Crusher_RoadCracks_Desert, 0xd8b080), (eParticle.Crusher_RoadCracks_City, 0x9a9894), (eParticle.Crusher_RoadCracks_Forest, 0x8a7a60)];
+    /// <param name="Cloud">How much dust hangs in the air, 1 being a dry country's.</param>
+    /// <param name="Pieces">What the ground breaks into.</param>
+    private sealed record Country(eParticle Kind, uint Dust, float Cloud, ParticleStyle Pieces);
+
+    private static readonly ParticleStyle pieces = new()
+    {
+        Opening = 45,
+        Radius = 1.5f,
+        Gravity = 15,
+        OpacityOverLife = Curve.Linear((0, 1), (0.85f, 1), (1, 0)),
+        Spin = (-400, 400),
+        Sheet = (Splats.Cells, Splats.Cells),
+        Lit = 1,
+    };
+
+    private static readonly Country[] countries =
+    [
+        // Sand shoots up in streaks.
+        new(eParticle.Crusher_RoadCracks_Desert, 0xd8b080, 1, pieces with
+        {
+            Bursts = [(0, 50)], Opening = 25, Speed = (6, 14), Life = (0.6f, 1.1f), Size = (0.1f, 0.22f), Stretch = 0.05f,
+            ColorA = Color.Rgb(0xe0b878), ColorB = Color.Rgb(0xa07848),
+        }),
+        // Slabs are heavy and stay low.
+        new(eParticle.Crusher_RoadCracks_City, 0x9a9894, 0.6f, pieces with
+        {
+            Bursts = [(0, 20)], Opening = 60, Speed = (4, 8), Life = (0.5f, 0.9f), Size = (0.4f, 1),
+            ColorA = Color.Rgb(0x38383c), ColorB = Color.Rgb(0x8a8884),
+        }),
+        // Leaves are whirled up, and sink slowly.
+        new(eParticle.Crusher_RoadCracks_Forest, 0x7a6a50, 0.45f, pieces with
+        {
+            Bursts = [(0, 30), (0.1f, 20)], Speed = (8, 16), Drag = 3.5f, Gravity = 5, Life = (1.3f, 2.2f), Size = (0.2f, 0.42f),
+            ColorA = Color.Rgb(0x7a9a30), ColorB = Color.Rgb(0xb0702a),
+        }),
+    ];
 
     private static readonly Lazy<Material> marks = new(static () => new Material("Decal", "cracks") { MainTexture = Texture.Find(Marks.Name) });
-    private static readonly Lazy<Material> puffs = new(static () => new Material("Sprite", "dust") { MainTexture = Texture.Find(Puffs.Name) });
 
     public static void Register()
     {
-        foreach (var (kind, dust) in countries) Templates.Register($"effects/{kind}", node => Build(node, Color.Rgb(dust)));
+        foreach (var country in countries) EffectPools.Add($"{country.Kind}", (node, share) => Build(node, country, share));
     }
 
-    private static void Build(Node node, Color dust)
+    private static void Build(Node node, Country country, float share)
     {
+        var dust = Color.Rgb(country.Dust);
         foreach (var (mark, size) in ((Mark, float)[])[(Mark.Scorch, 0.7f), (Mark.Net, 0.8f), (Mark.Cracks2, 1.2f)])
             new Node(mark.ToString(), node) { LocalPosition = new Vector3(0, 0.02f, 0), LocalScale = new Vector3(Width * size, 1, Width * size) }
                 .Add(new MeshRenderer(Flat(mark), marks.Value) { CastsShadow = false });
-        var cloud = new Node("Dust", node).Add(new ParticleSystem(new ParticleStyle
+        var layers = new EffectLayers(node, share).Add("Dust", EffectLayers.Clouds, new ParticleStyle
         {
             // The cracks stay as long as the effect does.
             Duration = 2.5f,
-            Bursts = [(0, 26)],
+            Bursts = [(0, (int)(26 * country.Cloud))],
             Shape = ParticleShape.Ball,
             Radius = 1.2f,
             Speed = (3, 9),
             Drag = 2.6f,
             Gravity = -0.6f,
-            Life = (0.6f, 1.4f),
+            Life = (0.6f, 0.6f + country.Cloud),
             Size = (1.2f, 2.8f),
             SizeOverLife = Curve.Linear((0, 0.5f), (1, 1.6f)),
             OpacityOverLife = Curve.Linear((0, 0.8f), (0.3f, 0.6f), (1, 0)),
@@ -43,8 +77,8 @@ public static class RoadCracks
             ColorB = dust * 0.7f,
             Sheet = (Puffs.Cells, Puffs.Cells),
             Lit = 1,
-        }, puffs.Value));
-        node.Add(new ZParticle { pSystem = cloud });
+        }).Add("Pieces", EffectLayers.Shreds, country.Pieces, pitch: -90);
+        node.Add(new ZParticle { pSystem = layers.First });
     }
 
     private static Mesh Flat(Mark mark)

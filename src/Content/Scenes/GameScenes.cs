@@ -11,6 +11,7 @@ public static class GameScenes
     {
         Scenes.Register((int)CGame.eLevel.Garage, "Garage", GarageScene.Build);
         Scenes.Register((int)CGame.eLevel.Mission, "Mission", RunScene.Build);
+        Scenes.Register(CGame.BenchmarkScene, "Benchmark", BenchmarkScene.Build);
         Templates.Register("GameLogic", static node => node.Add(new GameLogic { beastModeOverlay = LensEffects.BeastMode }));
         VehicleTemplates.Register();
         RoadTemplates.Register();
@@ -18,6 +19,7 @@ public static class GameScenes
         SignTemplates.Register();
         PatternBook.Register();
         ZombieTemplates.Register();
+        EffectPools.Register();
         Blood.Register();
         Blasts.Register();
         Hits.Register();

@@ -12,7 +12,7 @@ internal static class RunCamera
         rig.Position = new Vector3(0, 5.3f, 20);
         var shaker = new Node("Shaker", rig).Add<CameraShaker>();
         var camera = new Node("Camera", shaker.Node) { Tag = "MainCamera" }.Add(new Camera { FieldOfView = 45, Far = 300 });
-        camera.Node.Add(new VQPostEffect { Enable_Bloom = true, Bloom_Threshold = 0.8f, Bloom_Intensity = 0.6f, RadialBlur_Intensity = 0.8f });
+        AddPostEffect(camera);
         camera.Node.Add(new QualitySetting_Camera());
         camera.Node.Add(new AudioListener());
         LensEffects.AddBlood(camera);
@@ -23,5 +23,14 @@ internal static class RunCamera
             shakeInstances = CameraShakes.All(),
             roadObjectHit_effect = LensEffects.AddHit(camera),
         });
+    });
+
+    public static VQPostEffect AddPostEffect(Camera camera) => camera.Node.Add(new VQPostEffect
+    {
+        Enable_Bloom = true,
+        Bloom_Threshold = 0.8f,
+        Bloom_Intensity = 0.6f,
+        RadialBlur_Intensity = 0.8f,
+        Beast_LUT = VQPostEffect.LoadLUT("LUTs/Beast"),
     });
 }

@@ -18,7 +18,7 @@ public static class RunScene
         AddRoad();
         new Node("Road objects").Add(new RoadObjectGenerator { pools = [.. ObjectTemplates.Pools(), .. ZombieTemplates.Pools()] });
         FigureMaterial.SetGore(User.IsGoreModeEnabled);
-        EffectPools.Create();
+        new Node("Effect loader").Add<ParticleManagerLoader>();
         new Node("Limbs").Add<FlyingLimbs>();
         new Node("Dead bodies").Add(new DeadBodyPool { pool = ZombieTemplates.DeadBodies() });
         new Node("Health bars").Add(new HealthBarPool { pool = SignTemplates.HealthBars() });

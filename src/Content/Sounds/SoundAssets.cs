@@ -67,6 +67,15 @@ public static class SoundAssets
         node.Add(manager);
     }
 
+    /// <summary>Groans out of a crowd that has no rules of its own to make them.</summary>
+    public static void AddGroans(Node[] places)
+    {
+        var node = new Node("Groans");
+        AudioSource[] voices = [.. Enum.GetNames<SoundManager.eSoundClip3D>().Where(static name => name.StartsWith("fx_zombievoices"))
+            .Select(name => Add(node, name, $"sounds/{name}", SoundGroup.Effects, priority: 0, inWorld: true)).OfType<AudioSource>()];
+        if (voices.Length > 0) node.Add(new RandomSound { minRange = 0.3f, maxRange = 0.9f, positions = places, audioSources = voices });
+    }
+
     /// <summary>The land's own sounds, for a scene with a road.</summary>
     public static void AddAmbience()
     {

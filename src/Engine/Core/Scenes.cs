@@ -19,6 +19,8 @@ public static class Scenes
         scenes.Add(new Scene(index, name, build));
     }
 
+    public static bool Has(int index) => scenes.Exists(scene => scene.Index == index);
+
     /// <summary>
     /// Asks for a switch. The present scene, and the routine that asked, live on for one more whole frame;
     /// then its objects go and the new ones are made.

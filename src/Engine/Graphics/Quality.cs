@@ -38,5 +38,23 @@ public static class Quality
         }
     }
 
-    public static QualityLevel Level => Levels[index];
+    private static IReadOnlyList<QualityLevel> capped = Levels;
+    private static (int Width, int Height)? resolution;
+
+    public static QualityLevel Level => capped[index];
+
+    /// <summary>The most pixels that the picture of the world has at any level: the window's own, unless less were set.</summary>
+    public static (int Width, int Height) Resolution => resolution ?? (Screen.Width, Screen.Height);
+
+    /// <summary>
+    /// Only the height counts, since the picture keeps the window's shape. One that is not below the window's sets no limit:
+    /// the window may grow.
+    /// </summary>
+    public static void SetResolution(int width, int height)
+    {
+        (width, height) = (Math.Max(1, width), Math.Max(1, height));
+        resolution = height < Screen.Height ? (width, height) : null;
+        capped = resolution == null ? Levels
+            : [.. Levels.Select(level => level with { InnerHeight = level.InnerHeight == 0 ? height : Math.Min(level.InnerHeight, height) })];
+    }
 }

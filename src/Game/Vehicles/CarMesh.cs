@@ -26,6 +26,9 @@ public sealed class CarMesh : Drawable
     /// <summary>Wheels look out of both sides of a car, and those behind are larger.</summary>
     public CarMesh? RearWheel { get; init; }
 
+    /// <summary>Sun and lamps where the car is.</summary>
+    public Look Light { get; set; } = Look.Plain;
+
     public override Vector3 Center => Node.ToWorld(Fine.Center);
     public override float Radius => Fine.Radius * Node.Scale.X;
 
@@ -42,8 +45,8 @@ public sealed class CarMesh : Drawable
         var mesh = list.PixelHeight(matrix.Translation, 1) > FineFrom ? shown.Fine : shown.Simple;
         var paint = Material ?? look?.Paint;
         var trim = look?.Trim ?? VehicleMaterials.Loose;
-        if (paint != null && mesh.Parts[0].IndexCount > 0) list.Mesh(paint, mesh, 0, matrix, Look.Plain, castsShadow: true);
-        if (mesh.Parts[1].IndexCount > 0) list.Mesh(trim, mesh, 1, matrix, Look.Plain, castsShadow: true);
+        if (paint != null && mesh.Parts[0].IndexCount > 0) list.Mesh(paint, mesh, 0, matrix, Light, castsShadow: true);
+        if (mesh.Parts[1].IndexCount > 0) list.Mesh(trim, mesh, 1, matrix, Light, castsShadow: true);
     }
 
     private Node? MountOf(VehicleLook look)

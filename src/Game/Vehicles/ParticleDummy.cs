@@ -8,11 +8,13 @@ public sealed class ParticleDummy : Component
     public enum eParticleType
     {
         /// <summary>Burns as long as beast mode lasts.</summary>
-        NitroFX,
+        NitroFX = 0,
         /// <summary>A bang when the engine shifts.</summary>
-        ShiftFX,
+        ShiftFX = 1,
     }
 
     public required eParticleType type { get; init; }
-    public required ParticleSystem flame { get; init; }
+
+    /// <summary>With one of these fitted it stays dark: the part covers this pipe.</summary>
+    public List<ePartType> denyingParts { get; init; } = [];
 }

@@ -3,17 +3,33 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Flames, sparks, smoke and marks of one vehicle. All are made with it and only played later; what has no effect stays silent.</summary>
+/// <summary>Flames, sparks, smoke and marks of one vehicle. Nearly all are made with it and only played later; what has no effect stays silent.</summary>
 public sealed class VehicleEffects : Component, IStep
 {
+    public const string NitroStart = "Start", NitroStop = "Stop";
+    public const int WreckFires = 3;
+
     private const float EngineSmokeDelay = 0.513f;
+
+    /// <summary>Shares of the vehicle's speed: what sparks are carried along with, and the most that those of a barrier have of their own.</summary>
+    private const float BarrierCarried = 0.8f, BarrierLimit = 0.15f, CarCarried = 1.3f;
+
+    private static readonly Curve curve = Curve.Linear((0, 1), (1, 1)), curve2 = Curve.Linear((0, 1), (1, 0));
 
     // ---- set on the template ----
 
+    /// <summary>By the values of <see cref="eVehicleEffect"/> below its MAX_EFFECT.</summary>
+    public ParticleSystem?[] effects = [];
+
     /// <summary>Sparks fly along with the vehicle, or it would have passed them before they are seen.</summary>
     public ParticleSystem? barrierHitParticle, carHitParticle;
-    public ParticleSystem? crusherHitParticle, carFire, engineSmoke;
-    public IReadOnlyDictionary<RoadObject.eRoadObjectType, ParticleSystem>? powerupEffects;
+    public Curve carHitForceCurve = curve;
+    public ParticleSystem? crusherHitParticle, engineSmoke;
+
+    /// <summary>The light that runs over the vehicle when it takes something; its object has the clips.</summary>
+    public TextureScrollEffect? powerupEffects;
+    public Material? fuelEffectMaterial, armorEffectMaterial, ammoEffectMaterial, beastEffectMaterial;
+
     public Trail[] skidmarks = [];
     public VehicleSoftShadow? softShadow;
 
@@ -25,18 +41,28 @@ public sealed class VehicleEffects : Component, IStep
     /// <summary>While a duel begins and ends, the smoke goes on although the road changes.</summary>
     public bool DontClearWheelSmokes;
 
-    private readonly List<ParticleSystem> nitroFX = [], shiftFX = [], wheelSmokes = [];
+    private readonly List<AnimationPlayer> nitroFX = [];
+    private readonly List<ParticleSystem> shiftFX = [], wheelSmokes = [];
     private ParticleSystem[] barrierHitParticles = [], carHitParticles = [];
+    private Node? carFire;
     private Vehicle? vehicle;
     private bool garage, wheelSmokeEnabled;
     private float smokesIn;
+
+    private float Speed => vehicle?.vehiclePhysics.currentSpeed ?? 0;
 
     /// <summary>Called when the parts of a run's vehicle are fitted.</summary>
     public void Init(Vehicle vehicle, bool isGarage)
     {
         (this.vehicle, garage) = (vehicle, isGarage);
+        nitroFX.Clear();
+        shiftFX.Clear();
         foreach (var dummy in Node.AllBelow<ParticleDummy>())
-            (dummy.type == ParticleDummy.eParticleType.NitroFX ? nitroFX : shiftFX).Add(dummy.flame);
+        {
+            if (vehicle.addedParts.Exists(part => dummy.denyingParts.Contains(part.partType))) continue;
+            if (dummy.type == ParticleDummy.eParticleType.NitroFX) nitroFX.Add(dummy.Node.Get<AnimationPlayer>()!);
+            else shiftFX.Add(dummy.Node.GetBelow<ParticleSystem>()!);
+        }
         barrierHitParticles = barrierHitParticle is { } barrier ? [.. barrier.Node.AllBelow<ParticleSystem>()] : [];
         carHitParticles = carHitParticle is { } car ? [.. car.Node.AllBelow<ParticleSystem>()] : [];
         vehicle.OnShifting += _ => Play(eVehicleEffect.Shift);
@@ -48,29 +74,54 @@ public sealed class VehicleEffects : Component, IStep
         foreach (var mark in skidmarks) mark.Node.SetActive(false);
     }
 
-    public void Play(eVehicleEffect effect)
+    public void Play(eVehicleEffect effect) => Switch(effect, true);
+    public void Stop(eVehicleEffect effect) => Switch(effect, false);
+
+    public void Play(eVehicleEffect effect, Vector3 localPosition)
     {
-        foreach (var flame in FlamesOf(effect)) flame.Play();
+        Numbered(effect)?.Node.LocalPosition = localPosition;
+        Play(effect);
     }
 
-    public void Stop(eVehicleEffect effect)
+    private ParticleSystem? Numbered(eVehicleEffect effect) => (int)effect < effects.Length ? effects[(int)effect] : null;
+
+    private void Switch(eVehicleEffect effect, bool on)
     {
-        foreach (var flame in FlamesOf(effect)) flame.Stop();
+        if (effect == eVehicleEffect.Nitro)
+            foreach (var flame in nitroFX) flame.Play(on ? NitroStart : NitroStop);
+        else if (effect == eVehicleEffect.Shift)
+            foreach (var flame in shiftFX) Switch(flame, on);
+        else Switch(Numbered(effect), on);
     }
 
-    private List<ParticleSystem> FlamesOf(eVehicleEffect effect) => effect == eVehicleEffect.Nitro ? nitroFX : shiftFX;
+    private static void Switch(ParticleSystem? system, bool on)
+    {
+        if (on) system?.Play();
+        else system?.Stop();
+    }
 
     // ---- hits ----
 
-    public void PlayBarrierHitParticle(Vector3 pos) => PlayHit(barrierHitParticle, barrierHitParticles, pos, 0.92f);
-    public void PlayCarHitParticle(Vector3 pos) => PlayHit(carHitParticle, carHitParticles, pos, 1);
+    public void PlayBarrierHitParticle(Vector3 pos)
+    {
+        foreach (var system in barrierHitParticles)
+        {
+            (system.Forward, system.ForwardFactor) = (curve, Speed * BarrierCarried);
+            (system.SpeedLimit, system.SpeedLimitFactor) = (curve2, Speed * BarrierLimit);
+        }
+        Burst(barrierHitParticle, pos);
+    }
 
-    private void PlayHit(ParticleSystem? hit, ParticleSystem[] systems, Vector3 pos, float carried)
+    public void PlayCarHitParticle(Vector3 pos)
+    {
+        foreach (var system in carHitParticles) (system.Forward, system.ForwardFactor) = (carHitForceCurve, Speed * CarCarried);
+        Burst(carHitParticle, pos);
+    }
+
+    private static void Burst(ParticleSystem? hit, Vector3 pos)
     {
         if (hit == null) return;
-        float speed = vehicle?.vehiclePhysics.currentSpeed ?? 0;
         hit.Node.Position = pos;
-        foreach (var system in systems) system.ForwardFactor = speed * carried;
         // Stopped first: a second hit right after the first one shall burst as well.
         hit.Stop();
         hit.Play();
@@ -81,9 +132,18 @@ public sealed class VehicleEffects : Component, IStep
 
     public void PlayPowerupEffect(RoadObject.eRoadObjectType type)
     {
-        if (powerupEffects?.GetValueOrDefault(type) is not { } flash) return;
-        flash.Stop();
-        flash.Play();
+        var (material, clip) = type switch
+        {
+            RoadObject.eRoadObjectType.powerup_repairkit => (armorEffectMaterial, "Car_Item_Pickup_01"),
+            RoadObject.eRoadObjectType.powerup_fuel => (fuelEffectMaterial, "Car_Item_Pickup_02"),
+            RoadObject.eRoadObjectType.supply_crate => (ammoEffectMaterial, "Car_Item_Pickup_03"),
+            RoadObject.eRoadObjectType.powerup_nitro => (beastEffectMaterial, "Car_Item_Pickup_04"),
+            _ => (null, ""),
+        };
+        if (material == null || powerupEffects?.Node.Get<AnimationPlayer>() is not { } player) return;
+        powerupEffects.renderer.Material = material;
+        player.Stop();
+        player.Play(clip);
     }
 
     // ---- wheels ----
@@ -119,19 +179,23 @@ public sealed class VehicleEffects : Component, IStep
 
     public void EnableWheelSmokes(bool on)
     {
+        Debug.Log(on ? "EnableWheelSmokes - True" : "EnableWheelSmokes - False");
         if (on == wheelSmokeEnabled) return;
         wheelSmokeEnabled = on;
-        foreach (var smoke in wheelSmokes)
-            if (on) smoke.Play();
-            else smoke.Stop();
+        foreach (var smoke in wheelSmokes) Switch(smoke, on);
     }
+
+    public IReadOnlyList<ParticleSystem> GetWheelSmokes() => wheelSmokes;
 
     // ---- damage ----
 
+    /// <summary>The template of one of the ways in which a vehicle burns, counted from 1.</summary>
+    public static string WreckFireName(eVehicle type, int number) => $"FireFXs/{type}/zfx_FireCarAfterDeath_0{number}";
+
     public void SetOnFire(bool on)
     {
-        if (on) carFire?.Play();
-        else carFire?.Stop(clear: true);
+        carFire.OrNone()?.Destroy();
+        carFire = on && vehicle != null ? Templates.Create(WreckFireName(vehicle.vType, Rng.Effects.Range(1, WreckFires + 1)), carFireParent) : null;
     }
 
     /// <summary>It takes a moment until a hit engine smokes. One that is mended in the meantime does not.</summary>
@@ -148,7 +212,7 @@ public sealed class VehicleEffects : Component, IStep
     public void Step()
     {
         // Flames rise, however the wreck lies.
-        if (carFire is { IsPlaying: true }) carFire.Node.Rotation = Quaternion.Identity;
+        carFire?.Rotation = Quaternion.Identity;
         if (smokesIn <= 0) return;
         smokesIn -= Clock.Delta;
         if (smokesIn <= 0) engineSmoke?.Play();

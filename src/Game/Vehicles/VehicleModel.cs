@@ -77,9 +77,7 @@ public sealed partial class VehicleModel : Component, IStep
     /// <summary>Parts are lit by the road like the body.</summary>
     public void AddPartMeshes()
     {
-        if (lmUpdater == null) return;
-        foreach (var dummy in partDummies) dummy.Node.CollectBelow(lmUpdater.mRenderers);
-        lmUpdater.SetLM(true);
+        lmUpdater?.TakeAll().SetLM(true);
     }
 
     public PartDummy? GetDummy(ePartPlacement placement) => Array.Find(partDummies, dummy => dummy.placement == placement);

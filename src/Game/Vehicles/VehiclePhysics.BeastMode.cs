@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 // The bar that kills, jumps and pick-ups fill, and the fury that a full one brings.
 public sealed partial class VehiclePhysics
 {
-    private const float FullBar = 100;
+    private const float FullBar = 100, BeastColorsPerOverlay = 1.4f;
 
     /// <summary>From 0 to 100.</summary>
     public float beastModeProgress;
@@ -125,11 +125,14 @@ public sealed partial class VehiclePhysics
             yield return Wait.Frame;
         }
         effect.ShowOverlay(false, false, 1, 0, overlay);
+        effect.Beast_Blend = 0;
 
         void Show()
         {
             var now = Vector2.Lerp(from, to, Math.Min(t, 1));
             (effect.SimpleOverlay_Intensity, effect.SimpleOverlay_Opacity) = (now.X, now.Y);
+            // The colours of the whole view beat along.
+            effect.Beast_Blend = MathF.Min(now.X * BeastColorsPerOverlay, 1);
         }
     }
 }

@@ -8,19 +8,68 @@ public sealed class VehicleSoftShadow : Component
 {
     private const float NoGround = -10, OverGround = 0.02f, SteepestSlope = 5;
 
+    /// <summary>Of the picture's width.</summary>
+    private const float Softness = 0.06f;
+
     public required MeshRenderer renderer { get; init; }
+
+    /// <summary>Looks down on the vehicle before a white ground, to give the spot its outline. Used once.</summary>
+    public Camera? camera;
+
+    /// <summary>Draws that outline. Until there is one the spot is round.</summary>
+    public Material? material;
+
+    /// <summary>The picture's width; it is twice as long.</summary>
+    public int res = 128;
+
+    protected override void OnCreated()
+    {
+        if (Scenes.CurrentIndex == (int)CGame.eLevel.Garage) Node.SetActive(false);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        renderer.Enabled = QualitySetting.HasBlobs;
+        if (User.Quality > eQuality.medium && Scenes.CurrentIndex > (int)CGame.eLevel.Garage) InitTexture();
+    }
+
+    public void InitTexture()
+    {
+        if (camera.OrNone() is not { } above || material == null) return;
+        var seen = above.Photograph(res, 2 * res);
+        above.Node.Destroy();
+        if (seen == null) return;
+        for (int at = 0; at < seen.Pixels.Length; at += 4)
+        {
+            var pixel = seen.Pixels.AsSpan(at, 4);
+            bool isCovered = pixel[..3].ContainsAnyExcept(byte.MaxValue);
+            pixel.Clear();
+            if (isCovered) pixel[3] = byte.MaxValue;
+        }
+        material.MainTexture = new Texture(seen.Blurred(res * Softness)) { Name = "vehicle shadow", Repeat = false };
+        renderer.Material = material;
+    }
 
     /// <param name="groundAngleX">In degrees. On a slope a flat spot would cut into the road, so it fades there too.</param>
     /// <param name="resetAll">Back to how it lies under a vehicle that stands on level ground.</param>
     public void Set(float groundY, float distFromGround, float groundAngleX, bool resetAll)
     {
         if (resetAll) (groundY, distFromGround, groundAngleX) = (0, 0, 0);
-        bool hasGround = groundY > NoGround;
-        if (Node.ActiveSelf != hasGround) Node.SetActive(hasGround);
-        if (!hasGround || Node.Parent is not { } vehicle) return;
+        if (groundY != NoGround) Node.SetActive(groundY > NoGround);
+        if (!Node.ActiveSelf || Node.Parent is not { } vehicle) return;
         Node.Position = vehicle.Position with { Y = groundY + OverGround };
         Node.Rotation = Angles.ToRotation(0, vehicle.Euler.Y, 0);
         float opacity = (1 - MathF.Min(MathF.Abs(groundAngleX) / SteepestSlope, 1)) * Math.Clamp(1 - distFromGround, 0, 1);
-        renderer.Look = Look.Plain with { Tint = new Vector4(1, 1, 1, opacity) };
+        renderer.Look = renderer.Look with { Tint = Vector4.One with { W = opacity } };
     }
+}
+
+/// <summary>For developers: hands an angle to all shaders, to try out how a vehicle's shadow is lit.</summary>
+public sealed class TestCarShadow : Component, IStep
+{
+    private static readonly ValueName angle = "_CarShadowLightAngle";
+
+    public float CarShadowLightAngle;
+
+    public void Step() => Material.Global.Set(angle, CarShadowLightAngle);
 }

@@ -57,6 +57,128 @@ public sealed class EffectTests : RunFixture
         Assert.False(timed.isActive);
     }
 
+    [Theory]
+    [InlineData(eQuality.medium, true, "ParticleManager_LOD1")]
+    [InlineData(eQuality.high, false, "ParticleManager_LOD0")]
+    public void Both_sets_have_every_kind_and_each_shows_something_and_goes_back(eQuality quality, bool gore, string set)
+    {
+        (User.Quality, User.IsGoreModeEnabled) = (quality, gore);
+        new Node("Loader").Add<ParticleManagerLoader>();
+        var manager = ParticleManager.Instance!;
+        Assert.Equal(set, manager.Node.Name);
+        ZParticle[] played = [.. Enum.GetValues<eParticle>().Where(kind => !$"{kind}".EndsWith("Green")).Select(kind => Play(manager, kind)!)];
+        Seconds(0.15f);
+        Assert.Equal(28, played.Count(effect => effect.Node.AllBelow<ParticleSystem>().Any(system => system.Count > 0)));
+        Assert.All(played, effect => Assert.Equal(quality == eQuality.medium, effect.Node.Name.EndsWith("_Low")));
+        Seconds(11);
+        Assert.DoesNotContain(played, effect => effect.isActive);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void What_one_use_asked_for_does_not_reach_into_the_next()
+    {
+        AddEffect("long", 5, 5, needDestroy: true);
+        var manager = Manager((eParticle.CarHit, "long"));
+        var (effect, car) = (manager.Node.GetBelow<ZParticle>()!, new Node("Car") { Position = Vector3.UnitZ });
+        manager.MakeParticle(eParticle.CarHit, default, Quaternion.Identity, speed: 9);
+        Assert.Equal(9, effect.pSystem.StartSpeed);
+        effect.Deactivate();
+        manager.MakeParticle(eParticle.CarHit, Vector3.UnitX, Quaternion.Identity, car, 0.5f);
+        Assert.Equal((new Vector3(1, 0, 1), null), (effect.Node.Position, effect.pSystem.StartSpeed));
+        effect.Deactivate();
+        manager.MakeParticle(eParticle.CarHit, Vector3.UnitX, Quaternion.Identity, car, 1);
+        Seconds(0.8f);
+        Assert.Same(car, effect.Node.Parent);
+        Seconds(0.4f);
+        Assert.Equal((manager.Node, new Vector3(1, 0, 1)), (effect.Node.Parent, effect.Node.Position));
+    }
+
+    [Fact]
+    public void An_effect_that_stays_with_the_camera_slides_past_it()
+    {
+        AddEffect("cloud", 1, 1, needDestroy: true);
+        new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 0, -5) }.Add(new Camera());
+        var cloud = Play(Manager((eParticle.CarHit, "cloud")), eParticle.CarHit)!;
+        cloud.stayWithCamera = true;
+        Seconds(FrameTime);
+        Assert.Equal(5, cloud.Node.Position.Z, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(typeof(UnscaledTimeParticle))]
+    [InlineData(typeof(ParticleAnimator2))]
+    public void Particles_of_a_screen_go_on_through_a_pause_and_after_it(Type driver)
+    {
+        var system = new Node("Glitter").Add(new ParticleSystem(new ParticleStyle { Duration = 9, Rate = 5 }, dots) { PlaysAtStart = true });
+        system.Node.Add((Component)Activator.CreateInstance(driver)!);
+        Seconds(0.5f);
+        Clock.Slow("pause", 0);
+        Seconds(0.5f);
+        Clock.Release("pause");
+        Seconds(0.5f);
+        Assert.Equal(1.5f, system.Time, 0.04f);
+    }
+
+    [Fact]
+    public void A_vehicle_burns_until_it_is_revived_and_flashes_only_for_what_has_a_colour()
+    {
+        StartParked();
+        var effects = Car.vehicleEffects!;
+        effects.SetOnFire(true);
+        effects.SetOnFire(true);
+        effects.PlayPowerupEffect(RoadObject.eRoadObjectType.powerup_coin);
+        Seconds(0.2f);
+        Assert.True(effects.carFireParent!.Children.Single().GetBelow<ParticleSystem>()!.Count > 0);
+        Assert.False(effects.powerupEffects!.renderer.IsRunning);
+        effects.SetOnFire(false);
+        effects.PlayPowerupEffect(RoadObject.eRoadObjectType.powerup_fuel);
+        Seconds(0.2f);
+        Assert.Empty(effects.carFireParent.Children);
+        Assert.Equal((true, effects.fuelEffectMaterial), (effects.powerupEffects.renderer.IsRunning, effects.powerupEffects.renderer.Material));
+        Seconds(0.6f);
+        Assert.False(effects.powerupEffects.renderer.IsRunning);
+    }
+
+    [Fact]
+    public void A_pipe_that_a_part_covers_stays_dark()
+    {
+        StartParked();
+        var pipes = Car.Node.AllBelow<ParticleDummy>().FindAll(dummy => dummy.type == ParticleDummy.eParticleType.NitroFX);
+        var covered = new Node("Pipe", Car.Node).Add(new ParticleDummy { type = ParticleDummy.eParticleType.ShiftFX, denyingParts = [Car.addedParts[0].partType] });
+        var flame = covered.Node.Add(new ParticleSystem(new ParticleStyle { Rate = 50 }, dots));
+        Car.vehicleEffects!.Init(Car, false);
+        Car.vehicleEffects.Play(eVehicleEffect.Shift);
+        Car.vehicleEffects.Play(eVehicleEffect.Nitro);
+        Seconds(0.6f);
+        Assert.Equal((false, true), (flame.IsPlaying, pipes[0].Node.GetBelow<ParticleSystem>()!.IsPlaying));
+        Car.vehicleEffects.Stop(eVehicleEffect.Nitro);
+        Seconds(0.6f);
+        Assert.False(pipes[0].Node.GetBelow<ParticleSystem>()!.IsPlaying);
+    }
+
+    [Fact]
+    public void The_vehicle_and_all_that_stands_on_the_road_take_its_light()
+    {
+        StartParked();
+        // Red lamps and no sun, everywhere.
+        byte[] night = [.. Enumerable.Repeat<byte[]>([255, 0, 0, 0], 16 * 75).SelectMany(pixel => pixel)];
+        foreach (var road in Run.roadGenerator!.pool.GetActiveRoads())
+            road.scenery = new RoadScenery { Model = new RoadModel { Scenery = Meshes.Flat, Ground = Meshes.Flat, Marks = Meshes.Flat, Light = night } };
+        Car.Node.Position += Vector3.UnitX;
+        RoadObject.eRoadObjectType[] kinds =
+        [
+            RoadObject.eRoadObjectType.barrel, RoadObject.eRoadObjectType.roadblock_brick, RoadObject.eRoadObjectType.roadblock_car, RoadObject.eRoadObjectType.ramp,
+            RoadObject.eRoadObjectType.landmine, RoadObject.eRoadObjectType.zombie_normal, RoadObject.eRoadObjectType.zombie_jumper,
+            RoadObject.eRoadObjectType.zombie_fat, RoadObject.eRoadObjectType.zombie_striker,
+        ];
+        var things = kinds.Select((kind, i) =>
+            Run.roadObjectGenerator!.SpawnRoadObject(kind, Car.Node.Position + new Vector3(0, 0, 60 + 10 * i), Quaternion.Identity, false, false)!).ToList();
+        Seconds(0.1f);
+        Assert.All(Car.Node.AllBelow<CarMesh>(), mesh => Assert.Equal((2, 0), (mesh.Light.Lamps.X, mesh.Light.Sun)));
+        Assert.All(things, thing => Assert.Equal(2, thing.Node.GetBelow<Figure>()?.Lamps.X ?? thing.Node.GetBelow<PropMesh>()!.Look.Lamps.X));
+    }
+
     [Fact]
     public void A_hit_engine_smokes_after_a_moment_unless_it_is_mended()
     {

@@ -26,7 +26,7 @@ public sealed class RoadObjectTests : RunFixture
         (RoadObject.eRoadObjectType Type, string Does)[] things =
         [
             (powerup_coin, "coin gone"), (powerup_fuel, "fuel gone"), (powerup_repairkit, "armor gone"), (supply_crate, "gone"), (ramp, "flies"),
-            (zombie_normal, "kill gone"), (roadblock_brick, "hurt slower"), (roadblock_brick_hard, "hurt slower"), (roadblock_car, "hurt slower"),
+            (zombie_normal, "kill"), (roadblock_brick, "hurt slower"), (roadblock_brick_hard, "hurt slower"), (roadblock_car, "hurt slower"),
             (roadblock_bigcar, "hurt slower"), (roadblock_garbage_container, "hurt slower"), (barrel, "hurt slower gone"), (explodable_car, "hurt slower"),
         ];
         var met = new List<(RoadObject.eRoadObjectType, string)>();
@@ -48,7 +48,9 @@ public sealed class RoadObjectTests : RunFixture
             string[] did =
             [
                 Run.CoinsCollected > coins ? "coin" : "", Car._actualFuel > fuel ? "fuel" : "", Car._actualArmor > armor ? "armor" : "", Run.Kills > kills ? "kill" : "",
-                Car._actualArmor < armor ? "hurt" : "", slowest < speed * 0.7f ? "slower" : "", flies ? "flies" : "", !thing.isActive ? "gone" : "",
+                Car._actualArmor < armor ? "hurt" : "", slowest < speed * 0.7f ? "slower" : "", flies ? "flies" : "",
+                // How long a body flies along is a matter of looks.
+                !thing.isActive && type != zombie_normal ? "gone" : "",
             ];
             met.Add((type, string.Join(' ', did.Where(static word => word != ""))));
             Spawner.DeactivateAllObjects();

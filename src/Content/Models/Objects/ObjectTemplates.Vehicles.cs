@@ -11,14 +11,14 @@ public static partial class ObjectTemplates
     private const float CarMass = 1300, BusMass = 6000, HalfMass = 3200, ContainerMass = 700;
 
     /// <summary>What people used to paint their cars.</summary>
-    private static readonly Color[] paints =
+    internal static readonly Color[] Paints =
         [.. ((uint[])[0xc8beb0, 0x8c9a9c, 0x5e7f8e, 0x9a5a40, 0xb89a5c, 0x6f7a58, 0x7a4a4a, 0x54606c]).Select(Color.Rgb)];
 
     private static readonly Color[] unpainted = [];
 
     private static void RegisterVehicles()
     {
-        RegisterCar(roadblock_car, CarMass, ["sedan", "hatchback", "van", "pickup"], static () => new RoadObject_Car(), paints);
+        RegisterCar(roadblock_car, CarMass, ["sedan", "hatchback", "van", "pickup"], static () => new RoadObject_Car(), Paints);
         RegisterCar(roadblock_bigcar, BusMass, ["bus", "schoolbus", "truck"], static () => new RoadObject_Car(), unpainted);
         RegisterCar(roadblock_explodingcar, CarMass, ["charred"], static () => new RoadObject_CarExplosive { spotDistance = 130 }, unpainted, burns: true);
         RegisterCar(roadblock_bus_half_front, HalfMass, ["bus-front"], static () => new RoadObject_Car(), unpainted);
@@ -36,7 +36,7 @@ public static partial class ObjectTemplates
             node.Add(new RoadObject_Container { type = roadblock_garbage_container, containers = [ModelName("container")] });
         });
 
-        RegisterModel("fuel-car", paints, burns: false);
+        RegisterModel("fuel-car", Paints, burns: false);
         Register(explodable_car, BuildExplodableCar);
     }
 
@@ -68,7 +68,9 @@ public static partial class ObjectTemplates
             mainRenderer = breaks ? mesh : null,
             pieces = breaks ? [.. AddPieces(new Node("Pieces", node), model)] : [],
             fires = burns ? [.. Flames.AddThree(node, size)] : [],
-            shadow = AddBlob(node, size.X * 1.5f, size.Z * 1.2f).Add<SoftShadow>(),
+            shadow = AddBlob(node, size.X * 1.5f, size.Z * 1.2f)
+                .Add(new SoftShadow { center = new Node("Center", node) { LocalPosition = (mesh.Low + mesh.High) / 2 } }),
+            lmUpdater = AddLight(node),
         });
     });
 

@@ -75,6 +75,7 @@ public static partial class ObjectTemplates
         node.Add(new PropMesh("objects/" + model) { Grows = grows });
         var rules = make();
         rules.type = type;
+        if (rules is RoadObject_Barrel drum) drum.lmUpdater = AddLight(node);
         node.Add(rules);
     });
 
@@ -98,6 +99,7 @@ public static partial class ObjectTemplates
             gibs_parent = pieces,
             gibs = [.. AddPieces(pieces, model)],
             softshadow = AddBlob(node, 4, 1.4f),
+            lmUpdater = AddLight(node),
         });
     });
 
@@ -129,7 +131,7 @@ public static partial class ObjectTemplates
         AddTrigger(node, new Vector3(1.3f, 0.5f, 1.3f));
         AddBlob(node, 1.9f, 1.9f);
         new Node("Thing", node).Add(new PropMesh("objects/mine") { Grows = 0.8f });
-        node.Add(new RoadObject_Landmine { type = landmine, health = 20, spotDistance = 100, anim = node.Add(new AnimationPlayer().Add("arming", arming)) });
+        node.Add(new RoadObject_Landmine { type = landmine, health = 20, spotDistance = 100, lmUpdater = AddLight(node), anim = node.Add(new AnimationPlayer().Add("arming", arming)) });
     }
 
     private static void BuildRamp(Node node)
@@ -142,7 +144,7 @@ public static partial class ObjectTemplates
         float slope = MathF.Atan2(Height, Length), way = MathF.Sqrt(Length * Length + Height * Height);
         var surface = new Node("Surface", node) { Layer = GameLayers.Road, LocalPosition = new Vector3(0, Height / 2, 0), LocalEuler = new Vector3(-slope * Angles.ToDegrees, 0, 0) };
         surface.Add(new BoxCollider { IsTrigger = true, Center = new Vector3(0, -Thickness / 2, 0), Size = new Vector3(Obstacles.RampWidth, Thickness, way) });
-        node.Add(new RoadObject_Ramp { type = ramp });
+        node.Add(new RoadObject_Ramp { type = ramp, lmUpdater = AddLight(node) });
     }
 
     private static void RegisterPickUp(RoadObject.eRoadObjectType type, string model, uint color) => Register(type, node =>
@@ -156,9 +158,12 @@ public static partial class ObjectTemplates
         node.Add(new RoadObject_PowerUp { type = type, softShadow = AddBlob(node, 1.9f, 1.9f), isColliderAlwaysActive = true });
     });
 
-    // ---- shadows ----
+    // ---- light and shadows ----
 
-    private static readonly Material blob = new("Blob", "blob");
+    /// <summary>Lets the road's sun and lamps fall on all that the object has so far.</summary>
+    internal static LmUpdater AddLight(Node node) => node.Add<LmUpdater>().TakeAll();
+
+    internal static readonly Material Blob = new("Blob", "blob");
     private static readonly Lazy<Mesh> square = new(static () => new Mesh([Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], [0, 1, 2, 0, 2, 3]));
 
     private static Vertex Corner(float x, float z) => new()
@@ -172,7 +177,7 @@ public static partial class ObjectTemplates
     internal static Node AddBlob(Node parent, float width, float length)
     {
         var node = new Node("Shadow", parent) { LocalPosition = new Vector3(0, 0.03f, 0), LocalScale = new Vector3(width, 1, length) };
-        node.Add(new MeshRenderer(square.Value, blob) { CastsShadow = false });
+        node.Add(new MeshRenderer(square.Value, Blob) { CastsShadow = false });
         return node;
     }
 }

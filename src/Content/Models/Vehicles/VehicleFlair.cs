@@ -10,77 +10,91 @@ internal static class VehicleFlair
     private static readonly Lazy<Material> rubber =
         new(static () => new Material("Decal", "rubber") { MainTexture = new Texture(new Picture(1, 1, [40, 38, 40, 200])) { Mipmaps = false } });
 
-    /// <summary>Sparks keep this share of the vehicle's speed, by age.</summary>
-    private static readonly Curve carried = Curve.Linear((0, 1), (1, 0.7f));
+    /// <summary>A little ahead of the vehicle at first, then it drives through them.</summary>
+    private static readonly Curve carSparks = Curve.Linear((0, 0.8f), (1, 0.56f));
 
-    public static void Add(Vehicle vehicle)
+    private const float ShadowWidth = 3.1f, ShadowLength = 6.2f;
+
+    /// <summary>The flames shoot out too far, and settle.</summary>
+    private static readonly TrackClip nitroStart = new TrackClip(0.5f)
+        .Call<ParticleSystem>(0, "Nitro", static flame => flame.Play())
+        .Scale("", Ease.Smooth, (0, new Vector3(0.6f)), (0.1f, new Vector3(1.8f)), (0.5f, Vector3.One));
+
+    private static readonly TrackClip nitroStop = new TrackClip(0.3f)
+        .Scale("", Ease.Smooth, (0, Vector3.One), (0.3f, new Vector3(0.3f)))
+        .Call<ParticleSystem>(0.2f, "Nitro", static flame => flame.Stop());
+
+    /// <summary>The ways in which a vehicle burns: its engine alone, its tank too, or from end to end.</summary>
+    public static void RegisterFires(CarPlan car)
+    {
+        Vector3 engine = car.Engine * new Vector3(1, 1, 0.6f), tank = car.Engine * new Vector3(1, 0.9f, -0.7f);
+        (Vector3 Place, float Size)[][] fires =
+        [
+            [(engine, 1.15f)],
+            [(engine, 0.8f), (tank, 0.9f)],
+            [(engine + new Vector3(0.4f, 0, 0), 0.7f), (new Vector3(-0.3f, car.Top - 0.3f, 0), 0.85f), (tank, 0.6f)],
+        ];
+        foreach (var (index, places) in fires.Index())
+            Templates.Register(VehicleEffects.WreckFireName(car.Type, index + 1), node =>
+            {
+                foreach (var (place, size) in places) Fires.AddWreckFire(new Node("Seat", node) { LocalPosition = place }, size).Play();
+            });
+    }
+
+    public static void Add(Vehicle vehicle, CarPlan car)
     {
         var (node, look, effects) = (vehicle.Node, vehicle.Node.Get<VehicleLook>()!, vehicle.vehicleEffects!);
-        foreach (var pipe in look.Exhausts) AddExhaust(pipe);
+        // A tail with pipes of its own covers those of the body.
+        List<ePartType> covering = [.. CarParts.Fitted(car)
+            .Where(part => part.Placement == ePartPlacement.BackBumper && PartMarks.Read($"{car.Name}/{part.Type}").Any(static mark => mark.Name == "Exhaust"))
+            .Select(static part => part.Type)];
+        foreach (var pipe in look.Exhausts) AddExhaust(pipe, denyingParts: covering);
         effects.engineSmoke = Fires.AddEngineSmoke(look.Engine);
-        effects.carFireParent = new Node("Wreck fire", look.Body) { LocalPosition = look.Engine.LocalPosition * new Vector3(1, 1, 0.6f) };
-        effects.carFire = Fires.AddWreckFire(effects.carFireParent);
-        effects.barrierHitParticle = Carried(Hits.AddSplinters(new EffectLayers(node)));
-        effects.carHitParticle = Carried(Hits.AddMetal(new EffectLayers(node)));
+        effects.carFireParent = new Node("Wreck fire", look.Body);
+        effects.effects = [Hits.AddKnock(node), Hits.AddMetal(new EffectLayers(node)).First];
+        effects.barrierHitParticle = Hits.AddSplinters(new EffectLayers(node), areThrownAhead: true).First;
+        (effects.carHitParticle, effects.carHitForceCurve) = (Hits.AddMetal(new EffectLayers(node)).First, carSparks);
         effects.crusherHitParticle = Hits.AddGrinding(new Node("Crusher", node) { LocalPosition = look.Headlights.LocalPosition });
-        effects.powerupEffects = new Dictionary<RoadObject.eRoadObjectType, ParticleSystem>
-        {
-            [RoadObject.eRoadObjectType.powerup_repairkit] = AddFlash(node, 0xd8f0ff, 0x58a8f0),
-            [RoadObject.eRoadObjectType.powerup_fuel] = AddFlash(node, 0xd8ff90, 0x86d428),
-            [RoadObject.eRoadObjectType.powerup_nitro] = AddFlash(node, 0xa0ecff, 0x18b8ff),
-            [RoadObject.eRoadObjectType.supply_crate] = AddFlash(node, 0xffe0a0, 0xff9a18),
-        };
+        PickUpFlash.Add(effects, car.Top);
         effects.skidmarks = [.. look.Mounts.Where(static mount => mount.Placement == ePartPlacement.Wheel && mount.Node.LocalPosition.Z < 0)
             .Select(wheel => new Node("Skid mark", node) { LocalPosition = wheel.Node.LocalPosition with { Y = 0.02f } }
                 .Add(new Trail(rubber.Value) { IsFlat = true, Width = 0.24f, Life = 1.5f, PieceLength = 1.5f, Emits = false }))];
-        var spot = ObjectTemplates.AddBlob(node, 3.1f, 6.2f);
-        effects.softShadow = spot.Add(new VehicleSoftShadow { renderer = spot.Get<MeshRenderer>()! });
+        effects.softShadow = AddShadow(node);
     }
 
     /// <param name="yaw">For pipes whose object does not look the way the flames go.</param>
-    public static void AddExhaust(Node pipe, float yaw = 0)
+    public static void AddExhaust(Node pipe, float yaw = 0, List<ePartType>? denyingParts = null)
     {
-        var flames = new Node("Flames", pipe) { LocalEuler = new Vector3(0, yaw, 0) };
-        flames.Add(new ParticleDummy { type = ParticleDummy.eParticleType.NitroFX, flame = Fires.AddNitro(flames) });
-        flames.Add(new ParticleDummy { type = ParticleDummy.eParticleType.ShiftFX, flame = Fires.AddShift(flames) });
+        var nitro = Mount(ParticleDummy.eParticleType.NitroFX);
+        Fires.AddNitro(nitro);
+        nitro.Add(new AnimationPlayer().Add(VehicleEffects.NitroStart, nitroStart).Add(VehicleEffects.NitroStop, nitroStop));
+        Fires.AddShift(Mount(ParticleDummy.eParticleType.ShiftFX));
+
+        Node Mount(ParticleDummy.eParticleType type) =>
+            new Node($"{type}", pipe) { LocalEuler = new Vector3(0, yaw, 0) }.Add(new ParticleDummy { type = type, denyingParts = denyingParts ?? [] }).Node;
     }
 
-    private static ParticleSystem Carried(EffectLayers layers)
+    private static VehicleSoftShadow AddShadow(Node vehicle)
     {
-        foreach (var system in layers.First.Node.AllBelow<ParticleSystem>()) system.Forward = carried;
-        return layers.First;
+        const float Height = 4, OverRoad = 0.15f;
+        var spot = new Node("Shadow", vehicle) { LocalPosition = new Vector3(0, 0.03f, 0), LocalScale = new Vector3(ShadowWidth, 1, ShadowLength) };
+        var above = new Node("Shadow camera", vehicle) { LocalPosition = new Vector3(0, Height, 0), LocalEuler = new Vector3(90, 0, 0) };
+        return spot.Add(new VehicleSoftShadow
+        {
+            renderer = spot.Add(new MeshRenderer(Meshes.Flat, ObjectTemplates.Blob) { CastsShadow = false }),
+            material = new Material("Decal", "vehicle shadow") { Color = Color.White.WithAlpha(0.6f) },
+            camera = above.Add(new Camera
+            {
+                Enabled = false,
+                Orthographic = true,
+                // It sees less than the spot is long, so that the shadow reaches out from under the body.
+                HalfHeight = ShadowLength / 2 * 0.9f,
+                Near = 0,
+                Far = Height - OverRoad,
+                LayerMask = ~(1 << GUI_2D.layer),
+                Clear = ClearMode.Color,
+                Background = Color.White,
+            }),
+        });
     }
-
-    /// <summary>Light that shoots up around the vehicle, in the colour of what it took.</summary>
-    private static ParticleSystem AddFlash(Node node, uint pale, uint full) => new EffectLayers(node)
-        .Add("Taken", EffectLayers.Dots, new ParticleStyle
-        {
-            Duration = 0.3f,
-            Bursts = [(0, 22), (0.08f, 16), (0.16f, 10)],
-            Shape = ParticleShape.Box,
-            Box = new Vector3(1.4f, 0.2f, 2.6f),
-            Speed = 0,
-            Gravity = -16,
-            Life = (0.3f, 0.65f),
-            Size = (0.07f, 0.15f),
-            Stretch = 0.1f,
-            OpacityOverLife = Curve.Linear((0, 0), (0.15f, 1), (0.6f, 0.9f), (1, 0)),
-            ColorA = Color.Rgb(pale) * 1.4f,
-            ColorB = Color.Rgb(full) * 1.4f,
-            Shines = 1,
-        })
-        .Add("Glow", EffectLayers.Dots, new ParticleStyle
-        {
-            Bursts = [(0, 5)],
-            Shape = ParticleShape.Box,
-            Box = new Vector3(0.6f, 0.3f, 1.8f),
-            Speed = 0,
-            Life = (0.25f, 0.4f),
-            Size = (2.4f, 3.6f),
-            OpacityOverLife = Curve.Linear((0, 0.45f), (1, 0)),
-            ColorA = Color.Rgb(full),
-            ColorB = Color.Rgb(full),
-            Shines = 1,
-        })
-        .First;
 }

@@ -19,9 +19,10 @@ public static class VehicleTemplates
                 Build(node, car);
                 // The rules fit its parts, stock or bought.
                 var vehicle = Vehicle.AddRules(node, car.Type);
-                VehicleFlair.Add(vehicle);
+                VehicleFlair.Add(vehicle, car);
                 SoundAssets.AddEngine(vehicle);
             });
+            VehicleFlair.RegisterFires(car);
             foreach (var (type, coat) in CarParts.Paints(car)) AddPart(car, type, ePartPlacement.Paint, node => node.Add(new PaintLook
             {
                 Texture = coat.Texture,

@@ -71,6 +71,7 @@ public static class ZombieTemplates
             type = zombie_striker,
             spotDistance = 200,
             actor = player,
+            lmUpdater = ObjectTemplates.AddLight(node),
             shadow = shadow.Add(new SoftShadow_Striker
             {
                 leg1 = ObjectTemplates.AddBlob(shadow, 0.9f, 1.1f),
@@ -104,6 +105,7 @@ public static class ZombieTemplates
     {
         node.Add<ZombieCutter>();
         zombie.spotDistance = Sight;
+        zombie.lmUpdater = node.Add<LmUpdater>();
         zombie.randomizer = node.Add(new ZombieRandomizer(kind));
         zombie.actor = node.Add(FigureClip.PlayerFor(kind));
         zombie.ragdoll = node.Add(new FigureRagdoll(GameLayers.Ragdoll, GameLayers.RagdollLimbs));

@@ -20,6 +20,7 @@ public sealed class ZombieRandomizer(FigureKind kind) : Component
     {
         zc = Node.Get<ZombieCutter>();
         Figure = Node.Add(new Figure(FigureLook.Random(kind, Rng.Effects)));
+        Node.Get<LmUpdater>()?.mRenderers.Add(Figure);
     }
 
     public void SliceHorizontal() => zc?.Cut();

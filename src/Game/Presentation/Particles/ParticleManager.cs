@@ -38,9 +38,20 @@ public sealed class ParticleManager : Component
     }
 
     /// <summary>Plays an effect that its caller may hang on something or end early; none when all of its kind are out.</summary>
-    public ZParticle? CreateParticle(eParticle particle, Vector3 pos, Quaternion rot) =>
-        (int)particle < pools.Length ? pools[(int)particle]?.Spawn(pos, rot) as ZParticle : null;
+    public ZParticle? CreateParticle(eParticle particle, Vector3 pos, Quaternion rot)
+    {
+        var effect = (int)particle < pools.Length ? pools[(int)particle]?.Spawn(pos, rot) as ZParticle : null;
+        effect?.type = particle;
+        return effect;
+    }
 
     /// <summary>Plays an effect and leaves it to itself.</summary>
     public void MakeParticle(eParticle particle, Vector3 pos, Quaternion rot) => CreateParticle(particle, pos, rot);
+
+    /// <summary>The same, with all its specks thrown at one speed.</summary>
+    public void MakeParticle(eParticle particle, Vector3 pos, Quaternion rot, float speed) => CreateParticle(particle, pos, rot)?.SetStartSpeed(speed);
+
+    /// <summary>The same at a place on something, which it lets go of after some seconds; with 0 it never does.</summary>
+    public void MakeParticle(eParticle particle, Vector3 pos, Quaternion rot, Node parent, float duration) =>
+        CreateParticle(particle, parent.ToWorld(pos), rot)?.HangOn(parent, pos, rot, duration);
 }

@@ -17,7 +17,7 @@ public sealed class QualitySetting_Camera : QualitySetting
         public bool UsesAny => useBlur || useRadialBlur || useColorCorrection || useSimpleOverlay || useScreenOverlay || useBloom;
     }
 
-    private const float TurretFar = 100;
+    private const float TurretFar = 100, FullFar = 300;
     private const float GenerateDistance = 305, TurretGenerateDistance = 170;
 
     /// <summary>The highest level keeps the distance that the camera came with.</summary>
@@ -26,7 +26,8 @@ public sealed class QualitySetting_Camera : QualitySetting
     /// <summary>One for each level.</summary>
     public List<CameraSetting> cameraSettings { get; init; } =
     [
-        new(),
+        // It costs something only while beast mode lasts, which no player may miss.
+        new() { useSimpleOverlay = true },
         new() { useBlur = true, useRadialBlur = true, useColorCorrection = true, useSimpleOverlay = true, useScreenOverlay = true },
         All, All, All,
     ];
@@ -52,6 +53,11 @@ public sealed class QualitySetting_Camera : QualitySetting
         }
         bool isTurret = GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret;
         if (Node.Get<Camera>() is { } camera && (isTurret ? TurretFar : far[(int)quality]) is { } distance) camera.Far = distance;
+        if (Scenes.CurrentIndex == CGame.IntroScene && Node.Get<Camera>() is { } eye)
+        {
+            Lighting.Current.FogStart *= eye.Far / FullFar;
+            Lighting.Current.FogEnd *= eye.Far / FullFar;
+        }
         if (RoadObjectGenerator.Instance is { } generator) generator.GenerateDistance = isTurret ? TurretGenerateDistance : GenerateDistance;
     }
 }

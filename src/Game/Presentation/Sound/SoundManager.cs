@@ -138,7 +138,7 @@ public sealed partial class SoundManager : Component, IStep
 
     public void StopAll3D()
     {
-        Log.Info("Stopping all 3D sound sources...");
+        Debug.Log("Stopping all 3D sound sources...");
         ForgetEnded();
         foreach (var source in sources3D) source.Stop();
     }

@@ -1,0 +1,176 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Finds the quality level at the first start: it shows a busy road at the best one, and steps down every three seconds
+/// until the machine draws it smoothly.
+/// </summary>
+public sealed class Benchmark : Component, IStep
+{
+    private const float StepSeconds = 3;
+    private const int SmoothRate = 41, PercentPerStep = 20;
+    private const string StateKey = "QualityState", WidthKey = "ScreenWidth", HeightKey = "ScreenHeight";
+
+    /// <summary>Where this object stands from the step with the smaller picture on.</summary>
+    private const float LowResZ = 12.5f;
+
+    private static readonly Dictionary<(int, int), (int Width, int Height)> smaller = new()
+    {
+        [(2048, 1536)] = (1024, 768),
+        [(1920, 1080)] = (1280, 720),
+        [(1920, 1200)] = (1280, 800),
+        [(1280, 720)] = (960, 540),
+    };
+
+    /// <summary>The step: 0 ultra, 1 high, 2 high with a smaller picture, 3 medium, 4 low.</summary>
+    public static int state;
+
+    /// <summary>What is shown only down to that level.</summary>
+    public List<Node> ultra = [], high = [], medium = [];
+
+    public required Camera cam_ultra { get; init; }
+    public required Camera cam_high { get; init; }
+    public required Camera cam_medium { get; init; }
+    public required Camera cam_low { get; init; }
+    public required Label lbl_percent { get; init; }
+
+    private float time;
+    private int frame = 1, lastPercent;
+
+    /// <summary>The frame after a change has paid for that change.</summary>
+    private bool skipFrame = true;
+
+    /// <summary>The scene lives on for a frame after the next one was asked for.</summary>
+    private bool isDone;
+
+    protected override void OnCreated()
+    {
+        PluginManager.analytics?.TrackEvent(eEvent.BenchmarkStart, false);
+        state = 0;
+        Ultra();
+    }
+
+    public void Step()
+    {
+        if (GetPercent() != lastPercent)
+        {
+            lastPercent = GetPercent();
+            lbl_percent.SetText($"{lastPercent}%");
+        }
+        if (skipFrame || isDone)
+        {
+            skipFrame = false;
+            return;
+        }
+        if (time <= StepSeconds)
+        {
+            time += Clock.Delta;
+            frame++;
+        }
+        else if (CheckFPS()) End();
+        else StepDown();
+    }
+
+    public int GetPercent() => (int)(MathF.Min(1, time / StepSeconds) * PercentPerStep) + state * PercentPerStep;
+
+    public bool CheckFPS() => (int)(frame / time) >= SmoothRate;
+
+    private void StepDown()
+    {
+        (time, frame, skipFrame) = (0, 1, true);
+        switch (++state)
+        {
+            case 1: High(); break;
+            case 2: HighLowRes(); break;
+            case 3: Medium(); break;
+            default:
+                // There is nothing below it, so it needs no measuring.
+                Low();
+                End();
+                break;
+        }
+    }
+
+    private void End()
+    {
+        isDone = true;
+        ApplySettings();
+    }
+
+    public void Ultra()
+    {
+        Debug.Log("Ultra");
+        Quality.Index = (int)eQuality.ultra;
+    }
+
+    public void High() => Change("High", cam_ultra, cam_high, ultra, eQuality.high);
+    public void Medium() => Change("Medium", cam_high, cam_medium, high, eQuality.medium);
+    public void Low() => Change("Low", cam_medium, cam_low, medium, eQuality.low);
+
+    private static void Change(string name, Camera from, Camera to, List<Node> dropped, eQuality level)
+    {
+        Debug.Log(name);
+        from.Node.SetActive(false);
+        to.Node.SetActive(true);
+        foreach (var node in dropped) node.SetActive(false);
+        Quality.Index = (int)level;
+    }
+
+    public void HighLowRes()
+    {
+        Debug.Log("HighLowRes");
+        Node.Position = Node.Position with { Z = LowResZ };
+        Debug.Log(Quality.Resolution.Width);
+        if (smaller.TryGetValue(Quality.Resolution, out var size))
+        {
+            Quality.SetResolution(size.Width, size.Height);
+            return;
+        }
+        state++;
+        Medium();
+    }
+
+    public static bool IsLowMemory() => false;
+
+    /// <summary>Stores the level and the size that are drawn now, and goes on into the game.</summary>
+    public static void ApplySettings()
+    {
+        var (width, height) = Quality.Resolution;
+        Settings.Set(StateKey, Quality.Index);
+        Settings.Set(WidthKey, width);
+        Settings.Set(HeightKey, height);
+        User.Quality = QualitySetting.Get();
+        QualitySetting.Set(User.Quality);
+        PluginManager.analytics?.TrackEvent(eEvent.BenchmarkEnd, new() { ["Resolution"] = $"{width}x{height}", [StateKey] = User.Quality }, false);
+        if (Settings.GetInt("WasIntroPlayed") != 0 || !Scenes.Has(CGame.IntroScene))
+        {
+            Scenes.Load((int)CGame.eLevel.Garage);
+            return;
+        }
+        CGame.ActualLevelId = 0;
+        Scenes.Load(CGame.IntroScene);
+    }
+
+    /// <summary>Applies what an earlier start has found, or what the player has chosen since; false when nothing was ever measured.</summary>
+    public static bool LoadSettings()
+    {
+        state = Settings.GetInt(StateKey, -1);
+        if (state == -1)
+        {
+            state = 0;
+            return false;
+        }
+        if (Settings.GetInt(WidthKey) != 0) Quality.SetResolution(Settings.GetInt(WidthKey), Settings.GetInt(HeightKey));
+        QualitySetting.Set(User.Quality);
+        return true;
+    }
+}
+
+/// <summary>Rolls a camera of the benchmark down the road.</summary>
+public sealed class BenchmarkCam : Component, IStep
+{
+    private const float Speed = 5;
+
+    public void Step() => Node.Position += V3.forward * (Speed * Clock.Delta);
+}

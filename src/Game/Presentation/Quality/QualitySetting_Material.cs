@@ -1,0 +1,29 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Gives its object other materials at each quality level.</summary>
+public sealed class QualitySetting_Material : QualitySetting
+{
+    /// <summary>Paths in the <see cref="MaterialLibrary"/>, one for each part of the mesh.</summary>
+    public List<string> strLevelMax = [], strLevelUltra = [], strLevelHigh = [], strLevelMedium = [], strLevelLow = [];
+
+    private eQuality? lastQuality;
+
+    public override void SetQuality(eQuality quality)
+    {
+        if (quality == lastQuality) return;
+        lastQuality = quality;
+        var paths = quality switch
+        {
+            eQuality.low => strLevelLow,
+            eQuality.medium => strLevelMedium,
+            eQuality.high => strLevelHigh,
+            eQuality.ultra => strLevelUltra,
+            _ => strLevelMax,
+        };
+        // A renderer always has a first place, even an empty one.
+        Material?[] materials = paths.Count == 0 ? [null] : [.. paths.Select(MaterialLibrary.Load)];
+        foreach (var renderer in Node.Components.OfType<Drawable>()) renderer.Materials = materials;
+    }
+}

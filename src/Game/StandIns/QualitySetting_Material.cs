@@ -1,8 +1,0 @@
-using Sorvik.Engine;
-
-namespace Sorvik.Game;
-
-public class QualitySetting_Material : Component
-{
-    public void SetQuality(eQuality level) { }
-}

@@ -1,0 +1,105 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests.Presentation;
+
+/// <summary>The first start, on machines whose frames take as long as each case says.</summary>
+public sealed class BenchmarkTests : RunFixture
+{
+    public override void Dispose()
+    {
+        Screen.Resize(1280, 720);
+        Quality.SetResolution(1280, 720);
+        Quality.Index = 2;
+        base.Dispose();
+    }
+
+    /// <param name="rates">Frames a second at each step; the last one holds for the rest.</param>
+    private static void Measure(params float[] rates)
+    {
+        Scenes.Load(CGame.BenchmarkScene);
+        Until(static () => Scenes.CurrentIndex == CGame.BenchmarkScene, 1);
+        for (int frames = 0; Scenes.CurrentIndex == CGame.BenchmarkScene; frames++)
+        {
+            Assert.True(frames < 1000, "it never ends");
+            GameLoop.Frame(1 / rates[Math.Min(Benchmark.state, rates.Length - 1)]);
+        }
+    }
+
+    [Theory]
+    [InlineData(1280, 720, new[] { 41.1f }, eQuality.ultra, 1280, 720)]
+    [InlineData(1280, 720, new[] { 40.5f, 60 }, eQuality.high, 1280, 720)]
+    [InlineData(2048, 1536, new[] { 30f, 30, 45 }, eQuality.high, 1024, 768)]
+    [InlineData(1440, 900, new[] { 30f, 30, 45 }, eQuality.medium, 1440, 900)]
+    [InlineData(1280, 720, new[] { 20f }, eQuality.low, 960, 540)]
+    public void It_steps_down_until_the_picture_is_smooth_and_ends_once(int width, int height, float[] rates, eQuality level, int storedWidth, int storedHeight)
+    {
+        Screen.Resize(width, height);
+        Assert.False(Benchmark.LoadSettings());
+        Measure(rates);
+        Assert.Equal((level, level, (int)level), (User.Quality, QualitySetting.Get(), Settings.GetInt("QualityState")));
+        Assert.Equal((storedWidth, storedHeight), (Settings.GetInt("ScreenWidth"), Settings.GetInt("ScreenHeight")));
+        Assert.Equal((int)CGame.eLevel.Garage, Scenes.CurrentIndex);
+        Assert.Single(Lines, line => line.StartsWith("SetQuality:"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_later_start_has_the_measured_size_and_the_level_that_the_player_chose_since()
+    {
+        Measure(30, 30, 45);
+        User.Quality = eQuality.max;
+        Quality.SetResolution(1280, 720);
+        Assert.True(Benchmark.LoadSettings());
+        Assert.Equal((eQuality.max, 540), (QualitySetting.Get(), Quality.Level.InnerHeight));
+    }
+
+    [Fact]
+    public void A_machine_that_managed_its_window_may_fill_a_larger_one()
+    {
+        Measure(60);
+        Assert.True(Benchmark.LoadSettings());
+        Screen.Resize(1920, 1080);
+        Assert.Equal(((1920, 1080), 0), (Quality.Resolution, Quality.Level.InnerHeight));
+    }
+
+    [Theory]
+    [InlineData(null, eQuality.high)]
+    [InlineData(150.5f, eQuality.ultra)]
+    [InlineData(150f, eQuality.high)]
+    [InlineData(100f, eQuality.medium)]
+    [InlineData(70f, eQuality.low)]
+    public void A_known_model_gets_its_level_from_the_table(float? points, eQuality level) =>
+        Assert.Equal(level, QualitySetting.GetAutomaticQuality([new Device(points == null ? "another" : Renderer.DeviceName, points ?? 0)]));
+
+    [Fact]
+    public void The_slider_for_developers_never_asks_for_an_empty_picture()
+    {
+        new Node("Scale").Add<RenderScale>();
+        Seconds(0.1f);
+        foreach (float top in (float[])[75, 175])
+        {
+            var pixel = new System.Numerics.Vector2(50.05f, InterfaceSpace.Height - top) * InterfaceSpace.PixelsPerUnit;
+            Input.Post(new InputEvent(InputKind.ButtonDown, 0, pixel with { X = pixel.X + 0.2f }));
+            Seconds(0.05f);
+            Input.Post(new InputEvent(InputKind.ButtonUp, 0, pixel));
+            Seconds(0.05f);
+        }
+        Assert.Equal(1, Quality.Level.InnerHeight);
+    }
+
+    [Fact]
+    public void An_object_changes_its_materials_only_with_the_level()
+    {
+        MaterialLibrary.Register("plain", static () => new Material("World", "plain"));
+        MaterialLibrary.Register("fine", static () => new Material("World", "fine"));
+        var node = new Node("Thing");
+        var mesh = node.Add(new MeshRenderer(Meshes.Flat));
+        node.Add(new QualitySetting_Material { strLevelLow = ["plain"], strLevelUltra = ["fine", "missing"] });
+        Seconds(0.1f);
+        var own = mesh.OwnMaterial;
+        QualitySetting.Set(eQuality.low);
+        Assert.Equal(("plain", own), (own.Name, mesh.Material));
+        QualitySetting.Set(eQuality.ultra);
+        Assert.Equal(["fine", null], mesh.Materials.Select(material => material?.Name));
+    }
+}
