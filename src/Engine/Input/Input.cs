@@ -11,7 +11,7 @@ public readonly record struct Touch(int Id, Vector2 Position, Vector2 Movement, 
 public readonly record struct InputEvent(InputKind Kind, int Code = 0, Vector2 Position = default, string? Text = null);
 
 /// <summary>For buttons the code is 0 (primary), 1 or 2; for fingers their id, 1 and up; the position of a wheel event is its turn.</summary>
-public enum InputKind { KeyDown, KeyUp, ButtonDown, ButtonUp, PointerMoved, Wheel, FingerDown, FingerMoved, FingerUp, Text, Stick }
+public enum InputKind { KeyDown, KeyUp, ButtonDown, ButtonUp, PointerMoved, Wheel, FingerDown, FingerMoved, FingerUp, Text, Stick, FingerCancelled }
 
 /// <summary>The sticks and the pad of a game controller, across and up. The code of a stick event; its position's x is the push.</summary>
 public enum StickAxis { H1, V1, H2, V2, H3, V3 }
@@ -23,7 +23,11 @@ public static class Input
     private static readonly bool[] keyHeld = new bool[(int)Key.Count], keyDown = new bool[(int)Key.Count], keyUp = new bool[(int)Key.Count];
     private static readonly bool[] held = new bool[3], down = new bool[3], up = new bool[3];
     private static readonly List<Touch> touches = [];
+    private static readonly List<Touch> endingLate = [];
     private static readonly float[] sticks = new float[6];
+
+    /// <summary>The finger that is also the pointer and its primary button, so that menus need know nothing of fingers; 0 for none.</summary>
+    private static int leadingFinger;
 
     /// <summary>Raised for each event as it enters a frame, in order: a recording keeps them.</summary>
     public static event Action<InputEvent>? Taken;
@@ -37,6 +41,9 @@ public static class Input
 
     /// <summary>The fingers on the screen, in the order in which they came; the pressed mouse is touch 0.</summary>
     public static IReadOnlyList<Touch> Touches => touches;
+
+    /// <summary>While it is off, a finger that comes second is not seen.</summary>
+    public static bool MultiTouch { get; set; } = true;
 
     /// <summary>Sideways tilt of the device, in g. A desktop has none.</summary>
     public static Vector3 Acceleration { get; set; }
@@ -64,9 +71,9 @@ public static class Input
         for (int key = 0; key < keyHeld.Length; key++)
             if (keyHeld[key]) Post(new InputEvent(InputKind.KeyUp, key));
         for (int button = 0; button < held.Length; button++)
-            if (held[button]) Post(new InputEvent(InputKind.ButtonUp, button, Pointer));
+            if (held[button] && (button > 0 || leadingFinger == 0)) Post(new InputEvent(InputKind.ButtonUp, button, Pointer));
         foreach (var touch in touches)
-            if (touch.Id > 0) Post(new InputEvent(InputKind.FingerUp, touch.Id, touch.Position));
+            if (touch.Id > 0) Post(new InputEvent(InputKind.FingerCancelled, touch.Id, touch.Position));
     }
 
     /// <summary>Nothing is held and nothing on its way, for tests.</summary>
@@ -74,6 +81,8 @@ public static class Input
     {
         pending.Clear();
         touches.Clear();
+        endingLate.Clear();
+        (leadingFinger, MultiTouch) = (0, true);
         foreach (var states in (ReadOnlySpan<bool[]>)[keyHeld, keyDown, keyUp, held, down, up]) Array.Clear(states);
         Array.Clear(sticks);
         (PointerMovement, Wheel, Typed, Acceleration, Joysticks) = (default, 0, "", default, []);
@@ -88,6 +97,8 @@ public static class Input
         (PointerMovement, Wheel, Typed) = (default, 0, "");
         touches.RemoveAll(static touch => touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
         for (int i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Held, Movement = default };
+        foreach (var touch in endingLate) MoveTouch(touch.Id, touch.Position, touch.Phase);
+        endingLate.Clear();
         while (pending.TryDequeue(out var happened))
         {
             Taken?.Invoke(happened);
@@ -126,13 +137,15 @@ public static class Input
                 Wheel += happened.Position.Y;
                 break;
             case InputKind.FingerDown:
-                touches.Add(new Touch(code, happened.Position, default, TouchPhase.Began));
+                PutFinger(code, happened.Position);
                 break;
             case InputKind.FingerMoved:
                 MoveTouch(code, happened.Position, TouchPhase.Moved);
+                if (code == leadingFinger) MovePointer(happened.Position);
                 break;
             case InputKind.FingerUp:
-                MoveTouch(code, happened.Position, TouchPhase.Ended);
+            case InputKind.FingerCancelled:
+                LiftFinger(code, happened.Position, isCancelled: happened.Kind == InputKind.FingerCancelled);
                 break;
             case InputKind.Text:
                 Typed += happened.Text;
@@ -141,6 +154,23 @@ public static class Input
                 sticks[code] = happened.Position.X;
                 break;
         }
+    }
+
+    private static void PutFinger(int id, Vector2 place)
+    {
+        if (held[0] && !MultiTouch) return;
+        touches.Add(new Touch(id, place, default, TouchPhase.Began));
+        if (held[0]) return;
+        (leadingFinger, Pointer) = (id, place);
+        down[0] = held[0] = true;
+    }
+
+    private static void LiftFinger(int id, Vector2 place, bool isCancelled)
+    {
+        MoveTouch(id, place, isCancelled ? TouchPhase.Cancelled : TouchPhase.Ended);
+        if (id != leadingFinger) return;
+        MovePointer(place);
+        (leadingFinger, up[0], held[0]) = (0, true, false);
     }
 
     private static void MovePointer(Vector2 to)
@@ -152,11 +182,15 @@ public static class Input
 
     private static void MoveTouch(int id, Vector2 to, TouchPhase phase)
     {
-        int index = touches.FindIndex(touch => touch.Id == id);
-        if (index < 0) return;
-        var touch = touches[index];
-        // A finger that came in this frame stays "began" for those who read only the phase.
-        if (phase == TouchPhase.Moved && touch.Phase == TouchPhase.Began) phase = TouchPhase.Began;
-        touches[index] = touch with { Position = to, Movement = touch.Movement + to - touch.Position, Phase = phase };
+        for (int i = 0; i < touches.Count; i++)
+        {
+            var touch = touches[i];
+            if (touch.Id != id || touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled) continue;
+            // Those who read only the phase must see every touch begin: one that is over within its first frame ends in the next.
+            if (touch.Phase == TouchPhase.Began && phase != TouchPhase.Moved) endingLate.Add(new Touch(id, to, default, phase));
+            if (touch.Phase == TouchPhase.Began) phase = TouchPhase.Began;
+            touches[i] = touch with { Position = to, Movement = touch.Movement + to - touch.Position, Phase = phase };
+            return;
+        }
     }
 }

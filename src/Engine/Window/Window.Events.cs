@@ -9,7 +9,7 @@ namespace Sorvik.Engine;
 public sealed unsafe partial class Window
 {
     private readonly List<SDL_FingerID> fingers = [];
-    private bool hadFocus;
+    private bool hadFocus, isMinimized;
     private bool typing;
 
     /// <summary>Whether typed characters are reported; switched on while a text field is edited.</summary>
@@ -47,10 +47,11 @@ public sealed unsafe partial class Window
                 Renderer.ForgetLast();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                World.Current.AppPause(true);
+                Minimize(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                World.Current.AppPause(false);
+            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                Minimize(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 Focus(true);
@@ -82,6 +83,16 @@ public sealed unsafe partial class Window
                 TakeFinger(happened.tfinger);
                 break;
         }
+    }
+
+    /// <summary>A window is also "restored" from being maximised, which is no return from a pause.</summary>
+    private void Minimize(bool minimized)
+    {
+        if (minimized == isMinimized) return;
+        isMinimized = minimized;
+        // Systems differ in which of the two they report first; the game counts on this order.
+        if (minimized) Focus(false);
+        World.Current.AppPause(minimized);
     }
 
     private void Focus(bool focused)
@@ -139,7 +150,7 @@ public sealed unsafe partial class Window
         else if (index < 0) return;
         else if (happened.type != SDL_EventType.SDL_EVENT_FINGER_MOTION)
         {
-            kind = InputKind.FingerUp;
+            kind = happened.type == SDL_EventType.SDL_EVENT_FINGER_UP ? InputKind.FingerUp : InputKind.FingerCancelled;
             fingers[index] = default;
         }
         Input.Post(new InputEvent(kind, index + 1, new Vector2(happened.x * Screen.Width, (1 - happened.y) * Screen.Height)));

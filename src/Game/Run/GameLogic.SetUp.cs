@@ -36,6 +36,8 @@ public sealed partial class GameLogic
     /// </summary>
     public IEnumerator<Wait> Init()
     {
+        // One thumb steers while the other fires.
+        Input.MultiTouch = true;
         MissionSystem.StartMatch();
         gameMode = User.LastSelectedTier == eTier.gm_pvp
             ? PvPManager.gameMode

@@ -110,6 +110,7 @@ public sealed partial class GameLogic : Component, IStep
     protected override void OnDestroyed()
     {
         Clock.Release(PauseHold);
+        Input.MultiTouch = false;
         hud?.Node.Destroy();
         hud = null;
         roadObjectGenerator?.OnDestroyScene();
