@@ -12,7 +12,6 @@ public static class Clock
     private record struct Hold(string Name, float Factor, bool WithPhysics);
 
     private static readonly List<Hold> holds = [];
-    private static TimeSpan dateOffset;
     private static bool dateFollowsFrames;
     private static DateTime dateStart;
     private static double dateStartReal;
@@ -42,7 +41,7 @@ public static class Clock
     /// <summary>The device's local date and time.</summary>
     public static DateTime Now => dateFollowsFrames
         ? dateStart.AddSeconds(RealTime - dateStartReal)
-        : DateTime.Now + dateOffset;
+        : DateTime.Now;
 
     private static float store;
     private static float frameDelta;
@@ -94,7 +93,7 @@ public static class Clock
         holds.Clear();
         Rescale();
         (Delta, RealDelta, frameDelta, store, Time, RealTime, Frame) = (0, 0, 0, 0, 0, 0, 0);
-        (dateFollowsFrames, dateOffset) = (false, TimeSpan.Zero);
+        dateFollowsFrames = false;
     }
 
     internal static void BeginFrame(float seconds)

@@ -24,7 +24,7 @@ public interface IAppEvents
 public abstract class Component
 {
     private bool enabled = true;
-    private bool created;
+    private bool created, ending;
     private bool startPending = true;
 
     /// <summary>The object it belongs to; readable after destruction too.</summary>
@@ -86,6 +86,8 @@ public abstract class Component
         Node = node;
     }
 
+    internal virtual void LayerChanged() { }
+
     internal void Wake()
     {
         if (!created)
@@ -104,7 +106,9 @@ public abstract class Component
 
     internal void End()
     {
-        if (!IsAlive) return;
+        // Its own hook may destroy its object once more.
+        if (ending) return;
+        ending = true;
         RefreshRunning();
         StopRoutines();
         StopTimers();

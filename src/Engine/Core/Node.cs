@@ -25,7 +25,17 @@ public sealed partial class Node
 
     public string Name { get; set; }
     public string Tag { get; set; } = "";
-    public int Layer { get; set; }
+
+    public int Layer
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            foreach (var component in components) component.LayerChanged();
+        }
+    }
 
     /// <summary>The name under which this object was made from the registry of templates, or "".</summary>
     public string Template { get; internal set; } = "";
@@ -40,6 +50,9 @@ public sealed partial class Node
     public bool ActiveInTree { get; private set; }
 
     private bool building;
+
+    /// <summary>It belongs to a template that is being put together, or to one that is only read.</summary>
+    internal bool IsBeingBuilt => building || parent is { IsBeingBuilt: true };
 
     /// <summary>While a template is being put together all of it counts as inactive, so that hooks find the whole thing.</summary>
     internal bool Building
@@ -247,13 +260,21 @@ public sealed partial class Node
         bool active = activeSelf && !building && (parent?.ActiveInTree ?? true);
         if (active == ActiveInTree) return;
         ActiveInTree = active;
-        // Hooks may add, remove or re-parent: walk by index, and stop when one of them switched this object again.
+        // Hooks may add, remove or re-parent. Where one has shifted the list the walk begins anew, which tells nobody twice,
+        // and it stops when one has switched this object again.
         for (int i = 0; i < components.Count && ActiveInTree == active; i++)
         {
-            if (active) components[i].Wake();
-            else components[i].Rest();
+            var component = components[i];
+            if (active) component.Wake();
+            else component.Rest();
+            if (i >= components.Count || components[i] != component) i = -1;
         }
-        for (int i = 0; i < children.Count && ActiveInTree == active; i++) children[i].RefreshActive();
+        for (int i = 0; i < children.Count && ActiveInTree == active; i++)
+        {
+            var child = children[i];
+            child.RefreshActive();
+            if (i >= children.Count || children[i] != child) i = -1;
+        }
     }
 
     public override string ToString() => Name;

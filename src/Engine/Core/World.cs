@@ -32,7 +32,7 @@ public sealed class World
     public T? Find<T>() where T : class
     {
         foreach (var component in components)
-            if (component is T found && component.IsAlive) return found;
+            if (component is T found && IsInScene(component)) return found;
         return null;
     }
 
@@ -40,9 +40,11 @@ public sealed class World
     {
         var found = new List<T>();
         foreach (var component in components)
-            if (component is T match && component.IsAlive) found.Add(match);
+            if (component is T match && IsInScene(component)) found.Add(match);
         return found;
     }
+
+    private static bool IsInScene(Component component) => component is { IsAlive: true, Node.IsBeingBuilt: false };
 
     /// <summary>The first active object of that name in the scene, in tree order.</summary>
     public Node? Find(string name)

@@ -71,6 +71,11 @@ public abstract class Collider : Component
         return Vector3.Clamp(point, min, max);
     }
 
+    internal override void LayerChanged()
+    {
+        if (IsRunning) PhysicsWorld.Current.PutIn(this);
+    }
+
     protected override void OnEnabled() => PhysicsWorld.Current.PutIn(this);
 
     // At once: an object that is handed back to its pool must not be touched by anything of this step.

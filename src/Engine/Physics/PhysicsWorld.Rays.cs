@@ -19,6 +19,7 @@ public sealed partial class PhysicsWorld
     private readonly DynamicTree.SweepCastFilterPre sweepMay;
     private readonly DynamicTree.SweepCastFilterPost sweepHits;
     private readonly List<IDynamicTreeProxy> near = [];
+    private readonly SphereShape ball = new(1);
     private int rayMask;
 
     /// <summary>The first thing on the way; what the ray starts in is not met. The length may be infinite.</summary>
@@ -51,7 +52,7 @@ public sealed partial class PhysicsWorld
         near.Clear();
         simulation.DynamicTree.Query(near, new JBoundingBox(center - new Vector3(radius), center + new Vector3(radius)));
         int first = found.Count;
-        var ball = new SphereShape(radius);
+        ball.Radius = radius;
         foreach (var proxy in near)
         {
             var shape = (ColliderShape)proxy;

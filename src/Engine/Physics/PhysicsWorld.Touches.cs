@@ -29,7 +29,11 @@ public interface ITriggers
 /// </summary>
 public sealed partial class PhysicsWorld
 {
-    private record struct Meeting(Collider A, int EpochA, Collider B, int EpochB, bool Entered, Vector3 Point, Vector3 Normal);
+    private record struct Meeting(Collider A, int EpochA, Collider B, int EpochB, bool Entered, Vector3 Point, Vector3 Normal)
+    {
+        /// <summary>As it was when they met: the first handler may make a trigger of a wreck, and the second is still hit by it.</summary>
+        public bool IsTrigger { get; } = A.IsTrigger || B.IsTrigger;
+    }
 
     private readonly Dictionary<(ColliderShape A, ColliderShape B), (int Step, int Epoch)> inside = [];
     private readonly List<Meeting> meetings = [];
@@ -127,14 +131,13 @@ public sealed partial class PhysicsWorld
 
     private static void Tell(Node node, Collider own, Collider other, in Meeting meeting, Vector3 normal)
     {
-        bool trigger = own.IsTrigger || other.IsTrigger;
         for (int i = 0; i < node.Components.Count; i++)
         {
             var component = node.Components[i];
             if (!component.IsAlive) continue;
             try
             {
-                if (!trigger)
+                if (!meeting.IsTrigger)
                 {
                     if (meeting.Entered && component is IContacts contacts) contacts.OnContact(new Contact(own, other, meeting.Point, normal));
                 }

@@ -35,7 +35,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
 
     private readonly List<Body> bodies = [];
     private readonly List<Body> carried = [];
-    private readonly List<Collider> waiting = [];
+    private readonly List<Collider> waiting = [], unparked = [];
 
     private PhysicsWorld()
     {
@@ -136,8 +136,10 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         body.Parked = park;
         if (!park)
         {
-            foreach (var collider in body.Node.AllBelow<Collider>())
+            body.Node.CollectBelow(unparked);
+            foreach (var collider in unparked)
                 if (collider.IsRunning) PutIn(collider);
+            unparked.Clear();
             Refresh();
             return;
         }

@@ -58,6 +58,7 @@ public class ObjectTests : SceneFixture
         });
         Assert.NotNull(Templates.Prototype("car")!.GetBelow<Witness>());
         Assert.Empty(Said);
+        Assert.Null(World.Current.Find<Witness>());
 
         var car = Templates.Create("car", null, node => node.Tag = "red")!;
         Assert.Equal(["body created", "sees True red", "body enabled", "wheel created", "wheel enabled"], Said);
@@ -77,6 +78,22 @@ public class ObjectTests : SceneFixture
         };
         Frames(2, 0);
         Assert.Equal(["child step", "child disabled", "child destroyed", "after"], Said[3..]);
+    }
+
+    [Fact]
+    public void WhatTakesItselfAwayInAHookDisturbsNobodyElse()
+    {
+        Templates.Build("barrel", null, node =>
+        {
+            var once = node.Add(new Witness(Said, "once") { Quiet = true });
+            once.Created = once.Remove;
+            node.Add(new Witness(Said, "next"));
+            var leaves = new Node("lid", node).Add(new Witness(Said, "lid") { Quiet = true });
+            leaves.Created = () => leaves.Node.Parent = null;
+            new Node("label", node).Add(new Witness(Said, "label")).Destroyed = node.DestroyNow;
+        }).DestroyNow();
+        Assert.Equal(
+            ["next created", "next enabled", "label created", "label enabled", "next disabled", "label disabled", "label destroyed", "next destroyed"], Said);
     }
 
     [Fact]

@@ -22,14 +22,14 @@ public abstract class SceneFixture
     /// <summary>Notes every hook and step it gets.</summary>
     protected sealed class Witness(List<string> said, string name) : Component, IStep, IFixedStep, ILateStep
     {
-        public Action? Created, FirstFrame, Stepped;
+        public Action? Created, FirstFrame, Stepped, Destroyed;
         public bool Quiet;
 
         protected override void OnCreated() { Say("created"); Created?.Invoke(); }
         protected override void OnEnabled() => Say("enabled");
         protected override void OnFirstFrame() { Say("first frame"); FirstFrame?.Invoke(); }
         protected override void OnDisabled() => Say("disabled");
-        protected override void OnDestroyed() => Say("destroyed");
+        protected override void OnDestroyed() { Say("destroyed"); Destroyed?.Invoke(); }
         public void FixedStep() => Say("fixed step");
         public void LateStep() => Say("late step");
 

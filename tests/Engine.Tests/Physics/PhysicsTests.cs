@@ -62,6 +62,24 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
+    public void AWreckThatBecomesATriggerWhenHitHasStillHitTheCar()
+    {
+        var (wreck, car) = (Box("wreck", Vector3.Zero), Box("car", Vector3.Zero));
+        foreach (var thing in (Node[])[wreck, car]) thing.Get<Feeler>()!.Met = _ => wreck.Get<Collider>()!.IsTrigger = true;
+        Frames(1, Step);
+        Assert.Equal(["car hits wreck", "wreck hits car"], Said.Order());
+    }
+
+    [Fact]
+    public void AChangeOfLayerHoldsAtOnce()
+    {
+        var box = Box("box", Vector3.Zero);
+        Frames(1, Step);
+        box.Layer = Layers.IgnoredByRays;
+        Assert.False(PhysicsWorld.Current.Raycast(new Vector3(0, 5, 0), -Vector3.UnitY, 10, Layers.NormalRays, out _));
+    }
+
+    [Fact]
     public void APooledThingReusedWithinAFrameIsMetAgain()
     {
         var can = Box("can", Vector3.Zero, trigger: true);
