@@ -69,6 +69,13 @@ public sealed partial class VIPSystem
         UpdateLevel();
     }
 
+    /// <summary>For the points of another profile: its player has been told of his level long ago.</summary>
+    public void TakeLevel()
+    {
+        level = null;
+        UpdateLevel();
+    }
+
     public void UpdateLevel()
     {
         if (levels == null || levels.Count == 0) return;

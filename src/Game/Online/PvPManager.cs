@@ -9,6 +9,8 @@ public static partial class PvPManager
 {
     private static readonly string[] timeForms = ["d/M/yy H:m:s", "d/M/y H:m:s"];
 
+    private const int LeastTopPlayers = 10;
+
     private static TimeSpan serverAhead;
 
     /// <summary>Back to the start of the program.</summary>
@@ -31,7 +33,15 @@ public static partial class PvPManager
             throw new FormatException($"'{text}' is no server time");
         // Two digits name a year of this century, whatever calendars make of 50 and up.
         serverAhead = (time.Year < 2000 ? time.AddYears(100) : time) - Clock.Now;
+        if (GUI_2D.Instance?.Get<GUI_PVP>() is { } arena)
+        {
+            arena.InitLevels();
+            CheckTournamentsEnded();
+        }
         GUI_2D.Instance?.Get<GUI_MainMenu>()?.Refresh();
+        foreach (var tournament in tournaments ?? [])
+            if (!tournament.IsTopPlayerArrived && tournament.IsEnded() && tournament.GetTopPlayers().Count == 0)
+                GetTopPlayers(tournament, Math.Max(LeastTopPlayers, tournament.Rewards.Count));
     }
 
     private static void OnServerTimeFailedToArrive(string error) => Log.Warn($"PVP - OnServerTimeFailedToArrive: {error}");

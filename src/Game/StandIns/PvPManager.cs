@@ -5,6 +5,8 @@ public static partial class PvPManager
     public static GMPvP? gameMode;
     public static PvPPlayer? selectedOpponent;
 
+    public static void CheckTournamentsEnded() { }
+    public static void GetTopPlayers(PVPTournamentData tournament, int count) { }
     public static void ResetLastPositionTime() { }
 
     public static void SendMyLastScore(

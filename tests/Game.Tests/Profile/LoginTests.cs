@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Sorvik.Content;
 using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
@@ -86,5 +87,19 @@ public sealed class LoginTests : ProfileFixture
         Assert.Equal((8, 5, 1, true), (User.LastSaveDataVersion, User.Params[eItemID.coin], User.ActualMissionLevel[eTier.tier2], User.NeedToSaveUserEnabled));
         User.OnUserSaveDataUpdated(new ResponseMsg(7, JsonNode.Parse("""{"sd":"broken"}"""), 0, 0));
         Assert.Equal(5, User.Params[eItemID.coin]);
+    }
+
+    [Fact]
+    public void A_chosen_copy_brings_its_vip_level_without_a_celebration()
+    {
+        VIPSystem.balanceString = BalanceTexts.Read("vipSystem");
+        VIPSystem.LoadVipSystemDatas();
+        User.VIPPoints = VIPSystem.GetVIPLevelInfo(3)!.pointRequirement;
+        string copy = User.GetSaveDataStr();
+        VIPSystem.Instance.SetPoints(0);
+        VIPSystem.OnLevelUp = _ => Assert.Fail("an old level is no news");
+        User.MergeData(copy);
+        VIPSystem.OnLevelUp = null;
+        Assert.Equal(3, VIPSystem.Instance.Level);
     }
 }

@@ -44,6 +44,10 @@ public sealed class PVPTournamentData(
     public DateTime lastTopPlayersTime;
     public bool IsTopPlayerArrived;
 
+    public List<PvPPlayer> GetTopPlayers() => topPlayers;
+
+    public void SetTopPlayers(List<PvPPlayer> players) => topPlayers = players;
+
     public bool IsStarted() => StartTime <= PvPManager.GetServerTime();
 
     public bool IsEnded() => EndTime <= PvPManager.GetServerTime();
