@@ -74,6 +74,7 @@ public static class Program
         ServerLink.LocalServer = form => server.Result.Answer(form);
         GameDatas.SetDefaultTexts(ReadTable);
         Localization.OpenTexts = Languages.Read;
+        Localization.OpenFont = Languages.Font;
         Boot.Start();
     }
 

@@ -1,3 +1,5 @@
+using Sorvik.Engine;
+
 namespace Sorvik.Content;
 
 /// <summary>The texts of the game, one file for each language.</summary>
@@ -5,4 +7,12 @@ public static class Languages
 {
     /// <summary>Opens the texts of a language ("english"): lines of key, tab and text. None when the language has no file.</summary>
     public static TextReader? Read(string name) => Resources.Open($"Texts/{name}");
+
+    /// <summary>Both have Latin and Cyrillic letters. "font_chinese" comes with the Chinese texts.</summary>
+    public static FontFace? Font(string name) => name switch
+    {
+        "font_general" => FontFace.Bold,
+        "font_general_2" => FontFace.SemiBold,
+        _ => null,
+    };
 }

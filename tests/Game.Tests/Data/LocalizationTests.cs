@@ -60,6 +60,20 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
+    public void AFontStaysUntilItIsResetAndThenFollowsTheLanguage()
+    {
+        Localization.OpenFont = name => name == "font_chinese" ? FontFace.SemiBold : FontFace.Bold;
+        Localization.ResetFont();
+        var localization = Start("en");
+        Assert.Same(FontFace.Bold, Localization.GetFont(eFont.Font1));
+        Assert.Null(Localization.GetFont(eFont.None));
+        localization.SetLanguage(eLanguage.Chinese);
+        Assert.Same(FontFace.Bold, Localization.GetFont(eFont.Font1));
+        Localization.ResetFont();
+        Assert.Same(FontFace.SemiBold, Localization.GetFont(eFont.Font1));
+    }
+
+    [Fact]
     public void AMissingOrEmptyTextComesFromTheDefaultLanguage()
     {
         Start("de");

@@ -20,7 +20,21 @@ public sealed partial class Storage : Component
     /// <summary>The text of a challenge card, from an easy one to a hard one.</summary>
     public IReadOnlyList<Color> challengeDifficultyTextColors { get; } = [Color.Rgb(0x9FD08A), Color.Rgb(0xF0C75E), Color.Rgb(0xE8694A)];
 
-    public TierData? GetTierData(eTier tier) => TierData.All.FirstOrDefault(data => data.id == tier);
+    /// <summary>Those who speak in this scene.</summary>
+    public IReadOnlyList<Character> characters = [];
+
+    /// <summary>The names of templates: what a controller points with, and what draws the eye to a button in a lesson.</summary>
+    public string go_controller_cursor = "Controller cursor", guiTutorialButtonFocusEffect = "Button focus";
+
+    /// <summary>To read from or to copy.</summary>
+    public SpecialWeapon? specialWeapon => Templates.Prototype("SpecialWeapon")?.Get<SpecialWeapon>();
+
+    /// <summary>Loot boxes, from the plainest to the richest.</summary>
+    public IReadOnlyList<Sprite> BoxPics { get; } = Array.ConvertAll(["basic", "bronze", "silver", "gold"], grade => Picture("boxes/" + grade, false));
+
+    public IReadOnlyList<TierData> tierDatas => TierData.All;
+
+    public TierData? GetTierData(eTier tier) => tierDatas.FirstOrDefault(data => data.id == tier);
 
     public IReadOnlyList<WeaponCollectionData> weaponCollectionDatas { get; } =
     [
@@ -54,6 +68,8 @@ public sealed partial class Storage : Component
 
     /// <summary>A weapon to read from or to copy; its template has the name of its part.</summary>
     public Part? GetWeapon(ePartType partType) => Templates.Prototype(partType.ToString())?.Get<Part>();
+
+    public Character? GetCharacter(eCharacterId characterId) => characters.FirstOrDefault(character => character.CharacterId == characterId);
 
     public Character3D? GetCharacter3D(eCharacterId characterId) =>
         Templates.Prototype($"Character3D_{(int)characterId}")?.Get<Character3D>();

@@ -20,5 +20,10 @@ public sealed record TierData(
     private static TierData Chapter(eTier id, uint nameColor, uint bgColor, VQSpriteData.eVQSprite badge) =>
         new(id, Color.Rgb(nameColor), Color.Rgb(bgColor), badge, $"STORY_chapter_{(int)id}", $"chapters/{(int)id}");
 
+    /// <summary>Of the sparks around its badge when it is reached.</summary>
+    public Color levelupBadgeParticleColor => Color.Lerp(nameColor, Color.White, 0.3f);
+
     public string GetName() => Localization.Localize(localizeID);
+
+    public Texture? GetTexture() => Texture.Find(TierBgTextureString);
 }

@@ -21,6 +21,10 @@ public sealed class Language(Language.eLanguage language)
     private readonly Dictionary<string, string> words = [];
     private bool isRead;
 
+    /// <summary>Pictures with writing on them, by key. No language has any so far.</summary>
+    public readonly Dictionary<string, Texture> textures = [];
+    public bool PreloadTextures;
+
     public eLanguage language { get; } = language;
 
     public string FileName => FileNameOf(language);
@@ -52,6 +56,8 @@ public sealed class Language(Language.eLanguage language)
             else Log.Warn($"Texts of '{FileName}', line {number}: no key and tab in front of the text");
         }
     }
+
+    public Texture? GetPic(string key) => textures.GetValueOrDefault(key);
 
     /// <summary>The text of a key; a language without it, or with an empty one, leaves the answer to the default language.</summary>
     public string GetWord(string? key, Language? otherwise)

@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 /// Gives the text of a key in the player's language. The program says at its start where the texts are;
 /// each scene has one of these on an object named "Localization".
 /// </summary>
-public sealed class Localization : Component
+public sealed partial class Localization : Component
 {
     private const string Setting = "Lang";
 
@@ -24,7 +24,8 @@ public sealed class Localization : Component
     private readonly List<Language> languages = [.. Enumerable.Range(0, (int)eLanguage.MAX).Select(id => new Language((eLanguage)id))];
     private Language? currentLanguage, defaultLanguage;
 
-    public eLanguage CurrentLanguageId { get; private set; }
+    /// <summary>Setting it switches no words: that is <see cref="SetLanguage"/>.</summary>
+    public eLanguage CurrentLanguageId { get; set; }
 
     /// <summary>The text of a key: empty when no language has it, "N/A" while there is no localization at all.</summary>
     public static string Localize(string? key) => Find() is { } found ? found.currentLanguage!.GetWord(key, found.defaultLanguage) : "N/A";
@@ -48,7 +49,12 @@ public sealed class Localization : Component
         int stored = Settings.GetInt(Setting, -1);
         var id = stored is >= 0 and < (int)eLanguage.MAX ? (eLanguage)stored : FromDevice(DeviceLanguage());
         Debug.Log("Lang1 = " + id);
-        if (!GetLanguage(id).Enabled) id = Next((eLanguage)(-1));
+        if (!GetLanguage(id).Enabled)
+        {
+            CurrentLanguageId = (eLanguage)(-1);
+            ChangeNextLanguage();
+            id = CurrentLanguageId;
+        }
         Debug.Log("Lang2 = " + id);
         SetLanguage(id);
         defaultLanguage = GetLanguage(defaultLanguageId);
@@ -81,7 +87,11 @@ public sealed class Localization : Component
         Settings.Set(Setting, (int)id);
     }
 
-    public void ChangeNextLanguage() => SetLanguage(Next(CurrentLanguageId));
+    public void ChangeNextLanguage()
+    {
+        ResetFont();
+        SetLanguage(Next(CurrentLanguageId));
+    }
 
     /// <summary>The next language that has texts, once around; English when none has.</summary>
     private eLanguage Next(eLanguage id)

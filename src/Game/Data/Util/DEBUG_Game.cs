@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>
 /// Put into a scene by a developer to try something out: a chosen stage or road, endless fuel. Without it every switch is off.
 /// </summary>
-public sealed class DEBUG_Game : Component
+public sealed partial class DEBUG_Game : Component
 {
     private static DEBUG_Game? instance;
     public static DEBUG_Game? Instance => instance.OrNone();
@@ -18,6 +18,10 @@ public sealed class DEBUG_Game : Component
     public bool infiniteArmor;
     public bool infiniteFuel;
     public bool infiniteAmmo;
+
+    // No rule asks for these at present.
+    public int challengeLevel = -1, dtutorialIdx = -1;
+    public bool forceShowMissionDialogs, forceShowAllMission, skipStoryCinematicAndTexts, forceMorePowerups;
 
     protected override void OnCreated() => instance = this;
 
@@ -36,6 +40,18 @@ public sealed class DEBUG_Game : Component
     public static bool InfiniteArmor => Instance?.infiniteArmor ?? false;
     public static bool InfiniteFuel => Instance?.infiniteFuel ?? false;
     public static bool InfiniteAmmo => Instance?.infiniteAmmo ?? false;
+
+    public static int ChallengeLevel => Instance?.challengeLevel ?? -1;
+    public static bool ForceShowMissionDialogs => Instance?.forceShowMissionDialogs ?? false;
+    public static bool ForceShowAllMission => Instance?.forceShowAllMission ?? false;
+    public static bool SkipStoryCinematicAndTexts => Instance?.skipStoryCinematicAndTexts ?? false;
+    public static bool ForceMorePowerups => Instance?.forceMorePowerups ?? false;
+
+    public static int DTutorialIdx
+    {
+        get => Instance?.dtutorialIdx ?? -1;
+        set => Instance?.dtutorialIdx = value;
+    }
 
     /// <summary>The run scene then logs in by itself and starts the last stage, without a way through the menus.</summary>
     public static bool IsDebugEnabled() => Instance is { Node.ActiveInTree: true };

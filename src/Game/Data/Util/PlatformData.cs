@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -11,19 +12,44 @@ public static class PlatformData
     public static string ScrambleKey => values[nameof(ScrambleKey)].FirstOrDefault("-");
 
     /// <summary>The base address of the game server; empty for the one that runs inside the game.</summary>
-    public static string ServerAddress => values[nameof(ServerAddress)].FirstOrDefault("");
+    public static string ServerAddress => Text();
 
     /// <summary>Closes every request to it, so that it knows its own clients.</summary>
     public static string ServerTag => values[nameof(ServerTag)].FirstOrDefault("-");
 
     /// <summary>The page of the game in its store; empty without one.</summary>
-    public static string StoreLink => values[nameof(StoreLink)].FirstOrDefault("");
+    public static string StoreLink => Text();
+
+    public static eStore Store => Enum.TryParse(Text(), out eStore store) ? store : eStore.GooglePlay;
+
+    public static bool EnableNotifications => IsOn();
+    public static bool EnableMoreGames => IsOn();
+    public static bool EnableLeaderboards => IsOn();
+    public static bool EnableAchievements => IsOn();
+    public static bool EnableCloud => IsOn();
+    public static bool EnableFacebook => IsOn();
+
+    // What the networks for adverts and analytics know the game by; each adapter takes its own when it starts.
+    public static string AndroidAppID => Text();
+    public static string IOSAppID => Text();
+    public static string UWPAppID => Text();
+    public static string AppLovin_SdkKey => Text();
+    public static string ChartboostAppID => Text();
+    public static string ChartboostAppSignature => Text();
+    public static string AdColony_AppVersion => Text();
+    public static string AdColony_AppID => Text();
+    public static string FlurryApiKey => Text();
+    public static string LumenAdAppID => Text();
 
     /// <summary>The games service's ids, in the order of the leaderboards.</summary>
     public static IReadOnlyList<string> Leaderboards { get; private set; } = [];
 
     /// <summary>The same for the achievements.</summary>
     public static IReadOnlyList<string> Achievements { get; private set; } = [];
+
+    private static string Text([CallerMemberName] string name = "") => values[name].FirstOrDefault("");
+
+    private static bool IsOn([CallerMemberName] string name = "") => Text(name) != "no";
 
     /// <summary>Lines of "name = value". Lines that begin with '#' are notes.</summary>
     public static void Read(TextReader settings)

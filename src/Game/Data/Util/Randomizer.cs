@@ -40,7 +40,7 @@ public sealed class Randomizer : Component
             foreach (var child in gos)
                 if (child != kept) child.Destroy();
         }
-        if (refs.Count > 1) Templates.Create(Rng.Effects.Pick(refs), Node);
+        if (refs.Count > 1) Templates.Create(Rng.Effects.Pick(refs), Node, static copy => copy.LocalPosition = default);
         Remove();
     }
 }

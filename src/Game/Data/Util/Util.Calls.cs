@@ -13,7 +13,7 @@ public static partial class Util
     /// </summary>
     public static Routine? CallWithDelay(float delay, Action action) => CGame.Instance?.Run(CallWithDelayIE(delay, action));
 
-    private static IEnumerator<Wait> CallWithDelayIE(float delay, Action action)
+    public static IEnumerator<Wait> CallWithDelayIE(float delay, Action action)
     {
         yield return Wait.Seconds(delay);
         action();
@@ -26,10 +26,16 @@ public static partial class Util
         else Logger.Log("AssetUnloadFailed");
     }
 
-    private static IEnumerator<Wait> CallWithOneFrameDelayIE(Action action)
+    public static IEnumerator<Wait> CallWithOneFrameDelayIE(Action action)
     {
         yield return Wait.Frame;
         action();
+    }
+
+    /// <summary>Runs on while the game is paused. Unlike <see cref="Wait.RealSeconds"/>, no time at all costs no frame.</summary>
+    public static IEnumerator<Wait> WaitForRealSeconds(float time)
+    {
+        if (time > 0) yield return Wait.RealSeconds(time);
     }
 
     /// <summary>

@@ -21,7 +21,11 @@ public static partial class Util
     }
 
     /// <summary>Fails with an error on anything but gzip.</summary>
-    public static string DecompressBytes(byte[] zip)
+    public static string DecompressBytes(byte[] zip) =>
+        DecompressString(zip) is { Length: > 0 } text ? Encoding.UTF8.GetString(text) : throw new InvalidDataException("there is no text in it");
+
+    /// <summary>Undoes <see cref="CompressBytes"/>.</summary>
+    public static byte[] DecompressString(byte[] zip)
     {
         using var gzip = new GZipStream(new MemoryStream(zip), CompressionMode.Decompress);
         using var text = new MemoryStream(zip.Length * 5);
@@ -31,6 +35,6 @@ public static partial class Util
             text.Write(block, 0, read);
             if (text.Length > LongestText) throw new InvalidDataException($"the text is longer than {LongestText} bytes");
         }
-        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+        return text.ToArray();
     }
 }

@@ -18,10 +18,10 @@ public static partial class Util
     /// <summary>The same with everything that the window shows.</summary>
     public static string? TakeScreenShotWithGUI() => Save(Renderer.Photograph(Screen.Width, Screen.Height));
 
-    /// <summary>What the main camera sees, at half the size and out of focus, to stand behind a screen; none without a window.</summary>
+    /// <summary>The world at half the size and out of focus, to stand behind a screen; none without a post effect or a window.</summary>
     public static Picture? GetBackgroundBlurRender()
     {
-        if (Camera.Main is not { } camera) return null;
+        if (VQPostEffect.instance.OrNone()?.Node.Get<Camera>() is not { } camera) return null;
         var before = camera.Finish;
         camera.Finish = new Finish { Blur = 1, SmoothEdges = false };
         try

@@ -1,0 +1,36 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Somebody who speaks in the story, as a scene shows him.</summary>
+public sealed class Character(eCharacterId characterId, Sprite characterPic) : Component
+{
+    public eCharacterId CharacterId => characterId;
+    public Sprite CharacterPic => characterPic;
+
+    /// <summary>None for one whom the catalogue doesn't know.</summary>
+    public CharacterInfo? Info { get; private set; }
+
+    protected override void OnCreated() => Info = CharacterInfo.GetCharacterInfo(CharacterId);
+}
+
+/// <summary>A character's name, and when he joins the story.</summary>
+/// <param name="RequiredLevelId">The stage of that chapter which has to be completed; 0 for none.</param>
+public sealed record CharacterInfo(eCharacterId ID, eTier Tier, string Name, int RequiredLevelId)
+{
+    public static CharacterInfo? GetCharacterInfo(eCharacterId id) => CharacterDatas.CharacterInfos.FirstOrDefault(info => info.ID == id);
+
+    public bool IsUnlocked() => RequiredLevelId == 0 || User.IsLevelCompleted(Tier, RequiredLevelId);
+}
+
+/// <summary>The catalogue of the story's characters.</summary>
+public static class CharacterDatas
+{
+    public static IReadOnlyList<CharacterInfo> CharacterInfos { get; } = [new(eCharacterId.me, eTier.tier1, "Me", 0)];
+}
+
+/// <summary>What one character tells, line by line.</summary>
+public sealed record Story(eCharacterId CharacterId, List<string> Description);
+
+/// <summary>One line of a conversation between figures in a scene.</summary>
+public sealed record Story3DText(eCharacterId CharacterId, string Text);
