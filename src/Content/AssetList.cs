@@ -19,6 +19,9 @@ public static class AssetList
         RoadAssets.Plan(plan);
         ColorTables.Plan(plan);
         SoundAssets.Plan(plan);
+        Surroundings.Plan(plan);
+        CardPictures.Plan(plan);
+        Survivors.Plan(plan);
         return plan;
     }
 

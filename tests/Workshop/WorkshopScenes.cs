@@ -52,6 +52,9 @@ public static class WorkshopScenes
         ("results", RunScreens.Results),
         ("list", ListScene.Build),
         ("pictures", PictureScene.Build),
+        ("cards", PictureScene.Cards),
+        ("duel-won", static () => DuelScene.Build(isWon: true)),
+        ("duel-lost", static () => DuelScene.Build(isWon: false)),
         .. DriveScenes.All,
         .. MeetingScenes.All,
     ];

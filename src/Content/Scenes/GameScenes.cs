@@ -17,6 +17,9 @@ public static class GameScenes
         RoadTemplates.Register();
         ObjectTemplates.Register();
         SignTemplates.Register();
+        Survivors.Register();
+        Pointers.Register();
+        Skies.Register();
         PatternBook.Register();
         ZombieTemplates.Register();
         EffectPools.Register();
@@ -39,5 +42,15 @@ public static class GameScenes
         GUI_2D.Create();
     }
 
-    internal static CGame AddRoot() => new Node("CGame").Add(new CGame { storage = new Node("Storage").Add<Storage>() });
+    internal static CGame AddRoot()
+    {
+        var storage = new Node("Storage").Add<Storage>();
+        storage.characters = Survivors.AddTo(storage.Node);
+        return new Node("CGame").Add(new CGame
+        {
+            storage = storage,
+            GarageCubemap = Texture.Find(Surroundings.Garage),
+            WorldCubemap = Texture.Find(Surroundings.World),
+        });
+    }
 }

@@ -16,6 +16,9 @@ internal static class RunCamera
         camera.Node.Add(new QualitySetting_Camera());
         camera.Node.Add(new AudioListener());
         LensEffects.AddBlood(camera);
+        var clips = rig.Add(new AnimationPlayer { Enabled = false });
+        MonologueClips.AddToCamera(clips);
+        DuelClips.AddToCamera(clips);
         rig.Add(new CameraLogic
         {
             mainCamera = camera,

@@ -38,14 +38,11 @@ public sealed partial class DrawList
     /// <summary>Where the corners of sprites, interface and text lie that were handed over so far.</summary>
     internal IEnumerable<Vector3> StreamedPlaces => streamVertices.Select(static vertex => vertex.Position);
 
-    /// <summary>Shadows of the sun end here; farther away they are thinner than a pixel.</summary>
-    private const float ShadowDistance = 62;
-
     private readonly Material shadow = new("Shadow");
     private Matrix4x4 flatten;
     private bool hasShadows, isMirror;
 
-    private bool ShadowReaches(float depth) => hasShadows && depth < ShadowDistance;
+    private bool ShadowReaches(float depth) => hasShadows && depth < Math.Min(Quality.ShadowDistance, Quality.Level.ShadowReach);
 
     internal void Begin(Camera camera, in FrameValues frame, bool hasShadows = false)
     {

@@ -11,6 +11,10 @@ public sealed record QualityLevel
 
     public bool Blobs { get; init; } = true;
     public bool SunShadows { get; init; }
+
+    /// <summary>Where they end at the latest; farther away they are thinner than a pixel of a small picture.</summary>
+    public float ShadowReach { get; init; } = 62;
+
     public bool WetMirror { get; init; }
 }
 
@@ -23,7 +27,7 @@ public static class Quality
         new() { Far = 230, InnerHeight = 540, SunShadows = true },
         new() { Far = 260, InnerHeight = 720, SunShadows = true },
         new() { Far = 300, SunShadows = true, WetMirror = true, Blobs = false },
-        new() { Far = 300, SunShadows = true, WetMirror = true, Blobs = false },
+        new() { Far = 300, SunShadows = true, ShadowReach = 130, WetMirror = true, Blobs = false },
     ];
 
     private static int index = 2;
@@ -57,4 +61,7 @@ public static class Quality
         capped = resolution == null ? Levels
             : [.. Levels.Select(level => level with { InnerHeight = level.InnerHeight == 0 ? height : Math.Min(level.InnerHeight, height) })];
     }
+
+    /// <summary>How far from the camera the scene wants shadows of the sun; the level may end them sooner.</summary>
+    public static float ShadowDistance { get; set; } = 130;
 }

@@ -17,6 +17,7 @@ internal static class LevelTemplates
             node.Add<MissionDeadline>();
         });
         Templates.Register("ClearRoadDeadline", BuildClearRoadDeadline);
+        Templates.Register("TurretArena", node => node.Add<TurretArena>());
         Templates.Register("EnduranceRecordMarkerManager", node => node.Add<EnduranceRecordMarkerManager>());
         Templates.Register("EnduranceRecordMarker", BuildRecordMarker);
     }

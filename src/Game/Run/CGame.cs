@@ -20,6 +20,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
     public const int IntroScene = 3, BenchmarkScene = 4;
 
     private const string FirstLoginSetting = "vqflogin";
+    private const float RunShadowDistance = 130, GarageShadowDistance = 15;
 
     private static CGame? instance;
     public static CGame? Instance => instance.OrNone();
@@ -107,6 +108,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
         Level = Scenes.CurrentIndex is var index && Enum.IsDefined((eLevel)index) ? (eLevel)index : eLevel.Splash;
         if (Level == eLevel.Mission)
         {
+            Quality.ShadowDistance = RunShadowDistance;
             (User.LastSelectedTier, User.LastSelectedLevelId) = (ActualTier, ActualLevelId);
             needToSaveUserData = true;
             // With developer switches the start-up sequence logs in first and then starts the run.
@@ -120,6 +122,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
                 needToSaveUserData = true;
             }
             Publish(GarageCubemap);
+            Quality.ShadowDistance = GarageShadowDistance;
         }
     }
 

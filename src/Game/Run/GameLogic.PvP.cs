@@ -101,6 +101,8 @@ public sealed partial class GameLogic
     private float Play(DuelClips clips)
     {
         if (CameraLogic.Instance is { } follower) follower.Enabled = false;
+        // The follower would have taken it back as the car stands.
+        VQPostEffect.instance?.SetRadialBlurIntensity(0);
         Start(CameraClips, clips.Camera);
         Start(MyClips, clips.Mine);
         Start(RivalsClips, clips.Rival);

@@ -4,6 +4,8 @@ namespace Sorvik.Game;
 
 public class GUI_Loading_PVP : GUI_Base
 {
+    public GUI_Loading_PVP() => (NeedPopupBG, Enable3DCamera) = (false, true);
+
     protected override void Layout(Area screen) { }
 
     public override IEnumerator<Wait> Show(object?[] values)

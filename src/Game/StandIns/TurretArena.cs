@@ -4,9 +4,11 @@ namespace Sorvik.Game;
 
 public class TurretArena : Component
 {
-    public static TurretArena? instance;
+    public static TurretArena? instance { get => field.OrNone(); private set; }
 
     private TurretModeData? data;
+
+    protected override void OnCreated() => instance = this;
 
     public void SetTurretModeData(TurretModeData? turretModeData) => data = turretModeData;
     public TurretModeData? GetTurretModeData() => data;

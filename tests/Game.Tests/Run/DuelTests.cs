@@ -1,4 +1,3 @@
-using System.Numerics;
 using Sorvik.Engine;
 using static Sorvik.Game.GameLogic;
 
@@ -7,8 +6,6 @@ namespace Sorvik.Game.Tests;
 /// <summary>A duel from the clips before the race to those after it.</summary>
 public sealed class DuelTests : RunFixture
 {
-    private const float IntroLength = 8, OutroLength = 3;
-
     private readonly GMPvP duel;
 
     public DuelTests()
@@ -26,35 +23,24 @@ public sealed class DuelTests : RunFixture
         base.Dispose();
     }
 
-    /// <summary>The duel's own clips, which say in their names when they were played to the end.</summary>
-    private static AnimationPlayer GiveClips(Node node)
-    {
-        var clips = node.Add(new AnimationPlayer { Enabled = false });
-        clips.Add("pvpanim", Clip(IntroLength, 1));
-        clips.Add("pvpanimW", Clip(OutroLength, 2));
-        clips.Add("pvpanimE", Clip(OutroLength, 3));
-        return clips;
-
-        static TrackClip Clip(float length, float height) =>
-            new TrackClip(length).Position("", Ease.Step, (0, new Vector3(0, height, 0)));
-    }
-
     [Theory]
-    [InlineData(5, 2)]
-    [InlineData(4, 3)]
-    public void A_duel_opens_with_both_cars_and_closes_with_the_winner(int kills, float outroHeight)
+    [InlineData(5, true)]
+    [InlineData(4, false)]
+    public void A_duel_opens_with_both_cars_and_closes_with_the_winner(int kills, bool isWon)
     {
         (CGame.ActualTier, CGame.ActualLevelId) = (eTier.gm_pvp, duel.levelID);
         Scenes.Load((int)CGame.eLevel.Mission);
         Until(() => GameLogic.Instance != null, 1);
         var rig = CameraLogic.Instance!;
-        var clips = GiveClips(rig.Node);
+        var clips = rig.Node.Get<AnimationPlayer>()!;
         Assert.Equal(eState.pvpintro, Run.State);
         Assert.Equal((eVehicle.camaro, false), (Run.p2vehicle!.vType, Run.p2vehicle.vehiclePhysics.Enabled));
 
         Until(() => Run.startPVPAnim, 5);
-        Seconds(IntroLength - 0.2f);
-        Assert.Equal((eState.pvpintro, false, 1), (Run.State, rig.Enabled, rig.Node.Position.Y));
+        Seconds(3);
+        Assert.True(IsSeen(Car) && IsSeen(Run.p2vehicle));
+        Seconds(clips.LengthOf("pvpanim") - 3.2f);
+        Assert.Equal((eState.pvpintro, false), (Run.State, rig.Enabled));
         Assert.False(IsOpen<GUI_Loading_PVP>());
         Until(() => Run is { State: eState.inprogress, IsPlayingIntro: false }, 5);
         Assert.True(rig.Enabled && Car.vehiclePhysics.Enabled && Run.hud!.Node.ActiveInTree);
@@ -66,10 +52,12 @@ public sealed class DuelTests : RunFixture
         for (int i = 0; i < kills; i++) Run.AddKill(1);
         Run.ChangeState(eState.pvpended);
         Until(() => Run.State == eState.pvpoutro, 6);
-        Seconds(1);
-        Assert.Equal(outroHeight, rig.Node.Position.Y);
-        Until(() => Run.State == eState.pvpoutroended, OutroLength);
+        Until(() => Run.State == eState.pvpoutroended, 6);
+        Assert.True(IsSeen(Car) && IsSeen(Run.p2vehicle));
+        Assert.Equal(isWon, Car.Node.Position.Z > Run.p2vehicle.Node.Position.Z);
         Assert.Contains(Lines, line => line.StartsWith("GUI_Results_Pvp"));
         Assert.Empty(Errors);
     }
+
+    private static bool IsSeen(Vehicle car) => Camera.Main!.WorldToViewport(car.Node.Position) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
 }

@@ -21,6 +21,7 @@ public static class VehicleTemplates
                 var vehicle = Vehicle.AddRules(node, car.Type);
                 VehicleFlair.Add(vehicle, car);
                 SoundAssets.AddEngine(vehicle);
+                DuelClips.AddToVehicle(node);
             });
             VehicleFlair.RegisterFires(car);
             foreach (var (type, coat) in CarParts.Paints(car)) AddPart(car, type, ePartPlacement.Paint, node => node.Add(new PaintLook

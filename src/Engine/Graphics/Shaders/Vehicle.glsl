@@ -7,6 +7,8 @@
 uniform vec4 _Color = vec4(1);
 uniform sampler2D _MainTex; // black
 uniform sampler2D _Wear; // black
+// How much of the light from above gets past what stands around; the zenith is in its middle, the horizon its rim.
+uniform sampler2D _Cube;
 uniform float _Damage = 0.0;
 uniform float _Blood = 0.0;
 uniform float _Braking = 0.0;
@@ -77,6 +79,7 @@ out vec4 pixel;
 vec3 mirrored(vec3 direction, float roughness)
 {
     float soft = 0.05 + roughness * roughness;
+    float free = mix(textureLod(_Cube, 0.5 + 0.5 * direction.xz / (1.0 + abs(direction.y)), 0.0).r, 1.0, roughness);
 #ifdef STUDIO
     float up = clamp(direction.y / (soft + 0.2) * 0.5 + 0.5, 0.0, 1.0);
     vec3 around = mix(ground.rgb * 0.3, sky.rgb * 0.9, up);
@@ -84,7 +87,7 @@ vec3 mirrored(vec3 direction, float roughness)
     float high = direction.y - 0.36;
     float strip = exp(-high * high / (0.010 + soft * soft)) * 0.16 / (0.11 + soft);
     float side = dot(normalize(cross(vec3(0, 1, 0), look.xyz)), direction);
-    return around + strip * mix(vec3(1.8, 1.2, 0.7), vec3(0.6, 1.0, 1.6), smoothstep(-0.4, 0.4, side)) * 2.0;
+    return (around + strip * mix(vec3(1.8, 1.2, 0.7), vec3(0.6, 1.0, 1.6), smoothstep(-0.4, 0.4, side)) * 2.0) * free;
 #else
     // The sky's colours as in the fog, without its sun: that shines on its own below.
     vec3 above = mix(fog.rgb, zenith.rgb, clamp(direction.y * 2.0, 0.0, 1.0));
@@ -92,7 +95,7 @@ vec3 mirrored(vec3 direction, float roughness)
     above = mix(vec3(dot(above, vec3(0.3333))), above, 0.45);
     vec3 below = ground.rgb * (0.35 * sun.g * sunDirection.y + 0.35);
     float band = 1.0 + 0.8 / (1.0 + direction.y * direction.y / (0.02 + soft * soft));
-    return mix(below, above * above * band, clamp((direction.y - 0.02) / (soft + 0.06) * 0.5 + 0.5, 0.0, 1.0));
+    return mix(below, above * above * (band * free), clamp((direction.y - 0.02) / (soft + 0.06) * 0.5 + 0.5, 0.0, 1.0));
 #endif
 }
 

@@ -1,0 +1,28 @@
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Workshop;
+
+/// <summary>The game itself in a duel that ends as soon as it has begun: what is shown before and after it.</summary>
+internal sealed class DuelScene : Component
+{
+    public static void Build(bool isWon)
+    {
+        Roadrot.Program.StartGame();
+        var director = new Node("Director");
+        World.Current.KeepAcrossScenes(director);
+        director.Add<DuelScene>().Run(Direct(isWon));
+    }
+
+    private static IEnumerator<Wait> Direct(bool isWon)
+    {
+        while (!User.IsloggedIn) yield return Wait.Frame;
+        var duel = PvPManager.gameMode = new GMPvP(PvPManager.tournaments![0], 0);
+        duel.SetPattern(eTier.tier1, 3);
+        PvPManager.selectedOpponent = new PvPPlayer { VehicleType = eVehicle.hotrod, MissionScore = isWon ? 0 : int.MaxValue };
+        (CGame.ActualTier, CGame.ActualLevelId) = (eTier.gm_pvp, duel.levelID);
+        CGame.SetLevel(CGame.eLevel.Mission);
+        while (GameLogic.Instance is not { State: GameLogic.eState.inprogress, IsPlayingIntro: false, DistanceReal: > 0 }) yield return Wait.Frame;
+        GameLogic.Instance.ChangeState(GameLogic.eState.pvpended);
+    }
+}
