@@ -34,6 +34,19 @@ internal static class HerdScene
         Scenes.Load((int)CGame.eLevel.Mission);
     }
 
+    /// <summary>A spawner that lays no patterns takes nothing back either.</summary>
+    public static void TakeBackPassed(RoadObjectGenerator road, float z)
+    {
+        var placed = road.GetActiveRoadObjects();
+        for (int i = placed.Count - 1; i >= 0; i--)
+        {
+            if (placed[i].zPos > z - 20) continue;
+            placed[i].Deactivate();
+            placed.RemoveAt(i);
+        }
+        DeadBodyPool.Instance?.UpdatePool(z);
+    }
+
     /// <summary>Puts zombies on the road ahead, and takes them back behind the car.</summary>
     private sealed class Herd(RoadObject.eRoadObjectType kind, float gap, float speed) : Component, IStep
     {
@@ -51,8 +64,7 @@ internal static class HerdScene
             if (speed > 0 && run.State == GameLogic.eState.inprogress) car.vehiclePhysics.currentSpeed = speed;
             car._actualFuel = car._actualArmor = 50;
             float z = car.Node.Position.Z;
-            foreach (var passed in road.GetActiveRoadObjects().ToArray())
-                if (passed.isActive && passed.zPos < z - 20) passed.Deactivate();
+            TakeBackPassed(road, z);
             for (; next < z + 250; next += gap * random.Range(0.6f, 1.4f)) Place(road);
         }
 

@@ -9,14 +9,14 @@ namespace Sorvik.Workshop;
 /// The most that a run asks for, for ever: a real car at full speed, sixty zombies on their feet ahead of it, and every two seconds three
 /// explosions at once that throw fifteen more.
 /// </summary>
-internal static class MayhemScene
+public static class MayhemScene
 {
     private const int Standing = 60, Thrown = 15, Explosions = 3;
     private const float Speed = 80, Sight = 180, BlastGap = 2, BlastsAhead = 90;
 
     public static void Build() => HerdScene.StartRun(new Director());
 
-    private sealed class Director : Component, IStep
+    public sealed class Director : Component, IStep
     {
         private readonly Rng random = new(3);
         private float nextPlace;
@@ -33,9 +33,8 @@ internal static class MayhemScene
             if (run.State != GameLogic.eState.inprogress) return;
             car.vehiclePhysics.currentSpeed = Speed;
             car._actualFuel = car._actualArmor = 50;
-            road.DeactivateObjects();
             float z = car.Node.Position.Z;
-            DeadBodyPool.Instance?.UpdatePool(z);
+            HerdScene.TakeBackPassed(road, z);
             for (nextPlace = MathF.Max(nextPlace, z + 30); nextPlace < z + Sight; nextPlace += Sight / Standing) Place(road, zombie_normal, nextPlace);
             if (Clock.Time < nextBlasts) return;
             nextBlasts = Clock.Time + BlastGap;

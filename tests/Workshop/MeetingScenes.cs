@@ -41,8 +41,9 @@ internal static class MeetingScenes
         new("tools-green", 11, fodder, Gore: false, HasTools: true),
         new("chase", 9, [new(zombie_normal, 7, 120, 110), new(zombie_normal, -6, 135, 110), new(zombie_normal, 4, 150, 110), new(zombie_normal, -2, 200, 19)]),
         new("feast", 1000, [], RunsDry: true),
-        new("grabbers", 12, [new(zombie_jumper, -7, 70), new(zombie_jumper, 7, 110), new(roadblock_car, 2.6f, 640), new(zombie_jumper, 0, 760)]),
-        new("crushers", 7, [new(zombie_fat, 11, 120, Yaw: 270), new(zombie_fat, -6.5f, 300, Yaw: 90)]),
+        new("grabbers", 1000, [new(zombie_jumper, -7, 70), new(zombie_jumper, 7, 110)]),
+        new("scrape", 6, [new(zombie_jumper, 7, 70), new(roadblock_car, 2.35f, 220), new(zombie_jumper, 0, 340)]),
+        new("crushers", 7, [new(zombie_fat, -8, 120, Yaw: 90), new(zombie_fat, 8.4f, 300, Yaw: 225)]),
         new("strikers", 6, [new(zombie_striker, 3.5f, 150), new(zombie_striker, 0, 330)]),
         new("kinds", 3, [new(zombie_normal, -6, 100), new(zombie_jumper, -2.5f, 100), new(zombie_striker, 3, 125), new(zombie_fat, 7, 100)]),
         new("blasts", 6, [new(barrel, 0, 120), new(landmine, 0, 330), .. Enumerable.Range(0, 8).Select(static i => new Actor(zombie_normal, i % 4 * 3.4f - 5, 135 + 4 * i))]),
@@ -74,7 +75,7 @@ internal static class MeetingScenes
             car.vehiclePhysics.currentSpeed = meeting.Speed;
             car._actualArmor = car.maxArmor;
             car._actualFuel = hasBegun && meeting.RunsDry ? 0 : car.maxFuel;
-            road.DeactivateObjects();
+            HerdScene.TakeBackPassed(road, car.Node.Position.Z);
             if (Clock.Time >= next) Place(road, car.Node.Position with { Y = 0 });
             for (int i = 0; i < placed.Length; i++)
                 if (placed[i] is RoadObject_ZombieNormal zombie && zombie.zPos - car.Node.Position.Z < meeting.Cast[i].RunsFrom && meeting.Cast[i].RunsFrom > 0)
@@ -103,7 +104,7 @@ internal static class MeetingScenes
                 var actor = meeting.Cast[i];
                 placed[i] = road.SpawnRoadObject(actor.Type, car + new Vector3(actor.X, 0, actor.Ahead), Angles.ToRotation(0, actor.Yaw, 0),
                     isFixedRotation: true, loadTargetMarker: false);
-                if (placed[i] is RoadObject_ZombieNormal zombie) (zombie.willAttack, zombie.speed) = (false, 0);
+                if (placed[i] is RoadObject_ZombieNormal { type: zombie_normal } zombie) (zombie.willAttack, zombie.speed) = (false, 0);
             }
         }
     }
