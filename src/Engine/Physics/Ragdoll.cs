@@ -42,6 +42,7 @@ public sealed class Ragdoll : IDisposable
     private readonly Body[] bodies = new Body[(int)RagdollPart.Count];
     private readonly List<Constraint> joints = [];
     private readonly List<Constraint> spine = [];
+    private readonly List<(RagdollPart A, RagdollPart B, Vector3 At, Constraint Socket)> sockets = [];
     private readonly float scale;
     private readonly float mass;
 
@@ -63,6 +64,25 @@ public sealed class Ragdoll : IDisposable
     public bool IsOn { get; private set; }
     public bool IsSleeping => bodies[0].IsSleeping;
     public IReadOnlyList<Body> Bodies => bodies;
+
+    /// <summary>How far the joint that is open widest stands open, in metres. A cut does not count.</summary>
+    public float WidestGap
+    {
+        get
+        {
+            float widest = 0;
+            foreach (var (a, b, at, socket) in sockets)
+                if (socket.IsEnabled) widest = MathF.Max(widest, Vector3.Distance(Carried(a, at), Carried(b, at)));
+            return widest;
+        }
+    }
+
+    /// <summary>Where a piece has taken a place of the bind pose.</summary>
+    private Vector3 Carried(RagdollPart part, Vector3 place)
+    {
+        var core = bodies[(int)part].Core!;
+        return (Vector3)core.Position + Vector3.Transform((place - BindPosition(part)) * scale, (Quaternion)core.Orientation);
+    }
 
     /// <summary>The place of a piece's middle in the bind pose, feet at the origin.</summary>
     public static Vector3 BindPosition(RagdollPart part) => pieces[(int)part].Middle;
@@ -129,6 +149,7 @@ public sealed class Ragdoll : IDisposable
     {
         foreach (var joint in joints) world.Simulation.Remove(joint);
         joints.Clear();
+        sockets.Clear();
         root.DestroyNow();
     }
 
@@ -176,16 +197,23 @@ public sealed class Ragdoll : IDisposable
         return joint;
     }
 
+    private void Socket(RagdollPart a, RagdollPart b, Vector3 at)
+    {
+        var socket = Make<BallSocket>(a, b);
+        socket.Initialize(at * scale);
+        sockets.Add((a, b, at, socket));
+    }
+
     private void Join(RagdollPart a, RagdollPart b, Vector3 at, Vector3 axisA, Vector3 axisB, float cone, float twist)
     {
-        Make<BallSocket>(a, b).Initialize(at * scale);
+        Socket(a, b, at);
         Make<ConeLimit>(a, b).Initialize(Vector3.Normalize(axisA), Vector3.Normalize(axisB), AngularLimit.FromDegree(0, cone));
         Make<TwistAngle>(a, b).Initialize(axisB, axisB, AngularLimit.FromDegree(-twist, twist));
     }
 
     private void Hinge(RagdollPart a, RagdollPart b, Vector3 at, float from, float to)
     {
-        Make<BallSocket>(a, b).Initialize(at * scale);
+        Socket(a, b, at);
         Make<HingeAngle>(a, b).Initialize(JVector.UnitX, AngularLimit.FromDegree(from, to));
     }
 }

@@ -36,22 +36,16 @@ public class RagdollTests : SceneFixture
         for (int step = 0; step < 500; step++)
         {
             Frames(1, 0.02f);
-            foreach (var doll in dolls)
-            {
-                doll.Read(bones);
-                // The shin's upper end and the thigh's lower end are one knee.
-                var knee = bones[(int)RagdollPart.ThighL].Position + Vector3.Transform(new Vector3(0, -0.21f, 0), bones[(int)RagdollPart.ThighL].Rotation);
-                var shin = bones[(int)RagdollPart.ShinL].Position + Vector3.Transform(new Vector3(0, 0.22f, 0), bones[(int)RagdollPart.ShinL].Rotation);
-                widest = MathF.Max(widest, Vector3.Distance(knee, shin));
-            }
+            foreach (var doll in dolls) widest = MathF.Max(widest, doll.WidestGap);
         }
-        Assert.True(widest < 0.15f, $"a knee opened by {widest} m");
+        Assert.True(widest < 0.15f, $"a joint opened by {widest} m");
         Assert.All(dolls, doll =>
         {
             Assert.True(doll.IsSleeping);
             Assert.InRange(doll.Bodies[0].Node.Position.Y, 0.05f, 0.5f);
             Assert.True(doll.Bodies[0].Node.Position.Z > 5);
         });
+        dolls[0].Read(bones);
         dolls[0].SwitchOff();
         dolls[0].SwitchOn(bones, bones, 0);
         dolls[0].CutInTwo();
