@@ -11,7 +11,7 @@ public static class SoundAssets
 
     public static IEnumerable<Recipe> Recipes =>
     [
-        .. Impacts.All, .. Voices.All, .. Weapons.All, .. Signals.All,
+        .. Impacts.All, .. Voices.All, .. Weapons.All, .. Signals.All, .. Hazards.All,
         new("fx_vehicle_idle_4_turret", -24, () => Engines.Of(eVehicle.apc).Idling(2), Loops: true),
     ];
 
@@ -101,6 +101,10 @@ public static class SoundAssets
 
         AudioSource? Template(string name, string part, bool loop = false) => Add(vehicle.Node, name, $"{voice.Name}/{part}", SoundGroup.Vehicle, priority: 4, inWorld: true, loop);
     }
+
+    /// <summary>A sound that belongs to one thing on the road, and that its rules start and stop.</summary>
+    public static AudioSource? AddSource(Node owner, string name) =>
+        Add(owner, name, $"sounds/{name}", SoundGroup.Effects, priority: 1, inWorld: true, loop: Hazards.Loops(name));
 
     private static AudioSource? AddMusic(Node parent, string name) => Add(parent, name, $"sounds/music/{name}", SoundGroup.Music, priority: 5, loop: true);
 

@@ -37,6 +37,15 @@ public abstract class ZombieFixture : RunFixture
         return zombie;
     }
 
+    /// <summary>Takes objects of its kind until the pool hands out this very one again.</summary>
+    protected static T PlaceAgain<T>(T returned, float ahead) where T : RoadObject
+    {
+        Road.DeactivateAllObjects();
+        while (!returned.isActive)
+            if (Place<T>(0, ahead, returned.type) is var placed && placed != returned) placed.Deactivate();
+        return returned;
+    }
+
     protected static void SetSpeed(float speed)
     {
         Driven.currentSpeed = speed;

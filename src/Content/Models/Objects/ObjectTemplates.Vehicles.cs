@@ -52,6 +52,7 @@ public static partial class ObjectTemplates
             node.Add(HeavyBody(mass));
             var rules = make();
             (rules.type, rules.cars) = (type, [.. models.Select(ModelName)]);
+            if (rules is RoadObject_CarExplosive burning) burning.audio = SoundAssets.AddSource(node, Hazards.Fire);
             node.Add(rules);
         });
     }

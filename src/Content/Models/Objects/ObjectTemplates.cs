@@ -42,7 +42,8 @@ public static partial class ObjectTemplates
         });
         Register(turret_finish, "finish", static () => new RoadObject_TurretFinish(), new Vector3(20, 6, 1));
         Register(challenge_finish, "duel-finish", static () => new RoadObject_Crater(), new Vector3(20, 6, 1));
-        Register(barrel, "barrel", static () => new RoadObject_Barrel { health = 20, spotDistance = 150 }, new Vector3(0.9f, 1.2f, 0.9f), grows: 0.4f);
+        Register(barrel, BuildBarrel);
+        BarrelLights.Register();
         Register(landmine, BuildMine);
         Register(ramp, BuildRamp);
         RegisterPickUp(powerup_repairkit, "repairkit", 0x2288f0);
@@ -68,14 +69,13 @@ public static partial class ObjectTemplates
     });
 
     /// <summary>One model that can be touched, and rules of its own.</summary>
-    private static void Register(RoadObject.eRoadObjectType type, string model, Func<RoadObject> make, Vector3 size, float grows = 0) => Register(type, node =>
+    private static void Register(RoadObject.eRoadObjectType type, string model, Func<RoadObject> make, Vector3 size) => Register(type, node =>
     {
         AddTrigger(node, size);
         AddBlob(node, size.X * 1.5f, size.Z * 1.6f);
-        node.Add(new PropMesh("objects/" + model) { Grows = grows });
+        node.Add(new PropMesh("objects/" + model));
         var rules = make();
         rules.type = type;
-        if (rules is RoadObject_Barrel drum) drum.lmUpdater = AddLight(node);
         node.Add(rules);
     });
 
@@ -119,6 +119,19 @@ public static partial class ObjectTemplates
 
     // ---- the others ----
 
+    private static void BuildBarrel(Node node)
+    {
+        AddTrigger(node, new Vector3(0.9f, 1.2f, 0.9f));
+        AddBlob(node, 1.35f, 1.45f);
+        node.Add(new PropMesh("objects/barrel") { Grows = 0.4f });
+        SoundAssets.AddSource(node, Hazards.Barrel);
+        node.Add(new RoadObject_Barrel { type = barrel, health = 20, spotDistance = 150, lmUpdater = AddLight(node) });
+    }
+
+    private static readonly TrackClip resting = new TrackClip(0.01f)
+        .Position("Thing", Ease.Smooth, (0, Vector3.Zero), (0.01f, Vector3.Zero))
+        .Scale("Thing", Ease.Smooth, (0, Vector3.One), (0.01f, Vector3.One));
+
     private static readonly TrackClip arming = new TrackClip(0.6f)
         .Position("Thing", Ease.Smooth, (0, Vector3.Zero), (0.12f, new Vector3(0, 0.42f, 0)), (0.3f, new Vector3(0, 0.3f, 0)), (0.6f, new Vector3(0, 0.34f, 0)))
         .Scale("Thing", Ease.Smooth, (0, Vector3.One), (0.12f, new Vector3(1.3f)), (0.3f, Vector3.One), (0.45f, new Vector3(1.25f)), (0.6f, Vector3.One));
@@ -131,7 +144,15 @@ public static partial class ObjectTemplates
         AddTrigger(node, new Vector3(1.3f, 0.5f, 1.3f));
         AddBlob(node, 1.9f, 1.9f);
         new Node("Thing", node).Add(new PropMesh("objects/mine") { Grows = 0.8f });
-        node.Add(new RoadObject_Landmine { type = landmine, health = 20, spotDistance = 100, lmUpdater = AddLight(node), anim = node.Add(new AnimationPlayer().Add("arming", arming)) });
+        node.Add(new RoadObject_Landmine
+        {
+            type = landmine,
+            health = 20,
+            spotDistance = 100,
+            lmUpdater = AddLight(node),
+            audio = SoundAssets.AddSource(node, Hazards.Mine),
+            anim = node.Add(new AnimationPlayer().Add("arming", arming).Add("rest", resting)),
+        });
     }
 
     private static void BuildRamp(Node node)

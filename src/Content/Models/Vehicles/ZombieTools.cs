@@ -46,6 +46,6 @@ internal static class ZombieTools
     public static void AddGrinder(Node mouth)
     {
         var jet = new Node("Spray", mouth) { LocalEuler = new Vector3(-60, 180, 0) }.Add(new ParticleSystem(spray, drops));
-        mouth.Add(new MeatGrinder { particles = [jet], timer = -1 });
+        mouth.Add(new MeatGrinder { particles = [jet], sound = SoundAssets.AddSource(mouth, Hazards.Grinder), timer = -1 });
     }
 }

@@ -25,6 +25,8 @@ public sealed class RoadObject_Landmine : RoadObject
     {
         base.Activate();
         (armsAt, explodesAt) = (double.PositiveInfinity, double.PositiveInfinity);
+        // It may still stand raised from the last time.
+        anim?.Play("rest");
         lmUpdater?.SetLM(true);
     }
 
@@ -70,6 +72,7 @@ public sealed class RoadObject_Landmine : RoadObject
         if (GameLogic.Instance?.vehicle is { } vehicle)
         {
             var way = vehicle.Node.Position - place;
+            if (DEBUG_Game.IsDebugEnabled()) Debug.Log($"dist - {way}");
             bool isClose = MathF.Abs(way.X) < BlastBesides && way.Length() < BlastAlong;
             if (isClose) vehicle.OnCollideRoadObject(eRoadObjectType.landmine);
         }
