@@ -40,7 +40,27 @@ public sealed partial class Figure : Drawable
     public float Height => (Build.Joint(FigureBone.Head).Y + 0.25f * Build.HeadScale) * Look.Size;
 
     public override Vector3 Center => IsRagdoll ? bones[0].Position * Look.Size : Node.Position + new Vector3(0, Height / 2, 0);
-    public override float Radius => Height * 0.85f;
+    public override float Radius => (Height * 0.85f + (IsRagdoll ? Center.Y * Grows : 0)) * (1 + Grows);
+
+    /// <summary>
+    /// From afar it is drawn larger by this share, or nobody could tell in time what comes; it shrinks unnoticed on the way. Its bones and
+    /// what it touches stay as they are.
+    /// </summary>
+    public float Grows { get; set; }
+
+    /// <summary>How many times its size it is drawn at a place, for a camera.</summary>
+    public float GrowthAt(Vector3 place, Vector3 camera)
+    {
+        const float From = 14, Until = 75;
+        return 1 + Grows * Math.Clamp((Vector3.Distance(place, camera) - From) / (Until - From), 0, 1);
+    }
+
+    /// <summary>Where a place on its body is drawn.</summary>
+    public Vector3 AsSeenFrom(Vector3 camera, Vector3 place) => Vector3.Transform(place, Enlargement(camera));
+
+    /// <summary>Around the ground under it, so that feet and fallen bodies stay on the road.</summary>
+    private Matrix4x4 Enlargement(Vector3 camera) =>
+        Matrix4x4.CreateScale(GrowthAt(Center, camera), IsRagdoll ? Center with { Y = 0 } : Node.Position);
 
     /// <summary>Hides or shows a part; under it a wound appears.</summary>
     public void Show(FigurePart part, bool visible)
@@ -121,7 +141,7 @@ public sealed partial class Figure : Drawable
         int level = list.FigureLevel(Center, Height);
         var root = IsRagdoll ? Matrix4x4.CreateScale(Look.Size) : Matrix4x4.CreateScale(Look.Size) * Matrix4x4.CreateFromQuaternion(Node.Rotation);
         if (!IsRagdoll) root.Translation = Node.Position;
-        PrepareMatrices(root);
+        PrepareMatrices(root * Enlargement(list.Camera.Node.Position));
         foreach (var piece in pieces)
         {
             if (!piece.IsVisible) continue;

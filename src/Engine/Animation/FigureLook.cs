@@ -11,19 +11,19 @@ public sealed class FigureLook
     /// <summary>A part with its own tint for clothes or hair.</summary>
     public readonly record struct Piece(FigurePart Part, string Mesh, Vector3 Dress);
 
-    // Gamma colours. All lean towards the dust of the road: a crowd in clean colours looks like toys.
+    // Gamma colours. All lean a little towards the dust of the road: a crowd in clean colours looks like toys, a dusty one is not seen on it.
     private static readonly Vector3 dust = Hex(0x7D6A54);
-    private static readonly Vector3[] skins = Colors(0.18f, 0x8F9679, 0x8C9488, 0xA08F7A, 0x8E8778, 0x869188, 0xA0A08C);
-    private static readonly Vector3[] tops = Colors(0.22f, 0x9A3E2C, 0x35627A, 0xB89C70, 0x4F6A38, 0xC27F2C, 0x6C3038, 0x82868C, 0x2F4250, 0xC8BFA8);
-    private static readonly Vector3[] trousers = Colors(0.25f, 0x3A5070, 0x5C4C3A, 0x34373E, 0x6B6148, 0x47523F, 0x4E5A68);
+    private static readonly Vector3[] skins = Colors(0.08f, 0x88A868, 0x7CA078, 0xA0AC70, 0x789460, 0x80A48C, 0x98B07C);
+    private static readonly Vector3[] tops = Colors(0.12f, 0xA02C20, 0x205C94, 0x1C7068, 0x386428, 0xD89420, 0x642050, 0x24242C, 0x1C3458, 0xD8D0B8);
+    private static readonly Vector3[] trousers = Colors(0.10f, 0x243C64, 0x3C2C20, 0x1E2026, 0x40381F, 0x26341F, 0x2C3848);
     private static readonly Vector3[] hairs = Colors(0.15f, 0x2C2420, 0x5A4028, 0x8C7450, 0x3C3A3C, 0x8A8880, 0x6E3A22);
 
     private static readonly Vector3[] white = [Vector3.One];
-    private static readonly Vector3[] pale = Colors(0.08f, 0xB4BCBE, 0xB8B8AC), burnt = Colors(0.10f, 0xA8685A, 0x9C7060);
+    private static readonly Vector3[] bruised = Colors(0, 0x6E649C, 0x64689C), burnt = Colors(0.05f, 0x9C3C2C, 0x8C4030);
 
     private static Vector3[] SkinsOf(FigureKind kind) => kind switch
     {
-        FigureKind.Grabber => pale,
+        FigureKind.Grabber => bruised,
         FigureKind.Striker => burnt,
         _ => skins,
     };

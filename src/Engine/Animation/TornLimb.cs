@@ -35,7 +35,7 @@ public sealed class TornLimb : Drawable, IPosed
     public override Vector3 Center => Node.Position;
 
     /// <summary>From the middle to its ends.</summary>
-    public override float Radius => 0.6f * (owner?.Build.Thickness ?? 1);
+    public override float Radius => owner == null ? 0 : 0.6f * owner.Build.Thickness * (1 + owner.Grows);
 
     /// <summary>Takes a limb over from a figure, where it is now. The object must not move before that.</summary>
     public void Take(Figure from, FigureLimb limb)
@@ -62,14 +62,14 @@ public sealed class TornLimb : Drawable, IPosed
     {
         if (owner == null || piece == null) return;
         level = piece.Level(list.FigureLevel(Center, owner.Height));
-        PrepareMatrices(owner.Build, owner.Look.Size);
+        PrepareMatrices(owner.Build, owner.Look.Size, owner.GrowthAt(Center, list.Camera.Node.Position));
         list.Figure(Material!, this, Center);
     }
 
-    private void PrepareMatrices(FigureBuild build, float size)
+    private void PrepareMatrices(FigureBuild build, float size, float growth)
     {
         var (place, turn) = (Node.Position, Node.Rotation);
-        var wound = place + Vector3.Transform(bones[(int)kind.Root].Position, turn);
+        var wound = place + Vector3.Transform(bones[(int)kind.Root].Position * growth, turn);
         Array.Fill(matrices, new FigureSkin.BoneMatrix { W = new Vector4(wound, 1) });
         Put(kind.Root);
         foreach (var bone in kind.Others) Put(bone);
@@ -77,8 +77,8 @@ public sealed class TornLimb : Drawable, IPosed
         void Put(FigureBone bone)
         {
             var pose = bones[(int)bone];
-            var (at, rotation) = (place + Vector3.Transform(pose.Position, turn), turn * pose.Rotation);
-            matrices[(int)bone] = FigureSkin.Matrix(build.Joint(bone), new BonePose(at, rotation), size);
+            var (at, rotation) = (place + Vector3.Transform(pose.Position * growth, turn), turn * pose.Rotation);
+            matrices[(int)bone] = FigureSkin.Matrix(build.Joint(bone), new BonePose(at, rotation), size * growth);
         }
     }
 

@@ -23,7 +23,9 @@ void main()
     float distance = length(way);
     vec3 direction = way / distance;
     float glow = inColor.a;
-    float haze = fogAt(distance) * (1.0 - 0.75 * glow);
+    // They stand out of the haze, darker than the road: the player must see them before the scenery.
+    float haze = fogAt(distance);
+    haze *= (0.35 + 0.65 * haze * haze) * (1.0 - 0.75 * glow);
     vec3 strength = mix(sqrt(light), vec3(1), glow) * (1.0 - haze);
     skin = vec4(inColor.rgb * strength, glow * (1.0 - haze));
     dress = inSurface.rgb * strength;
