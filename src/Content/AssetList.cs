@@ -12,6 +12,7 @@ public static class AssetList
         ObjectAssets.Plan(plan);
         FigureAssets.Plan(plan);
         Splats.Plan(plan);
+        PullWarning.Plan(plan);
         Puffs.Plan(plan);
         MuzzleStars.Plan(plan);
         FigureClips.Plan(plan);

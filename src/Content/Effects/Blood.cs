@@ -12,19 +12,22 @@ public static class Blood
 {
     /// <param name="Height">Over the place that it is played at: most are played at a zombie's feet.</param>
     /// <param name="Clings">It goes with what it hangs on.</param>
-    private sealed record Kind(eParticle Name, Action<Spray> Build, float Height = 0, bool Clings = false);
+    /// <param name="Leans">To the side of the vehicle that hit.</param>
+    private sealed record Kind(eParticle Name, Action<Spray> Build, float Height = 0, bool Clings = false, bool Leans = false);
 
     private static readonly Kind[] kinds =
     [
         // Thrown up by the bumper, as a wave by a bow.
-        new(eParticle.ZombieHit, static spray => spray.Mist(1.9f, 7, 0.6f).Sheets(1.3f, 11, new(-60, 0, 60), 7).Jets(5, new(-55, 0, 55), 13).Drops(34, new(-60, 0, 70), 13), 1),
-        new(eParticle.ZombiHitSmall, static spray => spray.Mist(1.1f, 4, 0.3f).Sheets(0.8f, 3, Aim.Around, 3).Drops(16, new(-70, 0, 65), 7), 1.1f),
+        new(eParticle.ZombieHit, static spray =>
+            spray.Mist(1.9f, 5, 0.5f).Sheets(1.5f, 11, new(-90, 0, 72), 11, 0.42f).Jets(6, new(-90, 0, 66), 16).Drops(50, new(-90, 0, 80), 15), 1.2f, Leans: true),
+        new(eParticle.ZombiHitSmall, static spray =>
+            spray.Mist(1.1f, 3, 0.3f).Sheets(0.9f, 4, new(-90, 0, 72), 7, 0.35f).Jets(3, new(-90, 0, 60), 10).Drops(26, new(-90, 0, 80), 9), 1.2f, Leans: true),
         // A little comes back out of the wound; most leaves behind it, with the bullet.
-        new(eParticle.Zombie_Shot, static spray => spray.Mist(1.3f, 4, 0.4f).Sheets(1.1f, 7, new(-20, 0, 24), 13).Drops(26, new(-24, 0, 22), 22).Drops(10, new(-30, 180, 50), 6)),
+        new(eParticle.Zombie_Shot, static spray => spray.Mist(1.3f, 4, 0.4f).Sheets(1.1f, 7, new(-20, 0, 24), 13).Drops(26, new(-24, 0, 22), 22).Drops(10, new(-30, 180, 50), 6), 1.2f),
         new(eParticle.ZombieSlice_left, static spray => Slice(spray, -1), 1),
         new(eParticle.ZombieSlice_right, static spray => Slice(spray, 1), 1),
-        new(eParticle.ZombieSawing_left, static spray => Saw(spray, -1), Clings: true),
-        new(eParticle.ZombieSawing_right, static spray => Saw(spray, 1), Clings: true),
+        new(eParticle.ZombieSawing_left, static spray => Saw(spray, -1), 0.9f, Clings: true),
+        new(eParticle.ZombieSawing_right, static spray => Saw(spray, 1), 0.9f, Clings: true),
         // It pops: a ring that faces the shooter, and bits of bone.
         new(eParticle.Zombie_HeadShot, static spray => spray.Mist(1.1f, 3, 0.22f).Sheets(1.2f, 2, Aim.Around, 0.5f).Ring(22, 0, 7, 0.35f).Bone(8)),
         new(eParticle.Zombie_HeadBlood, static spray => spray.Mist(0.5f, 2, 0.3f).Pulses(3, 0.3f), Clings: true),
@@ -34,9 +37,9 @@ public static class Blood
         new(eParticle.Zombie_Exploded_Turret, static spray =>
             spray.Mist(1.6f, 5, 0.7f).Sheets(1.1f, 9, new(-90, 0, 14), 12).Jets(3, new(-90, 0, 14), 14).Drops(30, new(-90, 0, 28), 12, 1.3f).Lumps(7, 0.3f, 8), 1),
         // All limbs: long strings to every side.
-        new(eParticle.JumperExplode, static spray => spray.Mist(1.4f, 4, 0.35f).Jets(10, new(-90, 0, 88), 17).Sheets(0.9f, 6, Aim.Around, 9).Lumps(6, 0.22f, 11), 0.8f),
+        new(eParticle.JumperExplode, static spray => spray.Mist(1.4f, 4, 0.35f).Jets(10, new(-90, 0, 88), 17).Sheets(0.9f, 6, Aim.Around, 9).Lumps(6, 0.22f, 11), 1, Leans: true),
         // It swells first, and what it was made of comes down late.
-        new(eParticle.CrusherExplode, static spray => spray.Mist(3.4f, 9, 1).Sheets(2.6f, 12, Aim.Around, 9, 0.8f).Ring(30, -90, 13, 0.7f)
+        new(eParticle.CrusherExplode, static spray => spray.Mist(2.6f, 6, 0.6f).Sheets(2.2f, 12, Aim.Around, 12, 0.5f).Ring(30, -90, 13, 0.7f)
             .Later(0.12f).Jets(5, new(-90, 0, 45), 17).Drops(50, new(-90, 0, 70), 17, 1.2f).Lumps(16, 0.6f, 12), 1.5f),
     ];
 
@@ -48,7 +51,7 @@ public static class Blood
     }
 
     /// <summary>The blade flings it up and back for as long as it bites.</summary>
-    private static void Saw(Spray spray, int side) => spray.For(0.9f).Mist(0.9f, 5, 0.3f)
+    private static void Saw(Spray spray, int side) => spray.For(1.1f).Mist(0.9f, 5, 0.3f)
         .Sheets(0.6f, 14, new(-42, side * 125, 14), 9, 0.35f).Drops(70, new(-48, side * 130, 16), 13, 0.5f);
 
     public static void Register()
@@ -60,17 +63,25 @@ public static class Blood
         }
     }
 
-    /// <summary>Share of the vehicle's speed, by age.</summary>
-    private static readonly Curve carried = Curve.Linear((0, 1), (0.4f, 0.92f), (1, 0.6f));
+    /// <summary>The pieces that are torn off zombies, and the drops that they lose. There are none without gore.</summary>
+    public static void AddLimbs()
+    {
+        var node = new Node("Limbs");
+        node.Add(new FlyingLimbs { trail = new Node("Trail", node).Add(new ParticleSystem(Spray.Trail, EffectLayers.Shreds)) });
+    }
+
+    /// <summary>Share of the vehicle's speed, by age: it opens over the bumper, and only then the wind takes it over the roof.</summary>
+    private static readonly Curve carried = Curve.Linear((0, 1.04f), (0.3f, 0.97f), (1, 0.72f));
 
     private static void Build(Node node, Kind kind, Color tint, float share)
     {
-        var layers = new EffectLayers(new Node("Wound", node) { LocalPosition = new Vector3(0, kind.Height, 0) }, share);
+        var wound = new Node("Wound", node) { LocalPosition = new Vector3(0, kind.Height, 0) };
+        var layers = new EffectLayers(wound, share);
         kind.Build(new Spray(layers, tint, kind.Clings));
         node.Add(new ZParticle { pSystem = layers.First, needDestroy = false });
         if (kind.Clings) return;
         ParticleSystem[] systems = [.. node.AllBelow<ParticleSystem>()];
         foreach (var system in systems) system.Forward = carried;
-        node.Add(new BlownAlong { systems = systems });
+        node.Add(new BlownAlong { systems = systems, fountain = kind.Leans ? wound : null });
     }
 }

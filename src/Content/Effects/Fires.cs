@@ -42,6 +42,18 @@ internal static class Fires
         .Add("Embers", EffectLayers.Dots, embers with { Loops = true })
         .First;
 
+    /// <summary>Over the shoulders of a striker: it is known by them long before its shape can be made out.</summary>
+    public static Node AddTorch(Node striker)
+    {
+        var torch = new Node("Torch", striker);
+        var flames = new Node("Flames", torch) { LocalPosition = new Vector3(0, 1.75f, -0.35f) };
+        flames.Add(new ParticleSystem(fire with { Loops = true, Rate = 36, Radius = 0.3f, Gravity = -11, Life = (0.3f, 0.55f), Size = (0.7f, 1.2f) }, EffectLayers.Clouds)
+        {
+            PlaysAtStart = true,
+        });
+        return torch;
+    }
+
     /// <summary>Thin enough to see the road through it.</summary>
     public static ParticleSystem AddEngineSmoke(Node at) => new EffectLayers(at)
         .Add("Engine smoke", EffectLayers.Clouds, smoke with { Loops = true, Opening = 12, Speed = (3, 5.5f), Gravity = -1.5f }, pitch: -28, yaw: 180)

@@ -11,9 +11,25 @@ internal readonly record struct Aim(float Pitch, float Yaw, float Opening)
 /// <summary>The things that a spray of blood is made of. Sizes, speeds and lives are the largest; the others lie below.</summary>
 internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
 {
-    public static readonly Color Red = Color.Rgb(0xb0160c), Green = Color.Rgb(0x6ab41a);
+    public static readonly Color Red = Color.Rgb(0xa8100a), Green = Color.Rgb(0x6ab41a);
 
     private static readonly Curve endsLate = Curve.Linear((0, 1), (0.8f, 1), (1, 0));
+
+    /// <summary>Lost one by one by something that flies.</summary>
+    public static ParticleStyle Trail => Drop(0, 0.4f) with
+    {
+        Rate = 250,
+        Opening = 0.6f,
+        Radius = 0.08f,
+        Gravity = 5,
+        Drag = 0,
+        Size = (0.12f, 0.28f),
+        Stretch = 0,
+        ColorA = Red,
+        ColorB = Red * 0.6f,
+        StaysInWorld = true,
+        Lit = 0.7f,
+    };
 
     private float delay, seconds;
 
@@ -48,16 +64,16 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
         Radius = size / 4,
         Speed = (0.3f * speed, speed),
         Gravity = 7,
-        Drag = 2.4f,
+        Drag = 4.5f,
         Life = (life / 2, life),
         Size = (0.45f * size, size),
-        SizeOverLife = Curve.Linear((0, 0.35f), (0.4f, 1), (1, 1.25f)),
+        SizeOverLife = Curve.Linear((0, 0.55f), (0.25f, 1), (1, 1.25f)),
         OpacityOverLife = Curve.Linear((0, 1), (0.5f, 0.85f), (1, 0)),
         Spin = (-200, 200),
         Sheet = (Splats.Cells, Splats.Cells),
     });
 
-    public Spray Drops(int count, Aim aim, float speed, float life = 0.8f) => Add("Drops", EffectLayers.Dots, count, aim, Drop(speed, life));
+    public Spray Drops(int count, Aim aim, float speed, float life = 0.8f) => Add("Drops", EffectLayers.Shreds, count, aim, Drop(speed, life));
 
     /// <summary>Drops that follow each other on one arc: that is what makes it a liquid.</summary>
     public Spray Jets(int count, Aim aim, float speed)
@@ -68,19 +84,19 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
             float lean = Rng.Effects.Range(0.3f, 1) * aim.Opening, turn = (i + Rng.Effects.Value) / count * MathF.Tau;
             var way = aim.Pitch == -90 ? new Aim(lean - 90, turn * Angles.ToDegrees, 2.5f)
                 : new Aim(aim.Pitch + lean * MathF.Sin(turn) / 2, aim.Yaw + lean * MathF.Cos(turn), 2.5f);
-            Add("Jet", EffectLayers.Dots, 12, way, Drop(speed, 0.8f) with { Radius = 0.05f, Size = (0.11f, 0.24f) });
+            Add("Jet", EffectLayers.Shreds, 12, way, Drop(speed, 0.8f) with { Radius = 0.05f, Size = (0.11f, 0.24f) });
         }
         return this;
     }
 
     /// <param name="pitch">Of its axis: 0 faces along the road, -90 lies flat.</param>
     public Spray Ring(int count, float pitch, float speed, float life) =>
-        Add("Ring", EffectLayers.Dots, count, new Aim(pitch, 0, 90), Drop(speed, life) with { Speed = (0.85f * speed, speed), Gravity = 4, Drag = 3, Size = (0.14f, 0.26f) });
+        Add("Ring", EffectLayers.Shreds, count, new Aim(pitch, 0, 90), Drop(speed, life) with { Speed = (0.85f * speed, speed), Gravity = 4, Drag = 3, Size = (0.14f, 0.26f) });
 
     /// <summary>A fountain with the beat of a heart, weaker each time.</summary>
     public Spray Pulses(int beats, float gap)
     {
-        for (int beat = 0; beat < beats; beat++) Later(beat * gap).Add("Pulse", EffectLayers.Dots, 18, new Aim(-90, 0, 9), Drop(7.5f - 1.5f * beat, 0.6f));
+        for (int beat = 0; beat < beats; beat++) Later(beat * gap).Add("Pulse", EffectLayers.Shreds, 18, new Aim(-90, 0, 9), Drop(7.5f - 1.5f * beat, 0.6f));
         return this;
     }
 
@@ -88,15 +104,17 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
 
     public Spray Bone(int count) => Add("Bone", EffectLayers.Shreds, count, new Aim(-60, 0, 70), Piece(0.18f, 8), Color.Rgb(0xf0e4c8));
 
+    /// <summary>Ragged, with a hard edge: soft dots look like dust on the lens.</summary>
     private static ParticleStyle Drop(float speed, float life) => new()
     {
         Radius = 0.2f,
         Speed = (0.25f * speed, speed),
         Gravity = 14,
-        Drag = 1.2f,
+        Drag = 2.4f,
         Life = (0.55f * life, life),
         Size = (0.08f, 0.19f),
-        Stretch = 0.04f,
+        Stretch = 0.045f,
+        Sheet = (Splats.Cells, Splats.Cells),
         OpacityOverLife = endsLate,
     };
 

@@ -19,7 +19,7 @@ public static class RunScene
         new Node("Road objects").Add(new RoadObjectGenerator { pools = [.. ObjectTemplates.Pools(), .. ZombieTemplates.Pools()] });
         FigureMaterial.SetGore(User.IsGoreModeEnabled);
         new Node("Effect loader").Add<ParticleManagerLoader>();
-        new Node("Limbs").Add<FlyingLimbs>();
+        Blood.AddLimbs();
         new Node("Dead bodies").Add(new DeadBodyPool { pool = ZombieTemplates.DeadBodies() });
         new Node("Health bars").Add(new HealthBarPool { pool = SignTemplates.HealthBars() });
         GameScenes.AddRoot().Node.Add<RoadControll>();

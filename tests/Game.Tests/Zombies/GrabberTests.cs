@@ -76,7 +76,7 @@ public sealed class GrabberTests : ZombieFixture
         var grabber = LetHang(-5);
         grabber.pullTime = 0;
         Seconds(0.1f);
-        Assert.True(grabber.actor.IsPlaying("Pulling"));
+        Assert.Equal((true, false, true), (grabber.actor.IsPlaying("Pulling"), grabber.leftWarning!.IsPlaying, grabber.rightWarning!.IsPlaying));
         grabber.health = 1000;
         grabber.OnHit(eCollisionObject.defaultObject, default);
         Seconds(1.1f);
@@ -124,6 +124,23 @@ public sealed class GrabberTests : ZombieFixture
         grabber.Node.Position = Car.Node.Position + new Vector3(x, 0, ahead);
         grabber.OnHit(eCollisionObject.vehicle, default);
         Assert.Equal((dies ? 1 : 0, !dies), (Run.Kills, grabber.isActive));
+    }
+
+    /// <summary>Without gore it does not burst, but it is as dead.</summary>
+    [Theory]
+    [InlineData(60, 0)] // on the road
+    [InlineData(15, 0.1f)] // about to leap
+    [InlineData(15, 1.5f)] // about to pull
+    public void The_weakest_blast_ends_all_it_had_in_mind(float ahead, float after)
+    {
+        User.IsGoreModeEnabled = false;
+        var grabber = PlaceGrabber(5, ahead);
+        Seconds(after);
+        grabber.pullTime = 0;
+        Seconds(FrameTime);
+        grabber.OnExploded(V3.up, 1, false);
+        Seconds(1.2f);
+        Assert.Equal((true, true, 0f), (grabber.ragdollMode, Car.vehicleModel.HasZombieSlot(left: false), Driven.zombiePullForceNeed));
     }
 
     [Fact]

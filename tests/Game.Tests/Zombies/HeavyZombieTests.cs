@@ -57,6 +57,36 @@ public sealed class HeavyZombieTests : ZombieFixture
     }
 
     [Fact]
+    public void A_crusher_that_comes_back_from_its_pool_is_shot_anew()
+    {
+        Count(ShootXFatZombies);
+        var crusher = PlaceCrusher(120);
+        crusher.OnHitByBullet(10_000);
+        PlaceAgain(crusher, 120).OnHitByBullet(10_000);
+        Assert.Equal((2, 2f, false), (Run.Kills, Counted(ShootXFatZombies), crusher.isActive));
+    }
+
+    /// <summary>Fallen or not, a leap ends at its mark and takes the mark away; only one that nobody has hit counts as avoided.</summary>
+    [Theory]
+    [InlineData("shot in the air", 0)]
+    [InlineData("knocked down by a striker", 1)]
+    public void A_leap_is_finished(string fate, float avoided)
+    {
+        User.IsGoreModeEnabled = false;
+        Count(AvoidFatZombies);
+        var crusher = PlaceCrusher(60);
+        var landing = crusher.jumpTarget.Position;
+        if (avoided > 0) crusher.OnHit(eCollisionObject.striker, default);
+        SetSpeed(80);
+        Seconds(0.4f);
+        Assert.True(crusher.jumpTarget.ActiveInTree, fate);
+        if (avoided == 0) crusher.OnHitByBullet(10_000);
+        Seconds(0.7f);
+        Assert.Equal((false, avoided), (crusher.jumpTarget.ActiveInTree, Counted(AvoidFatZombies)));
+        if (avoided > 0) Assert.InRange(Vector3.Distance(crusher.bip0.Position, landing), 0, 4);
+    }
+
+    [Fact]
     public void A_striker_charges_and_blows_up_with_all_around_it()
     {
         Count(KillXzombiesRightSide, AvoidAllStrikers, KillZombiesWithExplosives);

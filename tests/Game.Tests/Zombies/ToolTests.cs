@@ -54,6 +54,32 @@ public sealed class ToolTests : ZombieFixture
         Assert.Equal((false, false, 0), (caught.ragdollMode, caught.die_animation, Run.Kills));
     }
 
+    [Fact]
+    public void Without_gore_the_saw_only_throws()
+    {
+        User.IsGoreModeEnabled = false;
+        Count(SawZombies);
+        SetSpeed(40);
+        FitSaw();
+        var zombie = PlaceZombie(-2, 1);
+        zombie.OnHit(eCollisionObject.part_slicer, default);
+        Seconds(1.5f);
+        Assert.Equal((true, false, 1, 0f), (zombie.ragdollMode, zombie.ragdoll.IsCutInTwo, Run.Kills, Counted(SawZombies)));
+    }
+
+    [Fact]
+    public void A_car_that_goes_while_it_saws_takes_neither_zombie_nor_spray_along()
+    {
+        SetSpeed(40);
+        FitSaw();
+        var caught = PlaceZombie(-2, 1);
+        caught.OnHit(eCollisionObject.part_slicer, default);
+        var spray = Assert.Single(ParticleManager.Instance!.pools[(int)eParticle.ZombieSawing_left]!.actived_objects);
+        Road.DeactivateAllObjects();
+        Car.Node.DestroyNow();
+        Assert.Equal((true, true, false), (caught.IsAlive, spray.IsAlive, spray.isActive));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

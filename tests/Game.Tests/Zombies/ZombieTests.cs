@@ -79,6 +79,47 @@ public sealed class ZombieTests : ZombieFixture
         if (falls) Assert.True(zombie.bip0.Position.Z > Car.Node.Position.Z + 60 + 0.2f * speed);
     }
 
+    [Theory]
+    [InlineData(1.1f, false)]
+    [InlineData(-1.1f, false)]
+    [InlineData(0, true)]
+    public void A_corner_throws_it_aside_and_a_landing_car_keeps_it_down(float x, bool fromAbove)
+    {
+        var zombie = PlaceZombie(x, 8);
+        zombie.actor.Play("idle_1");
+        Seconds(FrameTime);
+        SetSpeed(30);
+        if (fromAbove) Car.Node.Position += V3.up;
+        zombie.OnHit(eCollisionObject.vehicle, default);
+        var flight = zombie.rd_bodies[0].Velocity;
+        Assert.Equal((MathF.Sign(x), fromAbove), (MathF.Sign(MathF.Round(flight.X / 2)), flight.Y < 2.5f));
+        Assert.InRange(flight.Z, 30, 40);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(-0.6f, false)]
+    public void An_aimed_shot_finds_the_head(float higher, bool isCritical)
+    {
+        var zombie = PlaceZombie();
+        Seconds(0.1f);
+        var from = zombie.bipHead.Position + new Vector3(0, 0.1f + higher, -20);
+        Assert.Equal(isCritical, zombie.IsCriticalHit(from, V3.forward));
+    }
+
+    [Fact]
+    public void A_headshot_leaves_nothing_on_the_next_zombie()
+    {
+        Templates.Create("HeadshotIndicatorPool");
+        var zombie = PlaceZombie();
+        zombie.OnCriticalHit(1000);
+        Assert.True(zombie.Node.GetBelow<HeadshotIndicator>() != null && zombie.Node.GetBelow<ZParticle>() != null);
+        PlaceAgain(zombie, 60);
+        Assert.True(zombie.Node.GetBelow<HeadshotIndicator>() == null && zombie.Node.GetBelow<ZParticle>() == null);
+        Assert.True(zombie.randomizer.Figure.Shows(FigurePart.Head));
+        Assert.DoesNotContain(HeadshotIndicatorPool.instance!.indicators, label => label.Node.ActiveInTree);
+    }
+
     /// <summary>What each end reports: kills, shot zombies, zombies killed by explosives.</summary>
     [Theory]
     [InlineData("shot", 1, 1, 0)]

@@ -28,7 +28,7 @@ public static class ZombieMarkers
     private static readonly Lazy<Mesh> landing = new(static () =>
     {
         var drawing = new FlatDrawing();
-        drawing.Ring(0xff2a10, 0.86f, 1).Ring(0xffb020, 0.78f, 0.82f);
+        drawing.Ring(0xff2a10, 0.78f, 1).Ring(0xffb020, 0.7f, 0.78f);
         // Four arrowheads point to the middle.
         for (int i = 0; i < 4; i++)
         {
@@ -49,6 +49,8 @@ public static class ZombieMarkers
     {
         var flat = Add(node, "Mark", landing);
         (flat.LocalEuler, flat.LocalScale) = (new Vector3(-90, 0, 0), new Vector3(4.5f));
+        // From the driver's seat the mark is a thin line until it is too late.
+        Beacon.Add(new Node("Column", node) { LocalScale = new Vector3(2.5f, 1.2f, 2.5f) }, Color.Rgb(0xff2010), isSmall: false);
     }
 
     private static Node Add(Node parent, string name, Lazy<Mesh> mesh)

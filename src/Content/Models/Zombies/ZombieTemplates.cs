@@ -14,6 +14,9 @@ public static class ZombieTemplates
     /// <summary>They wake before the player can see what they do: at full speed he passes this in two seconds.</summary>
     private const float Sight = 160;
 
+    /// <summary>Metres from a crusher to where it comes down.</summary>
+    public const float CrusherLeap = 12;
+
     /// <summary>How many are ready when a run starts; the kinds that the player has not met yet are made when they are needed.</summary>
     private static readonly (RoadObject.eRoadObjectType Type, int Ready)[] kinds =
         [(zombie_normal, 60), (zombie_jumper, 6), (zombie_striker, 5), (zombie_fat, 4)];
@@ -41,19 +44,35 @@ public static class ZombieTemplates
     private static void BuildNormal(Node node)
     {
         AddBody(node, "Zombie", 0.65f, new Vector3(1.5f, 2.75f, 1.3f));
-        node.Add(Fill(node, FigureKind.Normal, new RoadObject_ZombieNormal { type = zombie_normal }));
+        var head = AddHeadZone(node);
+        // The box around the whole body would always be met first.
+        node.Add(Fill(node, FigureKind.Normal, new RoadObject_ZombieNormal { type = zombie_normal, criticalHitTrigger = head, criticalHitLayer = 1 << head.Layer }));
+    }
+
+    /// <summary>What an aimed shot has to meet. The rules hang it on the head.</summary>
+    private static Node AddHeadZone(Node node)
+    {
+        var zone = new Node("Head zone", node) { Layer = 0, LocalPosition = new Vector3(0, 0.2f, 0) };
+        zone.SetActive(false);
+        zone.Add(new SphereCollider { IsTrigger = true, Radius = 0.32f });
+        return zone;
     }
 
     private static void BuildGrabber(Node node)
     {
         AddBody(node, "Zombie", 0.75f, new Vector3(1.5f, 2.5f, 1.3f));
-        node.Add(Fill(node, FigureKind.Grabber, new RoadObject_ZombieJumper { type = zombie_jumper }));
+        node.Add(Fill(node, FigureKind.Grabber, new RoadObject_ZombieJumper
+        {
+            type = zombie_jumper,
+            leftWarning = PullWarning.Add(node, toLeft: true),
+            rightWarning = PullWarning.Add(node, toLeft: false),
+        }));
     }
 
     private static void BuildCrusher(Node node)
     {
         AddBody(node, "FatZombie", 0.56f, new Vector3(3.4f, 4.5f, 2.4f));
-        var mark = new Node("Landing", node) { LocalPosition = new Vector3(0, 0.05f, 12) };
+        var mark = new Node("Landing", node) { LocalPosition = new Vector3(0, 0.05f, CrusherLeap) / node.LocalScale };
         ZombieMarkers.AddLanding(mark);
         node.Add(Fill(node, FigureKind.Crusher, new RoadObject_ZombieFat { type = zombie_fat, health = 300, healthBarHeight = 5, jumpTarget = mark }));
     }
@@ -72,6 +91,7 @@ public static class ZombieTemplates
             spotDistance = 200,
             actor = player,
             lmUpdater = ObjectTemplates.AddLight(node),
+            audio = SoundAssets.AddSource(node, Hazards.Striker),
             shadow = shadow.Add(new SoftShadow_Striker
             {
                 leg1 = ObjectTemplates.AddBlob(shadow, 0.9f, 1.1f),
@@ -81,6 +101,7 @@ public static class ZombieTemplates
             }),
         };
         AddFeeler(node, rules);
+        node.Add(new SeenFromAfar(rules, grows: 0.8f) { enlarged = Fires.AddTorch(node) });
         node.Add(rules);
     }
 
@@ -107,6 +128,8 @@ public static class ZombieTemplates
         zombie.spotDistance = Sight;
         zombie.lmUpdater = node.Add<LmUpdater>();
         zombie.randomizer = node.Add(new ZombieRandomizer(kind));
+        // A grabber squats, and a crusher is large enough.
+        node.Add(new SeenFromAfar(zombie, kind switch { FigureKind.Grabber => 1.2f, FigureKind.Crusher => 0.6f, _ => 0.85f }));
         zombie.actor = node.Add(FigureClip.PlayerFor(kind));
         zombie.ragdoll = node.Add(new FigureRagdoll(GameLayers.Ragdoll, GameLayers.RagdollLimbs));
         float width = 1.1f * FigureBuild.Of(kind).Thickness / node.LocalScale.X;

@@ -70,6 +70,9 @@ public sealed partial class CameraLogic
         Shake(eShakeType.TargetHit, hitStrength, loop: false);
     }
 
+    /// <summary>A knock, far weaker than an obstacle's and without its stain: it must not be taken for damage.</summary>
+    public void OnZombieHit(float speed) => Shake(eShakeType.TargetHit, speed / 400, loop: false);
+
     public void OnTurretRifleFire(float strength) => Shake(eShakeType.TurretRifleFire, strength, loop: false);
 
     public void OnCrusherLanded() => Shake(eShakeType.CrusherLanded, 1, loop: false);

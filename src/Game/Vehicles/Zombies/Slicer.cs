@@ -23,6 +23,14 @@ public sealed class Slicer : Component, IStep
     /// <summary>Which of the two saws is heard.</summary>
     public int type;
 
+    private ZParticle? lastSpray;
+
+    /// <summary>A spray that goes with the vehicle would be lost to its pool.</summary>
+    protected override void OnDisabled()
+    {
+        if (lastSpray.OrNone() is { } spray && Array.IndexOf(ZombieDummies, spray.Node.Parent) >= 0) spray.Deactivate();
+    }
+
     protected override void OnFirstFrame()
     {
         if (CGame.Level == CGame.eLevel.Garage) Remove();
@@ -54,10 +62,10 @@ public sealed class Slicer : Component, IStep
 
     private float Distance(RoadObject zombie, int side) => Vector3.Distance(zombie.Node.Position, ZombieDummies[side].Position);
 
-    private static void Spray(eParticle effect, Node holder)
+    private void Spray(eParticle effect, Node holder)
     {
         if (ParticleManager.Instance?.CreateParticle(effect, holder.Position, Quaternion.Identity) is not { } spray) return;
-        spray.Node.Parent = holder;
+        (spray.Node.Parent, lastSpray) = (holder, spray);
         spray.pSystem?.Stop();
         spray.pSystem?.Play();
     }

@@ -9,15 +9,18 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class BlownAlong : Component
 {
-    private const float Near = 12;
-
     public ParticleSystem[] systems = [];
+
+    /// <summary>Sprays upwards, and is tipped to the side of the vehicle that hit; a slow hit makes it smaller.</summary>
+    public Node? fountain;
 
     protected override void OnEnabled()
     {
-        float speed = 0;
-        if (GameLogic.Instance?.vehicle is { } vehicle && Vector3.Distance(vehicle.Node.Position, Node.Position) < Near)
-            speed = vehicle.vehiclePhysics.currentSpeed;
-        foreach (var system in systems) system.ForwardFactor = speed;
+        const float Tip = 32;
+        var blow = Blow.At(Node.Position);
+        foreach (var system in systems) system.ForwardFactor = blow.Speed;
+        if (fountain == null) return;
+        fountain.LocalEuler = new Vector3(0, 0, -Tip * blow.Side);
+        fountain.LocalScale = new Vector3(blow.Speed > 0 ? 0.55f + 0.45f * blow.Force : 1);
     }
 }

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// How a zombie falls, flies and is cut.
+// How a zombie falls and is cut.
 public abstract partial class FallingZombie
 {
     /// <summary>How the ragdoll is switched on.</summary>
@@ -69,6 +69,8 @@ public abstract partial class FallingZombie
         ReturnToRoad();
         RagdollMode(true, CutInTwo);
         die_animation = false;
+        // The saw gives it a push of its own.
+        if (GameLogic.Instance?.vehicle is { } vehicle) FlyFromSaw(vehicle, share: 0.8f);
         report?.Invoke(victim);
     }
 
@@ -80,31 +82,6 @@ public abstract partial class FallingZombie
         if (!ragdollMode) return;
         float speed = impulse.Length() / Ragdoll.NormalMass;
         ragdoll.Ragdoll!.Push(speed > FastestPush ? impulse * (FastestPush / speed) : impulse);
-    }
-
-    /// <summary>
-    /// What a vehicle does: it sweeps the legs away, and the trunk, still where it was, turns over backwards and comes after them. That reads as
-    /// weight. Some fly ahead, others go over the roof; none stays just in front of the bumper.
-    /// </summary>
-    protected void SweepAway(float vehicleSpeed)
-    {
-        const float Slow = 20, Lift = 0.7f;
-        if (!ragdollMode) return;
-        var random = Rng.Effects;
-        bool overRoof = vehicleSpeed > Slow && random.Chance(0.4f);
-        float speed = vehicleSpeed * (overRoof ? random.Range(0.3f, 0.55f) : random.Range(1.05f, 1.35f));
-        float up = overRoof ? HighestSpeed : random.Range(2.4f, 4.5f), spin = random.Range(7f, 11f), hips = bip0.Position.Y;
-        var bodies = rd_bodies;
-        for (int i = 0; i < bodies.Count; i++)
-        {
-            var body = bodies[i];
-            float height = body.Node.Position.Y;
-            float share = height < 1 ? 1.1f : height < 1.35f ? 0.95f : 0.85f;
-            var whip = i < 3 ? Vector3.Zero : new Vector3(random.Range(-1f, 1f), random.Range(-1f, 1f), random.Range(-1f, 1f)) * 4;
-            body.Velocity += new Vector3(0, up, speed * share) + whip + new Vector3(0, 0, -spin * (height - hips));
-            body.AngularVelocity += new Vector3(-spin, random.Range(-3f, 3f), random.Range(-3f, 3f));
-            if (overRoof) body.Node.Position += V3.up * Lift;
-        }
     }
 
     public void resetLastZ() => (lastZPos, lastZPosUpdated) = (-1, 0);

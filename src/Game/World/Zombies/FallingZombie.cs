@@ -99,9 +99,7 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
     }
 
     /// <summary>Nothing is left of it but what flies about.</summary>
-    protected void GoToPieces(Vector3 blow) => FlyingLimbs.Instance?.Scatter(randomizer.Figure, blow);
-
-    protected static Vector3 BlowOfVehicle => GameLogic.Instance?.vehicle?.vehiclePhysics.velocity ?? Vector3.Zero;
+    protected void GoToPieces() => FlyingLimbs.Instance?.Scatter(randomizer.Figure);
 
     protected void Show(eParticle effect) => ParticleManager.Instance?.MakeParticle(effect, Node.Position, Quaternion.Identity);
 }

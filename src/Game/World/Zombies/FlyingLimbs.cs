@@ -13,6 +13,9 @@ public sealed class FlyingLimbs : Component, IStep
     private const float Gravity = 12.5f, Thickness = 0.09f, Bounce = 0.35f, Grip = 0.82f;
     private const float LeftBehind = 15, LongestStay = 12;
 
+    /// <summary>Seconds for which a piece bleeds, and drops in each of them.</summary>
+    private const float BleedsFor = 0.5f, DropRate = 30;
+
     private sealed class Limb(TornLimb shown)
     {
         public readonly TornLimb Shown = shown;
@@ -27,6 +30,9 @@ public sealed class FlyingLimbs : Component, IStep
     private readonly Limb[] limbs = new Limb[Most];
     private int next;
 
+    /// <summary>Gives the drops that pieces lose in their flight.</summary>
+    public ParticleSystem? trail;
+
     protected override void OnCreated()
     {
         Instance = this;
@@ -38,13 +44,14 @@ public sealed class FlyingLimbs : Component, IStep
         }
     }
 
-    /// <summary>A whole figure goes to pieces. They fly on with the blow, some ahead of the vehicle and some over its roof.</summary>
-    public void Scatter(Figure from, Vector3 blow)
+    /// <summary>A whole figure goes to pieces.</summary>
+    public void Scatter(Figure from)
     {
-        foreach (var limb in all) Tear(from, limb, blow);
+        foreach (var limb in all) Tear(from, limb);
     }
 
-    public void Tear(Figure from, FigureLimb limb, Vector3 blow)
+    /// <summary>What the vehicle tears off stays with it for a moment: some of it flies ahead, and some over the roof at the player.</summary>
+    public void Tear(Figure from, FigureLimb limb)
     {
         if (!User.IsGoreModeEnabled) return;
         var flying = limbs[next];
@@ -53,8 +60,10 @@ public sealed class FlyingLimbs : Component, IStep
         flying.Shown.Take(from, limb);
         flying.Since = Clock.Time;
         var random = Rng.Effects;
-        var aside = flying.Shown.Node.Position - from.Center;
-        flying.Velocity = blow * random.Range(0.45f, 1.2f) + aside * 5 + new Vector3(random.Range(-2.5f, 2.5f), random.Range(2.5f, 8f), random.Range(-3f, 3f));
+        var blow = Blow.At(from.Center);
+        var apart = (flying.Shown.Node.Position - from.Center) * 4 + new Vector3(random.Range(-4f, 4f), random.Range(3f, 6.5f), 0);
+        float forward = blow.Speed > 0 ? blow.Speed * random.Range(0.84f, 1.1f) : random.Range(4f, 14f);
+        flying.Velocity = apart * (0.6f + 0.4f * blow.Force) + new Vector3(blow.Side * 3.5f, 0, forward);
         flying.Spin = random.OnSphere() * random.Range(6f, 18f);
     }
 
@@ -68,7 +77,17 @@ public sealed class FlyingLimbs : Component, IStep
             if (!node.ActiveSelf) continue;
             if (node.Position.Z < passed || Clock.Time - limb.Since > LongestStay) node.SetActive(false);
             else if (limb.Velocity != Vector3.Zero) Move(limb, node, seconds);
+            if (Clock.Time - limb.Since < BleedsFor && Rng.Effects.Chance(DropRate * seconds)) Bleed(limb);
         }
+    }
+
+    /// <summary>Drops are a little slower than their piece: standing still they would be past the camera before they are seen.</summary>
+    private void Bleed(Limb limb)
+    {
+        if (trail == null) return;
+        trail.Node.Position = limb.Shown.Node.Position;
+        trail.StartSpeed = limb.Velocity.Z * 0.93f;
+        trail.Emit(1);
     }
 
     private static void Move(Limb limb, Node node, float seconds)

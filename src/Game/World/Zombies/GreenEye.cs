@@ -23,16 +23,29 @@ public sealed class GreenEye : Component, IStep
     protected override void OnFirstFrame() => colors = Array.ConvertAll(eyeRenderers,
         static Color? (eye) => eye.Material is { } material && material.Has(color) ? material.GetColor(color) : null);
 
+    /// <summary>On a zombie that is handed out again they would otherwise stay as faint as they were beside the vehicle.</summary>
+    protected override void OnEnabled() => Show(maxAlpha);
+
     public void Step()
     {
         if (GameLogic.Instance?.vehicle is not { } vehicle) return;
-        // Smaller than a pixel they would flicker.
-        if (Camera.Main is { } camera)
-            Node.LocalScale = new Vector3(MathF.Max(1, Vector3.Distance(Node.Position, camera.Node.Position) / FullSize)) / (Node.Parent?.Scale ?? Vector3.One);
+        if (Camera.Main is { } camera) StayVisible(camera.Node.Position);
         float square = Vector3.DistanceSquared(Node.Position, vehicle.Node.Position);
         if (square > maxDistance * maxDistance) return;
         float near = Math.Clamp((MathF.Sqrt(square) - minDistance) / (maxDistance - minDistance), 0, 1);
-        float alpha = float.Lerp(minAlpha, maxAlpha, near);
+        Show(float.Lerp(minAlpha, maxAlpha, near));
+    }
+
+    /// <summary>Smaller than a pixel they would flicker; and the head that they belong to is drawn higher from afar.</summary>
+    private void StayVisible(Vector3 camera)
+    {
+        Node.LocalScale = new Vector3(MathF.Max(1, Vector3.Distance(Node.Position, camera) / FullSize)) / (Node.Parent?.Scale ?? Vector3.One);
+        if (Node.Parent?.Get<Figure>() is not { } figure) return;
+        foreach (var eyes in eyeRenderers) eyes.Node.Position = figure.AsSeenFrom(camera, Node.Position);
+    }
+
+    private void Show(float alpha)
+    {
         for (int i = 0; i < colors.Length; i++)
             if (colors[i] is { } full) eyeRenderers[i].OwnMaterial.Set(color, full.WithAlpha(alpha));
     }

@@ -57,7 +57,7 @@ public sealed partial class RoadObject_ZombieFat
         else
         {
             RagdollMode(true, Whole);
-            SweepAway(vehicle.vehiclePhysics.velocity.Z);
+            SweepAway(vehicle);
         }
         vehicle.OnCollideRoadObject(type);
         ReportNotAvoided();
@@ -71,6 +71,9 @@ public sealed partial class RoadObject_ZombieFat
         bool isFast = vehicle.vehiclePhysics.currentSpeed > SawingSpeed;
         if (vehicle.anim_slicer is { } saw && saw.AttachZombie(this))
         {
+            // The leap would tear it out of the saw again.
+            StopLeap();
+            TakeBackMark();
             if (isFast)
             {
                 ReportSawn();
@@ -83,7 +86,7 @@ public sealed partial class RoadObject_ZombieFat
         if (isFast)
         {
             Sound(fx_Game_Slice_Zombie_01, 4);
-            Push(V3.forward * (6 * 3000 + 5 * 5000));
+            FlyFromSaw(vehicle, share: 1);
         }
         ParticleManager.Instance?.MakeParticle(
             victim.Place.X > vehicle.Node.Position.X ? eParticle.ZombieSlice_right : eParticle.ZombieSlice_left, victim.Place, Quaternion.Identity);
@@ -140,7 +143,7 @@ public sealed partial class RoadObject_ZombieFat
     private void Explode(Victim victim)
     {
         ParticleManager.Instance?.MakeParticle(eParticle.CrusherExplode, victim.Place, Quaternion.Identity);
-        GoToPieces(BlowOfVehicle * 0.6f);
+        GoToPieces();
         Deactivate();
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
         RagdollMode(false, Whole);
         resetLastZ();
         PlaceShadow();
-        (isExploded, die_animation) = (false, false);
+        (isExploded, die_animation, isShot) = (false, false, false);
         actor.Enabled = true;
         SetRandomAnimation();
         rm?.Init();
@@ -84,7 +84,7 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
         if (health_bar != null) health_bar.Node.Position = bip0.Position + V3.up * BarHeight;
         if (isHit) PlaceShadow(force: false);
         if (ragdollMode) zPos = bip0.Position.Z;
-        if (isHit || ragdollMode || GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: { } vehicle }) return;
+        if (isHit || GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: { } vehicle }) return;
         if (jumpTarget.Position.Z - vehicle.Node.Position.Z <= vehicle.vehiclePhysics.currentSpeed * jumpSpeed) Jump();
     }
 
@@ -111,12 +111,21 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
         for (float t = 0; t < 1; t += Clock.Delta * jumpSpeed)
         {
             Node.Position = Vector3.Lerp(from, to, t) with { Y = jumpHeightCurve.At(t) * jumpHeightScale };
+            if (ragdollMode && !isHit) DragAlong();
             yield return Wait.Frame;
         }
         cr_jump = null;
         Node.Position = to;
         TakeBackMark();
         Land(to);
+    }
+
+    /// <summary>One that a striker has knocked down leaps all the same, as limp as it is.</summary>
+    private void DragAlong()
+    {
+        const float Eagerness = 8;
+        var velocity = (Node.Position + V3.up - bip0.Position) * Eagerness;
+        for (int i = 0; i < rd_bodies.Count; i++) rd_bodies[i].Velocity = velocity;
     }
 
     /// <summary>The mark stays on the road while the crusher flies.</summary>
@@ -157,7 +166,9 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
         _ => eParticle.Crusher_RoadCracks_Forest,
     };
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() => StopLeap();
+
+    private void StopLeap()
     {
         cr_jump?.Stop();
         cr_jump = null;
@@ -177,11 +188,7 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
 
     public override void RagdollMode(bool enable, int mode)
     {
-        if (enable)
-        {
-            cr_jump?.Stop();
-            DisableSoftShadow();
-        }
+        if (enable) DisableSoftShadow();
         base.RagdollMode(enable, mode);
     }
 

@@ -81,7 +81,7 @@ public sealed partial class RoadObject_ZombieJumper
         state = ThrownOff;
         Sound(fx_Game_Hit_Zombie_01, 8);
         RagdollMode(true, Whole);
-        Push(V3.forward * (120 * VehicleSpeed));
+        if (GameLogic.Instance?.vehicle is { } vehicle) FlyAside(vehicle, VehicleSpeed * 1.05f);
     }
 
     private void LeaveSlot()
@@ -113,7 +113,10 @@ public sealed partial class RoadObject_ZombieJumper
         if (state == Clinging) ReportScrapedOff();
         base.OnExploded(dir, force, asShoot);
         DoDamage(9_999_999);
+        // Also without gore it is dead: it finishes no leap and no pull, and does not stay on its feet.
+        StopRoutines();
         RemoveJumperFromVehicle();
+        if (!User.IsGoreModeEnabled) RagdollMode(true, Whole);
         Explode(place);
     }
 
@@ -122,7 +125,7 @@ public sealed partial class RoadObject_ZombieJumper
     {
         if (!User.IsGoreModeEnabled) return;
         ParticleManager.Instance?.MakeParticle(eParticle.JumperExplode, place, Quaternion.Identity);
-        if (isActive) GoToPieces(BlowOfVehicle);
+        if (isActive) GoToPieces();
         Deactivate();
     }
 

@@ -12,7 +12,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
 {
     private const int OnRoad = 0, Jumping = 1, Clinging = 2, ThrownOff = 10;
 
-    /// <summary>Nobody is announced twice: two grabbers never pull within this time.</summary>
+    /// <summary>Two grabbers never pull within this time.</summary>
     private const float PullGap = 1;
 
     private static readonly string[] beingHit = ["Hit01", "HitLeft", "HitRight"], busy = ["Attack01", "Hit01", "HitLeft", "HitRight"];
@@ -47,6 +47,13 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     private double clawsAt = double.PositiveInfinity;
 
     protected override bool IsHeld => isAttached;
+
+    /// <summary>It has little time to get to a vehicle that passes.</summary>
+    public override void PreWarm()
+    {
+        base.PreWarm();
+        if (actor["Jump"] is { } leap) leap.Speed *= 1.55f;
+    }
 
     public override void SetRandomAnimation()
     {

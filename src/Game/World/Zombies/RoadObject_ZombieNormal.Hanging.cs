@@ -72,12 +72,11 @@ public partial class RoadObject_ZombieNormal
     /// <param name="forceRemove">Also one that does not hang yet.</param>
     public void RemoveHangingFromVehicle(bool forceRemove)
     {
-        const float Throw = 100;
         if (hangingState <= Attaching && !forceRemove) return;
         LeaveVehicle();
         walkVel = Vector3.Zero;
         RagdollMode(true, Whole);
-        Push(V3.forward * (Throw * (GameLogic.Instance?.vehicle?.vehiclePhysics.velocity.Z ?? 0)));
+        if (GameLogic.Instance?.vehicle is { } vehicle) FlyOverRoof(vehicle.vehiclePhysics.velocity.Z);
     }
 
     /// <summary>Another one may jump on now. What stays on the vehicle would be destroyed with it.</summary>

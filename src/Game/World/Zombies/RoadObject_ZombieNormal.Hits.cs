@@ -92,18 +92,19 @@ public partial class RoadObject_ZombieNormal
             Sound(fx_Game_Hit_Zombie_01, 8);
             PlaySmallVehicleCollisionEffect();
             RagdollMode(true, Whole);
-            SweepAway(driven.velocity.Z);
+            SweepAway(vehicle);
         }
         else
         {
             vehicle.vehicleModel.OnZombieSplash();
             Sound(fx_Game_Hit_Splash_Zombie_01, 5);
             PlayBigVehicleCollisionEffect();
-            GoToPieces(driven.velocity);
+            GoToPieces();
             if (!run.IsPlayingIntro && CameraLogic.Instance?.mainCamera is { } camera
                 && Vector3.Distance(camera.Node.Position, victim.Place) < 45) CameraBlood.instance?.PlayBloodShot();
             Deactivate();
         }
+        CameraLogic.Instance?.OnZombieHit(driven.currentSpeed);
         victim.ReportSide();
         victim.ReportMark();
         vehicle.OnCollideRoadObject(type);
@@ -113,7 +114,7 @@ public partial class RoadObject_ZombieNormal
     {
         Sound(fx_Game_Hit_Splash_Zombie_01, 5);
         PlayBigVehicleCollisionEffect();
-        GoToPieces(V3.forward * 15);
+        GoToPieces();
         Deactivate();
     }
 
@@ -144,22 +145,11 @@ public partial class RoadObject_ZombieNormal
             ReturnToRoad();
         }
         RagdollMode(true, isFast && gore ? CutInTwo : Whole);
-        if (isFast)
-        {
-            Sound(fx_Game_Slice_Zombie_01, 4);
-            if (gore) FlyFromSaw();
-        }
+        if (isFast) Sound(fx_Game_Slice_Zombie_01, 4);
+        FlyFromSaw(vehicle, share: 1);
         ParticleManager.Instance?.MakeParticle(
             victim.Place.X > vehicle.Node.Position.X ? eParticle.ZombieSlice_right : eParticle.ZombieSlice_left, victim.Place, Quaternion.Identity);
         return false;
-    }
-
-    /// <summary>The saw throws the legs farther than the rest.</summary>
-    private void FlyFromSaw()
-    {
-        float trunk = Rng.Game.Range(30f, 40f), legs = Rng.Game.Range(53f, 83f);
-        for (int i = 0; i < rd_bodies.Count; i++)
-            rd_bodies[i].Velocity += V3.forward * ((RagdollPart)i is RagdollPart.Pelvis or >= RagdollPart.ThighL ? legs : trunk);
     }
 
     protected override void BeCut()

@@ -87,7 +87,7 @@ public partial class RoadObject_ZombieNormal
         if (!IsTurret)
         {
             PlayBigVehicleCollisionEffect();
-            GoToPieces(AwayFromVehicle * 12);
+            GoToPieces();
             Deactivate();
             return;
         }
@@ -146,10 +146,22 @@ public partial class RoadObject_ZombieNormal
         SoundManager.Instance?.PlayRandom3D(fx_Game_HeadShot_01, bipHead.Position, 3, 1);
         if (User.IsGoreModeEnabled
             && ParticleManager.Instance?.CreateParticle(eParticle.Zombie_HeadBlood, bipHead.Position, Quaternion.Identity) is { } blood)
-            blood.Node.Parent = bipHead;
+            (blood.Node.Parent, neckBlood) = (bipHead, blood);
         if (HeadshotIndicatorPool.instance?.Get() is not { } label) return;
         label.Node.SetParent(Node, keepWorldPose: false);
         label.Node.LocalPosition = new Vector3(0, 3, 0);
+        headshotLabel = label;
+    }
+
+    private ZParticle? neckBlood;
+    private HeadshotIndicator? headshotLabel;
+
+    /// <summary>What still hangs on it would be shown on the next zombie that it is.</summary>
+    private void GiveBackHeadshot()
+    {
+        if (neckBlood?.Node.Parent == bipHead) neckBlood.Deactivate();
+        if (headshotLabel?.Node.Parent == Node) HeadshotIndicatorPool.instance?.Put(headshotLabel);
+        (neckBlood, headshotLabel) = (null, null);
     }
 
     public override void OnExploded(Vector3 dir, float force, bool asShoot)

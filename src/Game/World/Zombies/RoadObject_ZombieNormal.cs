@@ -48,6 +48,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
     {
         base.Init();
         eyeParent = bipHead;
+        criticalHitTrigger?.SetParent(bipHead, keepWorldPose: false);
         // The player aims at them: their arms must not stop a shot.
         if (IsTurret && collider is BoxCollider box) box.Size = new Vector3(0.85f, box.Size.Y, 0.85f);
     }
@@ -98,6 +99,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
         RemoveZombieMarker();
         if (!isActive) return;
         LeaveVehicle();
+        GiveBackHeadshot();
         RagdollMode(false, Whole);
         actor.Enabled = false;
         (attackState, willAttack, sound) = (0, false, 0);

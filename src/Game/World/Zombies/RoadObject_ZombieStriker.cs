@@ -99,6 +99,7 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
         CameraLogic.Instance?.OnExplosion(place);
         CameraBlood.instance?.PlayLotsOfBloodShot();
         RoadObjectGenerator.Instance?.ExplodeObjectsInRadius(place, explosionRadius, explosionForce, isConstant: true, asShoot: false);
+        if (Node.Get<Figure>() is { } figure) FlyingLimbs.Instance?.Scatter(figure);
         if (actor != null) actor.Enabled = false;
         Deactivate();
     }

@@ -37,7 +37,7 @@ public sealed class ZombieRandomizer(FigureKind kind) : Component
 
     private void Tear(FigurePart part, params ReadOnlySpan<FigureLimb> limbs)
     {
-        foreach (var limb in limbs) FlyingLimbs.Instance?.Tear(Figure, limb, V3.forward * 8);
+        foreach (var limb in limbs) FlyingLimbs.Instance?.Tear(Figure, limb);
         Figure.Show(part, false);
         // Nobody wears what he has lost.
         if (part == FigurePart.Head) Figure.Show(FigurePart.Helmet, false);

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// The ways in which the vehicle throws a body. All are within a few metres a second of its own speed: the camera goes with the vehicle, and
+// what is much slower or faster than that is out of sight before anybody has seen it fly.
+public abstract partial class FallingZombie
+{
+    private static Rng Chance => Rng.Effects;
+
+    /// <summary>Runs it over. What becomes of it depends on how fast, how high and with which corner.</summary>
+    protected void SweepAway(Vehicle vehicle)
+    {
+        const float KneeHeight = 0.6f, Glancing = 0.55f, RoofSpeed = 20;
+        float speed = vehicle.vehiclePhysics.velocity.Z, side = Blow.At(Node.Position).Side;
+        if (bip0.Position.Y < KneeHeight || vehicle.Node.Position.Y - Node.Position.Y > KneeHeight) RollAlong(speed, side);
+        else if (MathF.Abs(side) > Glancing) FlyAside(vehicle, speed * Chance.Range(1.02f, 1.1f));
+        else if (speed > RoofSpeed && Chance.Chance(0.5f)) FlyOverRoof(speed);
+        else FlyAhead(speed, side);
+    }
+
+    /// <summary>One that lay, or that was hit from above, is not lifted: it is bowled along the road, head first.</summary>
+    private void RollAlong(float speed, float side) =>
+        Tumble(new Vector3(side * 3, 2, speed * Chance.Range(1.08f, 1.15f)), new Vector3(Chance.Range(9f, 13f), 0, Chance.Range(-4f, 4f)));
+
+    /// <summary>The legs are swept away, and the trunk turns over and comes after them: that reads as weight.</summary>
+    private void FlyAhead(float speed, float side) =>
+        Tumble(new Vector3(side * 5, Lift(speed), speed * Chance.Range(1.12f, 1.22f)), new Vector3(-Chance.Range(7f, 11f), Chance.Range(-3f, 3f), Chance.Range(-3f, 3f)));
+
+    /// <summary>Up the bonnet, and head over heels at the player.</summary>
+    protected void FlyOverRoof(float speed)
+    {
+        const float AboveBonnet = 1.75f;
+        var raise = V3.up * MathF.Max(AboveBonnet - bip0.Position.Y, 0);
+        for (int i = 0; i < rd_bodies.Count; i++) rd_bodies[i].Node.Position += raise;
+        var velocity = new Vector3(Chance.Range(-1.5f, 1.5f), HighestSpeed, MathF.Max(speed - Chance.Range(4f, 6.5f), 0));
+        Tumble(velocity, new Vector3(-Chance.Range(8f, 11f), Chance.Range(-2f, 2f), Chance.Range(-4f, 4f)));
+    }
+
+    /// <summary>Off a corner or a flank, in cartwheels.</summary>
+    protected void FlyAside(Vehicle vehicle, float speed)
+    {
+        float side = SideOf(vehicle);
+        Tumble(new Vector3(side * Lift(speed), Lift(speed), speed), new Vector3(-Chance.Range(2f, 5f), side * Chance.Range(3f, 6f), -side * Chance.Range(7f, 10f)));
+    }
+
+    /// <summary>If the saw went through, the upper half flies on and the legs stay behind.</summary>
+    /// <param name="share">Of the vehicle's speed.</param>
+    protected void FlyFromSaw(Vehicle vehicle, float share)
+    {
+        FlyAside(vehicle, vehicle.vehiclePhysics.velocity.Z * share);
+        if (!ragdoll.IsCutInTwo) return;
+        float side = SideOf(vehicle);
+        for (int i = 0; i < rd_bodies.Count; i++)
+        {
+            bool isBelow = (RagdollPart)i is RagdollPart.Pelvis or >= RagdollPart.ThighL;
+            rd_bodies[i].Velocity += isBelow ? new Vector3(-side * 2.5f, -2, -1) : new Vector3(0, 0, 6);
+        }
+    }
+
+    private float SideOf(Vehicle vehicle) => Node.Position.X < vehicle.Node.Position.X ? -1 : 1;
+
+    private static float Lift(float speed) => MathF.Min(1 + speed / 14, HighestSpeed);
+
+    /// <summary>Moves and turns the body as one, which is easy on its joints. Only the limbs whip about: stiff ones look like a gymnast's.</summary>
+    private void Tumble(Vector3 velocity, Vector3 spin)
+    {
+        const float Whip = 4;
+        if (!ragdollMode) return;
+        var bodies = rd_bodies;
+        for (int i = 0; i < bodies.Count; i++) bodies[i].Velocity = velocity + ((RagdollPart)i > RagdollPart.Head ? Chance.OnSphere() * Whip : default);
+        ragdoll.Ragdoll!.Spin(spin);
+    }
+}
