@@ -121,6 +121,7 @@ public static class PatternComposer
                 probability = chances[(int)thing.Supply],
                 group = thing.Supply switch { Supply.Coins => CoinGroup, Supply.Ramps => RampGroup, Supply.Zombies => ZombieGroup, _ => RoadObjectPatternElement.Alone },
             });
+            if (thing.Supply == Supply.Crushers) StandAside(elements[^1], strip);
         }
         return new RoadObjectPattern
         {
@@ -130,6 +131,18 @@ public static class PatternComposer
             GroupProbabilities = [chances[(int)Supply.Coins], chances[(int)Supply.Ramps], 100 * crowd],
             elements = [.. elements.OrderBy(static element => element.position.Z)],
         };
+    }
+
+    /// <summary>A crusher is drawn where it lands. It waits at an edge of the road, the farther one if it can; in an alley straight behind.</summary>
+    private static void StandAside(RoadObjectPatternElement crusher, Strip strip)
+    {
+        const float Edge = 8.4f, Leap = ZombieTemplates.CrusherLeap;
+        var landing = crusher.position;
+        float aside = strip.Kind != RoadObjectPattern.ePattern.General ? 0 : (landing.X > 0 ? -Edge : Edge) - landing.X;
+        if (MathF.Abs(aside) > Leap) aside = MathF.CopySign(Edge, landing.X) - landing.X;
+        var way = new Vector3(aside, 0, MathF.Sqrt(Leap * Leap - aside * aside));
+        crusher.position = (landing + way) with { Z = MathF.Min(landing.Z + way.Z, strip.Length - 1) };
+        (crusher.rotation, crusher.isFixedRotation) = (Angles.Look(-way), true);
     }
 
     /// <summary>Nobody parks straight at the end of the world.</summary>
