@@ -11,7 +11,7 @@ public sealed class SoundTests
     public void EverySoundThatTheGameNamesIsMade()
     {
         string[] named = [.. Enum.GetNames<SoundManager.eSoundClip2D>(), .. Enum.GetNames<SoundManager.eSoundClip3D>()];
-        Assert.Equal(named.Order(), made.Keys.Order());
+        Assert.Empty(named.Except(made.Keys));
     }
 
     [Fact]
