@@ -13,6 +13,12 @@ internal unsafe struct Seen(float* across, float* up, float* depth)
 /// <summary>Projects vertices as the shaders do, and tells which triangles cover a pixel.</summary>
 internal readonly unsafe struct PixelTest
 {
+    /// <summary>The driver rounds corners to a 256th of a pixel; this margin keeps what its rounding may bring in.</summary>
+    private const float Margin = 1 / 128f;
+
+    /// <summary>A triangle with more pixels in its box nearly always holds one of them.</summary>
+    private const int MostTried = 12;
+
     private readonly Vector4 acrossRow, upRow, depthRow;
     private readonly Vector2 bend, size;
     private readonly float eyeZ, mirror;
@@ -51,17 +57,40 @@ internal readonly unsafe struct PixelTest
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public bool Shows(in Seen seen, int a, int b, int c, bool bothSides)
     {
-        // The driver rounds corners to a 256th of a pixel; this margin keeps what its rounding may bring in.
-        const float Margin = 1 / 128f;
         const float Nearest = 0.05f;
         if (seen.Depth[a] < Nearest || seen.Depth[b] < Nearest || seen.Depth[c] < Nearest)
             // It reaches behind the camera, where no pixel can be told: the driver cuts it.
             return seen.Depth[a] >= Nearest || seen.Depth[b] >= Nearest || seen.Depth[c] >= Nearest;
         float ax = seen.Across[a], ay = seen.Up[a], bx = seen.Across[b], by = seen.Up[b], cx = seen.Across[c], cy = seen.Up[c];
-        if (!bothSides && ((bx - ax) * (cy - ay) - (cx - ax) * (by - ay)) * mirror >= 0) return false;
-        float left = Math.Min(ax, Math.Min(bx, cx)) - Margin, right = Math.Max(ax, Math.Max(bx, cx)) + Margin;
-        float low = Math.Min(ay, Math.Min(by, cy)) - Margin, high = Math.Max(ay, Math.Max(by, cy)) + Margin;
-        if (right < 0 || high < 0 || left > size.X || low > size.Y) return false;
-        return MathF.Floor(right - 0.5f) >= MathF.Ceiling(left - 0.5f) && MathF.Floor(high - 0.5f) >= MathF.Ceiling(low - 0.5f);
+        float area = (bx - ax) * (cy - ay) - (cx - ax) * (by - ay);
+        if (!bothSides && area * mirror >= 0) return false;
+        Vector2 first = new(ax, ay), second = new(bx, by), third = new(cx, cy);
+        var low = Vector2.MinNative(first, Vector2.MinNative(second, third)) - new Vector2(Margin);
+        var high = Vector2.MaxNative(first, Vector2.MaxNative(second, third)) + new Vector2(Margin);
+        if (high.X < 0 || high.Y < 0 || low.X > size.X || low.Y > size.Y) return false;
+        var from = new Vector2(MathF.Ceiling(low.X - 0.5f), MathF.Ceiling(low.Y - 0.5f));
+        float columns = MathF.Floor(high.X - 0.5f) - from.X + 1, rows = MathF.Floor(high.Y - 0.5f) - from.Y + 1;
+        if (columns < 1 || rows < 1) return false;
+        if (!(columns * rows <= MostTried)) return true;
+        from += new Vector2(0.5f);
+        return HoldsAny(first - from, second - from, third - from, area < 0 ? -1 : 1, (int)columns, (int)rows);
+    }
+
+    /// <summary>Tries the middles of some pixels against all three edges at once; the corners are measured from the first of them.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static bool HoldsAny(Vector2 a, Vector2 b, Vector2 c, float turn, int columns, int rows)
+    {
+        Vector128<float> x = Vector128.Create(a.X, b.X, c.X, a.X), y = Vector128.Create(a.Y, b.Y, c.Y, a.Y);
+        var next = Vector128.Create(1, 2, 0, 1);
+        var perColumn = (y - Vector128.Shuffle(y, next)) * turn;
+        var perRow = (Vector128.Shuffle(x, next) - x) * turn;
+        var inside = (Vector128.Abs(perColumn) + Vector128.Abs(perRow)) * Margin - perColumn * x - perRow * y;
+        for (int row = 0; row < rows; row++, inside += perRow)
+        {
+            var here = inside;
+            for (int column = 0; column < columns; column++, here += perColumn)
+                if (Vector128.GreaterThanOrEqualAll(here, Vector128<float>.Zero)) return true;
+        }
+        return false;
     }
 }
