@@ -6,7 +6,7 @@ namespace Sorvik.Engine;
 /// The last pass over a camera's picture. Whatever has the strength 0 or no texture costs nothing:
 /// the shader is compiled without it.
 /// </summary>
-public sealed class Finish
+public sealed record Finish
 {
     /// <summary>Softens the whole picture, as behind an open menu.</summary>
     public float Blur { get; set; }

@@ -1,85 +1,142 @@
 using System.Numerics;
-using Silk.NET.OpenGL;
 
 namespace Sorvik.Engine;
 
-/// <summary>Turns the finished picture of the world into what the player sees: a few small helper pictures, then one pass over the whole.</summary>
+/// <summary>
+/// Turns the finished picture of the world into what the player sees: a few small helper pictures, then one pass over the whole.
+/// Without a graphics card each read in that pass costs a quarter of a millisecond, so the helpers merge all that can be merged.
+/// </summary>
 internal sealed class FinishPass(ScreenPass screen)
 {
+    private enum Helper { Small, CoarseStreaks, Veil, Glow, GlowAcross, Soft, SoftAcross, Table, Count }
+
+    private const int TableWidth = 256, TableHeight = 16;
+
     private static readonly ValueName step = "_Step", size = "_Size", threshold = "_Threshold";
 
-    private readonly Material shrink = new("Shrink"), bright = new("Shrink"), spread = new("Spread"), speed = new("Speed"), whole = new("Finish");
-    private readonly List<RenderTarget> targets = [];
+    private readonly Material shrink = new("Shrink"), bright = new("Shrink"), spread = new("Spread");
+    private readonly Material speed = new("Speed"), veil = new("Speed"), tables = new("Tables"), whole = new("Finish");
+    private readonly RenderTarget?[] helpers = new RenderTarget?[(int)Helper.Count];
+    private int mergedVersion = -1;
 
     public void Run(Finish finish, RenderTarget scene, uint output, int width, int height)
     {
-        bool blurs = finish.Blur > 0, streaks = finish.SpeedBlur > 0, blooms = finish.Bloom > 0;
+        bool veils = finish.Blur > 0 || finish.SpeedBlur > 0, blooms = finish.Bloom > 0;
         int smallWidth = Math.Max(1, scene.Width / 3), smallHeight = Math.Max(1, scene.Height / 3);
-        if (blurs || streaks || blooms)
+        // Streaks smear so much that they can do without a carefully shrunk picture.
+        var small = finish.Blur > 0 || blooms ? Shrink(shrink, scene.Color, Target(Helper.Small, smallWidth, smallHeight)).Color : scene.Color;
+        if (blooms)
         {
-            var small = Target(0, smallWidth, smallHeight);
-            Pass(shrink, scene.Color, small, new Vector2(0.5f / smallWidth, 0.5f / smallHeight));
-            if (streaks)
-            {
-                const float Step = 0.036f;
-                RenderTarget coarse = Target(1, smallWidth, smallHeight), fine = Target(6, smallWidth, smallHeight);
-                speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step, 0));
-                Pass(speed, small.Color, coarse, default);
-                speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step / 5, 0));
-                Pass(speed, coarse.Color, fine, default);
-                whole.Set("_Streaks", fine.Color);
-            }
-            if (blooms)
-            {
-                bright.Switch("BRIGHT", true);
-                bright.Set(threshold, finish.BloomThreshold);
-                whole.Set("_Glow", Soften(bright, small, 2, smallWidth / 2, smallHeight / 2));
-            }
-            if (blurs) whole.Set("_Soft", Soften(shrink, small, 4, smallWidth, smallHeight));
+            bright.Switch("BRIGHT", true);
+            bright.Set(threshold, finish.BloomThreshold);
+            var glow = Shrink(bright, small, Target(Helper.Glow, Math.Max(1, smallWidth / 2), Math.Max(1, smallHeight / 2)));
+            whole.Set("_Glow", Spread(glow.Color, Helper.GlowAcross, glow, 1));
         }
-        SetValues(finish, scene, width / (float)height);
+        if (veils) whole.Set("_Veil", Veil(finish, small, Target(Helper.Veil, smallWidth, smallHeight), width / (float)height));
+        whole.Switch("VEIL", veils);
+        whole.Switch("TABLE", MergeTables(finish));
+        whole.Switch("ENLARGED", scene.Width != width || scene.Height != height);
+        SetValues(finish, scene);
+        Repeat(output, width, height);
+    }
+
+    /// <summary>Shows the last picture of the world once more.</summary>
+    public void Repeat(uint output, int width, int height)
+    {
         Renderer.Into(output, width, height);
         screen.Draw(whole);
     }
 
-    private Texture Soften(Material first, RenderTarget from, int index, int width, int height)
+    /// <summary>
+    /// Draws it once with and without each effect that comes and goes during a run, so that the driver has compiled all of them.
+    /// </summary>
+    public void Rehearse(Finish finish, RenderTarget scene, int width, int height)
     {
-        (width, height) = (Math.Max(1, width), Math.Max(1, height));
-        RenderTarget a = Target(index, width, height), b = Target(index + 1, width, height);
-        Pass(first, from.Color, a, new Vector2(0.5f / width, 0.5f / height));
-        Pass(spread, a.Color, b, new Vector2(1f / width, 0));
-        Pass(spread, b.Color, a, new Vector2(0, 1f / height));
-        return a.Color;
+        // The driver compiles for each kind of texture anew: these are of the kinds that the real ones have.
+        var table = new Texture(TableWidth, TableHeight) { Mipmaps = false };
+        var overlay = finish.Overlay ?? new Texture(4, 3) { Repeat = false };
+        for (int effects = 0; effects < 8; effects++)
+        {
+            var trial = finish with
+            {
+                Blur = effects & 1,
+                SpeedBlur = effects & 1,
+                Table = table,
+                TableShare = effects >> 1 & 1,
+                Overlay = overlay,
+                OverlayStrength = effects >> 2,
+            };
+            Run(trial, scene, 0, width, height);
+        }
     }
 
-    private void Pass(Material material, Texture from, RenderTarget to, Vector2 move)
+    private Texture Veil(Finish finish, Texture from, RenderTarget to, float aspect)
+    {
+        const float Step = 0.036f, BlurStep = 1.1f;
+        var streaks = from;
+        if (finish.SpeedBlur > 0)
+        {
+            speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step, 0));
+            streaks = Pass(speed, from, Target(Helper.CoarseStreaks, to.Width, to.Height), default);
+        }
+        veil.Switch("VEIL", true);
+        veil.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step / 5, 0));
+        veil.Set("_Veil", new Vector4(finish.SpeedBlur, finish.Blur, aspect, 0));
+        veil.Set("_Soft", finish.Blur > 0 ? Spread(from, Helper.SoftAcross, Target(Helper.Soft, to.Width, to.Height), BlurStep) : streaks);
+        return Pass(veil, streaks, to, default);
+    }
+
+    /// <summary>Whether any table has a share. They are merged again only when one of them or a share has changed.</summary>
+    private bool MergeTables(Finish finish)
+    {
+        var shares = new Vector4(finish.Table == null ? 0 : finish.TableShare, finish.NextTable == null ? 0 : finish.NextTableShare,
+            finish.StateTable == null ? 0 : finish.StateTableShare, 0);
+        if (shares.X <= 0 && shares.Z <= 0) return false;
+        var any = finish.Table ?? finish.StateTable;
+        tables.Set("_Table", any);
+        tables.Set("_NextTable", finish.NextTable ?? any);
+        tables.Set("_StateTable", finish.StateTable ?? any);
+        tables.Set("_Shares", shares);
+        if (tables.Version == mergedVersion) return true;
+        mergedVersion = tables.Version;
+        var merged = Target(Helper.Table, TableWidth, TableHeight);
+        Renderer.Into(merged.Id, merged.Width, merged.Height);
+        screen.Draw(tables);
+        whole.Set("_Table", merged.Color);
+        return true;
+    }
+
+    private RenderTarget Shrink(Material material, Texture from, RenderTarget to)
+    {
+        Pass(material, from, to, new Vector2(0.5f / to.Width, 0.5f / to.Height));
+        return to;
+    }
+
+    /// <summary>Blurs first across, then upwards.</summary>
+    private Texture Spread(Texture from, Helper between, RenderTarget to, float texels)
+    {
+        var across = Pass(spread, from, Target(between, to.Width, to.Height), new Vector2(texels / to.Width, 0));
+        return Pass(spread, across, to, new Vector2(0, texels / to.Height));
+    }
+
+    private Texture Pass(Material material, Texture from, RenderTarget to, Vector2 move)
     {
         material.MainTexture = from;
         material.Set(step, new Vector4(move, 0, 0));
         Renderer.Into(to.Id, to.Width, to.Height);
         screen.Draw(material);
+        return to.Color;
     }
 
-    private void SetValues(Finish finish, RenderTarget scene, float aspect)
+    private void SetValues(Finish finish, RenderTarget scene)
     {
         whole.MainTexture = scene.Color;
         whole.Set(size, new Vector4(scene.Width, scene.Height, 0, 0));
         whole.Switch("EDGES", finish.SmoothEdges);
-        whole.Switch("BLUR", finish.Blur > 0);
-        whole.Set("_Blur", finish.Blur);
-        whole.Switch("SPEED", finish.SpeedBlur > 0);
-        whole.Set("_Speed", new Vector4(finish.SpeedBlurCenter, finish.SpeedBlur, aspect));
         whole.Switch("BLOOM", finish.Bloom > 0);
         whole.Set("_Bloom", new Vector4(finish.Bloom, finish.BloomScreens ? 1 : 0.6f, 0, 0));
         whole.Switch("GRADE", finish.Grade > 0 || finish.Vignette > 0);
         whole.Set("_Grade", new Vector4(finish.Grade, finish.Vignette, 0, 0));
-        whole.Switch("TABLE", finish.Table != null && finish.TableShare > 0);
-        whole.Switch("NEXT_TABLE", finish.NextTable != null && finish.NextTableShare > 0);
-        whole.Switch("STATE_TABLE", finish.StateTable != null && finish.StateTableShare > 0);
-        whole.Set("_Table", finish.Table);
-        whole.Set("_NextTable", finish.NextTable);
-        whole.Set("_StateTable", finish.StateTable);
-        whole.Set("_TableShares", new Vector4(finish.TableShare, finish.NextTableShare, finish.StateTableShare, 0));
         whole.Switch("OVERLAY", finish.Overlay != null && finish.OverlayStrength > 0);
         whole.Set("_Overlay", finish.Overlay);
         whole.Switch("FRAME", finish.Frame != null);
@@ -88,12 +145,11 @@ internal sealed class FinishPass(ScreenPass screen)
     }
 
     /// <summary>A helper picture that is kept from frame to frame, and made anew when its size changes.</summary>
-    private RenderTarget Target(int index, int width, int height)
+    private RenderTarget Target(Helper which, int width, int height)
     {
-        while (targets.Count <= index) targets.Add(new RenderTarget(width, height, withDepth: false));
-        var target = targets[index];
-        if (target.Width == width && target.Height == height) return target;
-        target.Delete();
-        return targets[index] = new RenderTarget(width, height, withDepth: false);
+        ref var target = ref helpers[(int)which];
+        if (target != null && target.Width == width && target.Height == height) return target;
+        target?.Delete();
+        return target = new RenderTarget(width, height, withDepth: false);
     }
 }

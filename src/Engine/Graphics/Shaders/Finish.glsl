@@ -2,22 +2,17 @@
 #pragma depth off
 #pragma sides both
 // The one pass that turns the picture of the world into what the player sees. Each effect is a keyword; without any it copies.
-#pragma keywords EDGES BLUR SPEED BLOOM GRADE TABLE NEXT_TABLE STATE_TABLE OVERLAY FRAME
+#pragma keywords ENLARGED EDGES VEIL BLOOM GRADE TABLE OVERLAY FRAME
 #include "include/screen"
+#include "include/table"
 
 uniform sampler2D _MainTex;
 uniform vec4 _Size;                 // of the picture in pixels
-uniform sampler2D _Soft;
-uniform float _Blur;
-uniform sampler2D _Streaks;
-uniform vec4 _Speed;                // centre; strength; shape of the picture
+uniform sampler2D _Veil;            // blur and streaks; how much they cover
 uniform sampler2D _Glow;
 uniform vec4 _Bloom;                 // strength; how much it spares what is bright
 uniform vec4 _Grade;                // strength; vignette
 uniform sampler2D _Table;
-uniform sampler2D _NextTable;
-uniform sampler2D _StateTable;
-uniform vec4 _TableShares;
 uniform sampler2D _Overlay; // clear
 uniform sampler2D _Frame; // clear
 uniform vec4 _OverlayStrength;      // strength; from adding (0) to covering (1)
@@ -31,8 +26,8 @@ float luma(vec3 color)
 }
 
 #ifdef EDGES
-// Looks along an edge only where the four diagonal neighbours differ. The processor runs both sides of a condition,
-// but really leaves out a loop that no pixel near by enters.
+// Looks along an edge only where the four diagonal neighbours differ; elsewhere all reads fall on the pixel itself.
+// No condition would save them: the processor runs both of its sides.
 vec3 smoothed(vec2 at)
 {
     ivec2 middle = ivec2(at * _Size.xy);
@@ -41,46 +36,27 @@ vec3 smoothed(vec2 at)
     float c = luma(texelFetch(_MainTex, middle + ivec2(-1, 1), 0).rgb);
     float d = luma(texelFetch(_MainTex, middle + ivec2(1, 1), 0).rgb);
     float low = min(min(a, b), min(c, d)), high = max(max(a, b), max(c, d));
-    vec3 color = texture(_MainTex, at).rgb;
-    int edge = high - low < 0.08 ? 0 : 1;
-    for (int i = 0; i < edge; i++)
-    {
-        vec2 along = vec2(c + d - a - b, a + c - b - d);
-        along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.03), -4.0, 4.0) / _Size.xy;
-        vec3 near = 0.5 * (texture(_MainTex, at + along * 0.1667).rgb + texture(_MainTex, at - along * 0.1667).rgb);
-        vec3 far = 0.5 * near + 0.25 * (texture(_MainTex, at + along * 0.5).rgb + texture(_MainTex, at - along * 0.5).rgb);
-        float bright = luma(far);
-        color = bright < low || bright > high ? near : far;
-    }
-    return color;
+    vec2 along = vec2(c + d - a - b, a + c - b - d);
+    along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.03), -4.0, 4.0) * step(0.08, high - low) / _Size.xy;
+    vec3 near = 0.5 * (texture(_MainTex, at + along * 0.1667).rgb + texture(_MainTex, at - along * 0.1667).rgb);
+    vec3 far = 0.5 * near + 0.25 * (texture(_MainTex, at + along * 0.5).rgb + texture(_MainTex, at - along * 0.5).rgb);
+    float bright = luma(far);
+    return bright < low || bright > high ? near : far;
 }
 #endif
-
-// 16 slices of 16 x 16: red goes right, green down, blue from slice to slice.
-vec3 lookUp(sampler2D table, vec3 color)
-{
-    vec3 at = clamp(color, 0.0, 1.0) * 15.0;
-    float slice = min(floor(at.b), 14.0);
-    vec2 place = vec2((slice * 16.0 + at.r + 0.5) / 256.0, (at.g + 0.5) / 16.0);
-    return mix(texture(table, place).rgb, texture(table, place + vec2(1.0 / 16.0, 0)).rgb, at.b - slice);
-}
 
 void main()
 {
-#ifdef EDGES
+#if defined EDGES
     vec3 color = smoothed(uv);
-#else
+#elif defined ENLARGED
     vec3 color = texture(_MainTex, uv).rgb;
+#else
+    vec3 color = texelFetch(_MainTex, ivec2(gl_FragCoord.xy), 0).rgb;
 #endif
-#ifdef BLUR
-    color = mix(color, texture(_Soft, uv).rgb, _Blur);
-#endif
-#ifdef SPEED
-    vec2 way = (uv - _Speed.xy) * vec2(_Speed.w, 1);
-    // The car, low in the middle, stays sharp.
-    vec2 car = (uv - vec2(0.5, 0.22)) / vec2(0.20, 0.30);
-    float streak = clamp(1.5 * dot(way, way) - 0.14, 0.0, 0.8) * smoothstep(0.8, 1.5, length(car)) * _Speed.z;
-    color = mix(color, texture(_Streaks, uv).rgb, streak);
+#ifdef VEIL
+    vec4 veil = texture(_Veil, uv);
+    color = color * (1.0 - veil.a) + veil.rgb;
 #endif
 #ifdef BLOOM
     vec3 glow = texture(_Glow, uv).rgb;
@@ -97,14 +73,7 @@ void main()
     color *= 1.0 - _Grade.y * 1.6 * dot(away, away);
 #endif
 #ifdef TABLE
-    vec3 tabled = lookUp(_Table, color);
-#ifdef NEXT_TABLE
-    tabled = mix(tabled, lookUp(_NextTable, color), _TableShares.y);
-#endif
-    color = mix(color, tabled, _TableShares.x);
-#endif
-#ifdef STATE_TABLE
-    color = mix(color, lookUp(_StateTable, color), _TableShares.z);
+    color = lookUp(_Table, color);
 #endif
 #ifdef OVERLAY
     vec4 over = texture(_Overlay, vec2(uv.x, 1.0 - uv.y));
