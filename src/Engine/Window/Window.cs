@@ -21,7 +21,7 @@ public sealed unsafe partial class Window : IDisposable
 
     private readonly SDL_Window* handle;
     private readonly SDL_GLContextState* context;
-    private readonly bool unattended;
+    private readonly bool unattended, offscreen;
     private readonly double frameLength;
     private double nextFrame;
     private double lastFrame;
@@ -54,6 +54,7 @@ public sealed unsafe partial class Window : IDisposable
             Close();
             throw new StartFailure($"This machine offers no OpenGL 3.3, which the game draws with ({reason}).");
         }
+        offscreen = options.Offscreen;
         unattended = options.Unattended || options.Offscreen;
         frameLength = SetPace();
         RefreshSize();
@@ -99,8 +100,15 @@ public sealed unsafe partial class Window : IDisposable
         TakeEvents();
         GameLoop.Frame(seconds ?? passed);
         long start = Stopwatch.GetTimestamp();
-        if (!Renderer.IsStill) SDL_GL_SwapWindow(handle);
+        if (!Renderer.IsStill) Show();
         Renderer.Report.Swap = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    private void Show()
+    {
+        // With no display to wait for, the driver would pile up the work of many frames and then do it in one.
+        if (offscreen) Device.Finish();
+        SDL_GL_SwapWindow(handle);
     }
 
     /// <summary>Waits until the next frame is due; a play that runs as fast as it can leaves this out.</summary>
