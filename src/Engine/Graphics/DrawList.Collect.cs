@@ -44,6 +44,9 @@ public sealed partial class DrawList
 
     private bool ShadowReaches(float depth) => hasShadows && depth < Math.Min(Quality.ShadowDistance, Quality.Level.ShadowReach);
 
+    /// <summary>Whether anything was handed over that can hide or be hidden. Flat pictures only lie over each other.</summary>
+    internal bool UsesDepth { get; private set; }
+
     internal void Begin(Camera camera, in FrameValues frame, bool hasShadows = false)
     {
         this.hasShadows = hasShadows && !camera.Orthographic;
@@ -54,6 +57,7 @@ public sealed partial class DrawList
         sieve = Device.IsSoftware && !camera.Orthographic ? softwareSieve : null;
         sieve?.Begin(cone, frame);
         pixelsPerUnit = frame.Picture.Y * camera.Projection.M22 / 2;
+        UsesDepth = camera.Clear == ClearMode.Sky;
         groupOf.Clear();
         groups.Clear();
         copies.Clear();
@@ -73,8 +77,16 @@ public sealed partial class DrawList
         drawable.Draw(this);
     }
 
+    private void Note(Material material)
+    {
+        UsesDepth |= material.Shader.DepthTest;
+        if (isFingerprinting) fingerprint.Add((material, material.Version));
+    }
+
     private void AddMesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look, int parts = 1)
     {
+        Note(material);
+        if (isFingerprinting) fingerprint.Add((mesh, mesh.Version, part, parts, place, look));
         if (material.Shader.Queue == Queue.Transparent)
         {
             var (first, count) = mesh.Parts[part];
@@ -110,6 +122,7 @@ public sealed partial class DrawList
     private void AddTriangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices, Vector4 tint)
     {
         if (indices.IsEmpty) return;
+        Note(material);
         uint first = (uint)streamVertices.Count;
         places.Add(new Place(cone.Depth(place.Translation), treeIndex, sorted.Count));
         sorted.Add(new Sorted(material, streamIndices.Count, indices.Length, streamVertices.Count, null, 0, default));

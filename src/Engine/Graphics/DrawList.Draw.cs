@@ -14,6 +14,12 @@ public sealed unsafe partial class DrawList
     private readonly List<uint> sortedIndices = [];
     private Comparison<int>? byNearest;
 
+    /// <summary>Indices of as many triangles as a driver in software is given before it has to begin painting.</summary>
+    private const int Portion = 3 * 5000;
+
+    /// <summary>Indices that the driver was given since then.</summary>
+    private int waiting;
+
     internal void Prepare()
     {
         var gl = Device.Gl;
@@ -40,18 +46,26 @@ public sealed unsafe partial class DrawList
     }
 
     /// <summary>Draws a triangle without any area: the driver then compiles all that the material needs.</summary>
-    internal void Compile(Material material)
+    internal void Compile(Material material, bool isPosed)
     {
-        solidVertices.Write<Vertex>(new Vertex[3]);
-        Device.Gl.BindVertexArray(solidArray);
-        solidIndices.Write<uint>([0, 1, 2]);
-        DrawStream(solidArray, material, 0, 3, Instance.Unmoved);
+        var (array, vertices, indices) = isPosed ? (figureArray, figureVertices, figureIndices) : (solidArray, solidVertices, solidIndices);
+        Device.Gl.BindVertexArray(array);
+        vertices.Write<Vertex>([default, default, default]);
+        indices.Write<uint>([0, 1, 2]);
+        DrawStream(array, material, 0, 3, Instance.Unmoved);
+    }
+
+    internal void CompileShadows()
+    {
+        Compile(shadow, isPosed: false);
+        Compile(shadow, isPosed: true);
     }
 
     /// <summary>Sends the places of all copies, sorted by group; without a graphics card the triangles themselves.</summary>
     internal void SendSolid()
     {
         Device.Gl.BindVertexArray(figureArray);
+        waiting = 0;
         figures.Run(figureVertices, figureIndices);
         if (sieve != null)
         {
@@ -97,7 +111,7 @@ public sealed unsafe partial class DrawList
 
     internal void DrawFigures() => DrawBuckets(figureArray, figures.Buckets, Queue.Solid);
 
-    private static void DrawBuckets(uint array, ReadOnlySpan<DrawBucket> buckets, Queue queue)
+    private void DrawBuckets(uint array, ReadOnlySpan<DrawBucket> buckets, Queue queue)
     {
         foreach (ref readonly var bucket in buckets)
             if (bucket.Material.Shader.Queue == queue) DrawStream(array, bucket.Material, bucket.FirstIndex, bucket.IndexCount, Instance.Unmoved);
@@ -186,13 +200,26 @@ public sealed unsafe partial class DrawList
         }
     }
 
-    private static void DrawStream(uint array, Material material, int first, int count, in Instance copy)
+    private void DrawStream(uint array, Material material, int first, int count, in Instance copy)
     {
         if (count == 0) return;
         Renderer.Use(material);
         Device.Gl.BindVertexArray(array);
         VertexLayout.OneInstance(copy);
-        Device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(uint)));
         Renderer.Count(count / 3);
+        // It sorts triangles on this thread and paints on all others, but only when told to: in portions both go on at once.
+        while (sieve != null && waiting + count > Portion)
+        {
+            int some = Portion - waiting;
+            DrawIndices(first, some);
+            Renderer.Count(0);
+            Device.Gl.Flush();
+            (first, count, waiting) = (first + some, count - some, 0);
+        }
+        waiting += count;
+        DrawIndices(first, count);
+
+        static void DrawIndices(int first, int count) =>
+            Device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(uint)));
     }
 }

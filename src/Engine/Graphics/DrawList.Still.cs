@@ -16,6 +16,9 @@ public sealed partial class DrawList
     private List<Seen> lastSeen = [], seen = [];
     private (Matrix4x4 ToClip, Vector4 Picture, Color Background) lastView;
 
+    private HashCode fingerprint;
+    private bool isFingerprinting;
+
     /// <summary>Everywhere, from -1 to 1.</summary>
     private static readonly Vector4 everywhere = new(-1, -1, 1, 1);
 
@@ -42,6 +45,18 @@ public sealed partial class DrawList
         CollectionsMarshal.SetCount(lastVertices, streamVertices.Count);
         CollectionsMarshal.AsSpan(streamVertices).CopyTo(CollectionsMarshal.AsSpan(lastVertices));
         return change;
+    }
+
+    /// <summary>A number that changes with what a camera would show of a paused world.</summary>
+    internal int Fingerprint(Camera camera, in FrameValues frame, List<Drawable> drawables)
+    {
+        Begin(camera, frame);
+        (fingerprint, isFingerprinting) = (new HashCode(), true);
+        foreach (var drawable in drawables) Add(drawable);
+        isFingerprinting = false;
+        fingerprint.AddBytes(MemoryMarshal.AsBytes(new ReadOnlySpan<FrameValues>(in frame)));
+        fingerprint.AddBytes(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(streamVertices)));
+        return fingerprint.ToHashCode();
     }
 
     /// <summary>The next picture counts as a new one.</summary>

@@ -42,7 +42,13 @@ public sealed partial class DrawList
     public void Mesh(Material material, Mesh mesh, int part, in Matrix4x4 place, in Look look, bool castsShadow = false)
     {
         AddMesh(material, mesh, part, place, look);
-        if (castsShadow && ShadowReaches(cone.Depth(place.Translation))) AddMesh(shadow, mesh, part, place * flatten, Look.Plain);
+        if (castsShadow) Shadow(shadow, mesh, part, place);
+    }
+
+    /// <summary>Only the shadow that the sun throws of a part of a mesh, with a material of the shader "Shadow".</summary>
+    public void Shadow(Material material, Mesh mesh, int part, in Matrix4x4 place)
+    {
+        if (ShadowReaches(cone.Depth(place.Translation))) AddMesh(material, mesh, part, place * flatten, Look.Plain);
     }
 
     /// <summary>Several parts of a mesh that follow each other, in one call.</summary>
@@ -70,6 +76,9 @@ public sealed partial class DrawList
     /// <summary>A figure that is posed on the worker threads before it is drawn.</summary>
     public void Figure(Material material, IPosed figure, Vector3 place, bool castsShadow = true)
     {
+        Note(material);
+        // Poses follow the game's time, and so need no looking at while it stands.
+        if (isFingerprinting) fingerprint.Add((figure, figure.VertexCount, place));
         float depth = cone.Depth(place);
         figures.Add(material, figure, depth, castsShadow && ShadowReaches(depth));
     }

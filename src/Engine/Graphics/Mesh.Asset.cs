@@ -15,4 +15,14 @@ public sealed partial class Mesh
             return mesh;
         }
     }
+
+    /// <summary>Prepares all that are loaded, on all cores.</summary>
+    internal static void PrepareLoaded()
+    {
+        var meshes = new List<Mesh>();
+        lock (loaded)
+            foreach (var known in loaded.Values)
+                if (known.TryGetTarget(out var mesh)) meshes.Add(mesh);
+        Workers.Run(meshes.Count, i => meshes[i].Prepare());
+    }
 }

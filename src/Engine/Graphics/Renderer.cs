@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Sorvik.Engine;
 
 /// <summary>Draws the scene through its cameras; does nothing while there is no window.</summary>
-public static class Renderer
+public static partial class Renderer
 {
     private static readonly List<Camera> cameras = [];
     private static readonly List<Drawable> drawables = [];
@@ -72,28 +72,24 @@ public static class Renderer
 
     internal static void ForgetDevice() => (tools, shader) = (null, null);
 
-    /// <summary>The last frame was not drawn, because it looks like the one before: the window goes on showing that.</summary>
-    internal static bool IsStill { get; private set; }
-
-    /// <summary>The window has lost its picture: the next frame is drawn even if nothing has changed.</summary>
-    internal static void ForgetLast() => tools?.List.ForgetLast();
-
-    /// <summary>Draws what was left out, for whoever wants to read the picture.</summary>
-    internal static void DrawAnew()
-    {
-        ForgetLast();
-        Draw();
-    }
-
     internal static void Draw()
     {
         IsStill = IsResting;
         if (!Device.IsReady || IsResting) return;
         Device.DeleteDiscarded();
+        tools ??= new Tools();
         Report.BeginFrame();
+        RehearseIfWanted();
+        if (ShowsMenu()) DrawMenu();
+        else DrawAll();
+        Report.End();
+    }
+
+    private static void DrawAll()
+    {
+        tools!.List.ForgetLast();
         if (cameras.Count == 0 || cameras[0].Clear == ClearMode.DepthOnly) ClearWindow();
         foreach (var camera in cameras) Draw(camera, 0, Screen.Width, Screen.Height);
-        Report.End();
     }
 
     /// <summary>What the window shows, drawn anew at any size; none without a window.</summary>
@@ -102,6 +98,9 @@ public static class Renderer
     internal static Picture? Photograph(IEnumerable<Camera> cameras, int width, int height)
     {
         if (!Device.IsReady) return null;
+        tools ??= new Tools();
+        // The picture of the world is drawn over.
+        pausedWorld = null;
         var target = new RenderTarget(width, height, withDepth: true);
         foreach (var camera in cameras) Draw(camera, target.Id, width, height);
         var picture = Device.ReadPixels(target.Id, width, height);
@@ -109,93 +108,83 @@ public static class Renderer
         return picture;
     }
 
-    /// <summary>
-    /// Lets the driver compile what these materials need, while a loading screen stands still.
-    /// Otherwise their first appearance stops the picture for a moment.
-    /// </summary>
-    public static void Prepare(params ReadOnlySpan<Material> materials)
-    {
-        if (!Device.IsReady) return;
-        tools ??= new Tools();
-        var target = new RenderTarget(8, 8, withDepth: true);
-        Into(target.Id, target.Width, target.Height);
-        shader = null;
-        foreach (var material in materials) tools.List.Compile(material);
-        target.Delete();
-    }
-
     private static void Draw(Camera camera, uint output, int width, int height)
     {
-        tools ??= new Tools();
         if (camera.Finish == null)
         {
             DrawScene(camera, output, width, height);
             return;
         }
-        // The world at its own size, then enlarged to the window's: the interface stays sharp whatever the level.
+        var world = WorldTarget(width, height);
+        tools!.Mirror.Run(camera, drawables, width / (float)height);
+        DrawScene(camera, world.Id, world.Width, world.Height);
+        Report.Begin("finish");
+        tools.Finish.Run(camera.Finish, world, output, width, height);
+    }
+
+    /// <summary>The world is drawn at its own size, then enlarged to the window's: the interface stays sharp whatever the level.</summary>
+    private static RenderTarget WorldTarget(int width, int height)
+    {
         int inner = Quality.Level.InnerHeight;
         if (inner == 0 || inner > height) inner = height;
         int innerWidth = (width * inner + height / 2) / height;
-        if (tools.World == null || tools.World.Width != innerWidth || tools.World.Height != inner)
-        {
-            tools.World?.Delete();
-            tools.World = new RenderTarget(innerWidth, inner, withDepth: true);
-        }
-        tools.Mirror.Run(camera, drawables, width / (float)height);
-        DrawScene(camera, tools.World.Id, innerWidth, inner);
-        Report.Begin("finish");
-        tools.Finish.Run(camera.Finish, tools.World, output, width, height);
+        if (tools!.World is { } known && known.Width == innerWidth && known.Height == inner) return known;
+        tools.World?.Delete();
+        return tools.World = new RenderTarget(innerWidth, inner, withDepth: true);
     }
 
     private static void DrawScene(Camera camera, uint output, int width, int height)
     {
-        var list = tools!.List;
-        bool isMenu = false;
-        Report.Begin("collect");
-        var frame = FrameValues.From(camera, width, height);
-        list.Begin(camera, frame, Quality.Level.SunShadows);
-        foreach (var drawable in drawables) list.Add(drawable);
-        if (output == 0 && cameras.Count == 1 && camera.Clear != ClearMode.DepthOnly && camera.Orthographic)
-        {
-            var change = list.FindChange(frame);
-            IsStill = change == null;
-            if (IsStill) return;
-            output = tools.Menu.Begin(change!.Value, width, height);
-            isMenu = output != 0;
-        }
-        SendFrame(frame);
-        Report.Begin("sift");
-        list.SendSolid();
+        Report.Begin(camera.Orthographic ? "interface" : "collect");
+        DrawCollected(camera, Collect(camera, width, height), output, width, height);
+    }
 
-        Begin(camera, output, width, height);
+    private static FrameValues Collect(Camera camera, int width, int height)
+    {
+        var frame = FrameValues.From(camera, width, height);
+        tools!.List.Begin(camera, frame, Quality.Level.SunShadows);
+        foreach (var drawable in drawables) tools.List.Add(drawable);
+        return frame;
+    }
+
+    private static void DrawCollected(Camera camera, in FrameValues frame, uint output, int width, int height)
+    {
+        var list = tools!.List;
+        SendFrame(frame);
+        Pass("sift");
+        list.SendSolid();
+        Begin(camera, output, width, height, clearsDepth: !camera.Orthographic || list.UsesDepth);
         // What is near and solid first: the ground behind it, and last the sky, then cost only the pixels that are left.
-        Report.Begin("figures");
+        Pass("figures");
         list.DrawFigures();
-        Report.Begin("solid");
+        Pass("solid");
         list.DrawSolid(Queue.Solid);
-        Report.Begin("ground");
+        Pass("ground");
         list.DrawSolid(Queue.Ground);
-        Report.Begin("decals");
+        Pass("decals");
         list.DrawSolid(Queue.Decal);
-        Report.Begin("shadows");
-        DrawShadows(list);
-        Report.Begin("sky");
+        Pass("shadows");
+        WithStencil(list, static list => list.DrawShadows());
+        Pass("sky");
         if (camera.Clear == ClearMode.Sky && Sky != null) tools.Screen.Draw(Sky);
-        Report.Begin("sprites");
+        Pass("sprites");
         list.DrawSorted();
-        if (!isMenu) return;
-        Report.Begin("copy");
-        tools.Menu.End();
+
+        // The interface counts as one pass.
+        void Pass(string name)
+        {
+            if (!camera.Orthographic) Report.Begin(name);
+        }
     }
 
     /// <summary>Several shadows may lie over each other; the first one marks its pixels, and no other darkens them again.</summary>
-    private static void DrawShadows(DrawList list)
+    private static void WithStencil(DrawList list, Action<DrawList> draw)
     {
         var gl = Device.Gl;
         gl.Enable(EnableCap.StencilTest);
         gl.StencilFunc(StencilFunction.Equal, 0, 0xff);
         gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Incr);
-        list.DrawShadows();
+        draw(list);
         gl.Disable(EnableCap.StencilTest);
     }
 
@@ -221,20 +210,21 @@ public static class Renderer
         Device.Gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    internal static void Begin(Camera camera, uint output, int width, int height)
+    internal static void Begin(Camera camera, uint output, int width, int height, bool clearsDepth = true)
     {
         Into(output, width, height);
         var gl = Device.Gl;
         gl.DepthMask(true);
         gl.DepthFunc(DepthFunction.Lequal);
         shader = null;
-        var mask = ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit;
-        if (camera.Clear != ClearMode.DepthOnly)
+        var mask = clearsDepth ? ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit : 0;
+        // A sky fills whatever is left.
+        if (camera.Clear == ClearMode.Color || camera.Clear == ClearMode.Sky && Sky == null)
         {
             gl.ClearColor(camera.Background.R, camera.Background.G, camera.Background.B, 0);
             mask |= ClearBufferMask.ColorBufferBit;
         }
-        gl.Clear(mask);
+        if (mask != 0) gl.Clear(mask);
     }
 
     /// <summary>Makes the next triangles be drawn with a material.</summary>

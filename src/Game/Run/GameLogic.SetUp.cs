@@ -85,6 +85,7 @@ public sealed partial class GameLogic
         SetupZombieMarkersForMissions(null);
         GUI_2D.Instance?.RefreshStartGame();
         CameraLogic.Instance?.OnEndBeastMode();
+        Renderer.Rehearse();
     }
 
     /// <summary>What only some kinds of run need. A template that does not exist is left out.</summary>

@@ -61,6 +61,35 @@ public class StillTests : PictureFixture
     }
 
     [Fact]
+    public void A_paused_world_behind_a_menu_is_drawn_only_when_it_changes()
+    {
+        const int WorldLayer = 3;
+        (camera.Clear, camera.LayerMask, camera.DrawOrder) = (ClearMode.DepthOnly, 1, 1);
+        var eye = AddCamera(new Vector3(0, 0, -5));
+        (eye.LayerMask, eye.Finish) = (1 << WorldLayer, new Finish());
+        var thing = new Node("thing") { Layer = WorldLayer, LocalScale = new Vector3(4) }.Add(new MeshRenderer(Quad, new Material("World")));
+        Clock.Slow("pause", 0);
+        foreach (var change in (Action[])[
+            () => label.Text = "13",
+            () => label.Text = "14",
+            () => thing.Node.Position += Vector3.UnitX,
+            () => thing.Material!.Color = Color.Rgb(0xFF0000),
+            () => eye.Finish.Blur = 1,
+            () => eye.Node.Position += Vector3.UnitY,
+            () => Lighting.Current.Sky = Vector3.One,
+            () => (label.Text, _) = ("15", Renderer.Photograph(40, 30))])
+        {
+            for (int i = 0; i < 3; i++) GameLoop.Frame(1 / 60f);
+            Assert.True(Renderer.IsStill);
+            change();
+            GameLoop.Frame(1 / 60f);
+            var shown = Device.ReadPixels(0, Screen.Width, Screen.Height);
+            Renderer.DrawAnew();
+            Assert.Equal(Device.ReadPixels(0, Screen.Width, Screen.Height).Pixels, shown.Pixels);
+        }
+    }
+
+    [Fact]
     public void A_still_picture_can_be_read()
     {
         Shoot(3);
