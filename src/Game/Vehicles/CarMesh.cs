@@ -45,8 +45,15 @@ public sealed class CarMesh : Drawable
         var mesh = list.PixelHeight(matrix.Translation, 1) > FineFrom ? shown.Fine : shown.Simple;
         var paint = Material ?? look?.Paint;
         var trim = look?.Trim ?? VehicleMaterials.Loose;
-        if (paint != null && mesh.Parts[0].IndexCount > 0) list.Mesh(paint, mesh, 0, matrix, Light, castsShadow: true);
-        if (mesh.Parts[1].IndexCount > 0) list.Mesh(trim, mesh, 1, matrix, Light, castsShadow: true);
+        if (paint != null) DrawPart(0, paint);
+        DrawPart(1, trim);
+
+        void DrawPart(int part, Material material)
+        {
+            if (mesh.Parts[part].IndexCount == 0) return;
+            list.Mesh(material, mesh, part, matrix, Light, castsShadow: look == null);
+            if (look != null) list.Shadow(look.Shadow, shown.Simple, part, matrix);
+        }
     }
 
     private Node? MountOf(VehicleLook look)

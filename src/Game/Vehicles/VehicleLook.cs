@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -7,7 +8,12 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class VehicleLook : Component
 {
-    private static readonly ValueName blood = "_Blood", damage = "_Damage", braking = "_Braking", headlights = "_Headlights";
+    private static readonly ValueName blood = "_Blood", damage = "_Damage", braking = "_Braking", headlights = "_Headlights", foot = "_Foot";
+
+    /// <summary>Half the width and length of the ground that a car covers.</summary>
+    private static readonly Vector2 footprint = new(1, 2.2f);
+
+    private readonly Material shadow = new("Shadow", "car");
 
     /// <summary>A place where parts are hung; they stand in its origin.</summary>
     public readonly record struct Mount(Node Node, ePartPlacement Placement);
@@ -40,6 +46,16 @@ public sealed class VehicleLook : Component
     public Material Trim { get; } = VehicleMaterials.MakeTrim();
 
     public Material Paint => Shell.Material!;
+
+    /// <summary>Thins out away from where the car is now: a wing or a roof would otherwise end it in a hard corner right before the camera.</summary>
+    public Material Shadow
+    {
+        get
+        {
+            shadow.Set(foot, new Vector4(Node.Position.X, Node.Position.Z, footprint.X, footprint.Y));
+            return shadow;
+        }
+    }
 
     /// <summary>From 0 (as it left the garage) to 1 (a wreck that still drives).</summary>
     public float Damage { set => Set(damage, value); }

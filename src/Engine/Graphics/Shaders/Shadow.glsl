@@ -4,7 +4,12 @@
 #pragma depth test
 #include "include/vertex"
 
+// Where a large thing stands (x, z), and half its width and length: away from there its shadow thins out, as a real one
+// loses its corners. Without a size it is equally dark all over.
+uniform vec4 _Foot = vec4(0);
+
 vary vec3 dark;
+vary vec2 fromFoot;
 
 #ifdef VERTEX
 void main()
@@ -15,12 +20,14 @@ void main()
     // What is left on level ground when the sun is taken away.
     vec3 left = sqrt(sky.rgb / (sky.rgb + sun.rgb * max(sunDirection.y, 0.24)));
     dark = 0.5 * mix(left, vec3(1), max(smoothstep(45.0, 62.0, place.z - eye.z), 1.0 - lamps.z));
+    fromFoot = _Foot.z > 0.0 ? place.xz - _Foot.xy : vec2(0);
 }
 #else
 out vec4 pixel;
 
 void main()
 {
-    pixel = vec4(dark, 0.5);
+    float beyond = length(max(abs(fromFoot) - _Foot.zw, 0.0));
+    pixel = vec4(mix(dark, vec3(0.5), smoothstep(0.2, 1.9, beyond)), 0.5);
 }
 #endif
