@@ -13,7 +13,8 @@ public static class GameState
     private static IEnumerable<GUI_Base> Screens => GUI_2D.Instance?.guis.Where(screen => screen.IsAlive) ?? [];
 
     /// <summary>The name of the screen in front, once it takes taps; without any that of the scene.</summary>
-    public static string FrontScreen() => Screens.LastOrDefault() is not { } front ? Scenes.CurrentName : front.inputEnabled ? front.GetType().Name : "";
+    public static string FrontScreen(bool mustTakeTaps = true) =>
+        Screens.LastOrDefault() is not { } front ? Scenes.CurrentName : front.inputEnabled || !mustTakeTaps ? front.GetType().Name : "";
 
     /// <summary>The middle of what can be tapped under that name, in pixels; the front screen comes first, then the top bar and what lies behind.</summary>
     public static Vector2? FindWidget(string name)

@@ -99,8 +99,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     Resize((int)step.Number(0), (int)step.Number(1));
                     break;
                 case "until":
+                case "opens":
                     int most = Count(step.Number(1));
-                    for (int i = 0; GameState.FrontScreen() != step.Words[0]; i++)
+                    for (int i = 0; GameState.FrontScreen(mustTakeTaps: step.Verb == "until") != step.Words[0]; i++)
                     {
                         if (i >= most) throw step.Fails($"after that time '{GameState.FrontScreen()}' is in front");
                         yield return FrameLength;

@@ -29,6 +29,13 @@ public static class Shortcuts
         {
             case "fuel" when GameLogic.Instance is { vehicle: { } car } run: run.AddFuel(step.Number(1) - car._actualFuel); break;
             case "armor" when GameLogic.Instance is { vehicle: { } car } run: run.AddArmor(step.Number(1) - car._actualArmor); break;
+            case "crates" when GameLogic.Instance is { } run:
+                while (run.GetSupplyCrates() < step.Number(1)) run.PickupSupplyCrate();
+                break;
+            case "missions" when GameLogic.Instance is { gameMode: { } stage }:
+                User.Params[eItemID.gold] += stage.skipPrice * (int)step.Number(1);
+                for (int i = 0; i < step.Number(1); i++) MissionSystem.SkipMission(i);
+                break;
             case "gold": User.Params[eItemID.gold] = (int)step.Number(1); break;
             case "stage": User.ActualMissionLevel[eTier.tier1] = (int)step.Number(1); break;
             case "vehicle":

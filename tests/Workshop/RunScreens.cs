@@ -12,7 +12,7 @@ public static class RunScreens
 
     public static object?[] Offer => [0, GameDatas.REVIVE_GOLD_1, GameLogic.eState.endedFuel];
 
-    private static void Open<T>(Func<object?[]> values) where T : GUI_Base, new()
+    internal static void Open<T>(Func<object?[]> values) where T : GUI_Base, new()
     {
         HudScene.Build(GameMode.eLevelMode.level);
         World.Current.Find<GUI_HUD>()!.Node.SetActive(false);

@@ -6,6 +6,8 @@ public sealed class FlashSaleManager
 {
     public static readonly FlashSaleManager Instance = new();
 
+    public DBundleTimeLimited? CurrentFlashSaleBundle;
+
     public IEnumerator<Wait> TimerCompleted(bool delayed)
     {
         yield break;

@@ -17,6 +17,9 @@ public static class EveryScreen
         [nameof(GUI_NewMenuTutorial)] = () => [GUI_NewMenuTutorial.eType.ingame_howtoplay],
         [nameof(GUI_Revive)] = () => Workshop.RunScreens.Offer,
         [nameof(GUI_Results)] = () => [Workshop.RunScreens.Ride()],
+        [nameof(GUI_LevelUp)] = () => [Workshop.RewardScreens.Haul()],
+        [nameof(GUI_GetReward_2D)] = () => [Workshop.RewardScreens.Haul()],
+        [nameof(GUI_NotEnoughPopup)] = () => [eItemID.coin, 1_284_600],
         ["GUI_GalleryPopup"] = () => ["The screen below is dimmed and takes no taps."],
     };
 
@@ -24,7 +27,7 @@ public static class EveryScreen
     private static readonly HashSet<string> others =
     [
         nameof(GUI_Notification), nameof(GUI_AnimatedSplashScreen), nameof(GUI_MainMenu),
-        nameof(GUI_LevelUp), nameof(GUI_StartGame_Story), nameof(GUI_Loading_PVP),
+        nameof(GUI_Story_Tier), nameof(GUI_StartGame_Story), nameof(GUI_Loading_PVP),
     ];
 
     private static readonly List<Type> types =

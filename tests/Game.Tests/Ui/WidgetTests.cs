@@ -85,7 +85,8 @@ public sealed class WidgetTests : ScreenFixture
         Log.Written += Note;
         Do(Screens.GiveReward(new DReward([new(new DItem(eItemID.coin, 0), 5), new(new DItem(eItemID.vehicle, (int)eVehicle.hotrod), 1)])), 3);
         Log.Written -= Note;
-        Assert.Equal(["GUI_Buy_Car", "GUI_GetReward_2D"], lines.Where(line => line.StartsWith("GUI_")).Select(line => line.Split(' ')[0]));
+        Assert.Equal(["GUI_Buy_Car"], lines.Where(line => line.StartsWith("GUI_")).Select(line => line.Split(' ')[0]));
+        Do(Screens.Get<GUI_GetReward_2D>()!.OnOk());
         Assert.True(User.HasVehicle(eVehicle.hotrod) && GUI_TopBar.IsRefreshingEnabled);
     }
 

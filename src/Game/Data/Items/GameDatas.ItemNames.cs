@@ -171,7 +171,7 @@ public static partial class GameDatas
         };
     }
 
-    private static (string Family, int Grade)? TokenOf(eItemID itemID)
+    internal static (string Family, int Grade)? TokenOf(eItemID itemID)
     {
         foreach (var (bronze, name) in tokenFamilies)
             if (itemID >= bronze && itemID < bronze + 3)

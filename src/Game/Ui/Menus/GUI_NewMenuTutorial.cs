@@ -50,7 +50,7 @@ public sealed partial class GUI_NewMenuTutorial : GUI_Base
     /// <summary>The back key sounds like the button.</summary>
     private IEnumerator<Wait> OnBack()
     {
-        SoundManager.Instance?.Play2D(btnClose.Sound);
+        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_Close_01);
         return OnClose();
     }
 

@@ -96,13 +96,21 @@ public sealed partial class Area
     public Button Button(
         out Button button, string key, PlateColor color, Key shortcut, [CallerArgumentExpression(nameof(button))] string name = "")
     {
-        button = Button(NameOf(name), color, out var face);
-        Take<KeyShortcut>(button.Node).Key = shortcut;
-        var cap = face.CutRight(62, 6).Middle(62, 28);
-        cap.Plate(static (width, height) => new WellPlate(width, height));
-        cap.Inset(4, 2).Text(KeyShortcut.NameOf(shortcut), TextStyles.Quiet, 18);
+        var face = ButtonFace(out button, color, shortcut, name);
         button.Fill(face, key, VQSpriteData.eVQSprite.none);
         return button;
+    }
+
+    /// <summary>The same with more on it than a word. Returns the room beside the key.</summary>
+    public Area ButtonFace(out Button button, PlateColor color, Key shortcut, [CallerArgumentExpression(nameof(button))] string name = "")
+    {
+        button = Button(NameOf(name), color, out var face);
+        Take<KeyShortcut>(button.Node).Key = shortcut;
+        float capWidth = shortcut is >= Key.A and <= Key.D9 ? 32 : 62;
+        var cap = face.CutRight(capWidth, 6).Middle(capWidth, 28);
+        cap.Plate(static (width, height) => new WellPlate(width, height));
+        cap.Inset(4, 2).Text(KeyShortcut.NameOf(shortcut), TextStyles.Quiet, 18);
+        return face;
     }
 
     /// <summary>A key of the keyboard as large as the area, for texts that speak of it. It takes no taps.</summary>

@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 /// Movements that many parts of the interface share. They move the "body" of an object, so that the object itself may stand anywhere,
 /// and be moved by its layout meanwhile.
 /// </summary>
-public static class Clips
+public static partial class Clips
 {
     /// <summary>Something gained floats up and is gone.</summary>
     public static readonly TrackClip Rise = new TrackClip(0.9f)
@@ -34,7 +34,7 @@ public static class Clips
         .Scale("body", Ease.Smooth, (0, Size(1)), (0.4f, Size(1.07f)), (0.8f, Size(1)));
 
     /// <summary>Lets an object play a clip: the one that it plays unless it is asked for another.</summary>
-    public static AnimationPlayer On(Node node, TrackClip clip) => node.Get<AnimationPlayer>() ?? node.Add(new AnimationPlayer().Add("clip", clip));
+    public static AnimationPlayer On(Node node, TrackClip clip) => On(node, "clip", clip);
 
     private static TrackClip Fade(this TrackClip clip, params (float, float)[] opacity) =>
         clip.Field<Group>("body", static (group, value) => group.Opacity = value, Curve.Linear(opacity));

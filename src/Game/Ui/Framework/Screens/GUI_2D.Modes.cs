@@ -28,6 +28,8 @@ public sealed partial class GUI_2D
         {
             GUI_CrossFader.Hide();
         }
+        // Everything else is closed: a mode that has not come up must not leave the player without a screen.
+        if (GetGUICount() == 0) yield return Wait.For(Run(OnMap()));
     }
 
     private void ToMapMode()

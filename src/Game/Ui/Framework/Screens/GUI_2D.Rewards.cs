@@ -97,7 +97,7 @@ public sealed partial class GUI_2D
         ShowIE<GUI_GetReward>(mysteryBox, openCount, openForFree, openForReward);
 
     /// <summary>Lets the top bar count cash and gold up by what a reward brought.</summary>
-    public IEnumerator<Wait> AnimateTopBarCurrencyIE(DReward rewards)
+    public IEnumerator<Wait> AnimateTopBarCurrencyIE(DReward? rewards)
     {
         if (guiTopBar != null) yield return Wait.For(Run(guiTopBar.AnimateCurrencyIE(rewards)));
     }

@@ -30,6 +30,14 @@ public sealed partial class GUI_2D
         }, false);
     }
 
+    /// <summary>What a video for cash or gold pays, its VIP points included; none when the tables know no such video.</summary>
+    public static DReward? RewardOfVideo(DVideo.eType type)
+    {
+        var reward = GameDatas.GetVideo(type)?.Reward;
+        reward?.SetItemAmount(new DItem(eItemID.vipPoint, 0), (int)VIPSystem.VIP_POINTS_REWARDED_VIDEO);
+        return reward;
+    }
+
     /// <summary>Pays a reward and shows it. The top bar keeps the old amounts until the reward screen lets them run up.</summary>
     public IEnumerator<Wait> GiveReward(DReward reward)
     {

@@ -62,7 +62,7 @@ public sealed partial class GUI_TopBar
     /// </summary>
     public IEnumerator<Wait> AnimateCurrencyIE(DReward? rewards)
     {
-        if (rewards == null || GUI_2D.Instance is not { } screens) yield break;
+        if (GUI_2D.Instance is not { } screens) yield break;
         bool counts = Count(eItemID.coin, lblCoins, ps_coins) | Count(eItemID.gold, lblGold, ps_golds);
         if (counts)
         {
@@ -74,7 +74,7 @@ public sealed partial class GUI_TopBar
 
         bool Count(eItemID kind, Label label, Burst burst)
         {
-            int amount = rewards.GetItem(kind).Amount;
+            int amount = rewards?.GetItem(kind).Amount ?? 0;
             if (amount <= 0) return false;
             burst.Play();
             screens.Run(GUIAnimation.PlayNumberCounting(label, User.Params[kind], 1, 1, User.Params[kind] - amount));

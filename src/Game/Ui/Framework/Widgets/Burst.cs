@@ -20,6 +20,9 @@ public sealed class Burst : Component
     /// <summary>Opening angle in degrees; 360 for all directions, less for a fountain upwards.</summary>
     public float Spread = 150;
 
+    /// <summary>The pieces only add light.</summary>
+    public bool Adds;
+
     public bool IsPlaying => flight is { IsRunning: true };
 
     public void Play()
@@ -34,6 +37,7 @@ public sealed class Burst : Component
         {
             var node = new Node("piece", Node) { LocalScale = new Vector3(new Vector2(Size * Rng.Effects.Range(0.6f, 1f)), 1) };
             node.Add(new VQSprite(Icon));
+            node.Get<Quad>()!.Adds = Adds;
             float angle = (90 + Rng.Effects.Range(-0.5f, 0.5f) * Spread) * MathF.PI / 180;
             var speed = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * Speed * Rng.Effects.Range(0.4f, 1f);
             pieces.Add(new Piece(node, node.Get<Quad>()!, speed, Rng.Effects.Range(-400f, 400f)));

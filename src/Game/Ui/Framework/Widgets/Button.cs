@@ -19,7 +19,9 @@ public sealed partial class Button : Component
     private Func<IEnumerator<Wait>>? action;
 
     public PlateColor Color = PlateColor.Steel;
-    public SoundManager.eSoundClip2D Sound = SoundManager.eSoundClip2D.GUI_Button_01;
+
+    /// <summary>None where what it starts has a sound of its own.</summary>
+    public SoundManager.eSoundClip2D? Sound = SoundManager.eSoundClip2D.GUI_Button_01;
 
     /// <summary>None on a button that only shows an icon.</summary>
     public Label? Label { get; private set; }
@@ -63,7 +65,7 @@ public sealed partial class Button : Component
     internal void Tap()
     {
         if (!isEnabled || !TakesTaps) return;
-        SoundManager.Instance?.Play2D(Sound);
+        if (Sound is { } click) SoundManager.Instance?.Play2D(click);
         if (action != null) Node.GetAbove<GUI_Base>()?.Answer(action);
     }
 

@@ -8,18 +8,23 @@ public sealed partial class GUI_LevelUp
     private Label lbl_level = null!;
     private Quad msh_tier_bgr = null!;
     private VQSprite vq_tier_icon = null!;
-    private CardStrip cards = null!;
+    private Node cardParent = null!;
+    private AnimationPlayer animShow = null!;
 
     protected override void Layout(Area screen)
     {
-        (isPopup, isHideBackgroundGUI, NeedPopupBG, NeedTopbar) = (true, false, true, false);
-        var middle = screen.Middle(900, 620).Own("panel").Solid();
-        goAnim = middle.Node;
-        msh_tier_bgr = middle.Plate(static (width, height) => new RaysPlate(width, height), nameof(msh_tier_bgr));
-        middle.CutTop(130, 8).Middle(130, 130).Icon(out vq_tier_icon, VQSpriteData.eVQSprite.icon_story_badge);
-        middle.CutTop(90, 20).Text(out lbl_level, TextStyles.Title, 62);
-        middle.CutBottom(92).Middle(340, 92).Button(out btn_share, "LEVELUP_continue", PlateColor.Yellow, Key.Enter);
-        btn_share.IsHighlighted = true;
-        middle.Inset(10, 0).Cards(out cards, 150);
+        isHideBackgroundGUI = false;
+        var popup = screen.Own("popup").Solid();
+        goAnim = popup.Node;
+        animShow = Clips.On(popup.Node, "GUI_LevelUp_PopUp_Show", Clips.Swell);
+        var body = popup.Body();
+        var badge = body.Middle(170, 170, y: 250);
+        msh_tier_bgr = badge.TurningRays(1100);
+        badge.Icon(out vq_tier_icon, VQSpriteData.eVQSprite.icon_story_badge);
+        body.Middle(900, 90, y: 125).Text(out lbl_level, TextStyles.Title, 72);
+        var band = body.At(0, -65, screen.Width, 244);
+        band.Color(Color.Black.WithAlpha(0.55f));
+        band.Own(out cardParent);
+        body.Middle(400, 92, y: -270).Button(out btn_share, "LEVELUP_continue", PlateColor.Yellow, Key.Enter);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -8,6 +9,11 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_LevelUp : GUI_Base
 {
+    /// <summary>The colours of the chapters are made for backdrops, and too dark for light.</summary>
+    private const float RaysBrightness = 1.7f;
+
+    private static readonly Vector2 cardSize = new(152, 220);
+
     private static readonly HashSet<eItemID> shownElsewhere =
     [
         eItemID.none, eItemID.vehicle, eItemID.weapon, eItemID.noAds, eItemID.doubleCoin, eItemID.doubleCoinTime, eItemID.specialVehicle,
@@ -18,14 +24,17 @@ public sealed partial class GUI_LevelUp : GUI_Base
     public override IEnumerator<Wait> Show(object?[] values)
     {
         if (User.IsMusicEnabled) SoundManager.Instance?.PlayMenuMusic(true);
+        Node.SetActive(false);
+        inputEnabled = false;
         OnCloseAction = OnContinue;
         btn_share.Tapped(OnContinue);
+        btn_share.Sound = null;
         btn_share.Node.SetActive(false);
         var tier = User.LastSelectedTier;
         lbl_level.SetText(Localization.Localize("LEVELUP_stage").Replace("{0}", $" {User.ActualMissionLevel.GetValueOrDefault(tier) - 1}"));
         if (CGame.Instance?.storage?.GetTierData(tier) is { } chapter)
         {
-            msh_tier_bgr.Color = chapter.bgColor;
+            msh_tier_bgr.Color = chapter.bgColor * RaysBrightness;
             vq_tier_icon.Set(chapter.spriteId);
         }
         yield return Wait.Seconds(0.33f);
@@ -34,17 +43,35 @@ public sealed partial class GUI_LevelUp : GUI_Base
 
         var paid = Payable((DReward?)values[0]);
         User.AddReward(paid, true);
-        foreach (var (item, amount) in paid.Items)
-        {
-            cards.Add(card => GUI_Reward_Item.Fill(card, item, amount));
-            SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_PopUp_Reward_Item_01);
-            yield return Wait.Seconds(0.3f);
-        }
+        yield return Wait.For(Deal(paid.Items));
         btn_share.Node.SetActive(true);
-        inputEnabled = true;
+        btn_share.IsHighlighted = IsAlive;
+        inputEnabled = !isHided;
         QuestSystem.OnEvent(Mission.eType.CompleteStoryLevelCount, 1, true);
         Report();
-        yield return Wait.For(Run(UntilClosed()));
+        yield return Wait.For(UntilClosed());
+    }
+
+    protected override IEnumerator<Wait> PlayShowAnim()
+    {
+        animShow.Node.SetActive(true);
+        animShow.Play();
+        yield return Wait.Seconds(animShow.LengthOf(animShow.Default));
+    }
+
+    private IEnumerator<Wait> Deal(OrderedDictionary<DItem, int> items)
+    {
+        const float distance = GUI_Crate_Reward.REWARD_DISTANCE;
+        // A row that is wider than the window is made smaller.
+        cardParent.LocalScale = new Vector3(new Vector2(Math.Min(1, InterfaceSpace.Width / (items.Count * distance))), 1);
+        float x = distance / 2 * (1 - items.Count);
+        foreach (var (item, amount) in items)
+        {
+            if (!IsAlive) yield break;
+            GUI_Reward_Item.Deal(cardParent, new Vector3(x, 0, 0), cardSize, item, amount);
+            x += distance;
+            yield return Wait.Seconds(0.3f);
+        }
     }
 
     /// <summary>Every stage also fills the keys up. The stage's own reward is left as it is.</summary>
@@ -70,5 +97,9 @@ public sealed partial class GUI_LevelUp : GUI_Base
         PluginManager.analytics?.TrackEvent(eEvent.LevelCompleted, facts, false);
     }
 
-    public IEnumerator<Wait> OnContinue() => Close();
+    public IEnumerator<Wait> OnContinue()
+    {
+        if (inputEnabled) SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_01);
+        return Close();
+    }
 }

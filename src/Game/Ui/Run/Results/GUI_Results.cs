@@ -9,58 +9,46 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_Results : GUI_Base
 {
-    private const float Beat = 0.15f, OfferChance = 0.3f, CashOfferChance = 0.7f;
+    private const float Beat = 0.15f, BandWidth = 4000;
+
+    private static readonly Color won = Color.Rgb(0xE08A3A), lost = Color.Rgb(0x70303A), dusk = new(0.42f, 0.24f, 0.32f);
 
     private Result _results = null!;
 
     internal Result Result => _results;
 
-    /// <summary>The currency that the video brings, when one is offered.</summary>
-    private DVideo? offer;
-
     private static void Sound(SoundManager.eSoundClip2D clip) => SoundManager.Instance?.Play2D(clip);
+
+    /// <summary>The picture is taken now: once the screen is on the stack the road is no longer drawn.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (BlurredScreen.Take() is { } blurred) (road.Material, road.Color) = (blurred, dusk);
+        btn_continue.Tapped(OnContinue);
+        btnLoginToGC.Tapped(static () => PluginManager.social?.Login(eSocialAdapter.GooglePlayServices));
+    }
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
-        _results = (Result)values[0]!;
         GameLogic.Instance?.vehicle?.vehicleSound?.Pause(true);
         GameLogic.Instance?.vehicle?.vehicleSound?.StopMusic();
         GameLogic.Instance?.roadObjectGenerator?.DeactivateAllObjects();
-        btn_continue.Tapped(OnContinue);
-        btn_video.Tapped(OnVideo);
-        btnLoginToGC.Tapped(OnLogin);
+        inputEnabled = false;
+        _results = (Result)values[0]!;
         // The bar's amounts hold still until everything is paid.
         GUI_TopBar.IsRefreshingEnabled = false;
         Prepare();
         yield return Wait.For(base.Show([]));
         inputEnabled = false;
 
-        var place = go_score_anim.Position;
-        go_score_anim.SetActive(true);
-        go_score_anim.Position = place with { X = 0, Y = 0 };
-        var counting = SoundManager.Instance?.Play2DLoop(SoundManager.eSoundClip2D.GUI_ScoreCalc_01);
-        yield return Wait.For(Run(AnimateScore()));
-        counting.OrNone()?.Node.Destroy();
-        yield return Wait.Seconds(Beat);
-        if (_results.IsBestScore)
-        {
-            Sound(SoundManager.eSoundClip2D.GUI_Element_01);
-            go_best_score.SetActive(true);
-            yield return Wait.Seconds(Beat);
-        }
-        go_stat_hiscore.SetActive(true);
-        yield return Wait.Seconds(Beat);
+        yield return Wait.For(PresentScore());
+        yield return Wait.For(ListCash());
+        if (GameLogic.Instance is { } run && run.HasSupplyCrate()) yield return Wait.For(OpenCrates(run.GetSupplyCrates()));
+        yield return Wait.For(OfferVideo());
 
-        Sound(SoundManager.eSoundClip2D.GUI_Element_02);
-        yield return Wait.For(Run(GUIAnimation.PlayAnim(go_score_anim, go_score_anim.Position, go_score_anim.Parent!.Position, 10, 0)));
-        yield return Wait.For(Run(GUIAnimation.PlayShake(go_score_anim, 5, 10)));
-        go_cash_reward.SetActive(true);
-        yield return Wait.For(Run(ListCash()));
-        if (GameLogic.Instance is { } run && run.HasSupplyCrate()) yield return Wait.For(Run(OpenCrates(run.GetSupplyCrates())));
-        OfferVideo();
+        if (MissionSystem.needToHandleLevelUp) Celebrate();
         btn_continue.Node.SetActive(true);
-        btn_continue.IsHighlighted = true;
-        inputEnabled = true;
+        btn_continue.IsHighlighted = inputEnabled = IsAlive;
         GUI_TopBar.IsRefreshingEnabled = true;
         GUI_2D.Instance?.guiTopBar?.RefreshParams();
         UpdateLeaderboards();
@@ -70,17 +58,55 @@ public sealed partial class GUI_Results : GUI_Base
 
     private void Prepare()
     {
-        bool isCompleted = MissionSystem.needToHandleLevelUp;
-        go_completed.SetActive(isCompleted);
-        go_over.SetActive(!isCompleted);
+        crateReward.Init(BandWidth, needFade: false);
+        lbl_crates.SetText(GameLogic.Instance?.GetSupplyCrates() is > 0 and var crates ? $"x{crates}" : Localization.Localize("RESULTS_no_crates"));
+        rays.Color = lost;
         lbl_stage.SetText(StageName(_results.GameMode));
         lbl_score.Node.LocalEuler = new Vector3(0, 0, Rng.Effects.Range(-3f, 3f));
         lbl_hiscore.SetNumber(User.BestScore);
         lbl_score.SetNumber(0);
         // No button that does nothing: where there is no service, or the player is known to it, nobody signs in.
         btnLoginToGC.Node.SetActive(PluginManager.social is { } social && !social.IsLoggedIn(eSocialAdapter.GooglePlayServices));
-        foreach (var row in rows) row.Hide();
-        foreach (var hidden in (ReadOnlySpan<Node>)[go_score_anim, go_cash_reward, go_best_score, go_stat_hiscore, btn_continue.Node, go_offer, go_video_reward]) hidden.SetActive(false);
+        videoCash.Hide();
+        videoGold.Hide();
+        ReadOnlySpan<Node> comingLater =
+        [
+            go_score_anim, go_cash_reward, go_best_score, go_stat_hiscore, btn_continue.Node, go_completed, stat_score.go, stat_kills.go,
+            stat_collected.go, stat_vehicle.go, stat_final_cash.go, stat_vipcash.go, stat_mission_completed.go,
+        ];
+        foreach (var part in comingLater) part.SetActive(false);
+    }
+
+    /// <summary>The best news comes last.</summary>
+    private void Celebrate()
+    {
+        go_over.SetActive(false);
+        go_completed.SetActive(true);
+        rays.Color = won;
+    }
+
+    /// <summary>Counts it in the middle of the screen, then flies it to its place.</summary>
+    private IEnumerator<Wait> PresentScore()
+    {
+        go_score_anim.SetActive(true);
+        go_score_anim.Position = go_score_anim.Position with { X = 0, Y = 0 };
+        var counting = SoundManager.Instance?.Play2DLoop(SoundManager.eSoundClip2D.GUI_ScoreCalc_01);
+        yield return Wait.For(AnimateScore());
+        counting.OrNone()?.Node.Destroy();
+        yield return Wait.Seconds(Beat);
+        if (_results.IsBestScore)
+        {
+            Sound(SoundManager.eSoundClip2D.GUI_Element_01);
+            go_best_score.SetActive(true);
+            yield return Wait.Seconds(Beat);
+        }
+        yield return Wait.Seconds(Beat);
+        go_stat_hiscore.SetActive(true);
+        yield return Wait.Seconds(Beat);
+
+        Sound(SoundManager.eSoundClip2D.GUI_Element_02);
+        yield return Wait.For(GUIAnimation.PlayAnim(go_score_anim, go_score_anim.Position, go_score_anim.Parent!.Position, 10, 0));
+        yield return Wait.For(GUIAnimation.PlayShake(go_score_anim, 5, 10));
     }
 
     /// <summary>The stages of the story have numbers, everything else a name.</summary>
@@ -106,22 +132,24 @@ public sealed partial class GUI_Results : GUI_Base
     private IEnumerator<Wait> ListCash()
     {
         var result = _results;
-        (StatRow Row, string Value, int Cash)[] list =
+        go_cash_reward.SetActive(true);
+        (Comp_Stat Row, string Value, int Cash)[] earned =
         [
             (stat_score, Util.FormatCash(result.Score), result.CashReward_score),
             (stat_kills, Util.FormatCash(result.Kills), result.CashReward_kills),
             (stat_collected, Util.FormatCash(result.CoinsCollected), result.CashReward_collected),
             (stat_vehicle, $"+{result.VehicleCashBonus}%", result.CashReward_vehicle),
-            (stat_final_cash, "", result.CashReward),
-            (stat_vipcash, "", result.CashRewardVIP),
         ];
-        foreach (var (row, value, cash) in list)
+        foreach (var (row, value, cash) in earned)
         {
             Sound(SoundManager.eSoundClip2D.GUI_Element_01);
-            row.Set(value, cash);
-            yield return Wait.Seconds(row == stat_vehicle ? Beat : 0.05f);
+            yield return Wait.For(row.Set(value, cash));
         }
-        if (result.GameMode is { skullCount: >= 1 } entry) stat_mission_completed.Set("x" + entry.skullCount, 0);
+        yield return Wait.Seconds(0.1f);
+        yield return Wait.For(stat_final_cash.Set("", result.CashReward));
+        yield return Wait.For(stat_vipcash.Set("", result.CashRewardVIP));
+        if (result.GameMode is { skullCount: >= 1 } entry) yield return Wait.For(stat_mission_completed.Set("x" + entry.skullCount, 0));
+        Sound(SoundManager.eSoundClip2D.GUI_Element_01);
         yield return Wait.Seconds(Beat);
     }
 
@@ -138,18 +166,11 @@ public sealed partial class GUI_Results : GUI_Base
                 if (GameDatas.GetRandomRoadMysteryBoxData()?.GetRandomReward(true) is { } drawn) reward = reward == null ? drawn : reward + drawn;
         User.RoadMysteryBoxCount++;
         CGame.needToSaveUserData = true;
-        if (reward == null) yield break;
         GUI_2D.Instance?.SetTopBarCoins(User.Params[eItemID.coin]);
         GUI_2D.Instance?.SetTopBarGold(User.Params[eItemID.gold]);
         User.AddReward(reward, true);
-        lbl_no_crates.Node.SetActive(false);
-        foreach (var (item, amount) in reward.Items)
-        {
-            if (amount < 1) continue;
-            Sound(SoundManager.eSoundClip2D.GUI_Reward_Item_01);
-            crates.Add(card => GUI_Reward_Item.Fill(card, item, amount));
-            yield return Wait.Seconds(0.25f);
-        }
+        go_closed_crates.SetActive(false);
+        yield return Wait.For(crateReward.IE_ShowReward(reward));
     }
 
     // ---- the games service ----
@@ -164,64 +185,37 @@ public sealed partial class GUI_Results : GUI_Base
         social.SubmitScore(eLeaderboard.SurvivalBestKills, User.BestKills);
     }
 
-    private IEnumerator<Wait> OnLogin()
-    {
-        if (inputEnabled) PluginManager.social?.Login();
-        yield break;
-    }
-
-    // ---- the video ----
-
-    private void OfferVideo()
-    {
-        if (Rng.Effects.Value >= OfferChance) return;
-        offer = GameDatas.GetVideo(Rng.Effects.Value < CashOfferChance ? DVideo.eType.coin : DVideo.eType.gold);
-        if (offer?.Reward is not { } reward || reward.Items.Count == 0) return;
-        Sound(SoundManager.eSoundClip2D.GUI_PopUp_Reward_Item_01);
-        go_offer.SetActive(true);
-        vq_video.Set(offer.Type == DVideo.eType.coin ? VQSpriteData.eVQSprite.cash_big : VQSpriteData.eVQSprite.gold_big);
-        lblVideo.SetNumber(reward.Items.First().Value, "+");
-    }
-
-    public IEnumerator<Wait> OnVideo()
-    {
-        if (!inputEnabled || GUI_2D.Instance is not { } screens) yield break;
-        string placement = offer!.Type == DVideo.eType.coin ? "Results_Cash" : "Results_Gold";
-        yield return Wait.For(screens.Run(screens.WatchVideo(placement, OnVideoEnded)));
-        // A video that was asked for is spent, watched or not; without one to show the offer stays.
-        if (CGame.LastVideoAction != null) go_offer.SetActive(false);
-    }
-
-    private IEnumerator<Wait> OnVideoEnded()
-    {
-        if (offer == null || GUI_2D.Instance is not { } screens) yield break;
-        var reward = offer.Reward;
-        reward.SetItemAmount(new DItem(eItemID.vipPoint, 0), (int)VIPSystem.VIP_POINTS_REWARDED_VIDEO);
-        go_offer.SetActive(false);
-        yield return Wait.For(screens.Run(screens.GiveReward(reward)));
-        if (IsAlive) go_video_reward.SetActive(true);
-    }
-
     // ---- on ----
 
-    /// <summary>To the garage when a stage was completed, else round again.</summary>
-    public IEnumerator<Wait> OnContinue()
+    public IEnumerator<Wait> OnContinue() => MissionSystem.needToHandleLevelUp ? OnBackToMenu() : OnRestart();
+
+    /// <summary>A stage was completed: its reward waits in the garage.</summary>
+    public IEnumerator<Wait> OnBackToMenu()
     {
-        if (!inputEnabled || GUI_2D.Instance is not { } screens) yield break;
-        inputEnabled = false;
-        screens.guiNotification?.CloseNotification();
-        if (MissionSystem.needToHandleLevelUp)
-        {
-            yield return Wait.For(screens.CloseIE(this));
-            CGame.DestroyGamelogic();
-            yield return Wait.For(screens.Run(screens.ShowIE<GUI_Loading>()));
-            CGame.SetLevel(CGame.eLevel.Garage);
-            yield break;
-        }
+        if (Leave() is not { } screens) yield break;
+        yield return Wait.For(screens.CloseIE(this));
+        CGame.DestroyGamelogic();
+        yield return Wait.For(screens.Run(screens.ShowIE<GUI_Loading>()));
+        CGame.SetLevel(CGame.eLevel.Garage);
+    }
+
+    /// <summary>Round again.</summary>
+    public IEnumerator<Wait> OnRestart()
+    {
+        if (Leave() is not { } screens) yield break;
         yield return Wait.For(screens.Run(GUI_CrossFader.Show()));
         yield return Wait.For(screens.Run(screens.ShowRateNowPopup(force: false)));
         yield return Wait.For(screens.CloseIE(this));
         if (CGame.Instance is { } root) root.Run(root.RestartGame());
+    }
+
+    /// <summary>None while the screen takes no taps, or is being left already.</summary>
+    private GUI_2D? Leave()
+    {
+        if (!inputEnabled) return null;
+        inputEnabled = false;
+        GUI_2D.Instance?.guiNotification?.CloseNotification();
+        return GUI_2D.Instance;
     }
 
     public override void OnReactivate()

@@ -50,6 +50,8 @@ public sealed partial class GUI_Revive : GUI_Base
             SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_Close_01);
         }
         if (screens.Get<GUI_Store>() != null || screens.Get<GUI_MenuHighlight>() != null || screens.Get<GUI_InfoPopup>() != null) return;
+        // Who has sat through a video for the missing gold must not lose the offer while that gold is being shown to him.
+        if (screens.Get<GUI_GetReward_2D>() != null) return;
         ShowTime();
         actualTime -= Clock.Delta;
         if (actualTime > 0) return;

@@ -11,12 +11,17 @@ public sealed partial class GUI_Sponsor
 
     protected override void Layout(Area screen)
     {
-        var panel = Popup(screen, 620, 420, "SPONSOR_title");
+        var panel = Popup(screen, 760, 520, "SPONSOR_title", PlateColor.Violet);
+        // The game's time stands still behind it, and so would the fade of the backdrop.
+        ForceShowPopupBG = true;
         var below = panel.CutBottom(64);
         below.CutRight(200).Button(out btn_close, "SPONSOR_close", PlateColor.Steel, Key.Escape);
         below.CutRight(60, 12).Text(out lbl_time, TextStyles.Display, 40);
         below.Middle(below.Width, 28).Bar(out bar_time, PlateColor.Violet);
-        panel.CutLeft(170).Icon(rodoro_logo);
-        panel.Text(out lbl_text, TextStyles.Quiet, 28);
+        panel.Plate(static (width, height) => new SceneryPlate(width, height, Scenery.Desert));
+        var slogan = panel.CutBottom(70, 0);
+        slogan.Color(Color.Black.WithAlpha(0.72f));
+        slogan.Inset(16, 6).Text(out lbl_text, TextStyles.Name, 38);
+        panel.Icon(rodoro_logo);
     }
 }

@@ -1,0 +1,6 @@
+namespace Sorvik.Game;
+
+public static class StorePrices
+{
+    public static string? TextOf(eIAP product) => null;
+}

@@ -1,0 +1,61 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+public sealed partial class GUI_Results
+{
+    /// <summary>A line of the bill: how much of what, and the cash for it, which runs up. Some lines have only one of the two.</summary>
+    private sealed class Comp_Stat
+    {
+        public Node go = null!;
+
+        private Label? lbl_value, lbl_cash;
+
+        public IEnumerator<Wait> Set(string value, int cash)
+        {
+            go.SetActive(true);
+            GUI_2D.Instance?.Run(GUIAnimation.PlayShake(go, 5, 3));
+            lbl_value.SetText(value);
+            GUI_2D.Instance?.Run(GUIAnimation.PlayNumberCounting(lbl_cash, cash, 3, 1, 0));
+            yield return Wait.Seconds(0.05f);
+        }
+
+        public void Place(Area strip, string name, string key, VQSpriteData.eVQSprite icon)
+        {
+            strip = Well(strip, name, icon);
+            strip.CutRight(34, 6).Icon(cash_small);
+            strip.CutRight(strip.Width * 0.28f, 8).Text(out lbl_cash, TextStyles.DisplayCoin, 34, TextAlign.Right);
+            strip.CutRight(strip.Width * 0.42f, 8).Text(out lbl_value, TextStyles.Display, 28, TextAlign.Right);
+            strip.Text(key, TextStyles.Quiet, 24, TextAlign.Left);
+        }
+
+        public void PlaceHalf(Area strip, string name, string key, VQSpriteData.eVQSprite icon, bool isCash)
+        {
+            strip = Well(strip, name, icon);
+            var figure = strip.CutRight(strip.Width / 2, 6);
+            if (isCash) figure.Text(out lbl_cash, TextStyles.DisplayCoin, 32, TextAlign.Right);
+            else figure.Text(out lbl_value, TextStyles.Display, 32, TextAlign.Right);
+            strip.Text(key, TextStyles.Quiet, 22, TextAlign.Left);
+        }
+
+        public void PlaceTotal(Area strip, string name, string key)
+        {
+            strip = strip.Own(out go, name);
+            strip.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Green));
+            strip = strip.Inset(18, 8);
+            strip.CutRight(60, 8).Icon(cash_big);
+            strip.CutRight(strip.Width * 0.6f, 8).Text(out lbl_cash, TextStyles.DisplayCoin, 62, TextAlign.Right);
+            strip.Text(key, TextStyles.Name, 42, TextAlign.Left);
+        }
+
+        private Area Well(Area strip, string name, VQSpriteData.eVQSprite icon)
+        {
+            strip = strip.Own(out go, name);
+            strip.Plate(static (width, height) => new WellPlate(width, height));
+            strip = strip.Inset(12, 6);
+            strip.CutLeft(42, 10).Icon(icon);
+            return strip;
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+/// <summary>Cash is earned on the road.</summary>
+public sealed class GUI_NotEnoughStory : GUI_NotEnoughPopupItem
+{
+    protected override void Layout(Area room) => room.Text("NOTENOUGH_story_pays", TextStyles.Quiet, 22, TextAlign.Left);
+
+    public void Init(eItemID item) => Init(item, icon_story_badge, "NOTENOUGH_story");
+
+    public override IEnumerator<Wait> OnGoThere()
+    {
+        yield return Wait.For(base.OnGoThere());
+        bool hasChoice = User.IsTierAvalilable(eTier.tier2) || User.IsTierAvalilable(eTier.tier3) || User.IsTierAvalilable(eTier.tier4);
+        yield return Wait.For(hasChoice ? Screens.OnStory() : Screens.OnStoryTier(eTier.tier1));
+    }
+}
+
+/// <summary>A challenge, a turret stage or a place to scavenge that pays the item.</summary>
+public sealed class GUI_NotEnoughGameMode : GUI_NotEnoughPopupItem
+{
+    private Label lblName = null!;
+
+    public GameMode gameMode = null!;
+
+    protected override void Layout(Area room) => room.Text(out lblName, TextStyles.Quiet, 22, TextAlign.Left);
+
+    public void Init(eItemID item, GameMode level)
+    {
+        var (icon, title) = level.LevelMode switch
+        {
+            GameMode.eLevelMode.challenge => (icon_Challenge_badge, "NOTENOUGH_challenge"),
+            GameMode.eLevelMode.turret => (icon_turret_badge, "NOTENOUGH_turret"),
+            _ => (icon_Scavenge_badge, "NOTENOUGH_scavenge"),
+        };
+        Init(item, icon, title);
+        gameMode = level;
+        lblName.SetText(@"\ " + level.Name);
+    }
+
+    public override IEnumerator<Wait> OnGoThere()
+    {
+        yield return Wait.For(base.OnGoThere());
+        if (gameMode is GMExplore place)
+        {
+            yield return Wait.For(Screens.OnScavenge(place));
+            yield break;
+        }
+        bool isChallenge = gameMode.LevelMode == GameMode.eLevelMode.challenge;
+        GUI_NotEnoughPopup.ForceShowGameMode = true;
+        User.ActualMissionLevel[isChallenge ? eTier.gm_challenge : eTier.gm_turret] = gameMode.levelID;
+        yield return Wait.For(isChallenge ? Screens.OnChallenge() : Screens.OnTurret());
+    }
+}

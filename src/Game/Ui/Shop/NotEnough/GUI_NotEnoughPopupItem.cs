@@ -1,0 +1,65 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// One way to what is missing, as a row of <see cref="GUI_NotEnoughPopup"/>: an icon, its name, what it brings and a button.
+/// What the button starts runs on the screen manager and outlives the row.
+/// </summary>
+public abstract class GUI_NotEnoughPopupItem : Component
+{
+    public Button btnGoThere = null!;
+    public eItemID itemID = eItemID.none;
+
+    protected VQSprite vqIcon = null!;
+    protected Label lbl_title = null!;
+
+    protected virtual (string Key, PlateColor Color) Caption => ("NOTENOUGH_go", PlateColor.Yellow);
+
+    protected static GUI_2D Screens => GUI_2D.Instance!;
+
+    internal void Place(Area row, Key shortcut)
+    {
+        row.CutRight(190, Area.RowGap).Button(out btnGoThere, Caption.Key, Caption.Color, shortcut);
+        btnGoThere.Tapped(OnGoThere);
+        row.Plate(static (width, height) => new WellPlate(width, height));
+        row = row.Inset(10, 4);
+        row.CutLeft(row.Height, 10).Icon(out vqIcon);
+        row.CutLeft(150, 8).Text(out lbl_title, TextStyles.Name, 26, TextAlign.Left);
+        Layout(row);
+    }
+
+    /// <summary>The room between the name and the button.</summary>
+    protected abstract void Layout(Area room);
+
+    protected void Init(eItemID item, VQSpriteData.eVQSprite icon, string title)
+    {
+        itemID = item;
+        vqIcon.Set(icon);
+        lbl_title.SetText(Localization.Localize(title));
+    }
+
+    /// <summary>Clears the way to another screen.</summary>
+    public virtual IEnumerator<Wait> OnGoThere()
+    {
+        if (Screens.Get<GUI_NotEnoughPopup>()?.OnCloseAction is { } close) yield return Wait.For(close());
+        Screens.CloseImmediate<GUI_OutOfEnergy_Popup>();
+    }
+
+    /// <summary>An icon and its amount, cut off the left of the room.</summary>
+    protected static void Amount(Area room, float width, out VQSprite icon, out Label count)
+    {
+        var cell = room.CutLeft(width, 4);
+        cell.CutLeft(Math.Min(cell.Height, width * 0.4f), 4).Icon(out icon);
+        cell.Text(out count, TextStyles.Display, 26, TextAlign.Left);
+    }
+
+    protected static void ShowFirst(DReward? reward, VQSprite icon, Label count)
+    {
+        if (reward?.GetFirstItem() is ({ } item, var amount)) Screens.SetRewardGUI(item, amount, icon, count, null, shortenFormat: false);
+    }
+
+    protected static string FirstAmount(DReward? reward) => reward?.GetFirstItem() is ({ }, var amount) ? Util.FormatCash(amount) : "-";
+
+    protected static VQSpriteData.eVQSprite IconOf(eItemID item) => CGame.Instance?.storage?.GetRewardIcon(item, isBig: false) ?? VQSpriteData.eVQSprite.none;
+}

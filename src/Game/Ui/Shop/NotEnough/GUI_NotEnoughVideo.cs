@@ -1,0 +1,38 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The one row that keeps the popup open: each video pays a part of what is missing.</summary>
+public sealed class GUI_NotEnoughVideo : GUI_NotEnoughPopupItem
+{
+    private VQSprite vqCurrency = null!;
+    private Label lblCount = null!;
+    private DVideo.eType type;
+
+    protected override (string, PlateColor) Caption => ("NOTENOUGH_watch", PlateColor.Violet);
+
+    protected override void Layout(Area room)
+    {
+        Amount(room, 150, out vqCurrency, out lblCount);
+        room.Text("NOTENOUGH_free", TextStyles.DisplayGreen, 26, TextAlign.Right);
+    }
+
+    public void Init(eItemID item, DVideo.eType type)
+    {
+        Init(item, VQSpriteData.eVQSprite.icon_video_big, "NOTENOUGH_video");
+        this.type = type;
+        vqCurrency.Set(IconOf(item));
+        lblCount.SetText(FirstAmount(GameDatas.GetVideo(type)?.Reward));
+    }
+
+    public override IEnumerator<Wait> OnGoThere() => Screens.WatchVideo(type == DVideo.eType.coin ? "NotEnoughCash" : "NotEnoughGold", OnVideoEnded);
+
+    /// <summary>The popup may have gone meanwhile; the video is paid all the same.</summary>
+    private IEnumerator<Wait> OnVideoEnded()
+    {
+        if (GUI_2D.RewardOfVideo(type) is not { } reward) yield break;
+        Screens.Get<GUI_NotEnoughPopup>()?.AddNeedCount(-reward.GetItem(itemID).Amount);
+        yield return Wait.For(Screens.GiveReward(reward));
+        if (Screens.Get<GUI_NotEnoughPopup>() is { needCount: < 1, OnCloseAction: { } close }) yield return Wait.For(close());
+    }
+}

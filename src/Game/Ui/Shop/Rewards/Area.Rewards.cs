@@ -1,0 +1,57 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What screens show rewards with.
+public sealed partial class Area
+{
+    /// <summary>Large rays are painted at this size and stretched: they are soft anyway.</summary>
+    private const float RaysSize = 512;
+
+    /// <summary>For a part that is made later than its screen and keeps its size in every window.</summary>
+    internal static Area Around(Node node, float width, float height) => new(new LayoutRun(), node, -width / 2, -height / 2, width / 2, height / 2);
+
+    /// <summary>Rays that turn around the middle of the area and reach so far beyond it. Their colour is the caller's.</summary>
+    public Quad TurningRays(float diameter)
+    {
+        var wheel = Own("rays");
+        Clips.WhenShown(wheel.Node, "turn", Clips.Wheel);
+        float painted = Math.Min(diameter, RaysSize);
+        var rays = wheel.Own("body").At(0, 0, painted, painted).Plate(static (width, height) => new RaysPlate(width, height));
+        rays.Size = new Vector2(diameter);
+        return rays;
+    }
+
+    /// <summary>A card's frame with rays in it, whose colour is the caller's. Returns the room on it.</summary>
+    public Area PrizeCard(out Quad rays)
+    {
+        const float frame = 8;
+        Plate(static (width, height) => new TilePlate(width, height));
+        rays = Inset(frame).Plate(static (width, height) => new RaysPlate(width, height), "rays");
+        return Inset(frame + 3);
+    }
+
+    /// <summary>A crate that bursts into a row of cards, each as high as the area and so far from the next.</summary>
+    public GUI_Crate_Reward CrateStrip(
+        out GUI_Crate_Reward strip, float distance = GUI_Crate_Reward.REWARD_DISTANCE, [CallerArgumentExpression(nameof(strip))] string name = "")
+    {
+        var area = Own(NameOf(name));
+        strip = Take<GUI_Crate_Reward>(area.Node);
+        strip.Place(area, distance);
+        return strip;
+    }
+
+    /// <summary>An icon with its amount below, in a well.</summary>
+    public GUI_RewardSlot RewardSlot(out GUI_RewardSlot slot, [CallerArgumentExpression(nameof(slot))] string name = "")
+    {
+        var area = Own(NameOf(name));
+        slot = Take<GUI_RewardSlot>(area.Node);
+        area.Plate(static (width, height) => new WellPlate(width, height));
+        area = area.Inset(4);
+        area.CutBottom(24, 0).Text(out slot.lbl_count, TextStyles.Display, 22);
+        area.Icon(out slot.vqs_icon);
+        return slot;
+    }
+}

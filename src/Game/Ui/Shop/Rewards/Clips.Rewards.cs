@@ -1,0 +1,57 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// How crates burst and cards are dealt.
+public static partial class Clips
+{
+    /// <summary>Rays turn slowly behind a prize.</summary>
+    public static readonly TrackClip Wheel = new TrackClip(40, loops: true).Turn("body", Ease.Linear, (0, Roll(0)), (40, Roll(-360)));
+
+    /// <summary>A crate drops in, rattles ever harder and bursts just before the first card is due.</summary>
+    public static readonly TrackClip CrateBursts = new TrackClip(1.15f)
+        .Position("body", Ease.Smooth, (0, new(0, 90, 0)), (0.16f, new(0, -8, 0)), (0.26f, new(0, 10, 0)), (0.34f, Vector3.Zero))
+        .Turn("body", Ease.Smooth, (0.36f, Roll(0)), (0.46f, Roll(4)), (0.56f, Roll(-5)), (0.64f, Roll(7)), (0.71f, Roll(-9)), (0.78f, Roll(11)),
+            (0.84f, Roll(-12)), (0.9f, Roll(0)))
+        .Scale("body", Ease.Smooth, (0, Size(1)), (0.16f, new(1.15f, 0.82f, 1)), (0.3f, Size(1)), (0.82f, Size(1.08f)), (0.94f, new(1.2f, 0.8f, 1)), (1.15f, Size(1.7f)))
+        .Fade((0, 0), (0.1f, 1), (0.98f, 1), (1.15f, 0))
+        .Call<Halo>(0.96f, "flash", static flash => flash.Play())
+        .Call<Burst>(0.96f, "sparks", static sparks => sparks.Play());
+
+    /// <summary>A card springs up at its place.</summary>
+    public static readonly TrackClip Dealt = new TrackClip(0.36f)
+        .Scale("body", Ease.Smooth, (0, Size(0.3f)), (0.14f, Size(1.1f)), (0.26f, Size(0.97f)), (0.36f, Size(1)))
+        .Turn("body", Ease.Smooth, (0, Roll(-12)), (0.16f, Roll(3)), (0.3f, Roll(0)))
+        .Fade((0, 0), (0.08f, 1));
+
+    /// <summary>A rare one comes slowly, turns over twice and lands hard.</summary>
+    public static readonly TrackClip DealtWithPomp = new TrackClip(1)
+        .Scale("body", Ease.Smooth, (0, Size(0.2f)), (0.14f, new(0.05f, 0.6f, 1)), (0.28f, Size(0.9f)), (0.42f, new(0.05f, 1.15f, 1)), (0.62f, Size(1.35f)),
+            (0.8f, Size(0.95f)), (1, Size(1)))
+        .Fade((0, 0), (0.1f, 1));
+
+    /// <summary>A whole popup grows out of the middle.</summary>
+    public static readonly TrackClip Swell = new TrackClip(0.45f)
+        .Scale("body", Ease.Smooth, (0, Size(0.5f)), (0.22f, Size(1.07f)), (0.34f, Size(0.98f)), (0.45f, Size(1)))
+        .Fade((0, 0), (0.15f, 1));
+
+    /// <summary>Is stamped on from above, and stays.</summary>
+    public static readonly TrackClip Stamp = new TrackClip(0.28f)
+        .Scale("body", Ease.Smooth, (0, Size(2.2f)), (0.12f, Size(0.92f)), (0.2f, Size(1.05f)), (0.28f, Size(1)))
+        .Fade((0, 0), (0.1f, 1));
+
+    /// <summary>What was won leaves for the amounts at the top.</summary>
+    public static readonly TrackClip Collected = new TrackClip(0.3f)
+        .Position("body", Ease.Smooth, (0, Vector3.Zero), (0.08f, new(0, -14, 0)), (0.3f, new(0, 200, 0)))
+        .Fade((0.1f, 1), (0.3f, 0));
+
+    /// <summary>Lets an object play a clip under its name whenever it is switched on.</summary>
+    public static AnimationPlayer WhenShown(Node node, string name, TrackClip clip) =>
+        node.Get<AnimationPlayer>() ?? node.Add(new AnimationPlayer { PlaysOnEnable = true }.Add(name, clip));
+
+    /// <summary>The same for one that is started by hand.</summary>
+    public static AnimationPlayer On(Node node, string name, TrackClip clip) => node.Get<AnimationPlayer>() ?? node.Add(new AnimationPlayer().Add(name, clip));
+
+    private static Vector3 Roll(float degrees) => new(0, 0, degrees);
+}

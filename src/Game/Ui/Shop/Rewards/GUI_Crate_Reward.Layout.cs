@@ -1,0 +1,43 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+public sealed partial class GUI_Crate_Reward
+{
+    /// <summary>Above and below the cards, for their shadows and their spring.</summary>
+    private const float Air = 12;
+
+    private Node goCrateReward = null!, goNoReward = null!, goBgr = null!, goBgrFade = null!;
+    private AnimationPlayer crateAnim = null!;
+    private GUI_ScrollList_Simple scrollList = null!;
+    private float width, distance;
+    private Vector2 cardSize;
+
+    internal void Place(Area area, float cardDistance)
+    {
+        (width, distance) = (area.Width, cardDistance);
+        cardSize = new Vector2(distance - Area.RowGap, area.Height - 2 * Air);
+        var strip = area.Own(out goCrateReward).Body();
+        var light = strip.Own(out goBgrFade).TurningRays(900);
+        light.Color = Color.Rgb(0xE08A2A).WithAlpha(0.6f);
+        strip.Own(out goBgr).At(0, 0, 1, area.Height).Color(Color.Black.WithAlpha(0.55f));
+        strip.Own(out goNoReward).Middle(600, 80).Text("REWARD_none", TextStyles.Name, 36);
+        strip.List(out scrollList, GUI_ScrollList_Simple.eType.horizontal);
+
+        var crate = strip.Middle(area.Height, area.Height).Own("crate");
+        crate.Body().Icon(mysterybox_basic_large);
+        crate.Inset(area.Height / 4).Halo(out var flash);
+        (flash.Color, flash.Grows) = (Color.Rgb(0xFFD890), 3);
+        var sparks = crate.Own("sparks").Burst(star_gold);
+        (sparks.Adds, sparks.Spread, sparks.Count, sparks.Speed) = (true, 360, 16, 520);
+        crateAnim = Clips.On(crate.Node, "GUI_Results_Reward_Crate", Clips.CrateBursts);
+
+        FitBand();
+        for (int i = 0; i < cards.Count; i++) cards[i].Node.LocalPosition = InRow(i);
+        if (cards.Count == count) LimitScrolling();
+    }
+
+    private void FitBand() => goBgr.LocalScale = new Vector3(Math.Min(xSize, width), 1, 1);
+}

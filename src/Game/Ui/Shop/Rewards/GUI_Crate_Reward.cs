@@ -1,0 +1,116 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// A crate that bursts, and then a card for each item of a reward in a row that scrolls when it is too long. It only shows: whoever
+/// uses it has paid. <see cref="Area.CrateStrip"/> makes one.
+/// </summary>
+public sealed partial class GUI_Crate_Reward : Component
+{
+    public const float REWARD_DISTANCE = 160;
+
+    private const float CrateSeconds = 1, CardSeconds = 0.25f, BeforeScroll = 0.15f, ScrollsPerSecond = 4;
+
+    private readonly List<GUI_Reward_Item> cards = [];
+    private float xSize = float.MaxValue;
+
+    /// <summary>Cards of the row once it is whole.</summary>
+    private int count;
+
+    /// <summary>Counts the rewards shown: the routine of an older one ends when it finds a newer number.</summary>
+    private int showing;
+
+    public IReadOnlyList<GUI_Reward_Item> Cards => cards;
+
+    private Node Container => scrollList.container!;
+
+    /// <summary>Hides everything until there is something to show.</summary>
+    /// <param name="xSize">The dark band behind the row is so wide at most.</param>
+    /// <param name="needFade">Light lies behind the row.</param>
+    public void Init(float xSize, bool needFade)
+    {
+        this.xSize = xSize;
+        FitBand();
+        goBgrFade.SetActive(needFade);
+        goCrateReward.SetActive(false);
+        goNoReward.SetActive(false);
+    }
+
+    /// <summary>Ends after the last card. Those of an earlier reward make way.</summary>
+    public IEnumerator<Wait> IE_ShowReward(DReward? rewards)
+    {
+        int mine = ++showing;
+        bool IsOver() => !IsAlive || showing != mine;
+        if (IsOver()) yield break;
+        Clear();
+        goCrateReward.SetActive(true);
+        crateAnim.Stop();
+        crateAnim.Play();
+        yield return Wait.Seconds(CrateSeconds);
+        if (IsOver()) yield break;
+        if (rewards == null)
+        {
+            goNoReward.SetActive(true);
+            yield break;
+        }
+
+        var items = rewards.Items.Where(static entry => entry.Value >= 1).ToList();
+        count = items.Count;
+        scrollList.minContainerPos = float.MinValue;
+        foreach (var (item, amount) in items)
+        {
+            float x = PlaceOf(cards.Count);
+            if (Container.LocalPosition.X + x + distance / 2 > width)
+            {
+                yield return Wait.Seconds(BeforeScroll);
+                yield return Wait.For(ScrollTo(x));
+            }
+            else yield return Wait.Seconds(CardSeconds);
+            if (IsOver()) yield break;
+            cards.Add(GUI_Reward_Item.Deal(Container, InRow(cards.Count), cardSize, item, amount));
+        }
+        LimitScrolling();
+    }
+
+    /// <summary>Brings the card at that distance from the left border to the right one.</summary>
+    public IEnumerator<Wait> ScrollTo(float toX)
+    {
+        if (!IsAlive) yield break;
+        float from = Within(Container.LocalPosition.X), to = Within(width - toX - distance / 2);
+        for (float t = 0; t < 1 && IsAlive;)
+        {
+            t = Math.Min(1, t + Clock.Delta * ScrollsPerSecond);
+            Container.LocalPosition = Container.LocalPosition with { X = Util.Sinerp(from, to, t) };
+            yield return Wait.Frame;
+        }
+
+        float Within(float x) => Math.Clamp(x, scrollList.minContainerPos, scrollList.maxContainerPos);
+    }
+
+    public IEnumerator<Wait> Hide()
+    {
+        showing++;
+        if (!goCrateReward.ActiveInTree) yield break;
+        var leaving = Clips.On(goCrateReward, "GUI_Results_Reward_Hide", Clips.Collected);
+        leaving.Play();
+        yield return Wait.Seconds(leaving.LengthOf(leaving.Default));
+    }
+
+    private void Clear()
+    {
+        foreach (var card in cards) card.Node.DestroyNow();
+        cards.Clear();
+        count = 0;
+        LimitScrolling();
+        goNoReward.SetActive(false);
+    }
+
+    /// <summary>From the left border. A row that fits stands in the middle.</summary>
+    private float PlaceOf(int index) => Math.Max(width / 2 - (count - 1) * distance / 2, distance / 2) + index * distance;
+
+    private Vector3 InRow(int index) => new(PlaceOf(index) - width / 2, 0, 0);
+
+    private void LimitScrolling() => scrollList.minContainerPos = Math.Min(width - count * distance, scrollList.maxContainerPos);
+}

@@ -1,0 +1,29 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public sealed partial class GUI_GetReward_2D
+{
+    private Node goHasReward = null!, go_hint = null!;
+    private Button btn_close = null!;
+    private GUI_Crate_Reward crateReward = null!;
+
+    protected override void Layout(Area screen)
+    {
+        isHideBackgroundGUI = false;
+        // A tap anywhere closes it.
+        screen.Touchable(out btn_close);
+        if (btn_close.Node.Get<KeyShortcut>() == null) btn_close.Node.Add(new KeyShortcut { Key = Key.Enter });
+        screen.At(0, 0, screen.Width, 244).CrateStrip(out crateReward);
+
+        var title = screen.Middle(800, 90, y: 200).Own(out goHasReward);
+        Clips.WhenShown(goHasReward, "stamp", Clips.Stamp);
+        title.Body().Text("REWARD_title", TextStyles.Title, 72);
+
+        var hint = screen.Middle(380, 44, y: -210).Own(out go_hint);
+        Clips.WhenShown(go_hint, "breathe", Clips.Breathe);
+        hint = hint.Body();
+        hint.CutRight(100, 14).KeyCap("KEY_go");
+        hint.Text(out var lbl_tap, TextStyles.Name, 32, TextAlign.Right).SetText(Localization.Localize("REWARD_tap"));
+    }
+}

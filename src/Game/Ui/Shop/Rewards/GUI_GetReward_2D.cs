@@ -1,0 +1,66 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Shows what the player has just been paid, and lets the top bar count up to it when it goes. Its one value is the reward, or none for
+/// an empty crate. <see cref="GUI_2D.ShowReward2D"/> opens it and waits until it is closed.
+/// </summary>
+public sealed partial class GUI_GetReward_2D : GUI_Base
+{
+    private const float BandWidth = 4000;
+
+    private DReward? reward;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        OnCloseAction = OnOk;
+        btn_close.Tapped(OnOk);
+        btn_close.Sound = null;
+        crateReward.Init(BandWidth, needFade: true);
+    }
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        inputEnabled = false;
+        reward = (DReward?)values[0];
+        goHasReward.SetActive(false);
+        go_hint.SetActive(false);
+        yield return Wait.For(base.Show([]));
+        inputEnabled = false;
+        yield return Wait.For(ShowRewards(reward));
+        if (!IsAlive || isHided) yield break;
+        inputEnabled = true;
+        go_hint.SetActive(true);
+        yield return Wait.For(UntilClosed());
+    }
+
+    public IEnumerator<Wait> ShowRewards(DReward? shown)
+    {
+        yield return Wait.For(crateReward.IE_ShowReward(shown));
+        goHasReward.SetActive(shown != null && !isHided);
+    }
+
+    public IEnumerator<Wait> OnOk()
+    {
+        if (!inputEnabled) yield break;
+        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_01);
+        go_hint.SetActive(false);
+        yield return Wait.For(Close());
+    }
+
+    protected override IEnumerator<Wait> PlayHideAnim()
+    {
+        goHasReward.SetActive(false);
+        yield return Wait.For(crateReward.Hide());
+        if (GUI_2D.Instance is { } screens) screens.Run(screens.AnimateTopBarCurrencyIE(reward));
+    }
+
+    /// <summary>Whatever lay over it may have hidden the show, so it is given again. One that still runs goes on.</summary>
+    public override void OnReactivate()
+    {
+        base.OnReactivate();
+        if (inputEnabled) GUI_2D.Instance?.Run(ShowRewards(reward));
+    }
+}

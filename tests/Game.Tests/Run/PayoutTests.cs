@@ -1,0 +1,185 @@
+using Sorvik.Engine;
+using Sorvik.Workshop;
+using static Sorvik.Game.eItemID;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>What the results pay, and what happens when the player can't pay.</summary>
+public sealed class PayoutTests : RunFixture
+{
+    private static GUI_2D Screens => GUI_2D.Instance!;
+
+    private static T Ready<T>(float atMost = 10) where T : GUI_Base
+    {
+        Until(static () => Screens.GetActualGUI() is T { CanAnswer: true }, atMost);
+        return Screens.Get<T>()!;
+    }
+
+    private static void Press(Key key)
+    {
+        Input.Post(new InputEvent(InputKind.KeyDown, (int)key));
+        Input.Post(new InputEvent(InputKind.KeyUp, (int)key));
+        Seconds(FrameTime);
+    }
+
+    private static void EndRun(int crates = 0, int seed = 1)
+    {
+        StartParked();
+        for (int i = 0; i < crates; i++) Run.PickupSupplyCrate();
+        Car._actualFuel = 0;
+        Until(IsOpen<GUI_Results>, 15);
+        Rng.Game.Seed(seed);
+    }
+
+    private static int Tokens() => GameDatas.TokensByType.Values.SelectMany(static family => family).Sum(static kind => User.Params[kind]);
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(0, 3, 15)]
+    [InlineData(9, 1, 6)]
+    public void The_first_ten_hauls_are_fixed_and_paid_once(int earlier, int crates, int tokens)
+    {
+        User.RoadMysteryBoxCount = earlier;
+        int before = Tokens();
+        EndRun(crates);
+        Ready<GUI_Results>();
+        Press(Key.Escape);
+        Seconds(2);
+        Assert.True(IsOpen<GUI_Results>());
+        Assert.Equal((before + tokens, earlier + Math.Min(crates, 1)), (Tokens(), User.RoadMysteryBoxCount));
+    }
+
+    [Fact]
+    public void Later_each_crate_draws_and_the_cards_show_what_was_paid()
+    {
+        User.RoadMysteryBoxCount = 10;
+        EndRun(crates: 3, seed: 5);
+        var drawn = Enumerable.Range(0, 3).Select(static _ => GameDatas.GetRandomRoadMysteryBoxData()!.GetRandomReward(true)).Aggregate(static (a, b) => a + b);
+        var before = drawn.Items.Keys.Where(static item => User.rewardTypes.Contains(item.ItemID)).ToDictionary(static item => item, static item => User.Params[item.ItemID]);
+        Rng.Game.Seed(5);
+        var cards = Ready<GUI_Results>().Node.AllBelow<GUI_Reward_Item>();
+        Assert.Equal(drawn.Items.Values.Select(static amount => "x" + Util.FormatCash(amount)), cards.Select(static card => card.lbl_qty.Text));
+        Assert.NotEmpty(before);
+        Assert.All(before, had => Assert.Equal(had.Value + drawn.GetItemAmount(had.Key), User.Params[had.Key.ItemID]));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_video_of_the_results_is_offered_once_and_pays_only_to_its_end(bool isWatched)
+    {
+        const int offersCash = 26;
+        EndRun(seed: offersCash);
+        Ready<GUI_Results>();
+        int before = User.Params[coin];
+        Press(Key.V);
+        Ready<GUI_Sponsor>();
+        if (!isWatched) Press(Key.Escape);
+        for (int i = 0; i < 900; i++) Press(IsOpen<GUI_GetReward_2D>() ? Key.Enter : Key.V);
+        Ready<GUI_Results>(0);
+        Assert.Equal(before + (isWatched ? GameDatas.GetVideo(DVideo.eType.coin)!.Reward.GetItem(coin).Amount : 0), User.Params[coin]);
+        Assert.Single(Lines, static line => line.StartsWith("EventLog RewardedVideo"));
+    }
+
+    // ---- not enough ----
+
+    private static string RowsOf(GUI_NotEnoughPopup popup) => string.Join(' ', popup.Rows.Select(static row =>
+        row is GUI_NotEnoughGameMode stage ? stage.gameMode.LevelMode.ToString() : row.Node.Name["GUI_NotEnough".Length..]));
+
+    /// <summary>Over a run that waits, for a player to whom every mode is open.</summary>
+    private static GUI_NotEnoughPopup Lack(eItemID item, int missing, Func<IEnumerator<Wait>>? retry = null)
+    {
+        if (GameLogic.Instance == null) StartParked();
+        RewardScreens.OpenEverything();
+        Screens.Run(Screens.ShowIE<GUI_NotEnoughPopup>(retry, [item, missing]));
+        return Ready<GUI_NotEnoughPopup>();
+    }
+
+    [Theory]
+    [InlineData(gold, false, "Store Video explore challenge turret")]
+    [InlineData(coin, true, "SpecialOffer Story Store Video Chest")]
+    [InlineData(token_vehicle_upgrade_bronze, false, "Chest explore challenge")]
+    [InlineData(token_vehicle_upgrade_silver, false, "Forge Chest explore challenge")]
+    [InlineData(token_weapon_gold, true, "SpecialOffer Forge Chest explore turret")]
+    [InlineData(enduranceTicket, false, "")]
+    public void The_first_five_ways_are_offered(eItemID item, bool hasOffer, string rows)
+    {
+        if (!hasOffer) GameDatas.CurrentSpecialOfferID = 0;
+        Assert.Equal(rows, RowsOf(Lack(item, 5)));
+    }
+
+    [Theory]
+    [InlineData(coin)]
+    [InlineData(token_weapon_gold)]
+    public void Every_way_leaves_the_player_something_to_do(eItemID item)
+    {
+        GameDatas.CurrentSpecialOfferID = item == coin ? 1 : 0;
+        for (int index = 0; index < 5; index++)
+        {
+            var popup = Lack(item, 5);
+            if (popup.Rows.ElementAtOrDefault(index) is null or GUI_NotEnoughVideo) popup.Answer(popup.OnClose);
+            else Press(Key.D1 + index);
+            Seconds(2);
+            Assert.False(IsOpen<GUI_NotEnoughPopup>());
+            Until(static () => GameLogic.Instance is { State: GameLogic.eState.inprogress } && Screens.GetGUICount() == 0, 10);
+            Assert.False(GUI_CrossFader.Instance!.fader!.Node.ActiveSelf);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Videos_that_cover_the_amount_repeat_the_purchase_once()
+    {
+        int retries = 0, each = GameDatas.REWARDED_VIDEO_GOLD_LVL_1, before = User.Params[gold];
+        var popup = Lack(gold, each + 1, Retry);
+        foreach (int left in (int[])[1, 1 - each])
+        {
+            Assert.Equal(0, retries);
+            Ready<GUI_NotEnoughPopup>().Answer(popup.Rows.OfType<GUI_NotEnoughVideo>().Single().OnGoThere);
+            Ready<GUI_GetReward_2D>();
+            Press(Key.Enter);
+            Seconds(1.5f);
+            Assert.Equal(left, popup.needCount);
+        }
+        Assert.Equal((1, false, before + 2 * each), (retries, IsOpen<GUI_NotEnoughPopup>(), User.Params[gold]));
+
+        IEnumerator<Wait> Retry()
+        {
+            retries++;
+            yield break;
+        }
+    }
+
+    private static GUI_NotEnoughPopup LackGoldToRevive()
+    {
+        RewardScreens.OpenEverything();
+        User.CompletedTutorials.Add(MenuTutorial.eID.revive);
+        User.Params[gold] = GameDatas.REVIVE_GOLD_1 - 1;
+        StartParked();
+        Car._actualFuel = 0;
+        var offer = Ready<GUI_Revive>();
+        offer.Answer(offer.OnContinueGold);
+        return Ready<GUI_NotEnoughPopup>();
+    }
+
+    [Fact]
+    public void The_end_of_a_revive_offer_takes_the_popup_along()
+    {
+        Assert.DoesNotContain(LackGoldToRevive().Rows, static row => row is GUI_NotEnoughGameMode);
+        Ready<GUI_Results>(15);
+        Assert.Equal((1, -GUI_Base.DepthStep), (Screens.GetGUICount(), GUI_Base.actualZ));
+    }
+
+    [Fact]
+    public void A_revive_offer_waits_while_the_gold_of_a_video_is_shown()
+    {
+        var popup = LackGoldToRevive();
+        popup.Answer(popup.Rows.OfType<GUI_NotEnoughVideo>().Single().OnGoThere);
+        Ready<GUI_GetReward_2D>();
+        Seconds(10);
+        Press(Key.Enter);
+        var offer = Ready<GUI_Revive>();
+        offer.Answer(offer.OnContinueGold);
+        Until(static () => Run.State == GameLogic.eState.inprogress, 3);
+    }
+}

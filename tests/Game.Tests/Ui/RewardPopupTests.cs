@@ -1,0 +1,83 @@
+using Sorvik.Engine;
+using static Sorvik.Game.eItemID;
+
+namespace Sorvik.Game.Tests;
+
+public sealed class RewardPopupTests : ScreenFixture
+{
+    private static DReward Tokens(int kinds) => new(GameDatas.TokensByType.Values.SelectMany(static family => family).Take(kinds)
+        .Select(static kind => KeyValuePair.Create(new DItem(kind, 0), 2)));
+
+    private static GUI_Crate_Reward Strip => Screens.Node.GetBelow<GUI_Crate_Reward>()!;
+
+    [Fact]
+    public void Cards_come_one_by_one_and_only_then_a_tap_closes()
+    {
+        var reward = Tokens(3);
+        reward.AddItem(new DItem(gold, 0), 0);
+        Screens.Show<GUI_GetReward_2D>(reward);
+        Wait(1.2f);
+        foreach (int dealt in (int[])[0, 1, 2])
+        {
+            Assert.Equal(dealt, Strip.Cards.Count);
+            Key(Engine.Key.Escape);
+            Wait(0.25f);
+        }
+        Assert.Equal([-160, 0, 160], Strip.Cards.Select(static card => MathF.Round(card.Node.Position.X)));
+
+        GUI_TopBar.IsRefreshingEnabled = false;
+        Press(new(640, 360));
+        Release(new(640, 360));
+        Wait(0.5f);
+        Assert.True(Screens.Get<GUI_GetReward_2D>() == null && GUI_TopBar.IsRefreshingEnabled);
+    }
+
+    [Fact]
+    public void A_long_row_scrolls_its_last_card_into_sight_and_is_not_dealt_twice()
+    {
+        Screens.Show<GUI_GetReward_2D>(Tokens(12));
+        Wait(6);
+        Assert.Equal(InterfaceSpace.Width / 2f - 80, Strip.Cards[11].Node.Position.X, 1f);
+        Do(Open<Ask>().OnCloseAction!(), 7);
+        Assert.Equal(12, Strip.Node.AllBelow<GUI_Reward_Item>().Count);
+    }
+
+    [Fact]
+    public void An_empty_crate_can_be_closed_and_lets_the_top_bar_go_on()
+    {
+        GUI_TopBar.IsRefreshingEnabled = false;
+        var shown = Screens.Run(Screens.ShowReward2D(null, false));
+        Wait(1.5f);
+        Assert.True(Strip.Node.FindBelow("goNoReward")!.ActiveInTree);
+        Key(Engine.Key.Enter);
+        Wait(0.5f);
+        Assert.True(!shown.IsRunning && GUI_TopBar.IsRefreshingEnabled);
+    }
+
+    [Fact]
+    public void A_stage_pays_once_and_leaves_cars_to_others()
+    {
+        var reward = new DReward([new(new DItem(coin, 0), 700), new(new DItem(vehicle, (int)eVehicle.hotrod), 1)]);
+        int before = User.Params[coin];
+        Screens.Show<GUI_LevelUp>(reward);
+        for (int i = 0; i < 70; i++) Key(Engine.Key.Enter);
+        Assert.Equal([-80, 80], Screens.Node.AllBelow<GUI_Reward_Item>().Select(static card => MathF.Round(card.Node.Position.X)));
+        for (int i = 0; i < 90; i++) Key(Engine.Key.Enter);
+        Assert.Null(Screens.Get<GUI_LevelUp>());
+        Assert.Equal((before + 700, false, 2), (User.Params[coin], User.HasVehicle(eVehicle.hotrod), reward.Items.Count));
+    }
+
+    [Theory]
+    [InlineData(coin, "RewardItemCardParticle_1")]
+    [InlineData(energy_pvp, "RewardItemCardParticle_3")]
+    [InlineData(token_weapon_gold, "RewardItemCardParticle_2")]
+    [InlineData(vipPoint, null)]
+    public void A_large_card_sparkles_as_its_kind_does(eItemID kind, string? particle)
+    {
+        var card = GUI_RewardItemCard.InstantiateCardForReward(kind);
+        card.Set(new DItem(kind, 0), 0, true, true, GUI_RewardItemCard.eRewardItemParticleType.special);
+        Wait(0.2f);
+        Assert.Equal((particle, false), (card.Node.GetBelow<Burst>()?.Node.Name, card.lbl_count.Node.ActiveInTree));
+        Assert.Empty(Errors);
+    }
+}
