@@ -3,11 +3,14 @@ namespace Sorvik.Engine;
 /// <summary>Moves everything that plays a clip to its pose of this frame, then the bones of all figures.</summary>
 public static class Animations
 {
+    /// <summary>So many figures are worth the waking of another thread.</summary>
+    private const int Batch = 24;
+
     // Room for a crowd: a list that grows in the middle of a drive leaves garbage.
     private static readonly List<AnimationPlayer> players = new(256);
     private static readonly List<AnimationPlayer> turn = new(256);
     private static readonly List<Figure> figures = new(256);
-    private static readonly Action<int> solve = number => figures[number].SolveBones();
+    private static readonly Action<int> solve = SolveBatch;
 
     private static World? world;
 
@@ -52,7 +55,12 @@ public static class Animations
                 Log.Error($"A clip on '{player.Node.Name}'", error);
             }
         }
-        Workers.Run(figures.Count, solve);
+        Workers.Run((figures.Count + Batch - 1) / Batch, solve);
         foreach (var figure in figures) figure.MoveAttached();
+    }
+
+    private static void SolveBatch(int batch)
+    {
+        for (int i = batch * Batch; i < Math.Min(figures.Count, (batch + 1) * Batch); i++) figures[i].SolveBones();
     }
 }

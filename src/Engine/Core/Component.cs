@@ -80,6 +80,9 @@ public abstract class Component
         Node.Detach(this);
     }
 
+    /// <summary>Its place in the order in which all components were made.</summary>
+    internal long Serial;
+
     internal void Attach(Node node)
     {
         if (Node != null) throw new InvalidOperationException($"{GetType().Name} already belongs to '{Node.Name}'");
@@ -133,6 +136,7 @@ public abstract class Component
         bool running = IsAlive && enabled && created && Node is { IsAlive: true, ActiveInTree: true };
         if (running == IsRunning) return;
         IsRunning = running;
+        if (running && startPending) World.Current.Start(this);
         Call(running ? Hook.Enabled : Hook.Disabled);
     }
 

@@ -6,7 +6,7 @@ namespace Sorvik.Engine;
 /// </summary>
 internal sealed class StepList<T>(Action<T> step) where T : class
 {
-    private record struct Entry(Component? Component, T Step);
+    private record struct Entry(Component Component, T Step);
 
     private readonly List<Entry> entries = [];
     private readonly List<Entry> joining = [];
@@ -17,18 +17,7 @@ internal sealed class StepList<T>(Action<T> step) where T : class
         if (component is T part) joining.Add(new Entry(component, part));
     }
 
-    public void Remove(Component component)
-    {
-        if (component is not T) return;
-        for (int i = 0; i < entries.Count; i++)
-        {
-            if (entries[i].Component != component) continue;
-            entries[i] = default;
-            gaps = true;
-            return;
-        }
-        joining.RemoveAll(entry => entry.Component == component);
-    }
+    public void Remove(Component component) => gaps |= component is T;
 
     public void Run()
     {
@@ -52,13 +41,14 @@ internal sealed class StepList<T>(Action<T> step) where T : class
     {
         if (gaps)
         {
-            entries.RemoveAll(static entry => entry.Component == null);
+            entries.RemoveAll(static entry => !entry.Component.IsAlive);
             gaps = false;
         }
         foreach (var entry in joining)
         {
+            if (!entry.Component.IsAlive) continue;
             int at = entries.Count;
-            while (at > 0 && entries[at - 1].Component!.Order > entry.Component!.Order) at--;
+            while (at > 0 && entries[at - 1].Component.Order > entry.Component.Order) at--;
             entries.Insert(at, entry);
         }
         joining.Clear();

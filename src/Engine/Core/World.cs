@@ -5,14 +5,16 @@ public sealed class World
 {
     public static World Current { get; private set; } = new();
 
+    /// <summary>For the components that one frame of driving wakes.</summary>
+    private const int Room = 1024;
+
     public readonly Routines Routines = new();
     public readonly Timers Timers = new();
     public readonly Smoothing Smoothing = new();
 
     private readonly List<Node> roots = [];
     private readonly List<Node> leaving = [];
-    private readonly List<Component> starting = [];
-    private readonly List<Component> startingNow = [];
+    private readonly List<Component> starting = new(Room), startingNow = new(Room);
     private readonly HashSet<Node> kept = [];
     private readonly List<Component> components = [];
     private readonly StepList<IFixedStep> fixedSteps = new(static part => part.FixedStep());
@@ -101,9 +103,8 @@ public sealed class World
         if (starting.Count == 0) return;
         startingNow.AddRange(starting);
         starting.Clear();
+        startingNow.Sort(static (a, b) => a.Serial.CompareTo(b.Serial));
         foreach (var component in startingNow) component.BeginSteps();
-        foreach (var component in startingNow)
-            if (component.NeedsFirstFrame) starting.Add(component);
         startingNow.Clear();
     }
 
@@ -115,11 +116,16 @@ public sealed class World
     {
         for (int i = 0; i < leaving.Count; i++) leaving[i].DestroyNow();
         leaving.Clear();
+        if (gone <= components.Count / 4) return;
+        components.RemoveAll(static component => !component.IsAlive);
+        gone = 0;
     }
 
     // ---- bookkeeping of objects and components ----
 
     private bool treeChanged;
+    private long made;
+    private int gone;
 
     internal void TreeChanged() => treeChanged = true;
 
@@ -160,17 +166,20 @@ public sealed class World
 
     internal void Track(Component component)
     {
+        component.Serial = made++;
         components.Add(component);
-        starting.Add(component);
         fixedSteps.Add(component);
         steps.Add(component);
         lateSteps.Add(component);
     }
 
+    /// <summary>Only what runs waits for its first frame: pools hold thousands of components that never have.</summary>
+    internal void Start(Component component) => starting.Add(component);
+
+    /// <summary>The lists drop it later, with others: a scene that ends would otherwise search them thousands of times.</summary>
     internal void Forget(Component component)
     {
-        components.Remove(component);
-        starting.Remove(component);
+        gone++;
         fixedSteps.Remove(component);
         steps.Remove(component);
         lateSteps.Remove(component);
