@@ -10,16 +10,14 @@ public sealed partial class EventTests : LevelFixture
     /// <summary>Reported by what is not built yet. Whoever builds it takes his events off this list.</summary>
     private static readonly Mission.eType[] waiting =
     [
-        // the vehicle and its weapons
-        BeastModeXTimes, BeastModeTime, Jump, HitObject, HitZombies, HitJumpers, HitFatZombiesInBeastMode,
-        HitStrikersInBeastMode, HitJumpersInBeastMode, HitBarrelsInBeastMode, HitBarrels, PickupSpecialObject, PickupPowerUpXTimes,
-        PickupArmorsXTimes, PickupWeaponXTimes, PickupFuelXTimes, PickupBeastModeXTimes, PickupCoinsXTimes, ReachTarget,
-        StayLeftSideForXSeconds, StayRightSideForXSeconds,
+        // start screens
+        Mission.eType.Play, PlayTurret, PlayXPVP,
 
-        // screens
-        Mission.eType.Play, PlayTurret, PlayXPVP, WinXPVP, RankUpX, ReachSilver, ReachGold, ReachDiamond, CompleteStoryLevelCount,
-        CompleteChallenge, WinChallenge, WinChallenge2Stars, WinChallenge3Stars, EvolveRifle, EvolveMinigun, EvolveShotgun, BuyCar,
-        BountyCollect, OpenMysteryBox, OpenMysteryBoxForGold, BuyIAP,
+        // the results of challenges and duels, and the popup for a new rank
+        CompleteChallenge, WinChallenge, WinChallenge2Stars, WinChallenge3Stars, WinXPVP, RankUpX, ReachSilver, ReachGold, ReachDiamond,
+
+        // garage, weapons, store, loot boxes and bounties
+        BuyCar, EvolveRifle, EvolveMinigun, EvolveShotgun, BuyIAP, OpenMysteryBox, OpenMysteryBoxForGold, BountyCollect,
     ];
 
     /// <summary>No events: an alley is a part of the city, and the last one marks the end of the story.</summary>
@@ -43,8 +41,7 @@ public sealed partial class EventTests : LevelFixture
                 Enum.Parse<Mission.eType>(name.Groups[1].Value)));
         // Told by the grade of whatever token it is.
         sent.UnionWith([GetTokenBronze, GetTokenSilver, GetTokenGold, SpendTokenBronze, SpendTokenSilver, SpendTokenGold]);
-        Assert.Empty(Enum.GetValues<Mission.eType>().Except(sent).Except(waiting).Except(neverSent));
-        Assert.Empty(sent.Intersect(neverSent));
+        Assert.Equal(waiting.Concat(neverSent).Order(), Enum.GetValues<Mission.eType>().Except(sent));
     }
 
     private static IEnumerable<string> Sources([CallerFilePath] string here = "") =>
