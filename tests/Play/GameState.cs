@@ -49,6 +49,13 @@ public static class GameState
         armor = Round(run.vehicle?._actualArmor ?? 0),
     };
 
+    /// <summary>Steps that hold only when everything is as it is now.</summary>
+    public static IEnumerable<string> Expectations()
+    {
+        var state = JsonNode.Parse(Describe())!.AsObject();
+        return state.Concat(state["run"]?.AsObject() ?? []).Where(field => field.Value is JsonValue).Select(field => $"expect {field.Key} = {field.Value}");
+    }
+
     /// <summary>Holds a field of <see cref="Describe()"/>, or of its run, against a value.</summary>
     public static void Expect(Step step)
     {

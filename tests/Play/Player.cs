@@ -121,6 +121,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     autopilot.LetGo();
                     Renderer.IsResting = false;
                     break;
+                case "story":
+                    foreach (float frame in Marathon.Frames(step, FrameLength)) yield return frame;
+                    break;
                 case "tap":
                     var place = step.Words.Length == 2 ? Pixel(step.Number(0), step.Number(1))
                         : GameState.FindWidget(step.Words[0]) ?? throw step.Fails("no screen in front has such a widget");

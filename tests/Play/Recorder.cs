@@ -7,7 +7,10 @@ namespace Sorvik.Play;
 public sealed class Recorder(string path, string dataFolder, Report report) : IPilot, IDisposable
 {
     private readonly long seed = Environment.TickCount64;
-    private readonly DateTime clock = DateTime.Now;
+
+    /// <summary>In whole seconds, as it is written down.</summary>
+    private readonly DateTime clock = new(DateTime.Now.Ticks / TimeSpan.TicksPerSecond * TimeSpan.TicksPerSecond);
+
     private Recording? recording;
     private long lastFrame;
     private float length;

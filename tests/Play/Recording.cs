@@ -6,18 +6,19 @@ using Sorvik.Engine;
 
 namespace Sorvik.Play;
 
-/// <summary>Writes what a person does, frame by frame, as a play that goes to the same end.</summary>
+/// <summary>Writes what a person does, frame by frame, as a play that goes to the same end, and fails if it doesn't.</summary>
 public sealed class Recording : IDisposable
 {
     private readonly StreamWriter file;
     private readonly StringBuilder events = new();
+    private (int Width, int Height) size;
 
     public Recording(string path, long seed, DateTime clock, string dataFolder)
     {
         file = new StreamWriter(path);
         file.WriteLine($"seed {seed}");
         file.WriteLine($"clock {clock:yyyy-MM-ddTHH:mm:ss}");
-        file.WriteLine($"window {Screen.Width} {Screen.Height}");
+        NoteSize();
         file.WriteLine($"profile {Pack(dataFolder)}");
         Input.Taken += Note;
     }
@@ -25,6 +26,7 @@ public sealed class Recording : IDisposable
     /// <summary>Called after each frame with its length.</summary>
     public void FrameEnded(float seconds)
     {
+        NoteSize();
         file.WriteLine($"frame {Write(seconds)}{events}");
         events.Clear();
     }
@@ -32,7 +34,15 @@ public sealed class Recording : IDisposable
     public void Dispose()
     {
         Input.Taken -= Note;
+        foreach (string line in GameState.Expectations()) file.WriteLine(line);
         file.Dispose();
+    }
+
+    private void NoteSize()
+    {
+        if (size == (Screen.Width, Screen.Height)) return;
+        size = (Screen.Width, Screen.Height);
+        file.WriteLine($"window {size.Width} {size.Height}");
     }
 
     private void Note(InputEvent happened)

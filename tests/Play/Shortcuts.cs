@@ -55,6 +55,11 @@ public static class Shortcuts
     {
         var (chapter, number) = ((eTier)(int)step.Number(0), (int)step.Number(1));
         if (chapter > eTier.tier4 || MissionSystem.GetLevel(chapter, number) == null) throw step.Fails("the story has no such stage");
+        Stage(chapter, number);
+    }
+
+    public static void Stage(eTier chapter, int number)
+    {
         for (var tier = eTier.tier1; tier <= eTier.tier4; tier++)
             User.ActualMissionLevel[tier] = tier == chapter ? number : tier > chapter ? 0 : MissionSystem.MissionLevels.Count(stage => stage.tier == tier) + 1;
         Lessons.LeaveOnly();
