@@ -39,7 +39,8 @@ internal static class PickUpFlash
     {
         var node = new Node("Taken", effects.Node);
         var shown = new Node("Shell", node);
-        var renderer = new Node("Size", shown) { LocalScale = new Vector3(1.4f, top + 0.45f, 3.1f) }.Add(new MeshRenderer(shell.Value) { CastsShadow = false });
+        var renderer = new Node("Size", shown) { LocalScale = new Vector3(1.4f, top + 0.45f, 3.1f) }
+            .Add(new MeshRenderer(shell.Value, armor.Material) { CastsShadow = false });
         shown.SetActive(false);
         effects.powerupEffects = node.Add(new TextureScrollEffect
         {

@@ -24,13 +24,16 @@ public sealed partial class DrawList
     /// <summary>Either triangles in the stream (no mesh), or one copy of a mesh.</summary>
     private record struct Sorted(Material Material, int FirstIndex, int IndexCount, int FirstVertex, Mesh? Mesh, int Part, Instance Instance);
 
+    /// <summary>Corners of sprites and letters in the wildest moment of a run: lists that grow then would leave garbage.</summary>
+    private const int Room = 16 * 1024;
+
     private readonly Dictionary<(Material, Mesh, int, int, bool), int> groupOf = [];
     private readonly List<Group> groups = [];
     private readonly List<Copy> copies = [];
-    private readonly List<Place> places = [];
-    private readonly List<Sorted> sorted = [];
-    private readonly List<Vertex> streamVertices = [];
-    private readonly List<uint> streamIndices = [];
+    private readonly List<Place> places = new(1024);
+    private readonly List<Sorted> sorted = new(1024);
+    private readonly List<Vertex> streamVertices = new(Room);
+    private readonly List<uint> streamIndices = new(2 * Room);
     private readonly FigureBatch figures = new();
     private readonly TriangleSieve softwareSieve = new();
     private TriangleSieve? sieve;

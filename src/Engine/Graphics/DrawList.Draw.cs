@@ -11,7 +11,7 @@ public sealed unsafe partial class DrawList
     private uint streamArray, solidArray, figureArray;
     private readonly List<Instance> instances = [];
     private readonly List<int> order = [];
-    private readonly List<uint> sortedIndices = [];
+    private readonly List<uint> sortedIndices = new(2 * Room);
     private Comparison<int>? byNearest;
 
     /// <summary>Indices of as many triangles as a driver in software is given before it has to begin painting.</summary>

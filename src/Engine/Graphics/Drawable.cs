@@ -45,6 +45,9 @@ public abstract class Drawable : Component
     /// <summary>Called once for each camera that may see it.</summary>
     protected internal abstract void Draw(DrawList list);
 
+    /// <summary>Does now what would hold up its first picture, and names the materials that it will draw with.</summary>
+    internal virtual IEnumerable<Material?> Rehearse() => materials;
+
     public void SetMaterial(int part, Material? material)
     {
         if (part >= materials.Length) Array.Resize(ref materials, part + 1);

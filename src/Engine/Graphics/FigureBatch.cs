@@ -21,7 +21,7 @@ internal sealed unsafe class FigureBatch
         public int FirstVertex, FirstIndex, FirstShadow;
     }
 
-    private readonly List<Entry> entries = [];
+    private readonly List<Entry> entries = new(1024);
     private readonly List<DrawBucket> buckets = [];
     private readonly Action<int> pose, write;
     private FigureVertex[] posed = [];
@@ -115,7 +115,9 @@ internal sealed unsafe class FigureBatch
 
     private static void Grow<T>(ref T[] array, int size)
     {
-        if (array.Length < size) array = new T[size * 3 / 2];
+        // At once to the size of a crowd: each step on the way there would leave a large piece of garbage.
+        const int Least = 128 * 1024;
+        if (array.Length < size) array = new T[Math.Max(Least, size * 2)];
     }
 
     private void Pose(int number)

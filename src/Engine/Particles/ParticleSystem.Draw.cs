@@ -11,8 +11,8 @@ public sealed partial class ParticleSystem
     /// </summary>
     private const float Floor = 0.03f;
 
-    private static readonly List<Vertex> corners = [];
-    private static readonly List<uint> indices = [];
+    private static readonly List<Vertex> corners = new(4 * 1024);
+    private static readonly List<uint> indices = new(6 * 1024);
 
     public override Vector3 Center => Node.Position;
 

@@ -10,10 +10,10 @@ public sealed class Trail : Drawable, ILateStep
 {
     private record struct Point(Vector3 Place, Vector3 Side, float Age, bool Begins);
 
-    private static readonly List<Vertex> corners = [];
-    private static readonly List<uint> indices = [];
+    private static readonly List<Vertex> corners = new(1024);
+    private static readonly List<uint> indices = new(3 * 1024);
 
-    private readonly List<Point> points = [];
+    private readonly List<Point> points = new(128);
     private Vector3 low, high;
     private bool emitted;
 

@@ -26,13 +26,16 @@ internal sealed unsafe class TriangleSieve
     private const int ScratchSize = SoftMesh.MaxVertices + SoftMesh.MaxCorners;
     private const int PiecesATurn = 16;
 
-    private readonly List<Piece> pieces = [];
-    private readonly List<ulong> order = [];
+    /// <summary>More pieces than a run shows at once, so that nothing has to grow while the player drives.</summary>
+    private const int Room = 4096;
+
+    private readonly List<Piece> pieces = new(Room);
+    private readonly List<ulong> order = new(Room);
     private readonly List<DrawBucket> buckets = [];
-    private readonly List<Instance> copies = [];
+    private readonly List<Instance> copies = new(Room);
     private readonly Dictionary<Material, int> bucketOf = [];
     private readonly Action<int> sift, write;
-    private byte[] scratch = [];
+    private byte[] scratch = new byte[Room * ScratchSize];
     private ViewCone cone;
     private PixelTest test;
     private Vertex* vertexTarget;

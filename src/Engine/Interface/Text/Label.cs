@@ -151,6 +151,13 @@ public sealed class Label : Drawable
         Write(list, letters, perPixel, origin.Y, false, over, gain);
     }
 
+    /// <summary>A number may run, and an empty label may get one: their digits are painted beforehand.</summary>
+    internal override IEnumerable<Material?> Rehearse()
+    {
+        bool isWords = length > 0 && !text.AsSpan(0, length).ContainsAnyInRange('0', '9');
+        return isWords || Node.Scale.Y == 0 ? [] : [Drawn().PrepareDigits(style.Face)];
+    }
+
     private void Write(DrawList list, Letters letters, float perPixel, float baseLine, bool beneath, uint color, uint gain)
     {
         if (beneath && !style.HasUnder) return;

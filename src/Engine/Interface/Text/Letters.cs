@@ -73,6 +73,16 @@ internal sealed class Letters
         return letters[key] = (Place(under), Place(over));
     }
 
+    /// <summary>Paints all digits for every place that they may stand at, and gives what the last of them is drawn with.</summary>
+    public Material? PrepareDigits(FontFace face)
+    {
+        Material? material = null;
+        foreach (char digit in "0123456789")
+            for (int phase = 0; phase < Phases; phase++)
+                material = Get(face.Letter(digit).Glyph, phase / (float)Phases, out _).Over?.Cell.Material ?? material;
+        return material;
+    }
+
     private static Part? Place(LetterPainter.Drawn? drawn) => drawn is not { } letter ? null : new Part(
         Sheets.Add(letter.Width, letter.Height, letter.Pixels), new Vector2(letter.X, letter.Y), new Vector2(letter.Width, letter.Height));
 }
