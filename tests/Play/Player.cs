@@ -171,6 +171,11 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "stage":
                     Shortcuts.Stage(step);
                     break;
+                case "win":
+                    Renderer.IsResting = true;
+                    foreach (int _ in Shortcuts.Win(step)) yield return FrameLength;
+                    Renderer.IsResting = false;
+                    break;
                 case "lessons":
                     Lessons.LeaveOnly([.. step.Words.Select((_, i) => step.Member<Game.MenuTutorial.eID>(i))]);
                     break;

@@ -48,6 +48,7 @@ public static class Script
         ["lessons"] = (1, 9, "lessons none, or lessons NAME...: the only tutorials of a run that are still to come; after stage there are none"),
         ["roads"] = (1, 99, "roads ID...: the stage that is driven begins again, on these stretches"),
         ["benchmark"] = (0, 0, "benchmark: as at a first start, and by the real clock: its level depends on the machine"),
+        ["win"] = (3, 3, "win CHAPTER FIRST LAST: an autopilot wins these stages with what they recommend; nothing is drawn"),
         ["quality"] = (1, 1, "quality low|medium|high|ultra|max"),
         ["expect"] = (3, 9, "expect FIELD =|!=|<|<=|>|>= VALUE: fails unless that field of the state is so"),
         ["state"] = (0, 0, "state: one line of JSON"),

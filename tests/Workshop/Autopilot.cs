@@ -8,9 +8,10 @@ namespace Sorvik.Workshop;
 /// Drives at the keys as a decent player does: for pick-ups and zombies, round what hurts, and fires at what stands ahead.
 /// Plays and tests call <see cref="Step"/> before each frame.
 /// </summary>
-public sealed class Autopilot
+public class Autopilot
 {
-    private const float Sight = 110, HalfCar = 1.3f, LaneStep = 0.75f, FireWithin = 70;
+    protected const float HalfCar = 1.3f;
+    private const float Sight = 110, LaneStep = 0.75f, FireWithin = 70;
 
     /// <summary>Seconds for which the car still slides sideways after the key is let go.</summary>
     private const float Slide = 0.16f;
@@ -59,7 +60,7 @@ public sealed class Autopilot
         float best = place.X, bestWorth = float.MinValue;
         for (float lane = edges.X + HalfCar; lane <= edges.Y - HalfCar; lane += LaneStep)
         {
-            float worth = -0.03f * MathF.Abs(lane - place.X);
+            float worth = WorthOfLane(lane) - 0.03f * MathF.Abs(lane - place.X);
             foreach (var thing in things)
             {
                 var (x, ahead) = (thing.Node.Position.X, thing.Node.Position.Z - place.Z);
@@ -67,17 +68,25 @@ public sealed class Autopilot
                 // Where the car will be on its way to that lane when it gets there.
                 float reach = MathF.Max(0, ahead - 8) * 0.2f;
                 float passes = place.X + Math.Clamp(lane - place.X, -reach, reach);
-                float value = Worth(thing);
-                if (MathF.Abs(x - passes) < HalfCar + (value < 0 ? HalfWidth(thing) : 0)) worth += value * (1.2f - ahead / Sight);
+                worth += WorthOfPassing(thing, x - passes) * (1.2f - ahead / Sight);
             }
             if (worth > bestWorth) (best, bestWorth) = (lane, worth);
         }
         return best;
     }
 
-    private static float HalfWidth(RoadObject thing) => thing.type is > MIN_ROADBLOCK and < MAX_ROADBLOCK or explodable_car or crater ? 2.6f : 1.1f;
+    protected virtual float WorthOfLane(float lane) => 0;
 
-    private static bool HasTarget(Vehicle car, List<RoadObject> things)
+    /// <param name="aside">How far to the right of the car's middle the thing is then.</param>
+    protected virtual float WorthOfPassing(RoadObject thing, float aside)
+    {
+        float value = Worth(thing);
+        return MathF.Abs(aside) < HalfCar + (value < 0 ? HalfWidth(thing) : 0) ? value : 0;
+    }
+
+    protected static float HalfWidth(RoadObject thing) => thing.type is > MIN_ROADBLOCK and < MAX_ROADBLOCK or explodable_car or crater ? 2.6f : 1.1f;
+
+    protected virtual bool HasTarget(Vehicle car, List<RoadObject> things)
     {
         foreach (var thing in things)
         {

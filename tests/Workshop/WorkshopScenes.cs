@@ -61,6 +61,7 @@ public static class WorkshopScenes
         ("duel-lost", static () => DuelScene.Build(isWon: false)),
         .. DriveScenes.All,
         .. MeetingScenes.All,
+        .. GunScenes.All,
     ];
 
     public static string Names => string.Join(", ", scenes.Select(scene => scene.Name));

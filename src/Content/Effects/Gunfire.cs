@@ -13,7 +13,7 @@ internal static class Gunfire
     public const string BarrierHit = "effects/BulletBarrierHit", CarHit = "effects/BulletCarHit", RocketTrail = "effects/RocketTrail";
 
     private static readonly Lazy<Material> stars = new(static () => new Material("Sprite", "stars") { MainTexture = Texture.Find(MuzzleStars.Name) });
-    private static readonly Material streaks = new("Sprite", "tracers") { Color = new Color(1.7f, 1.7f, 1.7f) };
+    private static readonly Material streaks = new("Sprite", "tracers") { Color = new Color(1.45f, 1.45f, 1.45f) };
 
     /// <summary>Metres a second by which the wind takes what has left the gun, by age.</summary>
     private static readonly Curve wind = Curve.Linear((0, 0), (1, -14));
@@ -26,7 +26,7 @@ internal static class Gunfire
     {
         [eWeapon.Rifle] = new(1.5f, 1, 3, 0xffd060, (0.16f, 4, 0.2f)),
         [eWeapon.Minigun] = new(1.35f, 1, 2, 0xffd060, (0.08f, 1.5f, 0.03f)),
-        [eWeapon.Shotgun] = new(2.7f, 5, 22, 0xe83820, (0.3f, 15, 0.85f)),
+        [eWeapon.Shotgun] = new(2.4f, 6, 22, 0xe83820, (0.3f, 15, 0.85f)),
         [eWeapon.RocketLauncher] = new(2.2f, 12, 14, 0, (0.22f, 9, 1)),
     };
 
@@ -63,6 +63,7 @@ internal static class Gunfire
             PerShot(look.Flash, streaks, Tinted(pellets, fire) with { Opening = 9, Life = (0.06f, 0.14f) }, 9);
             look.Pellets = new Node("Pellets", look.Flash).Add(new ParticleSystem(Tinted(pellets, fire), streaks));
         }
+        look.Impact = new Node("Impact", look.Head).Add(new ParticleSystem(Tinted(impact, Color.Lerp(fire, pale, 0.4f)), stars.Value));
         var light = Tinted(glare, fire) with { Size = flame * 2.6f };
         if (kind == eWeapon.Minigun) light = light with { Bursts = [], Loops = true, Rate = 22 };
         return new Node("Light", look.Flash).Add(new ParticleSystem(light, EffectLayers.Dots));
@@ -78,8 +79,8 @@ internal static class Gunfire
 
     private static ParticleStyle Tinted(ParticleStyle style, Color color) => style with { ColorA = color, ColorB = color };
 
-    public static Tracer AddTracer(Node bullet, Color fire, float size) =>
-        bullet.Add(new Tracer { Material = streaks, Color = fire, Width = 0.3f * size, Length = 22 });
+    public static Tracer AddTracer(Node bullet, Color fire, float size, float length, float scatter) =>
+        bullet.Add(new Tracer { Material = streaks, Color = fire, Width = 0.22f * size, Length = length, Scatter = scatter });
 
     /// <summary>Over the front half of the barrels.</summary>
     public static Drawable AddHeat(WeaponLook look) =>
@@ -102,6 +103,8 @@ internal static class Gunfire
         Sheet = (MuzzleStars.Cells, MuzzleStars.Cells),
         Shines = 0.45f,
     };
+
+    private static readonly ParticleStyle impact = star with { Rate = 100, Speed = 0, Radius = 0.35f, Size = (1.2f, 1.9f), Life = 0.085f, StaysInWorld = true };
 
     private static readonly ParticleStyle glare = new()
     {
@@ -155,11 +158,11 @@ internal static class Gunfire
     private static readonly ParticleStyle pellets = new()
     {
         Opening = 0.7f,
-        Speed = (230, 330),
-        Life = 0.2f,
-        Size = (0.14f, 0.22f),
-        SizeOverLife = Curve.Linear((0, 0.8f), (1, 3.5f)),
-        Stretch = 0.03f,
+        Speed = (330, 480),
+        Life = 0.14f,
+        Size = (0.09f, 0.13f),
+        SizeOverLife = Curve.Linear((0, 0.9f), (1, 2.8f)),
+        Stretch = 0.032f,
         StaysInWorld = true,
         Shines = 0.55f,
     };

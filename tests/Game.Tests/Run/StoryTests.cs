@@ -2,9 +2,23 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>Somebody who steers without looking drives every stage of the story to its end.</summary>
+/// <summary>Somebody who steers without looking drives every stage of the story to its end, and somebody who looks wins them.</summary>
 public sealed class StoryTests : RunFixture
 {
+    /// <summary>One of each chapter, each with something to shoot. tests/Play/story.play wins all of them, in some minutes.</summary>
+    [Theory]
+    [InlineData(eTier.tier1, 13)]
+    [InlineData(eTier.tier2, 2)]
+    [InlineData(eTier.tier3, 9)]
+    [InlineData(eTier.tier4, 2)]
+    public void A_stage_is_won_with_what_it_recommends(eTier chapter, int number)
+    {
+        var trial = new Workshop.StageTrial(chapter, number);
+        foreach (int _ in trial.Frames()) GameLoop.Frame(FrameTime);
+        Assert.True(trial.IsWon, trial.ToString());
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     [Trait("Category", "Slow")]
     public void Every_stage_can_be_driven_to_its_results()

@@ -30,17 +30,17 @@ internal static class BulletTemplates
                     angle = angle,
                     canDamageBarrier = true,
                     blockMask = Roadblocks,
-                    tracer = Gunfire.AddTracer(node, fire, size),
+                    tracer = Gunfire.AddTracer(node, fire, size, length: 24, scatter: 0.2f),
                 });
                 break;
             case eWeapon.Minigun:
-                // The wider the lane, the less it cares for: a wreck at the roadside must not draw the fire from a zombie.
+                // Roadblocks come last: they are found from 300 m, and would draw the fire from every zombie near by.
                 Register(name, node => new BulletDumbMachineGunOptimized
                 {
                     lifeTime = Flight,
-                    hitMask = [Targets | Roadblocks, Targets, Zombies],
+                    hitMask = [Targets, Targets, Targets | Roadblocks],
                     canHurt = canHurt,
-                    tracer = Gunfire.AddTracer(node, fire, size * 0.85f),
+                    tracer = Gunfire.AddTracer(node, fire, size * 0.75f, length: 7, scatter: 0.9f),
                 });
                 break;
             case eWeapon.RocketLauncher:
@@ -66,8 +66,6 @@ internal static class BulletTemplates
         heat.Set(BulletMicrowaveGun.Tint, Color.Rgb(0x70c8ff));
         Register(nameof(BulletMicrowaveGun), node =>
         {
-            node.Add(new Body { Kind = BodyKind.Moved });
-            node.Add(new SphereCollider { IsTrigger = true });
             node.Add(new HeatGlow(BulletMicrowaveGun.Tint) { Material = heat });
             return new BulletMicrowaveGun();
         });

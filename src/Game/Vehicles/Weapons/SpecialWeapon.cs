@@ -12,6 +12,9 @@ public sealed class SpecialWeapon : Component
     /// <summary>So many metres of the bent road count as straight.</summary>
     private const float Stretch = 4;
 
+    /// <summary>Nothing is placed so far ahead.</summary>
+    private const float Reach = 1000;
+
     public static SpecialWeapon? instance { get => field.OrNone(); private set; }
 
     public int raycastLayerMask;
@@ -54,7 +57,7 @@ public sealed class SpecialWeapon : Component
         if (Camera.Main is not { } camera) return null;
         var (start, direction) = camera.ScreenRay(Input.Pointer);
         float eye = camera.Node.Position.Z;
-        for (float way = 0; way < camera.Far; way += Stretch)
+        for (float way = 0; way < Reach; way += Stretch)
         {
             // Each piece begins within the one before: what a ray starts in is not met.
             Vector3 from = Bend.Undo(start + direction * way, eye), to = Bend.Undo(start + direction * (way + 2 * Stretch), eye);

@@ -6,14 +6,17 @@ namespace Sorvik.Game;
 /// <summary>The streak of light behind a bullet. The bullet says where it is in the picture: the bend of the road is in its path already.</summary>
 public sealed class Tracer : Drawable
 {
-    /// <summary>From this distance on it gets no thinner in the picture.</summary>
-    private const float Near = 14;
+    /// <summary>Here it has its own width. Farther away it grows, or it would be thinner than a pixel where it hits.</summary>
+    private const float Near = 12;
 
     private static readonly uint[] squares = [0, 1, 3, 0, 3, 2, 2, 3, 5, 2, 5, 4];
 
     public Color Color { get; init; } = Color.White;
     public float Width { get; init; } = 0.3f;
     public float Length { get; init; } = 20;
+
+    /// <summary>Metres by which it may end beside its bullet: many streaks on one line would look like a beam.</summary>
+    public float Scatter { get; init; }
 
     /// <summary>The mouth that it came from, and its tip.</summary>
     public Node? Muzzle { get; set; }
@@ -27,21 +30,21 @@ public sealed class Tracer : Drawable
         if (Material == null || Muzzle.IsGone()) return;
         var eye = list.Camera.Node.Position;
         var back = Bend.Apply(Muzzle.Position, eye.Z) - Head;
-        if (back.Z > -0.1f) return;
+        if (back.LengthSquared() < 0.01f) return;
         back *= MathF.Min(1, Length / back.Length());
         // The picture is a soft dot: its middle lies near the tip, and its other half is drawn out into the tail.
         Span<Vertex> corners = stackalloc Vertex[6];
-        ReadOnlySpan<float> shares = [0, 0.2f, 1];
+        ReadOnlySpan<float> shares = [0, 0.3f, 1];
         for (int i = 0; i < corners.Length; i++)
         {
             var place = Head + back * shares[i / 2];
             var across = Vector3.Cross(back, place - eye);
-            float half = Width / 2 * MathF.Max(1, Vector3.Distance(place, eye) / Near);
+            float half = Width / 2 * MathF.Sqrt(Vector3.Distance(place, eye) / Near);
             if (across != default) place += Vector3.Normalize(across) * (i % 2 == 0 ? -half : half);
             corners[i] = new Vertex
             {
                 Position = Bend.Undo(place, eye.Z) - Head,
-                Uv = new Vector2(i % 2, 0.2f + 0.3f * (i / 2)),
+                Uv = new Vector2(i % 2, 0.12f + 0.38f * (i / 2)),
                 Color = Pack.Unit(Color),
                 Surface = Pack.Unit(0.55f, 0, 0, 0),
             };

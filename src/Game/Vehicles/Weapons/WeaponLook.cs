@@ -33,6 +33,9 @@ public sealed class WeaponLook : Component, ILateStep
     /// <summary>The streaks of a weapon that has no bullets.</summary>
     public ParticleSystem? Pellets { get; set; }
 
+    /// <summary>A flash on what was hit: blood alone is not seen from 80 m.</summary>
+    public ParticleSystem? Impact { get; set; }
+
     public AnimationPlayer? Actor { get; set; }
 
     /// <summary>How a shot throws it: metres back, degrees up, and from 0 to 1 how much the camera feels of it.</summary>
@@ -64,6 +67,14 @@ public sealed class WeaponLook : Component, ILateStep
         if (Pellets == null) return;
         Pellets.Node.LookAt(target + Chest);
         Pellets.Emit(PelletsPerTarget);
+        ShowImpact(target + Chest);
+    }
+
+    public void ShowImpact(Vector3 place)
+    {
+        // In front of the target, which would hide half of it.
+        Impact?.Node.Position = place + V3.back;
+        Impact?.Emit(1);
     }
 
     /// <summary>The clip ends with the reload, so that its last click tells the player that he may fire.</summary>

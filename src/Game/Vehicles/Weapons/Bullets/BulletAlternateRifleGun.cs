@@ -55,9 +55,12 @@ public sealed class BulletAlternateRifleGun : StraightBullet
         candidates.AddRange(explosives);
         candidates.AddRange(zombies);
         foreach (var candidate in candidates)
-            if (candidate.health > 0 && IsInSight(candidate)) return candidate;
+            if (candidate.health > 0 && !IsRiding(candidate) && IsInSight(candidate)) return candidate;
         return null;
     }
+
+    /// <summary>One that clings to the bonnet feels no bullet, and as the nearest of all he would draw the whole magazine.</summary>
+    private static bool IsRiding(RoadObject candidate) => candidate is RoadObject_ZombieNormal { hangingState: >= 0 };
 
     private bool IsStillGood(RoadObject? previous)
     {

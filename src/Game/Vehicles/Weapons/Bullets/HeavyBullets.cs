@@ -62,21 +62,35 @@ public sealed class BulletClusterMissileLauncher : BlastBullet, IStep
 }
 
 /// <summary>A ball that grows and fades, and hurts every zombie but a crusher that it comes to hold.</summary>
-public sealed class BulletMicrowaveGun : Bullet, IFixedStep, ITriggers
+public sealed class BulletMicrowaveGun : Bullet, IFixedStep
 {
     public static readonly ValueName Tint = "_TintColor";
 
-    public float minScale = 0.2f, maxScale = 10, damage = 10_000;
+    /// <summary>Metres across.</summary>
+    public float minScale = 0.2f, maxScale = 10;
+    public float damage = 10_000;
 
+    private List<Collider> inside = [], before = [];
     private float t;
 
     public void Init(WeaponMicrowaveGun weapon)
     {
         (damage, t) = (weapon.Damage, 0);
+        inside.Clear();
         Grow();
     }
 
-    public void FixedStep() => Grow();
+    /// <summary>It asks who is inside: a trigger would have to be made anew for each size, and everybody would enter it again.</summary>
+    public void FixedStep()
+    {
+        Grow();
+        (before, inside) = (inside, before);
+        inside.Clear();
+        PhysicsWorld.Current.FindInSphere(Node.Position, Node.LocalScale.X / 2, 1 << GameLayers.Zombie, inside);
+        foreach (var other in inside)
+            if (!before.Contains(other)) OnColliderEnter(other);
+        if (t >= lifeTime) Finish();
+    }
 
     private void Grow()
     {
@@ -84,14 +98,9 @@ public sealed class BulletMicrowaveGun : Bullet, IFixedStep, ITriggers
         float share = MathF.Min(t / lifeTime, 1);
         if (Node.Get<Drawable>()?.Material is { } shared) shared.Set(Tint, shared.GetColor(Tint).WithAlpha(1 - share));
         Node.LocalScale = new Vector3(float.Lerp(minScale, maxScale, share));
-        if (t >= lifeTime) Finish();
     }
 
-    public void OnTriggerEnter(Collider own, Collider other) => Touch(other);
-
-    public void OnColliderEnter(in Contact contact) => Touch(contact.Other);
-
-    private void Touch(Collider other)
+    private void OnColliderEnter(Collider other)
     {
         if (other.Node.Get<RoadObject>() is (RoadObject_ZombieNormal or RoadObject_ZombieStriker) and var zombie) Hit(zombie);
     }

@@ -22,6 +22,7 @@ public abstract class StraightBullet : Bullet, IStep
     private int targetActivation;
     private float t, flightTime;
     private bool followsBend;
+    private WeaponLook? look;
 
     /// <summary>Where its streak begins and ends, seen from its own start and end.</summary>
     private Vector3 streakFrom, streakTo;
@@ -35,10 +36,12 @@ public abstract class StraightBullet : Bullet, IStep
         float way = Vector3.Distance(start, arrival);
         flightTime = lifeTime * Math.Clamp(way / FullWay, 0, 1);
         if (way > 0) Node.LookAt(End);
-        var muzzle = weapon.look?.Flash ?? weapon.Node;
+        look = weapon.look;
+        var muzzle = look?.Flash ?? weapon.Node;
         tracer?.Muzzle = muzzle;
         // One that goes to the horizon would be out of sight after a single frame.
         (streakFrom, streakTo) = (muzzle.Position - start, target == null ? Targets.Toward(start, arrival) * (FullWay - way) : rise);
+        streakTo += new Vector3(Rng.Effects.InDisc() * (tracer?.Scatter ?? 0), 0);
         if (Camera.Main == null) Finish();
         else Step();
     }
@@ -66,9 +69,10 @@ public abstract class StraightBullet : Bullet, IStep
 
     protected virtual void ArriveAtNothing() { }
 
-    protected static void Strike(RoadObject target, float damage)
+    protected void Strike(RoadObject target, float dealt)
     {
-        target.OnHitByBullet(damage);
+        if (target.isActive) look?.ShowImpact(hitPos + streakTo);
+        target.OnHitByBullet(dealt);
         Targets.PushIfDead(target, V3.forward * Impulse);
     }
 }

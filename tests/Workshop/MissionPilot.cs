@@ -1,0 +1,114 @@
+using Sorvik.Game;
+using static Sorvik.Game.Mission.eType;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Workshop;
+
+/// <summary>An autopilot who has read the stage's missions, and steers and fires for those that are still open.</summary>
+public sealed class MissionPilot : Autopilot
+{
+    private const float Wanted = 12, Forbidden = -30, Harmful = -25;
+
+    /// <summary>Metres between the car and an obstacle that a grabber does not fit through.</summary>
+    private const float BrushWithin = 0.9f;
+
+    private static readonly (Mission.eType Mission, RoadObject.eRoadObjectType Thing)[] rammed =
+    [
+        (HitBarrelsInBeastMode, barrel), (HitStrikersInBeastMode, zombie_striker), (HitJumpersInBeastMode, zombie_jumper),
+        (HitFatZombiesInBeastMode, zombie_fat),
+    ];
+
+    private static readonly (Mission.eType Mission, RoadObject.eRoadObjectType Thing)[] shot =
+    [
+        (ShootXExplosives, barrel), (KillZombiesWithExplosives, barrel), (ShootXBarriers, roadblock_brick), (ShootXStriker, zombie_striker),
+        (ShootXJumpers, zombie_jumper), (ShootXFatZombies, zombie_fat),
+    ];
+
+    private readonly HashSet<Mission.eType> open = [];
+    private bool isDone;
+
+    private static Vehicle Car => GameLogic.Instance!.vehicle!;
+
+    /// <summary>Called before each <see cref="Autopilot.Step"/>.</summary>
+    public void ReadMissions(GameMode stage)
+    {
+        open.Clear();
+        isDone = true;
+        for (int i = 0; i < stage.missions.Count; i++)
+        {
+            var mission = stage.missions[i];
+            bool isBehind = mission.maxDistance > 0 && mission.IsEnded();
+            if (stage.IsMissionFinished(i) || isBehind && !stage.IsMissionFailed(i)) continue;
+            isDone = false;
+            if (!stage.IsMissionFailed(i)) open.Add(mission.type);
+        }
+    }
+
+    protected override float WorthOfLane(float lane) =>
+        open.Contains(lane < 0 ? StayLeftSideForXSeconds : StayRightSideForXSeconds) && MathF.Abs(lane) > 1 ? 1.5f : 0;
+
+    protected override float WorthOfPassing(RoadObject thing, float aside)
+    {
+        float value = WorthOf(thing), room = MathF.Abs(aside) - HalfCar - (value < 0 ? HalfWidth(thing) : 0);
+        if (room < 0) return value;
+        if (open.Contains(ScrapeOffZombies))
+        {
+            // A grabber jumps at a car that passes at some distance, and is scraped off on what passes close by.
+            if (thing is RoadObject_ZombieJumper { isAttached: false } && MathF.Abs(aside) is > 4 and < 9) return 3;
+            if (value < 0 && room < BrushWithin && !Car.vehicleModel.HasZombieSlot(aside < 0)) return Wanted;
+        }
+        return 0;
+    }
+
+    private float WorthOf(RoadObject thing)
+    {
+        float usual = UsualWorth(thing);
+        // With all done he ends the run at the next wall.
+        if (isDone) return -usual;
+        bool isRaging = Car.vehiclePhysics.IsInBeastMode;
+        foreach (var (mission, type) in rammed)
+            if (isRaging && thing.type == type && open.Contains(mission)) return 2 * Wanted;
+        if (IsBarrierToShoot(thing)) return Wanted;
+        return thing.type switch
+        {
+            zombie_normal when IsSpared(thing) => Forbidden,
+            zombie_normal when thing.useZombieMarker > 0 => Wanted,
+            zombie_normal when open.Contains(thing.Node.Position.X < 0 ? KillXzombiesLeftSide : KillXzombiesRightSide) => 2 * usual,
+            zombie_jumper when open.Contains(HitJumpers) => Wanted,
+            powerup_coin when open.Contains(PickupCoinsXTimes) => 4,
+            ramp when open.Contains(Jump) => Wanted,
+            powerup_fuel when open.Contains(Die_OutOfFuel) => 0,
+            > MIN_POWERUP and < MAX_POWERUP and not powerup_coin => Wanted,
+            _ => isRaging && usual <= Harmful ? -2 : usual,
+        };
+    }
+
+    private bool IsSpared(RoadObject zombie) =>
+        open.Contains(DontHitZombie) || open.Contains(DontKillMoreZombiesThan) || open.Contains(DontHaveBiggerComboThanX)
+        || open.Contains(DontLoseArmor) && GameDatas.GL_ADDARMOR_HIT_NORMAL_ZOMBIE < 0
+        || open.Contains(DontKillZombiesLeftSide) && zombie.Node.Position.X < 1
+        || open.Contains(DontKillZombiesRightSide) && zombie.Node.Position.X > -1;
+
+    /// <summary>Bullets find a barrier only when the car drives straight at it.</summary>
+    private bool IsBarrierToShoot(RoadObject thing) => thing is RoadObject_Barrier && open.Contains(ShootXBarriers)
+        && Car.GetEquipedWeapon() is { isShooting: true } or { cooldown: 0, magazines: > 0 }
+        && thing.Node.Position.Z - Car.Node.Position.Z > 25;
+
+    protected override bool HasTarget(Vehicle car, List<RoadObject> things)
+    {
+        if (isDone || open.Overlaps([DontUseWeapon, DontHitZombie, DontKillMoreZombiesThan, DontHaveBiggerComboThanX, DontKillZombiesLeftSide, DontKillZombiesRightSide]))
+            return false;
+        bool isSaving = false;
+        foreach (var (mission, type) in shot)
+        {
+            if (!open.Contains(mission)) continue;
+            if (things.Exists(thing => thing.type == type && IsAhead(thing, car))) return true;
+            isSaving = true;
+        }
+        // What is to be rammed or picked off by hand must still be there when he comes.
+        if (isSaving || !open.Overlaps([ShootXZombies, UseWeapon, KillZombies, Score])) return false;
+        return things.Count(thing => thing.type == zombie_normal && IsAhead(thing, car)) >= (open.Contains(UseWeapon) ? 1 : 4);
+    }
+
+    private static bool IsAhead(RoadObject thing, Vehicle car) => !thing.IsHit && thing.Node.Position.Z - car.Node.Position.Z is > 50 and < 110;
+}

@@ -1,0 +1,87 @@
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Workshop;
+
+/// <summary>
+/// Drives one stage of the story again and again until it is won, at the keys and by the game's own rules. The player has the first car of
+/// the chapter and a rifle, both upgraded no further than the stage recommends, and buys magazines before each run.
+/// </summary>
+public sealed class StageTrial(eTier chapter, int number)
+{
+    public const int MostRuns = 15;
+    private const int LongestRun = 600 * 60;
+
+    private readonly GameMode stage = MissionSystem.GetLevel(chapter, number)!;
+    private readonly MissionPilot pilot = new();
+    private string progress = "";
+
+    public int Runs { get; private set; }
+    public bool IsWon => User.IsLevelCompleted(chapter, number);
+
+    /// <summary>The caller plays a frame for each element.</summary>
+    public IEnumerable<int> Frames()
+    {
+        Lessons.LeaveOnly();
+        DEBUG_Game.SetActualLevel(chapter, number);
+        var weapon = Equip();
+        while (!IsWon && Runs < MostRuns)
+        {
+            Runs++;
+            if (weapon != null) User.SetAmmo(weapon.partType, weapon.ammoSlotCount);
+            foreach (int frame in Drive()) yield return frame;
+        }
+    }
+
+    private IEnumerable<int> Drive()
+    {
+        var last = GameLogic.Instance;
+        (CGame.ActualTier, CGame.ActualLevelId) = (chapter, number);
+        Scenes.Load((int)CGame.eLevel.Mission);
+        int frame = 0;
+        while (GameLogic.Instance == last || GameLogic.Instance == null) yield return frame++;
+        while (GUI_2D.Instance?.Get<GUI_Results>() == null)
+        {
+            if (frame > LongestRun) throw new InvalidOperationException($"{this}: the run never ends");
+            pilot.ReadMissions(stage);
+            pilot.Step();
+            if (MissionSystem.eventEnabled && frame % 30 == 0)
+                progress = string.Join(", ", stage.missions.Select((mission, i) => $"{mission.type} {stage.missionParams[i]:0}/{mission.paramReach}"));
+            yield return frame++;
+        }
+    }
+
+    private WeaponDatas? Equip()
+    {
+        var car = VehicleDatas.datas.Where(car => car.tier == chapter).MinBy(car => car.displayOrder)!;
+        int fuel = Upgrades(RequirementType.fuel, car.GetFuelUpgradeValue), armor = Upgrades(RequirementType.armor, car.GetArmorUpgradeValue);
+        // Nobody evolves before both values are at the top of their level.
+        int evolved = Math.Max(Math.Max(fuel, armor) - 1, 0) / Steps;
+        User.RemoveVehicle(car.vType);
+        User.AddVehicle(car.vType, new VehicleSaveData(car.vType, Within(fuel, evolved), Within(armor, evolved), evolved, []));
+        User.SelectedVehicle = car.vType;
+
+        var rifle = WeaponDatas.GetDatas(chapter == eTier.tier1 ? ePartType.weapon_rifle : ePartType.weapon_rifle_02)!;
+        User.RemoveWeapon(rifle.partType);
+        User.SelectedWeapon = ePartType.none;
+        if (chapter == rifle.requiredTier && number <= rifle.requiredLevelId) return null;
+        int damage = Upgrades(RequirementType.damage, rifle.GetDamageUpgradeValue);
+        evolved = Math.Max(damage - 1, 0) / Steps;
+        User.AddWeapon(rifle.partType, new WeaponSaveData(0, Within(damage, evolved), evolved, rifle.partType));
+        User.SelectedWeapon = rifle.partType;
+        return rifle;
+    }
+
+    private const int Steps = WeaponDatas.UPGRADE_PER_LEVEL;
+
+    private static int Within(int upgrades, int evolved) => Math.Max(upgrades - evolved * Steps, 0);
+
+    /// <summary>The fewest that give what the stage recommends.</summary>
+    private int Upgrades(RequirementType what, Func<int, int, float> valueAt)
+    {
+        float asked = stage.requirements.Find(requirement => requirement.rType == what)?.param ?? 0;
+        return Enumerable.Range(0, 3 * Steps).First(count => valueAt(count / Steps, count % Steps) >= asked);
+    }
+
+    public override string ToString() => $"{(int)chapter}-{number:00} {(IsWon ? "won" : "NOT WON")} in {Runs,2} runs: {progress}";
+}
