@@ -47,6 +47,7 @@ public static class GameState
         kills = run.Kills,
         fuel = Round(run.vehicle?._actualFuel ?? 0),
         armor = Round(run.vehicle?._actualArmor ?? 0),
+        magazines = run.vehicle?.GetEquipedWeapon()?.magazines ?? 0,
     };
 
     /// <summary>Steps that hold only when everything is as it is now.</summary>

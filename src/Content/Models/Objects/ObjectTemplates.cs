@@ -89,7 +89,8 @@ public static partial class ObjectTemplates
     private static void RegisterBarrier(RoadObject.eRoadObjectType type, string model, float health) => Register(type, node =>
     {
         var whole = new Node("Whole", node).Add(new PropMesh("objects/" + model));
-        AddTrigger(node, whole.High - whole.Low);
+        // However low it looks, bullets must not pass over it.
+        AddTrigger(node, Vector3.Max(whole.High - whole.Low, new Vector3(0, 1.4f, 0)));
         var pieces = new Node("Pieces", node);
         node.Add(new RoadObject_Barrier
         {

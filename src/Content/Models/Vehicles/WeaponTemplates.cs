@@ -71,7 +71,8 @@ internal static class WeaponTemplates
         look.Actor = node.Add(new AnimationPlayer().Add(WeaponLook.ReloadClip, reload));
         var weapon = MakeRules(design, look);
         (weapon.type, weapon.magazineSize, weapon.fireRate, weapon.angle) = (design.Kind, design.Magazine, design.Interval, design.Angle);
-        (weapon.stand, weapon.rotationRoot, weapon.look, weapon.soundPitch) = (stand, aim, look, design.Pitch);
+        (weapon.stand, weapon.rotationRoot, weapon.look) = (stand, aim, look);
+        weapon.voice = node.Add(new WeaponVoice { Pitch = design.Pitch, Overlap = design.Kind == eWeapon.Rifle ? 5 : 1 });
         weapon.muzzleFlash = Gunfire.Add(look, marks["Ejector"].Single(), design.Kind, Color.Rgb(design.Fire), design.Size);
         weapon.bulletPos = new Node("Bullet start", aim) { LocalPosition = mouth with { X = 0 } };
         weapon.bulletPoolTransform = new Node("Bullets", node);

@@ -35,7 +35,7 @@ public abstract class FlamingWeapon<T> : HeavyWeapon<T> where T : Bullet
     public override void ReleaseTrigger()
     {
         base.ReleaseTrigger();
-        muzzleFlash?.Stop();
+        Silence();
     }
 }
 

@@ -37,11 +37,9 @@ public abstract class Weapon : Component, IStep
     /// <summary>Where bullets start, and which way.</summary>
     public Node bulletPos = null!;
 
-    /// <summary>How it moves when it fires.</summary>
+    /// <summary>How it moves and sounds when it fires.</summary>
     public WeaponLook? look;
-
-    /// <summary>The weapons of a family share their sounds, each at a pitch of its own.</summary>
-    public float soundPitch = 1;
+    public WeaponVoice? voice;
 
     // ---- of the run ----
 
@@ -72,6 +70,7 @@ public abstract class Weapon : Component, IStep
     public virtual void Init()
     {
         RefreshParameters();
+        Silence();
         if (bulletPos.IsGone() || type == eWeapon.RocketLauncher) return;
         float ground = Node.GetAbove<Vehicle>()?.Node.Position.Y ?? 0;
         bulletPos.Position = bulletPos.Position with { Y = ground + BulletHeight };
@@ -170,6 +169,13 @@ public abstract class Weapon : Component, IStep
 
     // ---- pieces of a step ----
 
+    /// <summary>Ends what goes on while the trigger is held.</summary>
+    protected void Silence()
+    {
+        muzzleFlash?.Stop();
+        voice?.StopLoop();
+    }
+
     protected bool HasIntervalPassed => Clock.Time - lastFireTime >= fireRate;
 
     protected bool IsShotDue => isShooting && HasIntervalPassed && currentAmmoInMagazine > 0;
@@ -205,13 +211,4 @@ public abstract class Weapon : Component, IStep
     }
 
     private void ShowProgress() => GameLogic.Instance?.hud?.SetWeaponProgress(1 - cooldown / maxCooldown, isShooting, magazines, force: false);
-
-    protected AudioSource? PlaySound(SoundManager.eSoundClip3D clip, int loop = 1) =>
-        Tuned(SoundManager.Instance?.Play3D(clip, Node.Position, loop));
-
-    protected AudioSource? Tuned(AudioSource? sound)
-    {
-        sound?.Pitch = soundPitch;
-        return sound;
-    }
 }

@@ -8,11 +8,8 @@ public enum eWeaponSoundMode { Loop = 0, Shots = 1 }
 /// <summary>The rifle: slow, but each bullet looks for a target of its own.</summary>
 public sealed class WeaponAlternateRifleGun : Gun
 {
-    private const int Endless = 9999;
-
     public SoundManager.eSoundClip3D soundClip;
     public eWeaponSoundMode soundMode;
-    private AudioSource? loopSound;
 
     /// <summary>What the last bullet went for; the next one prefers it.</summary>
     public RoadObject? PreviousTarget { get => field.OrNone(); set; }
@@ -21,18 +18,14 @@ public sealed class WeaponAlternateRifleGun : Gun
     {
         if (!base.PullTrigger()) return false;
         muzzleFlash?.Play();
-        if (soundMode != eWeaponSoundMode.Loop) return true;
-        loopSound = PlaySound(soundClip, Endless);
-        loopSound?.Node.Parent = Node;
+        if (soundMode == eWeaponSoundMode.Loop) voice?.StartLoop(soundClip);
         return true;
     }
 
     public override void ReleaseTrigger()
     {
         base.ReleaseTrigger();
-        muzzleFlash?.Stop();
-        loopSound.OrNone()?.Node.Destroy();
-        loopSound = null;
+        Silence();
     }
 
     public override void Step()
@@ -49,7 +42,7 @@ public sealed class WeaponAlternateRifleGun : Gun
     private void Shoot()
     {
         if (TakeBullet<BulletAlternateRifleGun>() is not { } bullet) return;
-        if (soundMode == eWeaponSoundMode.Shots) PlaySound(soundClip);
+        if (soundMode == eWeaponSoundMode.Shots) voice?.Play(soundClip);
         muzzleFlash?.Play();
         look?.Kick();
         lastFireTime = Clock.Time;

@@ -8,7 +8,6 @@ namespace Sorvik.Game;
 public sealed class WeaponDumbMachineGun : Gun
 {
     private const float SpinUp = 4, SpinDown = 10, DegreesPerSpin = 5;
-    private const int SoundLoops = 50;
 
     public static readonly ValueName GlowColor = "_EffectColor";
 
@@ -22,16 +21,15 @@ public sealed class WeaponDumbMachineGun : Gun
     {
         if (!base.PullTrigger()) return false;
         muzzleFlash?.Play();
-        Tuned(SoundManager.Instance?.Play3D(fx_Game_Weapon_MachineGun_Loop, Node.Position, SoundLoops, one: true))?.Node.Parent = Node;
+        voice?.StartLoop(fx_Game_Weapon_MachineGun_Loop);
         return true;
     }
 
     public override void ReleaseTrigger()
     {
         base.ReleaseTrigger();
-        muzzleFlash?.Stop();
-        SoundManager.Instance?.Stop3D(fx_Game_Weapon_MachineGun_Loop);
-        PlaySound(fx_Game_Weapon_MachineGun_End);
+        Silence();
+        voice?.Play(fx_Game_Weapon_MachineGun_End);
     }
 
     public override void Step()

@@ -38,7 +38,7 @@ public sealed class WeaponRocketLauncher : Weapon
     private void Shoot()
     {
         if (TakeBullet<BulletRocketLauncher>() is not { } rocket) return;
-        PlaySound(SoundManager.eSoundClip3D.fx_Game_Weapon_RocketLauncher);
+        voice?.Play(SoundManager.eSoundClip3D.fx_Game_Weapon_RocketLauncher);
         lastFireTime = Clock.Time;
         muzzleFlash?.Play();
         look?.Kick();

@@ -31,7 +31,7 @@ public sealed class WeaponShotgun : Gun
 
     public void Shoot()
     {
-        Tuned(SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Weapon_Shotgun_01, Node.Position, 3, 1));
+        voice?.Play(SoundManager.eSoundClip3D.fx_Game_Weapon_Shotgun_01 + Rng.Effects.Range(0, 3));
         lastFireTime = Clock.Time;
         muzzleFlash?.Play();
         look?.Kick();
@@ -67,7 +67,8 @@ public sealed class WeaponShotgun : Gun
         var origin = Node.Position with { Y = BulletHeight };
         for (int side = -1; side <= 1; side++)
         {
-            var direction = Vector3.Transform(Node.Forward, Angles.ToRotation(0, side * RaySpread, 0));
+            // Level: a nose that rises by one degree would lift it over every barrier.
+            var direction = Vector3.Transform(Node.Forward with { Y = 0 }, Angles.ToRotation(0, side * RaySpread, 0));
             if (PhysicsWorld.Current.Raycast(origin, direction, RayLength, obstacleLayerMask, out var hit))
                 MakeHitParticle(hit.Node.Get<RoadObject>(), hit.Point);
         }
