@@ -120,7 +120,7 @@ public sealed partial class ParticleSystem : Drawable, IStep
     private List<ParticleSystem> Below()
     {
         found.Clear();
-        foreach (var child in Node.Children) child.CollectBelow(found);
+        for (int i = 0; i < Node.Children.Count; i++) Node.Children[i].CollectBelow(found);
         return found;
     }
 

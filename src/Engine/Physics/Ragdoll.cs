@@ -147,7 +147,9 @@ public sealed class Ragdoll : IDisposable
 
     public void Dispose()
     {
-        foreach (var joint in joints) world.Simulation.Remove(joint);
+        // When a scene ends its pieces may go before their owner, and take their joints along.
+        foreach (var joint in joints)
+            if (joint.IsValid) world.Simulation.Remove(joint);
         joints.Clear();
         sockets.Clear();
         root.DestroyNow();

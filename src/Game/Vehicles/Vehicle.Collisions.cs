@@ -116,7 +116,8 @@ public sealed partial class Vehicle
                 PickUp(type, Mission.eType.PickupBeastModeXTimes);
                 break;
             case powerup_ammo:
-                foreach (var weapon in equipedWeapons) weapon.magazines += GL_ADDAMMO_POWERUP;
+                foreach (var weapon in equipedWeapons) weapon.AddMagazine(GL_ADDAMMO_POWERUP);
+                GameLogic.Instance?.hud?.ResetWeaponProgress();
                 PickUp(type, Mission.eType.PickupWeaponXTimes);
                 break;
             case powerup_coin:
