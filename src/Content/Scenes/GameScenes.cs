@@ -22,6 +22,7 @@ public static class GameScenes
         Skies.Register();
         PatternBook.Register();
         ZombieTemplates.Register();
+        OpeningSet.Register();
         EffectPools.Register();
         Blood.Register();
         Blasts.Register();

@@ -13,7 +13,7 @@ public static class RunScene
         // Nothing covers the road until a screen opens, and only then the manager decides.
         GUI_2D.Instance!.GUICamera!.Clear = ClearMode.DepthOnly;
         RunCamera.Add();
-        new Node("Start cinematic").Add<StartCinematic>();
+        new Node("Start cinematic").Add(new StartCinematic { p_set = OpeningSet.Name });
         SoundAssets.AddAmbience();
         AddRoad();
         new Node("Road objects").Add(new RoadObjectGenerator { pools = [.. ObjectTemplates.Pools(), .. ZombieTemplates.Pools()] });
