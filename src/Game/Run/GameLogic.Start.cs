@@ -31,6 +31,8 @@ public sealed partial class GameLogic
             if (isDuel && hud is { } shown) GUI_2D.Instance?.Run(shown.ShowPVPMission());
             if (!IsMode(GameMode.eLevelMode.turret) && StartCinematic.Instance is { } cinematic)
                 yield return Wait.For(Run(cinematic.Play()));
+            // Paused in the shot's last frame.
+            while (State == eState.paused) yield return Wait.Frame;
 
             hud?.Node.SetActive(true);
             // A duel is in progress since the end of its intro.

@@ -155,7 +155,12 @@ public sealed partial class GameLogic
         }
     }
 
-    private void OfferRevive(int gold) => Show<GUI_Revive>(reviveCount, gold, State);
+    private void OfferRevive(int gold)
+    {
+        // The offer photographs its backdrop before it shows, and the banner must not be on that picture.
+        hud?.HideEndOfGameComponents(true, (int)Banner.None);
+        Show<GUI_Revive>(reviveCount, gold, State);
+    }
 
     private void AfterDeath(float seconds, Action action)
     {

@@ -79,6 +79,9 @@ public sealed partial class GameLogic : Component, IStep
     /// <summary>Beast modes started; the vehicle counts them.</summary>
     public int beastModeCount;
 
+    /// <summary>The player has pulled the trigger; the HUD notes it.</summary>
+    public bool usedWeaponThisRound;
+
     /// <summary>Kills for the mission that allows only so many; -1 once there were too many.</summary>
     public int missionKilledZombies;
 

@@ -128,5 +128,7 @@ public sealed class StartCinematic : Component, IStep
         if (vhc.IsGone()) return;
         steering += (steeringNeed - steering) * Clock.Delta * SteeringRate;
         vhc.SetInput(steering);
+        // There is no HUD yet that would hear the key.
+        if (GUI_Pause.IsKeyPressed && GameLogic.Instance is { State: GameLogic.eState.waitToStart } run) run.ChangeState(GameLogic.eState.paused);
     }
 }

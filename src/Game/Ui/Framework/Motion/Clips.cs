@@ -29,6 +29,15 @@ public static partial class Clips
         .Scale("body", Ease.Smooth, (0, Size(1.7f)), (0.15f, Size(1)))
         .Fade((0, 1), (0.3f, 1), (0.4f, 0.15f), (0.5f, 1), (0.8f, 1), (0.9f, 0.15f), (1, 1), (1.3f, 1), (1.5f, 0));
 
+    /// <summary>Springs up out of its middle, and sinks back into it.</summary>
+    public static readonly TrackClip PopUp = new TrackClip(0.35f)
+        .Scale("body", Ease.Smooth, (0, Size(0.4f)), (0.22f, Size(1.06f)), (0.35f, Size(1)))
+        .Fade((0, 0), (0.12f, 1), (0.35f, 1));
+
+    public static readonly TrackClip PopDown = new TrackClip(0.25f)
+        .Scale("body", Ease.Smooth, (0, Size(1)), (0.08f, Size(1.05f)), (0.25f, Size(0.4f)))
+        .Fade((0, 1), (0.08f, 1), (0.25f, 0));
+
     /// <summary>Breathes for as long as it is shown.</summary>
     public static readonly TrackClip Breathe = new TrackClip(0.8f, loops: true)
         .Scale("body", Ease.Smooth, (0, Size(1)), (0.4f, Size(1.07f)), (0.8f, Size(1)));

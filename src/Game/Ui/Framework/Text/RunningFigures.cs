@@ -65,11 +65,11 @@ public static class FigureLabels
         label.SetText(text.Text);
     }
 
-    public static void SetDistance(this Label? label, int metres)
+    public static void SetDistance(this Label? label, int metres, string unit = " km")
     {
         var text = new RunningFigures(stackalloc char[Longest]);
         text.AddDistance(metres);
-        text.Add(" km");
+        text.Add(unit);
         label.SetText(text.Text);
     }
 }

@@ -21,6 +21,7 @@ public sealed partial class GUI_HUD
                 go_end_of_fuel, go_end_of_armor, go_end_of_endurance, go_end_of_challenge_completed, go_end_of_turret_completed, go_end_of_turret_failed,
             ])
             banner.SetActive(false);
+        StopReloadingAnim();
         go_general.SetActive(true);
     }
 
@@ -44,7 +45,7 @@ public sealed partial class GUI_HUD
             lbl_extrascore_title.SetText(title);
             if (value >= 1) lbl_extrascore_value.SetNumber(value, "x");
             else lbl_extrascore_value.SetText("");
-            lbl_extrascore_score.SetNumber(score, "+");
+            lbl_extrascore_score.SetNumber(score);
             yield return Wait.For(PlayBanner(anim_extrascore));
         }
         finally
@@ -64,7 +65,6 @@ public sealed partial class GUI_HUD
     {
         while (IsAlive && completedMissions.Count > 0)
         {
-            lbl_mission_completed.SetText(completedMissions[0]);
             SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Hud_Mission_Complete_01);
             yield return Wait.For(PlayBanner(anim_mission_completed));
             completedMissions.RemoveAt(0);

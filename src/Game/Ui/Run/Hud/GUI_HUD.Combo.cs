@@ -8,6 +8,9 @@ public sealed partial class GUI_HUD
 {
     private const float PayoutTime = 2;
 
+    /// <summary>The number is shown so much larger than its letters are, as long as it fits.</summary>
+    private const float ComboZoom = 1.8f;
+
     private int _lastCombo = -1;
 
     /// <summary>When the last payout was shown; 0 while none is.</summary>
@@ -25,6 +28,7 @@ public sealed partial class GUI_HUD
         _lastCombo = combo;
         lbl_combo.SetNumber(combo, "x");
         lbl_combo.Size = (int)float.Lerp(50, 65, Math.Min(combo * 0.01f, 1));
+        lbl_combo.Node.Parent!.LocalScale = new Vector3(new Vector2(Math.Min(ComboZoom, ComboWidth / lbl_combo.Extent.X)), 1);
         // The payout has the place to itself.
         if (lastComboLoseTime == 0 || Now - lastComboLoseTime > PayoutTime) go_combo.SetActive(combo > 0);
         comboAnimT = 0;
@@ -39,16 +43,14 @@ public sealed partial class GUI_HUD
     /// </summary>
     public void SetComboLose(int combo, int score, bool addScore)
     {
+        // The results come sooner than the timer: what is still owed at the end is paid now.
+        if (score != 0 || !addScore) PayCombo();
         if (score == 0) return;
         go_combo.SetActive(false);
         go_combo_reward.SetActive(true);
         lbl_combo_reward.SetNumber(score, "+");
         lastComboLoseTime = Now;
-        if (addScore)
-        {
-            if (scoreToAddAfterCombo > 0) GameLogic.Instance?.AddScore(scoreToAddAfterCombo);
-            scoreToAddAfterCombo = score;
-        }
+        if (addScore) scoreToAddAfterCombo = score;
         // A timer, not a routine: a pause in between must not cost the player his points.
         After(PayoutTime, HideComboLose);
     }
@@ -59,6 +61,11 @@ public sealed partial class GUI_HUD
         lastComboLoseTime = 0;
         (int combo, _lastCombo) = (_lastCombo, 0);
         SetCombo(combo);
+        PayCombo();
+    }
+
+    private void PayCombo()
+    {
         GameLogic.Instance?.AddScore(scoreToAddAfterCombo);
         scoreToAddAfterCombo = 0;
     }
@@ -67,8 +74,9 @@ public sealed partial class GUI_HUD
     {
         if (comboAnimT < 0) return;
         const float swelling = 0.3f;
-        comboAnimT += (comboAnimT < 1 ? 5 : 10) * Clock.Delta;
-        float size = comboAnimT < 1 ? MathF.Asin(comboAnimT) : MathF.Acos(Math.Clamp(comboAnimT - 1, 0, 1));
+        bool swells = comboAnimT < 1;
+        comboAnimT += (swells ? 5 : 10) * Clock.Delta;
+        float size = swells ? MathF.Asin(Math.Min(comboAnimT, 1)) : MathF.Acos(Math.Min(comboAnimT - 1, 1));
         if (comboAnimT >= 2) (comboAnimT, size) = (-1, 0);
         lbl_combo.Node.LocalScale = new Vector3(1 + swelling * size);
     }

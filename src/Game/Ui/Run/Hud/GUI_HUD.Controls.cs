@@ -40,7 +40,7 @@ public sealed partial class GUI_HUD
     public void EnableBeastMode(bool enable)
     {
         go_beastmode_lock.SetActive(!enable);
-        lbl_beastmode.Node.SetActive(enable);
+        go_beastmode_caption.SetActive(enable);
     }
 
     public void SetPauseButtonVisible(bool visible) => btn_pause.Node.SetActive(visible);
@@ -49,7 +49,8 @@ public sealed partial class GUI_HUD
 
     private void ReadButtons()
     {
-        if (Input.WentDown(Key.Escape) || Input.WentDown(Key.P) || GUI_2D.Instance?.tappedDownObject == btn_pause.Node) OnPause();
+        if (GUI_Pause.IsKeyPressed && btn_pause.Node.ActiveInTree || GUI_2D.Instance?.tappedDownObject == btn_pause.Node) OnPause();
+        if (DEBUG_Game.IsDebugEnabled() && Input.WentUp(Key.C)) SetBeastModeProgress(1, isInBeastmode: false, force: true);
         foreach (var touch in Input.Touches) ReadTouch(touch);
         if (!IsTurret)
         {
@@ -71,7 +72,7 @@ public sealed partial class GUI_HUD
         if (touch.Id == fireFingerID && (ended || hit == null)) Start(OnTurretRelease());
         if (!began || hit == null) return;
         if (hit == btn_turret_reload.Node) Start(OnReloadTurret());
-        else if (hit == btn_weapon) Start(OnWeapon());
+        else if (hit == btn_weapon.Node) Start(OnWeapon());
         else if (hit == btn_turret_fire.Node)
         {
             fireFingerID = touch.Id;
@@ -103,9 +104,16 @@ public sealed partial class GUI_HUD
         if (!MayUse(MenuTutorial.eID.weaponHelp)) yield break;
         MissionSystem.OnEvent(Mission.eType.DontUseWeapon, -1, isAddition: true, checkDistanceReach: false);
         if (OpenTutorial is { } lesson) yield return Wait.For(GUI_2D.Instance!.Run(lesson.OnOk()));
-        vehicle.FireWeapons();
+        Fire();
         needWeaponTutorial = false;
         MenuTutorial.Complete(MenuTutorial.eID.weaponHelp, true);
+    }
+
+    private static void Fire()
+    {
+        if (GameLogic.Instance is not { vehicle: { } vehicle } run) return;
+        vehicle.FireWeapons();
+        run.usedWeaponThisRound = true;
     }
 
     /// <summary>The rage is full: the vehicle calls it, and again as long as nothing comes of it.</summary>
@@ -122,7 +130,7 @@ public sealed partial class GUI_HUD
     public IEnumerator<Wait> OnTurretFire()
     {
         MissionSystem.OnEvent(Mission.eType.DontUseWeapon, -1, isAddition: true, checkDistanceReach: false);
-        GameLogic.Instance?.vehicle?.FireWeapons();
+        Fire();
         go_tt_shoot.SetActive(false);
         yield break;
     }

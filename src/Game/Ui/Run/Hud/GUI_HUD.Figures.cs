@@ -13,7 +13,7 @@ public sealed partial class GUI_HUD
     private const int FirstLessonAt = 20;
 
     private int _lastScore = -1, _lastDistance = -1;
-    private float _lastFuel = -1, _lastArmor = -1, markedFuel, markedArmor;
+    private float _lastFuel = -1, _lastArmor = -1, markedFuel = 1, markedArmor = 1;
     private float lastScoreTime = -1, lastDistanceTime = -1, nextFuelTime = -1;
     private bool lowFuelVisible, lowArmorVisible;
 
@@ -29,7 +29,7 @@ public sealed partial class GUI_HUD
     {
         if (!IsTime(ref lastDistanceTime, DistancePause) || (int)distance == _lastDistance) return;
         _lastDistance = (int)distance;
-        lbl_distance.SetDistance(_lastDistance);
+        lbl_distance.SetDistance(_lastDistance, unit: "");
         if (_lastDistance < FirstLessonAt) return;
         Teach(MenuTutorial.eID.weaponHelp, ref needWeaponTutorial);
         Teach(MenuTutorial.eID.beastmodeHelp, ref needBeastModeTutorial);
@@ -51,7 +51,14 @@ public sealed partial class GUI_HUD
         DrawFuel(fuel, maxFuel);
         if (maxFuel == markedFuel) return;
         markedFuel = maxFuel;
-        mr_fuel_scale.Image = Image.Of(new MarksPlate(mr_fuel_scale.Size.X, mr_fuel_scale.Size.Y, maxFuel / FuelMark));
+        DrawMarks();
+    }
+
+    private void DrawMarks()
+    {
+        mr_fuel_scale.Image = Image.Of(new MarksPlate(mr_fuel_scale.Size.X, mr_fuel_scale.Size.Y, markedFuel / FuelMark));
+        // Counted from the full end: the last field is the one that is lost first.
+        mr_armor_scale.Image = Image.Of(new MarksPlate(mr_armor_scale.Size.X, mr_armor_scale.Size.Y, markedArmor / ArmorMark) { FromRight = true });
     }
 
     private void DrawFuel(float fuel, float maxFuel)
@@ -69,8 +76,7 @@ public sealed partial class GUI_HUD
         if (maxArmor != markedArmor)
         {
             markedArmor = maxArmor;
-            // Counted from the full end: the last field is the one that is lost first.
-            mr_armor_scale.Image = Image.Of(new MarksPlate(mr_armor_scale.Size.X, mr_armor_scale.Size.Y, maxArmor / ArmorMark) { FromRight = true });
+            DrawMarks();
         }
         if (IsMode(GameMode.eLevelMode.challenge)) ShowStars(armor, maxArmor);
     }

@@ -23,24 +23,28 @@ public sealed partial class GUI_HUD
     private AnimationPlayer anim_turret_reload = null!, ps_striker_warning = null!;
 
     private AnimationPlayer anim_mission_completed = null!, anim_extrascore = null!, anim_beastModeActivated = null!;
-    private Label lbl_mission_completed = null!, lbl_extrascore_title = null!, lbl_extrascore_value = null!, lbl_extrascore_score = null!;
+    private Label lbl_extrascore_title = null!, lbl_extrascore_value = null!, lbl_extrascore_score = null!;
 
-    /// <summary>What is left between the gauges of the car and the pause button in the narrowest window.</summary>
-    private const float FigureWidth = 250;
+    private const float MissionHeight = 46, MissionGap = 5;
+
+    /// <summary>Below the figures. Narrow windows have little room beside the road.</summary>
+    private static Area RightSide(Area screen)
+    {
+        var side = screen.Inset(0).CutRight(Math.Clamp(screen.Width * 0.235f, 230, 300));
+        side.CutTop(98, 0);
+        return side;
+    }
 
     private void PlaceModes(Area screen)
     {
-        var side = screen.Inset(0).CutRight(Math.Clamp(screen.Width * 0.235f, 240, 300));
-        side.CutTop(84, 0);
-        var missions = side.CutTop(3 * (MissionHeight + 6)).Own(out go_missions);
-        foreach (var row in missionRows) row.Place(missions.CutTop(MissionHeight, 6));
+        var missions = RightSide(screen).Own(out go_missions);
+        foreach (var row in missionRows) row.Place(missions.CutTop(MissionHeight, MissionGap));
 
-        var top = screen.Middle(420, screen.Height).CutTop(120);
-        PlaceChallenge(top.Own(out go_challenge).Own(out go_hide_during_gameover_challenge));
-        var figure = screen.Middle(FigureWidth, screen.Height).CutTop(62).Own(out go_endurance).Own(out go_hide_during_gameover_endurance);
-        figure.CutLeft(56, 8).Middle(56, 56).Icon(out spr_enduranceScore);
+        PlaceChallenge(FigurePlace(screen).Own(out go_challenge).Own(out go_hide_during_gameover_challenge));
+        var figure = FigurePlace(screen).CutTop(62).Own(out go_endurance).Own(out go_hide_during_gameover_endurance);
+        figure.CutRight(56, 8).Middle(56, 56).Icon(out spr_enduranceScore);
         spr_enduranceScore.frames = [Frame(spr_enduranceScore, missionType_distance), Frame(spr_enduranceScore, missionType_killZombie)];
-        figure.Text(out lbl_endurance_parameter, TextStyles.Name, 54, TextAlign.Left).EvenDigits = true;
+        figure.Text(out lbl_endurance_parameter, TextStyles.Name, 54, TextAlign.Right).EvenDigits = true;
         PlaceTurret(screen.Own(out go_turret));
 
         static VQSprite.VQFrame Frame(VQSprite sprite, VQSpriteData.eVQSprite picture) =>
@@ -49,8 +53,8 @@ public sealed partial class GUI_HUD
 
     private void PlaceChallenge(Area place)
     {
-        place.CutTop(58, 2).Text(out lbl_challenge_parameter, TextStyles.Name, 54).EvenDigits = true;
-        var stars = place.CutTop(50).Middle(180, 50).Columns(r_stars.Length, 8);
+        place.CutTop(58, 2).Text(out lbl_challenge_parameter, TextStyles.Name, 58, TextAlign.Right).EvenDigits = true;
+        var stars = place.CutTop(50).CutRight(166).Columns(r_stars.Length, 8);
         for (int i = 0; i < r_stars.Length; i++)
         {
             stars[i].Icon(star_grey);
@@ -75,9 +79,9 @@ public sealed partial class GUI_HUD
         corner.CutBottom(44, 4).Text(out txt_turret_ammo, TextStyles.Display, 40).EvenDigits = true;
         corner.CutBottom(12, 4).Line(out pb_reload, Color.Rgb(0xFF9D1C));
 
-        var kills = screen.Middle(FigureWidth, screen.Height).CutTop(64);
-        kills.CutLeft(58, 8).Middle(58, 58).Icon(icon_skull_1);
-        kills.Text(out lbl_killcount, TextStyles.Name, 56, TextAlign.Left).EvenDigits = true;
+        var kills = FigurePlace(screen).CutTop(64);
+        kills.CutRight(58, 8).Middle(58, 58).Icon(icon_skull_1);
+        kills.Text(out lbl_killcount, TextStyles.Name, 56, TextAlign.Right).EvenDigits = true;
 
         var low = screen.Middle(460, screen.Height).CutBottom(150).CutTop(56).Own("reloading");
         low.Body().Text("HUD_reloading", TextStyles.NameGold, 40);
@@ -99,13 +103,12 @@ public sealed partial class GUI_HUD
 
     private void PlaceBanners(Area screen)
     {
-        var side = screen.Inset(0).CutRight(Math.Clamp(screen.Width * 0.235f, 240, 300));
-        side.CutTop(84 + 3 * (MissionHeight + 6) + 6, 0);
-        var done = side.CutTop(64).Own("mission completed");
+        // Over the first row: further down the road is as wide as the window.
+        var done = RightSide(screen).CutTop(MissionHeight).Own("mission completed");
         var strip = done.Body();
         strip.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Green));
-        strip.CutLeft(56, 0).Inset(8).Icon(icon_check);
-        strip.Inset(6, 6).Text(out lbl_mission_completed, TextStyles.Display, 22, TextAlign.Left);
+        strip.CutLeft(MissionHeight, 0).Inset(6).Icon(icon_check);
+        strip.Inset(6, 6).Text("HUD_mission_completed", TextStyles.Display, 26, TextAlign.Left);
         anim_mission_completed = Clips.On(done.Node, Clips.FromRight);
 
         // Below the car: that part of the road lies behind the player.
@@ -114,7 +117,8 @@ public sealed partial class GUI_HUD
         var shout = bonus.Body();
         shout.Node.LocalEuler = new(0, 0, 3);
         shout.CutTop(66, 0).Text(out lbl_extrascore_title, TextStyles.NameRed, 56);
-        shout.CutRight(shout.Width / 2, 16).Text(out lbl_extrascore_score, TextStyles.NameGold, 38, TextAlign.Left);
+        shout.CutRight(shout.Width / 2 + 10, 0).Text(out lbl_extrascore_score, TextStyles.NameGold, 38, TextAlign.Left);
+        shout.CutRight(28, 10).Text("HUD_plus", TextStyles.NameGold, 38, TextAlign.Right);
         shout.Text(out lbl_extrascore_value, TextStyles.Name, 38, TextAlign.Right);
         anim_extrascore = Clips.On(bonus.Node, Clips.Bang);
 
@@ -123,7 +127,7 @@ public sealed partial class GUI_HUD
         anim_beastModeActivated = Clips.On(rage.Node, Clips.Bang);
 
         // Beside the road, above the weapon.
-        var warning = screen.At(screen.Width / 2 - 90, -100, 180, 120).Own("striker");
+        var warning = screen.At(screen.Width / 2 - 80, -120, 160, 120).Own("striker");
         var sign = warning.Body();
         sign.CutTop(84, 0).Middle(84, 84).Icon(icon_warning_striker);
         sign.Text("HUD_striker", TextStyles.NameRed, 32);

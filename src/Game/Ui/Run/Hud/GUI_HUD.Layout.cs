@@ -4,10 +4,13 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-// Everything stands at the borders: the road ahead stays free. What only some kinds of run show is in the other half.
+// Everything stands in the corners: the road runs up to the top of the picture, and stays free. What only some kinds of run show is in the other half.
 public sealed partial class GUI_HUD : IFitsScreen
 {
-    private const float Margin = 18, GaugeSize = 146, MissionHeight = 50;
+    private const float Margin = 18, GaugeSize = 146, PauseSize = 68, ComboWidth = 180;
+
+    /// <summary>To either side of the middle, where the road meets the horizon.</summary>
+    private const float FreeAtHorizon = 140;
 
     private readonly LayoutRun layout = new();
 
@@ -19,7 +22,7 @@ public sealed partial class GUI_HUD : IFitsScreen
 
     private Node go_avatar = null!, go_fuel = null!, go_pause = null!, go_combo_reward = null!;
     private Node go_beastmode_lock = null!, go_beastmode_active = null!, go_beastmode_passive = null!, go_weapon_active = null!, go_weapon_passive = null!;
-    private Node go_controls = null!, go_control_touch_1 = null!, go_control_touch_2 = null!;
+    private Node go_beastmode_caption = null!, go_controls = null!, go_control_touch_1 = null!, go_control_touch_2 = null!;
     private Label lbl_score = null!, lbl_distance = null!, lbl_combo = null!, lbl_combo_reward = null!;
     private Label lbl_fuel = null!, lbl_low_fuel = null!, lbl_fuel_pickup_value = null!, lbl_armor = null!, lbl_low_armor = null!, lbl_armor_pickup_value = null!;
     private Label lbl_magazines = null!, lbl_beastmode = null!;
@@ -28,13 +31,13 @@ public sealed partial class GUI_HUD : IFitsScreen
     private AnimationPlayer anim_fuel_pickup = null!, anim_armor_pickup = null!;
     private Halo ps_weapon_push = null!, ps_weapon_active = null!, ps_beastmode_active = null!, ps_beastmode_bigfill = null!;
     private VQSprite ammo = null!;
-    private Button btn_pause = null!;
-    private Node btn_weapon = null!;
+    private Button btn_pause = null!, btn_weapon = null!;
 
     void IFitsScreen.OnGUILayoutChanged()
     {
         MakeLayout();
         PlaceGauges();
+        DrawMarks();
     }
 
     private void MakeLayout()
@@ -42,54 +45,68 @@ public sealed partial class GUI_HUD : IFitsScreen
         var screen = Area.OfScreen(layout, Node).Inset(Margin);
         var general = screen.Own(out go_general);
         PlaceEnds(general);
-        PlaceScore(general.At(0, Margin - 6, 420, general.Height).CutTop(70));
+        PlaceScore(FigurePlace(general));
 
         var driving = general.Own(out go_hide_during_gameover_general);
         PlaceControls(driving);
         PlaceModes(driving);
-        float side = driving.Width / 2 - 130;
-        PlaceVitals(driving.Inset(0).CutLeft(Math.Min(side, 410)).CutTop(92));
-        driving.Inset(0).CutRight(68).CutTop(68).Own(out go_pause).Button(out btn_pause, "", PlateColor.Steel, icon_pause);
-        PlaceCombo(driving.At(-driving.Width / 2 + 105, driving.Height / 2 - 250, 210, 200));
+        PlaceVitals(driving.Inset(0).CutLeft(Math.Min(driving.Width / 2 - FreeAtHorizon, 420)).CutTop(92));
+        PlacePause(driving.Inset(0).CutRight(PauseSize).CutTop(PauseSize + 22).Own(out go_pause));
+        PlaceCombo(driving.At(-driving.Width / 2 + ComboWidth / 2, driving.Height / 2 - 196, ComboWidth, 170));
         PlaceWeapon(driving.At((driving.Width - GaugeSize) / 2, (GaugeSize - driving.Height) / 2 + 24, GaugeSize, GaugeSize));
         PlaceBeastMode(driving.At((GaugeSize - driving.Width) / 2, (GaugeSize - driving.Height) / 2 + 24, GaugeSize, GaugeSize));
         PlaceBanners(general);
     }
 
-    /// <summary>High and small enough to stand above the horizon: zombies are first seen right below.</summary>
-    private void PlaceScore(Area top)
+    /// <summary>Beside the pause button: for the one figure that a run is about.</summary>
+    private static Area FigurePlace(Area screen)
     {
-        top.CutTop(46, 0).Own(out go_score).Text(out lbl_score, TextStyles.Name, 52).EvenDigits = true;
-        top.CutTop(24, 0).Own(out go_level).Own(out go_hide_during_gameover_level).Text(out lbl_distance, TextStyles.NameGold, 24).EvenDigits = true;
+        var top = screen.Inset(0).CutRight(screen.Width / 2 - FreeAtHorizon).CutTop(92);
+        top.CutRight(PauseSize);
+        return top.CutRight(Math.Min(top.Width, 300));
+    }
+
+    private void PlaceScore(Area place)
+    {
+        place.CutTop(60, 0).Own(out go_score).Text(out lbl_score, TextStyles.Name, 60, TextAlign.Right).EvenDigits = true;
+        var distance = place.Own(out go_level).Own(out go_hide_during_gameover_level);
+        distance.CutRight(36, 0).Text("HUD_km", TextStyles.NameGold, 28, TextAlign.Right);
+        distance.Text(out lbl_distance, TextStyles.NameGold, 30, TextAlign.Right).EvenDigits = true;
+    }
+
+    private void PlacePause(Area place)
+    {
+        place.CutTop(PauseSize, 2).Button(out btn_pause, "", PlateColor.Steel, icon_pause);
+        place.Text("KEY_back", TextStyles.Display, 19);
     }
 
     private void PlaceVitals(Area corner)
     {
-        var face = corner.CutLeft(88, 12).Own(out go_avatar);
+        var face = corner.CutLeft(88, 8).Own(out go_avatar);
         face.Plate(static (width, height) => new TilePlate(width, height));
         avatar_pic ??= GUI_Avatar.Create(go_avatar, 76);
 
-        corner = corner.Inset(0, 6);
-        var armor = corner.CutTop(34, 10).Own(out go_armor);
+        corner = corner.Inset(0, 2);
+        var armor = corner.CutTop(42, 4).Own(out go_armor);
         Bar(armor, stat_armor, PlateColor.Blue, out pb_armor, out mr_armor_scale, out lbl_low_armor, "HUD_low_armor", out lbl_armor);
         anim_armor_pickup = Pickup(armor, out lbl_armor_pickup_value, nameof(anim_armor_pickup));
-        var fuel = corner.CutTop(34, 10).Own(out go_fuel);
+        var fuel = corner.CutTop(42, 4).Own(out go_fuel);
         Bar(fuel, stat_fuel, PlateColor.Orange, out pb_fuel, out mr_fuel_scale, out lbl_low_fuel, "HUD_low_fuel", out lbl_fuel);
         anim_fuel_pickup = Pickup(fuel, out lbl_fuel_pickup_value, nameof(anim_fuel_pickup));
     }
 
-    /// <summary>The number is for those who tune the game: a driver reads the bar.</summary>
+    /// <summary>The number is kept up to date but never shown: a driver reads the bar.</summary>
     private static void Bar(
         Area strip, VQSpriteData.eVQSprite icon, PlateColor color, out Gauge bar, out Quad marks, out Label warning, string warningKey, out Label number)
     {
-        strip.CutLeft(strip.Height, 8).Icon(icon);
-        var bed = strip.Inset(0, 4);
+        strip.CutLeft(strip.Height, 4).Icon(icon);
+        var bed = strip.Inset(0, 6);
         bed.Bar(out bar, color);
         var inside = bed.Inset(4);
         marks = inside.Plate(static (width, height) => new MarksPlate(width, height, 1), "marks");
         warning = strip.Text(warningKey, TextStyles.NameRed, 26);
         strip.Text(out number, TextStyles.Display, 20, TextAlign.Right);
-        number.Node.SetActive(DEBUG_Game.IsDebugEnabled());
+        number.Node.SetActive(false);
     }
 
     private static AnimationPlayer Pickup(Area bar, out Label value, string name)
@@ -102,16 +119,12 @@ public sealed partial class GUI_HUD : IFitsScreen
     private void PlaceCombo(Area place)
     {
         var combo = place.Own(out go_combo);
-        // The number's size follows the combo: its place is as large as the largest.
-        var number = combo.CutTop(108, 0).Own("number");
-        number.Node.LocalScale = new Vector3(1.6f);
-        number.Middle(200, 108).Text(out lbl_combo, TextStyles.NameGold, 50);
-        combo.CutTop(36, 6).Text("HUD_combo", TextStyles.Name, 34);
-        var bed = combo.CutTop(14, 0);
-        bed.Color(Color.Rgb(0x0D0A0C).WithAlpha(0.8f), "bed");
-        bed.Inset(2).Line(out pb_combo_time, Color.Rgb(0xFFC31F));
+        combo.CutTop(104, 0).Own("number").Text(out lbl_combo, TextStyles.NameGold, 50);
+        combo.CutTop(38, 4).Text("HUD_combo", TextStyles.Name, 38);
+        combo.CutTop(20, 0).Inset(10, 0).Bar(out pb_combo_time, PlateColor.Yellow);
         var reward = place.Own(out go_combo_reward);
-        reward.CutTop(120, 0).Middle(210, 70).Text(out lbl_combo_reward, TextStyles.NameGreen, 54);
+        reward.CutTop(104, 0).CutBottom(70).Text(out lbl_combo_reward, TextStyles.NameGreen, 58);
+        reward.CutTop(38, 4).Text("HUD_combo", TextStyles.Name, 38);
     }
 
     // ---- the round gauges ----
@@ -120,7 +133,7 @@ public sealed partial class GUI_HUD : IFitsScreen
     {
         var gauge = place.Own(out go_weapon);
         Caption(gauge, "KEY_fire");
-        var dial = gauge.Tappable(out btn_weapon);
+        var dial = gauge.Touchable(out btn_weapon);
         dial.Halo(out ps_weapon_push);
         (ps_weapon_push.Loops, ps_weapon_push.Seconds, ps_weapon_push.Color) = (true, 0.9f, Color.Rgb(0xFFE27A));
         dial.Halo(out ps_weapon_active);
@@ -146,15 +159,18 @@ public sealed partial class GUI_HUD : IFitsScreen
         gauge.Plate(static (width, _) => new DialPlate(width / 2));
         gauge.Dial(out mesh_beastmode, PlateColor.Green);
         gauge.Middle(84, 84, 0, 3).Icon(btn_beastmode_fg);
-        lbl_beastmode = Caption(gauge.Own(out go_beastmode_passive), "");
+        var filling = CaptionPlace(gauge.Own(out go_beastmode_passive)).Own(out go_beastmode_caption);
+        filling.CutLeft(82, 5).Text("HUD_beast_filling", TextStyles.Display, 22, TextAlign.Right);
+        filling.Text(out lbl_beastmode, TextStyles.Display, 22, TextAlign.Left);
         var full = gauge.Own(out go_beastmode_active);
         full.Plate(static (width, _) => new HaloPlate(width / 2), "glow").Color = Color.Rgb(0x9BE22A).WithAlpha(0.6f);
         Caption(full, "HUD_beast");
         gauge.Middle(64, 64).Own(out go_beastmode_lock).Icon(icon_lock);
     }
 
-    /// <summary>Below a gauge.</summary>
-    private static Label Caption(Area gauge, string key) => gauge.At(0, -gauge.Height / 2 - 12, gauge.Width, 24).Text(key, TextStyles.Display, 22);
+    private static void Caption(Area gauge, string key) => CaptionPlace(gauge).Text(key, TextStyles.Display, 22);
+
+    private static Area CaptionPlace(Area gauge) => gauge.At(0, -gauge.Height / 2 - 12, gauge.Width, 24);
 
     /// <summary>The zones of the one-sided steering lie where the rage gauge usually stands.</summary>
     private void PlaceGauges() =>

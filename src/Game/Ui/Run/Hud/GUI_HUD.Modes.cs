@@ -20,6 +20,8 @@ public sealed partial class GUI_HUD
         go_challenge.SetActive(mode == GameMode.eLevelMode.challenge);
         go_endurance.SetActive(mode == GameMode.eLevelMode.endurance);
         go_score.SetActive(mode == GameMode.eLevelMode.level || mode == GameMode.eLevelMode.endurance && Has(Mission.eType.Score));
+        // The rival does not wait.
+        go_pause.SetActive(mode != GameMode.eLevelMode.pvp);
         go_fuel.SetActive(_gm is { FuelEnabled: true });
         lbl_end_of_endurance_title.SetText(_gm?.FailedText);
 

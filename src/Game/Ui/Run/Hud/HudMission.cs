@@ -5,8 +5,11 @@ namespace Sorvik.Game;
 /// <summary>One mission beside the road: how far it is, or how it ended.</summary>
 internal sealed class HudMission
 {
-    private Node row = null!, goInProgress = null!, goMissionCompleted = null!, goMissionFailed = null!, bed = null!;
-    private Label txt_missionTitle = null!, txt_missionValue = null!, txt_completedTitle = null!;
+    /// <summary>By so much the texts make room for the bar.</summary>
+    private const float BarRoom = 5;
+
+    private Node row = null!, goInProgress = null!, goMissionCompleted = null!, goMissionFailed = null!, line = null!, bed = null!;
+    private Label txt_missionTitle = null!, txt_missionValue = null!, txt_completedTitle = null!, txt_failedTitle = null!;
     private Gauge progressBar = null!;
     private VQSprite vqKind = null!;
 
@@ -15,21 +18,28 @@ internal sealed class HudMission
         strip = strip.Own("mission");
         row = strip.Node;
         strip.Plate(static (width, height) => new StripPlate(width, height));
-        strip.CutLeft(strip.Height, 6).Inset(4).Icon(out vqKind);
-        strip = strip.Inset(0, 5);
-        strip.CutRight(6, 0);
+        strip.CutLeft(strip.Height, 2).Inset(4).Icon(out vqKind);
+        strip = strip.Inset(0, 3);
+        strip.CutRight(8, 0);
 
-        var done = strip.Own(out goMissionCompleted);
-        done.CutRight(34, 8).Icon(VQSpriteData.eVQSprite.icon_check);
-        done.Text(out txt_completedTitle, TextStyles.Soft, 20, TextAlign.Left);
-        strip.Own(out goMissionFailed).Icon(VQSpriteData.eVQSprite.choose_no);
+        txt_completedTitle = PlaceEnd(strip.Own(out goMissionCompleted), VQSpriteData.eVQSprite.icon_check, "HUD_mission_done", TextStyles.DisplayGreen);
+        txt_failedTitle = PlaceEnd(strip.Own(out goMissionFailed), VQSpriteData.eVQSprite.choose_no, "HUD_mission_failed", TextStyles.DisplayRed);
 
         var open = strip.Own(out goInProgress);
-        var bar = open.CutBottom(8, 2).Own(out bed);
+        var bar = open.Inset(0, 2).CutBottom(8).Own(out bed);
         bar.Color(Color.Rgb(0x0D0A0C).WithAlpha(0.8f), "bed");
         bar.Inset(1, 1).Line(out progressBar, Color.Rgb(0xFFC31F));
-        open.CutRight(open.Width * 0.42f, 6).Text(out txt_missionValue, TextStyles.Display, 22, TextAlign.Right);
-        open.Text(out txt_missionTitle, TextStyles.Quiet, 20, TextAlign.Left);
+        var texts = open.Middle(open.Width, 28).Own(out line);
+        texts.CutRight(Math.Max(texts.Width * 0.38f, 70), 4).Text(out txt_missionValue, TextStyles.Display, 24, TextAlign.Right);
+        texts.Text(out txt_missionTitle, TextStyles.Quiet, 20, TextAlign.Left);
+    }
+
+    /// <summary>Returns the label for the mission's name.</summary>
+    private static Label PlaceEnd(Area mark, VQSpriteData.eVQSprite icon, string key, TextStyle style)
+    {
+        mark.CutRight(34, 6).Icon(icon);
+        mark.CutBottom(19, 0).Text(key, style, 18, TextAlign.Left);
+        return mark.Text(out _, TextStyles.Soft, 19, TextAlign.Left, "title");
     }
 
     public void Hide() => row.SetActive(false);
@@ -41,6 +51,7 @@ internal sealed class HudMission
         string title = mission.ToStringShortName();
         txt_missionTitle.SetText(title);
         txt_completedTitle.SetText(title);
+        txt_failedTitle.SetText(title);
         ShowProgress("", null);
     }
 
@@ -59,6 +70,7 @@ internal sealed class HudMission
         goInProgress.SetActive(true);
         txt_missionValue.SetText(value);
         bed.SetActive(left != null);
+        line.LocalPosition = line.LocalPosition with { Y = left != null ? BarRoom : 0 };
         progressBar.Shown = left ?? 0;
     }
 }

@@ -10,9 +10,11 @@ public sealed partial class GUI_Pause
 
     protected override void Layout(Area screen)
     {
-        var panel = Popup(screen, 620, 400, "PAUSE_title", PlateColor.Red);
+        var panel = Popup(screen, 680, 360, "PAUSE_title", PlateColor.Red);
+        // A fade would wait for the game's time.
+        ForceShowPopupBG = true;
         var buttons = panel.CutBottom(84);
-        buttons.CutLeft(buttons.Width * 0.4f).Button(out btn_garage, "PAUSE_garage", PlateColor.Red, icon_garage);
+        buttons.CutLeft(buttons.Width * 0.44f).Button(out btn_garage, "PAUSE_garage", PlateColor.Red, Key.Q);
         buttons.Button(out btn_resume, "PAUSE_resume", PlateColor.Yellow, Key.Enter);
         btn_resume.IsHighlighted = true;
 

@@ -9,6 +9,9 @@ public sealed partial class GUI_Pause : GUI_Base
 {
     private static VehicleSound? Sound => GameLogic.Instance?.vehicle?.vehicleSound;
 
+    /// <summary>The keys that pause.</summary>
+    public static bool IsKeyPressed => Input.WentDown(Key.Escape) || Input.WentDown(Key.P);
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         OnCloseAction = OnResume;
@@ -20,6 +23,13 @@ public sealed partial class GUI_Pause : GUI_Base
         yield return Wait.For(base.Show([]));
     }
 
+    /// <summary>They end the pause too, also while a tutorial that waits for its deed has taken the back key away.</summary>
+    public override void Step()
+    {
+        base.Step();
+        if (IsKeyPressed && GUI_2D.Instance?.GetActualGUI() == this) Answer(OnResume);
+    }
+
     /// <summary>Time stands still until the road can be seen again: the run's root lets it go with the change of its state.</summary>
     public IEnumerator<Wait> OnResume()
     {
@@ -28,8 +38,9 @@ public sealed partial class GUI_Pause : GUI_Base
         screens.HideTopBar();
         screens.HideBackgrounds(isForce: false);
         if (GameLogic.Instance is not { } run) yield break;
-        run.hud?.Resume();
-        if (run.State == GameLogic.eState.paused) run.ChangeState(GameLogic.eState.inprogress);
+        // The opening shot goes on without the HUD, and starts the run by itself.
+        if (!run.IsPlayingIntro) run.hud?.Resume();
+        if (run.State == GameLogic.eState.paused) run.ChangeState(run.IsPlayingIntro ? GameLogic.eState.waitToStart : GameLogic.eState.inprogress);
         Sound?.Pause(false);
         Sound?.UnMuteMusic();
     }

@@ -16,14 +16,14 @@ public sealed partial class GUI_Revive
 
         public void Place(Area card, string name, string key, PlateColor color, VQSpriteData.eVQSprite icon, Key shortcut)
         {
-            card = card.Own(name);
+            card = card.Own(name).Solid();
             go = card.Node;
             card.Plate(static (width, height) => new TilePlate(width, height));
             var room = card.Inset(20, 18);
             room.CutBottom(72, 12).Button(out btn, key, color, shortcut);
-            var price = room.CutBottom(44, 8);
-            price.CutLeft(price.Width / 2, 6).CutRight(44, 0).Icon(icon);
-            price.Text(out lbl_price, TextStyles.DisplayGold, 36, TextAlign.Left);
+            var price = room.CutBottom(58, 6);
+            price.Plate(static (width, height) => new WellPlate(width, height));
+            lbl_price = price.Inset(8, 5).IconText(icon, icon == gold_big ? "" : "REVIVE_video_price", TextStyles.DisplayGold, 36, out _);
             var gains = room.Columns(2, 8);
             Gain(gains[0], fuel, TextStyles.DisplayGold, out lbl_add_fuel);
             Gain(gains[1], armor, TextStyles.DisplayBlue, out lbl_add_armor);
@@ -46,7 +46,8 @@ public sealed partial class GUI_Revive
 
     internal readonly ReviveComp compVideo = new(), compGold = new(), compTut = new();
     private Node btn_bgr = null!;
-    private Label lbl_time = null!;
+    private Label lbl_time = null!, lbl_wealth = null!, lbl_hint = null!;
+    private AnimationPlayer anim = null!;
     private Gauge pb_revive = null!;
     private Halo psHighlight = null!;
 
@@ -54,19 +55,23 @@ public sealed partial class GUI_Revive
     {
         (isPopup, isHideBackgroundGUI, NeedPopupBG, NeedTopbar) = (true, false, true, false);
         screen.Tappable(out btn_bgr);
-        var middle = screen.Middle(720, 600).Own("offer");
+        var offer = screen.Middle(720, 620).Own("offer");
+        anim = offer.Node.Get<AnimationPlayer>() ?? offer.Node.Add(new AnimationPlayer().Add(ShowClip, Clips.PopUp).Add(HideClip, Clips.PopDown));
+        var middle = offer.Body();
         goAnim = middle.Node;
-        middle.CutTop(70, 4).Text("REVIVE_title", TextStyles.Title, 56);
+        // Where the text of the first offer's spotlight comes to lie: that offer has no hurry.
         var clock = middle.CutTop(150, 14).Middle(150, 150);
         clock.Halo(out psHighlight);
         clock.Plate(static (width, _) => new DialPlate(width / 2));
         clock.Dial(out pb_revive, PlateColor.Red);
         clock.Middle(90, 90).Text(out lbl_time, TextStyles.Display, 72);
+        middle.CutTop(70, 8).Text("REVIVE_title", TextStyles.Title, 56);
         var cards = middle.CutTop(280, 10);
-        compTut.Place(cards.Middle(350, 280), nameof(compTut), "REVIVE_free", PlateColor.Yellow, icon_check, Key.Enter);
+        compTut.Place(cards.Middle(350, 280), nameof(compTut), "REVIVE_free", PlateColor.Yellow, gold_big, Key.Enter);
         var offers = cards.Columns(2);
         compVideo.Place(offers[0], nameof(compVideo), "REVIVE_video", PlateColor.Violet, icon_video_big, Key.V);
         compGold.Place(offers[1], nameof(compGold), "REVIVE_gold", PlateColor.Green, gold_big, Key.Enter);
-        middle.Text("REVIVE_hint", TextStyles.Quiet, 20);
+        middle.CutTop(28, 8).Columns(2)[1].Text(out lbl_wealth, TextStyles.Quiet, 22);
+        middle.Text(out lbl_hint, TextStyles.Soft, 20);
     }
 }

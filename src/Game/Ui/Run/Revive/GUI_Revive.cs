@@ -9,10 +9,14 @@ namespace Sorvik.Game;
 public sealed partial class GUI_Revive : GUI_Base
 {
     private const float MAX_TIME = 6;
+    private const string ShowClip = "Revive_Show", HideClip = "Revive_Hide";
+
+    /// <summary>A video that shows nothing and says nothing for so many seconds has failed.</summary>
+    private const float VideoPatience = 10;
 
     private int gold;
     private GameLogic.eState state;
-    private float actualTime = MAX_TIME;
+    private float actualTime = MAX_TIME, waitedForVideo;
     private int lastTime = -1;
     private bool isVideoPlaying, isOver;
 
@@ -33,16 +37,46 @@ public sealed partial class GUI_Revive : GUI_Base
         compGold.Fill(!isFree, GameDatas.REVIVE_FUEL_2, GameDatas.REVIVE_ARMOR_2, OnContinueGold);
         compTut.Fill(isFree, GameDatas.REVIVE_FUEL_2, GameDatas.REVIVE_ARMOR_2, OnContinueGold);
         compGold.lbl_price.SetNumber(gold);
+        compTut.lbl_price.SetNumber(gold);
+        lbl_hint.SetText(isFree ? "" : Localization.Localize("REVIVE_hint"));
+        ShowWealth();
         ShowTime();
         yield return Wait.For(base.Show([]));
-        if (!isFree) yield break;
+        if (!isFree || !inputEnabled) yield break;
         User.RemoveTutorial(MenuTutorial.eID.revive);
         MenuTutorial.Start(MenuTutorial.eID.revive);
+    }
+
+    private void ShowWealth() =>
+        lbl_wealth.SetText(gold == 0 ? "" : string.Format(Localization.Localize("REVIVE_wealth"), Util.FormatCash(User.Params[eItemID.gold])));
+
+    protected override IEnumerator<Wait> PlayShowAnim() => Play(ShowClip);
+
+    protected override IEnumerator<Wait> PlayHideAnim() => Play(HideClip);
+
+    private IEnumerator<Wait> Play(string clip)
+    {
+        goAnim!.SetActive(true);
+        anim.Play(clip);
+        yield return Wait.Seconds(anim.LengthOf(clip));
+    }
+
+    /// <summary>A can that the rolling car reaches closes the offer unanswered. Its spotlight goes along, and the free one is kept.</summary>
+    public override IEnumerator<Wait> Hide()
+    {
+        if (User.ActualTutorialId == MenuTutorial.eID.revive)
+        {
+            (User.ActualTutorialId, MenuTutorial.ActualTutorialIdx) = (MenuTutorial.eID.none, 0);
+            GUI_2D.Instance?.CloseImmediate<GUI_MenuHighlight>();
+        }
+        return base.Hide();
     }
 
     public override void Step()
     {
         base.Step();
+        waitedForVideo = isVideoPlaying && GUI_2D.Instance?.GetActualGUI() == this ? waitedForVideo + Clock.RealDelta : 0;
+        if (waitedForVideo > VideoPatience) isVideoPlaying = false;
         if (!inputEnabled || isVideoPlaying || isOver || GUI_2D.Instance is not { } screens) return;
         if (screens.tappedObject == btn_bgr)
         {
@@ -103,7 +137,7 @@ public sealed partial class GUI_Revive : GUI_Base
         User.Params[eItemID.gold] -= gold;
         User.OnParamChanged();
         MenuTutorial.Complete(MenuTutorial.eID.revive, true);
-        if (gold > 0) AdminTool.Instance.AddTransactionToBulk(eItemID.gold, gold, "Revive");
+        AdminTool.Instance.AddTransactionToBulk(eItemID.gold, gold, "Revive");
         yield return Wait.For(screens.Run(run.Revive(state, GameDatas.REVIVE_FUEL_2, GameDatas.REVIVE_ARMOR_2)));
     }
 
@@ -134,6 +168,7 @@ public sealed partial class GUI_Revive : GUI_Base
         base.OnReactivate();
         if (needToRestartTimer && !isVideoPlaying) actualTime = MAX_TIME;
         needToRestartTimer = true;
+        ShowWealth();
         GameLogic.Instance?.hud?.Node.SetActive(true);
     }
 }
