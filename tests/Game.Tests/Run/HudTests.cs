@@ -1,15 +1,14 @@
+using System.Numerics;
 using Sorvik.Engine;
 using Xunit;
 using static Sorvik.Game.GameLogic;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>What the driver reads and when, the pause, and the offer to live on.</summary>
+/// <summary>What the driver reads and when, and what he can press.</summary>
 public sealed class HudTests : RunFixture
 {
-    private static GUI_HUD Hud => Run.hud!;
     private static string Read(string label) => Hud.Node.FindBelow(label)!.Get<Label>()!.Text;
-    private static bool IsSeen(string name) => Hud.Node.FindBelow(name)!.ActiveInTree;
 
     /// <summary>Only time passes: the run itself sends nothing.</summary>
     private static void StopRun()
@@ -59,71 +58,150 @@ public sealed class HudTests : RunFixture
     }
 
     [Fact]
-    public void Escape_pauses_and_goes_on()
+    public void What_a_combo_still_owes_at_the_end_is_in_the_results()
     {
-        StartRun();
-        Press(Key.Escape);
-        Assert.Equal((eState.paused, false), (Run.State, Hud.Node.ActiveInTree));
-        Until(() => GUI_2D.Instance!.Get<GUI_Pause>() is { CanAnswer: true }, 3);
-        Press(Key.Escape);
-        Press(Key.Escape);
-        Seconds(2);
-        Assert.Equal((eState.inprogress, true), (Run.State, Hud.Node.ActiveInTree));
-    }
-
-    private static void Press(Key key)
-    {
-        Input.Post(new InputEvent(InputKind.KeyDown, (int)key));
-        Seconds(FrameTime);
-        Input.Post(new InputEvent(InputKind.KeyUp, (int)key));
-        Seconds(FrameTime);
-    }
-
-    private static GUI_Revive DieWithOffer(bool isFirst = false)
-    {
-        User.ActualMissionLevel[eTier.tier1] = 9;
-        if (isFirst) User.RemoveTutorial(MenuTutorial.eID.revive);
-        User.Params[eItemID.gold] = 10;
-        StartParked();
-        Car._actualFuel = 0;
-        Until(static () => GUI_2D.Instance!.Get<GUI_Revive>() is { CanAnswer: true }, 9);
-        return GUI_2D.Instance!.Get<GUI_Revive>()!;
+        StopRun();
+        float score = Run.Score;
+        Hud.SetComboLose(5, 1000, addScore: true);
+        Run.OnEndGame();
+        Assert.Equal(score + 1000, Run.Score);
+        Seconds(3);
+        Assert.Equal(score + 1000, Run.Score);
     }
 
     [Theory]
-    [InlineData(false, 7)]
-    [InlineData(true, 10)]
-    public void A_revive_is_paid_once(bool isFirst, int goldLeft)
+    [InlineData(0.5f, "0,00")]
+    [InlineData(999, "0,99")]
+    [InlineData(12_050, "12,05")]
+    public void Kilometres_have_a_comma(float metres, string text)
     {
-        var offer = DieWithOffer(isFirst);
-        offer.Answer(offer.OnContinueGold);
-        GUI_2D.Instance!.Run(offer.OnContinueGold());
-        Until(static () => Run.State == eState.inprogress, 3);
-        Assert.Equal((goldLeft, 1), (User.Params[eItemID.gold], Run.reviveCount));
-        Assert.Equal(GameDatas.REVIVE_FUEL_2, MathF.Ceiling(Car._actualFuel));
+        StopRun();
+        Hud.SetDistance(metres);
+        Assert.Equal(text, Read("lbl_distance"));
     }
 
     [Fact]
-    public void The_offer_ends_with_its_countdown()
+    public void Armor_and_full_gauges_are_drawn_at_once()
     {
-        DieWithOffer();
-        Seconds(5.5f);
-        Assert.False(Run.onEnded);
-        Seconds(1.5f);
-        Assert.True(Run.onEnded);
+        StopRun();
+        var armor = Hud.go_armor.FindBelow("number")!.Get<Label>()!;
+        Hud.SetArmor(12.5f, 100);
+        Assert.Equal("12.5", armor.Text);
+        Hud.SetArmor(12, 100);
+        Assert.Equal("12", armor.Text);
+
+        Hud.SetBeastModeProgress(40, false, force: false);
+        Hud.SetBeastModeProgress(60, false, force: false);
+        Assert.Equal("40%", Read("lbl_beastmode"));
+        Hud.SetBeastModeProgress(100, false, force: false);
+        Assert.Equal("100%", Read("lbl_beastmode"));
+
+        Hud.SetWeaponProgress(0.4f, false, 5, force: false);
+        Hud.SetWeaponProgress(0.6f, false, 4, force: false);
+        Assert.Equal("x5", Read("lbl_magazines"));
+        Hud.SetWeaponProgress(1, false, 3, force: false);
+        Assert.Equal("x3", Read("lbl_magazines"));
+    }
+
+    /// <summary>How often a part of the HUD comes into sight in so many seconds.</summary>
+    private static int CountShowings(string name, float seconds)
+    {
+        var (count, wasSeen) = (0, false);
+        for (float time = 0; time < seconds; time += FrameTime)
+        {
+            if (IsSeen(name) && !wasSeen) count++;
+            wasSeen = IsSeen(name);
+            Seconds(FrameTime);
+        }
+        return count;
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_sponsor_pays_only_to_the_end(bool isWatched)
+    [InlineData(31, 16, 0, 0)]
+    [InlineData(30, 16, 5, 0)]
+    [InlineData(31, 15, 0, 5)]
+    public void Warnings_blink_when_little_is_left(float fuel, float armor, int fuelBlinks, int armorBlinks)
     {
-        var offer = DieWithOffer();
-        offer.Answer(offer.OnContinueVideo);
-        Until(static () => GUI_2D.Instance!.Get<GUI_Sponsor>() is { CanAnswer: true }, 3);
-        if (!isWatched) Press(Key.Escape);
-        Seconds(6.5f);
-        Assert.Equal(isWatched ? 1 : 0, Run.reviveCount);
-        Assert.Equal(10, User.Params[eItemID.gold]);
+        StartParked();
+        (Car._actualFuel, Car._actualArmor) = (fuel, armor);
+        Until(static () => Math.Sin(Clock.Time * 15) < -0.9, 1);
+        Assert.Equal(fuelBlinks, CountShowings("HUD_low_fuel", 2.05f));
+        Assert.Equal(armorBlinks, CountShowings("HUD_low_armor", 2.05f));
+    }
+
+    [Fact]
+    public void Missions_that_end_together_are_announced_one_after_the_other()
+    {
+        StopRun();
+        foreach (string mission in (string[])["a", "b", "c"]) Hud.AddCompletedMission(mission);
+        Seconds(2.9f * Clips.FromRight.Length);
+        Assert.True(IsSeen("mission completed"));
+        Seconds(0.2f * Clips.FromRight.Length);
+        Assert.False(IsSeen("mission completed"));
+    }
+
+    [Theory]
+    [InlineData(200, "in 0.3 km", null)]
+    [InlineData(1000, null, 0.5f)]
+    public void A_mission_tells_of_its_stretch_of_road(float distance, string? text, float? bar)
+    {
+        StopRun();
+        Run.gameMode!.missions[1] = new Mission(Mission.eType.KillZombies, 10, minDist: 500, maxDist: 1500);
+        MissionSystem.SetIngameParams(new MissionSystem.IngameParams(distance, false));
+        Hud.RefreshMissions();
+        var row = Hud.Node.FindBelow("go_missions")!.Children[1];
+        Assert.Equal(bar, row.AllBelow<Gauge>(inactiveToo: false).SingleOrDefault()?.Shown);
+        if (text != null) Assert.Equal(text, row.FindBelow("txt_missionValue")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_click_on_the_weapon_fires_and_does_not_steer()
+    {
+        Arm();
+        StartParked();
+        Input.Post(new InputEvent(InputKind.ButtonDown, 0, InterfaceSpace.ToPixels(Hud.go_weapon.Position.AsVector2())));
+        Seconds(FrameTime);
+        Assert.Equal((true, 0), (Run.usedWeaponThisRound, ControlManager.GetCarInput()));
+    }
+
+    /// <summary>With everything shown that a run can shout: six metres to each side, from a quarter of a second ahead to the horizon.</summary>
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    public void Nothing_covers_the_road_ahead(int width, int height)
+    {
+        var (oldWidth, oldHeight) = (Screen.Width, Screen.Height);
+        Screen.Resize(width, height);
+        Arm();
+        StartRun(stage: 9);
+        ClearRoad();
+        Seconds(3);
+        Run.Enabled = false;
+        Hud.SetScore(1_128_460);
+        Hud.SetCombo(128);
+        Hud.AddCompletedMission("");
+        Hud.PlayStrikerWarning();
+        Hud.Run(Hud.ShowExtraScore("SHARPSHOOTER", 12, 15_000));
+        Seconds(0.5f);
+
+        var camera = CameraLogic.Instance!.mainCamera!;
+        var covering = new HashSet<string>();
+        for (float ahead = 20; ahead < 300; ahead += 2)
+            for (float x = -6; x <= 6; x++)
+            {
+                var place = InterfaceSpace.FromPixels(camera.WorldToScreen(new Vector3(camera.Node.Position.X + x, 0, Car.Node.Position.Z + ahead)).AsVector2());
+                foreach (var quad in Hud.Node.AllBelow<Quad>(inactiveToo: false)) Note(quad.Node, 0, quad.Size, place);
+                foreach (var label in Hud.Node.AllBelow<Label>(inactiveToo: false))
+                    Note(label.Node, label.Align switch { TextAlign.Left => 0.5f, TextAlign.Right => -0.5f, _ => 0 }, label.Extent, place);
+            }
+        Screen.Resize(oldWidth, oldHeight);
+        Assert.Empty(covering);
+
+        void Note(Node part, float shift, Vector2 size, Vector2 place)
+        {
+            size *= Vector2.Abs(part.Scale.AsVector2());
+            var away = Vector2.Abs(place - part.Position.AsVector2() - new Vector2(shift * size.X, 0));
+            if (away.X < size.X / 2 && away.Y < size.Y / 2) covering.Add($"{part.Parent!.Name}/{part.Name}");
+        }
     }
 }

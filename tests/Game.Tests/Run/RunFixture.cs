@@ -44,14 +44,26 @@ public abstract class RunFixture : GameFixture
 
     protected static GameLogic Run => GameLogic.Instance!;
     protected static Vehicle Car => Run.vehicle!;
+    protected static GUI_HUD Hud => Run.hud!;
     protected static GameMode Entry(eTier tier, int stage) => MissionSystem.GetLevel(tier, stage)!;
 
     /// <summary>Loads the run scene with this entry, up to the moment in which the player drives.</summary>
     protected static void StartRun(eTier tier = eTier.tier1, int stage = 1)
     {
+        Load(tier, stage);
+        Until(() => GameLogic.Instance?.State == GameLogic.eState.inprogress, 10);
+    }
+
+    protected static void StartOpeningShot()
+    {
+        Load(eTier.tier1, 1);
+        Until(() => GameLogic.Instance is { IsPlayingIntro: true }, 3);
+    }
+
+    private static void Load(eTier tier, int stage)
+    {
         (CGame.ActualTier, CGame.ActualLevelId) = (tier, stage);
         Scenes.Load((int)CGame.eLevel.Mission);
-        Until(() => GameLogic.Instance?.State == GameLogic.eState.inprogress, 10);
     }
 
     /// <summary>The same, with the car standing still so many metres past the start zone, and nothing on the road that could touch it.</summary>
@@ -104,6 +116,24 @@ public abstract class RunFixture : GameFixture
         Answer<GUI_Pause>(static pause => pause.OnResume);
         Until(static () => !IsOpen<GUI_Pause>() && Run.State != GameLogic.eState.paused, 2);
     }
+
+    protected static void Press(Key key)
+    {
+        Input.Post(new InputEvent(InputKind.KeyDown, (int)key));
+        Seconds(FrameTime);
+        Input.Post(new InputEvent(InputKind.KeyUp, (int)key));
+        Seconds(FrameTime);
+    }
+
+    /// <summary>The next run has a rifle with magazines.</summary>
+    protected static void Arm()
+    {
+        User.AddWeapon(ePartType.weapon_rifle);
+        User.SelectedWeapon = ePartType.weapon_rifle;
+        User.SetAmmo(ePartType.weapon_rifle, 3);
+    }
+
+    protected static bool IsSeen(string partOfHud) => Hud.Node.FindBelow(partOfHud)!.ActiveInTree;
 
     protected static bool IsOpen<T>() where T : GUI_Base => GUI_2D.Instance!.Get<T>() != null;
 }

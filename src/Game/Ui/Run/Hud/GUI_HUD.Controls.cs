@@ -49,7 +49,9 @@ public sealed partial class GUI_HUD
 
     private void ReadButtons()
     {
-        if (GUI_Pause.IsKeyPressed && btn_pause.Node.ActiveInTree || GUI_2D.Instance?.tappedDownObject == btn_pause.Node) OnPause();
+        // Under a screen the key is that screen's.
+        bool isPauseKey = GUI_Pause.IsKeyPressed && btn_pause.Node.ActiveInTree && !GUI_Base.HasPopup();
+        if (isPauseKey || GUI_2D.Instance?.tappedDownObject == btn_pause.Node) OnPause();
         if (DEBUG_Game.IsDebugEnabled() && Input.WentUp(Key.C)) SetBeastModeProgress(1, isInBeastmode: false, force: true);
         foreach (var touch in Input.Touches) ReadTouch(touch);
         if (!IsTurret)

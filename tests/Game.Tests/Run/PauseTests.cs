@@ -1,0 +1,58 @@
+using Sorvik.Engine;
+using static Sorvik.Game.GameLogic;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>The pause, in each phase of a run.</summary>
+public sealed class PauseTests : RunFixture
+{
+    [Theory]
+    [InlineData(MenuTutorial.eID.none)]
+    [InlineData(MenuTutorial.eID.beastmodeHelp)]
+    public void Escape_pauses_and_goes_on(MenuTutorial.eID waiting)
+    {
+        StartRun();
+        User.RemoveTutorial(waiting);
+        User.ActualTutorialId = waiting;
+        Press(Key.Escape);
+        Assert.Equal((eState.paused, false), (Run.State, Hud.Node.ActiveInTree));
+        Until(() => GUI_2D.Instance!.Get<GUI_Pause>() is { CanAnswer: true }, 3);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Seconds(2);
+        Assert.Equal((eState.inprogress, true), (Run.State, Hud.Node.ActiveInTree));
+    }
+
+    /// <summary>Also in its very last frames.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(147)]
+    [InlineData(148)]
+    [InlineData(149)]
+    [InlineData(150)]
+    public void The_opening_shot_goes_on_where_it_was_paused(int frames)
+    {
+        StartOpeningShot();
+        Seconds(frames * FrameTime);
+        Press(Key.Escape);
+        var place = Car.Node.Position;
+        Seconds(4);
+        Assert.Equal((eState.paused, false, place), (Run.State, Hud.Node.ActiveInTree, Car.Node.Position));
+        DriveOn();
+        Assert.Equal(Run.State == eState.inprogress, Hud.Node.ActiveInTree);
+        Until(static () => Run.State == eState.inprogress, 2.6f - frames * FrameTime);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Giving_up_leaves_the_missions_as_they_were_and_time_running()
+    {
+        StartParked(300);
+        Assert.NotEqual("0", MissionSystem.ToStringParamProgress(0).Split('/')[0]);
+        var given = Run;
+        Press(Key.Escape);
+        Answer<GUI_Pause>(static pause => pause.OnGarage);
+        Until(() => Instance is { State: eState.inprogress } next && next != given, 10);
+        Assert.Equal((1, "0"), (Clock.Scale, MissionSystem.ToStringParamProgress(0).Split('/')[0]));
+    }
+}

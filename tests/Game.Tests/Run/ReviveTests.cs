@@ -1,0 +1,112 @@
+using Sorvik.Engine;
+using static Sorvik.Game.GameLogic;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>The offer to live on.</summary>
+public sealed class ReviveTests : RunFixture
+{
+    private static GUI_Revive DieWithOffer(bool isFirst = false)
+    {
+        User.ActualMissionLevel[eTier.tier1] = 9;
+        if (isFirst) User.RemoveTutorial(MenuTutorial.eID.revive);
+        User.Params[eItemID.gold] = 10;
+        StartParked();
+        Car._actualFuel = 0;
+        Until(static () => GUI_2D.Instance!.Get<GUI_Revive>() is { CanAnswer: true }, 9);
+        return GUI_2D.Instance!.Get<GUI_Revive>()!;
+    }
+
+    [Theory]
+    [InlineData(false, 7)]
+    [InlineData(true, 10)]
+    public void A_revive_is_paid_once(bool isFirst, int goldLeft)
+    {
+        var offer = DieWithOffer(isFirst);
+        offer.Answer(offer.OnContinueGold);
+        GUI_2D.Instance!.Run(offer.OnContinueGold());
+        Until(static () => Run.State == eState.inprogress, 3);
+        Assert.Equal((goldLeft, 1), (User.Params[eItemID.gold], Run.reviveCount));
+        Assert.Equal(GameDatas.REVIVE_FUEL_2, MathF.Ceiling(Car._actualFuel));
+    }
+
+    [Fact]
+    public void The_offer_ends_with_its_countdown()
+    {
+        var clock = DieWithOffer().Node.FindBelow("lbl_time")!.Get<Label>()!;
+        var read = new List<string>();
+        for (int i = 0; i < 59; i++)
+        {
+            read.Add(clock.Text);
+            Seconds(0.1f);
+        }
+        Assert.Equal(["6", "5", "4", "3", "2", "1", "0"], read.Distinct());
+        Assert.False(Run.onEnded);
+        Seconds(0.5f);
+        Assert.True(Run.onEnded);
+    }
+
+    [Fact]
+    public void Each_click_beside_the_offers_costs_a_second()
+    {
+        DieWithOffer();
+        for (int i = 0; i < 6; i++)
+        {
+            Assert.True(GUI_2D.Instance!.IsInputEnabled());
+            Input.Post(new InputEvent(InputKind.ButtonDown, 0, new(5, 5)));
+            Input.Post(new InputEvent(InputKind.ButtonUp, 0, new(5, 5)));
+            Seconds(FrameTime);
+        }
+        Until(static () => Run.onEnded, 0.4f);
+    }
+
+    [Fact]
+    public void The_free_offer_waits_and_takes_no_back_key()
+    {
+        DieWithOffer(isFirst: true);
+        Seconds(8);
+        Press(Key.Escape);
+        Seconds(1);
+        Press(Key.Enter);
+        Until(static () => Run.State == eState.inprogress, 1);
+        Assert.True(User.IsCompletedTutorial(MenuTutorial.eID.revive));
+        Assert.Empty(GUI_2D.Instance!.guis);
+    }
+
+    [Fact]
+    public void A_can_under_the_free_offer_takes_the_spotlight_away_and_keeps_the_gift()
+    {
+        DieWithOffer(isFirst: true);
+        Seconds(1);
+        Run.AddFuel(20);
+        Seconds(1);
+        Assert.Empty(GUI_2D.Instance!.guis);
+        Assert.Equal((MenuTutorial.eID.none, false), (User.ActualTutorialId, User.IsCompletedTutorial(MenuTutorial.eID.revive)));
+    }
+
+    [Fact]
+    public void A_video_that_never_reports_does_not_hold_the_offer_for_ever()
+    {
+        var offer = DieWithOffer();
+        offer.Answer(offer.OnContinueVideo);
+        Until(static () => GUI_2D.Instance!.Get<GUI_Sponsor>() is { CanAnswer: true }, 3);
+        (CGame.LastVideoAction, CGame.LastVideoFailedAction) = (null, null);
+        Seconds(12);
+        Assert.False(Run.onEnded);
+        Until(static () => Run.onEnded, 12);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_sponsor_pays_only_to_the_end(bool isWatched)
+    {
+        var offer = DieWithOffer();
+        offer.Answer(offer.OnContinueVideo);
+        Until(static () => GUI_2D.Instance!.Get<GUI_Sponsor>() is { CanAnswer: true }, 3);
+        if (!isWatched) Press(Key.Escape);
+        Seconds(6.5f);
+        Assert.Equal(isWatched ? 1 : 0, Run.reviveCount);
+        Assert.Equal(10, User.Params[eItemID.gold]);
+    }
+}
