@@ -36,9 +36,11 @@ internal static class HudScene
         {
             hud.EnableBeastMode(true);
             hud.SetTurretVisible(mode == GameMode.eLevelMode.turret);
-            if (mode == GameMode.eLevelMode.turret) hud.SetControlsVisible(false);
             hud.SetWeaponVisible(mode != GameMode.eLevelMode.turret);
             hud.SetBeastModeVisible(mode != GameMode.eLevelMode.turret);
+            if (mode != GameMode.eLevelMode.turret) return;
+            hud.SetControlsVisible(false);
+            Run(hud.TurretTutorial());
         }
 
         public void Step()

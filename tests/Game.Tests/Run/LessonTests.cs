@@ -108,7 +108,6 @@ public sealed class LessonTests : RunFixture
     {
         Lessons.LeaveOnly(eID.turretMode, eID.controls);
         StartRun(eTier.gm_turret);
-        TurretArena.instance = TurretArena.instance.OrNone() ?? new Node("Arena").Add<TurretArena>();
         Hud.SetTurretVisible(true);
         Until(static () => IsSeen("HUD_turret_swipe"), 0.6f);
         Assert.True(User.IsCompletedTutorial(eID.turretMode));

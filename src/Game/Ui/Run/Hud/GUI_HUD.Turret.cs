@@ -44,9 +44,9 @@ public sealed partial class GUI_HUD
     /// </summary>
     public IEnumerator<Wait> TurretTutorial()
     {
-        if (TurretArena.instance.OrNone() is not { } arena) yield break;
-        float speed = arena.GetSpeed();
-        arena.SetSpeed(SlowArena);
+        var arena = TurretArena.instance.OrNone();
+        float speed = arena?.GetSpeed() ?? 0;
+        arena?.SetSpeed(SlowArena);
         try
         {
             foreach (var (hint, shown, rest) in ((Node, float, float)[])[(go_tt_swipe, 6, 1), (go_tt_shoot, 3, 5), (go_tt_reload, 6, 0)])
@@ -59,7 +59,7 @@ public sealed partial class GUI_HUD
         }
         finally
         {
-            if (arena.IsAlive) arena.SetSpeed(speed);
+            arena.OrNone()?.SetSpeed(speed);
         }
         MenuTutorial.Complete(MenuTutorial.eID.turretMode, true);
     }
