@@ -43,7 +43,7 @@ public static class Script
         ["press"] = (1, 1, "press KEY"),
         ["type"] = (1, 99, "type TEXT: into the text field that is open"),
         ["shot"] = (1, 1, "shot FILE.png: a picture of the window"),
-        ["have"] = (2, 2, "have fuel|armor|crates|missions|gold|stage AMOUNT: so much from here on; have vehicle|weapon NAME: owned and chosen for the next run"),
+        ["have"] = (2, 2, "have fuel|armor|ammo|crates|missions|gold|stage AMOUNT: so much from here on; have vehicle|weapon NAME: owned and chosen for the next run"),
         ["stage"] = (2, 2, "stage CHAPTER NUMBER: the story has come so far, and that stage is driven"),
         ["lessons"] = (1, 9, "lessons none, or lessons NAME...: the only tutorials of a run that are still to come; after stage there are none"),
         ["roads"] = (1, 99, "roads ID...: the stage that is driven begins again, on these stretches"),

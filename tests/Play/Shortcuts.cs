@@ -37,6 +37,7 @@ public static class Shortcuts
                 for (int i = 0; i < step.Number(1); i++) MissionSystem.SkipMission(i);
                 break;
             case "gold": User.Params[eItemID.gold] = (int)step.Number(1); break;
+            case "ammo": User.SetAmmo(User.SelectedWeapon, (int)step.Number(1)); break;
             case "stage": User.ActualMissionLevel[eTier.tier1] = (int)step.Number(1); break;
             case "vehicle":
                 User.AddVehicle(step.Member<eVehicle>(1));
