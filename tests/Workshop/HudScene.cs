@@ -60,7 +60,7 @@ internal static class HudScene
             hud.SetEnduranceParameterDistance(time * 38);
             if (time > 5) hud.HideControlComponents();
             Count();
-            if (time < shouts * 3 + 1) return;
+            if (time < shouts * 3 + 1 || mode == GameMode.eLevelMode.turret) return;
             Shout(shouts++);
         }
 

@@ -44,7 +44,7 @@ public sealed class HudTests : RunFixture
         StopRun();
         float score = Run.Score;
         Hud.SetCombo(5);
-        Assert.True(IsSeen("go_combo"));
+        Assert.Equal((true, false), (IsSeen("go_combo"), IsSeen("go_combo_reward")));
         Hud.SetComboLose(5, 1000, addScore: true);
         Assert.False(IsSeen("go_combo"));
         Run.ChangeState(eState.paused);

@@ -107,7 +107,7 @@ public sealed class LessonTests : RunFixture
     public void A_gunner_gets_his_hints_in_turn_also_across_a_pause()
     {
         Lessons.LeaveOnly(eID.turretMode, eID.controls);
-        StartRun(eTier.gm_turret);
+        StartParked(1, eTier.gm_turret, MissionSystem.MissionLevels.OfType<GMTurret>().First().levelID);
         Hud.SetTurretVisible(true);
         Until(static () => IsSeen("HUD_turret_swipe"), 0.6f);
         Assert.True(User.IsCompletedTutorial(eID.turretMode));

@@ -15,13 +15,6 @@ public sealed class PayoutTests : RunFixture
         return Screens.Get<T>()!;
     }
 
-    private static void Press(Key key)
-    {
-        Input.Post(new InputEvent(InputKind.KeyDown, (int)key));
-        Input.Post(new InputEvent(InputKind.KeyUp, (int)key));
-        Seconds(FrameTime);
-    }
-
     private static void EndRun(int crates = 0, int seed = 1)
     {
         StartParked();

@@ -82,6 +82,8 @@ public sealed class StartCinematic : Component, IStep
         driven.isInputEnabled = false;
         yield return Wait.For(Play1());
         CameraLogic.Instance?.ResetFixed();
+        // The script ends in the middle of a turn.
+        driven.SetInput(0);
         driven.isInputEnabled = true;
         Enabled = false;
         if (set is { } played) After(ClearSetAfter, played.Destroy);

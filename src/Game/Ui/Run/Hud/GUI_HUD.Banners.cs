@@ -17,7 +17,7 @@ public sealed partial class GUI_HUD
     {
         foreach (var banner in (ReadOnlySpan<Node>)
             [
-                anim_fuel_pickup.Node, anim_armor_pickup.Node, anim_mission_completed.Node, anim_extrascore.Node, anim_beastModeActivated.Node,
+                anim_fuel_pickup.Node, anim_armor_pickup.Node, anim_mission_completed.Node, anim_extrascore.Node, anim_beastModeActivated.Node, go_combo_reward,
                 go_end_of_fuel, go_end_of_armor, go_end_of_endurance, go_end_of_challenge_completed, go_end_of_turret_completed, go_end_of_turret_failed,
             ])
             banner.SetActive(false);

@@ -66,6 +66,8 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
     {
         if (hud == null || Car is not { } car) return;
         var id = _ingameTutorial.ID;
+        // The steering keys stand where the arrow will.
+        if (id is useWeapon or beastmode) hud.HideControlComponents();
         if (id == useWeapon)
         {
             hud.SetWeaponVisible(true);
