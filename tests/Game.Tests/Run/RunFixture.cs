@@ -120,7 +120,6 @@ public abstract class RunFixture : GameFixture
     protected static void Press(Key key)
     {
         Input.Post(new InputEvent(InputKind.KeyDown, (int)key));
-        Seconds(FrameTime);
         Input.Post(new InputEvent(InputKind.KeyUp, (int)key));
         Seconds(FrameTime);
     }

@@ -44,13 +44,6 @@ public abstract class WeaponFixture : ZombieFixture
         return bullet;
     }
 
-    protected static void Press(Key key)
-    {
-        Input.Post(new InputEvent(InputKind.KeyDown, (int)key));
-        Input.Post(new InputEvent(InputKind.KeyUp, (int)key));
-        Seconds(FrameTime);
-    }
-
     protected static void Click(Vector2 pixel)
     {
         Input.Post(new InputEvent(InputKind.ButtonDown, 0, pixel));
