@@ -46,6 +46,8 @@ public sealed class LoopbackHost : IDisposable
     private void Answer(HttpListenerContext call)
     {
         using var response = call.Response;
+        // Under load the listener drops kept connections while the next request is already on its way.
+        response.KeepAlive = false;
         var request = call.Request;
         if (request.HttpMethod != "POST" || request.Url?.AbsolutePath != Path)
         {
