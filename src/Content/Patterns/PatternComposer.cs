@@ -41,6 +41,7 @@ public static class PatternComposer
         for (int i = 0; i < chosen.Count; i++)
         {
             var pattern = Lay(chosen[i].Strip, chosen[i].IsMirrored, chances, new Rng(i * 7919 + plan.Level));
+            AddStrays(pattern, plan.Strays, new Rng(i * 104729 + plan.Level));
             if (pattern.patternType == RoadObjectPattern.ePattern.General) pattern.minDistance = BeginsAt(chosen[i].Strip.Level, plan.Level);
             patterns.Add(pattern);
         }
@@ -143,6 +144,21 @@ public static class PatternComposer
         var way = new Vector3(aside, 0, MathF.Sqrt(Leap * Leap - aside * aside));
         crusher.position = (landing + way) with { Z = MathF.Min(landing.Z + way.Z, strip.Length - 1) };
         (crusher.rotation, crusher.isFixedRotation) = (Angles.Look(-way), true);
+    }
+
+    /// <summary>One by one along both verges, wherever nothing else needs the driver's eye.</summary>
+    private static void AddStrays(RoadObjectPattern pattern, float perKilometre, Rng random)
+    {
+        const float Inner = 6.9f, Outer = 8.4f, RoomAcross = 3.5f, RoomAlong = 9;
+        var elements = pattern.elements.ToList();
+        int count = (int)(pattern.length * perKilometre / 1000 + random.Value);
+        for (int i = 0; i < count; i++)
+        {
+            var place = new Vector3(random.Range(Inner, Outer) * (random.Chance(0.5f) ? 1 : -1), 0, pattern.length * (i + random.Range(0.1f, 0.9f)) / count);
+            if (!Array.Exists(pattern.elements, other => Vector3.Abs(other.position - place) is { X: < RoomAcross, Z: < RoomAlong }))
+                elements.Add(new RoadObjectPatternElement { position = place });
+        }
+        pattern.elements = [.. elements.OrderBy(static element => element.position.Z)];
     }
 
     /// <summary>Nobody parks straight at the end of the world.</summary>

@@ -23,6 +23,9 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     /// </summary>
     public float PowerUpPlaces { get; init; } = 100;
 
+    /// <summary>Zombies on a kilometre that loiter on the verges: the road is never empty, but whoever wants them must leave the good line.</summary>
+    public float Strays { get; init; }
+
     /// <summary>Nothing is left to chance.</summary>
     public bool IsWhole { get; init; }
 
@@ -65,6 +68,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
                 yield return new SetPlan(Folder + Name(range), LevelOf(range.From), LettersAt(range.From))
                 {
                     PerKilometre = Supplies(FirstHurdles + (LastHurdles - FirstHurdles) * progress),
+                    Strays = UsualStrays,
                     PowerUpPlaces = Number == 1 && range.From == 1 ? 25 : 100,
                     Lesson = LessonOf(range.From) is { } letters ? (range.From, letters) : null,
                 };
@@ -87,6 +91,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
         };
     }
 
+    private const float UsualStrays = 36;
     private const string Obstacles = "#/cxbkOCemr123456HM";
 
     public static readonly Chapter[] Chapters =
@@ -143,6 +148,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
 
         static SetPlan Endurance(int id, int level, float zombies, float hurdles) => new($"Patterns/Endurance/{id}", level, "zop" + Obstacles + (level > 5 ? "sgf" : ""))
         {
+            Strays = UsualStrays,
             PerKilometre = new()
             {
                 [Supply.Zombies] = zombies,
