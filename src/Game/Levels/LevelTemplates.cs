@@ -6,9 +6,6 @@ namespace Sorvik.Game;
 /// <summary>The objects that a run's rules put on the road. The run root makes them by name.</summary>
 internal static class LevelTemplates
 {
-    private static readonly Vector4 warning = new(1, 0.15f, 0.05f, 1), wood = new(0.45f, 0.3f, 0.18f, 1);
-    private static readonly Vector4 board = new(0.98f, 0.75f, 0.12f, 1);
-
     public static void Register()
     {
         Templates.Register("MissionDeadline", node =>
@@ -25,7 +22,8 @@ internal static class LevelTemplates
     private static void BuildClearRoadDeadline(Node node)
     {
         MissionDeadline.AddWall(node);
-        var line = PlainBox.Add(node, new Vector3(0, 0.03f, 0), new Vector3(18, 0.02f, 0.25f), warning);
+        var line = new Node("Line", node);
+        line.Add(new PropMesh("objects/deadline") { CastsShadow = false });
         line.SetActive(false);
         node.Add(new ClearRoadDeadline { visual = line });
     }
@@ -34,9 +32,7 @@ internal static class LevelTemplates
     private static void BuildRecordMarker(Node node)
     {
         const float aside = 11.5f;
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            PlainBox.Add(node, new Vector3(aside + side * 1.6f, 1.5f, 0.1f), new Vector3(0.15f, 3, 0.15f), wood);
-        PlainBox.Add(node, new Vector3(aside, 3, 0), new Vector3(4.2f, 1.7f, 0.1f), board);
+        new Node("Board", node) { LocalPosition = new Vector3(aside, 0, 0) }.Add(new PropMesh("objects/record-sign"));
         var writing = new Node("Writing", node) { LocalPosition = new Vector3(aside, 3, -0.06f), LocalScale = new Vector3(3.9f, 1.7f, 1) };
         node.Add(new EnduranceRecordMarker(writing.Add(new MeshRenderer(paper.Value, new Material("Decal")) { CastsShadow = false })));
     }

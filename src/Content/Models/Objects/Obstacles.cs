@@ -109,7 +109,7 @@ internal static class Obstacles
         const float Half = RampWidth / 2, Back = -RampLength / 2, Front = RampLength / 2;
         float slope = MathF.Atan2(RampHeight, RampLength), way = MathF.Sqrt(RampLength * RampLength + RampHeight * RampHeight);
         var board = Matrix4x4.CreateRotationX(-slope) * Matrix4x4.CreateTranslation(0, RampHeight / 2, 0);
-        solid.Material = Steel;
+        solid.Material = Iron;
         solid.At(board, _ => solid.Box(new Vector3(0, -0.06f, 0), new Vector3(RampWidth, 0.12f, way), 0.01f));
         solid.At(board, _ =>
         {
@@ -128,6 +128,9 @@ internal static class Obstacles
             solid.Rod(new Vector3(x, 0, Front - 0.08f), new Vector3(x, RampHeight - 0.1f, Front - 0.08f), 0.07f, sides: 4);
             solid.Rod(new Vector3(x, 0.05f, Front - 0.1f), new Vector3(x, RampHeight * 0.45f, 0.2f), 0.05f, sides: 4);
         }
+        // Two lamps mark its lip, which is a thin line from afar.
+        solid.Material = Amber;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) solid.Ball(new Vector3(side * (Half - 0.1f), RampHeight + 0.15f, Front - 0.1f), new Vector3(0.17f), 8);
     }
 
     /// <summary>A gate across the whole road, chequered for the end of a ride and with lamps for the end of a duel.</summary>
