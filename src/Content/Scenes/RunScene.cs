@@ -37,12 +37,16 @@ public static class RunScene
         const float Length = 200_000;
         new Node("Floor") { Layer = Layers.Find("Road"), Position = new Vector3(0, -1, Length / 2 - 500) }
             .Add(new BoxCollider { Size = new Vector3(200, 2, Length) });
-        // Farther than objects are placed: none appears before its road.
+        // Whoever falls off it, beside it or at its end, does not fall for ever.
+        var abyss = new Node("Abyss") { Position = new Vector3(0, -40, Length / 2) };
+        abyss.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(2000, 40, Length + 2000) });
+        abyss.Add<DeathTrigger>();
         var blocker = new Node("Blocker", road) { LocalPosition = new Vector3(0, 3, 0) };
         blocker.Add(new BoxCollider { Size = new Vector3(40, 6, 1) });
         blocker.SetActive(false);
         return road.Add(new RoadGenerator
         {
+            // Farther than objects are placed: none appears before its road.
             GenerateDistance = 320,
             forest_bg = AddBackdrop(road),
             city_bg = AddBackdrop(road),
