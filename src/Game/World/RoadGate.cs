@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A stretch with two doors across the road that swing as the vehicle comes near.</summary>
+/// <summary>A stretch with two doors across the road that swing open as the vehicle comes near.</summary>
 public sealed class RoadGate : Road
 {
     private const float ClosedAt = 50, SwingLength = 300;

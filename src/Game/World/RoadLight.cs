@@ -10,6 +10,10 @@ namespace Sorvik.Game;
 public sealed class RoadLight : Component, ILateStep
 {
     private const float ChangeLength = 100;
+    private const float TunnelHeadlights = 1.6f, TunnelWetness = 0.6f, TunnelShadows = 0.25f;
+
+    /// <summary>From the camera; and the metres behind a tunnel's mouth over which the eye gets used to it.</summary>
+    private const float VehicleAhead = 10, MouthLength = 15;
 
     /// <summary>As seen from the vehicle.</summary>
     private static readonly Vector3 headlights = new(0, 0.7f, 2);
@@ -33,7 +37,10 @@ public sealed class RoadLight : Component, ILateStep
         light.Roofs = FindRoofs(z - ChangeLength);
         Aim(LookAt(z), z);
         var look = RoadLook.Mix(from, to, Math.Clamp((z - changedAt) / ChangeLength, 0, 1));
-        (light.Lamps, light.Headlights, light.Wetness) = (look.Lamps, look.Headlights, look.Wetness);
+        float inside = Inside(light.Roofs, z + VehicleAhead);
+        light.Lamps = look.Lamps;
+        light.Headlights = MathF.Max(look.Headlights, inside * TunnelHeadlights);
+        light.Wetness = MathF.Max(look.Wetness, inside * TunnelWetness);
         if (GameLogic.Instance?.vehicle is { } vehicle) light.HeadlightPosition = vehicle.Node.Position + headlights;
         RoadMaterials.Scenery.Switch("LAMPS", look.Lamps > 0);
         if (GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
@@ -41,10 +48,16 @@ public sealed class RoadLight : Component, ILateStep
         var ambient = Weather.Instance == null ? Vector3.One : ((Vector4)Weather.Ambient).AsVector3();
         (light.Sun, light.Sky, light.Ground) = (look.Sun, look.Sky * ambient, look.Ground * ambient);
         (light.Fog, light.FogTowardSun, light.Zenith, light.FogDistance) = (look.Fog, look.FogTowardSun, look.Zenith, look.FogDistance);
+        // No sun comes into a tunnel: a faint shadow only keeps things on the ground.
+        light.ShadowStrength = float.Lerp(Weather.Instance?.currentWeather?.shadowIntensity ?? 1, TunnelShadows, inside);
         Renderer.Sky?.Set(ridges, look.Ridges);
         Renderer.Sky?.Set(mesas, look.Mesas);
         Renderer.Sky?.Set(clouds, look.Clouds);
     }
+
+    /// <summary>1 in a tunnel, 0 outside.</summary>
+    private static float Inside(Vector4 roofs, float z) =>
+        Math.Clamp(MathF.Max(MathF.Min(z - roofs.X, roofs.Y - z), MathF.Min(z - roofs.Z, roofs.W - z)) / MouthLength, 0, 1);
 
     /// <summary>Begins a change when the look ahead is another one. A new run, or a jump back, begins with its own look.</summary>
     private void Aim(in RoadLook look, float z)

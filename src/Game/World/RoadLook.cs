@@ -15,13 +15,13 @@ public readonly record struct RoadLook(
 {
     public enum eTime { day, night, fog }
 
-    private static readonly Vector3 sunlight = new(1.95f, 1.6f, 1.1f), moonlight = new(0.1f, 0.16f, 0.29f), veiledSun = new(0.5f, 0.5f, 0.48f);
+    private static readonly Vector3 sunlight = new(2.25f, 1.85f, 1.25f), moonlight = new(0.2f, 0.3f, 0.52f), veiledSun = new(0.5f, 0.5f, 0.48f);
 
     private static readonly RoadLook
-        desert = new(sunlight, new(0.33f, 0.43f, 0.62f), new(0.40f, 0.26f, 0.18f), Rgb(0xecd2b4), Rgb(0xffe8c0), Rgb(0x2f8cb8), 300, new(0.62f, 0.40f, 0.32f, 0.04f), Mesas: 1),
-        city = new(sunlight, new(0.40f, 0.52f, 0.68f), new(0.46f, 0.38f, 0.30f), Rgb(0xc4d4d4), Rgb(0xf8ecd0), Rgb(0x3f90c0), 230, new(0.40f, 0.46f, 0.50f, 0.05f), Mesas: 0.8f),
-        forest = new(sunlight * 1.12f, new(0.30f, 0.42f, 0.46f), new(0.18f, 0.22f, 0.12f), Rgb(0xa4c0b8), Rgb(0xfff0b4), Rgb(0x74aabc), 150, new(0.34f, 0.46f, 0.38f, 0.06f)),
-        night = new(moonlight, new(0.055f, 0.09f, 0.18f), new(0.035f, 0.045f, 0.08f), Rgb(0x1e3450), Rgb(0x2c4a68), Rgb(0x0a1424), 175, new(0.05f, 0.09f, 0.15f, 0.05f), 0.5f, 0.35f, 1.5f, 3.2f, 0.9f),
+        desert = new(sunlight, new(0.34f, 0.46f, 0.70f), new(0.74f, 0.50f, 0.32f), Rgb(0xf2d6b4), Rgb(0xffecc4), Rgb(0x2490c8), 330, new(0.56f, 0.22f, 0.18f, 0.06f), Mesas: 1),
+        city = new(sunlight, new(0.46f, 0.58f, 0.80f), new(0.80f, 0.66f, 0.50f), Rgb(0xd4dcd8), Rgb(0xfff0d0), Rgb(0x3f90c0), 240, new(0.26f, 0.34f, 0.42f, 0.08f), Mesas: 0.8f),
+        forest = new(sunlight * new Vector3(1.08f, 1.04f, 0.98f), new(0.32f, 0.48f, 0.56f), new(0.34f, 0.40f, 0.20f), Rgb(0xbcd4b8), Rgb(0xfff0b4), Rgb(0x74aabc), 150, new(0.34f, 0.46f, 0.38f, 0.06f)),
+        night = new(moonlight, new(0.09f, 0.14f, 0.27f), new(0.07f, 0.09f, 0.15f), Rgb(0x1e3450), Rgb(0x2c4a68), Rgb(0x0a1424), 175, new(0.05f, 0.09f, 0.15f, 0.05f), 0.5f, 0.35f, 2.2f, 3.6f, 0.9f),
         mist = new(veiledSun, new(0.42f, 0.46f, 0.47f), new(0.30f, 0.31f, 0.30f), Rgb(0xa4acaa), Rgb(0xc2c2b4), Rgb(0x8c989c), 62, new(0.6f, 0.64f, 0.63f, 0), 0, 0, 0.6f, 1.6f, 0.4f);
 
     /// <summary>A tunnel lets its country's light in at its ends; what is inside has its own.</summary>

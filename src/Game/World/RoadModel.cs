@@ -31,6 +31,9 @@ public sealed class RoadModel
     /// <summary>Light of lamps (red, green, blue) and share of the sun, row by row along the road.</summary>
     public required byte[] Light { get; init; }
 
+    /// <summary>From far to near, as they are drawn.</summary>
+    public required RoadSpot[] Spots { get; init; }
+
     /// <summary>Draws the ground with this model's map.</summary>
     public Material GroundMaterial => field ??= RoadMaterials.Ground(Map!);
 
@@ -68,6 +71,9 @@ public sealed class RoadModel
             Write(writer, Marks);
             writer.Write(Light.Length);
             writer.Write(Light);
+            var spots = MemoryMarshal.AsBytes(Spots.AsSpan());
+            writer.Write(spots.Length);
+            writer.Write(spots);
         }
         var map = new MemoryStream();
         SplitAlpha(Map!).Save(map, MapQuality);
@@ -85,6 +91,7 @@ public sealed class RoadModel
             Ground = ReadMesh(reader),
             Marks = ReadMesh(reader),
             Light = reader.ReadBytes(reader.ReadInt32()),
+            Spots = MemoryMarshal.Cast<byte, RoadSpot>(reader.ReadBytes(reader.ReadInt32())).ToArray(),
             Map = JoinAlpha(Picture.Load(new MemoryStream(bytes[(4 + length)..].ToArray()))),
         };
     }

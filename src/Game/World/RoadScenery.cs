@@ -17,8 +17,18 @@ public sealed class RoadScenery : Drawable
     /// <summary>What is drawn now.</summary>
     public RoadModel? Model { get; set; }
 
+    /// <summary>What comes down as the vehicle passes. Each variant has its own place for it, or none.</summary>
+    public Node? Falling { get; set; }
+
     /// <summary>Each time a stretch is placed it looks different from the last ones of its kind.</summary>
-    public void ShowNext() => Model = Variants?.Next() ?? Model;
+    public void ShowNext()
+    {
+        Model = Variants?.Next() ?? Model;
+        if (Falling == null) return;
+        Falling.LocalPosition = RoadPool.HIDE_POS;
+        foreach (var spot in Model?.Spots ?? [])
+            if (spot.What == RoadSpot.Kind.Fall) (Falling.LocalPosition, Falling.LocalEuler) = (spot.Place, new Vector3(0, spot.Size, 0));
+    }
 
     /// <summary>How many levels of detail are drawn besides the base.</summary>
     public int DetailLevels { get; set; }

@@ -49,7 +49,8 @@ public sealed class TriggerObject : Component, IFixedStep
         if (disabled || GameLogic.Instance?.vehicle is not { } vehicle) return;
         float z = vehicle.Node.Position.Z;
         if (MathF.Abs(z - Node.Position.Z) >= distance || z <= kmtreshold) return;
-        if (probability >= Rng.Game.Value * 100) Play();
+        // Only a look: a run without a window has no scenery, and must go the same way.
+        if (probability >= Rng.Effects.Value * 100) Play();
         // One throw for each time that the road is placed.
         Enabled = false;
     }

@@ -23,6 +23,8 @@ public sealed class RoadMakerTests
                 {
                     var place = scenery.Corners[corner].Position;
                     Assert.False(MathF.Abs(place.X) < edge && place.Y < 4, $"{id}, variant {variant}: something stands at {place}");
+                    // The camera follows two thirds of the way to the side, at most 5.8 m up.
+                    Assert.False(MathF.Abs(place.X) < edge * 0.65f && place.Y < 6.2f, $"{id}, variant {variant}: the camera flies through {place}");
                 }
             }
         }
@@ -83,6 +85,7 @@ public sealed class RoadMakerTests
         Assert.Equal(made.Ground.Indices, read.Ground.Indices);
         Assert.Equal(made.Marks.Parts, read.Marks.Parts);
         Assert.Equal(made.Light, read.Light);
+        Assert.Equal(made.Spots, read.Spots);
         // Pictures are stored with small losses.
         Assert.InRange(made.Map!.Difference(read.Map!).Mean, 0, 3);
         Assert.Equal(0, sunInside);

@@ -35,5 +35,6 @@ public static class RoadAssets
     }
 
     private static readonly string[] common =
-        ["Content/Models/Road/Common", "Content/Shapes/RayTree.cs", "Content/Shapes/SpaceNoise.cs", "Content/Textures/World/Cover.cs", "Game/World/RoadModel.cs", "Game/World/RoadItem.cs"];
+        ["Content/Models/Road/Common", "Content/Shapes/RayTree.cs", "Content/Shapes/SpaceNoise.cs", "Content/Textures/World/Cover.cs",
+            "Game/World/RoadModel.cs", "Game/World/RoadSpot.cs", "Game/World/RoadItem.cs"];
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Sorvik.Engine;
 using Sorvik.Game;
 using static Sorvik.Game.Road;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Content;
 
@@ -32,26 +33,31 @@ public static class RoadTemplates
     {
         var plan = RoadPlan.Of(item.ID);
         var look = RoadLook.Of(plan.Type == eType.tunnel ? plan.EndType : plan.Type, plan.Time);
-        var road = new Road
-        {
-            ID = item.ID,
-            type = plan.Type,
-            endType = plan.EndType,
-            changeAt = plan.ChangeAt,
-            time = plan.Time,
-            length = item.Length,
-            roofFrom = plan.RoofFrom,
-            roofTo = plan.RoofTo,
-            ambientType = plan.Sound,
-            patternType = plan.IsNarrow ? RoadObjectPattern.ePattern.Alley : RoadObjectPattern.ePattern.General,
-            fogColor = look.Fog,
-            fogMax = plan.Time == RoadLook.eTime.fog ? 160 : 300,
-            scenery = node.Add(new RoadScenery { Variants = RoadModels.Of(item.ID) }),
-        };
+        var road = plan.HasGate ? new RoadGate { go_left_door = AddDoor(node, -1), go_right_door = AddDoor(node, 1) } : new Road();
+        (road.ID, road.length, road.time, road.ambientType) = (item.ID, item.Length, plan.Time, plan.Sound);
+        (road.type, road.endType, road.changeAt) = (plan.Type, plan.EndType, plan.ChangeAt);
+        (road.roofFrom, road.roofTo) = (plan.RoofFrom, plan.RoofTo);
+        (road.fogColor, road.fogMax) = (look.Fog, plan.Time == RoadLook.eTime.fog ? 160 : 300);
+        road.patternType = plan.IsNarrow ? RoadObjectPattern.ePattern.Alley : RoadObjectPattern.ePattern.General;
+        road.scenery = node.Add(new RoadScenery { Variants = RoadModels.Of(item.ID) });
+        road.smallparticles = [new Node("Effects", node).Add(new RoadsideEffects(road.scenery, EffectLayers.Clouds, EffectLayers.Dots)).Node];
+        if (plan.Start == plan.End && FallingScenery.Add(node, plan.Start) is { } falling) (road.triggerObjects, road.scenery.Falling) = ([falling], falling.Node);
+        // Nobody has a free hand while the road pushes him to its middle.
+        if (plan.IsNarrow && item.ID != eID.urban_alley_loop) road.noRO_Areas.Add(KeepFunnelFree(node));
         node.Add(road);
         if (plan.Start == Land.Tunnel && plan.End != Land.Tunnel) AddGlow(node, plan, look);
         AddWidth(node, road, plan.IsNarrow ? RoadPlan.NarrowEdge : eDefaultRoadWidth);
     }
+
+    private static Node AddDoor(Node node, int side) =>
+        new Node("Door", node) { LocalPosition = new Vector3(side * RoadPlan.GateX, 0, RoadPlan.GateZ) }.Add(new PropMesh("objects/door")).Node;
+
+    private static NoRoadObjectArea KeepFunnelFree(Node node) =>
+        new Node("Funnel", node) { LocalPosition = new Vector3(0, 0, RoadPlan.Funnel / 2) }.Add(new NoRoadObjectArea
+        {
+            Height = RoadPlan.Funnel,
+            roadObjectType = [.. Enum.GetValues<RoadObject.eRoadObjectType>().Where(static type => type is > MIN_ROADBLOCK and < MAX_EXPLOSIVE)],
+        });
 
     /// <summary>The light at the end of a tunnel: it dazzles from afar and gives way to the road behind it.</summary>
     private static void AddGlow(Node node, RoadPlan plan, in RoadLook look)

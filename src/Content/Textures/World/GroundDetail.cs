@@ -32,8 +32,11 @@ public static class GroundDetail
     private static Vector4 Asphalt(Vector2 p)
     {
         float stones = TileNoise.At(p, 230, 1) * 0.6f + TileNoise.At(p, 110, 2) * 0.4f, cloud = TileNoise.Layers(p, 3, 4, 3);
-        // No cracks here: a shape that comes back every 10 m is seen at once. Marks bring them.
-        float tone = 0.385f + 0.06f * stones + 0.02f * cloud;
+        // Only hairlines here: a bold shape that comes back every 10 m is seen at once. Marks bring those.
+        var bent = p + new Vector2(TileNoise.Layers(p, 14, 2, 4), TileNoise.Layers(p, 14, 2, 5)) * 0.012f;
+        float cracked = Ground.Smooth(0, 0.3f, TileNoise.Layers(p, 7, 2, 6));
+        float crack = (1 - Ground.Smooth(0.01f, 0.05f, TileNoise.Borders(bent, 17, 7))) * cracked;
+        float tone = (0.395f + 0.085f * stones + 0.025f * cloud + 0.045f * TileNoise.Layers(p, 18, 3, 9)) * (1 - 0.27f * crack);
         // Water stands in the hollows; the rest only shines a little.
         float gloss = Math.Clamp(0.47f + 0.1f * stones + 0.42f * TileNoise.Layers(p, 3, 3, 8), 0, 1);
         return new Vector4(tone, tone * 0.995f, tone * 0.99f, gloss);

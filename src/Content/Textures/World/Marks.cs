@@ -12,6 +12,9 @@ public enum Mark
 
     /// <summary>From here on they are long and narrow.</summary>
     Skid1, Skid2, WhiteLine, YellowLine, DoubleLine, Dash, Bar, Gravel,
+
+    /// <summary>Words that somebody has daubed on the road.</summary>
+    Help, Run, Slow, NoHope,
 }
 
 /// <summary>
@@ -25,6 +28,9 @@ public static class Marks
 
     /// <summary>As many pixels for a metre across as along, or the smaller sizes of the picture would smear a line.</summary>
     private const int LongStep = 128, SkidWidth = 120, LineWidth = 24;
+
+    private const int WordsLeft = Width / 2;
+    private static readonly string[][] words = [["HELP", "US"], ["RUN"], ["DEAD", "SLOW"], ["NO", "HOPE"]];
 
     public static void Plan(AssetPlan plan) => plan.Add(Name, ["Content/Textures", "Content/Shapes/SpaceNoise.cs"], output =>
         output.Texture(Name, Width, Height, PixelFormat.Rgba8, Draw().ToBytes()));
@@ -42,6 +48,7 @@ public static class Marks
     private static (int X, int Y, int Width, int Height) Box(Mark mark)
     {
         int number = (int)mark;
+        if (mark >= Mark.Help) return (WordsLeft + (mark - Mark.Help) * Cell, 2 * Cell, Cell, LongHeight);
         return mark < Mark.Skid1
             ? (number % 8 * Cell, number / 8 * Cell, Cell, Cell)
             : ((number - (int)Mark.Skid1) * LongStep, 2 * Cell, mark is Mark.Skid1 or Mark.Skid2 or Mark.Gravel ? SkidWidth : LineWidth, LongHeight);
@@ -51,11 +58,11 @@ public static class Marks
     {
         var manhole = new Sheet(Cell, Cell).Drawn(Manhole);
         var arrow = new Sheet(Cell, Cell).Drawn(Arrow);
+        var written = Array.ConvertAll(words, static rows => new Sheet(Cell, Cell).Drawn(canvas => Write(canvas, rows)));
         return new Sheet(Width, Height).Paint((p, _) =>
         {
             var (x, y) = ((int)(p.X * Width), (int)(p.Y * Height));
-            var mark = y < 2 * Cell ? (Mark)(y / Cell * 8 + x / Cell) : Mark.Skid1 + x / LongStep;
-            if (mark > Mark.Gravel) return Neutral;
+            var mark = y < 2 * Cell ? (Mark)(y / Cell * 8 + x / Cell) : x < WordsLeft ? Mark.Skid1 + x / LongStep : Mark.Help + (x - WordsLeft) / Cell;
             var (left, top, width, height) = Box(mark);
             var place = new Vector2((p.X * Width - left) / width, (p.Y * Height - top) / height);
             if (place.X > 1) return Neutral;
@@ -63,6 +70,7 @@ public static class Marks
             {
                 Mark.Manhole => manhole.At(place),
                 Mark.Arrow => Worn(arrow.At(place), place, 7),
+                >= Mark.Help => Worn(written[mark - Mark.Help].At(place), place, 9),
                 _ => Paint(mark, place),
             };
         });
@@ -82,9 +90,9 @@ public static class Marks
             case Mark.Net:
                 return Dark(0.14f, MathF.Max(Crack(p, 14, seed, 0.06f), 0.25f * Cloud(p, 6, seed)) * fade * Step(-0.25f, 0.1f, Cloud(p, 4, seed + 3)));
             case Mark.Tar1 or Mark.Tar2:
-                // Cracks that were filled with tar, in soft loops.
-                float loop = MathF.Abs(Cloud(p, 2, seed));
-                return Dark(0.18f, (1 - Step(0.008f, 0.022f, loop)) * fade * 0.8f);
+                // One long crack that was filled with tar, thinner towards its ends.
+                float off = MathF.Abs(middle.X - 0.55f * TileNoise.Layers(p with { X = 0.3f }, 1, 3, 5, seed)), thick = 0.036f * (1 - Step(0.5f, 0.98f, MathF.Abs(middle.Y)));
+                return Dark(0.17f, thick <= 0 ? 0 : 1 - Step(thick * 0.5f, thick, off));
             case Mark.Scorch:
                 return Dark(0.2f, Step(0.25f, 0.9f, 1 - far + 0.35f * Cloud(p, 5, seed)) * 0.8f);
             case Mark.Blood1 or Mark.Blood2:
@@ -163,6 +171,18 @@ public static class Marks
         shape.AddPoly([new(128, 8), new(188, 96), new(146, 96), new(146, 248), new(110, 248), new(110, 96), new(68, 96)], true);
         using var path = shape.Detach();
         canvas.DrawPath(path, white);
+    }
+
+    private static void Write(SKCanvas canvas, string[] rows)
+    {
+        using var white = new SKPaint { IsAntialias = true, Color = 0xfffaf8ec };
+        float rowHeight = (Cell - 24f) / rows.Length;
+        for (int i = 0; i < rows.Length; i++)
+        {
+            using var font = FontFace.Bold.Font(rowHeight * 1.1f, 1, 0);
+            font.ScaleX = MathF.Min(1, (Cell - 24) / font.MeasureText(rows[i]));
+            canvas.DrawText(rows[i], Cell / 2f, 12 + (i + 0.5f) * rowHeight + font.Size * FontFace.CapHeight / 2, SKTextAlign.Center, font, white);
+        }
     }
 
     private static float Step(float from, float to, float x) => Ground.Smooth(from, to, x);

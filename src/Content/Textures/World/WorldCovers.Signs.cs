@@ -38,15 +38,6 @@ public static partial class WorldCovers
         return Weather(sheet, drawn);
     }
 
-    private static Sheet Posters(Sheet sheet) => Weather(sheet, sheet.Drawn(canvas =>
-    {
-        Plate(canvas, Place((int)Poster.Motel, 2), "MOTEL\nVACANCY", 0xd8d2c0, 0xb04030, 8);
-        var cola = Place((int)Poster.Cola, 2);
-        Plate(canvas, cola, "ROT COLA\nlast stop", 0xc42a20, 0xf8ecd4, 8);
-        Plate(canvas, Place((int)Poster.TurnBack, 2), "TURN\nBACK", 0xb02a22, 0xf4e8dc, 10);
-        Plate(canvas, Place((int)Poster.Garage, 2), "ED'S GARAGE\nOPEN 24 h", 0x2c5670, 0xf2d060, 8);
-    }));
-
     private static SKRect Place(int number, int across)
     {
         float size = Size / (float)across;

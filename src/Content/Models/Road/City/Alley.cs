@@ -1,5 +1,6 @@
 using System.Numerics;
 using Sorvik.Engine;
+using Sorvik.Game;
 
 namespace Sorvik.Content;
 
@@ -46,6 +47,7 @@ internal static class Alley
                     case 0:
                         s.At(Matrix4x4.CreateScale(0.62f, 0.9f, 1), () => Street.Dumpster(s, rng));
                         break;
+                    case 1 when z is > 15 and < Ground.Length - 15: Mishaps.FireBarrel(stretch); break;
                     case 1: Props.Barrel(s, 0x6a5a44); break;
                     case 2: Props.Tyre(s, Vector3.Zero); break;
                     default:
@@ -74,7 +76,7 @@ internal static class Alley
     private static void Washing(Stretch stretch, float z)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
-        float y = rng.Range(6.3f, 8.8f), sag = 0.5f;
+        float y = rng.Range(8.4f, 9.8f), sag = 0.5f;
         s.Clad = Props.Wire;
         s.Wire(new Vector3(-Wall, y, z), new Vector3(Wall, y, z), sag, 0.04f, 6);
         for (float x = -5.5f; x < 5; x += rng.Range(0.9f, 2.2f))
@@ -96,6 +98,7 @@ internal static class Alley
             s.Rod(new Vector3(Wall - 0.95f, 4.5f, z), new Vector3(Wall - 0.95f, 4.2f, z), 0.1f, 0.28f, 8);
             s.Clad = Clad.Of(0xffe0a0, lamp: 1);
             s.Box(new Vector3(Wall - 1.05f, 4.14f, z - 0.1f), new Vector3(Wall - 0.85f, 4.26f, z + 0.1f), hasBottom: true);
+            s.Spot(RoadSpot.Kind.Halo, new Vector3(Wall - 0.95f, 4.15f, z - 0.3f), 2, 0xffb45c);
         });
         stretch.Lamps.Add(new Lamp(new Vector3(side * (Wall - 1.1f), 4.1f, z), Clad.Hex(0xffb45c), 12));
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Sorvik.Engine;
+using Sorvik.Game;
 using static Sorvik.Game.Road;
 
 namespace Sorvik.Content;
@@ -42,15 +43,37 @@ internal static class City
             Street.Lamp(stretch, 1, z + 11, rng.Chance(0.15f));
             if (rng.Chance(0.6f)) Across(stretch, z + 7);
         }
-        int trees = (int)((to - from) / 24);
+        if (to - from > 100 && stretch.Seed % 3 == 0) ScaffoldPlace(stretch);
+        Mishaps.Scatter(stretch, from, to, (int)((to - from) / 45), Street.PavementHeight - 0.05f);
+        int trees = (int)((to - from) / 30);
         for (int i = 0; i < trees; i++)
         {
             int side = rng.Chance(0.5f) ? -1 : 1;
             float z = from + (to - from) * (i + 0.5f) / trees + rng.Range(-5f, 5f);
-            if (side > 0 || z > JointEnd) Street.Tree(stretch, side, z, rng.Range(6f, 8.5f));
+            if ((side > 0 || z > JointEnd) && stretch.IsFree(side * 11.2f, z)) Street.Tree(stretch, side, z, rng.Range(6f, 8.5f));
         }
-        if (to - from > 100 && rng.Chance(0.6f)) Street.Gantry(stretch, from + rng.Range(50f, 125f));
+        if (to - from > 100 && rng.Chance(0.6f)) Props.Gantry(stretch, from + rng.Range(100f, 135f));
+        if (to - from > 70)
+        {
+            float crossing = from + rng.Range(30f, 60f);
+            RoadMarks.Crossing(stretch, crossing);
+            Street.TrafficLights(stretch.Scenery, crossing + 4);
+        }
+        for (float z = from + rng.Range(5f, 20f); z < to - 3; z += rng.Range(22f, 40f))
+        {
+            float side = stretch.Side();
+            stretch.Mark(Mark.Manhole, side * 8.3f, z, 1.3f, 1.3f);
+            if (rng.Chance(0.4f)) stretch.Scenery.Spot(RoadSpot.Kind.Smoke, new Vector3(side * 9.6f, 0.1f, z), 3, 0xe8ecec);
+        }
         Clutter(stretch, from, to);
+    }
+
+    /// <summary>Room for a scaffold that comes down along the pavement. On the right, where the sun shines on it.</summary>
+    private static void ScaffoldPlace(Stretch stretch)
+    {
+        float z = stretch.Rng.Range(60f, 80f);
+        stretch.Scenery.Spot(RoadSpot.Kind.Fall, new Vector3(12.4f, Street.PavementHeight, z), 184);
+        stretch.Reserve(12, z - 5, 8);
     }
 
     private static void Row(Stretch stretch, int side, float from, float to, eID id)
@@ -120,6 +143,25 @@ internal static class City
         float y = rng.Range(9f, 12f), end = z + rng.Range(-6f, 6f);
         s.Clad = Props.Wire;
         s.Wire(new Vector3(-Street.Front, y, z), new Vector3(Street.Front, y + rng.Range(-1f, 1f), end), rng.Range(0.6f, 1.4f), 0.06f, 8);
+        if (rng.Chance(0.5f)) Bunting(s, rng, z + 2);
+    }
+
+    /// <summary>From a feast that was never cleared away.</summary>
+    private static void Bunting(Roadside s, Rng rng, float z)
+    {
+        const float High = 9.2f, Sag = 1.6f, Flag = 0.9f;
+        s.Wire(new Vector3(-Street.Front, High, z), new Vector3(Street.Front, High, z), Sag, 0.05f, 8);
+        s.Shade = Shade.Leaf;
+        for (float x = -13; x < 12.5f; x += Flag + 0.15f)
+        {
+            if (rng.Chance(0.2f)) continue;
+            s.Clad = Clad.Of(rng.Pick([0xe85038u, 0xf4ecd8u, 0xf0b838u, 0x48a0b0u]));
+            var tip = new Vector3(x + Flag * 0.6f, Height(x) - 1.05f, z);
+            s.Sheet(new(x, Height(x), z), new(x + Flag, Height(x + Flag), z), tip, tip, -Vector3.UnitZ);
+        }
+        s.Shade = Shade.Full;
+
+        static float Height(float x) => High - Sag * (1 - x * x / (Street.Front * Street.Front));
     }
 
     private static void Clutter(Stretch stretch, float from, float to)
@@ -130,6 +172,7 @@ internal static class City
         {
             int side = rng.Chance(0.5f) ? -1 : 1, kind = rng.Range(0, 9);
             float z = from + (to - from) * (i + rng.Range(0.2f, 0.8f)) / count;
+            if (!stretch.IsFree(side * 12, z)) continue;
             if (kind < 2)
             {
                 s.At(new Vector3(side * rng.Range(10.9f, 11.6f), 0.12f, z), rng.Range(-12f, 12f) + (rng.Chance(0.3f) ? 180 : 0), () => Props.Wreck(s, rng, rng.Chance(0.3f)));
@@ -154,6 +197,7 @@ internal static class City
         }
         s.As(DetailLevel.Low, () => Weeds(stretch, from, to, 0.35f));
         s.As(DetailLevel.Medium, () => Weeds(stretch, from, to, 0.4f));
+        s.As(DetailLevel.Low, () => Litter(stretch, from, to));
         s.As(DetailLevel.High, () => Litter(stretch, from, to));
         s.As(DetailLevel.Ultra, () => Litter(stretch, from, to));
     }
@@ -178,7 +222,8 @@ internal static class City
             s.Clad = Clad.Of(rng.Pick([0xd8d0c0u, 0xb8a888u, 0x9a4a38u, 0x4f6a78u]));
             float size = rng.Range(0.1f, 0.28f), turn = rng.Range(0f, 6f);
             var (sin, cos) = (MathF.Sin(turn) * size, MathF.Cos(turn) * size);
-            var place = new Vector3(stretch.Side() * rng.Range(Street.Kerb + 0.3f, Street.Front - 0.3f), Street.PavementHeight + 0.02f, rng.Range(from, to));
+            var place = new Vector3(stretch.Side() * rng.Range(6f, Street.Front - 0.3f), 0.03f, rng.Range(from, to));
+            if (MathF.Abs(place.X) > Street.Kerb) place.Y += Street.PavementHeight;
             s.Shade = Shade.None;
             s.Sheet(place + new Vector3(sin, 0, cos), place + new Vector3(cos, 0.04f, -sin), place + new Vector3(-sin, 0, -cos), place + new Vector3(-cos, 0.05f, sin), Vector3.UnitY);
             s.Shade = Shade.Full;

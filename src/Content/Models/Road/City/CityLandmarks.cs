@@ -104,17 +104,18 @@ internal static class CityLandmarks
         var (s, rng) = (stretch.Scenery, stretch.Rng);
         const float Z = 88;
         s.Clad = Clad.Of(0x4f7a74, Cover.Rust);
+        foreach (float x in (ReadOnlySpan<float>)[-13.6f, 13.6f]) s.Block(new Vector3(x, 0, Z), new Vector3(0.7f, 8.8f, 2.6f), 0.05f);
         for (int i = -2; i < 2; i++)
         {
-            s.Box(new Vector3(i * 7.4f, 6.6f, Z - 1.5f), new Vector3((i + 1) * 7.4f, 7, Z + 1.5f), 0.05f, hasBottom: true);
-            for (int k = 0; k < 4; k++) s.Beam(new Vector3(i * 7.4f + k * 1.85f, 7, Z - 1.4f), new Vector3(i * 7.4f + (k + 1) * 1.85f, 8.5f, Z - 1.4f), 0.08f);
-            s.Beam(new Vector3(i * 7.4f, 8.5f, Z - 1.4f), new Vector3((i + 1) * 7.4f, 8.5f, Z - 1.4f), 0.12f);
+            s.Box(new Vector3(i * 7.4f, 8.7f, Z - 1.5f), new Vector3((i + 1) * 7.4f, 9.1f, Z + 1.5f), 0.05f, hasBottom: true);
+            for (int k = 0; k < 4; k++) s.Beam(new Vector3(i * 7.4f + k * 1.85f, 9.1f, Z - 1.4f), new Vector3(i * 7.4f + (k + 1) * 1.85f, 10.6f, Z - 1.4f), 0.08f);
+            s.Beam(new Vector3(i * 7.4f, 10.6f, Z - 1.4f), new Vector3((i + 1) * 7.4f, 10.6f, Z - 1.4f), 0.12f);
         }
         // A message for whoever comes after.
         s.Clad = Clad.Of(0xd8d2c0);
-        s.Sheet(new(-5, 4.9f, Z - 1.6f), new(4.5f, 4.6f, Z - 1.6f), new(4.5f, 6.7f, Z - 1.6f), new(-5, 6.7f, Z - 1.6f), -Vector3.UnitZ);
+        s.Sheet(new(-3.6f, 7.6f, Z - 1.6f), new(3.4f, 7.4f, Z - 1.6f), new(3.4f, 10.5f, Z - 1.6f), new(-3.6f, 10.5f, Z - 1.6f), -Vector3.UnitZ);
         s.Clad = Clad.Of(0xe8dcc8, Cover.Posters);
-        s.Board(new Vector3(-2.4f, 6.6f, Z - 1.66f), new Vector3(4.4f, 0, 0), new Vector3(0, -1.7f, 0), new Vector2(0.02f, 0.56f), new Vector2(0.48f, 0.94f));
+        s.Board(new Vector3(-3.3f, 10.3f, Z - 1.66f), new Vector3(6.4f, 0, 0), new Vector3(0, -2.5f, 0), new Vector2(0.02f, 0.56f), new Vector2(0.48f, 0.94f));
     }
 
     /// <summary>It burnt out, and came down on two roofs.</summary>

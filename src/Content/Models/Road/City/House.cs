@@ -67,8 +67,10 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
     private void Sides(Clad wall)
     {
         s.Clad = wall with { Cover = style.Front == Cover.BrickHouse ? Cover.Brick : Cover.Concrete };
-        s.Clad *= 0.82f;
-        s.Sheet(new(front, 0, from), new(front + Depth, 0, from), new(front + Depth, Top, from), new(front, Top, from), -Vector3.UnitZ);
+        s.Clad *= 0.9f;
+        s.Sheet(new(front, 0, from), new(front + Depth, 0, from), new(front + Depth, ShopTop, from), new(front, ShopTop, from), -Vector3.UnitZ);
+        s.Clad = wall;
+        s.Board(new Vector3(front, Top, from), new Vector3(Depth, 0, 0), new Vector3(0, ShopTop - Top, 0), Vector2.Zero, new Vector2(1, floors / 4f));
     }
 
     private void Roof(Clad wall)

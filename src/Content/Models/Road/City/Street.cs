@@ -1,5 +1,6 @@
 using System.Numerics;
 using Sorvik.Engine;
+using Sorvik.Game;
 
 namespace Sorvik.Content;
 
@@ -10,7 +11,7 @@ internal static class Street
     public const float Kerb = Ground.RoadEdge, Front = 14.6f, PavementHeight = 0.2f;
 
     private static readonly Clad iron = Clad.Of(0x3c4246, Cover.Paint), paving = Clad.Of(0xb4a890, Cover.Paving), kerb = Clad.Of(0xa8a294, Cover.Concrete);
-    private static readonly Vector3 lampLight = Clad.Hex(0xffb45c);
+    private static readonly Vector3 lampLight = Clad.Hex(0xffb45c) * 1.35f;
 
     public static void Pavement(Roadside s, float from, float to)
     {
@@ -38,6 +39,8 @@ internal static class Street
             if (isBroken) return;
             s.Clad = Clad.Of(0xffe0a0, lamp: 1);
             s.Box(new Vector3(-2.62f, 8.2f, -0.12f), new Vector3(-1.95f, 8.27f, 0.12f), hasBottom: true);
+            s.Spot(RoadSpot.Kind.Halo, new Vector3(-2.3f, 8.15f, -0.3f), 3, 0xffb45c);
+            s.Spot(RoadSpot.Kind.Beam, new Vector3(-2.3f, 8.2f, 0), 9, 0xffb45c);
         }));
         if (!isBroken) stretch.Lamps.Add(new Lamp(new Vector3(side * (Kerb - 1.4f), 8.4f, z), lampLight, 17, HangsHigh: true));
     }
@@ -67,29 +70,22 @@ internal static class Street
         s.Box(foot + new Vector3(-0.7f, 0, -0.7f), foot + new Vector3(0.7f, 0.09f, 0.7f));
     }
 
-    /// <summary>Signs over the road, on a lattice girder between two masts.</summary>
-    public static void Gantry(Stretch stretch, float z)
+    /// <summary>Lights on an arm over the right lanes. They have been red for years.</summary>
+    public static void TrafficLights(Roadside s, float z)
     {
-        var (s, rng) = (stretch.Scenery, stretch.Rng);
-        s.Clad = Clad.Of(0x7d858a, Cover.Rust);
-        for (int side = -1; side <= 1; side += 2)
+        s.Clad = iron;
+        s.Rod(new Vector3(Kerb + 0.6f, 0, z), new Vector3(Kerb + 0.6f, 7.9f, z), 0.16f, 0.12f, 6);
+        s.Beam(new Vector3(Kerb + 0.6f, 7.7f, z), new Vector3(1.6f, 8, z), 0.14f);
+        foreach (float x in (ReadOnlySpan<float>)[2.3f, 6.9f])
         {
-            s.Rod(new Vector3(side * 10.1f, 0, z), new Vector3(side * 10.1f, 7.7f, z), 0.17f, 0.14f, 6);
-            s.Beam(new Vector3(-10.1f, 6.6f + 0.45f * (side + 1), z), new Vector3(10.1f, 6.6f + 0.45f * (side + 1), z), 0.12f);
-        }
-        for (int i = 0; i < 12; i++)
-            s.Beam(new Vector3(-10.1f + i * 1.68f, i % 2 == 0 ? 6.6f : 7.5f, z), new Vector3(-8.42f + i * 1.68f, i % 2 == 0 ? 7.5f : 6.6f, z), 0.06f);
-        Board(-5.2f, Sign.SafeZone);
-        Board(5.2f, rng.Chance(0.5f) ? Sign.TurnBack : Sign.Exit);
-
-        void Board(float x, Sign sign)
-        {
-            s.At(Matrix4x4.CreateRotationZ(rng.Range(-0.05f, 0.05f)) * Matrix4x4.CreateTranslation(x, 7.1f, z - 0.2f), () =>
+            s.Clad = Clad.Of(0xd8a020, Cover.Paint);
+            s.Box(new Vector3(x - 0.3f, 6.4f, z - 0.2f), new Vector3(x + 0.3f, 7.9f, z + 0.2f), 0.05f, hasBottom: true);
+            for (int i = 0; i < 3; i++)
             {
-                s.Clad = Clad.Of(0x55585a, Cover.Paint);
-                s.Box(new Vector3(-1.75f, -1.05f, 0), new Vector3(1.75f, 1.05f, 0.08f), hasBottom: true);
-                Props.Picture(s, sign, new Vector3(-1.7f, 1, -0.02f), new Vector3(3.4f, 0, 0), new Vector3(0, -2, 0));
-            });
+                s.Clad = i == 0 ? Clad.Of(0xff4020, glow: 1) : Clad.Of(0x1c2220);
+                s.Rod(new Vector3(x, 7.6f - i * 0.45f, z - 0.19f), new Vector3(x, 7.6f - i * 0.45f, z - 0.24f), 0.19f, -1, 6, hasEnd: true);
+            }
+            s.Spot(RoadSpot.Kind.Halo, new Vector3(x, 7.6f, z - 0.5f), 2.2f, 0xff3018);
         }
     }
 

@@ -66,17 +66,17 @@ public sealed class Ground(Land start, Land end, int seed)
     public Vector3 Tint(float x, float z) => new(1 + 0.16f * Smooth(20, 40, MathF.Abs(x)) * Wave(x, z, 0.03f, 23));
 
     /// <summary>What small clouds leave of the sun.</summary>
-    public float Sunny(float x, float z) => 1 - 0.62f * Smooth(0.18f, 0.5f, Wave(x * 0.8f, z, 0.019f, 29));
+    public float Sunny(float x, float z) => 1 - 0.7f * Smooth(0.3f, 0.5f, Wave(x * 0.8f, z, 0.019f, 29));
 
     // ---- paint ----
 
-    private static readonly Vector3 sandLight = Clad.Hex(0xf0bc80), sandDark = Clad.Hex(0xe09a5c);
+    private static readonly Vector3 sandLight = Clad.Hex(0xf0bc80), sandDark = Clad.Hex(0xe09a5c), scrub = Clad.Hex(0xb0844c), gravel = Clad.Hex(0xb08c6c);
     private static readonly Vector3 meadowDark = Clad.Hex(0x7c7c46), meadowLight = Clad.Hex(0xa8b468), earth = Clad.Hex(0x7d6a4c);
 
     public Vector3 Color(float x, float z)
     {
-        float share = Share(z), side = MathF.Abs(x), patch = Wave(x, z, 0.11f, 11, 3), fine = Wave(x, z, 0.6f, 15);
-        var asphalt = Asphalt(side, z, patch, fine);
+        float share = Share(z), patch = Wave(x, z, 0.11f, 11, 3), fine = Wave(x, z, 0.6f, 15);
+        var asphalt = Asphalt(x, z, patch, fine);
         var color = share < 1 ? ColorOf(near, x, z, asphalt, patch, fine) : default;
         return share > 0 ? Vector3.Lerp(color, ColorOf(far, x, z, asphalt, patch, fine), share) : color;
     }
@@ -88,29 +88,45 @@ public sealed class Ground(Land start, Land end, int seed)
         {
             case Land.Desert:
                 var sand = Vector3.Lerp(sandDark, sandLight, Math.Clamp(0.5f + 0.7f * Wave(x, z, 0.05f, 17), 0, 1)) * (1 + 0.05f * fine);
-                // Sand lies in tongues on the road, thin towards its middle.
-                float tongue = Smooth(0.15f, 0.8f, patch + 0.3f * fine) * Smooth(3.5f, RoadEdge, side) * 0.75f;
-                return Vector3.Lerp(asphalt, sand, MathF.Max(tongue, Smooth(RoadEdge - 0.5f, RoadEdge + 0.5f, side + 0.5f * patch + 0.25f * fine)));
+                sand = Vector3.Lerp(sand, scrub, 0.5f * Smooth(0.2f, 0.6f, Wave(x, z, 0.16f, 19, 3) + 0.35f * fine));
+                sand = Vector3.Lerp(sand, gravel * (1 + 0.2f * fine), 0.7f * (1 - Smooth(10.2f, 11.6f, side + patch)));
+                // The wind has drawn sand across the road in tongues, thin towards its middle.
+                float drift = Wave(x * 0.3f, z, 0.17f, 21, 3) + 0.25f * fine + 0.75f * Smooth(2, RoadEdge + 1, side);
+                float tongue = 0.8f * Smooth(0.5f, 1.15f, drift);
+                asphalt = Vector3.Lerp(asphalt, sandLight, tongue);
+                return Vector3.Lerp(asphalt, sand, Smooth(RoadEdge - 0.2f, RoadEdge + 0.2f, side + 0.5f * patch + 0.5f * fine));
             case Land.Forest:
                 var meadow = Vector3.Lerp(meadowDark, meadowLight, Math.Clamp(0.5f + 0.8f * Wave(x, z, 0.06f, 17), 0, 1));
                 meadow = Vector3.Lerp(meadow, earth, Smooth(0.25f, 0.7f, Wave(x, z, 0.13f, 19, 3))) * (1 + 0.09f * fine);
+                // Needles and moss creep in from the verge.
+                asphalt = Vector3.Lerp(asphalt, Vector3.Lerp(earth, meadowDark, 0.5f + fine), 0.75f * Smooth(0.55f, 1.1f, patch + 0.4f * fine + Smooth(4, RoadEdge + 1, side)));
                 return Vector3.Lerp(asphalt, meadow, Smooth(RoadEdge - 0.3f, RoadEdge + 0.4f, side + 0.5f * patch + 0.3f * fine));
             default:
                 return asphalt;
         }
     }
 
-    private static readonly Vector3 sandyAsphalt = Clad.Hex(0x8d8078), mossyAsphalt = Clad.Hex(0x7a7c7a), cityAsphalt = Clad.Hex(0x7c7a7c);
+    private static readonly Vector3 sandyAsphalt = Clad.Hex(0x837a78), mossyAsphalt = Clad.Hex(0x7a7c7a), cityAsphalt = Clad.Hex(0x7c7a7c);
 
     private static Vector3 AsphaltOf(Land land) => land == Land.Desert ? sandyAsphalt : land == Land.Forest ? mossyAsphalt : cityAsphalt;
 
-    private Vector3 Asphalt(float side, float z, float patch, float fine)
+    private Vector3 Asphalt(float x, float z, float patch, float fine)
     {
         var color = Vector3.Lerp(AsphaltOf(start), AsphaltOf(end), Smooth(45, 105, z));
         // Two lanes each way: wheels polish two tracks, oil drips between them.
-        float lane = MathF.Abs(side % (RoadEdge / 2) - RoadEdge / 4);
+        float lane = MathF.Abs(MathF.Abs(x) % (RoadEdge / 2) - RoadEdge / 4);
         float worn = 0.13f * Bump(lane - 0.85f, 0.4f) + 0.1f * Bump(lane, 0.35f);
-        return color * (1 - worn + 0.07f * patch + 0.03f * fine);
+        return color * (1 - worn + 0.15f * patch + 0.08f * fine) * Resurfaced(x, z);
+    }
+
+    /// <summary>Lanes were mended piece by piece, and no two loads of asphalt are alike. The pieces at a joint are all the same.</summary>
+    private float Resurfaced(float x, float z)
+    {
+        const float Piece = 15;
+        int lane = (int)MathF.Floor(x / (RoadEdge / 2)), piece = (int)(z / Piece + 0.3f + 0.2f * (lane & 3));
+        if (piece < 1 || piece >= (int)(Length / Piece)) return 1;
+        float load = SpaceNoise.Value(lane + 8, piece, seed, 31);
+        return load < 0.16f ? 0.84f : load > 0.86f ? 1.1f : 1;
     }
 
     private static float Bump(float x, float width) => MathF.Exp(-x * x / (width * width));

@@ -7,8 +7,9 @@ namespace Sorvik.Content;
 public static class Props
 {
     private static readonly Clad wood = Clad.Of(0x5c4636, Cover.Bark), steel = Clad.Of(0xb4b2aa, Cover.Rust), darkSteel = Clad.Of(0x4c4e52, Cover.Rust);
-    private static readonly Clad rubber = Clad.Of(0x26262a, Cover.Rubber), glass = Clad.Of(0x1e2a2e);
-    private static readonly uint[] carColors = [0x8e3a2a, 0x4f7f82, 0x9a8f72, 0x3f4f66, 0xb08a3c, 0x6d6f6a, 0x5d6b42, 0xa8a59a];
+    private static readonly Clad galvanized = Clad.Of(0xc8c8c4, Cover.Concrete);
+    private static readonly Clad rubber = Clad.Of(0x26262a, Cover.Rubber), glass = Clad.Of(0x34484e);
+    private static readonly uint[] carColors = [0xb05038, 0x5fa0a4, 0xc4b690, 0x587498, 0xd0a448, 0x909490, 0x7c9058, 0xd8d4c8];
 
     public static readonly Clad Wire = Clad.Of(0x24221f);
 
@@ -51,7 +52,7 @@ public static class Props
                 // A wave of two ridges, as three sheets.
                 var a = stretch.On(x, z - 4) - new Vector3(toRoad * before, 0, 0);
                 var b = stretch.On(x, z) - new Vector3(toRoad * bent, 0, 0);
-                s.Clad = steel;
+                s.Clad = galvanized;
                 Span<(float Out, float Up)> wave = [(0, 0.86f), (0.1f, 0.76f), (0.02f, 0.65f), (0.1f, 0.54f), (0, 0.44f)];
                 for (int k = 0; k + 1 < wave.Length; k++)
                 {
@@ -87,6 +88,51 @@ public static class Props
         s.Box(new Vector3(-4.2f, 3.1f, -0.75f), new Vector3(4.2f, 3.18f, -0.12f), hasBottom: true);
     }
 
+    /// <summary>Signs over the road, on a lattice girder between two masts.</summary>
+    public static void Gantry(Stretch stretch, float z)
+    {
+        var (s, rng) = (stretch.Scenery, stretch.Rng);
+        s.Clad = Clad.Of(0x7d858a, Cover.Rust);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            s.Rod(new Vector3(side * 10.1f, 0, z), new Vector3(side * 10.1f, 7.7f, z), 0.2f, 0.14f, 6);
+            s.Beam(new Vector3(-10.1f, 6.6f + 0.45f * (side + 1), z), new Vector3(10.1f, 6.6f + 0.45f * (side + 1), z), 0.12f);
+        }
+        for (int i = 0; i < 12; i++)
+            s.Beam(new Vector3(-10.1f + i * 1.68f, i % 2 == 0 ? 6.6f : 7.5f, z), new Vector3(-8.42f + i * 1.68f, i % 2 == 0 ? 7.5f : 6.6f, z), 0.06f);
+        Board(-5.2f, Sign.SafeZone);
+        Board(5.2f, rng.Chance(0.5f) ? Sign.TurnBack : Sign.Exit);
+
+        void Board(float x, Sign sign)
+        {
+            s.At(Matrix4x4.CreateRotationZ(rng.Range(-0.05f, 0.05f)) * Matrix4x4.CreateTranslation(x, 7.7f, z - 0.2f), () =>
+            {
+                s.Clad = Clad.Of(0x55585a, Cover.Paint);
+                s.Box(new Vector3(-2.35f, -1.25f, 0), new Vector3(2.35f, 1.25f, 0.08f), hasBottom: true);
+                Picture(s, sign, new Vector3(-2.3f, 1.2f, -0.02f), new Vector3(4.6f, 0, 0), new Vector3(0, -2.4f, 0), lamp: 0.5f);
+            });
+        }
+    }
+
+    /// <summary>Posts along both verges: at speed they tick past like a clock.</summary>
+    public static void MarkerPosts(Stretch stretch, float from, float to)
+    {
+        const float Apart = 12.5f;
+        var s = stretch.Scenery;
+        for (float z = Apart / 2; z < to; z += Apart)
+            for (int side = -1; side <= 1; side += 2)
+            {
+                if (z < from || stretch.Rng.Chance(0.12f)) continue;
+                s.At(Matrix4x4.CreateRotationZ(stretch.Rng.Range(-0.14f, 0.14f)) * Matrix4x4.CreateTranslation(side * 9.85f, 0, z), () =>
+                {
+                    s.Clad = Clad.Of(0xf4f0e4);
+                    s.Rod(Vector3.Zero, new Vector3(0, 1.15f, 0), 0.1f, 0.08f, 4, hasEnd: true);
+                    s.Clad = Clad.Of(0xff6a20, glow: 0.4f, lamp: 1);
+                    s.Sheet(new(-0.09f, 0.8f, -0.11f), new(0.09f, 0.8f, -0.11f), new(0.09f, 1.05f, -0.11f), new(-0.09f, 1.05f, -0.11f), -Vector3.UnitZ);
+                });
+            }
+    }
+
     /// <summary>A small plate on a post.</summary>
     public static void RoadSign(Roadside s, Sign sign, float size = 0.95f, bool standsOnPoint = false)
     {
@@ -100,9 +146,9 @@ public static class Props
     }
 
     /// <summary>Only the face of a sign, from its upper left corner.</summary>
-    public static void Picture(Roadside s, Sign sign, Vector3 corner, Vector3 right, Vector3 down, float lamp = 0)
+    public static void Picture(Roadside s, Sign sign, Vector3 corner, Vector3 right, Vector3 down, float lamp = 0, float glow = 0)
     {
-        s.Clad = Clad.Of(0xffffff, Cover.Signs, lamp: lamp);
+        s.Clad = Clad.Of(0xffffff, Cover.Signs, glow, lamp);
         var from = new Vector2((int)sign % 4, (int)sign / 4) / 4;
         s.Board(corner, right, down, from + new Vector2(0.004f), from + new Vector2(0.246f));
     }
@@ -113,6 +159,13 @@ public static class Props
         s.Clad = Clad.Of(0xa8a69c, Cover.Concrete) * rng.Range(0.85f, 1.05f);
         s.Frustum(new Vector3(-0.32f, -0.02f, -1.5f), new Vector3(0.32f, 0.36f, 1.5f), 0.16f, 0, 0);
         s.Frustum(new Vector3(-0.16f, 0.34f, -1.5f), new Vector3(0.16f, 0.98f, 1.5f), 0.05f, 0, 0);
+    }
+
+    /// <summary>Of the kind that ships carry.</summary>
+    public static void Container(Roadside s, uint color, float length)
+    {
+        s.Clad = Clad.Of(color, Cover.Corrugated);
+        s.Block(Vector3.Zero, new Vector3(2.45f, 2.6f, length), 0.06f);
     }
 
     public static void Barrel(Roadside s, uint color)

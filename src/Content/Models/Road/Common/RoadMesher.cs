@@ -46,8 +46,12 @@ public static class RoadMesher
 
     private static int Slice(float z) => Math.Clamp((int)(z / SliceLength), 0, RoadModel.Slices - 1);
 
-    private static Vertex VertexOf(in Roadside.Corner corner, Ground ground)
+    /// <summary>Writing faces the driver and so turns its back on the sun: it is lit as if it leant towards it, or nobody could read it.</summary>
+    private static readonly Vector3 towardsTheSun = Vector3.Normalize(new Vector3(-0.5f, 0.75f, -0.3f));
+
+    private static Vertex VertexOf(Roadside.Corner corner, Ground ground)
     {
+        if (corner.Clad is { Cover: Cover.Signs or Cover.Posters, Glow: 0 }) (corner.Normal, corner.Open, corner.Sun) = (towardsTheSun, 1, 0.65f);
         // Dust and splashes darken the foot of everything; what looks up is bleached.
         float high = corner.Position.Y - ground.Height(corner.Position.X, corner.Position.Z);
         float tone = 0.74f + 0.26f * Ground.Smooth(0, 1.6f, high) + 0.07f * MathF.Max(0, corner.Normal.Y);

@@ -15,6 +15,15 @@ public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom
 
     private const float PortalIn = 90, PortalOut = 60;
 
+    /// <summary>Where the doors of a gate hang: so far from the middle of the road, and from the start of the stretch.</summary>
+    public const float GateX = 9.9f, GateZ = 14;
+
+    /// <summary>A narrow road closes in over so many metres.</summary>
+    public const float Funnel = 36;
+
+    /// <summary>Whoever comes out of the desert has to pass the city's wall.</summary>
+    public bool HasGate => Start == Land.Desert && End == Land.City;
+
     public eType Type => TypeOf(Start);
     public eType EndType => TypeOf(End);
 

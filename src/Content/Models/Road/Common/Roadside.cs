@@ -1,5 +1,6 @@
 using System.Numerics;
 using Sorvik.Engine;
+using Sorvik.Game;
 
 namespace Sorvik.Content;
 
@@ -36,6 +37,7 @@ public sealed partial class Roadside
 
     public readonly List<Corner> Corners = [];
     public readonly List<Triangle> Triangles = [];
+    public readonly List<RoadSpot> Spots = [];
 
     public Clad Clad { get; set; }
     public DetailLevel Level { get; set; }
@@ -67,6 +69,9 @@ public sealed partial class Roadside
         build();
         Level = before;
     }
+
+    /// <summary>Marks a place where something moves or shines.</summary>
+    public void Spot(RoadSpot.Kind what, Vector3 local, float size, uint rgb = 0) => Spots.Add(new RoadSpot(what, Vector3.Transform(local, Place), size, Clad.Hex(rgb)));
 
     private int Add(Vector3 local, Vector3 normal, Vector2 uv, float tone = 1)
     {

@@ -27,10 +27,11 @@ public sealed class Stretch(Land start, Land end, int seed)
     /// <summary>Keeps a round place free of everything that is scattered later.</summary>
     public void Reserve(float x, float z, float radius) => taken.Add((new Vector2(x, z), radius));
 
-    public bool IsFree(float x, float z)
+    /// <param name="room">What the thing needs round that place.</param>
+    public bool IsFree(float x, float z, float room = 0)
     {
         foreach (var (middle, radius) in taken)
-            if (Vector2.DistanceSquared(middle, new Vector2(x, z)) < radius * radius) return false;
+            if (Vector2.DistanceSquared(middle, new Vector2(x, z)) < (radius + room) * (radius + room)) return false;
         return true;
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Sorvik.Engine;
+using Sorvik.Game;
 
 namespace Sorvik.Content;
 
@@ -8,8 +9,7 @@ public static class Desert
 {
     private const float PoleStep = 37.5f, PoleX = -13.4f;
 
-    private static readonly uint[] strata = [0xc8744a, 0xd98f5c, 0xb5603e, 0xe0a472, 0xc26a44, 0xd98f5c, 0xcf8050];
-    private static readonly Clad rock = Clad.Of(0xb5653f, Cover.Rock), cactus = Clad.Of(0x55783c, Cover.Bark), dryGrass = Clad.Of(0x7a6434);
+    private static readonly Clad rock = Clad.Of(0xd07c4c, Cover.Rock), cactus = Clad.Of(0x6f9c4c, Cover.Bark), dryGrass = Clad.Of(0x7a6434);
     private static readonly Vector3 grassTip = Clad.Hex(0xc8b068);
 
     /// <summary>What stands near the start of every desert stretch, so that its shadows can be drawn on the stretch before.</summary>
@@ -27,13 +27,19 @@ public static class Desert
         var rng = stretch.Rng;
         float share = (to - from) / Ground.Length;
 
-        for (int i = 0; i < (int)(3 * share + 0.5f); i++) Mesa(stretch, (i & 1) * 2 - 1, from + (to - from) * (i + rng.Range(0.2f, 0.8f)) / 3);
-        Scatter(11, 13.5f, 46, (x, z) => Rocks(stretch, x, z));
-        Scatter(9, 12.5f, 42, (x, z) => Cactus(stretch, x, z));
-        Scatter(3, 12.4f, 15.5f, (x, z) => stretch.Scenery.At(stretch.On(x, z, 0.12f), rng.Range(-40f, 220f), () => Props.Wreck(stretch.Scenery, rng, rng.Chance(0.4f))));
+        if (stretch.Ground.Start == stretch.Ground.End && stretch.Seed % 2 == 1) MastPlace(stretch);
+        Mishaps.Scatter(stretch, from, to, (int)(3.5f * share + rng.Value));
+        // Before the buttes, which would take its room.
+        if (rng.Chance(0.8f)) Scatter(1, 15.5f, 18, (x, z) => Billboard(stretch, x, z));
+        Mesas.Scatter(stretch, from, to);
+        Props.MarkerPosts(stretch, from, to);
+        if (share > 0.9f && stretch.Seed % 4 == 0) Props.Gantry(stretch, rng.Range(30f, 60f));
+        Scatter(16, 13.5f, 34, (x, z) => Rocks(stretch, x, z));
+        Scatter(18, 11.8f, 28, (x, z) => Cactus(stretch, x, z));
+        Scatter(34, 11.4f, 26, (x, z) => Scrub(stretch, x, z));
+        Scatter(1, 20, 30, (x, z) => stretch.Scenery.Spot(RoadSpot.Kind.Smoke, stretch.On(x, z), 9, 0xf0c490));
+        Scatter(2, 12.4f, 15.5f, (x, z) => stretch.Scenery.At(stretch.On(x, z, 0.12f), rng.Range(-40f, 220f), () => Props.Wreck(stretch.Scenery, rng, rng.Chance(0.4f))));
         if (share > 0.5f) Props.GuardRail(stretch, 10.7f, from + rng.Range(8f, 30f), from + rng.Range(75f, 135f) * share);
-        if (rng.Chance(0.7f))
-            Scatter(1, 16, 19, (x, z) => stretch.Scenery.At(stretch.On(x, z), rng.Range(-6f, 6f), () => Props.Billboard(stretch.Scenery, (Poster)rng.Range(0, 4), rng)));
         Clutter(stretch, from, to);
         Grass(stretch, from, to);
 
@@ -51,38 +57,33 @@ public static class Desert
     private static void Pole(Stretch stretch, float z) =>
         stretch.Scenery.At(stretch.On(PoleX, z, 0.2f), 0, () => Props.Pole(stretch.Scenery));
 
-    /// <summary>A table mountain: rings of sediment, each with its own colour, wider at the foot.</summary>
-    private static void Mesa(Stretch stretch, int side, float z)
+    /// <summary>Room for a mast that falls towards the road, and stops short of it.</summary>
+    private static void MastPlace(Stretch stretch)
+    {
+        float side = stretch.Side(), z = stretch.Rng.Range(35f, 60f);
+        stretch.Scenery.Spot(RoadSpot.Kind.Fall, stretch.On(side * 26, z, 0.2f), -side * 100);
+        stretch.Reserve(side * 24, z, 6);
+        stretch.Reserve(side * 15, z - 2, 4);
+    }
+
+    private static void Billboard(Stretch stretch, float x, float z)
+    {
+        stretch.Reserve(x, z, 5);
+        stretch.Scenery.At(stretch.On(x, z), stretch.Rng.Range(-6f, 6f), () => Props.Billboard(stretch.Scenery, (Poster)stretch.Rng.Range(0, 4), stretch.Rng));
+    }
+
+    private static void Scrub(Stretch stretch, float x, float z)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
-        float radius = rng.Range(13f, 24f), height = rng.Range(20f, 42f), x = side * rng.Range(64f, 105f), turn = rng.Range(0f, MathF.Tau);
-        const int Sides = 11, Rings = 7;
-        var foot = stretch.On(x, z, 3);
-        Span<Vector3> below = stackalloc Vector3[Sides + 1], above = stackalloc Vector3[Sides + 1];
-        for (int ring = 0; ring <= Rings; ring++)
+        s.Clad = Clad.Of(rng.Pick([0x9ca060u, 0xb8a468u, 0x889860u]), Cover.Leaves);
+        s.Shade = Shade.Leaf;
+        for (int i = 0; i < 2; i++)
         {
-            // A slope of rubble, then a wall with ledges.
-            float up = ring == 0 ? 0 : 0.22f + 0.78f * (ring - 1) / (Rings - 1f);
-            float size = ring == 0 ? 1.75f : 1.08f - 0.16f * up + (ring % 2 == 0 ? 0.05f : 0);
-            for (int i = 0; i <= Sides; i++)
-            {
-                float angle = turn + MathF.Tau * (i % Sides) / Sides;
-                float dent = 1 + 0.3f * SpaceNoise.At(new Vector3(MathF.Sin(angle) * 1.6f, ring * 0.12f, MathF.Cos(angle) * 1.6f) + foot * 0.31f, 7);
-                above[i] = foot + new Vector3(MathF.Sin(angle) * radius * size * dent, up * height, MathF.Cos(angle) * radius * size * dent);
-            }
-            if (ring > 0)
-                for (int i = 0; i < Sides; i++)
-                {
-                    var normal = Vector3.Normalize(Vector3.Cross(above[i] - below[i], below[i + 1] - below[i]));
-                    if (Vector3.Dot(normal, below[i] - foot with { Y = below[i].Y }) < 0) normal = -normal;
-                    s.Clad = Clad.Of(strata[(ring + (int)radius) % strata.Length], Cover.Rock);
-                    s.Sheet(below[i], below[i + 1], above[i + 1], above[i], normal);
-                }
-            above.CopyTo(below);
+            float size = rng.Range(0.45f, 0.85f) - i * 0.15f;
+            s.Lump(stretch.On(x + i * 0.7f, z + i * rng.Range(-0.6f, 0.6f), -size * 0.35f), new Vector3(size, size * 0.7f, size), 0.6f, rng.Range(0, 999), 0, flat: false,
+                static up => 0.8f + 0.4f * up);
         }
-        s.Clad = Clad.Of(0xe8b488, Cover.Rock);
-        var top = foot + new Vector3(0, height + 0.6f, 0);
-        for (int i = 0; i < Sides; i++) s.Sheet(top, top, below[i], below[i + 1], Vector3.UnitY);
+        s.Shade = Shade.Full;
     }
 
     private static void Rocks(Stretch stretch, float x, float z)
@@ -103,7 +104,7 @@ public static class Desert
     private static void Cactus(Stretch stretch, float x, float z)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
-        float height = rng.Range(2f, 4.6f), radius = height * 0.065f;
+        float height = rng.Range(2.4f, 6f), radius = height * 0.065f;
         s.At(stretch.On(x, z, 0.1f), rng.Range(0f, 360f), () =>
         {
             s.Clad = cactus * rng.Range(0.85f, 1.15f);

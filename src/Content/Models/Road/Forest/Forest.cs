@@ -1,5 +1,6 @@
 using System.Numerics;
 using Sorvik.Engine;
+using Sorvik.Game;
 using static Sorvik.Game.Road;
 
 namespace Sorvik.Content;
@@ -8,9 +9,9 @@ namespace Sorvik.Content;
 internal static class Forest
 {
     /// <summary>Trees on the left up to here are the same in every stretch: their shadows fall back over the joint.</summary>
-    private const float JointEnd = 26, FirstTree = 12.6f;
+    private const float JointEnd = 26, FirstTree = 12.6f, FunnelWidth = 4.4f;
 
-    private static readonly Clad bark = Clad.Of(0x54402f, Cover.Bark), needles = Clad.Of(0x3f6b40, Cover.Leaves), cutWood = Clad.Of(0xc89a5c, Cover.Planks);
+    private static readonly Clad bark = Clad.Of(0x54402f, Cover.Bark), needles = Clad.Of(0x48764a, Cover.Leaves), cutWood = Clad.Of(0xc89a5c, Cover.Planks);
     private static readonly Clad granite = Clad.Of(0x8a8c80, Cover.Rock), grass = Clad.Of(0x50602c);
     private static readonly Vector3 grassTip = Clad.Hex(0xa8c050), fernTip = Clad.Hex(0x7cb048);
 
@@ -21,6 +22,11 @@ internal static class Forest
         var (s, rng) = (stretch.Scenery, stretch.Rng);
         float share = (to - from) / Ground.Length;
         int trees = (int)(share * (id == eID.forest3 ? 54 : 84));
+        if (share == 1 && stretch.Seed % 2 == 1) TreePlace(stretch);
+        Mishaps.Scatter(stretch, MathF.Max(from, JointEnd - 10), to, (int)(2.5f * share + rng.Value * 0.9f));
+        if (id != eID.forest2) Props.MarkerPosts(stretch, from, to);
+        for (float z = from + rng.Range(0f, 10f); z < to; z += rng.Range(14f, 30f))
+            s.Spot(RoadSpot.Kind.Shaft, new Vector3(rng.Range(-3f, 9f), 0, z), rng.Range(2f, 5f), 0xfff0b8);
         Trees(stretch, -1, from == 0 ? JointEnd : from, to, trees, id);
         Trees(stretch, 1, from, to, trees, id);
         float Z(float margin = 3) => rng.Range(from + margin, to - margin);
@@ -53,6 +59,15 @@ internal static class Forest
         }
     }
 
+    /// <summary>A clearing for a tree that falls towards the driver, and stops short of the road.</summary>
+    private static void TreePlace(Stretch stretch)
+    {
+        float side = stretch.Side(), z = stretch.Rng.Range(52f, 66f);
+        stretch.Scenery.Spot(RoadSpot.Kind.Fall, stretch.On(side * 18.5f, z, 0.2f), 180 + side * 36);
+        stretch.Reserve(side * 17, z - 3, 6);
+        stretch.Reserve(side * 14, z - 14, 8);
+    }
+
     /// <summary>Somebody has walled the road in against what comes out of the wood.</summary>
     private static void Narrow(Stretch stretch, float from, float to)
     {
@@ -62,9 +77,11 @@ internal static class Forest
             for (float z = from + 1.6f; z < to - 1.5f; z += 3.15f)
             {
                 if (rng.Chance(0.08f)) continue;
-                s.At(new Vector3(side * (RoadPlan.NarrowEdge + 0.85f + rng.Range(0f, 0.25f)), 0, z), rng.Range(-3f, 3f), () => Props.Barrier(s, rng));
+                // They close in slowly: a vehicle that comes along the verge needs these metres to get between them.
+                float wider = MathF.Max(0, 1 - z / RoadPlan.Funnel) * FunnelWidth, turn = wider > 0 ? -side * 7 : 0;
+                s.At(new Vector3(side * (RoadPlan.NarrowEdge + 0.85f + wider + rng.Range(0f, 0.25f)), 0, z), turn + rng.Range(-3f, 3f), () => Props.Barrier(s, rng));
             }
-            for (float z = from + rng.Range(4f, 12f); z < to - 4; z += rng.Range(9f, 20f))
+            for (float z = RoadPlan.Funnel + rng.Range(0f, 8f); z < to - 4; z += rng.Range(9f, 20f))
             {
                 // Logs against the wall, and scree that came down the slope.
                 var place = new Vector3(side * 8.3f, 0.3f, z);
@@ -81,7 +98,7 @@ internal static class Forest
         var rng = stretch.Rng;
         for (int i = 0; i < count; i++)
         {
-            float away = MathF.Pow(rng.Value, 1.5f), x = side * ((id == eID.forest2 ? 10.2f : FirstTree + 1.2f) + 62 * away);
+            float away = MathF.Pow(rng.Value, 1.5f), x = side * ((id == eID.forest2 && from + (to - from) * i / count > RoadPlan.Funnel ? 10.2f : FirstTree + 1.2f) + 62 * away);
             float z = from + (to - from) * (i + rng.Value) / count, height = rng.Range(9f, 18f);
             if (!stretch.IsFree(x, z)) continue;
             bool isBroadleaf = id == eID.forest3 && rng.Chance(0.5f);

@@ -55,16 +55,20 @@ internal static class ForestLandmarks
     {
         var s = stretch.Scenery;
         s.Clad = bark * 1.1f;
-        s.Rod(new Vector3(-15, 5.6f, 3), new Vector3(0, 6.7f, 0), 1.5f, 1.35f, 10);
-        s.Rod(new Vector3(0, 6.7f, 0), new Vector3(19, 8.2f, -4), 1.35f, 0.9f, 10);
+        s.Rod(new Vector3(-15, 7.4f, 3), new Vector3(0, 8.6f, 0), 1.5f, 1.35f, 10);
+        s.Rod(new Vector3(0, 8.6f, 0), new Vector3(19, 10.1f, -4), 1.35f, 0.9f, 10);
         s.Clad = Clad.Of(0x7a8a40, Cover.Leaves);
-        for (int i = 0; i < 5; i++) s.Lump(new Vector3(-9 + i * 5, 7.6f + i * 0.25f, 1.6f - i), new Vector3(1.9f, 0.45f, 1), 0.5f, i, 1, flat: false, static up => 0.85f + 0.2f * up);
+        for (int i = 0; i < 5; i++) s.Lump(new Vector3(-9 + i * 5, 9.5f + i * 0.25f, 1.6f - i), new Vector3(1.9f, 0.45f, 1), 0.5f, i, 1, flat: false, static up => 0.85f + 0.2f * up);
+        // The rocks that caught it.
+        s.Clad = Clad.Of(0x8a8c80, Cover.Rock);
+        s.Lump(new Vector3(-15.5f, 2.6f, 3), new Vector3(3.6f, 4.4f, 3.4f), 0.3f, 2, 1, flat: true, static up => 0.85f + 0.25f * up);
+        s.Lump(new Vector3(17.5f, 3.6f, -3.7f), new Vector3(4.2f, 5.8f, 3.8f), 0.3f, 5, 1, flat: true, static up => 0.85f + 0.25f * up);
         // Its roots, torn out of the ground.
         s.Clad = bark * 0.85f;
         for (int i = 0; i < 9; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / 9);
-            s.Rod(new Vector3(-14.5f, 5.5f, 3), new Vector3(-16.5f, 5 + sin * 4, 3 + cos * 4), 0.4f, 0.08f, 5);
+            s.Rod(new Vector3(-14.5f, 7.3f, 3), new Vector3(-16.5f, 6.8f + sin * 4, 3 + cos * 4), 0.4f, 0.08f, 5);
         }
         s.Lump(new Vector3(-16.5f, 3, 3.2f), new Vector3(1.6f, 4, 3.4f), 0.4f, 5, 1, flat: true, static up => 0.8f + 0.3f * MathF.Max(0, up));
     }

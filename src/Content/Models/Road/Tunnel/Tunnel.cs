@@ -1,5 +1,6 @@
 using System.Numerics;
 using Sorvik.Engine;
+using Sorvik.Game;
 
 namespace Sorvik.Content;
 
@@ -14,7 +15,8 @@ internal static class Tunnel
 
     private static readonly Clad concrete = Clad.Of(0x9aa29a, Cover.Concrete), tiles = Clad.Of(0xc8d0c4, Cover.Tiles), band = Clad.Of(0xd8862c, Cover.Tiles);
     private static readonly Clad dark = Clad.Of(0x3a3f3e, Cover.Rust);
-    private static readonly Vector3 cold = Clad.Hex(0xa8f0e0), red = Clad.Hex(0xff5030);
+    private const uint Cold = 0xb0f0e4, Warm = 0xffb458;
+    private static readonly Vector3 red = Clad.Hex(0xff5030);
 
     /// <summary>Half the width of the tube at a height.</summary>
     private static float WidthAt(float y) => Half * MathF.Sqrt(MathF.Max(0, 1 - y * y / (Top * Top)));
@@ -55,6 +57,10 @@ internal static class Tunnel
                 s.Profile([new(WidthAt(0.4f), 0.38f), new(WidthAt(1.5f), 1.5f), new(WidthAt(TileTop), TileTop)], from, to, Step);
                 s.Clad = band;
                 s.Profile([new(WidthAt(TileTop), TileTop), new(WidthAt(TileTop + 0.35f), TileTop + 0.35f)], from, to, Step);
+                // Cat's eyes on the kerb draw the way through the dark.
+                s.Clad = Clad.Of(side < 0 ? 0xffb040u : 0xff5030u, glow: 0.9f);
+                for (float z = RibStep / 4; z < to; z += RibStep / 2)
+                    if (z > from) s.Sheet(new(9.5f, 0.36f, z), new(9.72f, 0.36f, z), new(9.72f, 0.52f, z + 0.1f), new(9.5f, 0.52f, z + 0.1f), -Vector3.UnitZ);
                 s.Clad = Props.Wire;
                 for (int i = 0; i < 3; i++)
                     for (float z = from; z < to - 0.1f; z += RibStep)
@@ -90,14 +96,23 @@ internal static class Tunnel
 
     private static void Lights(Stretch stretch, float z, bool isBuilt)
     {
-        var s = stretch.Scenery;
+        var (s, rng) = (stretch.Scenery, stretch.Rng);
+        // Near a joint all are alike: the neighbour was lit with them.
+        bool isOwn = isBuilt && z is > 20 and < Ground.Length - 20;
+        uint color = isOwn && rng.Chance(0.22f) ? Warm : Cold;
         for (int side = -1; side <= 1; side += 2)
         {
-            stretch.Lamps.Add(new Lamp(new Vector3(side * 4.4f, 7.6f, z), cold, 16));
+            bool isDead = isOwn && rng.Chance(0.15f);
+            var place = new Vector3(side * 4.4f, 7.6f, z);
+            // A pool on the road, and a little for the walls.
+            if (!isDead) stretch.Lamps.AddRange([new Lamp(place, Clad.Hex(color) * 1.25f, 17, HangsHigh: true), new Lamp(place, Clad.Hex(color) * 0.9f, 14)]);
             if (!isBuilt) continue;
             s.Clad = dark;
             s.Box(new Vector3(side * 4.4f - 0.45f, 7.95f, z - 0.9f), new Vector3(side * 4.4f + 0.45f, 8.3f, z + 0.9f), 0.05f, hasBottom: true);
-            s.Clad = Clad.Of(0xd8fff4, glow: 0.95f);
+            if (isDead) continue;
+            s.Spot(RoadSpot.Kind.Halo, place + new Vector3(0, 0.1f, -1), 2.6f, color);
+            s.Spot(RoadSpot.Kind.Beam, place + new Vector3(0, 0.25f, 0), 7, color);
+            s.Clad = Clad.Of(color, glow: 0.95f) * 1.15f;
             s.Box(new Vector3(side * 4.4f - 0.34f, 7.88f, z - 0.8f), new Vector3(side * 4.4f + 0.34f, 7.96f, z + 0.8f), hasBottom: true);
         }
     }
@@ -115,6 +130,7 @@ internal static class Tunnel
             s.Sheet(new(x - 0.27f, 0.42f, z - 0.7f), new(x - 0.27f, 0.42f, z + 0.7f), new(x - 0.27f, 2.5f, z + 0.7f), new(x - 0.27f, 2.5f, z - 0.7f), -Vector3.UnitX);
             s.Clad = Clad.Of(0xff6a48, glow: 0.9f);
             s.Box(new Vector3(x - 0.5f, 3, z - 0.2f), new Vector3(x - 0.2f, 3.35f, z + 0.2f), 0.05f, hasBottom: true);
+            s.Spot(RoadSpot.Kind.Halo, new Vector3(x - 0.8f, 3.2f, z - 0.4f), 2.4f, 0xff5030);
         });
         stretch.Lamps.Add(new Lamp(new Vector3(side * (x - 1), 3, z), red, 10));
     }
@@ -123,7 +139,15 @@ internal static class Tunnel
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
         if (to - from > 100 && rng.Chance(0.6f)) Fan(s, from + rng.Range(30f, 120f));
-        int count = (int)((to - from) / 22);
+        if (to - from > 100)
+        {
+            int side = (int)stretch.Side();
+            s.OnSide(side, () => s.At(new Vector3(10.2f, 0.3f, rng.Range(50f, 64f)), 0, () => Mishaps.BurningCar(stretch, 0, 3.5f)));
+            s.OnSide(-side, () => s.At(new Vector3(10.2f, 0.3f, rng.Range(84f, 100f)), 0, () => Props.Wreck(s, rng)));
+            s.OnSide(-side, () => s.At(new Vector3(10.1f, 0.38f, rng.Range(120f, 135f)), 0, () => Mishaps.FireBarrel(stretch)));
+            if (rng.Chance(0.6f)) Signboard(s, RibStep * rng.Range(2, 14), rng.Pick([Sign.Exit, Sign.SafeZone, Sign.TurnBack]));
+        }
+        int count = (int)((to - from) / 14);
         for (int i = 0; i < count; i++)
         {
             int side = rng.Chance(0.5f) ? -1 : 1;
@@ -149,6 +173,14 @@ internal static class Tunnel
                 }
             }));
         }
+    }
+
+    /// <summary>Lit from inside, under the crown.</summary>
+    private static void Signboard(Roadside s, float z, Sign sign)
+    {
+        s.Clad = dark;
+        s.Box(new Vector3(-1.9f, 6.9f, z), new Vector3(1.9f, 9.1f, z + 0.3f), 0.05f, hasBottom: true);
+        Props.Picture(s, sign, new Vector3(-1.8f, 8.7f, z - 0.02f), new Vector3(3.6f, 0, 0), new Vector3(0, -1.7f, 0), glow: 0.6f);
     }
 
     /// <summary>A pair of jets that once blew the fumes out.</summary>
