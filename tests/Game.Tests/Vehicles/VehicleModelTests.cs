@@ -25,7 +25,7 @@ public sealed class VehicleModelTests : GameFixture
             var prototype = Templates.Prototype(VehicleTemplates.PartName(part.vehicleID, part.partType));
             Assert.True(prototype != null, $"{part.vehicleID} has no {part.partType}");
             Assert.Equal(part.partType, prototype.Get<Part>()!.partType);
-            Assert.True(prototype.Get<PaintLook>() != null || prototype.Get<CarMesh>() != null,
+            Assert.True(prototype.Get<PaintLook>() != null || Templates.Prototype(prototype.Get<Part>()!.model_path)?.Get<CarMesh>() != null,
                 $"{part.vehicleID}/{part.partType} shows nothing");
         }
         foreach (var weapon in WeaponDatas.datas)

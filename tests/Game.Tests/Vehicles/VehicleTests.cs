@@ -48,6 +48,20 @@ public sealed class VehicleTests : RunFixture
     }
 
     [Fact]
+    public void Bought_wheels_are_welded_on_at_all_four_places_for_two_seconds()
+    {
+        StartRun();
+        var vehicle = Make(User.GetVehicleSaveData(eVehicle.musclecar), isGarage: true);
+        int Torches() => vehicle.Node.AllBelow<AnimationPlayer>().Count(static player => player["Car_BuyParts"] != null);
+        vehicle.PlayPartBuyFx(vehicle.wheels[1]);
+        Seconds(1.9f);
+        Assert.Equal(4, Torches());
+        Seconds(0.2f);
+        Assert.Equal(0, Torches());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_part_takes_the_place_of_its_predecessor_and_the_record_follows()
     {
         var record = User.GetVehicleSaveData(eVehicle.musclecar);

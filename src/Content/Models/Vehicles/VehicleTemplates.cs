@@ -12,6 +12,7 @@ public static class VehicleTemplates
 {
     public static void Register()
     {
+        Templates.Register(PartEffects.Dust, PartEffects.BuildDust);
         foreach (var car in VehicleAssets.Cars)
         {
             Templates.Register("Vehicle_" + car.Type, node =>
@@ -31,10 +32,10 @@ public static class VehicleTemplates
                 Age = coat.Age,
             }));
             foreach (var (type, rim) in CarParts.Wheels.Zip(car.Rims))
-                AddPart(car, type, ePartPlacement.Wheel,
+                AddShapedPart(car, type, ePartPlacement.Wheel,
                     node => node.Add(new CarMesh($"{car.Name}/{rim}") { RearWheel = new CarMesh($"{car.Name}/{rim}.rear") }));
             foreach (var part in CarParts.Fitted(car))
-                AddPart(car, part.Type, part.Placement, node => AddShape(node, $"{car.Name}/{part.Type}"));
+                AddShapedPart(car, part.Type, part.Placement, node => AddShape(node, $"{car.Name}/{part.Type}"));
         }
         WeaponTemplates.Register();
     }
@@ -45,6 +46,19 @@ public static class VehicleTemplates
             node.Add(new Part { partType = type, partPlacement = placement });
             build(node);
         });
+
+    /// <summary>Its model is a template of its own, which each fitted copy gets, and gives its name to the effect of buying it.</summary>
+    private static void AddShapedPart(CarPlan car, ePartType type, ePartPlacement placement, Action<Node> build)
+    {
+        string model = $"{car.Type}_{type}";
+        Templates.Register("Parts/" + model, build);
+        Templates.Register(model + "_BuyFX", PartEffects.BuildWelding);
+        AddPart(car, type, placement, node =>
+        {
+            var part = node.Get<Part>()!;
+            (part.model_path, part.particles_path) = ("Parts/" + model, PartEffects.Dust);
+        });
+    }
 
     /// <summary>The part itself, and an object at each place that it marks: "Exhaust", "Grinder", "Saw".</summary>
     private static void AddShape(Node node, string asset)
@@ -124,12 +138,12 @@ public static class VehicleTemplates
                 paint.ApplyTo(look.Paint);
                 continue;
             }
-            var placement = prototype.Get<Part>()!.partPlacement;
+            var template = prototype.Get<Part>()!;
             foreach (var mount in look.Mounts)
             {
-                if (mount.Placement != placement) continue;
+                if (mount.Placement != template.partPlacement) continue;
                 foreach (var old in mount.Node.Children.ToArray()) old.DestroyNow();
-                Templates.Create(name, mount.Node);
+                template.CopyTo(mount.Node);
             }
         }
     }

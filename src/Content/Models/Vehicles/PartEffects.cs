@@ -1,0 +1,56 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>What the garage shows where a part is tried on, and where a bought one is fixed for good.</summary>
+internal static class PartEffects
+{
+    public const string Dust = "Parts/Dust";
+
+    private static readonly ParticleStyle dust = new()
+    {
+        Bursts = [(0.2f, 8)],
+        Duration = 0.3f,
+        Shape = ParticleShape.Box,
+        Box = new Vector3(0.4f, 0.05f, 0.3f),
+        Speed = (0.3f, 0.9f),
+        Life = (0.4f, 0.7f),
+        Size = (0.3f, 0.6f),
+        SizeOverLife = Curve.Linear((0, 0.5f), (1, 1.5f)),
+        OpacityOverLife = Curve.Linear((0, 0.4f), (1, 0)),
+        ColorA = Color.Rgb(0xc8b8a0),
+        ColorB = Color.Rgb(0x988878),
+        Lit = 1,
+        Sheet = (Puffs.Cells, Puffs.Cells),
+    };
+
+    private static readonly ParticleStyle sparks = new()
+    {
+        Duration = 0.85f,
+        Rate = 90,
+        Bursts = [(0.84f, 40)],
+        Opening = 70,
+        StaysInWorld = true,
+        Speed = (1, 3.5f),
+        Gravity = 7,
+        Life = (0.25f, 0.7f),
+        Size = (0.015f, 0.04f),
+        Stretch = 0.04f,
+        ColorA = Color.Rgb(0xfff0c0) * 1.4f,
+        ColorB = Color.Rgb(0xffa030) * 1.4f,
+        Shines = 1,
+    };
+
+    /// <summary>A torch runs along the seam, and ends in a burst as the purchase sounds.</summary>
+    private static readonly TrackClip welding = new TrackClip(0.85f)
+        .Position("Torch", Ease.Smooth, (0, new(-0.4f, 0.1f, 0)), (0.5f, new(0.4f, 0.1f, 0)), (0.85f, new(0, 0.1f, 0)));
+
+    public static void BuildDust(Node node) => node.Add(new ParticleSystem(dust, EffectLayers.Clouds) { PlaysAtStart = true });
+
+    public static void BuildWelding(Node node)
+    {
+        new Node("Torch", node) { LocalEuler = new Vector3(-90, 0, 0) }.Add(new ParticleSystem(sparks, EffectLayers.Dots) { PlaysAtStart = true });
+        node.Add(new AnimationPlayer().Add("Car_BuyParts", welding));
+    }
+}
