@@ -73,7 +73,8 @@ public sealed partial class RoadGenerator : Component
     {
         if (d != 0) AmbientSoundManager.Instance?.OnDistanceTaken(d);
         distance = d;
-        while (lastRoad != null && distance > lastRoad.EndZ - GenerateDistance) AddRoad(lastRoad);
+        while (lastRoad != null && distance > lastRoad.EndZ - GenerateDistance)
+            if (!AddRoad(lastRoad)) break;
         if (pool.GetFirstActiveRoad() is not { } first) return;
 
         float rDist = distance - first.StartZ;
@@ -91,12 +92,14 @@ public sealed partial class RoadGenerator : Component
         UpdateRoadCurve();
     }
 
-    private void AddRoad(Road last)
+    /// <summary>False when no copy is left: the road goes on as soon as one has come back.</summary>
+    private bool AddRoad(Road last)
     {
-        lastRoad = pool.Spawn(new Vector3(0, 0, last.EndZ), Quaternion.Identity, distance);
-        if (lastRoad == null) return;
-        AmbientSoundManager.Instance?.SetNewRoad(lastRoad);
-        Weather.Instance?.Set(lastRoad.type);
+        if (pool.Spawn(new Vector3(0, 0, last.EndZ), Quaternion.Identity, distance) is not { } next) return false;
+        lastRoad = next;
+        AmbientSoundManager.Instance?.SetNewRoad(next);
+        Weather.Instance?.Set(next.type);
+        return true;
     }
 
     // ---- missions about where the player has been; in the order of Road.eType ----

@@ -71,6 +71,16 @@ public sealed class RoadStreamingTests : RoadFixture
     }
 
     [Fact]
+    public void A_jump_that_empties_the_pool_does_not_end_the_road()
+    {
+        Generator.Init([Road.eID.desert1], 0);
+        for (int frame = 0; frame < 20; frame++) Generator.SetDistanceTaken(2000);
+        Assert.Contains("No road of type desert1", Errors);
+        Assert.NotNull(Generator.GetRoad(2000));
+        Assert.NotNull(Generator.GetRoad(2290));
+    }
+
+    [Fact]
     public void Driving_makes_no_garbage()
     {
         // The game's own roads, with their gates and the steps of the whole frame.
