@@ -80,7 +80,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
 
         private static Dictionary<Supply, float> Supplies(float hurdles) => new()
         {
-            [Supply.Zombies] = 42,
+            [Supply.Zombies] = 37,
             [Supply.Coins] = 14,
             [Supply.Hurdles] = hurdles,
             [Supply.Ramps] = 1.3f,

@@ -111,6 +111,7 @@ public sealed class ToolTests : ZombieFixture
     public void The_dead_are_taken_away_behind_the_car()
     {
         var dead = DeadBodyPool.Instance!;
+        dead.UpdatePool(10_000);
         dead.PutBody(new Vector3(0, 0, 100), Quaternion.Identity);
         dead.UpdatePool(130);
         Assert.Single(dead.pool.actived_objects);
