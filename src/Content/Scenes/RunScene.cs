@@ -33,6 +33,7 @@ public static class RunScene
         road.Add<RoadEffect>();
         road.Add<AmbientEffects>();
         road.Add<RoadLight>();
+        road.Add<TunnelDepth>();
         // One long floor: where two boxes meet a wheel could catch. Half an hour of driving is 200 km.
         const float Length = 200_000;
         new Node("Floor") { Layer = Layers.Find("Road"), Position = new Vector3(0, -1, Length / 2 - 500) }

@@ -15,6 +15,11 @@ public sealed class RoadLight : Component, ILateStep
     /// <summary>From the camera; and the metres behind a tunnel's mouth over which the eye gets used to it.</summary>
     private const float VehicleAhead = 10, MouthLength = 15;
 
+    /// <summary>The far distance for which fog distances are given, and how much of the sun's glow lies straight ahead.</summary>
+    private const float FullFar = 300, SunAhead = 0.18f;
+
+    private static readonly Color tunnelFog = new Lighting().RoofFog;
+
     /// <summary>As seen from the vehicle.</summary>
     private static readonly Vector3 headlights = new(0, 0.7f, 2);
 
@@ -50,14 +55,23 @@ public sealed class RoadLight : Component, ILateStep
         (light.Fog, light.FogTowardSun, light.Zenith, light.FogDistance) = (look.Fog, look.FogTowardSun, look.Zenith, look.FogDistance);
         // No sun comes into a tunnel: a faint shadow only keeps things on the ground.
         light.ShadowStrength = float.Lerp(Weather.Instance?.currentWeather?.shadowIntensity ?? 1, TunnelShadows, inside);
-        Renderer.Sky?.Set(ridges, look.Ridges);
+        float toMouth = MathF.Max((z < light.Roofs.Y ? light.Roofs.X : light.Roofs.Z) - z, 0);
+        // A mouth comes out of the fog like all else, and only then grows dark.
+        light.RoofFog = Color.Lerp(tunnelFog, Color.Lerp(look.Fog, look.FogTowardSun, SunAhead), Haze(toMouth, look.FogDistance, camera.Far));
+        // The mountain round it will hide the sky's hills and clouds at once: they go before it comes.
+        float next = light.Roofs.X > z ? light.Roofs.X : light.Roofs.Z, open = Math.Clamp((next - z - camera.Far) / ChangeLength, 0, 1);
+        Renderer.Sky?.Set(ridges, look.Ridges with { W = look.Ridges.W * open });
         Renderer.Sky?.Set(mesas, look.Mesas);
-        Renderer.Sky?.Set(clouds, look.Clouds);
+        Renderer.Sky?.Set(clouds, look.Clouds * open);
     }
 
     /// <summary>1 in a tunnel, 0 outside.</summary>
-    private static float Inside(Vector4 roofs, float z) =>
+    internal static float Inside(Vector4 roofs, float z) =>
         Math.Clamp(MathF.Max(MathF.Min(z - roofs.X, roofs.Y - z), MathF.Min(z - roofs.Z, roofs.W - z)) / MouthLength, 0, 1);
+
+    /// <summary>The fog in front of something so far away, as the shaders draw it.</summary>
+    private static float Haze(float distance, float thickAt, float far) =>
+        float.Lerp(1 - MathF.Exp(-MathF.Pow(distance / (thickAt * far / FullFar), 1.7f)), 1, Util.SmoothStep(distance, 0.7f * far, far));
 
     /// <summary>Begins a change when the look ahead is another one. A new run, or a jump back, begins with its own look.</summary>
     private void Aim(in RoadLook look, float z)

@@ -32,7 +32,7 @@ public sealed class RoadModel
     public required byte[] Light { get; init; }
 
     /// <summary>From far to near, as they are drawn.</summary>
-    public required RoadSpot[] Spots { get; init; }
+    public RoadSpot[] Spots { get; init; } = [];
 
     /// <summary>Draws the ground with this model's map.</summary>
     public Material GroundMaterial => field ??= RoadMaterials.Ground(Map!);

@@ -45,7 +45,7 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
             if (ahead < 0 || ahead > camera.Far) continue;
             float seen = 1 - Util.SmoothStep(ahead, 0.7f * camera.Far, camera.Far);
             float sheet = User.Quality == eQuality.low ? 0 : seen * Util.SmoothStep(ahead, SheetsGone, SheetsFull);
-            float lamps = IsUnderRoof(spot.Place.Z + Node.Position.Z, light.Roofs) ? 1 : MathF.Min(light.Lamps, 1);
+            float lamps = RoadLight.Inside(light.Roofs, spot.Place.Z + Node.Position.Z) > 0 ? 1 : MathF.Min(light.Lamps, 1);
             switch (spot.What)
             {
                 case RoadSpot.Kind.Fire: Fire(spot, seen); break;
@@ -58,8 +58,6 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
         Send(list, clouds, puffs);
         Send(list, dots, glows);
     }
-
-    private static bool IsUnderRoof(float z, Vector4 roofs) => roofs.X < z && z < roofs.Y || roofs.Z < z && z < roofs.W;
 
     private void Fire(in RoadSpot spot, float seen)
     {

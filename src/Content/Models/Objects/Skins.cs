@@ -45,6 +45,6 @@ internal static class Skins
     public static readonly int
         Fuel = Add(0x86d428, glow: Glow), FuelDark = Add(0x4f9414, glow: Glow), Nitro = Add(0x18b8ff, glow: Glow), NitroDark = Add(0x0c78c0, glow: Glow),
         Clean = Add(0xf8f8f4, glow: Glow), CrossBlue = Add(0x2288f0, glow: Glow), Ammo = Add(0xff9a20, glow: Glow), AmmoTip = Add(0xfff0d0, glow: Glow),
-        AmmoBox = Add(0xa85c14, glow: 0.15f), Gold = Add(0xffc010, glow: 0.7f), GoldPale = Add(0xffe878, glow: 0.7f), GoldDark = Add(0xd08a08, glow: Glow),
+        AmmoBox = Add(0xa85c14, glow: 0.15f), Gold = Add(0xffb810, glow: 0.6f), GoldPale = Add(0xffe070, glow: 0.6f), GoldDark = Add(0xd08a08, glow: Glow),
         Crate = Add(0x7c9058, Cover.Planks, 0.25f), CrateStrap = Add(0xff9a18, glow: Glow);
 }

@@ -27,8 +27,8 @@ void main()
         + headlightOn(place, normal);
     vec3 way = seen - eye.xyz;
     float distance = length(way);
-    // What glows is seen through fog.
-    float haze = fogAt(distance) * (1.0 - 0.75 * glow);
+    // What glows is seen through fog, but not where the sight ends: there it would pop up.
+    float haze = fogAt(distance) * (1.0 - 0.75 * glow * (1.0 - smoothstep(0.85 * fogTowardSun.w, zenith.w, distance)));
     lit = vec4(albedo * mix(sqrt(light), vec3(1), glow) * (1.0 - haze), glow * (1.0 - haze));
     inFog = hazeColor(place, way / distance) * haze;
     window = vec3(1, 0.8, 0.45) * (night * (1.0 - haze));

@@ -69,7 +69,7 @@ public static class Desert
     private static void Billboard(Stretch stretch, float x, float z)
     {
         stretch.Reserve(x, z, 5);
-        stretch.Scenery.At(stretch.On(x, z), stretch.Rng.Range(-6f, 6f), () => Props.Billboard(stretch.Scenery, (Poster)stretch.Rng.Range(0, 4), stretch.Rng));
+        stretch.Scenery.At(stretch.On(x, z), stretch.Rng.Range(-6f, 6f), () => Props.Billboard(stretch.Scenery, (Poster)(stretch.Seed % 4), stretch.Rng));
     }
 
     private static void Scrub(Stretch stretch, float x, float z)

@@ -98,7 +98,7 @@ internal static class Forest
         var rng = stretch.Rng;
         for (int i = 0; i < count; i++)
         {
-            float away = MathF.Pow(rng.Value, 1.5f), x = side * ((id == eID.forest2 && from + (to - from) * i / count > RoadPlan.Funnel ? 10.2f : FirstTree + 1.2f) + 62 * away);
+            float away = MathF.Pow(rng.Value, 1.9f), x = side * ((id == eID.forest2 && from + (to - from) * i / count > RoadPlan.Funnel ? 10.2f : FirstTree + 1.2f) + 54 * away);
             float z = from + (to - from) * (i + rng.Value) / count, height = rng.Range(9f, 18f);
             if (!stretch.IsFree(x, z)) continue;
             bool isBroadleaf = id == eID.forest3 && rng.Chance(0.5f);

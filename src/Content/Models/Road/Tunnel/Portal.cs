@@ -29,7 +29,7 @@ internal static class Portal
     private static void Arch(Roadside s, float z, int way)
     {
         const int Steps = 12;
-        const float Wide = 1.5f;
+        const float Wide = 1.85f;
         s.Clad = frame;
         for (int i = 0; i < Steps; i++)
         {
@@ -50,7 +50,8 @@ internal static class Portal
         s.Clad = Clad.Of(0xffb040, glow: 0.5f, lamp: 1);
         for (int i = -2; i <= 2; i++) s.Box(new Vector3(i * 1.15f - 0.3f, Tunnel.Top + 0.85f, z - 1.4f), new Vector3(i * 1.15f + 0.3f, Tunnel.Top + 1.25f, z - 1.34f), hasBottom: true);
 
-        static Vector2 At(int i) => new(Tunnel.Half * MathF.Cos(MathF.PI * i / Steps), Tunnel.Top * MathF.Sin(MathF.PI * i / Steps));
+        // A little narrower than the tube, whose flat pieces would leave slits of sky.
+        static Vector2 At(int i) => new Vector2(Tunnel.Half * MathF.Cos(MathF.PI * i / Steps), Tunnel.Top * MathF.Sin(MathF.PI * i / Steps)) * 0.97f;
     }
 
     /// <summary>Walls beside the road that hold the slope back, lower and lower.</summary>
@@ -76,9 +77,9 @@ internal static class Portal
         uint[] colors = land == Land.Desert ? [0xcf7a52, 0xeca87a, 0xd8835c, 0xf4bc90, 0xdf9068] : [0x7f8478, 0x959a8c, 0x868c7e, 0xa0a496, 0x8a9080];
         int seed = rng.Range(0, 999);
         Clad Layer(int row) => Clad.Of(colors[(row / 2 + seed) % colors.Length], Cover.Rock);
-        // Beside the frame from the ground up, above it from its upper edge on.
+        // Beside the frame from the ground up, and above it in the same rows, so that layers meet.
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) s.Skin(Face(side * HoleHalf, side * 200, -2, 40, 20, 15), -Vector3.UnitZ, Layer);
-        s.Skin(Face(-HoleHalf, HoleHalf, HoleTop - 0.3f, 40, 7, 10), -Vector3.UnitZ, row => Layer(row + 5));
+        s.Skin(Face(-HoleHalf, HoleHalf, 10, 40, 7, 11), -Vector3.UnitZ, row => Layer(row + 4));
 
         s.Clad = land == Land.Desert ? Clad.Of(0xe8b488, Cover.Rock) : Clad.Of(0x7c8a48, Cover.Leaves);
         var edge = Face(-200, 200, 40, 40, 30, 2);

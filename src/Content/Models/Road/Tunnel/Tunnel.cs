@@ -100,9 +100,10 @@ internal static class Tunnel
         // Near a joint all are alike: the neighbour was lit with them.
         bool isOwn = isBuilt && z is > 20 and < Ground.Length - 20;
         uint color = isOwn && rng.Chance(0.22f) ? Warm : Cold;
+        float dead = isOwn && rng.Chance(0.2f) ? stretch.Side() : 0;
         for (int side = -1; side <= 1; side += 2)
         {
-            bool isDead = isOwn && rng.Chance(0.15f);
+            bool isDead = side == dead;
             var place = new Vector3(side * 4.4f, 7.6f, z);
             // A pool on the road, and a little for the walls.
             if (!isDead) stretch.Lamps.AddRange([new Lamp(place, Clad.Hex(color) * 1.25f, 17, HangsHigh: true), new Lamp(place, Clad.Hex(color) * 0.9f, 14)]);
