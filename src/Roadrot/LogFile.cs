@@ -2,30 +2,55 @@ using Sorvik.Engine;
 
 namespace Sorvik.Roadrot;
 
-/// <summary>Keeps the log of this start next to the player's files, and the one before it, so that a crash can be looked into.</summary>
+/// <summary>
+/// Keeps the log of this start next to the player's files, and the one before it, so that a crash can be looked into.
+/// On a disk that is full or locked the game goes on without it.
+/// </summary>
 internal sealed class LogFile : IDisposable
 {
-    private readonly StreamWriter file;
-    private readonly Lock gate = new();
+    private FileStream? file;
 
     public LogFile(string folder)
     {
-        Directory.CreateDirectory(folder);
-        string path = Path.Combine(folder, "log.txt");
-        if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log.old.txt"), overwrite: true);
-        file = new StreamWriter(path) { AutoFlush = true };
         Log.Written += Write;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            string path = Path.Combine(folder, "log.txt");
+            if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log.old.txt"), overwrite: true);
+            // Without a buffer: the last line before a crash is the one that counts.
+            file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            GiveUp(error);
+        }
     }
 
+    /// <summary>The log calls it for one line at a time.</summary>
     private void Write(string level, string text)
     {
-        lock (gate) file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}");
         if (level == "error") Console.Error.WriteLine(text);
+        try
+        {
+            file?.Write(System.Text.Encoding.UTF8.GetBytes($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}{Environment.NewLine}"));
+        }
+        catch (IOException error)
+        {
+            GiveUp(error);
+        }
+    }
+
+    private void GiveUp(Exception error)
+    {
+        Console.Error.WriteLine($"No log is kept: {error.Message}");
+        file?.Dispose();
+        file = null;
     }
 
     public void Dispose()
     {
         Log.Written -= Write;
-        file.Dispose();
+        file?.Dispose();
     }
 }
