@@ -33,6 +33,8 @@ public sealed partial class CGame
         if (!ServerCommunication.Instance.IsLoggedIn) ServerCommunication.Instance.Login();
         connectionCheckEnabled = true;
         if (screens.NeedToCheckConnection()) yield return Wait.For(screens.CheckConnection());
+        // Stages have no missions before the tables have come.
+        while (!ServerCommunication.Instance.IsGameplayEnabled) yield return Wait.Frame;
     }
 
     private static IEnumerator<Wait> EnterGarage(GUI_2D screens)

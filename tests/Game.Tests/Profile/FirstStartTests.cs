@@ -60,6 +60,24 @@ public sealed class FirstStartTests : ProfileFixture
         Assert.Equal((profile, id, keys - 1), (User.GetSaveDataStr(), User.ID, User.Energy_Story.GetEnergies()));
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void Who_comes_back_to_the_garage_finds_his_stage_with_its_missions()
+    {
+        Start();
+        (User.LastSelectedTier, User.LastSelectedLevelId) = (eTier.tier1, 1);
+        User.SaveData();
+        World.Current.Clear();
+        Boot.Start();
+        Content.GameScenes.Register();
+        Scenes.Load((int)CGame.eLevel.Garage);
+        Frames(6);
+        World.Current.Clear();
+        Scenes.Reset();
+        Assert.True(User.IsloggedIn);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void Who_signs_in_has_a_copy_on_the_server_and_can_go_back_to_it()
     {
