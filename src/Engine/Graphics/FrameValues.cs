@@ -10,6 +10,7 @@ internal struct FrameValues
     public Matrix4x4 ToClip;
     public Vector4 Eye, Look, Across, Upward, Bend, SunDirection, Sun, Sky, Ground, Fog, FogTowardSun, Zenith, Lamps, Headlights;
     public Vector4 Roofs, RoofSky, RoofGround, RoofFog, Picture;
+    public Vector4 SpotPlace, SpotDirection, Spot;
 
     public static FrameValues From(Camera camera, int width, int height, bool mirrored = false)
     {
@@ -18,6 +19,7 @@ internal struct FrameValues
         // Whatever a scene says: where the camera's view ends, the fog has closed.
         float end = clear ? Lighting.NoFog * 2 : Math.Min(light.FogEnd, camera.Far), start = clear ? Lighting.NoFog : Math.Min(light.FogStart, end * 0.83f);
         var projection = camera.Projection;
+        var spot = SpotLight.Values();
         return new FrameValues
         {
             ToClip = camera.View * projection,
@@ -41,6 +43,9 @@ internal struct FrameValues
             RoofGround = new(light.RoofGround, light.FarEndRoofed(camera.Node.Position.Z, camera.Far)),
             RoofFog = light.RoofFog,
             Picture = new(width, height, 1f / width, 1f / height),
+            SpotPlace = spot.Place,
+            SpotDirection = spot.Direction,
+            Spot = spot.Light,
         };
 
         static Vector4 Rgb(Color color, float fourth) => new(color.R, color.G, color.B, fourth);

@@ -31,6 +31,26 @@ public class WorldPictureTests : PictureFixture
     }
 
     [Fact]
+    public void ASpotLightsWhatIsInItsConeWhileItIsOn()
+    {
+        Lighting.Current = new Lighting { Sun = default, Sky = default, Ground = default, FogDistance = Lighting.NoFog };
+        var camera = AddCamera();
+        Vector3[] places = [new(0, 0, 10), new(5, 0, 10), new(-6, 0, 40)];
+        var noGlow = Look.Plain with { Tint = new Vector4(1, 1, 1, 0) };
+        foreach (var place in places) new Node("Mark") { Position = place }.Add(new MeshRenderer(Quad, new Material("World")) { Look = noGlow });
+        var spot = camera.Node.Add(new SpotLight { Range = 30, Angle = 30, Intensity = 2 });
+        Assert.Equal([true, false, false], Lit());
+        spot.Enabled = false;
+        Assert.Equal([false, false, false], Lit());
+
+        IEnumerable<bool> Lit()
+        {
+            var picture = Shoot();
+            return places.Select(camera.WorldToScreen).Select(seen => picture[(int)seen.X, Height - (int)seen.Y][0] > 128);
+        }
+    }
+
+    [Fact]
     public void TheProcessorFindsTheSameTrianglesAsTheGraphicsCardDraws()
     {
         Bend.Amount = new Vector2(-4, 2);

@@ -1,4 +1,5 @@
 // Figures: posed before they come here. The texture says where a figure is dressed, so that one texture serves any colours.
+#pragma keywords SPOT
 #include "include/vertex"
 #include "include/light"
 
@@ -18,7 +19,7 @@ void main()
     gl_Position = toClip * vec4(seen, 1);
 
     float open = inNormal.w;
-    vec3 light = lightOn(place, normal, open, inSurface.a, inLamps.rgb * 2.0) + headlightOn(place, normal);
+    vec3 light = lightOn(place, normal, open, inSurface.a, inLamps.rgb * 2.0) + headlightOn(place, normal) + spotOn(place, normal);
     vec3 way = seen - eye.xyz;
     float distance = length(way);
     vec3 direction = way / distance;

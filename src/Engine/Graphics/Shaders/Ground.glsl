@@ -1,6 +1,6 @@
 // The ground: painted map with baked shade, and grain close up. Two texture fetches a pixel; it fills half the picture.
 #pragma queue Ground
-#pragma keywords WET
+#pragma keywords WET SPOT
 #include "include/vertex"
 #include "include/light"
 
@@ -33,7 +33,7 @@ void main()
     vec3 direction = way / distance;
     float haze = fogAt(distance);
     vec4 open = lightAround(place, normal);
-    vec3 around = open.rgb + (inLamps.rgb * 2.0 + copyLight.rgb) * open.w + headlightOn(place, normal);
+    vec3 around = open.rgb + (inLamps.rgb * 2.0 + copyLight.rgb) * open.w + headlightOn(place, normal) + spotOn(place, normal);
     // Even the lowest sun draws clear shadows.
     vec3 full = around + sun.rgb * max(dot(normal, sunDirection.xyz), 0.24);
     vec3 dark = 2.0 * sqrt(around);

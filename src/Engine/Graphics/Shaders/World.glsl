@@ -1,6 +1,6 @@
 // Scenery and props: one texture fetch and one multiplication a pixel, all else is done for each corner.
 // With LAMPS windows shine where the texture's alpha is below 1.
-#pragma keywords LAMPS
+#pragma keywords LAMPS SPOT
 #include "include/vertex"
 #include "include/light"
 
@@ -24,7 +24,7 @@ void main()
     float night = min(lightAround(place, normal).w, 1.0);
     float glow = max(inColor.a, inSurface.w * night) * tint.a;
     vec3 light = lightOn(place, normal, inSurface.y, inLamps.a * copyLight.w, inLamps.rgb * 2.0 + copyLight.rgb)
-        + headlightOn(place, normal);
+        + headlightOn(place, normal) + spotOn(place, normal);
     vec3 way = seen - eye.xyz;
     float distance = length(way);
     // What glows is seen through fog, but not where the sight ends: there it would pop up.

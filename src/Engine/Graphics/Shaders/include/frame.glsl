@@ -20,4 +20,7 @@ layout(std140) uniform Frame
     vec4 roofGround;     // from below; 1 where all that is seen lies in it
     vec4 roofFog;        // colour
     vec4 picture;        // width, height, and one by each
+    vec4 spotPlace;      // of the spot light; its range
+    vec4 spotDirection;  // cosine of the cone's half angle
+    vec4 spotLight;
 };

@@ -32,6 +32,19 @@ vec3 lightOn(vec3 place, vec3 normal, float open, float sunShare, vec3 lampLight
     return light;
 }
 
+vec3 spotOn(vec3 place, vec3 normal)
+{
+#ifdef SPOT
+    vec3 way = place - spotPlace.xyz;
+    float distance = max(length(way), 0.01), left = max(1.0 - distance / spotPlace.w, 0.0);
+    float inside = smoothstep(spotDirection.w, mix(spotDirection.w, 1.0, 0.6), dot(way, spotDirection.xyz) / distance);
+    // It grazes the road, which must not stay dark.
+    return spotLight.rgb * (inside * left * left * (0.25 + 0.75 * max(-dot(normal, way) / distance, 0.0)));
+#else
+    return vec3(0);
+#endif
+}
+
 // Two beams ahead of the player's car.
 vec3 headlightOn(vec3 place, vec3 normal)
 {
