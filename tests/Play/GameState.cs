@@ -33,6 +33,9 @@ public static class GameState
         screens = Screens.Select(screen => screen.GetType().Name),
         time = Math.Round(Clock.Time, 3),
         run = Describe(GameLogic.Instance),
+        // One number for where all that falls and flies has come to.
+        bodies = World.Current.FindAll<Body>().Where(body => body is { IsRunning: true, Kind: BodyKind.Free })
+            .Sum(body => Vector3.Sum(body.Node.Position)),
         // A scene of the workshop has no player.
         cash = CGame.Instance == null ? 0 : User.Params[eItemID.coin],
         gold = CGame.Instance == null ? 0 : User.Params[eItemID.gold],

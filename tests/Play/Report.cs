@@ -17,7 +17,7 @@ public sealed class Report
     private readonly Stopwatch sinceStart = Stopwatch.StartNew();
     private readonly Dictionary<string, float> openings = [];
     private GUI_Base? opening;
-    private long allocated;
+    private long allocated, allocatedAtEnd;
     private double firstPicture;
     private long drawCalls, triangles;
 
@@ -44,6 +44,7 @@ public sealed class Report
         drawCalls += Renderer.Report.DrawCalls;
         triangles += Renderer.Report.Triangles;
         if (frames.Count == 60) allocated = GC.GetTotalAllocatedBytes();
+        allocatedAtEnd = GC.GetTotalAllocatedBytes();
         driving.FrameEnded(frames[^1]);
     }
 
@@ -68,7 +69,7 @@ public sealed class Report
             medianMs = new { physics = At(physics, 0.5f), rules = At(rules, 0.5f), poses = At(poses, 0.5f), drawing = At(drawing, 0.5f), swap = At(swap, 0.5f) },
             passMs = passes.ToDictionary(pass => pass.Key, pass => At(pass.Value, 0.5f)),
             openingMs = openings,
-            bytesPerFrame = frames.Count > 60 ? (GC.GetTotalAllocatedBytes() - allocated) / (frames.Count - 60) : 0,
+            bytesPerFrame = frames.Count > 60 ? (allocatedAtEnd - allocated) / (frames.Count - 60) : 0,
             drawCalls = drawCalls / count,
             triangles = triangles / count,
             driving = driving.Sum(),
