@@ -120,18 +120,15 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>A new source on another object with the same sound and settings, not yet playing.</summary>
-    public AudioSource CopyTo(Node node) => node.Add(new AudioSource
+    public AudioSource CopyTo(Node node) => node.Add(new AudioSource()).SetLike(this);
+
+    /// <summary>Takes over the sound and the settings of another one.</summary>
+    public AudioSource SetLike(AudioSource other)
     {
-        Clip = clip,
-        Volume = Volume,
-        Loop = Loop,
-        Group = Group,
-        InWorld = InWorld,
-        NearDistance = NearDistance,
-        FarDistance = FarDistance,
-        Priority = Priority,
-        Pitch = pitch,
-    });
+        (Clip, Volume, Loop, Pitch) = (other.clip, other.Volume, other.Loop, other.pitch);
+        (Group, Priority, InWorld, NearDistance, FarDistance) = (other.Group, other.Priority, other.InWorld, other.NearDistance, other.FarDistance);
+        return this;
+    }
 
     protected override void OnDisabled() => Stop();
 }

@@ -96,11 +96,9 @@ public sealed class BoxCollider : Collider
         }
     }
 
-    internal override RigidBodyShape MakeShape(Vector3 scale)
-    {
-        var scaled = Vector3.Max(Vector3.Abs(size * scale), new Vector3(0.001f));
-        return new BoxShape(scaled.X, scaled.Y, scaled.Z);
-    }
+    internal Vector3 SizeAt(Vector3 scale) => Vector3.Max(Vector3.Abs(size * scale), new Vector3(0.001f));
+
+    internal override RigidBodyShape MakeShape(Vector3 scale) => new BoxShape(SizeAt(scale));
 }
 
 public sealed class SphereCollider : Collider

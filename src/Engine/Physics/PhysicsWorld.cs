@@ -267,7 +267,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         if (collider.Shape is { } old && (collider.IsOutdated || old.Layer != collider.Node.Layer))
         {
             TakeOut(collider);
-            collider.Shape = null;
+            if (!Refit(collider, old)) collider.Shape = null;
         }
         else if (collider.Shape is { } kept && kept.Trigger != collider.IsTrigger)
         {
@@ -285,6 +285,17 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         if (collider.Body is { IsAlive: true } known) return known;
         collider.IsOutdated = true;
         return collider.Body = collider.Node.GetAbove<Body>() ?? collider.Node.Add(new Body { Kind = BodyKind.Moved, Implicit = true });
+    }
+
+    /// <summary>A box on its body's own object is changed in place: pooled things are handed out with another size each time.</summary>
+    private static bool Refit(Collider collider, ColliderShape shape)
+    {
+        if (collider is not BoxCollider box || collider.Body!.Node != box.Node || shape.Layer != box.Node.Layer) return false;
+        var scale = box.Node.Scale;
+        ((BoxShape)shape.OriginalShape).Size = box.SizeAt(scale);
+        (shape.Translation, shape.Trigger) = (box.Center * scale - box.Body!.CenterOfMass, box.IsTrigger);
+        box.IsOutdated = false;
+        return true;
     }
 
     private static void MakeShape(Collider collider)

@@ -47,7 +47,10 @@ public sealed class SoundManagerTests : GameFixture
         Assert.Equal(new Vector3(1, 2, 3), once.Node.Position);
         Assert.Equal((false, true, true, false, 0.3f), (once.Loop, thrice.Loop, endless.Loop, kept.Loop, once.Volume));
         Pass(0.8f);
-        Assert.Equal((false, true, true, true), (once.IsAlive, thrice.IsAlive, endless.IsAlive, kept.IsAlive));
+        Assert.Equal((false, true, true, true), (once.IsPlaying, thrice.IsAlive, endless.IsAlive, kept.IsAlive));
+        // One that played once is the next one's copy.
+        Assert.Same(once, sounds.Play3D(fx_Game_Hit_Barrier_01, default, 1));
+        Assert.Equal((true, Vector3.Zero), (once.IsPlaying, once.Node.Position));
         Pass(1);
         Assert.Equal((false, true, true), (thrice.IsAlive, endless.IsPlaying, kept.IsAlive));
         sounds.StopAll3D();

@@ -30,6 +30,13 @@ public sealed partial class SoundManager : Component, IStep
     /// <summary>Copies that go when their sound is over, by the audio clock: slow motion doesn't slow sounds down.</summary>
     private readonly List<(Node Copy, double End)> ending = [];
 
+    /// <summary>
+    /// Copies of the road that play once are used again: a herd plays dozens a second, and each new one would be garbage. Whoever keeps
+    /// such a copy beyond its end holds somebody else's sound.
+    /// </summary>
+    private readonly List<(AudioSource Copy, double End)> lent = new(64);
+    private readonly Stack<AudioSource> spare = new(64);
+
     // Played sounds are named in every frame of a herd, and asking an enumeration for a name each time makes garbage.
     private static readonly Dictionary<eSoundClip3D, string> names3D = Enum.GetValues<eSoundClip3D>().ToDictionary(clip => clip, clip => clip.ToString());
     private static readonly Dictionary<eSoundClip2D, string> names2D = Enum.GetValues<eSoundClip2D>().ToDictionary(clip => clip, clip => clip.ToString());
@@ -69,6 +76,16 @@ public sealed partial class SoundManager : Component, IStep
             if (ending[i].End > AudioMixer.Time) continue;
             if (ending[i].Copy.IsAlive) ending[i].Copy.Destroy();
             ending.RemoveAt(i);
+        }
+        for (int i = lent.Count - 1; i >= 0; i--)
+        {
+            var (copy, end) = lent[i];
+            if (end > AudioMixer.Time) continue;
+            lent.RemoveAt(i);
+            if (!copy.IsAlive) continue;
+            copy.Stop();
+            copy.Node.Parent = Node;
+            spare.Push(copy);
         }
     }
 
@@ -117,11 +134,14 @@ public sealed partial class SoundManager : Component, IStep
     public AudioSource? Play3D(AudioSource? template, Vector3 pos, int loop, bool dontDestroy)
     {
         if (!User.IsSoundEnabled || template is not { Clip: { } sound }) return null;
-        var copy = template.CopyTo(new Node(template.Node.Name, Node) { Position = pos });
+        bool isLent = loop == 1 && !dontDestroy, isNew = !isLent || spare.Count == 0;
+        var copy = isNew ? template.CopyTo(new Node(template.Node.Name, Node)) : spare.Pop().SetLike(template);
+        copy.Node.Position = pos;
         if (loop != 1) copy.Loop = true;
         copy.Play();
-        if (dontDestroy) return copy;
-        if (loop >= 1) ending.Add((copy.Node, AudioMixer.Time + (double)loop * sound.Length));
+        if (isLent) lent.Add((copy, AudioMixer.Time + sound.Length));
+        if (dontDestroy || !isNew) return copy;
+        if (loop > 1) ending.Add((copy.Node, AudioMixer.Time + (double)loop * sound.Length));
         // A long drive plays thousands: those that are over are dropped whenever the list would have to grow.
         if (sources3D.Count == sources3D.Capacity) ForgetEnded();
         sources3D.Add(copy);
