@@ -36,8 +36,10 @@ public static class RunScene
         road.Add<TunnelDepth>();
         // One long floor: where two boxes meet a wheel could catch. Half an hour of driving is 200 km.
         const float Length = 200_000;
-        new Node("Floor") { Layer = Layers.Find("Road"), Position = new Vector3(0, -1, Length / 2 - 500) }
-            .Add(new BoxCollider { Size = new Vector3(200, 2, Length) });
+        var floor = new Node("Floor") { Layer = Layers.Find("Road"), Position = new Vector3(0, -1, Length / 2 - 500) };
+        // A floor that could move would join all that lies on it with the car, and none of it would ever fall asleep.
+        floor.Add(new Body { Kind = BodyKind.Fixed });
+        floor.Add(new BoxCollider { Size = new Vector3(200, 2, Length) });
         // Whoever falls off it, beside it or at its end, does not fall for ever.
         var abyss = new Node("Abyss") { Position = new Vector3(0, -40, Length / 2) };
         abyss.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(2000, 40, Length + 2000) });
