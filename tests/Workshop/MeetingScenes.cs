@@ -9,7 +9,7 @@ namespace Sorvik.Workshop;
 /// Real runs in which the car meets a few chosen zombies, again and again, so that each thing they can do is seen without waiting for luck.
 /// The first of them are placed five seconds after the start. Nobody steers.
 /// </summary>
-internal static class MeetingScenes
+public static class MeetingScenes
 {
     /// <param name="X">To the right of the car.</param>
     /// <param name="RunsFrom">It runs at the car from so near; 0 for one that stays where it is.</param>
@@ -51,13 +51,23 @@ internal static class MeetingScenes
 
     public static IEnumerable<(string Name, Action Build)> All => meetings.Select(static meeting => ("meet-" + meeting.Name, (Action)(() => Build(meeting))));
 
-    private static void Build(Meeting meeting) => HerdScene.StartRun(new Director(meeting), () =>
+    private static void Build(Meeting meeting) => HerdScene.StartRun(new Director(meeting), () => Equip(meeting));
+
+    /// <summary>For who starts the run himself: gets the player ready, and gives what must step in it.</summary>
+    public static Component Direct(string name)
+    {
+        var meeting = meetings.First(known => known.Name == name);
+        Equip(meeting);
+        return new Director(meeting);
+    }
+
+    private static void Equip(Meeting meeting)
     {
         User.IsGoreModeEnabled = meeting.Gore;
         if (!meeting.HasTools) return;
         User.AddVehicle(eVehicle.dodge);
         User.SelectedVehicle = eVehicle.dodge;
-    });
+    }
 
     private sealed class Director(Meeting meeting) : Component, IStep
     {
