@@ -52,7 +52,7 @@ public static class Blood
 
     /// <summary>The blade flings it up and back for as long as it bites.</summary>
     private static void Saw(Spray spray, int side) => spray.For(1.1f).Mist(0.9f, 5, 0.3f)
-        .Sheets(0.6f, 14, new(-42, side * 125, 14), 9, 0.35f).Drops(70, new(-48, side * 130, 16), 13, 0.5f);
+        .Sheets(0.8f, 30, new(-42, side * 105, 22), 8, 0.4f).Drops(150, new(-52, side * 110, 24), 12, 0.6f);
 
     public static void Register()
     {
