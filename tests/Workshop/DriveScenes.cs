@@ -44,7 +44,7 @@ internal static class DriveScenes
         {
             FieldOfView = 45,
             Far = Quality.Level.Far,
-            Finish = Quality.Index < 2 ? new Finish { Bloom = 0, SmoothEdges = false } : new Finish { SpeedBlur = 0.8f },
+            Finish = FinishScene.WhileDriving(),
         });
         camera.Add(new Driver { Generator = generator });
     }

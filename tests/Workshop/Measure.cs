@@ -18,24 +18,24 @@ internal static class Measure
         Console.WriteLine($"{Renderer.Report.DrawCalls} draw calls, {Renderer.Report.Triangles} triangles");
 
         var times = new double[Frames];
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
         var cores = Environment.CpuUsage.TotalTime;
         double own = OwnTime();
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++)
         {
             long start = Stopwatch.GetTimestamp();
             window.Frame(1 / 60f);
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
+        bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
         double all = (Environment.CpuUsage.TotalTime - cores).TotalMilliseconds / Frames;
         own = (OwnTime() - own) / Frames;
-        bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
         Array.Sort(times);
         Console.WriteLine($"frame: fastest {times[0]:0.00} ms, median {times[Frames / 2]:0.00} ms, 95 % below {times[Frames * 95 / 100]:0.00} ms, "
             + $"{bytes} bytes allocated");
         // What counts on a machine that has other things to do: the main thread's work can't be shared, the rest can.
         Console.WriteLine($"work: {all:0.00} ms, {own:0.00} ms of it on the main thread; "
-            + $"with {Environment.ProcessorCount} idle cores about {own + (all - own) / Environment.ProcessorCount:0.00} ms a frame");
+            + $"with {Environment.ProcessorCount} idle cores at most {own + (all - own) / Environment.ProcessorCount:0.00} ms a frame");
 
         Console.WriteLine($"showing the picture: {Renderer.Report.Swap:0.00} ms");
         Renderer.Report.Exact = true;

@@ -69,9 +69,7 @@ internal static class RoadScene
         {
             FieldOfView = 45,
             Far = Quality.Level.Far,
-            Finish = Quality.Index < 2
-                ? new Finish { Bloom = 0, SmoothEdges = false }
-                : new Finish { SpeedBlur = 0.8f },
+            Finish = FinishScene.WhileDriving(),
         });
         if (drives) camera.Add(new Drive());
     }

@@ -10,7 +10,7 @@ internal sealed class FinishPass(ScreenPass screen)
 {
     private enum Helper { Small, CoarseStreaks, Veil, Glow, GlowAcross, Soft, SoftAcross, Table, Count }
 
-    private const int TableWidth = 256, TableHeight = 16;
+    private const int TableSide = 16, MergedSlices = 128;
 
     private static readonly ValueName step = "_Step", size = "_Size", threshold = "_Threshold";
 
@@ -53,7 +53,7 @@ internal sealed class FinishPass(ScreenPass screen)
     public void Rehearse(Finish finish, RenderTarget scene, int width, int height)
     {
         // The driver compiles for each kind of texture anew: these are of the kinds that the real ones have.
-        var table = new Texture(TableWidth, TableHeight) { Mipmaps = false };
+        var table = new Texture(TableSide * TableSide, TableSide) { Mipmaps = false };
         var overlay = finish.Overlay ?? new Texture(4, 3) { Repeat = false };
         for (int effects = 0; effects < 8; effects++)
         {
@@ -99,7 +99,7 @@ internal sealed class FinishPass(ScreenPass screen)
         tables.Set("_Shares", shares);
         if (tables.Version == mergedVersion) return true;
         mergedVersion = tables.Version;
-        var merged = Target(Helper.Table, TableWidth, TableHeight);
+        var merged = Target(Helper.Table, TableSide * MergedSlices, TableSide);
         Renderer.Into(merged.Id, merged.Width, merged.Height);
         screen.Draw(tables);
         whole.Set("_Table", merged.Color);

@@ -75,7 +75,7 @@ public static partial class Renderer
     internal static void Draw()
     {
         IsStill = IsResting;
-        if (!Device.IsReady || IsResting) return;
+        if (!Device.IsReady || IsResting && !wantsRehearsal) return;
         Device.DeleteDiscarded();
         tools ??= new Tools();
         Report.BeginFrame();

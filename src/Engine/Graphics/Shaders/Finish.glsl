@@ -4,7 +4,6 @@
 // The one pass that turns the picture of the world into what the player sees. Each effect is a keyword; without any it copies.
 #pragma keywords ENLARGED EDGES VEIL BLOOM GRADE TABLE OVERLAY FRAME
 #include "include/screen"
-#include "include/table"
 
 uniform sampler2D _MainTex;
 uniform vec4 _Size;                 // of the picture in pixels
@@ -12,7 +11,7 @@ uniform sampler2D _Veil;            // blur and streaks; how much they cover
 uniform sampler2D _Glow;
 uniform vec4 _Bloom;                 // strength; how much it spares what is bright
 uniform vec4 _Grade;                // strength; vignette
-uniform sampler2D _Table;
+uniform sampler2D _Table;           // as Tables.glsl makes it
 uniform sampler2D _Overlay; // clear
 uniform sampler2D _Frame; // clear
 uniform vec4 _OverlayStrength;      // strength; from adding (0) to covering (1)
@@ -73,7 +72,8 @@ void main()
     color *= 1.0 - _Grade.y * 1.6 * dot(away, away);
 #endif
 #ifdef TABLE
-    color = lookUp(_Table, color);
+    vec3 at = clamp(color, 0.0, 1.0) * vec3(15, 15, 127) + 0.5;
+    color = texture(_Table, vec2(floor(at.b) * 16.0 + at.r, at.g) / vec2(2048, 16)).rgb;
 #endif
 #ifdef OVERLAY
     vec4 over = texture(_Overlay, vec2(uv.x, 1.0 - uv.y));

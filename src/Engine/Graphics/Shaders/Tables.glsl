@@ -2,8 +2,8 @@
 #pragma depth off
 #pragma sides both
 // Makes one table of colours out of three and their shares: the whole picture then looks each pixel up only once.
+// It has 128 slices, so many that nobody has to read between two of them.
 #include "include/screen"
-#include "include/table"
 
 uniform sampler2D _Table;
 uniform sampler2D _NextTable;
@@ -13,10 +13,19 @@ uniform vec4 _Shares;
 #ifdef FRAGMENT
 out vec4 pixel;
 
+// A table of colours has 16 slices of 16 x 16: red goes right, green down, blue from slice to slice.
+vec3 lookUp(sampler2D table, vec3 color)
+{
+    vec3 at = clamp(color, 0.0, 1.0) * 15.0;
+    float slice = min(floor(at.b), 14.0);
+    vec2 place = vec2((slice * 16.0 + at.r + 0.5) / 256.0, (at.g + 0.5) / 16.0);
+    return mix(texture(table, place).rgb, texture(table, place + vec2(1.0 / 16.0, 0)).rgb, at.b - slice);
+}
+
 void main()
 {
     vec2 cell = floor(gl_FragCoord.xy);
-    vec3 color = vec3(mod(cell.x, 16.0), cell.y, floor(cell.x / 16.0)) / 15.0;
+    vec3 color = vec3(mod(cell.x, 16.0) / 15.0, cell.y / 15.0, floor(cell.x / 16.0) / 127.0);
     color = mix(color, mix(lookUp(_Table, color), lookUp(_NextTable, color), _Shares.y), _Shares.x);
     pixel = vec4(mix(color, lookUp(_StateTable, color), _Shares.z), 1);
 }

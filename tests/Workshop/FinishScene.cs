@@ -1,0 +1,45 @@
+using Sorvik.Content;
+using Sorvik.Engine;
+
+namespace Sorvik.Workshop;
+
+/// <summary>The road under all that a quality level may do to the finished picture, at once: the most that its "finish" pass can cost.</summary>
+internal static class FinishScene
+{
+    /// <summary>What a run has on while the player simply drives.</summary>
+    public static Finish WhileDriving() => new()
+    {
+        SpeedBlur = Quality.Index > 0 ? 0.8f : 0,
+        Bloom = Quality.Index > 1 ? 0.6f : 0,
+        SmoothEdges = Quality.Index > 1,
+    };
+
+    public static void Build()
+    {
+        RoadScene.Build(Looks.Desert());
+        var stain = new Texture(new Picture(256, 144, [.. Enumerable.Range(0, 256 * 144).SelectMany(static i => new byte[] { 120, 10, 5, (byte)(i / 256) })]))
+        {
+            Repeat = false,
+        };
+        var camera = Camera.Main!;
+        camera.Finish = WhileDriving() with
+        {
+            Blur = 0.3f,
+            Table = Texture.Find("LUTs/ExplosionPostEffect"),
+            TableShare = 1,
+            NextTable = Texture.Find("LUTs/Turret_City_Twilight_01"),
+            StateTable = Texture.Find("LUTs/Beast"),
+            StateTableShare = 0.5f,
+            Overlay = stain,
+            OverlayStrength = 0.5f,
+            Frame = stain,
+        };
+        camera.Node.Add(new Blender(camera.Finish));
+    }
+
+    /// <summary>Tables whose shares stand still would cost less.</summary>
+    private sealed class Blender(Finish finish) : Component, IStep
+    {
+        public void Step() => finish.NextTableShare = 0.5f + 0.5f * MathF.Sin((float)Clock.Time);
+    }
+}
