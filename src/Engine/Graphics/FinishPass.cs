@@ -8,33 +8,36 @@ namespace Sorvik.Engine;
 /// </summary>
 internal sealed class FinishPass(ScreenPass screen)
 {
-    private enum Helper { Small, CoarseStreaks, Veil, Glow, GlowAcross, Soft, SoftAcross, Table, Count }
+    private enum Helper { Small, CoarseStreaks, Veil, Glow, GlowAcross, SoftAcross, Table, Lens, Count }
 
     private const int TableSide = 16, MergedSlices = 128;
 
     private static readonly ValueName step = "_Step", size = "_Size", threshold = "_Threshold";
 
     private readonly Material shrink = new("Shrink"), bright = new("Shrink"), spread = new("Spread");
-    private readonly Material speed = new("Speed"), veil = new("Speed"), tables = new("Tables"), whole = new("Finish");
+    private readonly Material speed = new("Speed"), veil = new("Speed"), tables = new("Tables"), lens = new("Lens"), whole = new("Finish");
     private readonly RenderTarget?[] helpers = new RenderTarget?[(int)Helper.Count];
-    private int mergedVersion = -1;
+    private int tablesVersion = -1, lensVersion = -1;
 
     public void Run(Finish finish, RenderTarget scene, uint output, int width, int height)
     {
         bool veils = finish.Blur > 0 || finish.SpeedBlur > 0, blooms = finish.Bloom > 0;
         int smallWidth = Math.Max(1, scene.Width / 3), smallHeight = Math.Max(1, scene.Height / 3);
-        // Streaks smear so much that they can do without a carefully shrunk picture.
-        var small = finish.Blur > 0 || blooms ? Shrink(shrink, scene.Color, Target(Helper.Small, smallWidth, smallHeight)).Color : scene.Color;
+        // These two read nothing of the scene: the driver need not wait for it.
+        whole.Switch("TABLE", MergeTables(finish));
+        whole.Switch("LENS", MergeLens(finish));
+        // Streaks and blur smear so much that they can do without a carefully shrunk picture; a small light can't.
+        var small = blooms ? Shrink(shrink, scene.Color, Target(Helper.Small, smallWidth, smallHeight)).Color : scene.Color;
         if (blooms)
         {
             bright.Switch("BRIGHT", true);
             bright.Set(threshold, finish.BloomThreshold);
             var glow = Shrink(bright, small, Target(Helper.Glow, Math.Max(1, smallWidth / 2), Math.Max(1, smallHeight / 2)));
-            whole.Set("_Glow", Spread(glow.Color, Helper.GlowAcross, glow, 1));
+            var across = Pass(spread, glow.Color, Target(Helper.GlowAcross, glow.Width, glow.Height), new Vector2(1f / glow.Width, 0));
+            whole.Set("_Glow", Pass(spread, across, glow, new Vector2(0, 1f / glow.Height)));
         }
         if (veils) whole.Set("_Veil", Veil(finish, small, Target(Helper.Veil, smallWidth, smallHeight), width / (float)height));
         whole.Switch("VEIL", veils);
-        whole.Switch("TABLE", MergeTables(finish));
         whole.Switch("ENLARGED", scene.Width != width || scene.Height != height);
         SetValues(finish, scene);
         Repeat(output, width, height);
@@ -59,7 +62,7 @@ internal sealed class FinishPass(ScreenPass screen)
         {
             var trial = finish with
             {
-                Blur = effects & 1,
+                Blur = effects == 1 ? 1 : 0,
                 SpeedBlur = effects & 1,
                 Table = table,
                 TableShare = effects >> 1 & 1,
@@ -72,21 +75,22 @@ internal sealed class FinishPass(ScreenPass screen)
 
     private Texture Veil(Finish finish, Texture from, RenderTarget to, float aspect)
     {
-        const float Step = 0.036f, BlurStep = 1.1f;
+        const float Step = 0.036f, BlurStep = 1.15f;
         var streaks = from;
         if (finish.SpeedBlur > 0)
         {
             speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step, 0));
             streaks = Pass(speed, from, Target(Helper.CoarseStreaks, to.Width, to.Height), default);
         }
+        if (finish.Blur > 0) veil.Set("_Soft", Pass(spread, from, Target(Helper.SoftAcross, to.Width, to.Height), new Vector2(BlurStep / to.Width, 0)));
         veil.Switch("VEIL", true);
+        veil.Switch("BLUR", finish.Blur > 0);
         veil.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step / 5, 0));
-        veil.Set("_Veil", new Vector4(finish.SpeedBlur, finish.Blur, aspect, 0));
-        veil.Set("_Soft", finish.Blur > 0 ? Spread(from, Helper.SoftAcross, Target(Helper.Soft, to.Width, to.Height), BlurStep) : streaks);
+        veil.Set("_Veil", new Vector4(finish.SpeedBlur, finish.Blur, aspect, BlurStep / to.Height));
         return Pass(veil, streaks, to, default);
     }
 
-    /// <summary>Whether any table has a share. They are merged again only when one of them or a share has changed.</summary>
+    /// <summary>Whether any table has a share.</summary>
     private bool MergeTables(Finish finish)
     {
         var shares = new Vector4(finish.Table == null ? 0 : finish.TableShare, finish.NextTable == null ? 0 : finish.NextTableShare,
@@ -97,26 +101,37 @@ internal sealed class FinishPass(ScreenPass screen)
         tables.Set("_NextTable", finish.NextTable ?? any);
         tables.Set("_StateTable", finish.StateTable ?? any);
         tables.Set("_Shares", shares);
-        if (tables.Version == mergedVersion) return true;
-        mergedVersion = tables.Version;
-        var merged = Target(Helper.Table, TableSide * MergedSlices, TableSide);
-        Renderer.Into(merged.Id, merged.Width, merged.Height);
-        screen.Draw(tables);
-        whole.Set("_Table", merged.Color);
+        whole.Set("_Table", Merge(tables, ref tablesVersion, Target(Helper.Table, TableSide * MergedSlices, TableSide)));
         return true;
+    }
+
+    /// <summary>Whether anything lies over the picture.</summary>
+    private bool MergeLens(Finish finish)
+    {
+        var overlay = finish.OverlayStrength > 0 ? finish.Overlay : null;
+        if ((overlay ?? finish.Frame) is not { } first) return false;
+        var second = finish.Frame ?? first;
+        lens.Set("_Overlay", overlay);
+        lens.Set("_Frame", finish.Frame);
+        lens.Set("_OverlayStrength", new Vector4(finish.OverlayStrength, finish.OverlayOpacity, 0, 0));
+        whole.Set("_Lens", Merge(lens, ref lensVersion, Target(Helper.Lens, Math.Max(first.Width, second.Width), Math.Max(first.Height, second.Height))));
+        return true;
+    }
+
+    /// <summary>Draws a helper again only when the values that it is made of have changed.</summary>
+    private Texture Merge(Material material, ref int drawnVersion, RenderTarget to)
+    {
+        if (material.Version == drawnVersion) return to.Color;
+        drawnVersion = material.Version;
+        Renderer.Into(to.Id, to.Width, to.Height);
+        screen.Draw(material);
+        return to.Color;
     }
 
     private RenderTarget Shrink(Material material, Texture from, RenderTarget to)
     {
         Pass(material, from, to, new Vector2(0.5f / to.Width, 0.5f / to.Height));
         return to;
-    }
-
-    /// <summary>Blurs first across, then upwards.</summary>
-    private Texture Spread(Texture from, Helper between, RenderTarget to, float texels)
-    {
-        var across = Pass(spread, from, Target(between, to.Width, to.Height), new Vector2(texels / to.Width, 0));
-        return Pass(spread, across, to, new Vector2(0, texels / to.Height));
     }
 
     private Texture Pass(Material material, Texture from, RenderTarget to, Vector2 move)
@@ -137,11 +152,6 @@ internal sealed class FinishPass(ScreenPass screen)
         whole.Set("_Bloom", new Vector4(finish.Bloom, finish.BloomScreens ? 1 : 0.6f, 0, 0));
         whole.Switch("GRADE", finish.Grade > 0 || finish.Vignette > 0);
         whole.Set("_Grade", new Vector4(finish.Grade, finish.Vignette, 0, 0));
-        whole.Switch("OVERLAY", finish.Overlay != null && finish.OverlayStrength > 0);
-        whole.Set("_Overlay", finish.Overlay);
-        whole.Switch("FRAME", finish.Frame != null);
-        whole.Set("_Frame", finish.Frame);
-        whole.Set("_OverlayStrength", new Vector4(finish.OverlayStrength, finish.OverlayOpacity, 0, 0));
     }
 
     /// <summary>A helper picture that is kept from frame to frame, and made anew when its size changes.</summary>

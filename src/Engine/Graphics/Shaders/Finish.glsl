@@ -2,7 +2,7 @@
 #pragma depth off
 #pragma sides both
 // The one pass that turns the picture of the world into what the player sees. Each effect is a keyword; without any it copies.
-#pragma keywords ENLARGED EDGES VEIL BLOOM GRADE TABLE OVERLAY FRAME
+#pragma keywords ENLARGED EDGES VEIL BLOOM GRADE TABLE LENS
 #include "include/screen"
 
 uniform sampler2D _MainTex;
@@ -12,9 +12,7 @@ uniform sampler2D _Glow;
 uniform vec4 _Bloom;                 // strength; how much it spares what is bright
 uniform vec4 _Grade;                // strength; vignette
 uniform sampler2D _Table;           // as Tables.glsl makes it
-uniform sampler2D _Overlay; // clear
-uniform sampler2D _Frame; // clear
-uniform vec4 _OverlayStrength;      // strength; from adding (0) to covering (1)
+uniform sampler2D _Lens;            // overlay and frame; how much they cover
 
 #ifdef FRAGMENT
 out vec4 pixel;
@@ -75,14 +73,9 @@ void main()
     vec3 at = clamp(color, 0.0, 1.0) * vec3(15, 15, 127) + 0.5;
     color = texture(_Table, vec2(floor(at.b) * 16.0 + at.r, at.g) / vec2(2048, 16)).rgb;
 #endif
-#ifdef OVERLAY
-    vec4 over = texture(_Overlay, vec2(uv.x, 1.0 - uv.y));
-    float cover = over.a * _OverlayStrength.x;
-    color = color * (1.0 - cover * _OverlayStrength.y) + over.rgb * cover;
-#endif
-#ifdef FRAME
-    vec4 border = texture(_Frame, vec2(uv.x, 1.0 - uv.y));
-    color = mix(color, border.rgb, border.a);
+#ifdef LENS
+    vec4 lens = texture(_Lens, uv);
+    color = color * (1.0 - lens.a) + lens.rgb;
 #endif
     pixel = vec4(color, 0);
 }
