@@ -30,7 +30,8 @@ public sealed class WeaponTests : WeaponFixture
 
         double emptied = Clock.Time;
         Press(Key.Space);
-        Until(static () => Gun.look!.Actor!.IsAnyPlaying, 30);
+        // It rears up to be loaded.
+        Until(static () => Gun.cooldown < 1 && Gun.look!.Head.Forward.Y > 0.4f, 30);
         Until(Car.IsWeaponEnabledToShoot, 2);
         Assert.Equal(gun.maxCooldown, Clock.Time - emptied, 0.15);
         Assert.DoesNotContain(gun.Node.AllBelow<AudioSource>(), static sound => sound.IsPlaying);
@@ -131,17 +132,15 @@ public sealed class WeaponTests : WeaponFixture
     }
 
     [Fact]
-    public void Five_zombies_in_one_burst_pay_a_combo()
+    public void The_last_shot_closes_the_combo_of_its_burst()
     {
         Arm<Weapon>(weapon_shotgun);
         for (int i = 0; i < 5; i++) Stand(zombie_normal, i - 2, 30, health: 1);
         Press(Key.Space);
         Seconds(1);
-        float score = Run.Score;
+        Assert.Equal(5, ScoreManager.Instance.zombie_shot);
         Until(static () => !Gun.isShooting, 5);
-        Seconds(3);
-        Assert.Equal(5, Run.Kills);
-        Assert.True(Run.Score > score);
+        Assert.Equal(0, ScoreManager.Instance.zombie_shot);
     }
 
     /// <summary>What the targets do when they are hit is their own affair: these only take damage.</summary>

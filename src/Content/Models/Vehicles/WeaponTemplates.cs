@@ -37,7 +37,7 @@ internal static class WeaponTemplates
         .Call<AnimEvents>(0.48f, "", static events => events.PlaySound(Game_Weapon_Reload_part_04))
         .Call<AnimEvents>(0.85f, "", static events => events.PlaySound(Game_Weapon_Reload_part_05));
 
-    private const string Cradle = "Aim/Cradle";
+    private const string Cradle = "Cradle";
 
     public static void Register()
     {
@@ -58,7 +58,7 @@ internal static class WeaponTemplates
         node.Add(new Part { partType = type, partPlacement = ePartPlacement.Weapon });
         var stand = new Node("Stand", node);
         var aim = new Node("Aim", node) { LocalPosition = Weapon3D.Pivot };
-        var head = new Node("Head", new Node("Cradle", aim));
+        var head = new Node("Head", new Node(Cradle, aim));
         var marks = PartMarks.Read(name).ToLookup(mark => mark.Name, mark => new Node(mark.Name, head) { LocalPosition = mark.Place });
         var barrels = marks["Barrels"].Single();
         foreach (var (piece, at) in WeaponAssets.Pieces.Zip([stand, head, barrels])) at.Add(new CarMesh($"{name}/{piece}"));
@@ -67,8 +67,9 @@ internal static class WeaponTemplates
         var look = node.Add(new WeaponLook { Head = head, Barrels = barrels, Muzzles = [.. marks["Muzzle"]], Flash = flash });
         if (!designs.TryGetValue(type, out var design)) return;
 
-        node.Add<AnimEvents>();
-        look.Actor = node.Add(new AnimationPlayer().Add(WeaponLook.ReloadClip, reload));
+        // A player on the part's own object is taken for the one that shows it being fitted.
+        aim.Add<AnimEvents>();
+        look.Actor = aim.Add(new AnimationPlayer().Add(WeaponLook.ReloadClip, reload));
         var weapon = MakeRules(design, look);
         (weapon.type, weapon.magazineSize, weapon.fireRate, weapon.angle) = (design.Kind, design.Magazine, design.Interval, design.Angle);
         (weapon.stand, weapon.rotationRoot, weapon.look) = (stand, aim, look);
