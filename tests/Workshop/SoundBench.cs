@@ -8,9 +8,9 @@ namespace Sorvik.Workshop;
 
 /// <summary>
 /// Makes all sounds anew, writes them as files to listen to and as pictures (time to the right, pitch upwards), and prints what can be measured: length, loudness, highest sample,
-/// how it is spread over the octaves from 40 Hz up, and for loops how the join compares with the steps inside.
+/// how it is spread over the octaves from 40 Hz up, and for loops how the join compares with the bends beside it. At the end it sums up each row of variants.
 /// </summary>
-internal static class SoundBench
+public static class SoundBench
 {
     private const int Window = 2048;
 
@@ -25,6 +25,8 @@ internal static class SoundBench
         {
             jobs.Add(($"engine_{voice.Vehicle}", () => { var (full, loop) = voice.Accelerate(); return ([new Tape(full.Seconds + 2 * loop.Seconds).Add(full).Add(loop, full.Seconds).Add(loop, full.Seconds + loop.Seconds)], false); }));
             jobs.Add(($"engine_{voice.Vehicle}_stop", () => ([voice.Stop()], false)));
+            jobs.Add(($"engine_{voice.Vehicle}_rev", () => ([voice.Rev(4)], false)));
+            jobs.Add(($"engine_{voice.Vehicle}_challenge", () => ([voice.Challenge(4)], false)));
         }
         foreach (var recipe in SoundAssets.Recipes) jobs.Add((recipe.Name, () => ([recipe.Finish()], recipe.Loops)));
         string[] lines = [.. jobs.Where(job => job.Name.Contains(part)).AsParallel().AsOrdered().Select(job =>
@@ -37,19 +39,46 @@ internal static class SoundBench
             Spectrogram(samples).Save(Path.Combine(folder, job.Name + ".png"));
             float peak = sound.Max(channel => channel.Samples.Max(MathF.Abs));
             return $"{job.Name,-36}{sound[0].Seconds,7:0.00} s {Loudness.Measure(sound),7:0.0} LUFS {20 * MathF.Log10(peak),6:0.0} dB"
-                + $"  {Octaves(samples)}  {(loops ? $"join {Join(samples):0.00}" : $"end {MathF.Abs(samples[^1]):0.0000}")}  {took:0.0} s";
+                + $"  {Octaves(samples)}  {(loops ? $"join {Click(samples, samples):0.00}" : $"end {MathF.Abs(samples[^1]):0.0000}")}  {took:0.0} s";
         })];
         foreach (string line in lines) Console.WriteLine(line);
+        foreach (var family in SoundAssets.Recipes.Where(recipe => recipe.Name.Contains(part)).GroupBy(static recipe => FamilyOf(recipe.Name)).Where(static family => family.Count() > 1))
+        {
+            Tape[] variants = [.. family.Select(static recipe => recipe.Finish())];
+            Console.WriteLine($"{family.Key,-36}{variants.Length,3} variants, the two most alike: {Likeness(variants):0.00}");
+        }
         Console.WriteLine($"{lines.Length} sounds in {watch.Elapsed.TotalSeconds:0.0} s");
         return 0;
     }
 
-    /// <summary>The step from the last to the first sample against the largest one inside; above 1 it would click.</summary>
-    private static float Join(float[] samples)
+    /// <summary>The sharpest bend of the wave at the join against the sharpest in the 30 ms on either side; clearly above 1 it would click.</summary>
+    public static float Click(float[] before, float[] after)
     {
-        float largest = 0;
-        for (int i = 1; i < samples.Length; i++) largest = MathF.Max(largest, MathF.Abs(samples[i] - samples[i - 1]));
-        return MathF.Abs(samples[0] - samples[^1]) / largest;
+        const int Near = Tape.Rate * 3 / 100;
+        float[] wave = [.. before[^Near..], .. after[..Near]];
+        var (atJoin, beside) = (0f, 1e-6f);
+        for (int i = 1; i < wave.Length - 1; i++)
+        {
+            float bend = MathF.Abs(wave[i - 1] - 2 * wave[i] + wave[i + 1]);
+            if (i is Near - 1 or Near) atJoin = MathF.Max(atJoin, bend);
+            else beside = MathF.Max(beside, bend);
+        }
+        return atJoin / beside;
+    }
+
+    /// <summary>A name without its number.</summary>
+    public static string FamilyOf(string name) => name.TrimEnd("_0123456789".ToCharArray());
+
+    /// <summary>Of the two whose waves agree best: 1 for the same sound at any volume, 0 for strangers.</summary>
+    public static float Likeness(Tape[] variants)
+    {
+        double most = 0;
+        for (int i = 0; i < variants.Length; i++)
+            for (int k = 0; k < i; k++)
+                most = Math.Max(most, Math.Abs(Product(variants[i], variants[k])) / Math.Sqrt(Product(variants[i], variants[i]) * Product(variants[k], variants[k])));
+        return (float)most;
+
+        static double Product(Tape a, Tape b) => a.Samples.Zip(b.Samples, static (x, y) => (double)x * y).Sum();
     }
 
     /// <summary>From 40 Hz at the lower edge to 16 kHz, and 70 decibels from black to white.</summary>

@@ -20,8 +20,8 @@ public static class Ambiences
         Road.eAmbientSound.desert => Wind(ear, 380, 1.1f).Add(Wind(ear + 10, 1150, 9), gain: 0.35f),
         Road.eAmbientSound.city => Wind(ear + 20, 170, 0.8f).Add(Wind(ear + 30, 620, 5), gain: 0.4f)
             .Add(Calls(33, ear, 5, n => Pieces.Metal(n, 130 + 40 * (n % 4), 0.5f, 7).Low(1400).Room(1.5f, 0.8f)), gain: 0.35f),
-        Road.eAmbientSound.forest => Wind(ear + 40, 2600, 0.5f).Add(Wind(ear + 50, 300, 0.8f), gain: 0.6f)
-            .Add(Calls(53, ear, 9, n => Bird(n, 2400 + 300 * (n % 5))), gain: 0.2f),
+        Road.eAmbientSound.forest => Wind(ear + 50, 300, 0.8f).Add(Wind(ear + 40, 2600, 0.5f), gain: 0.22f)
+            .Add(Calls(53, ear, 9, n => Bird(n, 2400 + 300 * (n % 5))), gain: 0.3f),
         Road.eAmbientSound.night => Wind(ear + 60, 240, 0.8f).Add(Calls(63, ear, 26, _ => Cricket(ear)), gain: 0.09f),
         Road.eAmbientSound.forest_fog => Wind(ear + 70, 210, 0.9f).Add(Wind(ear + 80, 1400, 0.6f), gain: 0.25f)
             .Add(Calls(83, ear, 2, _ => Owl()), gain: 0.3f),

@@ -26,7 +26,9 @@ public sealed record EngineVoice(eVehicle Vehicle, int Cylinders, float Idle, fl
         // Nobody holds a pedal perfectly still. The waves fit the loop, and so do the cycles.
         var seamless = Render(LoopSeconds, t => top * (1 + 0.008f * MathF.Sin(MathF.Tau * t * 3 / LoopSeconds)),
             t => 0.93f + 0.07f * MathF.Cos(MathF.Tau * t * 2 / LoopSeconds), around: true);
-        var rising = Render(Length, t => Speed(t, top) * fit, Load, around: false);
+        var rising = Render(Length, t => Speed(t, top) * fit, Load, around: false)
+            // Few firings make little noise, and after each crash the music would cover the car.
+            .Shape(t => MathF.Min(MathF.Pow(top / Speed(t, top), 0.55f), 2.2f));
         int join = Tape.Length(Join);
         for (int i = 0; i < join; i++)
             rising.Samples[full - join + i] = float.Lerp(rising.Samples[full - join + i], seamless.Samples[loop - join + i], Tape.Ease((i + 1f) / join));
@@ -38,7 +40,14 @@ public sealed record EngineVoice(eVehicle Vehicle, int Cylinders, float Idle, fl
     public Tape Stop() => Set(Render(1.5f, t => Redline / 120 * 0.5f * MathF.Exp(-t / 0.45f) + 2, t => 0.25f * MathF.Exp(-t / 0.6f), around: false).Swell(0.02f, 0.7f));
 
     /// <summary>The foot goes down twice at a standstill.</summary>
-    public Tape Rev(float seconds) => Set(Render(seconds, t => Idle / 120 + (Redline - Idle) / 120 * 0.75f * Foot(t / seconds), t => 0.3f + 0.7f * Foot(t / seconds), around: false).Swell(0.03f, seconds * 0.25f));
+    public Tape Rev(float seconds) => Rev(seconds, Foot);
+
+    /// <summary>The rival's answer: three short stabs, and then it is held near the limit.</summary>
+    public Tape Challenge(float seconds) => Rev(seconds, static x =>
+        x < 0.45f ? 0.7f * MathF.Abs(MathF.Sin(x / 0.15f * MathF.PI)) : MathF.Min(1.2f, 2.2f * MathF.Sin((x - 0.45f) / 0.55f * MathF.PI)));
+
+    private Tape Rev(float seconds, Func<float, float> foot) => Set(Render(seconds,
+        t => Idle / 120 + (Redline - Idle) / 120 * 0.75f * foot(t / seconds), t => 0.3f + 0.7f * foot(t / seconds), around: false).Swell(0.03f, seconds * 0.25f));
 
     public Tape Idling(float seconds)
     {
@@ -133,22 +142,15 @@ public static class Engines
         new(eVehicle.pickup2, 8, 700, 4400, 70, 0.7f, 0.9f, four, 13.5f),
         new(eVehicle.dodge, 10, 800, 5800, 90, 0.55f, 0.9f, five, 14),
         new(eVehicle.buggy, 4, 950, 5400, 128, 0.4f, 0.75f, four, 12.5f),
-        new(eVehicle.max, 8, 820, 6100, 88, 0.85f, 1, four, 12.5f),
+        // The special editions: the engine of the car that they were made from, with an open pipe and a sharper cam.
+        new(eVehicle.special_mustang, 8, 950, 6300, 86, 0.9f, 1, four, 12.5f),
+        new(eVehicle.special_hotrod, 8, 1000, 6100, 104, 1, 1, three, 10.5f),
+        new(eVehicle.special_camaro, 8, 950, 6600, 106, 0.85f, 1, five, 13.5f),
+        new(eVehicle.special_pickup, 6, 800, 5100, 72, 0.65f, 0.95f, four, 13),
+        new(eVehicle.special_pickup_2, 8, 720, 4900, 64, 0.85f, 1, four, 13),
     ];
 
-    public static EngineVoice Of(eVehicle vehicle)
-    {
-        // The special editions have the engine of the car that they were made from.
-        var maker = vehicle switch
-        {
-            eVehicle.special_hotrod => eVehicle.hotrod,
-            eVehicle.special_camaro => eVehicle.camaro,
-            eVehicle.special_pickup => eVehicle.pickup,
-            eVehicle.special_pickup_2 => eVehicle.pickup2,
-            _ => vehicle,
-        };
-        return Array.Find(All, voice => voice.Vehicle == maker) ?? All[0];
-    }
+    public static EngineVoice Of(eVehicle vehicle) => Array.Find(All, voice => voice.Vehicle == vehicle) ?? All[0];
 
     /// <summary>A short push on the pedal, for the screens.</summary>
     public static Tape Blip(float seconds) => All[0].Rev(seconds);

@@ -6,10 +6,13 @@ public static class Loudness
     /// <summary>Highest sample of a finished sound: 1.5 dB below full.</summary>
     private const float Ceiling = 0.84f, Knee = 0.5f;
 
+    /// <summary>The loudest moment.</summary>
+    public static float Measure(params ReadOnlySpan<Tape> channels) => Moments(channels).Max();
+
     /// <summary>
-    /// The loudest 0.4 seconds as an ear weighs them, in decibels: deep tones count less, high ones more.
+    /// For each tenth of a second the last 0.4 seconds as an ear weighs them, in decibels: deep tones count less, high ones more.
     /// </summary>
-    public static float Measure(params ReadOnlySpan<Tape> channels)
+    public static float[] Moments(params ReadOnlySpan<Tape> channels)
     {
         const int Part = Tape.Rate / 10, Parts = 4;
         var energy = new double[channels[0].Samples.Length / Part + 1];
@@ -19,13 +22,14 @@ public static class Loudness
             heard.Add(heard.Copy().High(1500), gain: 0.58f);
             for (int i = 0; i < heard.Samples.Length; i++) energy[i / Part] += heard.Samples[i] * heard.Samples[i];
         }
-        double loudest = 1e-12, sum = 0;
+        var moments = new float[energy.Length];
+        double sum = 0;
         for (int i = 0; i < energy.Length; i++)
         {
             sum += energy[i] - (i >= Parts ? energy[i - Parts] : 0);
-            loudest = Math.Max(loudest, sum);
+            moments[i] = (float)(-0.7 + 10 * Math.Log10(Math.Max(sum, 1e-12) / (Part * Parts)));
         }
-        return (float)(-0.7 + 10 * Math.Log10(loudest / (Part * Parts)));
+        return moments;
     }
 
     /// <summary>Sets all channels together to the wanted loudness.</summary>

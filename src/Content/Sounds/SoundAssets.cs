@@ -28,6 +28,7 @@ public static class SoundAssets
                 Put(output, $"{voice.Name}/loop", loop);
                 Put(output, $"{voice.Name}/stop", voice.Stop());
                 Put(output, $"{voice.Name}/rev", voice.Rev(4));
+                Put(output, $"{voice.Name}/challenge", voice.Challenge(4));
             });
     }
 
@@ -46,11 +47,7 @@ public static class SoundAssets
     /// <summary>The sound manager of a scene with its templates.</summary>
     public static void AddManager()
     {
-        // A popup takes the road back and dampens it; beast mode makes room for its own roar.
-        AudioMixer.DefineSnapshot("Snapshot_Base", (SoundGroup.Effects, new(0.8f, 1)), (SoundGroup.Music, new(0.85f, 1)));
-        AudioMixer.DefineSnapshot("Snapshot_PopUp", (SoundGroup.Effects, new(0.4f, 0.25f)), (SoundGroup.Vehicle, new(0.4f, 0.25f)), (SoundGroup.Music, new(0.6f, 0.4f)));
-        AudioMixer.DefineSnapshot("Snapshot_Beast", (SoundGroup.Music, new(0.55f, 0.3f)), (SoundGroup.Vehicle, new(1, 0.6f)));
-
+        SoundFamily.DefineSnapshots();
         // The scene before may have ended in the middle of a beast mode.
         AudioMixer.BlendTo("Snapshot_Base", 0);
 
@@ -58,8 +55,8 @@ public static class SoundAssets
         var looping = Recipes.Where(recipe => recipe.Loops).Select(recipe => recipe.Name).ToHashSet();
         var manager = new SoundManager
         {
-            l_sounds2D = [.. Enum.GetNames<SoundManager.eSoundClip2D>().Select(name => Add(node, name, $"sounds/{name}", SoundGroup.Interface, priority: 3))],
-            l_sounds3D = [.. Enum.GetNames<SoundManager.eSoundClip3D>().Select(name => Add(node, name, $"sounds/{name}", SoundGroup.Effects, priority: name.StartsWith("fx_zombie") ? 0 : 1, inWorld: true, looping.Contains(name)))],
+            l_sounds2D = [.. Enum.GetNames<SoundManager.eSoundClip2D>().Select(name => Add(node, name, $"sounds/{name}"))],
+            l_sounds3D = [.. Enum.GetNames<SoundManager.eSoundClip3D>().Select(name => Add(node, name, $"sounds/{name}", looping.Contains(name)))],
             menuMusic = AddMusic(node, "menu"),
         };
         foreach (string track in (ReadOnlySpan<string>)["run_1", "run_2", "turret_1", "turret_2"])
@@ -72,7 +69,7 @@ public static class SoundAssets
     {
         var node = new Node("Groans");
         AudioSource[] voices = [.. Enum.GetNames<SoundManager.eSoundClip3D>().Where(static name => name.StartsWith("fx_zombievoices"))
-            .Select(name => Add(node, name, $"sounds/{name}", SoundGroup.Effects, priority: 0, inWorld: true)).OfType<AudioSource>()];
+            .Select(name => Add(node, name, $"sounds/{name}")).OfType<AudioSource>()];
         if (voices.Length > 0) node.Add(new RandomSound { minRange = 0.3f, maxRange = 0.9f, positions = places, audioSources = voices });
     }
 
@@ -82,7 +79,7 @@ public static class SoundAssets
         var node = new Node("Ambience");
         node.Add(new AmbientSoundManager
         {
-            ambients = [.. Enum.GetValues<Road.eAmbientSound>().Select(land => Add(node, $"{land}", $"sounds/land/{land}", SoundGroup.Ambience, priority: 2, loop: true))],
+            ambients = [.. Enum.GetValues<Road.eAmbientSound>().Select(land => Add(node, $"{land}", $"sounds/land/{land}", loop: true))],
         });
     }
 
@@ -97,25 +94,29 @@ public static class SoundAssets
         sound.Engine_Max_Loop = Template("Engine_Max_Loop", "loop", loop: true);
         sound.Engine_Stop = Template("Engine_Stop", "stop");
         sound.PVP_Engine1 = Template("PVP_Engine1", "rev");
-        sound.PVP_Engine2 = Template("PVP_Engine2", "rev");
+        sound.PVP_Engine2 = Template("PVP_Engine2", "challenge");
 
-        AudioSource? Template(string name, string part, bool loop = false) => Add(vehicle.Node, name, $"{voice.Name}/{part}", SoundGroup.Vehicle, priority: 4, inWorld: true, loop);
+        AudioSource? Template(string name, string part, bool loop = false) => Add(vehicle.Node, name, $"{voice.Name}/{part}", loop);
     }
 
     /// <summary>A sound that belongs to one thing on the road, and that its rules start and stop.</summary>
-    public static AudioSource? AddSource(Node owner, string name) =>
-        Add(owner, name, $"sounds/{name}", SoundGroup.Effects, priority: 1, inWorld: true, loop: Hazards.Loops(name));
+    public static AudioSource? AddSource(Node owner, string name) => Add(owner, name, $"sounds/{name}", loop: Hazards.Loops(name));
 
-    private static AudioSource? AddMusic(Node parent, string name) => Add(parent, name, $"sounds/music/{name}", SoundGroup.Music, priority: 5, loop: true);
+    private static AudioSource? AddMusic(Node parent, string name) => Add(parent, name, $"sounds/music/{name}", loop: true);
 
-    private static AudioSource? Add(Node parent, string name, string asset, SoundGroup group, int priority, bool inWorld = false, bool loop = false) =>
-        Find(asset) is not { } clip ? null : new Node(name, parent).Add(new AudioSource
+    private static AudioSource? Add(Node parent, string name, string asset, bool loop = false)
+    {
+        if (Find(asset) is not { } clip) return null;
+        var family = SoundFamily.Of(asset);
+        return new Node(name, parent).Add(new AudioSource
         {
             Clip = clip,
-            Group = group,
-            Priority = priority,
-            InWorld = inWorld,
+            Group = family.Group,
+            Volume = family.Volume,
+            Priority = family.Priority,
+            InWorld = family.Near > 0,
             Loop = loop,
-            NearDistance = 12,
+            NearDistance = family.Near,
         });
+    }
 }

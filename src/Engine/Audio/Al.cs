@@ -13,6 +13,7 @@ internal static unsafe partial class Al
     public const int Mono16 = 0x1101, Stereo16 = 0x1103, InverseDistanceClamped = 0xD002;
     public const int FilterType = 0x8001, LowPass = 1, LowPassGainHf = 2, LowPassGain = 1;
     public const int Frequency = 0x1007, FormatChannels = 0x1990, FormatType = 0x1991, StereoOutput = 0x1501, FloatOutput = 0x1406;
+    public const int OutputLimiter = 0x199A;
     private const int DeviceClock = 0x1600;
 
     [LibraryImport(Library, EntryPoint = "alcOpenDevice", StringMarshalling = StringMarshalling.Utf8)]

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 
 namespace Sorvik.Engine;
@@ -28,6 +29,9 @@ public static unsafe class AudioMixer
         public uint Id, Filter;
         public AudioSource? Source;
         public MixerLevel Level;
+
+        /// <summary>Of its volume, for one that began on top of others.</summary>
+        public float Share;
     }
 
     private static readonly int groupCount = Enum.GetValues<SoundGroup>().Length;
@@ -57,6 +61,15 @@ public static unsafe class AudioMixer
     /// <summary>Receives what would be heard, two channels after each other, when the output is memory.</summary>
     public static Action<ReadOnlyMemory<float>>? Heard { get; set; }
 
+    /// <summary>For measuring a mix: only the sources for which this holds are heard. It is asked for each of them in each frame.</summary>
+    public static Predicate<AudioSource>? Solo { get; set; }
+
+    /// <summary>How many sounds found no voice, or lost theirs to a more important one.</summary>
+    public static int Dropped { get; private set; }
+
+    /// <summary>How long the mixing of the last frame's sound took, when the output is memory.</summary>
+    public static TimeSpan MixTime { get; private set; }
+
     public static int PlayingVoices => voices.Count(voice => voice.Source != null);
 
     /// <summary>Opens the output. A machine without sound gets none, with a line in the log.</summary>
@@ -68,7 +81,9 @@ public static unsafe class AudioMixer
         {
             device = output == AudioOutput.Memory ? Al.OpenMemoryDevice(null) : Al.OpenDevice(null);
             int* attributes = stackalloc int[] { Al.Frequency, Rate, Al.FormatChannels, Al.StereoOutput, Al.FormatType, Al.FloatOutput, 0 };
-            if (device != 0) context = Al.CreateContext(device, output == AudioOutput.Memory ? attributes : null);
+            // Loudspeakers are guarded against a pile of blasts that nobody foresaw. What is measured is not: it has to show them.
+            int* guarded = stackalloc int[] { Al.OutputLimiter, 1, 0 };
+            if (device != 0) context = Al.CreateContext(device, output == AudioOutput.Memory ? attributes : guarded);
         }
         catch (DllNotFoundException error)
         {
@@ -168,12 +183,27 @@ public static unsafe class AudioMixer
         var voice = source.Voice >= 0 ? voices[source.Voice] : FindVoice(source);
         if (voice == null) return;
         Al.Stop(voice.Id);
+        voice.Share = ShareOf(source);
         voice.Source = source;
         source.Voice = voices.IndexOf(voice);
         Al.Set(voice.Id, Al.Buffer, (int)BufferOf(source.Clip));
         Al.Set(voice.Id, Al.SecondOffset, source.StartsFrom);
         Adjust(voice, source, true);
         Al.PlayAt(voice.Id, Math.Max(0, (long)(source.StartsAt * 1e9) + offset));
+    }
+
+    /// <summary>Five bodies hit in one moment are not five times as loud: each further one of a kind gets less, or their blows would add up and clip.</summary>
+    private static float ShareOf(AudioSource source)
+    {
+        const double OneMoment = 0.15;
+        if (!source.InWorld || source.Loop) return 1;
+        int count = 1;
+        foreach (var voice in voices)
+        {
+            if (voice.Source is not { InWorld: true, Loop: false } other || other == source) continue;
+            if (other.Priority == source.Priority && Math.Abs(source.StartsAt - other.StartsAt) < OneMoment) count++;
+        }
+        return MathF.Pow(count, -0.75f);
     }
 
     internal static void Release(AudioSource source)
@@ -197,6 +227,7 @@ public static unsafe class AudioMixer
             if (voice.Source == null) return voice;
             if (least == null || Weight(voice.Source).CompareTo(Weight(least.Source!)) < 0) least = voice;
         }
+        Dropped++;
         if (least == null || Weight(least.Source!).CompareTo(Weight(source)) >= 0) return null;
         Free(least);
         return least;
@@ -207,7 +238,7 @@ public static unsafe class AudioMixer
     private static void Adjust(Voice voice, AudioSource source, bool all)
     {
         var level = levels[(int)source.Group];
-        Al.Set(voice.Id, Al.Gain, source.Volume * level.Volume);
+        Al.Set(voice.Id, Al.Gain, Solo?.Invoke(source) == false ? 0 : source.Volume * level.Volume * voice.Share);
         Al.Set(voice.Id, Al.Pitch, source.Pitch);
         if (all || voice.Level.Highs != level.Highs)
         {
@@ -271,7 +302,9 @@ public static unsafe class AudioMixer
         owedSamples -= count;
         if (count == 0) return;
         if (rendered.Length < count * 2) rendered = new float[count * 2];
+        long start = Stopwatch.GetTimestamp();
         fixed (float* samples = rendered) Al.Render(device, samples, count);
+        MixTime = Stopwatch.GetElapsedTime(start);
         Heard?.Invoke(rendered.AsMemory(0, count * 2));
     }
 }

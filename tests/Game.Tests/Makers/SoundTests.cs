@@ -1,4 +1,5 @@
 using Sorvik.Content;
+using Sorvik.Workshop;
 
 namespace Sorvik.Game.Tests;
 
@@ -31,26 +32,28 @@ public sealed class SoundTests
     public void LoopsJoinWithoutAClick()
     {
         foreach (var recipe in SoundAssets.Recipes.Where(recipe => recipe.Loops)) AssertJoined(recipe.Name, made[recipe.Name].Samples, made[recipe.Name].Samples);
-        foreach (var voice in Engines.All)
+        Parallel.ForEach(Engines.All, static voice =>
         {
             var (full, loop) = voice.Accelerate();
             AssertJoined($"{voice.Vehicle} into its top gear", full.Samples, loop.Samples);
             AssertJoined($"{voice.Vehicle} in its top gear", loop.Samples, loop.Samples);
-        }
+        });
     }
 
-    /// <summary>The step between them must be one that the sound itself makes all the time.</summary>
-    private static void AssertJoined(string name, float[] before, float[] after)
+    private static void AssertJoined(string name, float[] before, float[] after) =>
+        Assert.True(SoundBench.Click(before, after) < 1.2f, $"{name}: {SoundBench.Click(before, after)}");
+
+    [Fact]
+    public void ACutThroughAToneIsFound()
     {
-        float largest = 0;
-        for (int i = 1; i < after.Length; i++) largest = MathF.Max(largest, MathF.Abs(after[i] - after[i - 1]));
-        Assert.True(MathF.Abs(after[0] - before[^1]) <= largest, $"{name}: {before[^1]} to {after[0]}, largest step {largest}");
+        float[] tone = Tape.Tone(0.1025f, 100, Waves.Sine).Samples;
+        Assert.True(SoundBench.Click(tone, tone) > 10);
     }
 
     [Fact]
     public void NoTwoVariantsAreAlike()
     {
-        var all = made.Values.Select(tape => string.Join(' ', tape.Samples.Take(9000).Where((_, i) => i % 90 == 0))).ToList();
-        Assert.Equal(all.Count, all.Distinct().Count());
+        foreach (var family in made.Where(static sound => sound.Key.StartsWith("fx_")).GroupBy(static sound => SoundBench.FamilyOf(sound.Key)))
+            Assert.True(SoundBench.Likeness([.. family.Select(static sound => sound.Value)]) < 0.9f, family.Key);
     }
 }

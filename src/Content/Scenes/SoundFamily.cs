@@ -1,0 +1,44 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>The place that some sounds have in the mix of a run.</summary>
+/// <param name="Priority">When voices run out, the lowest goes first.</param>
+/// <param name="Near">
+/// Up to so many metres from the camera it is at its loudest. At 80 m/s whatever happened is far behind before it has died away,
+/// and a warning has to come from where there is still time to steer.
+/// </param>
+/// <param name="Words">The name of each member holds one of these.</param>
+public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, int Priority, float Near, params string[] Words)
+{
+    /// <summary>A name belongs to the first that has one of its words.</summary>
+    public static readonly SoundFamily[] All =
+    [
+        new("music", SoundGroup.Music, 1, 5, 0, "/music/"),
+        new("land", SoundGroup.Ambience, 1, 2, 0, "/land/"),
+        new("car", SoundGroup.Vehicle, 1, 4, 20, "/engines/", "fx_vehicle", "fx_Car_"),
+        new("beast", SoundGroup.Effects, 0.7f, 4, 20, "_Beast_"),
+        new("warnings", SoundGroup.Effects, 1, 3, 140, "strikershouts", "Crusher_Voice", "Jumper_Attack", "Jumper_Voice_Crazy", "/mine"),
+        new("hazards", SoundGroup.Effects, 0.6f, 1, 28, "/striker", "/barrel", "fx_Game_Fire"),
+        new("crowd", SoundGroup.Effects, 0.4f, 0, 22, "fx_zombie"),
+        new("weapons", SoundGroup.Effects, 0.55f, 2, 20, "fx_Game_Weapon"),
+        new("blasts", SoundGroup.Effects, 0.55f, 2, 45, "_Explosion_"),
+        new("hits", SoundGroup.Effects, 0.55f, 1, 45, "_Hit_Zombie", "_Hit_Splash", "_Hit_Car", "_Hit_Barrier", "_Hit_Crusher", "_Crash_", "_Slice_", "HeadShot", "Sawing", "/grinder", "Voice_Hit"),
+        new("pick-ups", SoundGroup.Effects, 0.65f, 2, 60, "fx_Coin", "fx_PowerUp", "fx_Game_"),
+        new("screens", SoundGroup.Interface, 0.8f, 3, 0, ""),
+    ];
+
+    /// <param name="asset">A sound's name in the pack.</param>
+    public static SoundFamily Of(string asset) => All.First(family => family.Words.Any(asset.Contains));
+
+    /// <summary>The mixer's three settings. A popup takes the road back and dampens it; beast mode makes room for its own roar.</summary>
+    public static void DefineSnapshots()
+    {
+        Define("Snapshot_Base", effects: new(0.8f, 1), vehicle: new(0.85f, 1), music: new(0.54f, 1), land: new(0.7f, 1));
+        Define("Snapshot_PopUp", effects: new(0.4f, 0.25f), vehicle: new(0.35f, 0.25f), music: new(0.4f, 0.4f), land: new(0.4f, 0.4f));
+        Define("Snapshot_Beast", effects: new(0.8f, 1), vehicle: new(0.85f, 0.6f), music: new(0.36f, 0.3f), land: new(0.35f, 0.3f));
+    }
+
+    private static void Define(string name, MixerLevel effects, MixerLevel vehicle, MixerLevel music, MixerLevel land) =>
+        AudioMixer.DefineSnapshot(name, (SoundGroup.Effects, effects), (SoundGroup.Vehicle, vehicle), (SoundGroup.Music, music), (SoundGroup.Ambience, land));
+}
