@@ -30,6 +30,7 @@ internal static class RunCamera
 
     public static VQPostEffect AddPostEffect(Camera camera) => camera.Node.Add(new VQPostEffect
     {
+        Blur_Quality = 0,
         Enable_Bloom = true,
         Bloom_Threshold = 0.8f,
         Bloom_Intensity = 0.6f,

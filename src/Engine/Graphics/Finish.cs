@@ -11,6 +11,10 @@ public sealed record Finish
     /// <summary>Softens the whole picture, as behind an open menu.</summary>
     public float Blur { get; set; }
 
+    /// <summary>By how much the pictures for blur and streaks are smaller than that of the world. Together they share the larger one.</summary>
+    public float BlurShrink { get; set; } = 3;
+    public float SpeedBlurShrink { get; set; } = 3;
+
     /// <summary>Light that spreads from what glows.</summary>
     public float Bloom { get; set; } = 0.6f;
 
@@ -20,11 +24,24 @@ public sealed record Finish
     /// <summary>Glow never makes anything white that has a colour; otherwise it may.</summary>
     public bool BloomScreens { get; set; }
 
+    /// <summary>How far the glow spreads in its first round; each further round reaches farther. With none it is only as soft as it is small.</summary>
+    public float BloomSpread { get; set; } = 1;
+    public int BloomRounds { get; set; } = 1;
+
     /// <summary>Streaks away from <see cref="SpeedBlurCenter"/>.</summary>
     public float SpeedBlur { get; set; }
 
     /// <summary>Across and up from 0 to 1.</summary>
     public Vector2 SpeedBlurCenter { get; set; } = new(0.5f, 0.6f);
+
+    /// <summary>The brightness of the streaks.</summary>
+    public float SpeedBlurExposure { get; set; } = 1;
+
+    /// <summary>They show only where this picture is opaque; everywhere without one.</summary>
+    public Texture? SpeedBlurMask { get; set; }
+
+    /// <summary>Off, they take one pass less, and small bright things are seen five times in a row.</summary>
+    public bool SmoothsStreaks { get; set; } = true;
 
     /// <summary>Takes the steps off slanting edges.</summary>
     public bool SmoothEdges { get; set; } = true;

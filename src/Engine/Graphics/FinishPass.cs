@@ -33,10 +33,15 @@ internal sealed class FinishPass(ScreenPass screen)
             bright.Switch("BRIGHT", true);
             bright.Set(threshold, finish.BloomThreshold);
             var glow = Shrink(bright, small, Target(Helper.Glow, Math.Max(1, smallWidth / 2), Math.Max(1, smallHeight / 2)));
-            var across = Pass(spread, glow.Color, Target(Helper.GlowAcross, glow.Width, glow.Height), new Vector2(1f / glow.Width, 0));
-            whole.Set("_Glow", Pass(spread, across, glow, new Vector2(0, 1f / glow.Height)));
+            for (int round = 0; round < finish.BloomRounds; round++)
+            {
+                float texels = finish.BloomSpread + 2 * round;
+                var across = Pass(spread, glow.Color, Target(Helper.GlowAcross, glow.Width, glow.Height), new Vector2(texels / glow.Width, 0));
+                Pass(spread, across, glow, new Vector2(0, texels / glow.Height));
+            }
+            whole.Set("_Glow", glow.Color);
         }
-        if (veils) whole.Set("_Veil", Veil(finish, small, Target(Helper.Veil, smallWidth, smallHeight), width / (float)height));
+        if (veils) whole.Set("_Veil", Veil(finish, small, VeilTarget(finish, scene), width / (float)height));
         whole.Switch("VEIL", veils);
         whole.Switch("ENLARGED", scene.Width != width || scene.Height != height);
         SetValues(finish, scene);
@@ -73,11 +78,17 @@ internal sealed class FinishPass(ScreenPass screen)
         }
     }
 
+    private RenderTarget VeilTarget(Finish finish, RenderTarget scene)
+    {
+        float shrunk = finish.Blur <= 0 ? finish.SpeedBlurShrink : finish.SpeedBlur <= 0 ? finish.BlurShrink : MathF.Min(finish.BlurShrink, finish.SpeedBlurShrink);
+        return Target(Helper.Veil, Math.Max(1, (int)(scene.Width / shrunk)), Math.Max(1, (int)(scene.Height / shrunk)));
+    }
+
     private Texture Veil(Finish finish, Texture from, RenderTarget to, float aspect)
     {
         const float Step = 0.036f, BlurStep = 1.15f;
         var streaks = from;
-        if (finish.SpeedBlur > 0)
+        if (finish.SpeedBlur > 0 && finish.SmoothsStreaks)
         {
             speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step, 0));
             streaks = Pass(speed, from, Target(Helper.CoarseStreaks, to.Width, to.Height), default);
@@ -85,7 +96,9 @@ internal sealed class FinishPass(ScreenPass screen)
         if (finish.Blur > 0) veil.Set("_Soft", Pass(spread, from, Target(Helper.SoftAcross, to.Width, to.Height), new Vector2(BlurStep / to.Width, 0)));
         veil.Switch("VEIL", true);
         veil.Switch("BLUR", finish.Blur > 0);
-        veil.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step / 5, 0));
+        veil.Switch("MASK", finish.SpeedBlurMask != null);
+        veil.Set("_Mask", finish.SpeedBlurMask);
+        veil.Set("_Center", new Vector4(finish.SpeedBlurCenter, finish.SmoothsStreaks ? Step / 5 : Step, finish.SpeedBlurExposure));
         veil.Set("_Veil", new Vector4(finish.SpeedBlur, finish.Blur, aspect, BlurStep / to.Height));
         return Pass(veil, streaks, to, default);
     }

@@ -16,6 +16,7 @@ public sealed partial class VQPostEffect
     /// <summary>Shows or hides a picture over the whole screen, at once or at a speed a second.</summary>
     public void ShowOverlay(bool show, bool fade, float speed, float opacity, Texture? overlayTex)
     {
+        if (!Enabled) return;
         SimpleOverlay_Opacity = opacity;
         SimpleOverlay = overlayTex ?? SimpleOverlay;
         if (fade) Run(DoOverlayFade(show, speed));
@@ -41,6 +42,7 @@ public sealed partial class VQPostEffect
     /// </summary>
     public void ChangeLUTTexture(Texture? newTex, float newContribution, float duration)
     {
+        if (!Enabled) return;
         tableBlend?.Stop();
         ColorCorrection_Blend_Factor = 0;
         if (duration > 0) tableBlend = Run(ChangeLUTTextureCo(newTex, newContribution, duration));

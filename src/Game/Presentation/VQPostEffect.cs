@@ -18,8 +18,16 @@ public sealed partial class VQPostEffect : Component, ILateStep
     public bool Permit_Blur = true, Enable_Blur = true;
     public float Blur_Intensity;
 
+    /// <summary>From 0 (on a picture a third as wide) to 4 (on one as wide).</summary>
+    public int Blur_Quality = 2;
+
     public bool Permit_RadialBlur = true, Enable_RadialBlur = true;
-    public float RadialBlur_CenterX, RadialBlur_CenterY, RadialBlur_Intensity = 1;
+    public float RadialBlur_CenterX, RadialBlur_CenterY, RadialBlur_Intensity = 1, RadialBlur_Exposure = 1;
+    public Texture? RadialBlur_Mask;
+
+    /// <summary>From 0 (on a picture a quarter as wide) to 3 (on one as wide).</summary>
+    public int RadialBlur_Quality = 1;
+    public bool RadialBlur_Use_Complex_Shader = true;
 
     /// <summary>Set by the run's camera in every frame; 0 at walking pace.</summary>
     public float RadialBlur_Intensity_Gameplay = 1;
@@ -40,15 +48,12 @@ public sealed partial class VQPostEffect : Component, ILateStep
     public Texture? ScreenOverlay;
 
     public bool Permit_Bloom = true, Enable_Bloom;
-    public float Bloom_Threshold = 0.25f, Bloom_Intensity = 0.75f;
+    public float Bloom_Threshold = 0.25f, Bloom_Intensity = 0.75f, Bloom_BlurSize = 1;
+    public int Bloom_BlurIterations = 1;
     public eBloom_Type Bloom_Type;
 
-    /// <summary>What a run begins with.</summary>
-    private readonly record struct Defaults(bool Blur, float BlurIntensity, bool RadialBlur, float CenterX, float CenterY, float RadialIntensity,
-        bool ColorCorrection, float Contribution, float BlendFactor, bool Beast, float BeastBlend, bool SimpleOverlay, float OverlayIntensity,
-        float OverlayOpacity, bool ScreenOverlay, bool Bloom, float Threshold, float BloomIntensity);
-
-    private Defaults defaults;
+    /// <summary>What a run begins with, in the fields of a twin that belongs to no object.</summary>
+    private VQPostEffect? defaults;
     private Camera? camera;
     private readonly Finish finish = new();
 
@@ -71,14 +76,23 @@ public sealed partial class VQPostEffect : Component, ILateStep
 
     public void LateStep() => Apply();
 
-    public void SaveDefaultValues() => defaults = new Defaults(Enable_Blur, Blur_Intensity, Enable_RadialBlur, RadialBlur_CenterX, RadialBlur_CenterY,
-        RadialBlur_Intensity, Enable_ColorCorrection, ColorCorrection_Contribution, ColorCorrection_Blend_Factor, Enable_Beast, Beast_Blend,
-        Enable_SimpleOverlay, SimpleOverlay_Intensity, SimpleOverlay_Opacity, Enable_ScreenOverlay, Enable_Bloom, Bloom_Threshold, Bloom_Intensity);
+    public void SaveDefaultValues() => CopyTo(defaults ??= new VQPostEffect());
 
     /// <summary>Permits, pictures and the camera's speed factor stay.</summary>
-    public void ResetToDefault() => (Enable_Blur, Blur_Intensity, Enable_RadialBlur, RadialBlur_CenterX, RadialBlur_CenterY,
-        RadialBlur_Intensity, Enable_ColorCorrection, ColorCorrection_Contribution, ColorCorrection_Blend_Factor, Enable_Beast, Beast_Blend,
-        Enable_SimpleOverlay, SimpleOverlay_Intensity, SimpleOverlay_Opacity, Enable_ScreenOverlay, Enable_Bloom, Bloom_Threshold, Bloom_Intensity) = defaults;
+    public void ResetToDefault() => defaults?.CopyTo(this);
+
+    private void CopyTo(VQPostEffect to)
+    {
+        (to.Enable_Blur, to.Blur_Intensity, to.Blur_Quality) = (Enable_Blur, Blur_Intensity, Blur_Quality);
+        (to.Enable_RadialBlur, to.RadialBlur_CenterX, to.RadialBlur_CenterY) = (Enable_RadialBlur, RadialBlur_CenterX, RadialBlur_CenterY);
+        (to.RadialBlur_Intensity, to.RadialBlur_Exposure) = (RadialBlur_Intensity, RadialBlur_Exposure);
+        (to.RadialBlur_Quality, to.RadialBlur_Use_Complex_Shader) = (RadialBlur_Quality, RadialBlur_Use_Complex_Shader);
+        (to.Enable_ColorCorrection, to.ColorCorrection_Contribution) = (Enable_ColorCorrection, ColorCorrection_Contribution);
+        (to.ColorCorrection_Blend_Factor, to.Enable_Beast, to.Beast_Blend) = (ColorCorrection_Blend_Factor, Enable_Beast, Beast_Blend);
+        (to.Enable_SimpleOverlay, to.SimpleOverlay_Intensity, to.SimpleOverlay_Opacity) = (Enable_SimpleOverlay, SimpleOverlay_Intensity, SimpleOverlay_Opacity);
+        (to.Enable_ScreenOverlay, to.Enable_Bloom, to.Bloom_Threshold) = (Enable_ScreenOverlay, Enable_Bloom, Bloom_Threshold);
+        (to.Bloom_Intensity, to.Bloom_BlurSize, to.Bloom_BlurIterations) = (Bloom_Intensity, Bloom_BlurSize, Bloom_BlurIterations);
+    }
 
     public void SetRadialBlurIntensity(float intensity) => RadialBlur_Intensity_Gameplay = intensity;
 
@@ -97,6 +111,8 @@ public sealed partial class VQPostEffect : Component, ILateStep
         bool on = Enabled;
         finish.Blur = on && Permit_Blur && Enable_Blur ? Math.Clamp(Blur_Intensity / FullBlur, 0, 1) : 0;
         finish.SpeedBlur = on && Permit_RadialBlur && Enable_RadialBlur ? RadialBlur_Intensity * RadialBlur_Intensity_Gameplay : 0;
+        (finish.BlurShrink, finish.SpeedBlurShrink) = (3 - 0.5f * Blur_Quality, 4 - RadialBlur_Quality);
+        (finish.SpeedBlurExposure, finish.SpeedBlurMask, finish.SmoothsStreaks) = (RadialBlur_Exposure, RadialBlur_Mask, RadialBlur_Use_Complex_Shader);
         finish.SpeedBlurCenter = new Vector2(RadialBlur_CenterX, RadialBlur_CenterY);
 
         finish.Table = ColorCorrection_LUT;
@@ -114,7 +130,7 @@ public sealed partial class VQPostEffect : Component, ILateStep
         finish.Frame = on && Permit_ScreenOverlay && Enable_ScreenOverlay ? ScreenOverlay : null;
 
         finish.Bloom = on && Permit_Bloom && Enable_Bloom ? Bloom_Intensity : 0;
-        finish.BloomThreshold = Bloom_Threshold;
+        (finish.BloomThreshold, finish.BloomSpread, finish.BloomRounds) = (Bloom_Threshold, Bloom_BlurSize, Bloom_BlurIterations);
         finish.BloomScreens = Bloom_Type == eBloom_Type.Screen;
         // Its cost is that of the glow, and it comes with the same levels.
         finish.SmoothEdges = on && Permit_Bloom;

@@ -17,6 +17,7 @@ public class FinishTests : PictureFixture
         { "edges", [200, 100, 50] },
         { "blur", [200, 100, 50] },
         { "speed", [200, 100, 50] },
+        { "bright streaks behind a closed mask", [200, 100, 50] },
         { "same table", [200, 100, 50] },
         { "negative table", [55, 155, 205] },
         { "half way to the next table", [128, 128, 128] },
@@ -36,6 +37,7 @@ public class FinishTests : PictureFixture
             "edges" => new Finish { Bloom = 0, Grade = 0, Vignette = 0 },
             "blur" => With(static finish => finish.Blur = 1),
             "speed" => With(static finish => finish.SpeedBlur = 1),
+            "bright streaks behind a closed mask" => With(static finish => (finish.SpeedBlur, finish.SpeedBlurExposure, finish.SpeedBlurMask) = (1, 2, Texture.Clear)),
             "same table" => With(static finish => (finish.Table, finish.TableShare) = (same, 1)),
             "negative table" => With(static finish => (finish.Table, finish.TableShare) = (negative, 1)),
             "half way to the next table" => With(static finish => (finish.Table, finish.TableShare, finish.NextTable, finish.NextTableShare) = (same, 1, negative, 0.5f)),
@@ -58,6 +60,10 @@ public class FinishTests : PictureFixture
         camera.Finish = With(static finish => finish.Bloom = 1);
         var thing = new Node("Thing").Add(new MeshRenderer(Quad, new Material("World") { Color = new Color(0.5f, 0.5f, 0.5f) }));
         Assert.InRange(Beside(), 8, 255);
+        int once = Beside();
+        camera.Finish.BloomRounds = 0;
+        Assert.True(Beside() < once);
+        camera.Finish.BloomRounds = 1;
         thing.Look = Look.Plain with { Tint = new Vector4(1, 1, 1, 0) };
         Lighting.Current = new Lighting { Sun = default, Sky = Vector3.One, Ground = Vector3.One };
         Assert.Equal(0, Beside());

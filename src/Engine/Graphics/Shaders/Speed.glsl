@@ -3,12 +3,13 @@
 #pragma sides both
 // Streaks that run away from where the car is heading, on the small picture. Drawn twice, the second time with steps a fifth as long:
 // ten reads then look like twenty-five. The second time it is a VEIL: all that is soft, and in alpha how much of the sharp picture it covers.
-#pragma keywords VEIL BLUR
+#pragma keywords VEIL BLUR MASK
 #include "include/screen"
 #include "include/spread"
 
 uniform sampler2D _MainTex;
-uniform vec4 _Center;               // where they come from; the step as a share of the way there
+uniform vec4 _Center;               // where they come from; the step as a share of the way there; their brightness
+uniform sampler2D _Mask;
 uniform sampler2D _Soft;            // blurred across, not yet upwards
 uniform vec4 _Veil;                 // strength of the streaks; of the blur; shape of the picture; step of the blur
 
@@ -25,11 +26,14 @@ void main()
     // The car, low in the middle, stays sharp.
     vec2 car = (uv - vec2(0.5, 0.22)) / vec2(0.20, 0.30);
     float streak = clamp(1.5 * dot(away, away) - 0.14, 0.0, 0.8) * smoothstep(0.8, 1.5, length(car)) * _Veil.x;
+#ifdef MASK
+    streak *= texture(_Mask, vec2(uv.x, 1.0 - uv.y)).a;
+#endif
     vec4 soft = vec4(0);
 #ifdef BLUR
     soft = vec4(spread(_Soft, uv, vec2(0, _Veil.w)).rgb, 1) * _Veil.y;
 #endif
-    pixel = mix(soft, vec4(pixel.rgb, 1), min(streak, 1.0));
+    pixel = mix(soft, vec4(pixel.rgb * _Center.w, 1), min(streak, 1.0));
 #endif
 }
 #endif
