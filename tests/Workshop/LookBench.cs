@@ -47,7 +47,7 @@ internal static class LookBench
             ("smoke", static (effects, on) => effects.SetEngineSmoke(on)),
             ("fire", static (effects, on) => effects.SetOnFire(on)),
         ];
-        foreach (var (name, show) in shown) yield return ($"vehicle-{name}", () => Moments(window, on => show(Car.vehicleEffects!, on)));
+        foreach (var (name, show) in shown) yield return ($"vehicle-{name}", () => Moments(window, on => show(Car.vehicleEffects!, on), name is "smoke" or "fire" ? 3 : 1));
         (string, Action<bool>)[] switches =
         [
             ("blur", static on => Post.Blur_Intensity = on ? 0.004f : 0),
@@ -71,7 +71,7 @@ internal static class LookBench
         return Moments(window, on =>
         {
             if (!on) effect?.Deactivate();
-            else effect = ParticleManager.Instance!.CreateParticle(kind, Ahead(6) with { Y = $"{kind}".Contains("Cracks") ? 0 : 0.6f }, Quaternion.Identity);
+            else effect = ParticleManager.Instance!.CreateParticle(kind, Ahead(8) with { Y = $"{kind}".Contains("Cracks") ? 0 : 0.6f }, Quaternion.Identity);
             if (on && effect?.Node.Get<BlownAlong>() == null) EmptyRoad.Speed = 0;
             else EmptyRoad.Speed = Speed;
         });
@@ -102,6 +102,7 @@ internal static class LookBench
             return Photograph();
         })];
         set(isUsuallyOn);
+        Drive(window, 1);
         return pair;
     }
 

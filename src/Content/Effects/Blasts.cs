@@ -19,6 +19,7 @@ public static class Blasts
         // The engine goes first; a moment later the tank throws a second ball up through the first.
         ($"{eParticle.MyCarExplosion}", 1.5f, static layers => AddFireball(layers)
             .Add("Second", EffectLayers.Clouds, fire with { Bursts = [(0.28f, 20)], Gravity = -16, Radius = 0.9f, Life = (0.6f, 1.1f) })
+            .Add("Second heart", EffectLayers.Clouds, heart with { Bursts = [(0.28f, 9)], Gravity = -16 })
             .Add("Second sparks", EffectLayers.Dots, sparks with { Bursts = [(0.28f, 26)] })
             .Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0.28f, 12)] })
             .Add("Scrap", EffectLayers.Shreds, Scrap(30))
@@ -28,6 +29,7 @@ public static class Blasts
             .Add("Smoke", EffectLayers.Clouds, smoke with { Bursts = [(0, 14)], Radius = 1.1f, Gravity = -6 })
             .Add("Pillar", EffectLayers.Clouds, fire with { Bursts = [(0, 16), (0.07f, 8)], Shape = ParticleShape.Cone, Opening = 14, Radius = 0.6f, Speed = (2, 17) }, pitch: -90)
             .Add("Foot", EffectLayers.Clouds, fire with { Bursts = [(0, 9)], Life = (0.3f, 0.6f) })
+            .Add("Heart", EffectLayers.Clouds, heart with { Shape = ParticleShape.Cone, Opening = 10, Speed = (1, 12) }, pitch: -90)
             .Add("Core", EffectLayers.Dots, core)
             .Add("Sparks", EffectLayers.Dots, sparks with { Shape = ParticleShape.Cone, Opening = 50 }, pitch: -90)
             .Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0, 18)], Shape = ParticleShape.Cone, Opening = 35 }, pitch: -90)
@@ -73,6 +75,7 @@ public static class Blasts
     private static EffectLayers AddFireball(EffectLayers layers) => layers
         .Add("Smoke", EffectLayers.Clouds, smoke)
         .Add("Fire", EffectLayers.Clouds, fire)
+        .Add("Heart", EffectLayers.Clouds, heart)
         .Add("Core", EffectLayers.Dots, core)
         .Add("Sparks", EffectLayers.Dots, sparks);
 
@@ -81,7 +84,7 @@ public static class Blasts
     {
         layers.Add("Smoke", EffectLayers.Clouds, smoke with { Bursts = [(0, 12)], Life = (0.8f, 1.5f), ColorB = Color.Rgb(0x5a5a2c) })
             .Add("Ring", EffectLayers.Clouds, fire with { Shape = ParticleShape.Cone, Opening = 88, Radius = 0.5f, Speed = (8, 13), Size = (1.2f, 2.3f), Life = (0.4f, 0.7f) }, pitch: -90)
-            .Add("Fire", EffectLayers.Clouds, fire with { Bursts = [(0, 8)], Life = (0.3f, 0.55f), ColorA = Color.Rgb(0xffd848) * 1.25f })
+            .Add("Heart", EffectLayers.Clouds, heart with { Shape = ParticleShape.Cone, Opening = 85, Speed = (2, 8), ColorB = Color.Rgb(0xd8d028) }, pitch: -90)
             .Add("Core", EffectLayers.Dots, core)
             .Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0, 26)] });
         new Spray(layers, blood, clings: true).Sheets(1.8f, 8, new Aim(-90, 0, 60), 12).Lumps(12, 0.4f, 13);
@@ -122,10 +125,25 @@ public static class Blasts
         OpacityOverLife = Curve.Linear((0, 1), (0.5f, 0.9f), (1, 0)),
         ColorA = Color.Rgb(0xffa838) * 1.25f,
         ColorB = Color.Rgb(0xe85a14),
-        EndTint = Color.Rgb(0x8a3018),
+        EndTint = Color.Rgb(0x54281c),
         Spin = (-60, 60),
         Sheet = (Puffs.Cells, Puffs.Cells),
         Shines = 0.12f,
+    };
+
+    /// <summary>Yellow clouds inside the orange ones: without them the ball is flat as soon as the flash is over.</summary>
+    private static readonly ParticleStyle heart = fire with
+    {
+        Bursts = [(0, 10)],
+        Radius = 0.7f,
+        Speed = (1, 4.5f),
+        Life = (0.4f, 0.75f),
+        Size = (1.1f, 2.1f),
+        SizeOverLife = Curve.Linear((0, 0.5f), (0.25f, 1), (1, 0.6f)),
+        ColorA = Color.Rgb(0xffdc70),
+        ColorB = Color.Rgb(0xffa030),
+        EndTint = Color.Rgb(0xf09050),
+        Shines = 0.4f,
     };
 
     private static readonly ParticleStyle core = new()

@@ -13,7 +13,8 @@ public static class Blood
     /// <param name="Height">Over the place that it is played at: most are played at a zombie's feet.</param>
     /// <param name="Clings">It goes with what it hangs on.</param>
     /// <param name="Leans">To the side of the vehicle that hit.</param>
-    private sealed record Kind(eParticle Name, Action<Spray> Build, float Height = 0, bool Clings = false, bool Leans = false);
+    /// <param name="Scale">Larger than life for what happens far from the camera or half behind the vehicle.</param>
+    private sealed record Kind(eParticle Name, Action<Spray> Build, float Height = 0, bool Clings = false, bool Leans = false, float Scale = 1);
 
     private static readonly Kind[] kinds =
     [
@@ -23,16 +24,16 @@ public static class Blood
         new(eParticle.ZombiHitSmall, static spray =>
             spray.Mist(1.1f, 3, 0.3f).Sheets(0.9f, 4, new(-90, 0, 72), 7, 0.35f).Jets(3, new(-90, 0, 60), 10).Drops(26, new(-90, 0, 80), 9), 1.2f, Leans: true),
         // A little comes back out of the wound; most leaves behind it, with the bullet.
-        new(eParticle.Zombie_Shot, static spray => spray.Mist(1.3f, 4, 0.4f).Sheets(1.1f, 7, new(-20, 0, 24), 13).Drops(26, new(-24, 0, 22), 22).Drops(10, new(-30, 180, 50), 6), 1.2f),
-        new(eParticle.ZombieSlice_left, static spray => Slice(spray, -1), 1),
-        new(eParticle.ZombieSlice_right, static spray => Slice(spray, 1), 1),
-        new(eParticle.ZombieSawing_left, static spray => Saw(spray, -1), 0.9f, Clings: true),
-        new(eParticle.ZombieSawing_right, static spray => Saw(spray, 1), 0.9f, Clings: true),
+        new(eParticle.Zombie_Shot, static spray => spray.Mist(1.3f, 4, 0.4f).Sheets(1.1f, 7, new(-20, 0, 24), 13).Drops(26, new(-24, 0, 22), 22).Drops(10, new(-30, 180, 50), 6), 1.2f, Scale: 1.5f),
+        new(eParticle.ZombieSlice_left, static spray => Slice(spray, -1), 1, Scale: 1.4f),
+        new(eParticle.ZombieSlice_right, static spray => Slice(spray, 1), 1, Scale: 1.4f),
+        new(eParticle.ZombieSawing_left, static spray => Saw(spray, -1), 0.9f, Clings: true, Scale: 1.3f),
+        new(eParticle.ZombieSawing_right, static spray => Saw(spray, 1), 0.9f, Clings: true, Scale: 1.3f),
         // It pops: a ring that faces the shooter, and bits of bone.
-        new(eParticle.Zombie_HeadShot, static spray => spray.Mist(1.1f, 3, 0.22f).Sheets(1.2f, 2, Aim.Around, 0.5f).Ring(22, 0, 7, 0.35f).Bone(8)),
-        new(eParticle.Zombie_HeadBlood, static spray => spray.Mist(0.5f, 2, 0.3f).Pulses(3, 0.3f), Clings: true),
+        new(eParticle.Zombie_HeadShot, static spray => spray.Mist(1.1f, 3, 0.22f).Sheets(1.2f, 2, Aim.Around, 0.5f).Ring(22, 0, 7, 0.35f).Bone(8), Scale: 1.6f),
+        new(eParticle.Zombie_HeadBlood, static spray => spray.Mist(0.5f, 2, 0.3f).Pulses(3, 0.3f), Clings: true, Scale: 1.3f),
         // Ten of them a second must each be seen, and hide nothing.
-        new(eParticle.Zombie_Shot_Turret, static spray => spray.Mist(0.7f, 2, 0.18f).Sheets(0.8f, 2, Aim.Around, 0.5f, 0.2f).Drops(9, new(-15, 0, 35), 9, 0.35f)),
+        new(eParticle.Zombie_Shot_Turret, static spray => spray.Mist(0.7f, 2, 0.18f).Sheets(0.8f, 2, Aim.Around, 0.5f, 0.2f).Drops(9, new(-15, 0, 35), 9, 0.35f), Scale: 1.5f),
         // Straight up, to rain down again.
         new(eParticle.Zombie_Exploded_Turret, static spray =>
             spray.Mist(1.6f, 5, 0.7f).Sheets(1.1f, 9, new(-90, 0, 14), 12).Jets(3, new(-90, 0, 14), 14).Drops(30, new(-90, 0, 28), 12, 1.3f).Lumps(7, 0.3f, 8), 1),
@@ -75,7 +76,7 @@ public static class Blood
 
     private static void Build(Node node, Kind kind, Color tint, float share)
     {
-        var wound = new Node("Wound", node) { LocalPosition = new Vector3(0, kind.Height, 0) };
+        var wound = new Node("Wound", node) { LocalPosition = new Vector3(0, kind.Height, 0), LocalScale = new Vector3(kind.Scale) };
         var layers = new EffectLayers(wound, share);
         kind.Build(new Spray(layers, tint, kind.Clings));
         node.Add(new ZParticle { pSystem = layers.First, needDestroy = false });

@@ -24,7 +24,8 @@ internal sealed class EffectLayers(Node at, float share = 1)
     {
         if (share < 1)
             style = style with { Bursts = Array.ConvertAll(style.Bursts, burst => (burst.Time, (int)MathF.Ceiling(burst.Count * share))), Rate = style.Rate * share };
-        var node = new Node(name, First?.Node ?? at) { LocalEuler = new(pitch, yaw, 0) };
+        // It hangs below the first one, but is not turned with that.
+        var node = new Node(name, First?.Node ?? at) { Rotation = at.Rotation * Angles.ToRotation(pitch, yaw, 0) };
         var system = node.Add(new ParticleSystem(style, material));
         First ??= system;
         return this;

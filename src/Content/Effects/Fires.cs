@@ -61,13 +61,14 @@ internal static class Fires
 
     /// <summary>Two tongues, one in the other, along the object's forward axis.</summary>
     public static ParticleSystem AddNitro(Node at) => new EffectLayers(at)
-        .Add("Nitro", EffectLayers.Dots, jet with { Loops = true, Rate = 90 })
+        .Add("Nitro", EffectLayers.Dots, jet with { Loops = true, Rate = 90, Speed = (12, 19), Size = (0.42f, 0.62f), Shines = 0.55f })
         .Add("Nitro core", EffectLayers.Dots, jet with
         {
             Loops = true,
             Rate = 70,
-            Life = (0.06f, 0.1f),
-            Size = (0.2f, 0.28f),
+            Life = (0.07f, 0.12f),
+            Size = (0.3f, 0.42f),
+            Shines = 0.3f,
             ColorA = Color.Rgb(0x9ce4ff) * 1.5f,
             ColorB = Color.Rgb(0x40a8ff) * 1.5f,
             EndTint = Color.White,
@@ -89,12 +90,12 @@ internal static class Fires
         Size = (0.8f, 1.5f),
         SizeOverLife = Curve.Linear((0, 0.5f), (0.25f, 1), (1, 0.3f)),
         OpacityOverLife = Curve.Linear((0, 0), (0.12f, 1), (0.6f, 0.8f), (1, 0)),
-        ColorA = Color.Rgb(0xffb038) * 1.35f,
-        ColorB = Color.Rgb(0xff6a14) * 1.2f,
+        ColorA = Color.Rgb(0xffb040) * 1.1f,
+        ColorB = Color.Rgb(0xf05a14),
         EndTint = Color.Rgb(0xa04020),
         Spin = (-90, 90),
         Sheet = (Puffs.Cells, Puffs.Cells),
-        Shines = 0.45f,
+        Shines = 0.25f,
     };
 
     private static readonly ParticleStyle smoke = new()

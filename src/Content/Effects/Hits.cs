@@ -17,13 +17,16 @@ internal static class Hits
         Add(eParticle.Turret_BulletGroundHit, static layers => layers
             .Add("Spout", EffectLayers.Clouds, cloud with
             {
-                Bursts = [(0, 4)],
+                Bursts = [(0, 7)],
+                Shape = ParticleShape.Cone,
                 Opening = 8,
                 Radius = 0.05f,
-                Speed = (2, 6),
-                Life = (0.3f, 0.55f),
-                Size = (0.25f, 0.5f),
+                Speed = (1, 9),
+                Life = (0.35f, 0.65f),
+                Size = (0.6f, 1.2f),
+                OpacityOverLife = Curve.Linear((0, 0.95f), (1, 0)),
             }, pitch: -90)
+            .Add("Flash", EffectLayers.Dots, flash with { Bursts = [(0, 1)], Size = 0.9f })
             .Add("Grit", EffectLayers.Dots, Grit(0x9a7c58) with { Bursts = [(0, 12)], Opening = 22, Speed = (3, 8) }, pitch: -90));
         Add(eParticle.BarrelHit_Turret, static layers => layers
             .Add("Flash", EffectLayers.Dots, flash)
@@ -49,7 +52,7 @@ internal static class Hits
         return layers
             .Add("Dust", EffectLayers.Clouds, cloud)
             .Add("Splinters", EffectLayers.Shreds, wood with { Bursts = [(0, 28)], ColorA = Color.Rgb(0xd8c8a8), ColorB = Color.Rgb(0x8a6a48) }, pitch: -30)
-            .Add("Paint", EffectLayers.Shreds, wood with { Bursts = [(0, 8)], Size = (0.08f, 0.2f), ColorA = Color.Rgb(0xc83020), ColorB = Color.Rgb(0xe8e0d4) }, pitch: -30)
+            .Add("Paint", EffectLayers.Shreds, wood with { Bursts = [(0, 8)], Size = (0.2f, 0.45f), ColorA = Color.Rgb(0xc83020), ColorB = Color.Rgb(0xe8e0d4) }, pitch: -30)
             .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 12)] });
     }
 
@@ -61,9 +64,9 @@ internal static class Hits
 
     /// <summary>Cars and containers: sparks first of all, glass and torn sheet.</summary>
     public static EffectLayers AddMetal(EffectLayers layers) => layers
-        .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 26), (0.05f, 12)] })
+        .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 36), (0.06f, 20)], Speed = (6, 17) })
         .Add("Sheet", EffectLayers.Shreds, chips with { Bursts = [(0, 9)], ColorA = Color.Rgb(0x4a4644), ColorB = Color.Rgb(0x8a8078) })
-        .Add("Glass", EffectLayers.Shreds, chips with { Bursts = [(0, 16)], Size = (0.04f, 0.1f), ColorA = Color.Rgb(0xd0e8e8), ColorB = Color.Rgb(0x90b0b0) })
+        .Add("Glass", EffectLayers.Shreds, chips with { Bursts = [(0, 16)], Size = (0.08f, 0.2f), ColorA = Color.Rgb(0xd0e8e8), ColorB = Color.Rgb(0x90b0b0) })
         .Add("Flash", EffectLayers.Dots, flash);
 
     /// <summary>While steel is held against steel.</summary>
@@ -71,7 +74,7 @@ internal static class Hits
         .Add("Sparks", EffectLayers.Dots, sparks with { Loops = true, Rate = 70, StaysInWorld = false, Speed = (4, 10), Life = (0.2f, 0.45f) })
         .First;
 
-    private static readonly Curve along = Curve.Linear((0, 0.95f), (1, 0.75f));
+    private static readonly Curve along = Curve.Linear((0, 1), (1, 0.8f));
 
     private static readonly ParticleStyle cloud = new()
     {
@@ -83,9 +86,9 @@ internal static class Hits
         Life = (0.4f, 0.8f),
         Size = (0.8f, 1.6f),
         SizeOverLife = Curve.Linear((0, 0.5f), (1, 1.5f)),
-        OpacityOverLife = Curve.Linear((0, 0.5f), (1, 0)),
-        ColorA = Color.Rgb(0xb8a488),
-        ColorB = Color.Rgb(0x94846c),
+        OpacityOverLife = Curve.Linear((0, 0.75f), (1, 0)),
+        ColorA = Color.Rgb(0xe0ccac),
+        ColorB = Color.Rgb(0xb8a488),
         StaysInWorld = true,
         Sheet = (Puffs.Cells, Puffs.Cells),
         Lit = 1,
@@ -98,10 +101,11 @@ internal static class Hits
         Shape = ParticleShape.Cone,
         Opening = 84,
         Radius = 1.4f,
-        Speed = (4, 8),
+        Speed = (7, 13),
         Drag = 3,
+        Size = (1.4f, 2.6f),
         Life = (0.5f, 1),
-        OpacityOverLife = Curve.Linear((0, 0), (0.1f, 0.6f), (1, 0)),
+        OpacityOverLife = Curve.Linear((0, 0), (0.1f, 0.8f), (1, 0)),
     };
 
     private static readonly ParticleStyle chips = new()
@@ -112,7 +116,7 @@ internal static class Hits
         Gravity = 13,
         Drag = 0.6f,
         Life = (0.6f, 1.1f),
-        Size = (0.1f, 0.32f),
+        Size = (0.2f, 0.55f),
         OpacityOverLife = Curve.Linear((0, 1), (0.85f, 1), (1, 0)),
         Spin = (-800, 800),
         StaysInWorld = true,
@@ -128,8 +132,8 @@ internal static class Hits
         Gravity = 11,
         Drag = 1,
         Life = (0.25f, 0.7f),
-        Size = (0.04f, 0.09f),
-        Stretch = 0.05f,
+        Size = (0.08f, 0.16f),
+        Stretch = 0.07f,
         OpacityOverLife = Curve.Linear((0, 1), (0.6f, 1), (1, 0)),
         ColorA = Color.Rgb(0xffe090) * 1.5f,
         ColorB = Color.Rgb(0xff9a30) * 1.5f,
@@ -142,7 +146,7 @@ internal static class Hits
         Bursts = [(0, 2)],
         Speed = 0,
         Life = 0.09f,
-        Size = (0.8f, 1.3f),
+        Size = (1.4f, 2.2f),
         OpacityOverLife = Curve.Linear((0, 0.9f), (1, 0)),
         ColorA = Color.Rgb(0xffe8b0),
         ColorB = Color.Rgb(0xffc060),
@@ -155,7 +159,7 @@ internal static class Hits
         Radius = 0.1f,
         Gravity = 14,
         Life = (0.4f, 0.8f),
-        Size = (0.04f, 0.11f),
+        Size = (0.08f, 0.18f),
         Stretch = 0.02f,
         ColorA = Color.Rgb(color),
         ColorB = Color.Rgb(color) * 0.6f,

@@ -71,16 +71,24 @@ internal static class LensEffects
     }
 
     /// <summary>Nothing in the middle, ragged and thick at the rim. The effect gives it its colour.</summary>
-    private static Picture DrawStain() => DrawRim(0.2f, static thick => (new Vector3(1 - 0.43f * thick), thick));
+    private static Picture DrawStain() => DrawRim(0.2f, Blots, static thick => (new Vector3(1 - 0.43f * thick), thick));
 
-    /// <summary>Embers that deepen towards the rim and leave the road to be seen.</summary>
-    private static Picture DrawHeat() =>
-        DrawRim(0.02f, static thick => (Vector3.Lerp(new Vector3(1, 0.42f, 0.08f), new Vector3(0.62f, 0.05f, 0.02f), thick), thick));
+    /// <summary>Tongues of fire that lick in from the rim, along the way that things fly: nothing like the stain of a hit.</summary>
+    private static Picture DrawHeat() => DrawRim(0.02f, Tongues,
+        static thick => (Vector3.Lerp(new Vector3(1, 0.72f, 0.2f), new Vector3(0.85f, 0.16f, 0.02f), thick), thick));
+
+    private static float Blots(Vector2 p) => TileNoise.Layers(p, 7, 4, 3) * 0.45f;
+
+    private static float Tongues(Vector2 p)
+    {
+        var way = p - new Vector2(0.5f, 0.35f);
+        return TileNoise.Layers(new Vector2(MathF.Atan2(way.Y, way.X) / MathF.Tau + 0.5f, way.Length()), 34, 2, 2, 5) * 0.5f;
+    }
 
     /// <param name="open">How much of the middle stays clear; more leaves less of the rim.</param>
-    private static Picture DrawRim(float open, Func<float, (Vector3 Color, float Opacity)> look)
+    private static Picture DrawRim(float open, Func<Vector2, float> ragged, Func<float, (Vector3 Color, float Opacity)> look)
     {
-        const int Width = 256, Height = 144;
+        const int Width = 384, Height = 216;
         var picture = new Picture(Width, Height);
         for (int y = 0; y < Height; y++)
         {
@@ -89,8 +97,7 @@ internal static class LensEffects
                 var p = new Vector2((x + 0.5f) / Width, (y + 0.5f) / Height);
                 var away = (p - new Vector2(0.5f)) * 2;
                 float far = MathF.Pow(MathF.Pow(MathF.Abs(away.X), 3) + MathF.Pow(MathF.Abs(away.Y), 3), 1 / 3f);
-                float ragged = TileNoise.Layers(p, 7, 4, 3) * 0.45f;
-                float thick = Ground.Smooth(0.62f, 1.15f, far + ragged - open);
+                float thick = Ground.Smooth(0.62f, 1.15f, far + ragged(p) - open);
                 int at = (y * Width + x) * 4;
                 var (color, opacity) = look(thick);
                 (picture.Pixels[at], picture.Pixels[at + 1], picture.Pixels[at + 2]) = ((byte)(255 * color.X), (byte)(255 * color.Y), (byte)(255 * color.Z));

@@ -11,6 +11,12 @@ public sealed partial class ParticleSystem
     /// </summary>
     private const float Floor = 0.03f;
 
+    /// <summary>
+    /// Distances from the camera, in halves of a particle's size. One that would fill the view fades: the player has to see the road, and
+    /// a machine without a graphics card pays for each of its pixels.
+    /// </summary>
+    private const float GoneAt = 2.4f, WholeFrom = 5;
+
     private static readonly List<Vertex> corners = new(4 * 1024);
     private static readonly List<uint> indices = new(6 * 1024);
 
@@ -38,8 +44,10 @@ public sealed partial class ParticleSystem
             float half = particle.Size * scale * (Style.SizeOverLife?.At(age) ?? 1) / 2;
             var color = particle.Color * Color.Lerp(Color.White, Style.EndTint, age);
             color = color.WithAlpha(color.A * (Style.OpacityOverLife?.At(age) ?? 1));
-            if (half <= 0 || color.A <= 0.002f) continue;
             var place = Style.StaysInWorld ? particle.Position : Node.ToWorld(particle.Position);
+            if (half <= 0) continue;
+            if (!list.Camera.Orthographic) color = color.WithAlpha(color.A * Math.Clamp((Vector3.Distance(place, eye) / half - GoneAt) / (WholeFrom - GoneAt), 0, 1));
+            if (color.A <= 0.002f) continue;
             Vector3 across, along;
             if (Style.Stretch > 0)
             {
