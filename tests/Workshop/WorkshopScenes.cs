@@ -43,6 +43,7 @@ public static class WorkshopScenes
         ("drive-night", VehicleScenes.Night),
         ("stunts", StuntScene.Build),
         ("effects", StuntScene.BuildEffects),
+        ("animators", AnimatorScene.Build),
         ("gallery", GalleryScene.Build),
         ("hud", static () => HudScene.Build(GameMode.eLevelMode.level)),
         ("hud-challenge", static () => HudScene.Build(GameMode.eLevelMode.challenge)),

@@ -55,7 +55,7 @@ internal static class BenchmarkScene
         string gait = random.Pick(gaits);
         node.Add(FigureClip.PlayerFor(FigureKind.Normal)).Play(gait);
         node.Add(new AnimationSpeedRandomizer { clip = gait, minRandomSpeed = 0.5f, maxRandomSpeed = 0.9f });
-        ObjectTemplates.AddBlob(node, 1.1f, 1.3f).Add<CinematicSoftshadow>();
+        ObjectTemplates.AddBlob(node, 1.1f, 1.3f);
     }
 
     private static void AddWreck(Node? group, Rng random)

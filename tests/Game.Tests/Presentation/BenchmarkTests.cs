@@ -90,8 +90,8 @@ public sealed class BenchmarkTests : RunFixture
     [Fact]
     public void An_object_changes_its_materials_only_with_the_level()
     {
-        MaterialLibrary.Register("plain", static () => new Material("World", "plain"));
-        MaterialLibrary.Register("fine", static () => new Material("World", "fine"));
+        NamedMaterials.Register("plain", static () => new Material("World", "plain"));
+        NamedMaterials.Register("fine", static () => new Material("World", "fine"));
         var node = new Node("Thing");
         var mesh = node.Add(new MeshRenderer(Meshes.Flat));
         node.Add(new QualitySetting_Material { strLevelLow = ["plain"], strLevelUltra = ["fine", "missing"] });

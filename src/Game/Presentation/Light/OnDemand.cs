@@ -2,29 +2,13 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Materials by path. One is made when it is first asked for, and lasts as long as anybody uses it.</summary>
-public static class MaterialLibrary
-{
-    private static readonly Dictionary<string, (Func<Material> Make, WeakReference<Material?> Made)> known = [];
-
-    public static void Register(string path, Func<Material> make) => known[path] = (make, new WeakReference<Material?>(null));
-
-    /// <summary>None for a path that nobody has registered.</summary>
-    public static Material? Load(string path)
-    {
-        if (!known.TryGetValue(path, out var entry)) return null;
-        if (!entry.Made.TryGetTarget(out var material)) entry.Made.SetTarget(material = entry.Make());
-        return material;
-    }
-}
-
-/// <summary>Holds a heavy material only while its object is switched on.</summary>
+/// <summary>Asks for a heavy material only when its object is switched on: until then it is not made.</summary>
 public sealed class LoadMaterialOnDemand : Component
 {
     public required Drawable renderer { get; init; }
     public required string materialPath { get; init; }
 
-    protected override void OnEnabled() => renderer.Material = MaterialLibrary.Load(materialPath);
+    protected override void OnEnabled() => renderer.Material = NamedMaterials.Find(materialPath);
     protected override void OnDisabled() => renderer.Material = null;
 }
 

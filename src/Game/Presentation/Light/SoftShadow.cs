@@ -57,8 +57,10 @@ public sealed class SoftShadow : Component, IFixedStep
 /// <summary>A dark spot in a fixed scene; it goes where the sun's shadows reach far enough to take its place.</summary>
 public sealed class CinematicSoftshadow : Component
 {
+    private const float FarEnough = 80;
+
     protected override void OnEnabled()
     {
-        if (!Quality.Level.Blobs) Node.SetActive(false);
+        if (Quality.Level.SunShadows && MathF.Min(Quality.ShadowDistance, Quality.Level.ShadowReach) > FarEnough) Node.SetActive(false);
     }
 }

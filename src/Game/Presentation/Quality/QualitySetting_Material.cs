@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>Gives its object other materials at each quality level.</summary>
 public sealed class QualitySetting_Material : QualitySetting
 {
-    /// <summary>Paths in the <see cref="MaterialLibrary"/>, one for each part of the mesh.</summary>
+    /// <summary>Names in <see cref="NamedMaterials"/>, one for each part of the mesh.</summary>
     public List<string> strLevelMax = [], strLevelUltra = [], strLevelHigh = [], strLevelMedium = [], strLevelLow = [];
 
     private eQuality? lastQuality;
@@ -23,7 +23,7 @@ public sealed class QualitySetting_Material : QualitySetting
             _ => strLevelMax,
         };
         // A renderer always has a first place, even an empty one.
-        Material?[] materials = paths.Count == 0 ? [null] : [.. paths.Select(MaterialLibrary.Load)];
+        Material?[] materials = paths.Count == 0 ? [null] : [.. paths.Select(NamedMaterials.Find)];
         foreach (var renderer in Node.Components.OfType<Drawable>()) renderer.Materials = materials;
     }
 }
