@@ -44,6 +44,7 @@ public static class WorkshopScenes
         ("stunts", StuntScene.Build),
         ("effects", StuntScene.BuildEffects),
         ("animators", AnimatorScene.Build),
+        ("benchmark", static () => Roadrot.Program.StartGame(mayMeasure: true)),
         ("gallery", GalleryScene.Build),
         ("hud", static () => HudScene.Build(GameMode.eLevelMode.level)),
         ("hud-challenge", static () => HudScene.Build(GameMode.eLevelMode.challenge)),

@@ -104,10 +104,10 @@ internal static class BenchmarkScene
         new Node("Camera", screen) { LocalPosition = new Vector3(0, 0, -100) }
             .Add(new Camera { Orthographic = true, Near = 0, LayerMask = 1 << GUI_2D.layer, DrawOrder = 10, Clear = ClearMode.DepthOnly });
         new Node("Localization").Add<Localization>();
-        new Node("Band", screen) { LocalPosition = new Vector3(0, 290, 1) }.Add(new Quad(new Color(0.05f, 0.04f, 0.05f, 0.72f), 4000, 124));
-        new Node("Title", screen) { LocalPosition = new Vector3(0, 322, 0) }
-            .Add(new Label(Localization.Localize("BENCHMARK_title"), TextStyles.Quiet, 26) { Align = TextAlign.Center });
-        return new Node("Percent", screen) { LocalPosition = new Vector3(0, 268, 0) }.Add(new Label("0%", TextStyles.DisplayGold, 56) { Align = TextAlign.Center });
+        new Node("Band", screen) { LocalPosition = new Vector3(0, -340, 1) }.Add(new Quad(new Color(0.05f, 0.04f, 0.05f, 0.72f), 4000, 88));
+        new Node("Title", screen) { LocalPosition = new Vector3(0, -314, 0) }
+            .Add(new Label(Localization.Localize("BENCHMARK_title"), TextStyles.Quiet, 22) { Align = TextAlign.Center });
+        return new Node("Percent", screen) { LocalPosition = new Vector3(0, -355, 0) }.Add(new Label("0%", TextStyles.DisplayGold, 44) { Align = TextAlign.Center });
     }
 
     private sealed class Details(DetailLevel level, RoadScenery[] stretches) : Component
