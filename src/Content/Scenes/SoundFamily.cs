@@ -20,10 +20,10 @@ public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, in
         new("beast", SoundGroup.Effects, 0.7f, 4, 20, "_Beast_"),
         new("warnings", SoundGroup.Effects, 1, 3, 140, "strikershouts", "Crusher_Voice", "Jumper_Attack", "Jumper_Voice_Crazy", "/mine"),
         new("hazards", SoundGroup.Effects, 0.6f, 1, 28, "/striker", "/barrel", "fx_Game_Fire"),
-        new("crowd", SoundGroup.Effects, 0.4f, 0, 22, "fx_zombie"),
+        new("crowd", SoundGroup.Effects, 0.34f, 0, 22, "fx_zombie"),
         new("weapons", SoundGroup.Effects, 0.55f, 2, 20, "fx_Game_Weapon"),
         new("blasts", SoundGroup.Effects, 0.55f, 2, 45, "_Explosion_"),
-        new("hits", SoundGroup.Effects, 0.55f, 1, 45, "_Hit_Zombie", "_Hit_Splash", "_Hit_Car", "_Hit_Barrier", "_Hit_Crusher", "_Crash_", "_Slice_", "HeadShot", "Sawing", "/grinder", "Voice_Hit"),
+        new("hits", SoundGroup.Effects, 0.62f, 1, 45, "_Hit_Zombie", "_Hit_Splash", "_Hit_Car", "_Hit_Barrier", "_Hit_Crusher", "_Crash_", "_Slice_", "HeadShot", "Sawing", "/grinder", "Voice_Hit"),
         new("pick-ups", SoundGroup.Effects, 0.65f, 2, 60, "fx_Coin", "fx_PowerUp", "fx_Game_"),
         new("screens", SoundGroup.Interface, 0.8f, 3, 0, ""),
     ];

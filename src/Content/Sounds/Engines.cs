@@ -26,15 +26,29 @@ public sealed record EngineVoice(eVehicle Vehicle, int Cylinders, float Idle, fl
         // Nobody holds a pedal perfectly still. The waves fit the loop, and so do the cycles.
         var seamless = Render(LoopSeconds, t => top * (1 + 0.008f * MathF.Sin(MathF.Tau * t * 3 / LoopSeconds)),
             t => 0.93f + 0.07f * MathF.Cos(MathF.Tau * t * 2 / LoopSeconds), around: true);
-        var rising = Render(Length, t => Speed(t, top) * fit, Load, around: false)
-            // Few firings make little noise, and after each crash the music would cover the car.
-            .Shape(t => MathF.Min(MathF.Pow(top / Speed(t, top), 0.55f), 2.2f));
+        var rising = Level(Render(Length, t => Speed(t, top) * fit, Load, around: false));
         int join = Tape.Length(Join);
         for (int i = 0; i < join; i++)
             rising.Samples[full - join + i] = float.Lerp(rising.Samples[full - join + i], seamless.Samples[loop - join + i], Tape.Ease((i + 1f) / join));
         var joined = new Tape(Length + LoopSeconds).Add(rising).Add(seamless, Length);
         Loudness.Set(-20, joined);
         return (joined.Cut(0, full).Shape(t => MathF.Min(t / 0.02f, 1)), joined.Cut(full, loop));
+    }
+
+    /// <summary>
+    /// Brings every moment most of the way to the loudness of the end. Few firings make little noise and some speeds make the pipe boom:
+    /// after each crash the music would cover the car.
+    /// </summary>
+    private static Tape Level(Tape rising)
+    {
+        const float Share = 0.8f;
+        float[] moments = Loudness.Moments(rising)[3..^1];
+        return rising.Shape(t =>
+        {
+            // A moment is the 0.4 s up to its end, and its middle is what counts.
+            float at = Math.Clamp((t - 0.2f) * 10, 0, moments.Length - 1.001f);
+            return MathF.Pow(10, Share * (moments[^1] - float.Lerp(moments[(int)at], moments[(int)at + 1], at % 1)) / 20);
+        });
     }
 
     public Tape Stop() => Set(Render(1.5f, t => Redline / 120 * 0.5f * MathF.Exp(-t / 0.45f) + 2, t => 0.25f * MathF.Exp(-t / 0.6f), around: false).Swell(0.02f, 0.7f));
