@@ -22,7 +22,7 @@ public readonly record struct MixerLevel(float Volume, float Highs);
 public static unsafe class AudioMixer
 {
     public const int Rate = 44100;
-    private const int VoiceCount = 64;
+    private const int VoiceCount = 96;
 
     private sealed class Voice
     {
