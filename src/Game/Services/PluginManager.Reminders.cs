@@ -10,6 +10,9 @@ public sealed partial class PluginManager
     /// <summary>Nobody is called back for a timer that ends while he is still leaving.</summary>
     private const float ShortestAnnouncedTimer = 15;
 
+    /// <summary>Tells later which timer brought the player back. It is sent under its member's name.</summary>
+    private enum Reminder { UPGRADE_VEHICLE, UPGRADE_WEAPON, CUSTOM_PART_ARRIVED, EXPLORE, CAR_ARRIVED, WEAPON_ARRIVED, FORGE }
+
     private static void ScheduleReminders(CoreManager core)
     {
         core.SendLocalNotification(3 * OneDay, Localization.Localize("LOCALNOTI_1"), "72HOUR", Week);
@@ -20,23 +23,22 @@ public sealed partial class PluginManager
         {
             float left = (float)timer.GetRechargeCountdown();
             if (left < ShortestAnnouncedTimer || ReminderOf(timer.type) is not var (text, name)) continue;
-            core.SendLocalNotification(left, Localization.Localize(text), name, Never);
+            core.SendLocalNotification(left, Localization.Localize(text), name.ToString(), Never);
             if (timer.type == eTimerType.explore) isScavengerIdle = false;
         }
         if (isScavengerIdle)
             core.SendLocalNotification(ScavengeReminderDelay, Localization.Localize("LOCALNOTI_scavenge_forget"), "SCAVENGE_FORGET", Never);
     }
 
-    /// <summary>The name tells later which reminder brought the player back.</summary>
-    private static (string Text, string Name)? ReminderOf(eTimerType timer) => timer switch
+    private static (string Text, Reminder Name)? ReminderOf(eTimerType timer) => timer switch
     {
-        eTimerType.car_fuel or eTimerType.car_armor => ("LOCALNOTI_car_upgrade", "UPGRADE_VEHICLE"),
-        eTimerType.weapon_damage or eTimerType.weapon_reload => ("LOCALNOTI_weapon_upgrade", "UPGRADE_WEAPON"),
-        eTimerType.car_part => ("LOCALNOTI_part_upgrade", "CUSTOM_PART_ARRIVED"),
-        eTimerType.explore => ("LOCALNOTI_explore_finished", "EXPLORE"),
-        eTimerType.car => ("LOCALNOTI_vehicle_arrived", "CAR_ARRIVED"),
-        eTimerType.weapon => ("LOCALNOTI_weapon_arrived", "WEAPON_ARRIVED"),
-        eTimerType.forge or eTimerType.forge2 or eTimerType.forge3 => ("LOCALNOTI_forge_finished", "FORGE"),
+        eTimerType.car_fuel or eTimerType.car_armor => ("LOCALNOTI_car_upgrade", Reminder.UPGRADE_VEHICLE),
+        eTimerType.weapon_damage or eTimerType.weapon_reload => ("LOCALNOTI_weapon_upgrade", Reminder.UPGRADE_WEAPON),
+        eTimerType.car_part => ("LOCALNOTI_part_upgrade", Reminder.CUSTOM_PART_ARRIVED),
+        eTimerType.explore => ("LOCALNOTI_explore_finished", Reminder.EXPLORE),
+        eTimerType.car => ("LOCALNOTI_vehicle_arrived", Reminder.CAR_ARRIVED),
+        eTimerType.weapon => ("LOCALNOTI_weapon_arrived", Reminder.WEAPON_ARRIVED),
+        eTimerType.forge or eTimerType.forge2 or eTimerType.forge3 => ("LOCALNOTI_forge_finished", Reminder.FORGE),
         _ => null,
     };
 }

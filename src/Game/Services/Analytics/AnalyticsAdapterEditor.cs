@@ -5,6 +5,9 @@ public sealed class AnalyticsAdapterEditor : IAnalyticsAdapter
 {
     private const string Service = "analytics";
 
+    /// <summary>It has no service to start, but waits for the connection as one that had would.</summary>
+    public override void Init() => PluginManager.IsOnlineOrCallsBack(Init);
+
     public override void SetUserID(string id) => ServiceLog.Write(Service, nameof(SetUserID), new() { ["id"] = id });
 
     public override void TrackEvent(eEvent e, Dictionary<string, object>? par, bool timed)

@@ -1,6 +1,5 @@
-using static Sorvik.Game.Leaderboard;
-
 using Sorvik.Engine;
+using static Sorvik.Game.Leaderboard;
 
 namespace Sorvik.Game;
 
