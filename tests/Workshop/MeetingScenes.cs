@@ -101,9 +101,19 @@ public static class MeetingScenes
             road.GenerateDistance = 0;
             car.vehiclePhysics.SetMaxSpeed(meeting.Speed);
             if (!meeting.HasTools) return;
-            foreach (var part in car.GetAllPart())
-                if (part.Node.GetBelow<Slicer>() != null || part.Node.GetBelow<MeatGrinder>() != null) car.vehicleModel.SetUpPart(part, animate: false);
-            car.vehicleModel.meatGrinder = car.Node.GetBelow<MeatGrinder>();
+            Fit<Slicer>(car, car.sides);
+            car.vehicleModel.meatGrinder = Fit<MeatGrinder>(car, car.frontBumpers);
+        }
+
+        /// <summary>Tries the parts on, one after the other, until one of them has the tool.</summary>
+        private static T Fit<T>(Vehicle car, List<Part> parts) where T : Component
+        {
+            foreach (var part in parts)
+            {
+                car.vehicleModel.SetUpPart(part, animate: false);
+                if (car.Node.GetBelow<T>() is { } tool) return tool;
+            }
+            throw new InvalidOperationException($"No part of the {car.vType} has a {typeof(T).Name}");
         }
 
         private void Place(RoadObjectGenerator road, Vector3 car)
