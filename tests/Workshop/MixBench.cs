@@ -81,13 +81,13 @@ internal static class MixBench
 
     private static Take Record(Predicate<string> isHeard)
     {
-        var known = new Dictionary<AudioSource, (bool IsHeard, float Time)>();
+        var known = new Dictionary<AudioSource, (SoundClip Clip, bool IsHeard, float Time)>();
         var (starts, samples, most) = (new List<int>(), new List<float>(), 0);
         AudioMixer.Solo = source =>
         {
-            bool isNew = !known.TryGetValue(source, out var was);
+            bool isNew = !known.TryGetValue(source, out var was) || was.Clip != source.Clip;
             bool heard = isNew ? isHeard(SoundFamily.Of(source.Clip!.Name).Name) : was.IsHeard;
-            known[source] = (heard, source.PlaybackTime);
+            known[source] = (source.Clip!, heard, source.PlaybackTime);
             // Some sources are kept and played again.
             if (heard && samples.Count > 0 && (isNew || !source.Loop && source.PlaybackTime < was.Time)) starts.Add(samples.Count / 2 / (Tape.Rate / 10));
             return heard;

@@ -74,6 +74,19 @@ public sealed class AudioTests : SceneFixture, IDisposable
     }
 
     [Fact]
+    public void BlowsThatComeTogetherDoNotAddUp()
+    {
+        var node = new Node("blows");
+        Blow();
+        Frames(30);
+        for (int i = 0; i < 8; i++) Blow();
+        Frames(30);
+        Assert.InRange(Loudness(left, 0.6f, 0.75f) / Loudness(left, 0.1f, 0.25f), 1.5f, 4);
+
+        void Blow() => node.Add(new AudioSource { Clip = Tone(0.3f), Volume = 0.1f, InWorld = true }).Play();
+    }
+
+    [Fact]
     public void WhatASourceSaysIsTheSameWithoutADevice()
     {
         List<string> Listen(AudioOutput output)
@@ -116,9 +129,9 @@ public sealed class AudioTests : SceneFixture, IDisposable
         var node = new Node("crowd");
         var warning = node.Add(new AudioSource { Clip = Tone(1), Priority = 5 });
         warning.Play();
-        for (int i = 0; i < 100; i++) node.Add(new AudioSource { Clip = Tone(1), Volume = 0.001f * i }).Play();
+        for (int i = 0; i < 130; i++) node.Add(new AudioSource { Clip = Tone(1), Volume = 0.001f * i }).Play();
         Frames(2);
-        Assert.Equal(64, AudioMixer.PlayingVoices);
+        Assert.Equal(96, AudioMixer.PlayingVoices);
         Assert.True(warning.Voice >= 0);
     }
 }
