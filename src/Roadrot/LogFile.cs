@@ -1,3 +1,4 @@
+using System.Text.Unicode;
 using Sorvik.Engine;
 
 namespace Sorvik.Roadrot;
@@ -9,6 +10,7 @@ namespace Sorvik.Roadrot;
 internal sealed class LogFile : IDisposable
 {
     private FileStream? file;
+    private byte[] line = new byte[1024];
 
     public LogFile(string folder)
     {
@@ -33,7 +35,10 @@ internal sealed class LogFile : IDisposable
         if (level == "error") Console.Error.WriteLine(text);
         try
         {
-            file?.Write(System.Text.Encoding.UTF8.GetBytes($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}{Environment.NewLine}"));
+            // Lines are written while the player drives, so they leave no garbage.
+            int length;
+            while (!Utf8.TryWrite(line, $"{DateTime.Now:HH:mm:ss.fff} {level}: {text}{Environment.NewLine}", out length)) line = new byte[line.Length * 2];
+            file?.Write(line, 0, length);
         }
         catch (IOException error)
         {

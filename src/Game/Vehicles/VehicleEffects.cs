@@ -43,6 +43,7 @@ public sealed class VehicleEffects : Component, IStep
 
     private readonly List<AnimationPlayer> nitroFX = [];
     private readonly List<ParticleSystem> shiftFX = [], wheelSmokes = [];
+    private readonly Dictionary<Node, ParticleSystem?[]> smokesOfWheels = [];
     private ParticleSystem[] barrierHitParticles = [], carHitParticles = [];
     private Node? carFire;
     private Vehicle? vehicle;
@@ -157,23 +158,32 @@ public sealed class VehicleEffects : Component, IStep
     /// <param name="side">-1 on the left, 1 on the right.</param>
     public void AddWheelSmoke(Node wheel, int side, Road.eType roadType)
     {
-        string template = $"effects/WheelSmoke_{roadType}";
-        if (garage || !Templates.Has(template)) return;
-        var smoke = Templates.Create(template, Node, made =>
-        {
-            made.LocalPosition = wheel.LocalPosition with { Y = 0.15f };
-            // Backwards and a little outwards.
-            made.LocalEuler = new Vector3(-8, 180 - side * 14, 0);
-        })?.Get<ParticleSystem>();
-        if (smoke == null) return;
+        if (garage) return;
+        if (!smokesOfWheels.TryGetValue(wheel, out var smokes)) smokesOfWheels[wheel] = smokes = MakeSmokes(side);
+        if (smokes[(int)roadType] is not { } smoke) return;
+        smoke.Node.LocalPosition = wheel.LocalPosition with { Y = 0.15f };
+        smoke.Node.SetActive(true);
         wheelSmokes.Add(smoke);
         if (wheelSmokeEnabled) smoke.Play();
     }
 
+    /// <summary>One for each country, all at once: coming into another one then makes no garbage.</summary>
+    private ParticleSystem?[] MakeSmokes(int side) => Array.ConvertAll(Enum.GetValues<Road.eType>(), country =>
+        Templates.Create($"effects/WheelSmoke_{country}", Node, made =>
+        {
+            // Backwards and a little outwards.
+            made.LocalEuler = new Vector3(-8, 180 - side * 14, 0);
+            made.SetActive(false);
+        })?.Get<ParticleSystem>());
+
     public void ClearWheelSmokes()
     {
         if (DontClearWheelSmokes) return;
-        foreach (var smoke in wheelSmokes) smoke.Node.Destroy();
+        foreach (var smoke in wheelSmokes)
+        {
+            smoke.Stop(clear: true);
+            smoke.Node.SetActive(false);
+        }
         wheelSmokes.Clear();
     }
 

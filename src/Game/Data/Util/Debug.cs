@@ -13,7 +13,7 @@ public static class Debug
 
     public static void LogErrorFormat(string format, object? argument) => LogError(string.Format(format, argument));
 
-    private static string Line(object? message, Node? context) => context == null ? $"{message}" : $"{message} ('{context.Name}')";
+    private static string Line(object? message, Node? context) => context == null ? message?.ToString() ?? "" : $"{message} ('{context.Name}')";
 }
 
 /// <summary>The lines of the services (ads, analytics, social) and of the road spawner: a second front that can be switched off.</summary>

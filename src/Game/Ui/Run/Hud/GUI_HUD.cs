@@ -35,7 +35,13 @@ public sealed partial class GUI_HUD : Component, IStep
     }
 
     /// <summary>Called while the run is built; the HUD sets itself up when it is first shown.</summary>
-    public void InitLevel(GameMode gm) => _gm = gm;
+    public void InitLevel(GameMode gm)
+    {
+        _gm = gm;
+        // With a text they have their final size, at which their digits are painted before the run begins.
+        lbl_score.SetNumber(0);
+        lbl_distance.SetDistance(0, unit: "");
+    }
 
     protected override void OnFirstFrame()
     {
