@@ -56,7 +56,7 @@ public sealed partial class GUI_HUD
         foreach (var touch in Input.Touches) ReadTouch(touch);
         if (!IsTurret)
         {
-            if (Input.WentDown(Key.Space)) Start(OnWeapon());
+            if (Input.WentDown(Key.Space)) PressWeapon();
             return;
         }
         if (Input.WentDown(Key.Space)) Start(OnTurretFire());
@@ -74,7 +74,7 @@ public sealed partial class GUI_HUD
         if (touch.Id == fireFingerID && (ended || hit == null)) Start(OnTurretRelease());
         if (!began || hit == null) return;
         if (hit == btn_turret_reload.Node) Start(OnReloadTurret());
-        else if (hit == btn_weapon.Node) Start(OnWeapon());
+        else if (hit == btn_weapon.Node) PressWeapon();
         else if (hit == btn_turret_fire.Node)
         {
             fireFingerID = touch.Id;
@@ -102,10 +102,28 @@ public sealed partial class GUI_HUD
 
     public IEnumerator<Wait> OnWeapon()
     {
-        if (GameLogic.Instance?.vehicle is not { } vehicle || !go_weapon.ActiveInTree || !vehicle.IsWeaponEnabledToShoot()) yield break;
-        if (!MayUse(MenuTutorial.eID.weaponHelp)) yield break;
-        MissionSystem.OnEvent(Mission.eType.DontUseWeapon, -1, isAddition: true, checkDistanceReach: false);
+        if (!BeginShot()) yield break;
         if (OpenTutorial is { } lesson) yield return Wait.For(GUI_2D.Instance!.Run(lesson.OnOk()));
+        EndShot();
+    }
+
+    /// <summary>Only a lesson has to be waited for, and a routine for each shot would be garbage.</summary>
+    private void PressWeapon()
+    {
+        if (OpenTutorial != null) Start(OnWeapon());
+        else if (BeginShot()) EndShot();
+    }
+
+    private bool BeginShot()
+    {
+        if (GameLogic.Instance?.vehicle is not { } vehicle || !go_weapon.ActiveInTree || !vehicle.IsWeaponEnabledToShoot()) return false;
+        if (!MayUse(MenuTutorial.eID.weaponHelp)) return false;
+        MissionSystem.OnEvent(Mission.eType.DontUseWeapon, -1, isAddition: true, checkDistanceReach: false);
+        return true;
+    }
+
+    private void EndShot()
+    {
         Fire();
         needWeaponTutorial = false;
         MenuTutorial.Complete(MenuTutorial.eID.weaponHelp, true);
