@@ -30,6 +30,7 @@ internal static class DriveScenes
 
     private static void Build(Road.eID[] roads)
     {
+        GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Boot.Start();
         User.Quality = (eQuality)Quality.Index;
         User.CompletedTutorials.Add(MenuTutorial.eID.controls);

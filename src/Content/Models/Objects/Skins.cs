@@ -32,12 +32,12 @@ internal static class Skins
     // Signals
     public static readonly int
         Red = Add(0xe8301c, Cover.Paint, 0.22f), White = Add(0xf4f0e6, Cover.Paint, 0.2f), Yellow = Add(0xffc81c, glow: 0.25f), Black = Add(0x1a1916),
-        Amber = Add(0xffa020, glow: 0.9f), RedLight = Add(0xff3018, glow: 0.95f), TailLight = Add(0xa81c14), HeadLight = Add(0xe8e2c8), Ember = Add(0xff7a1c, glow: 0.8f);
+        Amber = Add(0xffa020, glow: 0.9f), RedLight = Add(0xff3018, glow: 0.95f), TailLight = Add(0xe02818, glow: 0.6f), HeadLight = Add(0xe8e2c8), Ember = Add(0xff7a1c, glow: 0.8f);
 
     // Wood, stone, concrete
     public static readonly int
         Wood = Add(0xa87c4c, Cover.Planks), DarkWood = Add(0x6e4e30, Cover.Planks), Wall = Add(0xb4ada0, Cover.Concrete), WallBroken = Add(0x8d867a, Cover.Concrete),
-        RockSide = Add(0xb5603e, Cover.Rock), RockTop = Add(0xe0a472, Cover.Rock), Slag = Add(0x3a302c, Cover.Rock), Rubble = Add(0x9a9184, Cover.Concrete), Pit = Add(0x221d1a),
+        RockSide = Add(0xb5603e, Cover.Rock), RockTop = Add(0xe0a472, Cover.Rock), Slag = Add(0x3a302c, Cover.Rock), Rubble = Add(0xdcd0bc, Cover.Concrete, 0.12f), Pit = Add(0x221d1a),
         DryNeedles = Add(0xb87834, Cover.Leaves);
 
     // What is picked up; it shines a little by itself
