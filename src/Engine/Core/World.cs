@@ -41,9 +41,15 @@ public sealed class World
     public List<T> FindAll<T>() where T : class
     {
         var found = new List<T>();
+        Collect(found);
+        return found;
+    }
+
+    /// <summary>Adds them to a list that the caller keeps.</summary>
+    public void Collect<T>(List<T> found) where T : class
+    {
         foreach (var component in components)
             if (component is T match && IsInScene(component)) found.Add(match);
-        return found;
     }
 
     private static bool IsInScene(Component component) => component is { IsAlive: true, Node.IsBeingBuilt: false };

@@ -8,6 +8,8 @@ namespace Sorvik.Engine;
 /// </summary>
 public sealed class TapBox : Component
 {
+    private static readonly List<TapBox> all = [];
+
     public TapBox() { }
 
     public TapBox(float width, float height, float x = 0, float y = 0) => (Size, Center) = (new Vector2(width, height), new Vector2(x, y));
@@ -36,8 +38,10 @@ public sealed class TapBox : Component
     public static void At(Vector2 place, List<Node> hits)
     {
         hits.Clear();
-        foreach (var box in World.Current.FindAll<TapBox>())
+        World.Current.Collect(all);
+        foreach (var box in all)
             if (box.IsRunning && box.Contains(place) && !hits.Contains(box.Node)) hits.Add(box.Node);
+        all.Clear();
         hits.Sort(static (a, b) =>
         {
             int byDepth = a.Position.Z.CompareTo(b.Position.Z);
