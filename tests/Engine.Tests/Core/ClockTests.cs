@@ -15,6 +15,8 @@ public class ClockTests : SceneFixture
         Clock.Slow("bullet time", 0.5f, withPhysics: true);
         Clock.Slow("pause", 0);
         Assert.Equal(0, Clock.Scale);
+        Clock.Slow("pause", 0.5f);
+        Assert.Equal(0.25f, Clock.Scale);
         Clock.Release("pause");
         Assert.Equal(0.5f, Clock.Scale);
         Assert.Equal(0.01f, Clock.FixedStep, 6);

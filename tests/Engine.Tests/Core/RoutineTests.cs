@@ -49,6 +49,11 @@ public class RoutineTests : SceneFixture
         Said.Clear();
         Frames(2);
         Assert.Equal(["other goes on", "other over", "parent goes on", "parent over"], Said);
+
+        host.Run(Steps("parent", Wait.For(Steps("own", Wait.Frame))));
+        Said.Clear();
+        Frames(1);
+        Assert.Equal(["own goes on", "own over", "parent goes on", "parent over"], Said);
     }
 
     [Theory]
