@@ -13,9 +13,9 @@ internal static class Marathon
     {
         var stages = MissionSystem.MissionLevels.OfType<Level>().ToList();
         var autopilot = new Autopilot();
-        int errors = Log.ErrorCount, runs = (int)step.Number(0), kills = 0;
+        int errors = Log.ErrorCount, runs = (int)step.Number(0), first = step.Words.Length > 1 ? (int)step.Number(1) : 0, kills = 0;
         double began = Clock.RealTime, metres = 0;
-        for (int i = 0; i < runs; i++)
+        for (int i = first; i < first + runs; i++)
         {
             var stage = stages[i % stages.Count];
             Equip(stage, round: i / stages.Count);

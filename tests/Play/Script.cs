@@ -34,7 +34,7 @@ public static class Script
         ["wait"] = (1, 1, "wait SECONDS: of the play's own clock, which runs on during a pause"),
         ["drive"] = (1, 1, "drive SECONDS: an autopilot steers and fires at the keys"),
         ["skip"] = (1, 1, "skip SECONDS: the same, but nothing is drawn or measured"),
-        ["story"] = (1, 1, "story RUNS: the autopilot drives so many whole runs, stage after stage; fails at the first error"),
+        ["story"] = (1, 2, "story RUNS [LEFT_OUT]: the autopilot drives so many whole runs, stage after stage; fails at the first error"),
         ["tap"] = (1, 2, "tap WIDGET, or tap X Y in interface units from the lower left corner"),
         ["drag"] = (5, 5, "drag X Y BY_X BY_Y SECONDS"),
         ["hold"] = (2, 2, "hold KEY SECONDS"),
