@@ -21,13 +21,20 @@ public static class Program
     {
         string folder = options.DataFolder == "" ? Settings.FolderOf("Roadrot") : options.DataFolder;
         using var log = new LogFile(folder);
+        var beside = Task.CompletedTask;
         try
         {
             Settings.Open(folder);
-            Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FileName));
+            bool isGame = options.Pilot?.Prepare() ?? true;
+            // Checking the pack, starting the data and opening the window take about as long each, and need nothing of each other.
+            beside = Task.WhenAll(
+                Task.Run(static () => Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FileName))),
+                isGame ? Task.Run(StartData) : Task.CompletedTask);
             using var window = options.NoWindow ? null : OpenWindow(options);
             AudioMixer.Open(options.KeepsSound ? AudioOutput.Memory : window == null || options.Offscreen ? AudioOutput.None : AudioOutput.Device);
-            if (options.Pilot?.BuildScene() != true) StartGame(mayMeasure: options.Pilot == null);
+            beside.GetAwaiter().GetResult();
+            options.Pilot?.Begin();
+            if (isGame) StartScenes(mayMeasure: options.Pilot == null);
             Play(window, options.Pilot);
             return 0;
         }
@@ -45,6 +52,8 @@ public static class Program
         finally
         {
             AudioMixer.Close();
+            // A window that failed may have left the profile half read.
+            Task.WaitAny(beside);
             Settings.Flush();
         }
     }

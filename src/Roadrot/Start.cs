@@ -61,8 +61,11 @@ public sealed record StartOptions
 /// <summary>Something that plays in a person's place, through the same input.</summary>
 public interface IPilot
 {
-    /// <summary>Builds another scene in place of the game, or returns false.</summary>
-    bool BuildScene();
+    /// <summary>Called first of all, to set chance and the calendar. False when another scene takes the place of the game.</summary>
+    bool Prepare();
+
+    /// <summary>Called when the window is open; builds that other scene.</summary>
+    void Begin();
 
     /// <summary>Called before each frame. Gives its length in seconds, or none to end the program.</summary>
     float? NextFrame();

@@ -14,6 +14,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
     private readonly Autopilot autopilot = new();
     private IEnumerator<float>? frames;
     private string? pictureWanted;
+    private Step? workshop;
 
     public bool IsHurried { get; init; }
 
@@ -42,19 +43,21 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
         }
     }
 
-    public bool BuildScene()
+    public bool Prepare()
     {
-        if (LargestWindow != Size) Resize(Size.Width, Size.Height);
-        // Chance and the calendar are set before anything is built.
         foreach (var step in steps.TakeWhile(step => step.Verb is "seed" or "clock" or "workshop" or "window" or "profile"))
         {
             if (step.Verb == "seed") Seed(step);
             if (step.Verb == "clock") SetClock(step);
-            if (step.Verb != "workshop") continue;
-            if (!WorkshopScenes.Build(step.Words[0])) throw step.Fails("the workshop has no such scene");
-            return true;
+            if (step.Verb == "workshop") workshop ??= step;
         }
-        return false;
+        return workshop == null;
+    }
+
+    public void Begin()
+    {
+        if (LargestWindow != Size) Resize(Size.Width, Size.Height);
+        if (workshop != null && !WorkshopScenes.Build(workshop.Words[0])) throw workshop.Fails("the workshop has no such scene");
     }
 
     public float? NextFrame()

@@ -17,14 +17,15 @@ public sealed class Recorder(string path, string dataFolder, Report report) : IP
 
     public bool IsHurried => false;
 
-    public bool BuildScene()
+    public bool Prepare()
     {
         Rng.Game.Seed(seed);
         Rng.Effects.Seed(seed + 1);
         Clock.SetDate(clock);
-        recording = new Recording(path, seed, clock, dataFolder);
-        return false;
+        return true;
     }
+
+    public void Begin() => recording = new Recording(path, seed, clock, dataFolder);
 
     public float? NextFrame()
     {

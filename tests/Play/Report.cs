@@ -25,7 +25,8 @@ public sealed class Report
     public void FrameEnded()
     {
         // The first frames load and compile: what they cost is the time to the first picture.
-        if (firstPicture == 0) firstPicture = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+        // The very first has no scene yet to show.
+        if (firstPicture == 0 && (Window.Current == null || Renderer.Report.DrawCalls > 0)) firstPicture = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         var times = GameLoop.Times;
         float swapped = Renderer.Report.Swap;
         frames.Add(times.Physics + times.Rules + times.Poses + times.Drawing + swapped);

@@ -41,7 +41,7 @@ public static class SoundAssets
         if (clips.TryGetValue(name, out var clip)) return clip;
         if (!Assets.Has(name)) return null;
         var sound = Assets.Sound(name);
-        return clips[name] = new SoundClip(name, sound.Samples.ToArray(), sound.Channels, sound.Rate);
+        return clips[name] = new SoundClip(name, sound);
     }
 
     /// <summary>The sound manager of a scene with its templates.</summary>

@@ -5,8 +5,13 @@ namespace Sorvik.Engine;
 /// <summary>A sound in memory: 16-bit samples, one channel (placed in the world) or two.</summary>
 public sealed class SoundClip(string name, short[] samples, int channels = 1, int rate = 44100)
 {
+    private readonly SoundAsset? asset;
+
+    /// <summary>Its samples stay in the pack: copying all music would be a sixth of the start.</summary>
+    public SoundClip(string name, SoundAsset asset) : this(name, [], asset.Channels, asset.Rate) => this.asset = asset;
+
     public string Name { get; } = name;
-    public short[] Samples { get; } = samples;
+    public ReadOnlySpan<short> Samples => asset is { } packed ? packed.Samples : samples;
     public int Channels { get; } = channels;
     public int Rate { get; } = rate;
 
