@@ -10,6 +10,22 @@ public static class RunScreens
     public static void Revive() => Open<GUI_Revive>(static () => Offer);
     public static void Results() => Open<GUI_Results>(static () => [Ride()]);
 
+    /// <summary>All pages, each when the one before is closed.</summary>
+    public static void Explainers()
+    {
+        var screens = GalleryScene.StartGame();
+        screens.Run(Explain());
+
+        static IEnumerator<Wait> Explain()
+        {
+            foreach (var kind in Enum.GetValues<GUI_NewMenuTutorial.eType>())
+            {
+                yield return Wait.For(GUI_2D.Instance!.ShowIE<GUI_NewMenuTutorial>(kind));
+                yield return Wait.Frame;
+            }
+        }
+    }
+
     public static object?[] Offer => [0, GameDatas.REVIVE_GOLD_1, GameLogic.eState.endedFuel];
 
     internal static void Open<T>(Func<object?[]> values) where T : GUI_Base, new()

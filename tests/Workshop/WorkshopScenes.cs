@@ -52,6 +52,7 @@ public static class WorkshopScenes
         ("hud-turret", static () => HudScene.Build(GameMode.eLevelMode.turret)),
         ("pause", RunScreens.Pause),
         ("revive", RunScreens.Revive),
+        ("explainers", RunScreens.Explainers),
         ("results", RunScreens.Results),
         ("reward", RewardScreens.Reward),
         ("reward-cards", RewardScreens.Cards),
