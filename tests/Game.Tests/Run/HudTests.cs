@@ -103,6 +103,30 @@ public sealed class HudTests : RunFixture
         Assert.Equal("x3", Read("lbl_magazines"));
     }
 
+    [Fact]
+    public void Running_figures_leave_no_garbage()
+    {
+        StopRun();
+        long bytes = 0;
+        for (int frame = 0; frame < 600; frame++)
+        {
+            Seconds(FrameTime);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Hud.SetScore(frame * 777);
+            Hud.SetDistance(frame * 3);
+            Hud.SetFuel(600 - frame, 600);
+            Hud.SetArmor(600 - frame / 7, 600);
+            Hud.SetCombo(frame / 5);
+            Hud.SetWeaponProgress(frame % 61 / 60f, frame % 61 < 9, frame / 61, force: false);
+            Hud.SetBeastModeProgress(frame % 101, isInBeastmode: false, force: false);
+            Hud.RefreshMissions();
+            Hud.Step();
+            // Labels make room for their texts once.
+            if (frame >= 120) bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal(0, bytes);
+    }
+
     /// <summary>How often a part of the HUD comes into sight in so many seconds.</summary>
     private static int CountShowings(string name, float seconds)
     {

@@ -75,10 +75,10 @@ public sealed class Label : Drawable
     }
 
     /// <summary>
-    /// For texts in the world, which come nearer all the time: the height in pixels at which their letters are painted, once. 0 paints them
+    /// For texts whose size changes all the time, as in the world: the height in pixels at which their letters are painted, once. 0 paints them
     /// as large as they are seen.
     /// </summary>
-    public float PaintedAt { get; init; }
+    public float PaintedAt { get; set; }
 
     /// <summary>The side of the text that lies at the object, and how its lines stand to each other.</summary>
     public TextAlign Align { get; set; } = TextAlign.Center;
