@@ -8,7 +8,7 @@ using Sorvik.Workshop;
 //   dotnet run --project tests/Workshop -c Release -- SCENE --measure            what each pass costs, without a display
 //   dotnet run --project tests/Workshop -c Release -- sounds FOLDER [WORD]       all sounds (or those with the word) as files, measured
 //   dotnet run --project tests/Workshop -c Release -- mix FOLDER [MINUTES]       a busy minute as a file, and what lies on top; or so long with 40 voices
-//   dotnet run --project tests/Workshop -c Release -- looks FOLDER [WORD]        every effect, post effect and quality level as the run's camera sees it
+//   dotnet run --project tests/Workshop -c Release -- looks FOLDER [WORD]        every effect and post effect as the run's camera sees it
 //   dotnet run --project tests/Workshop -c Release -- boot FOLDER                what start, login and saving cost the player kept there
 // "--card" draws as with a graphics card, whatever the machine has; "--quality 0" to "4" chooses the level,
 // "--size 1920x1080" the size of the window, and "--window" shows one while measuring.

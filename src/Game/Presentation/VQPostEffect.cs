@@ -119,8 +119,9 @@ public sealed partial class VQPostEffect : Component, ILateStep
         finish.TableShare = on && Permit_ColorCorrection && Enable_ColorCorrection ? ColorCorrection_Contribution : 0;
         finish.NextTable = ColorCorrection_LUT_Blend == ColorCorrection_LUT ? null : ColorCorrection_LUT_Blend;
         finish.NextTableShare = ColorCorrection_Blend_Factor;
-        // No table is one that changes nothing: towards it the present one just fades.
+        // No table is one that changes nothing: towards it the present one just fades out, and from it the next one fades in.
         if (ColorCorrection_LUT_Blend == null) finish.TableShare *= 1 - ColorCorrection_Blend_Factor;
+        else if (ColorCorrection_LUT == null) (finish.Table, finish.TableShare) = (ColorCorrection_LUT_Blend, finish.TableShare * ColorCorrection_Blend_Factor);
         finish.StateTable = Beast_LUT;
         finish.StateTableShare = on && Enable_Beast ? Beast_Blend : 0;
 

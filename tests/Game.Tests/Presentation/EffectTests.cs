@@ -95,7 +95,25 @@ public sealed class EffectTests : RunFixture
     }
 
     [Fact]
-    public void An_effect_that_stays_with_the_camera_slides_past_it()
+    public void An_effect_moved_by_physics_lasts_until_it_is_ended()
+    {
+        Templates.Register("stepped", static node => node.Add(new ZParticle
+        {
+            pSystem = node.Add(new ParticleSystem(new ParticleStyle { Duration = 0.2f, Bursts = [(0, 3)], Life = 0.3f }, dots)),
+            px = node.Add<ParticleFix>(),
+            needDestroy = false,
+        }));
+        var effect = Play(Manager((eParticle.CarHit, "stepped")), eParticle.CarHit)!;
+        Seconds(0.11f);
+        Assert.Equal((3, 0.1f), (effect.pSystem.Count, MathF.Round(effect.pSystem.Time, 3)));
+        Seconds(1);
+        Assert.Equal((true, 0), (effect.isActive, effect.pSystem.Count));
+        effect.Deactivate();
+        Assert.False(effect.px!.playing);
+    }
+
+    [Fact]
+    public void An_effect_that_stays_with_the_camera_is_put_ten_metres_before_it()
     {
         AddEffect("cloud", 1, 1, needDestroy: true);
         new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 0, -5) }.Add(new Camera());

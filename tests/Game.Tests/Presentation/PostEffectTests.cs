@@ -49,6 +49,26 @@ public sealed class PostEffectTests : IDisposable
     }
 
     [Fact]
+    public void ATableFadesInOverAPictureThatHadNone()
+    {
+        effect.ChangeLUTTexture(null, 1, 0);
+        effect.ChangeLUTTexture(blast, 1, 1);
+        Seconds(0.5f);
+        Assert.Same(blast, camera.Finish!.Table);
+        Assert.InRange(camera.Finish.TableShare, 0.4f, 0.6f);
+    }
+
+    [Fact]
+    public void ANewRunGetsTheScenesValuesBackButKeepsThePermits()
+    {
+        (effect.Beast_Blend, effect.Bloom_Intensity, effect.Bloom_BlurIterations, effect.Enable_Bloom) = (1, 3, 4, false);
+        (effect.Permit_Blur, effect.RadialBlur_Intensity_Gameplay) = (false, 0.3f);
+        effect.ResetToDefault();
+        Assert.Equal((0, 0.75f, 1, true), (effect.Beast_Blend, effect.Bloom_Intensity, effect.Bloom_BlurIterations, effect.Enable_Bloom));
+        Assert.Equal((false, 0.3f), (effect.Permit_Blur, effect.RadialBlur_Intensity_Gameplay));
+    }
+
+    [Fact]
     public void AnOverlayFadesInAndAHidingOneStartsFromWhereItStands()
     {
         effect.ShowOverlay(true, true, 1, 0.5f, plain);
