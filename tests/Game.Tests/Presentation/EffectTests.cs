@@ -225,7 +225,7 @@ public sealed class EffectTests : RunFixture
             effects.ClearWheelSmokes();
             effects.AddWheelSmoke(wheel, -1, country);
             Seconds(0.1f);
-            return [.. node.AllBelow<ParticleSystem>()];
+            return [.. node.AllBelow<ParticleSystem>(inactiveToo: false)];
         }
 
         Assert.False(Smokes(Road.eType.desert).Single().IsPlaying);
