@@ -21,6 +21,9 @@ internal static unsafe class Device
     /// <summary>The processor draws: then ours does on all cores what the driver would do on one.</summary>
     public static bool IsSoftware { get; set; }
 
+    /// <summary>What was drawn into the window is still there after it was shown.</summary>
+    public static bool KeepsPicture { get; set; }
+
     public static string Name { get; private set; } = "";
 
     public static void Start(Func<string, nint> find)
@@ -36,6 +39,20 @@ internal static unsafe class Device
         Gl.FrontFace(FrontFaceDirection.CW);
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+    }
+
+    /// <summary>
+    /// Shows a colour that nobody can tell from black, and looks whether it stays. A driver in software mostly hands a copy to the display;
+    /// with a graphics card it may be so in one frame and otherwise in the next.
+    /// </summary>
+    public static void TryKeeping(Action show)
+    {
+        KeepsPicture = false;
+        if (!IsSoftware) return;
+        Gl.ClearColor(1 / 255f, 2 / 255f, 3 / 255f, 0);
+        Gl.Clear(ClearBufferMask.ColorBufferBit);
+        show();
+        KeepsPicture = ReadPixels(0, 1, 1).Pixels is [1, 2, 3, _];
     }
 
     public static void Stop()

@@ -57,8 +57,6 @@ public static partial class Renderer
         uint output = tools.Menu.Begin(change, width, height);
         if (cameras.Count > 1) tools.Finish.Repeat(output, width, height);
         DrawCollected(camera, frame, output, width, height);
-        if (output == 0) return;
-        Report.Begin("copy");
         tools.Menu.End();
     }
 }

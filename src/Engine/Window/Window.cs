@@ -59,6 +59,7 @@ public sealed unsafe partial class Window : IDisposable
         frameLength = SetPace();
         RefreshSize();
         Device.Start(static name => SDL_GL_GetProcAddress(name));
+        Device.TryKeeping(Show);
     }
 
     /// <summary>The open window, or none: the whole game also runs without one.</summary>

@@ -41,9 +41,12 @@ public class StillTests : PictureFixture
         Assert.True(DrawsAfter(() => camera.Background = Color.White));
     }
 
-    [Fact]
-    public void A_small_change_gives_the_same_picture_as_drawing_everything()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_small_change_gives_the_same_picture_as_drawing_everything(bool windowKeepsPicture)
     {
+        Device.KeepsPicture = windowKeepsPicture;
         new Node("clock") { LocalPosition = new Vector3(-200, -100, -1) }.Add(new Quad(new Color(0, 0.5f, 1, 0.5f), 40, 40));
         Shoot(2);
         foreach (string time in (string[])["12", "13", "121", "", "12:30"])
