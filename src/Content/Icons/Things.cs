@@ -111,7 +111,7 @@ internal static class Things
     private static readonly ReliefPaint rotten = Materials.Paint(0x8DB33A) with { Shine = 0.2f };
     private static readonly ReliefPaint burnt = Materials.Paint(0x8A6A52) with { Shine = 0.15f, Grain = 0.12f };
 
-    /// <summary>From a plain skull to a crowned one of gold.</summary>
+    /// <summary>From a plain skull to a crowned one of gold. The sixth, of silver, is what bounties are paid with.</summary>
     public static ReliefIcon SkullOfRank(int rank) => rank switch
     {
         1 => new ReliefIcon().Add(Head(Bone)),
@@ -119,8 +119,8 @@ internal static class Things
         3 => new ReliefIcon().Add(Glyphs.Horns, burnt with { Bevel = 3, Face = 0.75f }).Add(Head(burnt), 0.84f, 0, 4),
         4 => new ReliefIcon().Add(Head(Bone), 0.9f, 0, 4).Add(Svg("M7 29 C6 12 17 3 32 3 C47 3 58 12 57 29 C49 25 42 24 32 24 C22 24 15 25 7 29 Z"), Olive with { Bevel = 4, Roundness = 0.8f })
             .Add(Star(32, 14, 6, 2.7f, 5), Red with { Bevel = 1.2f }),
-        5 => new ReliefIcon().Add(Head(Silver)),
-        _ => new ReliefIcon().Add(Head(Gold), 0.86f, 0, 5).Add(Glyphs.Crown.Scale(0.68f).Move(0, -19), Gold with { Bevel = 2.4f, Face = 0.7f }),
+        5 => new ReliefIcon().Add(Head(Gold), 0.86f, 0, 5).Add(Glyphs.Crown.Scale(0.68f).Move(0, -19), Gold with { Bevel = 2.4f, Face = 0.7f }),
+        _ => new ReliefIcon().Add(Head(Silver)),
     };
 
     /// <summary>The sign of the beast mode.</summary>
