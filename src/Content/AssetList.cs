@@ -22,6 +22,7 @@ public static class AssetList
         SoundAssets.Plan(plan);
         Surroundings.Plan(plan);
         CardPictures.Plan(plan);
+        RewardBackgrounds.Plan(plan);
         Survivors.Plan(plan);
         return plan;
     }

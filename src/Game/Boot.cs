@@ -35,6 +35,7 @@ public static class Boot
         ControlManager.Setup();
         GameLayers.Setup();
         LevelTemplates.Register();
+        GUI_RewardItemCard.RegisterTemplates();
         ServerCommunication.Setup();
         User.Setup();
 

@@ -48,6 +48,9 @@ public static class RewardScreens
             card.Set(new DItem(lesser[i], 0), 12, needCardBackground: i < 6, true, GUI_RewardItemCard.eRewardItemParticleType.none);
         }
 
+        Area.Around(new Node("slot", screens.Node) { LocalPosition = new Vector3(0, 330, -50) }, 78, 76).RewardSlot(out var slot);
+        screens.SetRewardGUI(new DItem(token_vehicle_silver, 0), 4, slot.vqs_icon, slot.lbl_count, null, shortenFormat: false);
+
         GUI_RewardItemCard Lay(GUI_RewardItemCard card, float x, float y)
         {
             card.Node.SetParent(screens.Node, keepWorldPose: false);

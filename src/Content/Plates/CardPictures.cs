@@ -11,9 +11,6 @@ namespace Sorvik.Content;
 /// </summary>
 internal static class CardPictures
 {
-    /// <summary>Four columns and three rows; an expedition knows its place in it, counted from the lower left corner.</summary>
-    public const string Expeditions = "ScavengeCardBackgrounds/Scavenge_card_backgrounds";
-
     private const int Width = 512, Height = 384, Cell = 256;
 
     private static readonly Scenery[] challenges =
@@ -49,7 +46,7 @@ internal static class CardPictures
         for (int i = 0; i < turrets.Length; i++) Card($"turretCardBackgrounds/Turret_card_background_{i + 1}", turrets[i], 30 + i, 7, inSights: true);
         for (int i = 0; i < chapters.Length; i++)
             Write(output, $"chapters/{i + 1}", 1024, 576, canvas => SceneryPainter.Paint(new SceneryPlate(1024, 576, chapters[i], 40), canvas));
-        Write(output, Expeditions, 4 * Cell, 3 * Cell, PaintExpeditions);
+        Write(output, ExpeditionPicture.Sheet, 4 * Cell, 3 * Cell, PaintExpeditions);
 
         void Card(string name, Scenery scenery, int number, int zombies, bool inSights = false) => Write(output, name, Width, Height, canvas =>
         {
@@ -72,6 +69,7 @@ internal static class CardPictures
         }
     }
 
+    /// <summary>Four columns and three rows; an expedition knows its place in it, counted from the lower left corner.</summary>
     private static void PaintExpeditions(SKCanvas canvas)
     {
         // The first two cells are nobody's, nor is the last: they show an empty road.

@@ -43,6 +43,24 @@ public sealed class PayoutTests : RunFixture
     }
 
     [Fact]
+    public void A_hurried_show_pays_the_same_and_the_next_run_has_its_own_pace()
+    {
+        int before = Tokens();
+        EndRun(crates: 1);
+        var first = Run;
+        Seconds(0.3f);
+        Press(Key.Enter);
+        var score = Ready<GUI_Results>(1.5f).Node.FindBelow("lbl_score")!;
+        Seconds(1);
+        Assert.Equal(0, score.LocalPosition.X, 1f);
+        Assert.Equal((before + 15, 1f), (Tokens(), Clock.Scale));
+        for (int i = 0; i < 20; i++) Press(Key.Enter);
+        Until(() => GameLogic.Instance is { State: GameLogic.eState.inprogress } next && next != first, 10);
+        Assert.Equal((before + 15, 1f), (Tokens(), Clock.Scale));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Later_each_crate_draws_and_the_cards_show_what_was_paid()
     {
         User.RoadMysteryBoxCount = 10;
@@ -76,8 +94,7 @@ public sealed class PayoutTests : RunFixture
 
     // ---- not enough ----
 
-    private static string RowsOf(GUI_NotEnoughPopup popup) => string.Join(' ', popup.Rows.Select(static row =>
-        row is GUI_NotEnoughGameMode stage ? stage.gameMode.LevelMode.ToString() : row.Node.Name["GUI_NotEnough".Length..]));
+    private static string RowsOf(GUI_NotEnoughPopup popup) => string.Join(' ', popup.Rows.Select(static row => row.Node.Name["pGo".Length..]));
 
     /// <summary>Over a run that waits, for a player to whom every mode is open.</summary>
     private static GUI_NotEnoughPopup Lack(eItemID item, int missing, Func<IEnumerator<Wait>>? retry = null)
@@ -89,11 +106,11 @@ public sealed class PayoutTests : RunFixture
     }
 
     [Theory]
-    [InlineData(gold, false, "Store Video explore challenge turret")]
-    [InlineData(coin, true, "SpecialOffer Story Store Video Chest")]
-    [InlineData(token_vehicle_upgrade_bronze, false, "Chest explore challenge")]
-    [InlineData(token_vehicle_upgrade_silver, false, "Forge Chest explore challenge")]
-    [InlineData(token_weapon_gold, true, "SpecialOffer Forge Chest explore turret")]
+    [InlineData(gold, false, "StoreGold VideoGold Scavenge Challenge Turret")]
+    [InlineData(coin, true, "SpecialOffer Story StoreCoins VideoCoins StoreChest")]
+    [InlineData(token_vehicle_upgrade_bronze, false, "StoreChest Scavenge Challenge")]
+    [InlineData(token_vehicle_upgrade_silver, false, "Forge StoreChest Scavenge Challenge")]
+    [InlineData(token_weapon_gold, true, "SpecialOffer Forge StoreChest Scavenge Turret")]
     [InlineData(enduranceTicket, false, "")]
     public void The_first_five_ways_are_offered(eItemID item, bool hasOffer, string rows)
     {

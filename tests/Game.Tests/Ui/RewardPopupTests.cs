@@ -68,16 +68,18 @@ public sealed class RewardPopupTests : ScreenFixture
     }
 
     [Theory]
-    [InlineData(coin, "RewardItemCardParticle_1")]
-    [InlineData(energy_pvp, "RewardItemCardParticle_3")]
-    [InlineData(token_weapon_gold, "RewardItemCardParticle_2")]
-    [InlineData(vipPoint, null)]
-    public void A_large_card_sparkles_as_its_kind_does(eItemID kind, string? particle)
+    [InlineData(coin, 3, "RewardItemCards/RewardItemCardParticle_1")]
+    [InlineData(energy_pvp, 10, "RewardItemCards/RewardItemCardParticle_3")]
+    [InlineData(token_weapon_gold, 9, "RewardItemCards/RewardItemCardParticle_2")]
+    [InlineData(vipPoint, 0, null)]
+    public void A_large_card_sparkles_as_its_kind_does(eItemID kind, int background, string? particle)
     {
         var card = GUI_RewardItemCard.InstantiateCardForReward(kind);
         card.Set(new DItem(kind, 0), 0, true, true, GUI_RewardItemCard.eRewardItemParticleType.special);
-        Wait(0.2f);
-        Assert.Equal((particle, false), (card.Node.GetBelow<Burst>()?.Node.Name, card.lbl_count.Node.ActiveInTree));
+        Wait(0.4f);
+        var sparks = card.Node.GetBelow<Burst>();
+        Assert.Equal((particle, particle != null), (sparks?.Node.Parent!.Name, sparks is { IsPlaying: true }));
+        Assert.Equal(("Reward_Item_Card_Background_" + background, false), (card.card.Material!.Name, card.lbl_count.Node.ActiveInTree));
         Assert.Empty(Errors);
     }
 }

@@ -60,11 +60,7 @@ public sealed partial class GUI_TopBar
         goForgeFinished.SetActive(forge);
         goQuestCompleted.SetActive(quest);
         goScavengeFinished.SetActive(scavenge);
-        if (scavenge)
-        {
-            vqScavengeFinished.offset = vqOffset;
-            vqScavengeFinished.Init();
-        }
+        if (scavenge) ExpeditionPicture.Show(vqScavengeFinished, vqOffset);
         if (box) lbl_chestCount.SetText("x" + User.GetMysteryBoxCount());
         Attract(attentionAnim, waits != Waits.Nothing, goBasic, goAttention);
     }

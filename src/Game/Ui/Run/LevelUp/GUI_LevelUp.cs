@@ -12,6 +12,9 @@ public sealed partial class GUI_LevelUp : GUI_Base
     /// <summary>The colours of the chapters are made for backdrops, and too dark for light.</summary>
     private const float RaysBrightness = 1.7f;
 
+    /// <summary>Of the cards above the object that carries them.</summary>
+    private const float CardLift = 20;
+
     private static readonly Vector2 cardSize = new(152, 220);
 
     private static readonly HashSet<eItemID> shownElsewhere =
@@ -20,6 +23,9 @@ public sealed partial class GUI_LevelUp : GUI_Base
         eItemID.tier, eItemID.forge, eItemID.bountySystem, eItemID.gameMode_endurance, eItemID.gameMode_challenge, eItemID.gameMode_explore,
         eItemID.gameMode_turret, eItemID.gameMode_pvp,
     ];
+
+    private eTier tier;
+    private DReward? reward;
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
@@ -30,18 +36,19 @@ public sealed partial class GUI_LevelUp : GUI_Base
         btn_share.Tapped(OnContinue);
         btn_share.Sound = null;
         btn_share.Node.SetActive(false);
-        var tier = User.LastSelectedTier;
+        tier = User.LastSelectedTier;
         lbl_level.SetText(Localization.Localize("LEVELUP_stage").Replace("{0}", $" {User.ActualMissionLevel.GetValueOrDefault(tier) - 1}"));
         if (CGame.Instance?.storage?.GetTierData(tier) is { } chapter)
         {
             msh_tier_bgr.Color = chapter.bgColor * RaysBrightness;
             vq_tier_icon.Set(chapter.spriteId);
         }
+        reward = (DReward?)values[0];
         yield return Wait.Seconds(0.33f);
         yield return Wait.For(base.Show([]));
         inputEnabled = false;
 
-        var paid = Payable((DReward?)values[0]);
+        var paid = Payable(reward);
         User.AddReward(paid, true);
         yield return Wait.For(Deal(paid.Items));
         btn_share.Node.SetActive(true);
@@ -68,7 +75,7 @@ public sealed partial class GUI_LevelUp : GUI_Base
         foreach (var (item, amount) in items)
         {
             if (!IsAlive) yield break;
-            GUI_Reward_Item.Deal(cardParent, new Vector3(x, 0, 0), cardSize, item, amount);
+            GUI_Reward_Item.Deal(cardParent, new Vector3(x, CardLift, 0), cardSize, item, amount);
             x += distance;
             yield return Wait.Seconds(0.3f);
         }

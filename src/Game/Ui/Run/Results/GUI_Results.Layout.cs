@@ -10,13 +10,18 @@ public sealed partial class GUI_Results
 
     private readonly Comp_Stat stat_score = new(), stat_kills = new(), stat_collected = new(), stat_vehicle = new(), stat_final_cash = new();
     private readonly Comp_Stat stat_vipcash = new(), stat_mission_completed = new();
-    private readonly VideoOffer videoCash = new(DVideo.eType.coin), videoGold = new(DVideo.eType.gold);
-    private Node go_completed = null!, go_over = null!, go_best_score = null!, go_stat_hiscore = null!, go_closed_crates = null!;
+    private Node go_completed = null!, go_hurry = null!, go_best_score = null!, go_stat_hiscore = null!, go_closed_crates = null!;
     private Node go_score_anim = null!, go_cash_reward = null!;
-    private Label lbl_stage = null!, lbl_score = null!, lbl_hiscore = null!, lbl_crates = null!;
-    private Button btn_continue = null!, btnLoginToGC = null!;
-    private Quad road = null!, rays = null!;
+    private Node go_video_reward_cash = null!, go_video_reward_gold = null!, go_ranking = null!, go_ranking_notAvailable = null!;
+    private Label lblVideoCash = null!, lblVideoGold = null!, lblVideoRewardedCash = null!, lblVideoRewardedGold = null!;
+    private Label lbl_title = null!, lbl_stage = null!, lbl_score = null!, lbl_hiscore = null!, lbl_crates = null!, lbl_continue = null!;
+    private Button btn_continue = null!, btnLoginToGC = null!, btn_video_cash = null!, btn_video_gold = null!;
+    private Quad road = null!, rays = null!, avatar = null!;
     private GUI_Crate_Reward crateReward = null!;
+
+    // A ranking among friends has its place here, but stays hidden: the story has none.
+    public readonly List<RankingSlot> rankingSlots = [new(), new(), new()];
+    public Gauge pb_star_bronze = null!, pb_star_gold = null!;
 
     protected override void Layout(Area screen)
     {
@@ -27,23 +32,63 @@ public sealed partial class GUI_Results
         PlaceTitle(title);
 
         var buttons = area.CutBottom(100);
-        buttons.CutRight(buttons.Width * 0.42f).Button(out btn_continue, "RESULTS_continue", PlateColor.Yellow, Key.Enter);
-        btn_continue.Label!.Node.Get<GUI_TextMesh>()!.maxCharacterSize = 58;
+        PlaceWayOn(buttons.CutRight(buttons.Width * 0.42f));
         var video = buttons.CutLeft(Math.Min(buttons.Width, 420));
-        videoCash.Place(video, "cash", cash_small, TextStyles.DisplayCoin);
-        videoGold.Place(video, "gold", gold_small, TextStyles.DisplayGold);
+        lblVideoCash = PlaceOffer(video.ButtonFace(out btn_video_cash, PlateColor.Violet, Key.V), cash_small, TextStyles.DisplayCoin);
+        lblVideoGold = PlaceOffer(video.ButtonFace(out btn_video_gold, PlateColor.Violet, Key.V), gold_small, TextStyles.DisplayGold);
+        lblVideoRewardedCash = PlaceReceipt(video.Own(out go_video_reward_cash), cash_small, TextStyles.DisplayCoin);
+        lblVideoRewardedGold = PlaceReceipt(video.Own(out go_video_reward_gold), gold_small, TextStyles.DisplayGold);
         // The cash comes first: the score flies in over it.
         var score = area.CutLeft(Math.Clamp(area.Width * 0.42f, 420, 680));
         PlaceCash(area.Own(out go_cash_reward));
+        PlaceRanking(area.Inset(22, 20));
         PlaceScore(score.Own("score").Own(out go_score_anim));
+    }
+
+    /// <summary>Until the button comes, its place tells how to have it sooner.</summary>
+    private void PlaceWayOn(Area place)
+    {
+        var hint = place.Middle(240, 40).Own(out go_hurry);
+        hint.CutRight(90, 12).KeyCap("KEY_go");
+        hint.Text("RESULTS_hurry", TextStyles.Soft, 26, TextAlign.Right);
+        place.ButtonFace(out btn_continue, PlateColor.Yellow, Key.Enter).Text(out lbl_continue, TextStyles.Sign, 58);
+    }
+
+    private static Label PlaceOffer(Area face, VQSpriteData.eVQSprite currency, TextStyle style) =>
+        PlaceAmount(face, icon_video_big, "RESULTS_video", currency, style);
+
+    /// <summary>Takes the place of a video's button when that has paid.</summary>
+    private static Label PlaceReceipt(Area place, VQSpriteData.eVQSprite currency, TextStyle style)
+    {
+        Clips.WhenShown(place.Node, "stamp", Clips.Stamp);
+        var mark = place.Body();
+        mark.Plate(static (width, height) => new TilePlate(width, height));
+        return PlaceAmount(mark.Inset(14, 10), icon_check, "RESULTS_received", currency, style);
+    }
+
+    private static Label PlaceAmount(Area room, VQSpriteData.eVQSprite sign, string key, VQSpriteData.eVQSprite currency, TextStyle style)
+    {
+        room.CutLeft(66, 12).Icon(sign);
+        room.CutTop(room.Height * 0.45f, 0).Text(key, TextStyles.Display, 28, TextAlign.Left);
+        return room.IconText(currency, "", style, 38, out _, TextAlign.Left);
+    }
+
+    private void PlaceRanking(Area room)
+    {
+        room.Own(out go_ranking_notAvailable).Text("RESULTS_no_ranking", TextStyles.Soft, 26);
+        var block = room.Own(out go_ranking);
+        var stars = block.CutTop(12).Columns(2);
+        stars[0].Line(out pb_star_bronze, RewardLook.OrPlain(eItemID.token_vehicle_bronze).Color);
+        stars[1].Line(out pb_star_gold, RewardLook.OrPlain(eItemID.token_vehicle_gold).Color);
+        foreach (var slot in rankingSlots) block.CutTop(56, Area.RowGap).Own(out slot.go, "slot");
     }
 
     private void PlaceTitle(Area title)
     {
-        title.CutLeft(150).Middle(92, 92, x: -28).Plate(static (size, _) => new AvatarPlate(size, User.SelectedAvatar), "avatar");
+        avatar = title.CutLeft(150).Middle(92, 92, x: -28).Plate(static (size, _) => new AvatarPlate(size, User.SelectedAvatar), nameof(avatar));
         title.CutRight(150).Middle(150, 56).Button(out btnLoginToGC, "RESULTS_sign_in", PlateColor.Steel);
         title.CutBottom(30, 0).Text(out lbl_stage, TextStyles.Display, 26);
-        title.Own(out go_over).Text("RESULTS_over", TextStyles.Title, 72);
+        title.Text(out lbl_title, TextStyles.Title, 72);
         title.Own(out go_completed).Body().Text("RESULTS_completed", TextStyles.Title, 72);
         Clips.WhenShown(go_completed, "stamp", Clips.Stamp);
     }

@@ -11,9 +11,16 @@ public sealed partial class GUI_Results : GUI_Base
 {
     private const float Beat = 0.15f, BandWidth = 4000;
 
+    /// <summary>So much faster the show runs for a player who has seen it often enough.</summary>
+    private const float Hurry = 5;
+
     private static readonly Color won = Color.Rgb(0xE08A3A), lost = Color.Rgb(0x70303A), dusk = new(0.42f, 0.24f, 0.32f);
 
     private Result _results = null!;
+    private GameMode? _gameMode;
+
+    /// <summary>What the player had before the crates were opened.</summary>
+    private int starterCoins, starterGolds;
 
     internal Result Result => _results;
 
@@ -25,6 +32,8 @@ public sealed partial class GUI_Results : GUI_Base
         base.OnCreated();
         if (BlurredScreen.Take() is { } blurred) (road.Material, road.Color) = (blurred, dusk);
         btn_continue.Tapped(OnContinue);
+        btn_video_cash.Tapped(OnVideoCash);
+        btn_video_gold.Tapped(OnVideoGold);
         btnLoginToGC.Tapped(static () => PluginManager.social?.Login(eSocialAdapter.GooglePlayServices));
     }
 
@@ -35,16 +44,26 @@ public sealed partial class GUI_Results : GUI_Base
         GameLogic.Instance?.roadObjectGenerator?.DeactivateAllObjects();
         inputEnabled = false;
         _results = (Result)values[0]!;
+        _gameMode = _results.GameMode;
         // The bar's amounts hold still until everything is paid.
         GUI_TopBar.IsRefreshingEnabled = false;
         Prepare();
         yield return Wait.For(base.Show([]));
         inputEnabled = false;
 
-        yield return Wait.For(PresentScore());
-        yield return Wait.For(ListCash());
-        if (GameLogic.Instance is { } run && run.HasSupplyCrate()) yield return Wait.For(OpenCrates(run.GetSupplyCrates()));
-        yield return Wait.For(OfferVideo());
+        go_hurry.SetActive(true);
+        try
+        {
+            yield return Wait.For(PresentScore());
+            yield return Wait.For(ListCash());
+            if (GameLogic.Instance is { } run && run.HasSupplyCrate()) yield return Wait.For(OpenCrates(run.GetSupplyCrates()));
+            yield return Wait.For(OfferVideo());
+        }
+        finally
+        {
+            Clock.Release(nameof(GUI_Results));
+        }
+        go_hurry.SetActive(false);
 
         if (MissionSystem.needToHandleLevelUp) Celebrate();
         btn_continue.Node.SetActive(true);
@@ -56,31 +75,44 @@ public sealed partial class GUI_Results : GUI_Base
         if (GameLogic.Instance is { State: not GameLogic.eState.inprogress } && GUI_2D.Instance?.Need3DCamera() == false) SoundManager.Instance?.StopAll3D();
     }
 
+    /// <summary>A click or Enter skips nothing of the show, it only hurries it.</summary>
+    public override void Step()
+    {
+        base.Step();
+        if (go_hurry.ActiveSelf && (Input.WentDown(Key.Enter) || Input.ButtonWentDown(0))) Clock.Slow(nameof(GUI_Results), Hurry);
+    }
+
     private void Prepare()
     {
+        // A winner's banner comes last. Until then nothing must look like a defeat.
+        bool isWon = MissionSystem.needToHandleLevelUp;
+        lbl_title.SetText(Localization.Localize(isWon ? "RESULTS_title" : "RESULTS_over"));
+        lbl_continue.SetText(Localization.Localize(isWon ? "RESULTS_continue" : "RESULTS_again"));
         crateReward.Init(BandWidth, needFade: false);
         lbl_crates.SetText(GameLogic.Instance?.GetSupplyCrates() is > 0 and var crates ? $"x{crates}" : Localization.Localize("RESULTS_no_crates"));
         rays.Color = lost;
-        lbl_stage.SetText(StageName(_results.GameMode));
+        lbl_stage.SetText(StageName(_gameMode));
         lbl_score.Node.LocalEuler = new Vector3(0, 0, Rng.Effects.Range(-3f, 3f));
         lbl_hiscore.SetNumber(User.BestScore);
         lbl_score.SetNumber(0);
         // No button that does nothing: where there is no service, or the player is known to it, nobody signs in.
         btnLoginToGC.Node.SetActive(PluginManager.social is { } social && !social.IsLoggedIn(eSocialAdapter.GooglePlayServices));
-        videoCash.Hide();
-        videoGold.Hide();
         ReadOnlySpan<Node> comingLater =
         [
             go_score_anim, go_cash_reward, go_best_score, go_stat_hiscore, btn_continue.Node, go_completed, stat_score.go, stat_kills.go,
-            stat_collected.go, stat_vehicle.go, stat_final_cash.go, stat_vipcash.go, stat_mission_completed.go,
+            stat_collected.go, stat_vehicle.go, stat_final_cash.go, stat_vipcash.go, stat_mission_completed.go, go_hurry,
+            btn_video_cash.Node, btn_video_gold.Node, go_video_reward_cash, go_video_reward_gold,
         ];
         foreach (var part in comingLater) part.SetActive(false);
+        go_ranking.SetActive(false);
+        go_ranking_notAvailable.SetActive(false);
+        foreach (var slot in rankingSlots) slot.go.SetActive(false);
     }
 
     /// <summary>The best news comes last.</summary>
     private void Celebrate()
     {
-        go_over.SetActive(false);
+        lbl_title.Node.SetActive(false);
         go_completed.SetActive(true);
         rays.Color = won;
     }
@@ -120,13 +152,17 @@ public sealed partial class GUI_Results : GUI_Base
     /// <summary>A second of rising numbers.</summary>
     private IEnumerator<Wait> AnimateScore()
     {
-        Run(GUIAnimation.PlayShake(lbl_score.Node, 1, 5));
+        var place = lbl_score.Node.LocalPosition;
+        var shake = Run(GUIAnimation.PlayShake(lbl_score.Node, 1, 5));
         for (float t = 0; t < 1;)
         {
             t = Math.Min(1, t + Clock.Delta);
             lbl_score.SetNumber((int)MathF.Round(t * _results.Score));
             yield return Wait.Frame;
         }
+        // The shake takes real time. In a hurry it would outlast the count, and hold the score back while its panel flies off.
+        shake.Stop();
+        lbl_score.Node.LocalPosition = place;
     }
 
     private IEnumerator<Wait> ListCash()
@@ -148,8 +184,9 @@ public sealed partial class GUI_Results : GUI_Base
         yield return Wait.Seconds(0.1f);
         yield return Wait.For(stat_final_cash.Set("", result.CashReward));
         yield return Wait.For(stat_vipcash.Set("", result.CashRewardVIP));
-        if (result.GameMode is { skullCount: >= 1 } entry) yield return Wait.For(stat_mission_completed.Set("x" + entry.skullCount, 0));
+        if (_gameMode is { skullCount: >= 1 } entry) yield return Wait.For(stat_mission_completed.Set("x" + entry.skullCount, 0));
         Sound(SoundManager.eSoundClip2D.GUI_Element_01);
+        (starterCoins, starterGolds) = (User.Params[eItemID.coin], User.Params[eItemID.gold]);
         yield return Wait.Seconds(Beat);
     }
 
@@ -166,8 +203,8 @@ public sealed partial class GUI_Results : GUI_Base
                 if (GameDatas.GetRandomRoadMysteryBoxData()?.GetRandomReward(true) is { } drawn) reward = reward == null ? drawn : reward + drawn;
         User.RoadMysteryBoxCount++;
         CGame.needToSaveUserData = true;
-        GUI_2D.Instance?.SetTopBarCoins(User.Params[eItemID.coin]);
-        GUI_2D.Instance?.SetTopBarGold(User.Params[eItemID.gold]);
+        GUI_2D.Instance?.SetTopBarCoins(starterCoins);
+        GUI_2D.Instance?.SetTopBarGold(starterGolds);
         User.AddReward(reward, true);
         go_closed_crates.SetActive(false);
         yield return Wait.For(crateReward.IE_ShowReward(reward));

@@ -15,7 +15,7 @@ public sealed partial class GUI_Sponsor
         // The game's time stands still behind it, and so would the fade of the backdrop.
         ForceShowPopupBG = true;
         var below = panel.CutBottom(64);
-        below.CutRight(200).Button(out btn_close, "SPONSOR_close", PlateColor.Steel, Key.Escape);
+        below.CutRight(250).Button(out btn_close, "SPONSOR_close", PlateColor.Steel, Key.Escape);
         below.CutRight(60, 12).Text(out lbl_time, TextStyles.Display, 40);
         below.Middle(below.Width, 28).Bar(out bar_time, PlateColor.Violet);
         panel.Plate(static (width, height) => new SceneryPlate(width, height, Scenery.Desert));

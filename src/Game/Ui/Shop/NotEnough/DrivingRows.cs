@@ -36,6 +36,7 @@ public sealed class GUI_NotEnoughGameMode : GUI_NotEnoughPopupItem
             _ => (icon_Scavenge_badge, "NOTENOUGH_scavenge"),
         };
         Init(item, icon, title);
+        if (level is GMExplore place) ExpeditionPicture.Show(vqIcon, place.TextureOffset);
         gameMode = level;
         lblName.SetText(@"\ " + level.Name);
     }

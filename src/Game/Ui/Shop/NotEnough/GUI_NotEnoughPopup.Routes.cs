@@ -13,51 +13,58 @@ public sealed partial class GUI_NotEnoughPopup
 
         AddOffer();
         AddCurrency();
-        if (GameDatas.IsForgeable(itemID) && GameDatas.GetTokenConvertByItemID(itemID) is { } conversion) Add<GUI_NotEnoughForge>()?.Init(itemID, conversion);
+        if (GameDatas.IsForgeable(itemID) && GameDatas.GetTokenConvertByItemID(itemID) is { } conversion) Add(pGoForge)?.Init(itemID, conversion);
         if (itemID != eItemID.gold && Choose(GameDatas.GetMysteryBoxDatasByReward([itemID]).FindAll(static box => box.IsAvailable())) is { } chosen)
         {
-            Add<GUI_NotEnoughChest>()?.Init(itemID, chosen, needCount);
+            Add(pGoStoreChest)?.Init(itemID, chosen, needCount);
             hasMysterybox = User.GetMysteryBox(chosen.SpecialID) == 0;
         }
-        if (User.GetTimerSaveData(eTimerType.explore) == null) AddStage(MissionSystem.GetAllExploreLevelByReward);
-        AddStage(MissionSystem.GetAllChallengeLevelByReward);
-        AddStage(MissionSystem.GetAllTurretLevelByReward);
+        if (User.GetTimerSaveData(eTimerType.explore) == null) AddStage(pGoScavenge, MissionSystem.GetAllExploreLevelByReward);
+        AddStage(pGoChallenge, MissionSystem.GetAllChallengeLevelByReward);
+        AddStage(pGoTurret, MissionSystem.GetAllTurretLevelByReward);
         if (GameDatas.IsBountyUnlocked() && Choose(BountySystem.GetBountiesByReward([itemID]).FindAll(static bounty => bounty.IsAvailable())) is { } bounty)
-            Add<GUI_NotEnoughBounty>()?.Init(itemID, bounty);
+            Add(pGoBounty)?.Init(itemID, bounty);
     }
 
     private void AddOffer()
     {
-        if (GameDatas.GetCurrentSpecialOffer() is { Reward.Items.Count: > 0 } offer) Add<GUI_NotEnoughSpecialOffer>()?.Init(itemID, offer, isFlashSale: false);
-        else if (FlashSaleManager.Instance.CurrentFlashSaleBundle is { Reward.Items.Count: > 0 } sale) Add<GUI_NotEnoughSpecialOffer>()?.Init(itemID, sale, isFlashSale: true);
+        if (GameDatas.GetCurrentSpecialOffer() is { Reward.Items.Count: > 0 } offer) Add(pGoSpecialOffer)?.Init(itemID, offer, isFlashSale: false);
+        else if (FlashSaleManager.Instance.CurrentFlashSaleBundle is { Reward.Items.Count: > 0 } sale) Add(pGoSpecialOffer)?.Init(itemID, sale, isFlashSale: true);
     }
 
     private void AddCurrency()
     {
-        if (itemID is not (eItemID.coin or eItemID.gold)) return;
-        if (itemID == eItemID.coin) Add<GUI_NotEnoughStory>()?.Init(itemID);
-        Add<GUI_NotEnoughStore>()?.Init(itemID, needCount);
-        Add<GUI_NotEnoughVideo>()?.Init(itemID, itemID == eItemID.coin ? DVideo.eType.coin : DVideo.eType.gold);
+        if (itemID == eItemID.coin)
+        {
+            Add(pGoStory)?.Init(itemID);
+            Add(pGoStoreCoins)?.Init(itemID, needCount);
+            Add(pGoVideoCoins)?.Init(itemID, DVideo.eType.coin);
+        }
+        else if (itemID == eItemID.gold)
+        {
+            Add(pGoStoreGold)?.Init(itemID, needCount);
+            Add(pGoVideoGold)?.Init(itemID, DVideo.eType.gold);
+        }
     }
 
     /// <summary>A stage that pays the item, or else a lower grade of it, which the forge can raise.</summary>
-    private void AddStage<T>(Func<List<eItemID>, List<T>> stagesThatPay) where T : GameMode
+    private void AddStage<T>(RowTemplate<GUI_NotEnoughGameMode> template, Func<List<eItemID>, List<T>> stagesThatPay) where T : GameMode
     {
         // The way to a mode closes every screen. Without its revive offer a run would never end, nor be paid.
         if (fromRevive) return;
         var stages = stagesThatPay([itemID]);
         if (stages.Count == 0 && GameDatas.GetBeforeTokens(itemID) is { } lower) stages = stagesThatPay(lower);
-        if (Choose(stages) is { } stage) Add<GUI_NotEnoughGameMode>()?.Init(itemID, stage);
+        if (Choose(stages) is { } stage) Add(template)?.Init(itemID, stage);
     }
 
     /// <summary>None without a choice, or without room for it.</summary>
     private T? Choose<T>(List<T> choice) where T : class => choice.Count > 0 && HasSpace() ? Rng.Game.Pick(choice) : null;
 
-    private T? Add<T>() where T : GUI_NotEnoughPopupItem, new()
+    private T? Add<T>(RowTemplate<T> template) where T : GUI_NotEnoughPopupItem, new()
     {
         if (!HasSpace()) return null;
         var row = new T();
-        Templates.Build(typeof(T).Name, goParent, node => node.Add(row).Place(Area.Around(node, rowWidth, RowHeight), Key.D1 + goObjects.Count));
+        Templates.Build(template.Name, goParent, node => node.Add(row).Place(Area.Around(node, rowWidth, RowHeight), Key.D1 + goObjects.Count));
         AddObject(row, goObjects.Count);
         return row;
     }

@@ -65,7 +65,7 @@ public sealed partial class GUI_NotEnoughPopup : GUI_Base
         lblNeedCount.SetText(needCount >= 1 ? "+" + Util.FormatCash(needCount) : "0");
         lblNeedName.SetText(GameDatas.GetItemName(itemID, needFullName: true));
         if (CGame.Instance?.storage is { } storage) vqNeededIcon.Set(storage.GetRewardIcon(itemID, isBig: false));
-        rays.Color = RewardLook.ColorOf(itemID);
+        background.Material = RewardLook.OrPlain(itemID).Material;
     }
 
     public void AddNeedCount(int value)

@@ -25,13 +25,21 @@ public sealed class GUI_NotEnoughVideo : GUI_NotEnoughPopupItem
         lblCount.SetText(FirstAmount(GameDatas.GetVideo(type)?.Reward));
     }
 
-    public override IEnumerator<Wait> OnGoThere() => Screens.WatchVideo(type == DVideo.eType.coin ? "NotEnoughCash" : "NotEnoughGold", OnVideoEnded);
+    public override IEnumerator<Wait> OnGoThere() => type == DVideo.eType.gold ? OnWatchVideoGold() : OnWatchVideoCash();
+
+    public static IEnumerator<Wait> OnWatchVideoCash() => Screens.WatchVideo("NotEnoughCash", OnCashVideoEnded);
+
+    public static IEnumerator<Wait> OnWatchVideoGold() => Screens.WatchVideo("NotEnoughGold", OnGoldVideoEnded);
+
+    private static IEnumerator<Wait> OnCashVideoEnded() => Pay(DVideo.eType.coin);
+
+    private static IEnumerator<Wait> OnGoldVideoEnded() => Pay(DVideo.eType.gold);
 
     /// <summary>The popup may have gone meanwhile; the video is paid all the same.</summary>
-    private IEnumerator<Wait> OnVideoEnded()
+    private static IEnumerator<Wait> Pay(DVideo.eType type)
     {
         if (GUI_2D.RewardOfVideo(type) is not { } reward) yield break;
-        Screens.Get<GUI_NotEnoughPopup>()?.AddNeedCount(-reward.GetItem(itemID).Amount);
+        Screens.Get<GUI_NotEnoughPopup>()?.AddNeedCount(-reward.GetFirstItem().Amount);
         yield return Wait.For(Screens.GiveReward(reward));
         if (Screens.Get<GUI_NotEnoughPopup>() is { needCount: < 1, OnCloseAction: { } close }) yield return Wait.For(close());
     }

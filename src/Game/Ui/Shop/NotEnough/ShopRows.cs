@@ -17,7 +17,7 @@ public sealed class GUI_NotEnoughSpecialOffer : GUI_NotEnoughPopupItem
 
     protected override void Layout(Area room)
     {
-        room.CutRight(54, 0).Text(out lbl_price, TextStyles.DisplayGreen, 22, TextAlign.Right);
+        room.CutRight(66, 0).Text(out lbl_price, TextStyles.DisplayGreen, 22, TextAlign.Right);
         foreach (var place in room.Columns(Cells, 2))
         {
             var cell = place.Own("cell");

@@ -11,7 +11,7 @@ public sealed partial class Area
     private const float RaysSize = 512;
 
     /// <summary>For a part that is made later than its screen and keeps its size in every window.</summary>
-    internal static Area Around(Node node, float width, float height) => new(new LayoutRun(), node, -width / 2, -height / 2, width / 2, height / 2);
+    public static Area Around(Node node, float width, float height) => new(new LayoutRun(), node, -width / 2, -height / 2, width / 2, height / 2);
 
     /// <summary>Rays that turn around the middle of the area and reach so far beyond it. Their colour is the caller's.</summary>
     public Quad TurningRays(float diameter)
@@ -24,12 +24,13 @@ public sealed partial class Area
         return rays;
     }
 
-    /// <summary>A card's frame with rays in it, whose colour is the caller's. Returns the room on it.</summary>
-    public Area PrizeCard(out Quad rays)
+    /// <summary>A card's frame with a plain background, whose material the caller replaces. Returns the room on it.</summary>
+    public Area PrizeCard(out Quad background)
     {
         const float frame = 8;
         Plate(static (width, height) => new TilePlate(width, height));
-        rays = Inset(frame).Plate(static (width, height) => new RaysPlate(width, height), "rays");
+        background = Inset(frame).Color(Engine.Color.White, nameof(background));
+        if (!run.IsAgain) background.Material = RewardLook.Plain.Material;
         return Inset(frame + 3);
     }
 

@@ -17,7 +17,7 @@ public static partial class Clips
         .Scale("body", Ease.Smooth, (0, Size(1)), (0.16f, new(1.15f, 0.82f, 1)), (0.3f, Size(1)), (0.82f, Size(1.08f)), (0.94f, new(1.2f, 0.8f, 1)), (1.15f, Size(1.7f)))
         .Fade((0, 0), (0.1f, 1), (0.98f, 1), (1.15f, 0))
         .Call<Halo>(0.96f, "flash", static flash => flash.Play())
-        .Call<Burst>(0.96f, "sparks", static sparks => sparks.Play());
+        .Scatter(0.96f);
 
     /// <summary>A card springs up at its place.</summary>
     public static readonly TrackClip Dealt = new TrackClip(0.36f)
@@ -30,6 +30,25 @@ public static partial class Clips
         .Scale("body", Ease.Smooth, (0, Size(0.2f)), (0.14f, new(0.05f, 0.6f, 1)), (0.28f, Size(0.9f)), (0.42f, new(0.05f, 1.15f, 1)), (0.62f, Size(1.35f)),
             (0.8f, Size(0.95f)), (1, Size(1)))
         .Fade((0, 0), (0.1f, 1));
+
+    /// <summary>Behind a card: rays flare up and go.</summary>
+    public static readonly TrackClip Glint = new TrackClip(0.7f)
+        .Scale("body", Ease.Smooth, (0, Size(0.5f)), (0.7f, Size(1.1f)))
+        .Fade((0, 0), (0.15f, 1), (0.7f, 0))
+        .Scatter(0.1f);
+
+    /// <summary>The same rays stay.</summary>
+    public static readonly TrackClip Shine = new TrackClip(0.5f)
+        .Scale("body", Ease.Smooth, (0, Size(0.5f)), (0.5f, Size(1)))
+        .Fade((0, 0), (0.3f, 1))
+        .Scatter(0.1f);
+
+    /// <summary>They grow large behind a rare card, which throws sparks as it turns and again when it has landed.</summary>
+    public static readonly TrackClip Blaze = new TrackClip(1.2f)
+        .Scale("body", Ease.Smooth, (0, Size(0.5f)), (0.62f, Size(1.6f)), (1.2f, Size(1.35f)))
+        .Fade((0, 0), (0.4f, 1))
+        .Scatter(0.2f)
+        .Scatter(1);
 
     /// <summary>A whole popup grows out of the middle.</summary>
     public static readonly TrackClip Swell = new TrackClip(0.45f)
@@ -52,6 +71,8 @@ public static partial class Clips
 
     /// <summary>The same for one that is started by hand.</summary>
     public static AnimationPlayer On(Node node, string name, TrackClip clip) => node.Get<AnimationPlayer>() ?? node.Add(new AnimationPlayer().Add(name, clip));
+
+    private static TrackClip Scatter(this TrackClip clip, float time) => clip.Call<Burst>(time, "sparks", static sparks => sparks.Play());
 
     private static Vector3 Roll(float degrees) => new(0, 0, degrees);
 }

@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 
 public sealed partial class GUI_GetReward_2D
 {
-    private Node goHasReward = null!, go_hint = null!;
+    private Node goHasReward = null!, lbl_tap = null!;
     private Button btn_close = null!;
     private GUI_Crate_Reward crateReward = null!;
 
@@ -20,10 +20,10 @@ public sealed partial class GUI_GetReward_2D
         Clips.WhenShown(goHasReward, "stamp", Clips.Stamp);
         title.Body().Text("REWARD_title", TextStyles.Title, 72);
 
-        var hint = screen.Middle(380, 44, y: -210).Own(out go_hint);
-        Clips.WhenShown(go_hint, "breathe", Clips.Breathe);
+        var hint = screen.Middle(380, 44, y: -210).Own(out lbl_tap);
+        Clips.WhenShown(lbl_tap, "breathe", Clips.Breathe);
         hint = hint.Body();
         hint.CutRight(100, 14).KeyCap("KEY_go");
-        hint.Text(out var lbl_tap, TextStyles.Name, 32, TextAlign.Right).SetText(Localization.Localize("REWARD_tap"));
+        hint.Text("REWARD_tap", TextStyles.Name, 32, TextAlign.Right);
     }
 }

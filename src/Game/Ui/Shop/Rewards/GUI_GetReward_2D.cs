@@ -26,13 +26,13 @@ public sealed partial class GUI_GetReward_2D : GUI_Base
         inputEnabled = false;
         reward = (DReward?)values[0];
         goHasReward.SetActive(false);
-        go_hint.SetActive(false);
+        lbl_tap.SetActive(false);
         yield return Wait.For(base.Show([]));
         inputEnabled = false;
         yield return Wait.For(ShowRewards(reward));
         if (!IsAlive || isHided) yield break;
         inputEnabled = true;
-        go_hint.SetActive(true);
+        lbl_tap.SetActive(true);
         yield return Wait.For(UntilClosed());
     }
 
@@ -46,7 +46,7 @@ public sealed partial class GUI_GetReward_2D : GUI_Base
     {
         if (!inputEnabled) yield break;
         SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_01);
-        go_hint.SetActive(false);
+        lbl_tap.SetActive(false);
         yield return Wait.For(Close());
     }
 

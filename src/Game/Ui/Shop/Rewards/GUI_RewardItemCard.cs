@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>A large card for one item, as loot boxes, offers and the forge show it: framed and shining in the colour of its kind, or bare.</summary>
-public sealed class GUI_RewardItemCard : Component
+public sealed partial class GUI_RewardItemCard : Component
 {
     public enum eRewardItemParticleType
     {
@@ -13,14 +13,6 @@ public sealed class GUI_RewardItemCard : Component
         popup = 3,
     }
 
-    private const string SimpleClip = "Reward_Crate_Items", SpecialClip = "Reward_Crate_Items_Special";
-
-    /// <summary>What the three sparkles scatter.</summary>
-    private static readonly VQSpriteData.eVQSprite[] sparks =
-        [VQSpriteData.eVQSprite.star_grey, VQSpriteData.eVQSprite.star_gold, VQSpriteData.eVQSprite.icon_nitro_glow];
-
-    private float size;
-
     public Quad card = null!;
     public Node hasBackground = null!, noBackground = null!;
 
@@ -29,17 +21,12 @@ public sealed class GUI_RewardItemCard : Component
     public Label lbl_name = null!, lbl_name2 = null!, lbl_count = null!, lbl_count2 = null!;
 
     /// <summary>Every kind gets the same card; the caller gives it its place.</summary>
-    public static GUI_RewardItemCard InstantiateCardForReward(eItemID type) => Create("Reward_Item_Card", 230, 310);
+    public static GUI_RewardItemCard InstantiateCardForReward(eItemID type) => Create(CardTemplate);
 
     /// <summary>A smaller one, for the lesser items of an offer.</summary>
-    public static GUI_RewardItemCard InstantiateCardForBundleReward(eItemID type) => Create("Reward_Item_Card_InBundle", 150, 210);
+    public static GUI_RewardItemCard InstantiateCardForBundleReward(eItemID type) => Create(BundleTemplate);
 
-    private static GUI_RewardItemCard Create(string name, float width, float height)
-    {
-        var made = new GUI_RewardItemCard { size = height };
-        Templates.Build(name, null, node => node.Add(made).Layout(Area.Around(node, width, height)));
-        return made;
-    }
+    private static GUI_RewardItemCard Create(string template) => Templates.Create(template)!.Get<GUI_RewardItemCard>()!;
 
     public void Set(DItem item, int count, bool needCardBackground, bool needName, eRewardItemParticleType particleType)
     {
@@ -62,34 +49,17 @@ public sealed class GUI_RewardItemCard : Component
     public void SetCardBackGround(eItemID type, eRewardItemParticleType particleType)
     {
         if (RewardLook.Of(type) is not { } look) return;
-        card.Color = look.Color;
+        card.Material = look.Material.Copy();
         if (particleType == eRewardItemParticleType.none) return;
 
-        var effect = Area.Around(new Node($"RewardItemCardParticle_{look.Particle}", card.Node.Parent), size, size);
+        var effect = Templates.Create(ParticleTemplate + look.Particle, card.Node.Parent)!;
         // Behind the frame: only what reaches beyond the card is seen.
-        effect.Node.SetChildIndex(0);
-        bool isSpecial = particleType == eRewardItemParticleType.special;
-        if (particleType != eRewardItemParticleType.simple) effect.TurningRays(size * (isSpecial ? 2 : 1.5f)).Color = look.Color;
-        var burst = effect.Burst(sparks[look.Particle - 1]);
-        (burst.Adds, burst.Spread, burst.Size, burst.Speed, burst.Seconds) = (true, 360, 40, size * 2.4f, isSpecial ? 1.4f : 0.8f);
-        burst.Count = isSpecial ? 32 : 14;
-        burst.Play();
-    }
-
-    private void Layout(Area area)
-    {
-        Node.Add(new AnimationPlayer().Add(SimpleClip, Clips.Dealt).Add(SpecialClip, Clips.DealtWithPomp));
-        var body = area.Body();
-        Face(body.Own(out hasBackground).PrizeCard(out card), out icon, out lbl_name, out lbl_count);
-        Face(body.Own(out noBackground), out icon2, out lbl_name2, out lbl_count2);
-        card.Color = RewardLook.PlainColor;
-        noBackground.SetActive(false);
-    }
-
-    private void Face(Area room, out VQSprite picture, out Label name, out Label count)
-    {
-        room.CutTop(size * 0.2f, 0).Text(out name, TextStyles.Name, size * 0.095f);
-        room.CutBottom(size * 0.2f, 0).Text(out count, TextStyles.Display, size * 0.16f);
-        room.Icon(out picture);
+        effect.SetChildIndex(0);
+        effect.Get<AnimationPlayer>()!.Play(particleType switch
+        {
+            eRewardItemParticleType.popup => PopupSparkle,
+            eRewardItemParticleType.special => SpecialSparkle,
+            _ => SimpleSparkle,
+        });
     }
 }

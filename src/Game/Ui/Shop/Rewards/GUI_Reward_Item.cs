@@ -8,7 +8,7 @@ public sealed class GUI_Reward_Item : Component
 {
     private const string DealClip = "GUI_Results_Reward_Crate_Items";
 
-    private Quad rays = null!;
+    private Quad background = null!;
     private Burst particles = null!;
 
     public Label lbl_name = null!, lbl_qty = null!;
@@ -30,16 +30,16 @@ public sealed class GUI_Reward_Item : Component
     public void Init(DItem item, int qty)
     {
         GUI_2D.Instance?.SetRewardGUI(item, qty, icon, lbl_qty, lbl_name, shortenFormat: false);
-        // The rays tell the grade; its tint would turn the name of gold green.
+        // The background tells the grade; its tint would turn the name of gold green.
         lbl_name.Color = Color.White;
-        rays.Color = RewardLook.ColorOf(item.ItemID);
+        background.Material = RewardLook.OrPlain(item.ItemID).Material;
         // A car or a weapon has a picture of its own, and no icon to scatter.
         particles.Icon = icon.spriteData == VQSpriteData.eVQSprite.none ? VQSpriteData.eVQSprite.star_gold : icon.spriteData;
     }
 
     private void Layout(Area card)
     {
-        var room = card.Body().PrizeCard(out rays);
+        var room = card.Body().PrizeCard(out background);
         room.CutTop(44, 0).Text(out lbl_name, TextStyles.Quiet, 20);
         room.CutBottom(42, 0).Text(out lbl_qty, TextStyles.Display, 34);
         room.Icon(out icon);
