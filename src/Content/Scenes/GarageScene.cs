@@ -11,6 +11,7 @@ internal static class GarageScene
     {
         GameScenes.AddCommon();
         var camera = new Node("Garage camera") { Position = new Vector3(0, 2, -8) };
+        camera.Add<PinchZoom>();
         camera.Add<GarageCamera>();
         new Node("Camera", camera) { Tag = "MainCamera" }.Add(new Camera { FieldOfView = 45 });
         new Node("Garage").Add<GarageLogic>();

@@ -45,7 +45,7 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
     // ---- set by the scene ----
 
     /// <summary>The sun of the scene.</summary>
-    public Node? sceneLight;
+    public Lighting sceneLight => mainCamera?.Light ?? Lighting.Current;
     public Camera? mainCamera;
     public HitCameraEffect? roadObjectHit_effect;
     public CameraShaker? shaker;
