@@ -9,9 +9,9 @@ public sealed partial class CGame
     /// What the screen that asked for a rewarded video or a share does when it comes off, or fails. The last request wins. Each makes a
     /// routine for the screen manager.
     /// </summary>
-    public static Func<IEnumerator<Wait>>? LastVideoAction;
-    public static Func<IEnumerator<Wait>>? LastVideoFailedAction;
-    public static Func<IEnumerator<Wait>>? LastShareAction;
+    public static dOnIEnumerator? LastVideoAction;
+    public static dOnIEnumerator? LastVideoFailedAction;
+    public static dOnIEnumerator? LastShareAction;
 
     private AdManager? ads;
     private SocialManager? social;
@@ -55,7 +55,7 @@ public sealed partial class CGame
 
     public void OnVideoCancelled() => EndVideo(LastVideoFailedAction);
 
-    private static void EndVideo(Func<IEnumerator<Wait>>? action)
+    private static void EndVideo(dOnIEnumerator? action)
     {
         // Forgotten first: what runs now may ask for the next video.
         LastVideoAction = LastVideoFailedAction = null;

@@ -5,34 +5,34 @@ namespace Sorvik.Game;
 // The ways to the menu screens. Buttons never open one of them directly: these routines swap screens behind the black.
 public sealed partial class GUI_2D
 {
-    private enum Way { Map, Garage, Weapons, Profile, Vip, Achievements, More, StoreGold, StoreCoin, StoreChests }
+    private enum Guard { isMap, isGarage, isWeapon, isProfile, isVip, isAchievement, isMore, isStoreGold, isStoreCoin, isStoreChest }
 
     /// <summary>A way that is being taken is not taken a second time.</summary>
-    private readonly HashSet<Way> taken = [];
+    private readonly HashSet<Guard> taken = [];
 
     public IEnumerator<Wait> OnProfile() =>
-        ToMenu(Way.Profile, static top => top is GUI_Profile, () => ShowIE<GUI_Profile>(), leavesMap: true);
+        ToMenu(Guard.isProfile, static top => top is GUI_Profile, () => ShowIE<GUI_Profile>(), leavesMap: true);
 
     public IEnumerator<Wait> OnVip() =>
-        ToMenu(Way.Vip, static top => top is GUI_VIPInfo, () => ShowIE<GUI_VIPInfo>(), leavesMap: true);
+        ToMenu(Guard.isVip, static top => top is GUI_VIPInfo, () => ShowIE<GUI_VIPInfo>(), leavesMap: true);
 
     public IEnumerator<Wait> OnAchievements() =>
-        ToMenu(Way.Achievements, static top => top is GUI_Achievements, () => ShowIE<GUI_Achievements>(), leavesMap: true);
+        ToMenu(Guard.isAchievement, static top => top is GUI_Achievements, () => ShowIE<GUI_Achievements>(), leavesMap: true);
 
     public IEnumerator<Wait> OnMore() =>
-        ToMenu(Way.More, static top => top is GUI_More, () => ShowIE<GUI_More>());
+        ToMenu(Guard.isMore, static top => top is GUI_More, () => ShowIE<GUI_More>());
 
     public IEnumerator<Wait> OnStoreGold() =>
-        ToMenu(Way.StoreGold, static top => IsStoreOn(top, GUI_Store.eOpenType.golds), () => ShowStore(GUI_Store.eOpenType.golds, null));
+        ToMenu(Guard.isStoreGold, static top => IsStoreOn(top, GUI_Store.eOpenType.golds), () => ShowStore(GUI_Store.eOpenType.golds, null));
 
     public IEnumerator<Wait> OnStoreCoin() =>
-        ToMenu(Way.StoreCoin, static top => IsStoreOn(top, GUI_Store.eOpenType.coins), () => ShowStore(GUI_Store.eOpenType.coins, null));
+        ToMenu(Guard.isStoreCoin, static top => IsStoreOn(top, GUI_Store.eOpenType.coins), () => ShowStore(GUI_Store.eOpenType.coins, null));
 
     /// <summary>The store brings the only black of this way.</summary>
     public IEnumerator<Wait> OnStoreChests() =>
-        ToMenu(Way.StoreChests, static top => IsStoreOn(top, GUI_Store.eOpenType.chests), () => ShowStore(GUI_Store.eOpenType.chests, null));
+        ToMenu(Guard.isStoreChest, static top => IsStoreOn(top, GUI_Store.eOpenType.chests), () => ShowStore(GUI_Store.eOpenType.chests, null));
 
-    public IEnumerator<Wait> OnWeapons() => ToMenu(Way.Weapons, static top => top is GUI_Weapons, () =>
+    public IEnumerator<Wait> OnWeapons() => ToMenu(Guard.isWeapon, static top => top is GUI_Weapons, () =>
     {
         if (Get<GUI_MainMenu>() is { } menu) InitFullScreenBG(forceShow: true, menu.FullscreenBGColor);
         return ShowIE<GUI_Weapons>();
@@ -41,20 +41,20 @@ public sealed partial class GUI_2D
     private static bool IsStoreOn(GUI_Base? top, GUI_Store.eOpenType tab) => top is GUI_Store store && store.ActualSubMenuIdx == (int)tab;
 
     /// <summary>Puts one of the menu screens in the place of the others.</summary>
-    private IEnumerator<Wait> ToMenu(Way way, Predicate<GUI_Base?> isThere, Func<IEnumerator<Wait>> open, bool leavesMap = false)
+    private IEnumerator<Wait> ToMenu(Guard way, Predicate<GUI_Base?> isThere, Func<IEnumerator<Wait>> open, bool leavesMap = false)
     {
         if (isThere(GetActualGUI()) || !taken.Add(way)) yield break;
         Routine opening;
         try
         {
             MenuTutorial.Complete(MenuTutorial.eID.forge, true);
-            if (way != Way.StoreChests)
+            if (way != Guard.isStoreChest)
             {
                 MenuTutorial.Complete(MenuTutorial.eID.mysterybox, true);
                 MenuTutorial.Complete(MenuTutorial.eID.freeChest, true);
                 yield return Wait.For(Run(GUI_CrossFader.Show()));
             }
-            if (way == Way.Weapons) TeachToBuyWeapon();
+            if (way == Guard.isWeapon) TeachToBuyWeapon();
             guiNotification?.CloseNotification();
             DisablePopupFade = NeedFullScreenBG();
             CloseMenus();
@@ -103,7 +103,7 @@ public sealed partial class GUI_2D
     /// <summary>The hub; a chapter that was just completed is celebrated first.</summary>
     public IEnumerator<Wait> OnMap()
     {
-        if (GetActualGUI() is GUI_MainMenu || !taken.Add(Way.Map)) yield break;
+        if (GetActualGUI() is GUI_MainMenu || !taken.Add(Guard.isMap)) yield break;
         try
         {
             MenuTutorial.Complete(MenuTutorial.eID.forge, true);
@@ -115,14 +115,14 @@ public sealed partial class GUI_2D
             if (MissionSystem.needToHandleLevelUp)
             {
                 // It may come back to this way before it ends.
-                taken.Remove(Way.Map);
+                taken.Remove(Guard.isMap);
                 yield return Wait.For(Run(CheckLevelUp()));
             }
             else yield return Wait.For(Run(ShowIE<GUI_MainMenu>()));
         }
         finally
         {
-            taken.Remove(Way.Map);
+            taken.Remove(Guard.isMap);
             GUI_CrossFader.Hide();
         }
     }
@@ -130,7 +130,7 @@ public sealed partial class GUI_2D
     /// <summary>From a menu the garage takes the place of the others; from a run its scene is loaded, and opens the garage itself.</summary>
     public IEnumerator<Wait> OnGarage()
     {
-        if (GetActualGUI() is GUI_Garage || !taken.Add(Way.Garage)) yield break;
+        if (GetActualGUI() is GUI_Garage || !taken.Add(Guard.isGarage)) yield break;
         try
         {
             MenuTutorial.Complete(MenuTutorial.eID.mysterybox, true);
@@ -155,7 +155,7 @@ public sealed partial class GUI_2D
         }
         finally
         {
-            taken.Remove(Way.Garage);
+            taken.Remove(Guard.isGarage);
             GUI_CrossFader.Hide();
         }
     }

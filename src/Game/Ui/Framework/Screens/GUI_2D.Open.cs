@@ -23,7 +23,7 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> ShowIE<T>(params object?[] values) where T : GUI_Base, new() => ShowIE<T>(null, values);
 
     /// <summary>The screen finds the routine in its <see cref="GUI_Base.OnCustomAction"/>.</summary>
-    public IEnumerator<Wait> ShowIE<T>(Func<IEnumerator<Wait>>? customAction, object?[] values) where T : GUI_Base, new()
+    public IEnumerator<Wait> ShowIE<T>(dOnIEnumerator? customAction, object?[] values) where T : GUI_Base, new()
     {
         if (Get<T>() is { } open)
         {
@@ -71,15 +71,18 @@ public sealed partial class GUI_2D
         GUI_CrossFader.Hide();
     }
 
-    /// <summary>A template of the class's name comes before the layout of the class itself; none when it has neither.</summary>
-    private static T? Create<T>() where T : GUI_Base, new()
-    {
-        string name = typeof(T).Name;
-        var node = Templates.Create(name) ?? Templates.Build(name, null, node =>
+    /// <summary>What builds a screen: a template of the class's name comes before the layout of the class itself.</summary>
+    public static Func<Node> GetTemplate<T>() where T : GUI_Base, new() => static () =>
+        Templates.Create(typeof(T).Name) ?? Templates.Build(typeof(T).Name, null, static node =>
         {
             node.Layer = layer;
             node.Add(new T()).MakeLayout();
         });
+
+    /// <summary>None when it has neither.</summary>
+    private static T? Create<T>() where T : GUI_Base, new()
+    {
+        var node = GetTemplate<T>()();
         node.Position = hidePos;
         if (node.Get<T>() is { HasLayout: true } screen) return screen;
         node.DestroyNow();

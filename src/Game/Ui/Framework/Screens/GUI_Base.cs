@@ -1,3 +1,5 @@
+// What is kept to be run later. It makes a new routine each time, so it may run more than once.
+global using dOnIEnumerator = System.Func<System.Collections.Generic.IEnumerator<Sorvik.Engine.Wait>>;
 using System.Numerics;
 using Sorvik.Engine;
 
@@ -56,10 +58,10 @@ public abstract partial class GUI_Base : Component, IStep
     public Node? holder;
 
     /// <summary>Started by the back key.</summary>
-    public Func<IEnumerator<Wait>>? OnCloseAction;
+    public dOnIEnumerator? OnCloseAction;
 
     /// <summary>Handed over by whoever opened the screen.</summary>
-    public Func<IEnumerator<Wait>>? OnCustomAction;
+    public dOnIEnumerator? OnCustomAction;
 
     /// <summary>Glow only while the screen is in front.</summary>
     public readonly List<GUI_Button_Highlight> highlight_buttons = [];
