@@ -105,7 +105,7 @@ internal static class Hits
         Drag = 3,
         Size = (1.4f, 2.6f),
         Life = (0.5f, 1),
-        OpacityOverLife = Curve.Linear((0, 0), (0.1f, 0.8f), (1, 0)),
+        OpacityOverLife = Curve.Linear((0, 0), (0.1f, 0.55f), (1, 0)),
     };
 
     private static readonly ParticleStyle chips = new()

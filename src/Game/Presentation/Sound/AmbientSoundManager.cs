@@ -20,7 +20,7 @@ public sealed class AmbientSoundManager : Component
     public bool pause_;
 
     /// <summary>Of the road that is being left and of the one ahead.</summary>
-    private AudioSource? roadStart, roadEnd;
+    private AudioSource? RoadStart, RoadEnd;
 
     /// <summary>Where the seam between them is.</summary>
     private float z2;
@@ -37,25 +37,25 @@ public sealed class AmbientSoundManager : Component
 
     public void Init(Road roadStart)
     {
-        this.roadStart = roadEnd = Of(roadStart);
+        RoadStart = RoadEnd = Of(roadStart);
         z2 = roadStart.EndZ;
     }
 
     public void SetNewRoad(Road road)
     {
-        if (roadStart != roadEnd) roadStart?.Stop();
-        (roadStart, roadEnd, z2) = (roadEnd, Of(road), road.StartZ);
+        if (RoadStart != RoadEnd) RoadStart?.Stop();
+        (RoadStart, RoadEnd, z2) = (RoadEnd, Of(road), road.StartZ);
     }
 
     public void OnDistanceTaken(float d)
     {
         if (pause_ || !User.IsSoundEnabled) return;
         float left = Math.Clamp((z2 - d) / FadeDistance, 0, 1);
-        if (roadStart == roadEnd) SetVolume(roadStart, 1);
+        if (RoadStart == RoadEnd) SetVolume(RoadStart, 1);
         else
         {
-            SetVolume(roadStart, left);
-            SetVolume(roadEnd, 1 - left);
+            SetVolume(RoadStart, left);
+            SetVolume(RoadEnd, 1 - left);
         }
     }
 
@@ -69,8 +69,8 @@ public sealed class AmbientSoundManager : Component
 
     public void Stop()
     {
-        roadStart?.Stop();
-        roadEnd?.Stop();
+        RoadStart?.Stop();
+        RoadEnd?.Stop();
         pause_ = true;
     }
 }
