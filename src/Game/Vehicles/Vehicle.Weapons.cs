@@ -40,10 +40,9 @@ public sealed partial class Vehicle
 
     public void FireWeapons()
     {
-        bool isFired = false;
-        foreach (var weapon in equipedWeapons) isFired |= weapon.PullTrigger();
-        // Clicking an empty gun is no use of it.
-        if (isFired && GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret }) MissionSystem.OnEvent(Mission.eType.UseWeapon, 1);
+        // Also with an empty gun: such a mission must not stop a player who can't pay for ammunition.
+        if (GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret }) MissionSystem.OnEvent(Mission.eType.UseWeapon, 1);
+        foreach (var weapon in equipedWeapons) weapon.PullTrigger();
     }
 
     public void StopWeapons()

@@ -15,9 +15,9 @@ public sealed class HeavyWeaponTests : WeaponFixture
     {
         Arm<Weapon>(weapon_rocket);
         var (coin, zombie, struck) = (Stand(powerup_coin, 0, 15), Stand(zombie_normal, 0, 25, health: 100), Stand(barrel, 0, 50));
-        var (near, far) = (Stand(barrel, 6, 55), Stand(barrel, 6, 79));
-        var (wall, farWall, bystander) = (Stand(roadblock_brick, -6, 58), Stand(roadblock_brick, -6, 20), Stand(zombie_normal, 4, 48));
-        var car = Stand(roadblock_car, -6, 46);
+        var (near, far) = (Stand(barrel, 6, 55), Stand(barrel, 6, 160));
+        var (wall, farWall, bystander) = (Stand(roadblock_brick, -6, 58), Stand(roadblock_brick, -6, 155), Stand(zombie_normal, 4, 48));
+        var car = Stand(roadblock_car, -6, 125);
         Seconds(1);
         var rocket = FireOnce()!;
         Until(() => !rocket.Node.ActiveSelf, 1);

@@ -53,7 +53,7 @@ public sealed class WeaponTests : WeaponFixture
         Press(Key.Space);
         gun.ReleaseTrigger();
         Press(Key.Space);
-        Assert.Equal((false, 0, 1), (gun.isShooting, gun.magazines, Counted(Mission.eType.UseWeapon)));
+        Assert.Equal((false, 0, 3), (gun.isShooting, gun.magazines, Counted(Mission.eType.UseWeapon)));
 
         // The key F passes the reload, but only for a developer.
         (gun.magazines, gun.cooldown) = (1, 10);
@@ -115,7 +115,7 @@ public sealed class WeaponTests : WeaponFixture
     public void Barrels_spin_up_glow_and_fall_silent_in_a_pause()
     {
         var gun = Arm<WeaponDumbMachineGun>(weapon_minigun);
-        (gun.maxSpinSpeed, gun.currentMagazineSize) = (50, 1000);
+        (gun.fullGlowColor, gun.currentMagazineSize) = (Color.White, 1000);
         Press(Key.Space);
         Seconds(6.25f);
         Assert.Equal(0.5f, gun.glow!.Material!.GetColor(WeaponDumbMachineGun.GlowColor).A, 0.01f);

@@ -47,7 +47,8 @@ internal static class BulletTemplates
                 Register(name, static node =>
                 {
                     node.Add(new CarMesh(WeaponAssets.Rocket));
-                    return new BulletRocketLauncher { lifeTime = 0.8f, flySpeed = 165, explRadius = 22, collisionLayer = Targets | Roadblocks };
+                    // Twice as fast as the vehicle, which would overtake a slower one.
+                    return new BulletRocketLauncher { lifeTime = 0.8f, flySpeed = 165, collisionLayer = Targets | Roadblocks };
                 });
                 break;
         }

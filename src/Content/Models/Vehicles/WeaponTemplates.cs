@@ -18,8 +18,8 @@ internal static class WeaponTemplates
     private static readonly Dictionary<ePartType, Design> designs = new()
     {
         [weapon_rifle] = new(eWeapon.Rifle, 30, 0.165f, 10, 1.08f, 0xffc850, 1),
-        [weapon_rifle_02] = new(eWeapon.Rifle, 36, 0.148f, 11, 0.96f, 0xff7838, 1.15f),
-        [weapon_rifle_03] = new(eWeapon.Rifle, 48, 0.115f, 12, 0.85f, 0x70d0ff, 1.3f),
+        [weapon_rifle_02] = new(eWeapon.Rifle, 36, 0.148f, 10, 0.96f, 0xff7838, 1.15f),
+        [weapon_rifle_03] = new(eWeapon.Rifle, 48, 0.115f, 10, 0.85f, 0x70d0ff, 1.3f),
         [weapon_shotgun] = new(eWeapon.Shotgun, 6, 0.7f, 16, 1.05f, 0xffb848, 1),
         [weapon_shotgun_02] = new(eWeapon.Shotgun, 8, 0.6f, 18, 0.94f, 0xff7030, 1.15f),
         [weapon_shotgun_03] = new(eWeapon.Shotgun, 10, 0.5f, 20, 0.83f, 0x80c8ff, 1.3f),
@@ -86,15 +86,14 @@ internal static class WeaponTemplates
     private static Weapon MakeRules(Design design, WeaponLook look) => design.Kind switch
     {
         eWeapon.Rifle => new WeaponAlternateRifleGun { soundClip = SoundManager.eSoundClip3D.fx_Game_Weapon_Rifle, soundMode = eWeaponSoundMode.Shots },
-        eWeapon.Shotgun => new WeaponShotgun { range = (int)(65 * design.Size), obstacleLayerMask = BulletTemplates.Obstacles },
+        eWeapon.Shotgun => new WeaponShotgun { obstacleLayerMask = BulletTemplates.Obstacles },
         eWeapon.Minigun => new WeaponDumbMachineGun
         {
             gat = look.Barrels,
             glow = Gunfire.AddHeat(look),
             noGlowColor = Color.Rgb(0xc01800).WithAlpha(0),
-            fullGlowColor = Color.Rgb(0xff6a18),
-            // Reached within a magazine, and slow enough for the eye to see which way the barrels go.
-            maxSpinSpeed = 8,
+            // A magazine is empty at two fifths of the full spin; by then the barrels are to be orange.
+            fullGlowColor = new Color(1.4f, 0.9f, 0.25f, 2.5f),
         },
         _ => new WeaponRocketLauncher { trailTemplate = Gunfire.RocketTrail },
     };

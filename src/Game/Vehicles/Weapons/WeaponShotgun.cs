@@ -67,8 +67,7 @@ public sealed class WeaponShotgun : Gun
         var origin = Node.Position with { Y = BulletHeight };
         for (int side = -1; side <= 1; side++)
         {
-            // Level: a nose that rises by one degree would lift it over every barrier.
-            var direction = Vector3.Transform(Node.Forward with { Y = 0 }, Angles.ToRotation(0, side * RaySpread, 0));
+            var direction = Vector3.Transform(Node.Forward, Angles.ToRotation(0, side * RaySpread, 0));
             if (PhysicsWorld.Current.Raycast(origin, direction, RayLength, obstacleLayerMask, out var hit))
                 MakeHitParticle(hit.Node.Get<RoadObject>(), hit.Point);
         }
