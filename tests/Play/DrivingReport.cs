@@ -7,12 +7,15 @@ namespace Sorvik.Play;
 internal sealed class DrivingReport
 {
     private const float Slow = 25;
-    private const int MostListed = 12;
+    private const int MostListed = 12, Minute = 3600;
 
     private readonly List<float> frames = new(Report.Room);
     private readonly List<string> slow = [];
     private long bytes, bytesBefore;
     private int framesWithGarbage, mostDrawCalls;
+
+    /// <summary>The same after the first minute, in which pools and lists still grow.</summary>
+    private (long Bytes, int Frames) lateGarbage;
     private bool wasDriving;
 
     public void FrameEnded(float milliseconds)
@@ -27,6 +30,7 @@ internal sealed class DrivingReport
         frames.Add(milliseconds);
         bytes += allocated;
         if (allocated > 0) framesWithGarbage++;
+        if (allocated > 0 && frames.Count > Minute) lateGarbage = (lateGarbage.Bytes + allocated, lateGarbage.Frames + 1);
         mostDrawCalls = Math.Max(mostDrawCalls, Renderer.Report.DrawCalls);
         if (milliseconds >= Slow) slow.Add($"{Clock.Time:0.0} s: {milliseconds:0} ms, {Dearest()}");
     }
@@ -50,5 +54,6 @@ internal sealed class DrivingReport
         mostDrawCalls,
         bytesPerFrame = bytes / frames.Count,
         framesWithGarbage,
+        afterFirstMinute = new { frames = Math.Max(frames.Count - Minute, 0), bytes = lateGarbage.Bytes, framesWithGarbage = lateGarbage.Frames },
     };
 }

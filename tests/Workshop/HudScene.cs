@@ -83,9 +83,9 @@ internal static class HudScene
         {
             switch (number % 4)
             {
-                case 0: CGame.Instance!.Run(hud.ShowExtraScore(Localization.Localize("HUD_extra_score_headshot"), 3, 1500)); break;
+                case 0: hud.ShowExtraScore(Localization.Localize("HUD_extra_score_headshot"), 3, 1500); break;
                 case 1: hud.AddCompletedMission("Kill 15 zombies in one ride"); break;
-                case 2: CGame.Instance!.Run(hud.ShowBeastModeActivated()); break;
+                case 2: hud.ShowBeastModeActivated(); break;
                 default: hud.PlayStrikerWarning(); break;
             }
         }

@@ -14,7 +14,7 @@ internal static class PickUpFlash
         public Material Material => field ??= MakeMaterial(Full);
 
         public TrackClip Track => field ??= new TrackClip(Seconds)
-            .Call<TextureScrollEffect>(0, "", Begin)
+            .Call<TextureScrollEffect>(0, "", static wave => wave.StartEffect())
             .Call<ParticleSystem>(0, $"{Clip}/Specks", static specks => specks.Play())
             .Scale("Shell", Ease.Smooth, (0, new Vector3(0.9f)), (0.15f, new Vector3(1.08f)), (Seconds, Vector3.One))
             .Active("Shell", (0, true), (Seconds, false));
@@ -60,13 +60,6 @@ internal static class PickUpFlash
         }
         (effects.armorEffectMaterial, effects.fuelEffectMaterial) = (armor.Material, fuel.Material);
         (effects.ammoEffectMaterial, effects.beastEffectMaterial) = (ammo.Material, beast.Material);
-    }
-
-    /// <summary>A wave that still runs would push the new one on.</summary>
-    private static void Begin(TextureScrollEffect effect)
-    {
-        effect.StopRoutines();
-        effect.StartEffect();
     }
 
     private static Material MakeMaterial(uint color)

@@ -3,8 +3,8 @@ namespace Sorvik.Engine;
 /// <summary>A running routine: a handle to wait for it or to stop it. Clean-up belongs in its <c>finally</c>, which always runs.</summary>
 public sealed class Routine
 {
-    internal readonly Component Host;
-    internal readonly IEnumerator<Wait> Steps;
+    internal Component Host;
+    internal IEnumerator<Wait> Steps;
     internal Routine? Parent;
     internal Wait Waiting;
     internal double Until;

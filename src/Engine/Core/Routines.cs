@@ -11,14 +11,16 @@ public sealed class Routines
 
     public int Count => running.Count - ended;
 
-    public Routine Start(Component host, IEnumerator<Wait> steps)
+    public Routine Start(Component host, IEnumerator<Wait> steps) => Start(new Routine(host, steps));
+
+    internal Routine Start(Routine routine)
     {
-        var routine = new Routine(host, steps);
+        var host = routine.Host;
         if (!host.IsAlive || !host.Node.ActiveInTree)
         {
             Log.Warn($"A routine of {host.GetType().Name} on '{host.Node.Name}' was not started: the object is {(host.IsAlive ? "inactive" : "gone")}");
             routine.IsRunning = false;
-            steps.Dispose();
+            routine.Steps.Dispose();
             return routine;
         }
         running.Add(routine);

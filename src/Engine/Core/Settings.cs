@@ -43,7 +43,12 @@ public static class Settings
     public static string GetText(string key, string otherwise = "") => values.GetValueOrDefault(key) is string text ? text : otherwise;
     public static bool Has(string key) => values.ContainsKey(key);
 
-    public static void Set(string key, int value) => Put(key, value);
+    public static void Set(string key, int value)
+    {
+        // Flags are set again and again during a run, and handing the number on would make an object of it each time.
+        if (values.GetValueOrDefault(key) is not int old || old != value) Put(key, value);
+    }
+
     public static void Set(string key, float value) => Put(key, value);
 
     /// <summary>Any text is kept exactly, whatever its characters: scrambled texts are no valid Unicode.</summary>

@@ -3,24 +3,17 @@ namespace Sorvik.Engine;
 /// <summary>Calls that come after some game time and go on while their object is inactive.</summary>
 public sealed class Timers
 {
-    private sealed class Timer(Component owner, double due, float interval, Action call)
-    {
-        public readonly Component Owner = owner;
-        public readonly float Interval = interval;
-        public readonly Action Call = call;
-        public double Due = due;
-        public bool Over;
-    }
+    private readonly record struct Timer(Component Owner, double Due, float Interval, Action Call, bool Over = false);
 
-    private readonly List<Timer> timers = [];
+    private readonly List<Timer> timers = new(16);
 
     internal void Add(Component owner, float seconds, float interval, Action call) =>
         timers.Add(new Timer(owner, Clock.Time + seconds, interval, call));
 
     internal void StopAll(Component owner)
     {
-        foreach (var timer in timers)
-            if (timer.Owner == owner) timer.Over = true;
+        for (int i = 0; i < timers.Count; i++)
+            if (timers[i].Owner == owner) timers[i] = timers[i] with { Over = true };
     }
 
     internal void Step()
@@ -30,8 +23,7 @@ public sealed class Timers
         {
             var timer = timers[i];
             if (timer.Over || Clock.Time < timer.Due) continue;
-            if (timer.Interval > 0) timer.Due += timer.Interval;
-            else timer.Over = true;
+            timers[i] = timer with { Due = timer.Due + timer.Interval, Over = timer.Interval <= 0 };
             try
             {
                 timer.Call();

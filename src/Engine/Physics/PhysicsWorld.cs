@@ -168,6 +168,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
     {
         var core = simulation.CreateRigidBody();
         core.BeginCollide += onContact;
+        ContactRoom.Make(core);
         body.Created(core);
     }
 

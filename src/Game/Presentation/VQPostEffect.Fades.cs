@@ -8,7 +8,8 @@ public sealed partial class VQPostEffect
     /// <summary>The direction of the newest fade; an older one that goes the other way ends.</summary>
     private bool isShow;
 
-    private Routine? tableBlend;
+    private KeptRoutine TableBlend => field ??= new(ChangeLUTTextureCo());
+    private (Texture? Table, float Contribution, float Seconds) blendTo;
 
     /// <summary>A colour table by its name ("LUTs/Basic"); none without a window, where nobody sees it.</summary>
     public static Texture? LoadLUT(string path) => Window.Current == null ? null : Texture.Find(path);
@@ -43,14 +44,16 @@ public sealed partial class VQPostEffect
     public void ChangeLUTTexture(Texture? newTex, float newContribution, float duration)
     {
         if (!Enabled) return;
-        tableBlend?.Stop();
+        TableBlend.Stop();
+        blendTo = (newTex, newContribution, duration);
         ColorCorrection_Blend_Factor = 0;
-        if (duration > 0) tableBlend = Run(ChangeLUTTextureCo(newTex, newContribution, duration));
+        if (duration > 0) TableBlend.Start(this);
         else (ColorCorrection_LUT, ColorCorrection_Contribution) = (newTex, newContribution);
     }
 
-    private IEnumerator<Wait> ChangeLUTTextureCo(Texture? newTex, float newContribution, float duration)
+    private IEnumerable<Wait> ChangeLUTTextureCo()
     {
+        var (newTex, newContribution, duration) = blendTo;
         float from = ColorCorrection_Contribution;
         ColorCorrection_LUT_Blend = newTex;
         for (float t = 0; t < duration; t += Clock.Delta)

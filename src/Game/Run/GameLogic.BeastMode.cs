@@ -12,6 +12,9 @@ public sealed partial class GameLogic
     private AudioSource? audio_beastmode_loop_heart { get => field.OrNone(); set; }
     private float audio_beastmode_loop_start_volume = 1;
 
+    private KeptRoutine BeastFadeIn => field ??= new(FadeBeastIn());
+    private KeptRoutine BeastFadeOut => field ??= new(FadeBeastOut());
+
     /// <summary>The picture over the whole screen while beast mode lasts.</summary>
     public Texture? beastModeOverlay;
 
@@ -44,13 +47,18 @@ public sealed partial class GameLogic
         audio_beastmode_loop_heart?.Pause();
     }
 
-    public IEnumerator<Wait> OnStartBeastMode()
+    public void OnStartBeastMode()
     {
-        if (!User.IsSoundEnabled || SoundManager.Instance is not { } sounds) yield break;
+        if (!User.IsSoundEnabled || SoundManager.Instance is not { } sounds) return;
         sounds.TransitionSnapShot(sounds.audioSnapshot_beast, 1);
         PlayUnlessPlaying(audio_beastmode_start);
         PlayUnlessPlaying(audio_beastmode_loop_heart);
-        if (audio_beastmode_loop is not { IsPlaying: false } loop) yield break;
+        if (audio_beastmode_loop is { IsPlaying: false }) BeastFadeIn.Start(this);
+    }
+
+    private IEnumerable<Wait> FadeBeastIn()
+    {
+        var loop = audio_beastmode_loop!;
         loop.Play();
         for (float t = 0; t < 1 && loop.IsAlive; t += FadePerSecond * Clock.Delta)
         {
@@ -71,13 +79,18 @@ public sealed partial class GameLogic
         if (User.IsSoundEnabled && audio_beastmode_loop is { } loop) loop.Pitch = float.Lerp(2, 1, Math.Clamp(progress, 0, 1));
     }
 
-    public IEnumerator<Wait> OnEndBeastMode()
+    public void OnEndBeastMode()
     {
-        if (!User.IsSoundEnabled || SoundManager.Instance is not { } sounds) yield break;
+        if (!User.IsSoundEnabled || SoundManager.Instance is not { } sounds) return;
         sounds.TransitionSnapShot(sounds.audioSnapshot_base, 1.5f);
         audio_beastmode_start?.Stop();
         audio_beastmode_loop_heart?.Stop();
-        if (audio_beastmode_loop is not { IsPlaying: true } loop) yield break;
+        if (audio_beastmode_loop is { IsPlaying: true }) BeastFadeOut.Start(this);
+    }
+
+    private IEnumerable<Wait> FadeBeastOut()
+    {
+        var loop = audio_beastmode_loop!;
         float volume = loop.Volume;
         for (float t = 0; t < 1 && loop.IsAlive; t += FadePerSecond * Clock.Delta)
         {

@@ -11,7 +11,8 @@ public sealed partial class GameLogic
     public void AddScore(float add)
     {
         if (DistanceReal <= 0) return;
-        if (add > WorthALine) Debug.Log("ADD SCORE - " + add);
+        // Only for a developer: each line is garbage.
+        if (add > WorthALine && DEBUG_Game.IsDebugEnabled()) Debug.Log("ADD SCORE - " + add);
         add *= (vehicle?._extraScoreMultiplier ?? 1) * (1 + (gameMode?.scoreMultiplier ?? 0) / 100f);
         _score += add;
         MissionSystem.OnEvent(Mission.eType.Score, add, isAddition: true, checkDistanceReach: false);

@@ -15,7 +15,7 @@ public sealed partial class VehiclePhysics
     /// <summary>The player has not yet met it: the bar fills three times as fast.</summary>
     public bool beastmodeTutorial;
 
-    private Routine? beastEffect;
+    private KeptRoutine BeastEffect => field ??= new(ShowBeastMode());
 
     public void SetBestmodeTutorial(bool b) => beastmodeTutorial = b;
 
@@ -30,7 +30,7 @@ public sealed partial class VehiclePhysics
         beastModeProgress = Math.Clamp(beastModeProgress + (plusProgress - 0.5f) * bonus * Head(), 0, FullBar);
         if (run?.hud is not { } hud) return;
         hud.PlayBeastModeAddEffect(beastModeProgress, pos);
-        if (beastModeProgress == FullBar) GUI_2D.Instance?.Run(hud.OnBeastMode(forceMode: true));
+        if (beastModeProgress == FullBar) hud.OnBeastMode(forceMode: true);
     }
 
     /// <summary>Its first stages give the player a start, which fades over six stages.</summary>
@@ -51,15 +51,14 @@ public sealed partial class VehiclePhysics
         MissionSystem.OnEvent(Mission.eType.BeastModeXTimes, 1);
         var run = GameLogic.Instance;
         Vehicle.Achieve(eAchievement.BeastMode_Level1);
-        if (run?.hud is { } hud) GUI_2D.Instance?.Run(hud.ShowBeastModeActivated());
+        run?.hud?.ShowBeastModeActivated();
         SetBeastMode(true);
         model.RemoveJumpers(onHit: true);
         CameraLogic.Instance?.OnStartBeastMode();
         if (run == null) return;
-        run.Run(run.OnStartBeastMode());
+        run.OnStartBeastMode();
         // Started again while it runs, it goes on with a fresh picture.
-        beastEffect?.Stop();
-        beastEffect = Run(ShowBeastMode(run.beastModeOverlay));
+        BeastEffect.Start(this);
         run.beastModeCount++;
     }
 
@@ -89,16 +88,17 @@ public sealed partial class VehiclePhysics
         if (beastModeProgress > 0) return;
         beastModeProgress = 0;
         SetBeastMode(false);
-        if (GameLogic.Instance is { } run) run.Run(run.OnEndBeastMode());
+        GameLogic.Instance?.OnEndBeastMode();
     }
 
     /// <summary>Neither in it nor in the moment after it do obstacles cost anything.</summary>
     public bool CanLoseLife() => !isInBeastMode && Now > lastBeastModeEndTime + eBeastModeEndTimeMax;
 
     /// <summary>The picture over the whole screen beats like a heart until beast mode ends, and fades.</summary>
-    private IEnumerator<Wait> ShowBeastMode(Texture? overlay)
+    private IEnumerable<Wait> ShowBeastMode()
     {
         if (VQPostEffect.instance is not { } effect) yield break;
+        var overlay = GameLogic.Instance?.beastModeOverlay;
         effect.ShowOverlay(true, false, 2, 0, overlay);
         Vector2 from = Vector2.Zero, to = new(0.55f, 1); // intensity, opacity
         float t = 0;

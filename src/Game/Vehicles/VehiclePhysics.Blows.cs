@@ -18,31 +18,34 @@ public sealed partial class VehiclePhysics
     public float zombiePullForce, zombiePullForceNeed;
     private float lastPullTime;
 
-    private Routine? jumperShake;
+    private float jumperShakeDelay;
+
+    private KeptRoutine Flashing => field ??= new(Flash());
+    private KeptRoutine Shaking => field ??= new(JumperShakeCo());
 
     /// <summary>Something exploded: the screen flares up. In beast mode the driver doesn't care.</summary>
     public void OnExplosion(Vector3 pos, float radius, float force)
     {
-        if (!isInBeastMode) Run(Flash(pos));
-    }
-
-    private IEnumerator<Wait> Flash(Vector3 pos)
-    {
         float distance = Vector3.Distance(pos, tr.Position);
         // A nearer one lights the screen already.
-        if (distance > explosionEffectDistance || VQPostEffect.instance is not { } effect) yield break;
-        float intensity = MathF.Max(0, 1 - distance / 100);
+        if (isInBeastMode || distance > explosionEffectDistance || VQPostEffect.instance is not { } effect) return;
+        if (explosionEffectDistance == float.MaxValue) (oBloomThreshold, oBloomIntensity) = (effect.Bloom_Threshold, effect.Bloom_Intensity);
+        explosionEffectDistance = distance;
+        Flashing.Start(this);
+    }
+
+    private IEnumerable<Wait> Flash()
+    {
+        var effect = VQPostEffect.instance!;
+        float intensity = MathF.Max(0, 1 - explosionEffectDistance / 100);
         if (GameLogic.Instance is { } run)
         {
             effect.ChangeLUTTexture(run.explosionLUT, float.Lerp(0.8f, 1, intensity), 0);
             effect.ChangeLUTTexture(run.ingameMainLUT, 1, 1 / FlashPerSecond);
         }
-        if (explosionEffectDistance == float.MaxValue) (oBloomThreshold, oBloomIntensity) = (effect.Bloom_Threshold, effect.Bloom_Intensity);
         float threshold = float.Lerp(0.35f, 0.2f, intensity), brightness = float.Lerp(0.8f, 1.2f, intensity);
-        explosionEffectDistance = distance;
         for (float t = 0; t < 1; t += FlashPerSecond * Clock.Delta)
         {
-            if (explosionEffectDistance < distance) yield break;
             effect.Bloom_Threshold = float.Lerp(threshold, oBloomThreshold, t);
             effect.Bloom_Intensity = float.Lerp(brightness, oBloomIntensity, t);
             yield return Wait.Frame;
@@ -76,12 +79,12 @@ public sealed partial class VehiclePhysics
     /// <summary>The pause after a grabber's pull. A new pull starts it again; the vehicle itself is not shaken.</summary>
     public void JumperShake(float delay)
     {
-        jumperShake?.Stop();
-        jumperShake = Run(JumperShakeCo(delay));
+        jumperShakeDelay = delay;
+        Shaking.Start(this);
     }
 
-    private static IEnumerator<Wait> JumperShakeCo(float delay)
+    private IEnumerable<Wait> JumperShakeCo()
     {
-        if (delay > 0) yield return Wait.Seconds(delay);
+        if (jumperShakeDelay > 0) yield return Wait.Seconds(jumperShakeDelay);
     }
 }

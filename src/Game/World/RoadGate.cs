@@ -11,10 +11,14 @@ public sealed class RoadGate : Road
 
     public Node? go_left_door, go_right_door;
 
+    private readonly KeptRoutine opening;
+
+    public RoadGate() => opening = new(Open());
+
     public override void Activate()
     {
         base.Activate();
-        Run(Open());
+        opening.Start(this);
     }
 
     public override void Deactivate()
@@ -23,7 +27,7 @@ public sealed class RoadGate : Road
         Turn(0);
     }
 
-    private IEnumerator<Wait> Open()
+    private IEnumerable<Wait> Open()
     {
         while (true)
         {

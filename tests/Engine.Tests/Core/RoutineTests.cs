@@ -155,6 +155,43 @@ public class RoutineTests : SceneFixture
     }
 
     [Fact]
+    public void AKeptRoutineBeginsAnewWithoutGarbageHoweverItEnded()
+    {
+        int begun = 0, finished = 0, cleaned = 0;
+        IEnumerable<Wait> TwoFrames()
+        {
+            begun++;
+            try
+            {
+                for (int i = 0; i < 2; i++) yield return Wait.Frame;
+                finished++;
+            }
+            finally
+            {
+                cleaned++;
+            }
+        }
+        var kept = new KeptRoutine(TwoFrames());
+        Round();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Round();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal((6, 2, 6, false), (begun, finished, cleaned, kept.IsRunning));
+
+        // Overtaken by a new start, run to its end, and ended by its host.
+        void Round()
+        {
+            kept.Start(host);
+            Frames(1);
+            kept.Start(host);
+            Frames(3);
+            kept.Start(host);
+            host.StopRoutines();
+            Frames(3);
+        }
+    }
+
+    [Fact]
     public void RunningRoutinesMakeNoGarbage()
     {
         static IEnumerator<Wait> Forever()

@@ -205,7 +205,7 @@ public sealed class HudTests : RunFixture
         Hud.SetCombo(128);
         Hud.AddCompletedMission("");
         Hud.PlayStrikerWarning();
-        Hud.Run(Hud.ShowExtraScore("SHARPSHOOTER", 12, 15_000));
+        Hud.ShowExtraScore("SHARPSHOOTER", 12, 15_000);
         Seconds(0.5f);
 
         var camera = CameraLogic.Instance!.mainCamera!;

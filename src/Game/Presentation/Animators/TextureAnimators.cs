@@ -71,18 +71,22 @@ public sealed class TextureScrollEffect : Component
     public Vector2 startOffset_Mask, startOffset_Effect;
     public bool playOnEnable;
 
+    private readonly KeptRoutine sweep;
+
+    public TextureScrollEffect() => sweep = new(Sweep());
+
     protected override void OnEnabled()
     {
         if (playOnEnable) StartEffect();
     }
 
-    public void StartEffect()
-    {
-        if (renderer.Material is { } mat) Run(Sweep(mat, mat.HasTexture(mask), mat.HasTexture(effect)));
-    }
+    /// <summary>A sweep that still runs ends: it would push the new one on.</summary>
+    public void StartEffect() => sweep.Start(this);
 
-    private IEnumerator<Wait> Sweep(Material mat, bool hasMask, bool hasEffectTex)
+    private IEnumerable<Wait> Sweep()
     {
+        if (renderer.Material is not { } mat) yield break;
+        bool hasMask = mat.HasTexture(mask), hasEffectTex = mat.HasTexture(effect);
         if (hasMask) mat.SetOffset(mask, startOffset_Mask);
         if (hasEffectTex) mat.SetOffset(effect, startOffset_Effect);
         float t = 0;

@@ -31,11 +31,11 @@ public sealed partial class SoundManager : Component, IStep
     private readonly List<(Node Copy, double End)> ending = [];
 
     /// <summary>
-    /// Copies of the road that play once are used again: a herd plays dozens a second, and each new one would be garbage. Whoever keeps
+    /// Copies that play once are used again: a herd plays dozens a second, and each new one would be garbage. Whoever keeps
     /// such a copy beyond its end holds somebody else's sound.
     /// </summary>
-    private readonly List<(AudioSource Copy, double End)> lent = new(64);
-    private readonly Stack<AudioSource> spare = new(64);
+    private readonly List<(AudioSource Copy, double End, Stack<AudioSource> Home)> lent = new(64);
+    private readonly Stack<AudioSource> spare = new(64), spare2D = new(16);
 
     // Played sounds are named in every frame of a herd, and asking an enumeration for a name each time makes garbage.
     private static readonly Dictionary<eSoundClip3D, string> names3D = Enum.GetValues<eSoundClip3D>().ToDictionary(clip => clip, clip => clip.ToString());
@@ -79,13 +79,13 @@ public sealed partial class SoundManager : Component, IStep
         }
         for (int i = lent.Count - 1; i >= 0; i--)
         {
-            var (copy, end) = lent[i];
+            var (copy, end, home) = lent[i];
             if (end > AudioMixer.Time) continue;
             lent.RemoveAt(i);
             if (!copy.IsAlive) continue;
             copy.Stop();
             copy.Node.Parent = Node;
-            spare.Push(copy);
+            home.Push(copy);
         }
     }
 
@@ -100,7 +100,10 @@ public sealed partial class SoundManager : Component, IStep
 
     public void Play2D(eSoundClip2D clip)
     {
-        if (Play2DLoop(clip) is { } copy) ending.Add((copy.Node, AudioMixer.Time + copy.Clip!.Length));
+        if (!User.IsSoundEnabled || Find(clip) is not { Clip: { } sound } template) return;
+        var copy = spare2D.Count == 0 ? template.CopyTo(new Node(template.Node.Name, Node)) : spare2D.Pop().SetLike(template);
+        copy.Play();
+        lent.Add((copy, AudioMixer.Time + sound.Length, spare2D));
     }
 
     public void PlayRandom2D(eSoundClip2D clip, int max, int loop) => Play2D(clip + Rng.Effects.Range(0, max));
@@ -139,7 +142,7 @@ public sealed partial class SoundManager : Component, IStep
         copy.Node.Position = pos;
         if (loop != 1) copy.Loop = true;
         copy.Play();
-        if (isLent) lent.Add((copy, AudioMixer.Time + sound.Length));
+        if (isLent) lent.Add((copy, AudioMixer.Time + sound.Length, spare));
         if (dontDestroy || !isNew) return copy;
         if (loop > 1) ending.Add((copy.Node, AudioMixer.Time + (double)loop * sound.Length));
         // A long drive plays thousands: those that are over are dropped whenever the list would have to grow.

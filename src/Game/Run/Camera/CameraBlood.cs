@@ -16,6 +16,10 @@ public sealed class CameraBlood : Component
     /// <summary>Of a hit, in percent.</summary>
     public float normalChance = 10, beastModeChance = 80;
 
+    private readonly KeptRoutine splashing;
+
+    public CameraBlood() => splashing = new(Frchkfss());
+
     protected override void OnCreated()
     {
         instance = this;
@@ -31,10 +35,10 @@ public sealed class CameraBlood : Component
 
     public void PlayLotsOfBloodShot()
     {
-        if (User.IsGoreModeEnabled) Run(Frchkfss());
+        if (User.IsGoreModeEnabled) splashing.Start(this);
     }
 
-    private IEnumerator<Wait> Frchkfss()
+    private IEnumerable<Wait> Frchkfss()
     {
         for (int i = 0; i < Bursts; i++)
         {

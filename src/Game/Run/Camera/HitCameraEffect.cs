@@ -12,20 +12,20 @@ public sealed class HitCameraEffect : Component
     public MeshRenderer? plane;
     public Camera? cam;
 
-    private Routine? playing;
+    private readonly KeptRoutine playing;
     private float shown;
+
+    public HitCameraEffect() => playing = new(Playing());
 
     protected override void OnFirstFrame() => plane?.Node.SetActive(false);
 
     /// <summary>The next hit goes on from where the last one's stain has faded to.</summary>
     public void PlayEffect()
     {
-        if (!User.IsGoreModeEnabled || plane == null) return;
-        playing?.Stop();
-        playing = Run(Playing());
+        if (User.IsGoreModeEnabled && plane != null) playing.Start(this);
     }
 
-    private IEnumerator<Wait> Playing()
+    private IEnumerable<Wait> Playing()
     {
         plane!.Node.SetActive(true);
         while (shown < Peak)

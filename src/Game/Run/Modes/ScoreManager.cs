@@ -34,7 +34,10 @@ public sealed class ScoreManager
     /// <param name="Title">The key of its name, behind "HUD_extra_score_".</param>
     /// <param name="Points">For each zombie, where it is about several.</param>
     /// <param name="Achievement">The first of the three levels that count it.</param>
-    private sealed record Bonus(string Title, int Points, bool PerZombie = false, eAchievement Achievement = eAchievement.None);
+    private sealed record Bonus(string Title, int Points, bool PerZombie = false, eAchievement Achievement = eAchievement.None)
+    {
+        public string Key { get; } = "HUD_extra_score_" + Title;
+    }
 
     private static readonly Dictionary<eType, Bonus> bonuses = new()
     {
@@ -134,7 +137,7 @@ public sealed class ScoreManager
     public void AddScore(eType type, int param)
     {
         if (GameLogic.Instance is not { } run) return;
-        var bonus = type == eType.score_combo ? Array.Find(combos, combo => param >= combo.From).Bonus : bonuses[type];
+        var bonus = type == eType.score_combo ? ComboBonus(param) : bonuses[type];
         if (bonus == null) return;
 
         if (bonus.Achievement != eAchievement.None)
@@ -144,6 +147,13 @@ public sealed class ScoreManager
         int points = bonus.PerZombie ? bonus.Points * param : bonus.Points;
         run.AddScore(points);
         if (run.hud is { } hud && run.gameMode?.LevelMode != GameMode.eLevelMode.turret)
-            CGame.Instance?.Run(hud.ShowExtraScore(Localization.Localize("HUD_extra_score_" + bonus.Title), param, points));
+            hud.ShowExtraScore(Localization.Localize(bonus.Key), param, points);
+    }
+
+    private static Bonus? ComboBonus(int length)
+    {
+        foreach (var (from, bonus) in combos)
+            if (length >= from) return bonus;
+        return null;
     }
 }

@@ -53,8 +53,7 @@ public sealed class Slicer : Component, IStep
         var holder = ZombieDummies[isLeft ? 0 : 1];
         Spray(isLeft ? eParticle.ZombieSawing_left : eParticle.ZombieSawing_right, holder);
         Scream();
-        // Hosted by the zombie: one that is taken back meanwhile is not thrown any more.
-        if (zombie is RoadObject_ZombieNormal caught) caught.Run(ThrowAway(caught));
+        (zombie as RoadObject_ZombieNormal)?.ThrowWhenSawn();
         zombie.Node.Parent = holder;
         (zombie.Node.LocalPosition, zombie.Node.LocalEuler) = (Vector3.Zero, new Vector3(0, 180, 0));
         return true;
@@ -75,11 +74,5 @@ public sealed class Slicer : Component, IStep
         var sound = type == 0 ? SoundManager.eSoundClip3D.fx_Game_ZombieSawing : SoundManager.eSoundClip3D.fx_Game_ZombieSawing_2;
         if (SoundManager.Instance?.Play3D(sound, Node.Position, 1) is { } saw && GameLogic.Instance?.vehicle is { } vehicle)
             saw.Node.Parent = vehicle.Node;
-    }
-
-    private static IEnumerator<Wait> ThrowAway(RoadObject_ZombieNormal caught)
-    {
-        yield return Wait.Seconds(caught.actor.LengthOf("zombieslicing2") + 0.01f);
-        caught.Push(new Vector3(0, 15_000, 45_000) * (caught.rd_bodies.Count * Clock.FixedStep));
     }
 }

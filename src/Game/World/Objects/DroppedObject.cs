@@ -34,6 +34,12 @@ public abstract class DroppedObject : RoadObject, IStep
         usedModel.shadow?.Init(rbody);
     }
 
+    public override void PreWarm()
+    {
+        base.PreWarm();
+        usedModel.Debris.PutBack();
+    }
+
     /// <summary>The shape of the model becomes that of the object, which then hears of all contacts itself.</summary>
     private Collider TakeCollider(Node model)
     {

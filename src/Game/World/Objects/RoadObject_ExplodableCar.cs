@@ -73,10 +73,12 @@ public sealed class RoadObject_ExplodableCar : RoadObject_Car
         RemoveTargetMarker();
         wreck.Euler = wreck.Euler with { X = 0 };
         wreck.Position = wreck.Position with { Y = WreckHeight };
-        if (isActive) Run(Sink());
+        if (isActive) Sinking.Start(this);
     }
 
-    private IEnumerator<Wait> Sink()
+    private KeptRoutine Sinking => field ??= new(Sink());
+
+    private IEnumerable<Wait> Sink()
     {
         for (float t = 0; t < 1; t += SinkingPace * Clock.Delta)
         {

@@ -61,8 +61,15 @@ public abstract partial class FallingZombie
     }
 
     /// <summary>Held by the saw until it gives way, or until it is taken back.</summary>
-    protected IEnumerator<Wait> BeSawn(string clip, Action<Victim>? report, Victim victim)
+    protected void BeSawn(string clip, Action<Victim>? report, Victim victim)
     {
+        sawn = (clip, report, victim);
+        sawing.Start(this);
+    }
+
+    private IEnumerable<Wait> Sawing()
+    {
+        var (clip, report, victim) = sawn;
         die_animation = true;
         actor.CrossFade(clip, 0.1f);
         yield return Wait.Seconds(actor.LengthOf(clip));

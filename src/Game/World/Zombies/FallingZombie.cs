@@ -35,6 +35,11 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
     /// <summary>The saw holds it, and nothing else touches it.</summary>
     public bool die_animation;
 
+    private readonly KeptRoutine sawing;
+    private (string Clip, Action<Victim>? Report, Victim Victim) sawn;
+
+    protected FallingZombie() => sawing = new(Sawing());
+
     protected static bool IsTurret => GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret;
 
     protected static bool IsDuelScene => GameLogic.Instance?.State is GameLogic.eState.pvpintro or GameLogic.eState.pvpoutro;

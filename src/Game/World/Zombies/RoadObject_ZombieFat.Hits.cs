@@ -77,7 +77,7 @@ public sealed partial class RoadObject_ZombieFat
             if (isFast)
             {
                 ReportSawn();
-                Run(BeSawn("zombieslicing", null, victim));
+                BeSawn("zombieslicing", null, victim);
                 return;
             }
             ReturnToRoad();

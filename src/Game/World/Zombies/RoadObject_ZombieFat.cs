@@ -32,7 +32,9 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
     private static double nextScreamTime;
 
     private Vector3 targetOPos;
-    private Routine? cr_jump;
+    private readonly KeptRoutine cr_jump;
+
+    public RoadObject_ZombieFat() => cr_jump = new(Jump_Co());
 
     /// <summary>One leap in a life.</summary>
     private bool hasJumped;
@@ -94,11 +96,10 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
     {
         if (hasJumped) return;
         hasJumped = true;
-        cr_jump?.Stop();
-        cr_jump = Run(Jump_Co());
+        cr_jump.Start(this);
     }
 
-    private IEnumerator<Wait> Jump_Co()
+    private IEnumerable<Wait> Jump_Co()
     {
         var from = Node.Position;
         var to = MarkLanding();
@@ -114,7 +115,6 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
             if (ragdollMode && !isHit) DragAlong();
             yield return Wait.Frame;
         }
-        cr_jump = null;
         Node.Position = to;
         TakeBackMark();
         Land(to);
@@ -170,8 +170,7 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
 
     private void StopLeap()
     {
-        cr_jump?.Stop();
-        cr_jump = null;
+        cr_jump.Stop();
     }
 
     public override void Deactivate()

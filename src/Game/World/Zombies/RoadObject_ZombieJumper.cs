@@ -49,6 +49,11 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     protected override bool IsHeld => isAttached;
 
     /// <summary>It has little time to get to a vehicle that passes.</summary>
+    private readonly KeptRoutine attaching, landing, screaming, pulling;
+
+    public RoadObject_ZombieJumper() =>
+        (attaching, landing, screaming, pulling) = (new(AttachJumperToVehicle()), new(Land()), new(IE_CrazyScreaming()), new(PullTargetAfterDelay(1.05f)));
+
     public override void PreWarm()
     {
         base.PreWarm();
@@ -104,7 +109,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     public void SetState(int s)
     {
         state = s;
-        if (s == Jumping) Run(AttachJumperToVehicle());
+        if (s == Jumping) attaching.Start(this);
         else if (s == Clinging) HoldOn();
     }
 
@@ -122,7 +127,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
         RemoveZombieMarker();
     }
 
-    public IEnumerator<Wait> AttachJumperToVehicle()
+    public IEnumerable<Wait> AttachJumperToVehicle()
     {
         speed = 0;
         actor.CrossFade("Jump", 0.1f);
@@ -134,7 +139,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
             state = OnRoad;
             yield break;
         }
-        Run(Land());
+        landing.Start(this);
         // Each step begins where the last one ended: it closes in fast and lands softly.
         for (float t = 0; t < 1;)
         {
@@ -148,13 +153,13 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
         SetState(Clinging);
     }
 
-    private IEnumerator<Wait> Land()
+    private IEnumerable<Wait> Land()
     {
         yield return Wait.Seconds(0.2f);
         Debug.Log("A grabber has landed");
         actor.Queue("Hanging", 0.1f);
         Sound(fx_Game_Jumper_Attack_01, 4);
-        Run(IE_CrazyScreaming());
+        screaming.Start(this);
     }
 
     private static void ExplainItself()
@@ -165,7 +170,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
         MenuTutorial.Show(MenuTutorial.eID.jumpeZombie, 0);
     }
 
-    public IEnumerator<Wait> IE_CrazyScreaming()
+    public IEnumerable<Wait> IE_CrazyScreaming()
     {
         while (Say(fx_Game_Jumper_Voice_Crazy_01, 4) is { } scream)
             yield return Wait.Seconds((scream.Clip?.Length ?? 0) + Rng.Effects.Range(2f, 5f));
@@ -186,7 +191,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
             pullAnimEndTime = Clock.Time + 2;
             pullTime = Rng.Game.Range(2.5f, 4f);
             abortPull = false;
-            Run(PullTargetAfterDelay(1.05f));
+            pulling.Start(this);
             return;
         }
         if (Clock.Time > pullAnimEndTime && pullTime % 0.5f < 0.05f && Rng.Game.Value < 0.7f && !IsPlayingAny(busy))
@@ -198,7 +203,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     }
 
     /// <summary>The player may still hit it: then it lets the pull be.</summary>
-    public IEnumerator<Wait> PullTargetAfterDelay(float delay)
+    public IEnumerable<Wait> PullTargetAfterDelay(float delay)
     {
         yield return Wait.Seconds(delay);
         if (!abortPull) GameLogic.Instance?.vehicle?.vehiclePhysics.OnZombiePull(this);

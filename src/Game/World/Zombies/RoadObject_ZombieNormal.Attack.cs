@@ -115,11 +115,11 @@ public partial class RoadObject_ZombieNormal
         string clip = Rng.Game.Pick(feasts);
         if (queued) actor.Queue(clip, 0.3f);
         else actor.CrossFade(clip, 0.3f);
-        Run(StartZombieVoice());
+        calls.Start(this);
     }
 
     /// <summary>Four calls, one and a half seconds apart.</summary>
-    public IEnumerator<Wait> StartZombieVoice()
+    public IEnumerable<Wait> StartZombieVoice()
     {
         do
         {

@@ -15,8 +15,6 @@ public partial class RoadObject_ZombieNormal
     /// <summary>-1 free, 0 tried to jump on, 1 jumping, 2 hanging.</summary>
     public int hangingState = Free;
 
-    private Routine? ride;
-
     /// <summary>Level with the vehicle, on its left: once in a life this is a chance.</summary>
     private bool IsBeside(Vector3 way) =>
         hangingState == Free && health >= Unhurt && !isHit && !ragdollMode && attackState != Waiting && way.X is > 1 and < 3
@@ -26,7 +24,7 @@ public partial class RoadObject_ZombieNormal
     {
         hangingState = Tried;
         if (!CanAttachZombieToVehicle()) return;
-        ride = Run(IE_StartHanging(vehicle));
+        ride.Start(this);
         vehicle.OnCollideRoadObject(type);
     }
 
@@ -36,23 +34,14 @@ public partial class RoadObject_ZombieNormal
         connectedZombie: null, vehicleModel.ZombieConnectionPoint: not null, vehiclePhysics: { isOutOfFuel: false, IsGrounded: true },
     };
 
-    private IEnumerator<Wait> IE_StartHanging(Vehicle vehicle)
+    private IEnumerable<Wait> IE_StartHanging()
     {
+        var vehicle = GameLogic.Instance!.vehicle!;
         DisableGreenEyes();
         hangingState = Attaching;
         vehicle.connectedZombie = this;
         hangingState = Hanging;
-        yield return Wait.For(AttachZombieToVehicle(vehicle.vehicleModel.ZombieConnectionPoint!));
-        yield return Wait.Seconds(Rng.Game.Range(3, 7));
-        if (isActive) RemoveHangingFromVehicle(false);
-    }
-
-    private IEnumerator<Wait> AttachZombieToVehicle(Node place)
-    {
-        Node.Parent = place;
-        SetCollider(false);
-        actor.CrossFade("hanging_02", 0.3f);
-        DisableSoftShadow();
+        AttachZombieToVehicle(vehicle.vehicleModel.ZombieConnectionPoint!);
         for (float t = 0; t < 1;)
         {
             t = MathF.Min(t + 3 * Clock.Delta, 1);
@@ -60,6 +49,16 @@ public partial class RoadObject_ZombieNormal
             Node.LocalRotation = Quaternion.Slerp(Node.LocalRotation, Angles.ToRotation(0, 180, 0), t);
             yield return Wait.Frame;
         }
+        yield return Wait.Seconds(Rng.Game.Range(3, 7));
+        if (isActive) RemoveHangingFromVehicle(false);
+    }
+
+    private void AttachZombieToVehicle(Node place)
+    {
+        Node.Parent = place;
+        SetCollider(false);
+        actor.CrossFade("hanging_02", 0.3f);
+        DisableSoftShadow();
     }
 
     private void HangOn(Vehicle vehicle)
@@ -82,8 +81,7 @@ public partial class RoadObject_ZombieNormal
     /// <summary>Another one may jump on now. What stays on the vehicle would be destroyed with it.</summary>
     private void LeaveVehicle()
     {
-        ride?.Stop();
-        ride = null;
+        ride.Stop();
         hangingState = Free;
         if (GameLogic.Instance?.vehicle is { } vehicle && vehicle.connectedZombie == this) vehicle.connectedZombie = null;
         ReturnToRoad();

@@ -139,7 +139,7 @@ public partial class RoadObject_ZombieNormal
         {
             if (isFast)
             {
-                Run(BeSawn("zombieslicing2", static victim => victim.ReportContactKill(), victim));
+                BeSawn("zombieslicing2", static victim => victim.ReportContactKill(), victim);
                 return true;
             }
             ReturnToRoad();
@@ -199,4 +199,13 @@ public partial class RoadObject_ZombieNormal
 
     /// <summary>A grabber holds on to the vehicle, or is on its way there.</summary>
     protected virtual bool IsHeld => false;
+
+    /// <summary>The saw has caught it. One that is taken back meanwhile is not thrown any more.</summary>
+    internal void ThrowWhenSawn() => throwing.Start(this);
+
+    private IEnumerable<Wait> ThrowAway()
+    {
+        yield return Wait.Seconds(actor.LengthOf("zombieslicing2") + 0.01f);
+        Push(new Vector3(0, 15_000, 45_000) * (rd_bodies.Count * Clock.FixedStep));
+    }
 }

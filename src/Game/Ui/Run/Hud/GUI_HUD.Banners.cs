@@ -5,10 +5,12 @@ namespace Sorvik.Game;
 // What is shouted at the driver for a moment.
 public sealed partial class GUI_HUD
 {
-    private const float NextBannerCheck = 0.2f;
+    /// <summary>Extra scores that wait for the one on the screen to go.</summary>
+    private readonly Queue<(string Title, int Value, int Score)> extrascore_stack = new(16);
 
-    /// <summary>Extra scores on the screen: 0 or 1.</summary>
-    private int extrascore_stack;
+    private KeptRoutine ExtraScores => field ??= new(ShowExtraScores());
+    private IEnumerable<Wait> ExtraScoreBanner => field ??= PlayBanner(anim_extrascore);
+    private KeptRoutine BeastBanner => field ??= new(PlayBanner(anim_beastModeActivated));
 
     /// <summary>Missions whose completion is still to be announced, the present one included.</summary>
     private readonly List<string> completedMissions = [];
@@ -26,7 +28,7 @@ public sealed partial class GUI_HUD
     }
 
     /// <summary>Shows an object for as long as its clip plays.</summary>
-    private static IEnumerator<Wait> PlayBanner(AnimationPlayer anim)
+    private static IEnumerable<Wait> PlayBanner(AnimationPlayer anim)
     {
         anim.Node.SetActive(true);
         anim.Play();
@@ -35,22 +37,21 @@ public sealed partial class GUI_HUD
     }
 
     /// <summary>A bonus for style. Each waits until the one before has gone. Runs on the application root, so that a pause keeps it.</summary>
-    public IEnumerator<Wait> ShowExtraScore(string title, int value, int score)
+    public void ShowExtraScore(string title, int value, int score)
     {
-        while (extrascore_stack >= 1) yield return Wait.Seconds(NextBannerCheck);
-        if (!IsAlive) yield break;
-        extrascore_stack++;
-        try
+        extrascore_stack.Enqueue((title, value, score));
+        if (!ExtraScores.IsRunning && CGame.Instance is { } root) ExtraScores.Start(root);
+    }
+
+    private IEnumerable<Wait> ShowExtraScores()
+    {
+        while (IsAlive && extrascore_stack.TryDequeue(out var extra))
         {
-            lbl_extrascore_title.SetText(title);
-            if (value >= 1) lbl_extrascore_value.SetNumber(value, "x");
+            lbl_extrascore_title.SetText(extra.Title);
+            if (extra.Value >= 1) lbl_extrascore_value.SetNumber(extra.Value, "x");
             else lbl_extrascore_value.SetText("");
-            lbl_extrascore_score.SetNumber(score);
-            yield return Wait.For(PlayBanner(anim_extrascore));
-        }
-        finally
-        {
-            extrascore_stack--;
+            lbl_extrascore_score.SetNumber(extra.Score);
+            foreach (var wait in ExtraScoreBanner) yield return wait;
         }
     }
 
@@ -66,12 +67,15 @@ public sealed partial class GUI_HUD
         while (IsAlive && completedMissions.Count > 0)
         {
             SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Hud_Mission_Complete_01);
-            yield return Wait.For(PlayBanner(anim_mission_completed));
+            foreach (var wait in PlayBanner(anim_mission_completed)) yield return wait;
             completedMissions.RemoveAt(0);
         }
     }
 
-    public IEnumerator<Wait> ShowBeastModeActivated() => PlayBanner(anim_beastModeActivated);
+    public void ShowBeastModeActivated()
+    {
+        if (GUI_2D.Instance is { } screens) BeastBanner.Start(screens);
+    }
 
     /// <summary>Warns of a striker ahead; those that come together share one warning.</summary>
     public void PlayStrikerWarning()

@@ -22,6 +22,8 @@ public sealed partial class GUI_HUD
     /// <summary>From 0 to 2 while the number swells and shrinks again, below 0 when it rests.</summary>
     private float comboAnimT = -1;
 
+    private Action? hideComboLose;
+
     public void SetCombo(int combo)
     {
         if (combo == _lastCombo) return;
@@ -52,7 +54,7 @@ public sealed partial class GUI_HUD
         lastComboLoseTime = Now;
         if (addScore) scoreToAddAfterCombo = score;
         // A timer, not a routine: a pause in between must not cost the player his points.
-        After(PayoutTime, HideComboLose);
+        After(PayoutTime, hideComboLose ??= HideComboLose);
     }
 
     private void HideComboLose()

@@ -137,10 +137,10 @@ public sealed partial class GUI_HUD
     }
 
     /// <summary>The rage is full: the vehicle calls it, and again as long as nothing comes of it.</summary>
-    public IEnumerator<Wait> OnBeastMode(bool forceMode)
+    public void OnBeastMode(bool forceMode)
     {
-        if (GameLogic.Instance?.vehicle is not { vehiclePhysics: { } physics } || !MayUse(MenuTutorial.eID.beastmodeHelp)) yield break;
-        if (_lastBeastmodeProgress < FullRage && !forceMode) yield break;
+        if (GameLogic.Instance?.vehicle is not { vehiclePhysics: { } physics } || !MayUse(MenuTutorial.eID.beastmodeHelp)) return;
+        if (_lastBeastmodeProgress < FullRage && !forceMode) return;
         physics.StartBeastMode(true);
         needBeastModeTutorial = false;
         MenuTutorial.Complete(MenuTutorial.eID.beastmodeHelp, true);

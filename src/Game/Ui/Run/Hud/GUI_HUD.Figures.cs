@@ -111,7 +111,7 @@ public sealed partial class GUI_HUD
     public IEnumerator<Wait> SetFuel_IE(float fuel, int add)
     {
         lbl_fuel_pickup_value.SetNumber(add, "+");
-        yield return Wait.For(PlayBanner(anim_fuel_pickup));
+        foreach (var wait in PlayBanner(anim_fuel_pickup)) yield return wait;
         DrawFuel(fuel, MAX_FUEL);
     }
 
@@ -119,7 +119,7 @@ public sealed partial class GUI_HUD
     {
         if (add <= 0) yield break;
         lbl_armor_pickup_value.SetNumber(add, "+");
-        yield return Wait.For(PlayBanner(anim_armor_pickup));
+        foreach (var wait in PlayBanner(anim_armor_pickup)) yield return wait;
         DrawArmor(armor, maxArmor, MAX_ARMOR);
     }
 }
