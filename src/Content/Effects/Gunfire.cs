@@ -20,14 +20,15 @@ internal static class Gunfire
 
     /// <param name="Flame">Metres across.</param>
     /// <param name="Case">Colour of what it throws out; 0 for nothing.</param>
-    private sealed record Manner(float Flame, int Smoke, int Sparks, uint Case, (float Back, float Up, float Shake) Recoil);
+    /// <param name="Burns">Seconds of flame: a gun that fires seldom must be seen each time.</param>
+    private sealed record Manner(float Flame, int Smoke, int Sparks, uint Case, (float Back, float Up, float Shake) Recoil, float Burns);
 
     private static readonly Dictionary<eWeapon, Manner> manners = new()
     {
-        [eWeapon.Rifle] = new(1.5f, 1, 3, 0xffd060, (0.16f, 4, 0.2f)),
-        [eWeapon.Minigun] = new(1.35f, 1, 2, 0xffd060, (0.08f, 1.5f, 0.03f)),
-        [eWeapon.Shotgun] = new(2.4f, 6, 22, 0xe83820, (0.3f, 15, 0.85f)),
-        [eWeapon.RocketLauncher] = new(2.2f, 12, 14, 0, (0.22f, 9, 1)),
+        [eWeapon.Rifle] = new(1.5f, 1, 3, 0xffd060, (0.16f, 4, 0.2f), 0.1f),
+        [eWeapon.Minigun] = new(1.35f, 1, 2, 0xffd060, (0.08f, 1.5f, 0.03f), 0.075f),
+        [eWeapon.Shotgun] = new(2.4f, 6, 22, 0xe83820, (0.3f, 15, 0.85f), 0.17f),
+        [eWeapon.RocketLauncher] = new(2.2f, 12, 14, 0, (0.22f, 9, 1), 0.15f),
     };
 
     public static void Register()
@@ -50,8 +51,8 @@ internal static class Gunfire
         var pale = Color.Lerp(fire, Color.White, 0.7f);
         look.Recoil = (manner.Recoil.Back * size, manner.Recoil.Up * size, manner.Recoil.Shake);
         PerShot(look.Flash, EffectLayers.Clouds, smoke, manner.Smoke).Forward = wind;
-        PerShot(look.Flash, stars.Value, Tinted(star, fire) with { Size = (flame * 0.85f, flame * 1.15f) }, 1);
-        PerShot(look.Flash, stars.Value, Tinted(star, pale) with { Size = flame * 0.55f, Shines = 0.8f }, 1);
+        PerShot(look.Flash, stars.Value, Tinted(star, fire) with { Size = (flame * 0.85f, flame * 1.15f), Life = manner.Burns }, 1);
+        PerShot(look.Flash, stars.Value, Tinted(star, pale) with { Size = flame * 0.55f, Shines = 0.8f, Life = manner.Burns }, 1);
         PerShot(look.Flash, EffectLayers.Dots, Tinted(embers, fire) with { Opening = 10 + manner.Sparks }, manner.Sparks);
         if (manner.Case != 0)
         {
@@ -60,11 +61,11 @@ internal static class Gunfire
         }
         if (kind == eWeapon.Shotgun)
         {
-            PerShot(look.Flash, streaks, Tinted(pellets, fire) with { Opening = 9, Life = (0.06f, 0.14f) }, 9);
+            PerShot(look.Flash, streaks, Tinted(pellets, fire) with { Opening = 13, Speed = (130, 300), Life = (0.14f, 0.26f), Size = (0.14f, 0.22f) }, 14);
             look.Pellets = new Node("Pellets", look.Flash).Add(new ParticleSystem(Tinted(pellets, fire), streaks));
         }
         look.Impact = new Node("Impact", look.Head).Add(new ParticleSystem(Tinted(impact, Color.Lerp(fire, pale, 0.4f)), stars.Value));
-        var light = Tinted(glare, fire) with { Size = flame * 2.6f };
+        var light = Tinted(glare, fire) with { Size = flame * 2.6f, Life = manner.Burns * 1.2f };
         if (kind == eWeapon.Minigun) light = light with { Bursts = [], Loops = true, Rate = 22 };
         return new Node("Light", look.Flash).Add(new ParticleSystem(light, EffectLayers.Dots));
 
@@ -160,7 +161,7 @@ internal static class Gunfire
         Opening = 0.7f,
         Speed = (330, 480),
         Life = 0.14f,
-        Size = (0.09f, 0.13f),
+        Size = (0.14f, 0.2f),
         SizeOverLife = Curve.Linear((0, 0.9f), (1, 2.8f)),
         Stretch = 0.032f,
         StaysInWorld = true,

@@ -30,7 +30,7 @@ internal static class BulletTemplates
                     angle = angle,
                     canDamageBarrier = true,
                     blockMask = Roadblocks,
-                    tracer = Gunfire.AddTracer(node, fire, size, length: 24, scatter: 0.2f),
+                    tracer = Gunfire.AddTracer(node, fire, size * 1.2f, length: 30, scatter: 0.2f),
                 });
                 break;
             case eWeapon.Minigun:
@@ -40,7 +40,7 @@ internal static class BulletTemplates
                     lifeTime = Flight,
                     hitMask = [Targets, Targets, Targets | Roadblocks],
                     canHurt = canHurt,
-                    tracer = Gunfire.AddTracer(node, fire, size * 0.75f, length: 7, scatter: 0.9f),
+                    tracer = Gunfire.AddTracer(node, fire, size * 1.15f, length: 13, scatter: 0.9f),
                 });
                 break;
             case eWeapon.RocketLauncher:

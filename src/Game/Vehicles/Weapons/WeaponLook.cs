@@ -55,11 +55,11 @@ public sealed class WeaponLook : Component, ILateStep
         if (Recoil.Shake > 0) CameraLogic.Instance?.OnTurretRifleFire(Recoil.Shake);
     }
 
-    /// <summary>Turns the head to what a bullet has chosen.</summary>
+    /// <summary>Throws the head round to what a bullet has chosen, which may be a zombie that the vehicle has just passed.</summary>
     public void Face(Vector3 target)
     {
         var way = target - Head.Position;
-        wantedSwing = MathF.Atan2(way.X, MathF.Max(way.Z, 1)) * Angles.ToDegrees;
+        swing = wantedSwing = MathF.Atan2(way.X, way.Z) * Angles.ToDegrees;
     }
 
     public void SendPellets(Vector3 target)
