@@ -32,7 +32,9 @@ internal static class EffectPools
         if (!User.IsGoreModeEnabled && Templates.Has(green) && !Enum.IsDefined(typeof(eParticle), kind + "_Green")) name = green;
         int most = kind switch
         {
-            eParticle.ZombieHit or eParticle.ZombiHitSmall or eParticle.Zombie_Shot or eParticle.Turret_BulletGroundHit => 10,
+            // This pool grows when it is empty, and a fast gun draws blood twenty times a second.
+            eParticle.Zombie_Shot => 24,
+            eParticle.ZombieHit or eParticle.ZombiHitSmall or eParticle.Turret_BulletGroundHit => 10,
             eParticle.BarrelExplosion or eParticle.Explosion or eParticle.BarrierHit => 5,
             _ => 3,
         };

@@ -180,12 +180,12 @@ public sealed partial class Node
     }
 
     /// <summary>A direct child, or one further down as "panel/button"; inactive ones too.</summary>
-    public Node? Child(string path)
+    public Node? Child(ReadOnlySpan<char> path)
     {
         int slash = path.IndexOf('/');
-        string first = slash < 0 ? path : path[..slash];
+        var first = slash < 0 ? path : path[..slash];
         foreach (var child in children)
-            if (child.IsAlive && child.Name == first) return slash < 0 ? child : child.Child(path[(slash + 1)..]);
+            if (child.IsAlive && first.SequenceEqual(child.Name)) return slash < 0 ? child : child.Child(path[(slash + 1)..]);
         return null;
     }
 

@@ -42,6 +42,13 @@ public sealed class MeshRenderer : Drawable
         }
     }
 
+    /// <summary>Meshes that were made by code are not among the loaded ones.</summary>
+    internal override IEnumerable<Material?> Rehearse()
+    {
+        Mesh?.Prepare();
+        return base.Rehearse();
+    }
+
     protected internal override void Draw(DrawList list)
     {
         if (Mesh == null) return;

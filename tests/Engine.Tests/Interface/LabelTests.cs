@@ -99,6 +99,29 @@ public class LabelTests : SceneFixture
         }
     }
 
+    [Fact]
+    public void What_is_expected_is_painted_beforehand_for_every_scale()
+    {
+        var label = Make("SMASH");
+        label.Expected = "SMASH EPIC COMBO";
+        _ = label.Rehearse().ToList();
+        var list = new DrawList();
+        var camera = InterfaceCamera();
+        Show("SMASH SMASH", 1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Show("EPIC COMBO", 1.4f);
+        Show("EPIC COMBO", 1.4f);
+        // Painting these letters takes many times as much; the font only notes which letters and pairs it has met.
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);
+
+        void Show(string text, float scale)
+        {
+            (label.Text, label.Node.LocalScale) = (text, new Vector3(scale));
+            list.Begin(camera, FrameValues.From(camera, Screen.Width, Screen.Height));
+            list.Add(label);
+        }
+    }
+
     private static Camera InterfaceCamera() =>
         new Node("camera") { LocalPosition = new Vector3(0, 0, -100) }.Add(new Camera { Orthographic = true, Near = 0 });
 

@@ -80,6 +80,12 @@ public sealed class Label : Drawable
     /// </summary>
     public float PaintedAt { get; set; }
 
+    /// <summary>
+    /// For texts that jump up while the player drives: all characters that it may show. They are painted beforehand, at the label's own
+    /// size, and stretched while its object swells.
+    /// </summary>
+    public string? Expected { get; set; }
+
     /// <summary>The side of the text that lies at the object, and how its lines stand to each other.</summary>
     public TextAlign Align { get; set; } = TextAlign.Center;
 
@@ -154,8 +160,9 @@ public sealed class Label : Drawable
     /// <summary>A number may run, and an empty label may get one: their digits are painted beforehand.</summary>
     internal override IEnumerable<Material?> Rehearse()
     {
+        if (Expected != null) return [Drawn().Prepare(style.Face, Expected)];
         bool isWords = length > 0 && !text.AsSpan(0, length).ContainsAnyInRange('0', '9');
-        return isWords || Node.Scale.Y == 0 ? [] : [Drawn().PrepareDigits(style.Face)];
+        return isWords || Node.Scale.Y == 0 ? [] : [Drawn().Prepare(style.Face, "0123456789")];
     }
 
     private void Write(DrawList list, Letters letters, float perPixel, float baseLine, bool beneath, uint color, uint gain)
@@ -190,7 +197,7 @@ public sealed class Label : Drawable
     private Letters Drawn()
     {
         if (PaintedAt > 0) return letters is { AreCurrent: true } ? letters : letters = Letters.For(style, PaintedAt);
-        float pixels = size * InterfaceSpace.PixelsPerUnit * MathF.Abs(Node.Scale.Y);
+        float pixels = size * InterfaceSpace.PixelsPerUnit * (Expected == null ? MathF.Abs(Node.Scale.Y) : 1);
         bool rests = pixels == wantedPixels || drawnPixels == 0;
         wantedPixels = pixels;
         if (letters is { AreCurrent: true } && (!rests || pixels == drawnPixels)) return letters;

@@ -73,13 +73,13 @@ internal sealed class Letters
         return letters[key] = (Place(under), Place(over));
     }
 
-    /// <summary>Paints all digits for every place that they may stand at, and gives what the last of them is drawn with.</summary>
-    public Material? PrepareDigits(FontFace face)
+    /// <summary>Paints characters for every place that they may stand at, and gives what the last of them is drawn with.</summary>
+    public Material? Prepare(FontFace face, string characters)
     {
         Material? material = null;
-        foreach (char digit in "0123456789")
+        foreach (char character in characters)
             for (int phase = 0; phase < Phases; phase++)
-                material = Get(face.Letter(digit).Glyph, phase / (float)Phases, out _).Over?.Cell.Material ?? material;
+                material = Get(face.Letter(character).Glyph, phase / (float)Phases, out _).Over?.Cell.Material ?? material;
         return material;
     }
 

@@ -56,6 +56,10 @@ public sealed class ScoreManager
     private static readonly (int From, Bonus Bonus)[] combos =
         [(50, new("epic_combo", 15000)), (40, new("ultra_combo", 10000)), (30, new("mega_combo", 5000)), (20, new("super_combo", 3000))];
 
+    /// <summary>What the HUD may be asked to shout.</summary>
+    public static IEnumerable<string> Titles =>
+        bonuses.Values.Concat(combos.Select(static combo => combo.Bonus)).Select(static bonus => Localization.Localize(bonus.Key));
+
     public static ScoreManager Instance { get; private set; } = new();
 
     /// <summary>Back to the start of the program. Between runs nothing is forgotten.</summary>

@@ -8,6 +8,9 @@ public sealed partial class GUI_HUD
 {
     private const float PayoutTime = 2;
 
+    /// <summary>All that counts and points are written with.</summary>
+    private const string Figures = "0123456789x+,";
+
     /// <summary>The number is shown so much larger than its letters are, as long as it fits.</summary>
     private const float ComboZoom = 1.8f;
 

@@ -120,11 +120,16 @@ public sealed partial class GUI_HUD
         shout.CutRight(shout.Width / 2 + 10, 0).Text(out lbl_extrascore_score, TextStyles.NameGold, 38, TextAlign.Left);
         shout.CutRight(28, 10).Text("HUD_plus", TextStyles.NameGold, 38, TextAlign.Right);
         shout.Text(out lbl_extrascore_value, TextStyles.Name, 38, TextAlign.Right);
+        lbl_extrascore_title.Expected = string.Concat(ScoreManager.Titles);
+        lbl_extrascore_score.Expected = lbl_extrascore_value.Expected = Figures;
         anim_extrascore = Clips.On(bonus.Node, Clips.Bang);
 
         var rage = behind.Own("beast mode");
         rage.Body().Text("HUD_beast_mode", TextStyles.NameGreen, 84);
         anim_beastModeActivated = Clips.On(rage.Node, Clips.Bang);
+
+        foreach (var banner in (ReadOnlySpan<Node>)[done.Node, bonus.Node, rage.Node])
+            foreach (var words in banner.AllBelow<Label>()) words.Expected ??= words.Text;
 
         // Beside the road, above the weapon.
         var warning = screen.At(screen.Width / 2 - 80, -120, 160, 120).Own("striker");

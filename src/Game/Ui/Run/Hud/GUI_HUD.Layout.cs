@@ -126,6 +126,7 @@ public sealed partial class GUI_HUD : IFitsScreen
         combo.CutTop(20, 0).Inset(10, 0).Bar(out pb_combo_time, PlateColor.Yellow);
         var reward = place.Own(out go_combo_reward);
         reward.CutTop(104, 0).CutBottom(70).Text(out lbl_combo_reward, TextStyles.NameGreen, 58);
+        lbl_combo_reward.Expected = Figures;
         reward.CutTop(38, 4).Text("HUD_combo", TextStyles.Name, 38);
     }
 
@@ -149,6 +150,7 @@ public sealed partial class GUI_HUD : IFitsScreen
         var badge = gauge.At(50, 56, 46, 46);
         badge.Icon(noti_badge);
         badge.Inset(3).Text(out lbl_magazines, TextStyles.Display, 26);
+        lbl_magazines.Expected = Figures;
     }
 
     private void PlaceBeastMode(Area place)
