@@ -8,7 +8,7 @@ public sealed class Rng
     /// <summary>The game's own generator: whatever it decides changes the result of a run.</summary>
     public static readonly Rng Game = new(Environment.TickCount64);
 
-    /// <summary>For particles, shakes and variants of sounds: drawing from it changes no result.</summary>
+    /// <summary>For particles, shakes and variants of sounds: drawing from it changes no result. Never for what pushes a body.</summary>
     public static readonly Rng Effects = new(Environment.TickCount64 ^ 0x5DEECE66D);
 
     private ulong state;

@@ -71,7 +71,7 @@ public sealed partial class VehicleModel
     {
         var steering = wheels.FindAll(wheel => Array.IndexOf(frontWheelDummies, wheel) >= 0);
         if (steering.Count == 0) return;
-        var mount = Rng.Effects.Pick(steering);
+        var mount = Rng.Game.Pick(steering);
         var loose = new Node(mount.Name) { Layer = Layers.Find("RoadObject") };
         loose.Place(mount.Position, mount.Rotation);
         foreach (var part in mount.AllBelow<Part>()) part.CopyTo(loose);
@@ -81,7 +81,7 @@ public sealed partial class VehicleModel
         var body = loose.Add(new Body { Mass = LooseWheelMass });
         float side = mount.Position.X >= Node.Position.X ? 1 : -1;
         body.AddForce(Vector3.UnitX * (side * body.Mass * 50));
-        body.AddForce(velocity * (Rng.Effects.Range(30f, 70f) * body.Mass));
+        body.AddForce(velocity * (Rng.Game.Range(30f, 70f) * body.Mass));
         body.AddLocalTorque(new Vector3(wheelAcceleration * 20, 0, 0));
         brokenWheels.Add(loose);
     }

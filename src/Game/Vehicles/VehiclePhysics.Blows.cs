@@ -59,8 +59,8 @@ public sealed partial class VehiclePhysics
     {
         if (isAwake || currentSpeed > 30 || rb == null) return;
         rb.AddForce(dir * (force * 5), ForceMode.Impulse);
-        float side = Rng.Effects.Chance(0.5f) ? 1 : -1;
-        var spin = new Vector3(Rng.Effects.Range(0f, 10f) * side, Rng.Effects.Range(-20f, 20f), Rng.Effects.Range(0f, 30f));
+        float side = Rng.Game.Chance(0.5f) ? 1 : -1;
+        var spin = new Vector3(Rng.Game.Range(0f, 10f) * side, Rng.Game.Range(-20f, 20f), Rng.Game.Range(0f, 30f));
         rb.AddTorque(spin * (force * 3000), ForceMode.Impulse);
     }
 

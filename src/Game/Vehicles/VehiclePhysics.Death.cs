@@ -59,7 +59,7 @@ public sealed partial class VehiclePhysics
         const float Radius = 30, Intensity = 50;
         isAwake = false;
         LetTumble();
-        Blast(Rng.Effects.Range(80000f, 120000f), new Vector3(Rng.Effects.Range(-2f, 2f), -2, Rng.Effects.Range(0f, 1f)), 0.3f);
+        Blast(Rng.Game.Range(80000f, 120000f), new Vector3(Rng.Game.Range(-2f, 2f), -2, Rng.Game.Range(0f, 1f)), 0.3f);
         SpinWreck(-30, 30);
         GameLogic.Instance?.roadObjectGenerator?.ExplodeObjectsInRadius(tr.Position, Radius, Intensity, isConstant: false, asShoot: false);
         ParticleManager.Instance?.MakeParticle(eParticle.MyCarExplosion, tr.Position, tr.Rotation);
@@ -85,9 +85,9 @@ public sealed partial class VehiclePhysics
     {
         yield return Wait.EndOfFrame;
         if (rb == null) yield break;
-        rb.AddTorque(new Vector3(0, 30, (Rng.Effects.Value - 0.5f) * 10) * rb.Mass, ForceMode.Impulse);
+        rb.AddTorque(new Vector3(0, 30, (Rng.Game.Value - 0.5f) * 10) * rb.Mass, ForceMode.Impulse);
         // One that already rises is pushed less; a falling one must not be pulled down.
-        Blast(100000 / (MathF.Max(rb.Velocity.Y, 0) + 1), new Vector3(Rng.Effects.Range(-1f, 1f), -1, -3), 0.2f);
+        Blast(100000 / (MathF.Max(rb.Velocity.Y, 0) + 1), new Vector3(Rng.Game.Range(-1f, 1f), -1, -3), 0.2f);
     }
 
     private void Blast(float strength, Vector3 offset, float upwards) =>
@@ -96,7 +96,7 @@ public sealed partial class VehiclePhysics
     private void SpinWreck(float pitchFrom, float pitchTo)
     {
         if (rb == null) return;
-        var axis = Angles.ToRotation(Rng.Effects.Range(pitchFrom, pitchTo), Rng.Effects.Range(-70f, 70f), Rng.Effects.Range(-30f, 30f));
+        var axis = Angles.ToRotation(Rng.Game.Range(pitchFrom, pitchTo), Rng.Game.Range(-70f, 70f), Rng.Game.Range(-30f, 30f));
         rb.AddTorque(Vector3.Transform(Vector3.UnitZ, axis) * (10 * rb.Mass), ForceMode.Impulse);
     }
 

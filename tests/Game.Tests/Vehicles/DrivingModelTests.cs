@@ -195,7 +195,7 @@ public sealed class DrivingModelTests : RunFixture
     [Fact]
     public void A_wreck_flies_tumbles_and_is_put_back_on_its_wheels()
     {
-        Rng.Effects.Seed(3);
+        Rng.Game.Seed(3);
         Car.Node.Position = new Vector3(5, 0, 450);
         Run.AddArmor(-1000);
         Seconds(2 * FrameTime);

@@ -26,7 +26,7 @@ public sealed class RoadObjectTests : RunFixture
         (RoadObject.eRoadObjectType Type, string Does)[] things =
         [
             (powerup_coin, "coin gone"), (powerup_fuel, "fuel gone"), (powerup_repairkit, "armor gone"), (supply_crate, "gone"), (ramp, "flies"),
-            (zombie_normal, "kill"), (roadblock_brick, "hurt slower"), (roadblock_brick_hard, "hurt slower"), (roadblock_car, "hurt slower"),
+            (zombie_normal, "kill gone"), (roadblock_brick, "hurt slower"), (roadblock_brick_hard, "hurt slower"), (roadblock_car, "hurt slower"),
             (roadblock_bigcar, "hurt slower"), (roadblock_garbage_container, "hurt slower"), (barrel, "hurt slower gone"), (explodable_car, "hurt slower"),
         ];
         var met = new List<(RoadObject.eRoadObjectType, string)>();
@@ -45,12 +45,12 @@ public sealed class RoadObjectTests : RunFixture
                 flies |= !Car.vehiclePhysics.isGrounded;
                 slowest = MathF.Min(slowest, Car.vehiclePhysics.currentSpeed);
             }
+            // A body may be thrown ahead, and goes when the car has caught up with it.
+            if (type == zombie_normal) Seconds(3);
             string[] did =
             [
                 Run.CoinsCollected > coins ? "coin" : "", Car._actualFuel > fuel ? "fuel" : "", Car._actualArmor > armor ? "armor" : "", Run.Kills > kills ? "kill" : "",
-                Car._actualArmor < armor ? "hurt" : "", slowest < speed * 0.7f ? "slower" : "", flies ? "flies" : "",
-                // How long a body flies along is a matter of looks.
-                !thing.isActive && type != zombie_normal ? "gone" : "",
+                Car._actualArmor < armor ? "hurt" : "", slowest < speed * 0.7f ? "slower" : "", flies ? "flies" : "", !thing.isActive ? "gone" : "",
             ];
             met.Add((type, string.Join(' ', did.Where(static word => word != ""))));
             Spawner.DeactivateAllObjects();

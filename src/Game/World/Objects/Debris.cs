@@ -70,9 +70,9 @@ public sealed class Debris
             if (piece.Body is not { } body) continue;
             var way = piece.Middle - from;
             way /= MathF.Max(way.Length(), 0.5f);
-            float share = speed * Rng.Effects.Range(0.5f, 1.15f);
-            body.Velocity = new Vector3(way.X * 0.3f + Rng.Effects.Range(-0.13f, 0.13f), 0.05f + 0.12f * MathF.Max(way.Y, 0) + Rng.Effects.Range(0, 0.08f), 1) * share;
-            body.AngularVelocity = new Vector3(Rng.Effects.Range(-1f, 1f), Rng.Effects.Range(-1f, 1f), Rng.Effects.Range(-1f, 1f)) * (3 + speed * 0.15f);
+            float share = speed * Rng.Game.Range(0.5f, 1.15f);
+            body.Velocity = new Vector3(way.X * 0.3f + Rng.Game.Range(-0.13f, 0.13f), 0.05f + 0.12f * MathF.Max(way.Y, 0) + Rng.Game.Range(0, 0.08f), 1) * share;
+            body.AngularVelocity = new Vector3(Rng.Game.Range(-1f, 1f), Rng.Game.Range(-1f, 1f), Rng.Game.Range(-1f, 1f)) * (3 + speed * 0.15f);
         }
     }
 
@@ -87,8 +87,8 @@ public sealed class Debris
     {
         foreach (var piece in pieces)
         {
-            piece.Body?.AddForce(blow * Rng.Effects.Range(1.5f, 2f), ForceMode.Impulse);
-            piece.Body?.AddTorque(Rng.Effects.OnSphere() * torque);
+            piece.Body?.AddForce(blow * Rng.Game.Range(1.5f, 2f), ForceMode.Impulse);
+            piece.Body?.AddTorque(Rng.Game.OnSphere() * torque);
         }
     }
 }

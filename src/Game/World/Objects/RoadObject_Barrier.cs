@@ -105,7 +105,7 @@ public sealed class RoadObject_Barrier : RoadObject
         if (health > 0) return;
         SetHit();
         Report(Mission.eType.ShootXBarriers);
-        debris.Push(static () => new Vector3(Rng.Effects.Range(-0.5f, 0.5f), Rng.Effects.Range(0, 0.2f), 1) * BulletImpulse);
+        debris.Push(static () => new Vector3(Rng.Game.Range(-0.5f, 0.5f), Rng.Game.Range(0, 0.2f), 1) * BulletImpulse);
     }
 
     public override void OnExploded(Vector3 dir, float force, bool asShoot)

@@ -7,7 +7,8 @@ namespace Sorvik.Game;
 // what is much slower or faster than that is out of sight before anybody has seen it fly.
 public abstract partial class FallingZombie
 {
-    private static Rng Chance => Rng.Effects;
+    /// <summary>Where a body flies is no matter of looks: it fells whom it meets.</summary>
+    private static Rng Chance => Rng.Game;
 
     /// <summary>Runs it over. What becomes of it depends on how fast, how high and with which corner.</summary>
     protected void SweepAway(Vehicle vehicle)

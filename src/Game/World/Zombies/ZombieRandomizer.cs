@@ -19,7 +19,8 @@ public sealed class ZombieRandomizer(FigureKind kind) : Component
     public void Randomize()
     {
         zc = Node.Get<ZombieCutter>();
-        Figure = Node.Add(new Figure(FigureLook.Random(kind, Rng.Effects)));
+        // Its size is that of its ragdoll, which knocks others over.
+        Figure = Node.Add(new Figure(FigureLook.Random(kind, Rng.Game)));
         Node.Get<LmUpdater>()?.mRenderers.Add(Figure);
     }
 
