@@ -37,6 +37,8 @@ public sealed class RoadObjectTests : RunFixture
             Seconds(3);
             var (speed, fuel, armor, coins, kills) = (Car.vehiclePhysics.currentSpeed, Car._actualFuel, Car._actualArmor, Run.CoinsCollected, Run.Kills);
             var thing = Place(type, 0, 100);
+            // Right after another one has fallen a zombie always bursts; otherwise chance decides.
+            RoadObject_ZombieNormal.lastRagdollTime = (float)Clock.Time + 2;
             bool flies = false;
             float slowest = speed;
             for (int i = 0; i < 120; i++)
@@ -45,8 +47,6 @@ public sealed class RoadObjectTests : RunFixture
                 flies |= !Car.vehiclePhysics.isGrounded;
                 slowest = MathF.Min(slowest, Car.vehiclePhysics.currentSpeed);
             }
-            // A body may be thrown ahead, and goes when the car has caught up with it.
-            if (type == zombie_normal) Seconds(3);
             string[] did =
             [
                 Run.CoinsCollected > coins ? "coin" : "", Car._actualFuel > fuel ? "fuel" : "", Car._actualArmor > armor ? "armor" : "", Run.Kills > kills ? "kill" : "",
