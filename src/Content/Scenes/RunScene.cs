@@ -18,6 +18,7 @@ public static class RunScene
         AddRoad();
         new Node("Road objects").Add(new RoadObjectGenerator { pools = [.. ObjectTemplates.Pools(), .. ZombieTemplates.Pools()] });
         FigureMaterial.SetGore(User.IsGoreModeEnabled);
+        RoadMaterials.SetGore(User.IsGoreModeEnabled);
         new Node("Effect loader").Add<ParticleManagerLoader>();
         Blood.AddLimbs();
         new Node("Dead bodies").Add(new DeadBodyPool { pool = ZombieTemplates.DeadBodies() });

@@ -30,6 +30,9 @@ public static class RoadMaterials
         soil = soils;
     }
 
+    /// <summary>Old blood on the road becomes green slime for players who want no gore.</summary>
+    public static void SetGore(bool on) => Marks.Switch("NO_GORE", !on);
+
     public static Material Ground(Picture map)
     {
         var material = new Material("Ground", "ground") { MainTexture = new Texture(map) { Repeat = false } };

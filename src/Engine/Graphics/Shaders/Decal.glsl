@@ -1,5 +1,6 @@
 // Paint, cracks, skid marks, blood: flat on the road. Middle grey changes nothing, so one picture darkens and brightens,
 // and the shadows and lamps below stay right.
+#pragma keywords NO_GORE
 #pragma queue Decal
 #pragma blend Multiply
 #pragma depth test
@@ -26,6 +27,10 @@ out vec4 pixel;
 void main()
 {
     vec4 paint = texture(_MainTex, uv.xy);
+#ifdef NO_GORE
+    // Nothing but blood is this red: sand and leaves have more than half as much green.
+    paint.rg = mix(paint.rg, paint.gr * vec2(2.5, 0.9), 1.0 - smoothstep(0.4, 0.55, paint.g / (paint.r + 0.001)));
+#endif
     pixel = vec4(mix(vec3(0.5), paint.rgb, paint.a * uv.z), 0.5);
 }
 #endif
