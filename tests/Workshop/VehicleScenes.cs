@@ -16,6 +16,13 @@ internal static class VehicleScenes
         Arm(Park(eVehicle.musclecar, Vector3.Zero, 0), eVehicle.musclecar, 3, ePartType.weapon_minigun_02).Add(new Turn());
     }
 
+    /// <summary>A part is welded on at each place in turn, seen as the garage's camera sees that place.</summary>
+    public static void Fitting()
+    {
+        Studio(Vector3.One, Vector3.Zero, 34);
+        Arm(Park(eVehicle.musclecar, Vector3.Zero, 180), eVehicle.musclecar, 3, ePartType.weapon_minigun_02).Add(new Welder());
+    }
+
     public static void Lineup()
     {
         Studio(new Vector3(-7, 7.5f, 19), new Vector3(0, 0.2f, 0.6f), 34);
@@ -98,6 +105,28 @@ internal static class VehicleScenes
     private sealed class Turn : Component, IStep
     {
         public void Step() => Node.LocalEuler += new Vector3(0, 12 * Clock.Delta, 0);
+    }
+
+    private sealed class Welder : Component
+    {
+        protected override void OnFirstFrame() => Run(GoRound());
+
+        private IEnumerator<Wait> GoRound()
+        {
+            var camera = Camera.Main!.Node;
+            var shaped = VehicleTemplates.PartsOf(eVehicle.musclecar).Last().Type;
+            while (true)
+                foreach (var place in Node.Get<VehicleLook>()!.Mounts.GroupBy(static mount => mount.Placement))
+                {
+                    var view = PartDummy.For(place.Key);
+                    var pivot = Angles.ToRotation(view.camPos.AsVector3());
+                    camera.Place(Vector3.Transform(Vector3.UnitZ * view.camPos.W, pivot), pivot * Angles.ToRotation(view.childCamRot));
+                    var torches = place.Select(mount => Templates.Create($"{eVehicle.musclecar}_{shaped}_BuyFX", mount.Node)!).ToList();
+                    torches.ForEach(static torch => torch.Get<AnimationPlayer>()!.Play("Car_BuyParts"));
+                    yield return Wait.Seconds(2);
+                    torches.ForEach(static torch => torch.Destroy());
+                }
+        }
     }
 
     private sealed class Follow : Component, ILateStep

@@ -37,6 +37,7 @@ public static class WorkshopScenes
         ("herd-crushers", static () => HerdScene.Build(RoadObject.eRoadObjectType.zombie_fat, 90)),
         ("herd-strikers", static () => HerdScene.Build(RoadObject.eRoadObjectType.zombie_striker, 90)),
         ("garage", VehicleScenes.Garage),
+        ("fitting", VehicleScenes.Fitting),
         ("vehicles", VehicleScenes.Lineup),
         ("armed", VehicleScenes.Armed),
         ("drive", VehicleScenes.Drive),

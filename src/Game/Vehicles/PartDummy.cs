@@ -6,9 +6,30 @@ namespace Sorvik.Game;
 /// <summary>A place on a vehicle where parts of one kind are fitted. They stand in its origin.</summary>
 public sealed class PartDummy : Component
 {
+    /// <summary>In the garage a vehicle looks at a camera of yaw 0. Tilted down, the camera lifts it clear of the tiles at the lower edge.</summary>
+    private static readonly Dictionary<ePartPlacement, (Vector4 Pivot, Vector3 Turn)> views = new()
+    {
+        [ePartPlacement.FrontBumper] = (new(10, -24, 0, -9), new(1, 2, 0)),
+        [ePartPlacement.BackBumper] = (new(12, -152, 0, -9), new(1, -2, 0)),
+        [ePartPlacement.Wheel] = (new(6, -62, 0, -8.5f), new(-1, 0, 0)),
+        [ePartPlacement.Side] = (new(9, -84, 0, -9), new(-1, 0, 0)),
+        [ePartPlacement.Window] = (new(20, -32, 0, -8), new(-3, 0, 0)),
+        [ePartPlacement.Roof] = (new(28, -48, 0, -9), new(-3, 0, 0)),
+        [ePartPlacement.Weapon] = (new(18, -58, 0, -9), new(-4, 0, 0)),
+    };
+
     public ePartPlacement placement;
 
-    /// <summary>How the garage's camera looks at this place: where it stands (x, y, z) and how wide it sees (w), and its turn.</summary>
+    /// <summary>How the garage's camera looks at this place: the angles of its pivot in the middle of the floor (x, y, z), and its depth there (w).</summary>
     public Vector4 camPos;
+
+    /// <summary>The camera's own turn on that pivot.</summary>
     public Vector3 childCamRot;
+
+    /// <summary>With the view that shows parts of its kind best.</summary>
+    public static PartDummy For(ePartPlacement placement)
+    {
+        var (pivot, turn) = views.GetValueOrDefault(placement);
+        return new PartDummy { placement = placement, camPos = pivot, childCamRot = turn };
+    }
 }

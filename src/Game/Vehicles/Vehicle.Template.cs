@@ -34,7 +34,7 @@ public sealed partial class Vehicle
         (node.Tag, node.Layer) = ("Vehicle", Layers.Find("Vehicle"));
         look.Body.Add(PartClips.MakeBodyPlayer());
 
-        PartDummy[] dummies = [.. look.Mounts.Select(static mount => mount.Node.Add(new PartDummy { placement = mount.Placement }))];
+        PartDummy[] dummies = [.. look.Mounts.Select(static mount => mount.Node.Add(PartDummy.For(mount.Placement)))];
         Node[] wheels = [.. look.Mounts.Where(static mount => mount.Placement == ePartPlacement.Wheel).Select(static mount => mount.Node)];
         AddBody(node, wheels, temper.Mass);
 

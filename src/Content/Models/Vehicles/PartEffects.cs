@@ -28,14 +28,16 @@ internal static class PartEffects
     private static readonly ParticleStyle sparks = new()
     {
         Duration = 0.85f,
-        Rate = 90,
-        Bursts = [(0.84f, 40)],
-        Opening = 70,
+        Rate = 220,
+        Bursts = [(0.84f, 90)],
+        Most = 260,
+        Opening = 85,
         StaysInWorld = true,
-        Speed = (1, 3.5f),
-        Gravity = 7,
-        Life = (0.25f, 0.7f),
-        Size = (0.015f, 0.04f),
+        // Fast enough to get out of the body, in which the places of sides and windows lie.
+        Speed = (2.5f, 6),
+        Gravity = 9,
+        Life = (0.35f, 0.75f),
+        Size = (0.025f, 0.06f),
         Stretch = 0.04f,
         ColorA = Color.Rgb(0xfff0c0) * 1.4f,
         ColorB = Color.Rgb(0xffa030) * 1.4f,
