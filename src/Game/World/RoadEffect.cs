@@ -16,21 +16,22 @@ public sealed class RoadEffect : Component
     /// <param name="rDist">How far the vehicle is into the oldest stretch.</param>
     /// <param name="rRoadDist">Where on that stretch the change may begin.</param>
     /// <param name="d">How far the vehicle has come; 0 while the run is set up.</param>
-    public void UpdateRoadEffects(Road? road, float rDist, float rRoadDist, float d)
+    /// <param name="dDiff">Metres that are left for the change.</param>
+    public void UpdateRoadEffects(Road? road, float rDist, float rRoadDist, float d, float dDiff)
     {
         distance = d;
         if (road == null) return;
         bool isNear = rDist > 0 && rDist >= rRoadDist && rDist <= rRoadDist + ChangeLength;
-        if (d == 0 || isNear && Differs(road)) TakeOver(road);
-    }
-
-    private bool Differs(Road road) => road.fogColor != lastRColor || road.GetFogMin() != lastRFogMin || road.GetFogMax() != lastRFogMax;
-
-    private void TakeOver(Road road)
-    {
-        Debug.Log("change fog");
+        bool instant = d == 0;
+        if (!instant && !(isNear && Differs(road))) return;
+        ChangeFog(road, lastRColor, lastRFogMin, lastRFogMax, instant ? 0 : dDiff, instant);
         (lastRColor, lastRFogMin, lastRFogMax) = (road.fogColor, road.GetFogMin(), road.GetFogMax());
     }
+
+    /// <summary>Only tells of the change, and so takes no time: the fog that is seen comes from the weather and from <see cref="RoadLight"/>.</summary>
+    public static void ChangeFog(Road from, Color lastC, float lastFogMin, float lastFogMax, float dDiff, bool instant) => Debug.Log("change fog");
+
+    private bool Differs(Road road) => road.fogColor != lastRColor || road.GetFogMin() != lastRFogMin || road.GetFogMax() != lastRFogMax;
 
     public void Forget() => (lastRFogMin, lastRFogMax, lastRColor, distance) = (-1, -1, Color.White, 0);
 }

@@ -16,7 +16,7 @@ public sealed partial class RoadGenerator : Component
     /// <summary>Within so many metres before its end a stretch already yields to the next one's fog.</summary>
     private const float JointLength = 100;
 
-    private const float BlockerDistance = 10;
+    private const float BlockerDistance = 10, LongestWait = 100;
     private static readonly Vector3 arenaPlace = new(10, 0, -60);
 
     /// <summary>So far ahead of the vehicle there is always road.</summary>
@@ -80,7 +80,7 @@ public sealed partial class RoadGenerator : Component
         float rDist = distance - first.StartZ;
         float rRoadDist = first.length > JointLength ? first.length - JointLength : first.length;
         var road = first;
-        if (rDist >= first.length + DeleteDistance)
+        if (rDist >= first.length + DeleteDistance && !IsStillSeen(first))
         {
             Report(leaving[(int)first.type]);
             pool.DeSpawn(first);
@@ -88,9 +88,13 @@ public sealed partial class RoadGenerator : Component
             if (road != null) Report(reaching[(int)road.type]);
         }
         else if (rDist >= first.length - JointLength) road = pool.GetActiveRoadByIdx(1) ?? first;
-        roadEffect?.UpdateRoadEffects(road, rDist, rRoadDist, d);
+        roadEffect?.UpdateRoadEffects(road, rDist, rRoadDist, d, JointLength - (rDist - rRoadDist));
         UpdateRoadCurve();
     }
+
+    /// <summary>After the opening shot the camera is far behind the vehicle, and would look into a hole. The pool can't wait for it long.</summary>
+    private bool IsStillSeen(Road road) =>
+        distance < road.EndZ + LongestWait && CameraLogic.Instance?.mainCamera is { } camera && camera.Node.Position.Z < road.EndZ;
 
     /// <summary>False when no copy is left: the road goes on as soon as one has come back.</summary>
     private bool AddRoad(Road last)

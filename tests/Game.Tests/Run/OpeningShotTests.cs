@@ -21,6 +21,17 @@ public sealed class OpeningShotTests : RunFixture
     }
 
     [Fact]
+    public void The_camera_has_road_below_it_while_it_catches_up()
+    {
+        StartOpeningShot();
+        for (float time = 0; time < 4; time += FrameTime)
+        {
+            GameLoop.Frame(FrameTime);
+            Assert.NotNull(Run.roadGenerator!.GetRoad(CameraLogic.Instance!.mainCamera!.Node.Position.Z + 2));
+        }
+    }
+
+    [Fact]
     public void Every_shot_comes_up_and_the_leaning_one_is_never_upright()
     {
         StartOpeningShot();
