@@ -8,6 +8,9 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class VehicleModel : Component, IStep
 {
+    /// <summary>A hard spot of sun on the clear coat. A paint is shared, so whoever has switched it on must not pass it to the next vehicle.</summary>
+    public const string Gloss = "VQ_IOS_SPECULAR";
+
     // ---- set on the template ----
 
     public PartDummy[] partDummies = [];
@@ -63,6 +66,7 @@ public sealed partial class VehicleModel : Component, IStep
         CheckStockParts(animate: false);
         InitSteering();
         InitBodySpring();
+        meshRenderer?.Material?.Switch(Gloss, false);
         AddPartMeshes();
         meatGrinder = Node.GetBelow<MeatGrinder>();
     }
@@ -80,5 +84,9 @@ public sealed partial class VehicleModel : Component, IStep
         lmUpdater?.TakeAll().SetLM(true);
     }
 
+    /// <summary>Has nothing to catch up on: parts and paint change the model when they are fitted.</summary>
+    public void RefreshCar() { }
+
+    /// <summary>None for paint, which covers the whole vehicle.</summary>
     public PartDummy? GetDummy(ePartPlacement placement) => Array.Find(partDummies, dummy => dummy.placement == placement);
 }

@@ -54,6 +54,12 @@ public partial class Road : PoolObject
     /// <summary>The edges in force, changed by the width trigger that was passed last.</summary>
     public float roadLeft = -eDefaultRoadWidth, roadRight = eDefaultRoadWidth;
 
+    /// <summary>By the name of what they were copied from. They hold this stretch's place, and so last only while it lies there.</summary>
+    private readonly Dictionary<string, Material> material_instances = [];
+
+    /// <summary>The ground from above, with the light that was baked into it.</summary>
+    public Texture? LightMap => scenery?.Model?.GroundMaterial.MainTexture;
+
     public float StartZ => Node.Position.Z;
     public float EndZ => Node.Position.Z + length;
 
@@ -89,6 +95,7 @@ public partial class Road : PoolObject
 
     public override void Deactivate()
     {
+        material_instances.Clear();
         isActive = false;
         foreach (var trigger in triggerObjects)
             if (trigger.played) trigger.Node.SetActive(false);
@@ -98,6 +105,20 @@ public partial class Road : PoolObject
     private static void Show(Node[] nodes, bool on)
     {
         foreach (var node in nodes) node.SetActive(on);
+    }
+
+    /// <summary>
+    /// This stretch's own copy of a material, for a shader that looks up the light pixel by pixel. What is lit as a whole takes
+    /// <see cref="LmUpdater"/>, which needs no copies.
+    /// </summary>
+    public Material GetMaterialInstance(Material material)
+    {
+        if (material_instances.TryGetValue(material.Name, out var copy)) return copy;
+        copy = material.Copy();
+        copy.Set(ShProperties._Lightmap, LightMap);
+        copy.Set(ShProperties._RoadLength, length);
+        copy.Set(ShProperties._RoadPos, StartZ);
+        return material_instances[material.Name] = copy;
     }
 
     public bool IsInNoObjectArea(Vector3 pos, RoadObject.eRoadObjectType type)

@@ -25,6 +25,10 @@ public sealed partial class Weather : Component
     public WeatherParams defaultWeather = new();
     public WeatherParams? currentWeather, newWeather;
 
+    /// <summary>Presets that a scene keeps at hand. None is applied by itself: a run always has the default one.</summary>
+    public List<WeatherParams> weathers = [];
+    public WeatherParams? nextWeather;
+
     /// <summary>Whether the scene has a sun that the presets may move.</summary>
     public bool worldLight = true;
 

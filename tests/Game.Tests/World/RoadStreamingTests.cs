@@ -42,6 +42,20 @@ public sealed class RoadStreamingTests : RoadFixture
     }
 
     [Fact]
+    public void A_stretch_shares_its_copy_of_a_material_only_while_it_lies_in_one_place()
+    {
+        Generator.Init([desert1], 0);
+        Generator.SetDistanceTaken(0);
+        var (source, road) = (new Material("World", "stone"), Generator.GetRoad(200)!);
+        var copy = road.GetMaterialInstance(source);
+        Assert.Same(copy, road.GetMaterialInstance(copy));
+        Assert.Equal((150, 150, 0), (copy.GetNumber("_RoadPos"), copy.GetNumber("_RoadLength"), source.GetNumber("_RoadPos")));
+
+        for (float z = 0; road.StartZ <= 150; z += 10) Generator.SetDistanceTaken(z);
+        Assert.Equal(road.StartZ, road.GetMaterialInstance(source).GetNumber("_RoadPos"));
+    }
+
+    [Fact]
     public void Roads_come_300_m_ahead_and_go_20_m_behind()
     {
         Generator.Init([desert1, desertToTunnel, tunnel1, tunnelToDesert], 0);

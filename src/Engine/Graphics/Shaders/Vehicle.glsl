@@ -1,6 +1,6 @@
 // Cars and all that is screwed to them: paint under clear coat, worn metal, glass, rubber and lamps.
 // Light is found for each corner, reflections for each pixel. The formulas of the paint are also in Coat.cs, for pictures in menus.
-#pragma keywords PAINT STUDIO
+#pragma keywords PAINT STUDIO VQ_IOS_SPECULAR
 #include "include/vertex"
 #include "include/light"
 
@@ -149,6 +149,9 @@ void main()
     float a = roughness * roughness + 0.002, near = max(dot(n, normalize(toEye + sunDirection.xyz)), 0.0);
     float spread = near * near * (a * a - 1.0) + 1.0;
     shine += sun.rgb * clear * min(0.22 * a * a / (spread * spread), 24.0);
+#ifdef VQ_IOS_SPECULAR
+    shine += sun.rgb * coat * pow(near, 200.0);
+#endif
 #endif
     shine *= open;
     vec3 lit = base * light.rgb * (1.0 - 0.7 * metal);

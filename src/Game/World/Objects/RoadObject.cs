@@ -140,4 +140,7 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
     {
         foreach (var effect in particles) effect.SetActive(on);
     }
+
+    /// <summary>Puts a model with all its pieces on another layer.</summary>
+    public static void SetLayerRecursively(Node? obj, int newLayer) => obj.OrNone()?.SetLayerBelow(newLayer);
 }

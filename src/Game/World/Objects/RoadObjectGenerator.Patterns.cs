@@ -181,7 +181,7 @@ public sealed partial class RoadObjectGenerator
         {
             var placed = SpawnRoadObject(element.type, element.position with { Z = element.position.Z + p.z }, element.rotation,
                 element.isFixedRotation, loadTargetMarker: false);
-            if (placed is RoadObject_ZombieNormal zombie) zombie.SetRandomAnimation();
+            if (placed is RoadObject_ZombieNormal zombie) zombie.TurnAnimMode();
         }
     }
 }

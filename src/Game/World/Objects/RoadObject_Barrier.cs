@@ -25,7 +25,7 @@ public sealed class RoadObject_Barrier : RoadObject
 
     public override void Init()
     {
-        debris = new Debris(gibs);
+        SaveGibs();
         mainRenderer?.Node.CollectBelow(wholeParts);
         base.Init();
     }
@@ -45,10 +45,16 @@ public sealed class RoadObject_Barrier : RoadObject
     {
         isBroken = false;
         ShowWhole(true);
-        debris.PutBack();
+        SetGibs();
         gibs_parent?.SetActive(true);
         render_parent?.SetActive(false);
     }
+
+    /// <summary>Notes where its pieces belong.</summary>
+    public void SaveGibs() => debris = new Debris(gibs);
+
+    /// <summary>Puts them back there, hidden and at rest.</summary>
+    public void SetGibs() => debris.PutBack();
 
     private void ShowWhole(bool on)
     {
@@ -122,6 +128,6 @@ public sealed class RoadObject_Barrier : RoadObject
         if (!isActive) return;
         base.Deactivate();
         softshadow?.SetActive(false);
-        debris.PutBack();
+        SetGibs();
     }
 }

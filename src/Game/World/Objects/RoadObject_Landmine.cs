@@ -34,8 +34,11 @@ public sealed class RoadObject_Landmine : RoadObject
     {
         base.OnSpotted();
         if (User.IsSoundEnabled) audio?.Play();
-        (armsAt, explodesAt) = (Clock.Time + Rng.Game.Range(0.05f, 0.2f), double.PositiveInfinity);
+        PlayExplode();
     }
+
+    /// <summary>It arms itself in a moment, and then goes off whether or not anything has touched it.</summary>
+    public void PlayExplode() => (armsAt, explodesAt) = (Clock.Time + Rng.Game.Range(0.05f, 0.2f), double.PositiveInfinity);
 
     public override void UpdateObject()
     {

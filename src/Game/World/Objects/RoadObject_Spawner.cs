@@ -31,5 +31,8 @@ public sealed class RoadObject_Spawner : RoadObject
         if (loose is RoadObject_ZombieNormal zombie) zombie.willAttack = true;
     }
 
+    /// <summary>Nothing comes before its time: <see cref="UpdateObject"/> alone lets loose.</summary>
+    public void Spawn(Spawnable so) { }
+
     public override void OnExploded(Vector3 dir, float force, bool asShoot) { }
 }

@@ -66,6 +66,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
     public override void Activate()
     {
         if (isActive) return;
+        if (!hasSnapshot) SetSnapshot();
         isSpotted = false;
         base.Activate();
         willAttack |= Rng.Game.Value < AttackChance || IsGrabber;
