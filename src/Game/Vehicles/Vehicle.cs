@@ -81,6 +81,7 @@ public sealed partial class Vehicle : Component, IStep
         vehiclePhysics.Init(this, isGarage);
         // In the garage nothing drives.
         if (isGarage) vehiclePhysics.Enabled = false;
+        timeWithGrabbers = timeWithoutGrabbers = 0;
     }
 
     private void InitGarage()
@@ -178,6 +179,7 @@ public sealed partial class Vehicle : Component, IStep
     {
         int metres = (int)(Node.Position.Z - lastHitZombie);
         if (metres % 10 == 0) MissionSystem.OnEvent(Mission.eType.DontHitZombie, metres, isAddition: false);
+        MeasureGrabbers();
     }
 
     /// <summary>Brings the vehicle back: with what a bought revive gives after a death, with nothing more when it picked up fuel.</summary>

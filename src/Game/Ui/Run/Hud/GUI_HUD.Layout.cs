@@ -56,6 +56,7 @@ public sealed partial class GUI_HUD : IFitsScreen
         PlaceWeapon(driving.At((driving.Width - GaugeSize) / 2, (GaugeSize - driving.Height) / 2 + 24, GaugeSize, GaugeSize));
         PlaceBeastMode(driving.At((GaugeSize - driving.Width) / 2, (GaugeSize - driving.Height) / 2 + 24, GaugeSize, GaugeSize));
         PlaceBanners(general);
+        PlaceGrabberTime(general.Inset(-Margin));
     }
 
     /// <summary>Beside the pause button: for the one figure that a run is about.</summary>

@@ -89,6 +89,7 @@ public sealed partial class GUI_HUD : Component, IStep
     {
         BlinkWarnings();
         PulseCombo();
+        DrawGrabberTime();
         StartTurretTutorial();
         ReadButtons();
     }
