@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 // Each physics step: velocity first, then steering, heading and the sway of the body.
 public sealed partial class VehiclePhysics
 {
-    private const float WreckRise = 10, SettlingPerSecond = 12, NosePerSecond = 20;
+    private const float WreckRise = 10, SettlingPerSecond = 12;
     private const float SpringStiffness = 190, SpringDamping = 9;
 
     /// <summary>The way the vehicle looks.</summary>
@@ -26,7 +26,7 @@ public sealed partial class VehiclePhysics
     private float jumpForceAcc;
 
     /// <summary>Nose up: on a ramp its slope, in the air what is left of that.</summary>
-    private float jumpAngle, noseAngle;
+    private float jumpAngle;
 
     /// <summary>A shock of the landing, a push to the side and a turn by zombies: for templates that want a vehicle with a mind of its own.</summary>
     public float landingImpact, impulseForce, zombieForce;
@@ -109,10 +109,8 @@ public sealed partial class VehiclePhysics
             if (driftingTime > MathF.PI) isDrifting = false;
         }
         jumpAngle *= 1 - time;
-        // Ramps begin and end with an edge; the nose takes a moment.
-        noseAngle += (jumpAngle - noseAngle) * MathF.Min(time * NosePerSecond, 1);
         float slide = delta1 * vParamsSealedModified.drifting * 0.5f;
-        angles = new Vector3(-noseAngle, impulseVel.X * 2 + landingImpactForce * 0.05f + slide, currentSteering * -0.1f - zombiePullForce * 0.5f);
+        angles = new Vector3(-jumpAngle, impulseVel.X * 2 + landingImpactForce * 0.05f + slide, currentSteering * -0.1f - zombiePullForce * 0.5f);
         tr.Rotation = Angles.Look(moveDir) * Angles.ToRotation(angles);
     }
 
