@@ -83,6 +83,9 @@ public sealed partial class GUI_HUD
         comboAnimT += (swells ? 5 : 10) * Clock.Delta;
         float size = swells ? MathF.Asin(Math.Min(comboAnimT, 1)) : MathF.Acos(Math.Min(comboAnimT - 1, 1));
         if (comboAnimT >= 2) (comboAnimT, size) = (-1, 0);
-        lbl_combo.Node.LocalScale = new Vector3(1 + swelling * size);
+        float scale = 1 + swelling * size, room = ComboWidth / lbl_combo.Node.Parent!.LocalScale.X;
+        lbl_combo.Node.LocalScale = new Vector3(scale);
+        // A long number fills its place already: it swells away from the edge of the window.
+        lbl_combo.Node.LocalPosition = lbl_combo.Node.LocalPosition with { X = MathF.Max(lbl_combo.Extent.X * scale - room, 0) / 2 };
     }
 }
