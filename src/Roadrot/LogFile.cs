@@ -32,12 +32,14 @@ internal sealed class LogFile : IDisposable
     /// <summary>The log calls it for one line at a time.</summary>
     private void Write(string level, string text)
     {
+        const string TimeFormat = "HH:mm:ss.fff";
         if (level == "error") Console.Error.WriteLine(text);
         try
         {
             // Lines are written while the player drives, so they leave no garbage.
-            int length;
-            while (!Utf8.TryWrite(line, $"{DateTime.Now:HH:mm:ss.fff} {level}: {text}{Environment.NewLine}", out length)) line = new byte[line.Length * 2];
+            Span<char> time = stackalloc char[TimeFormat.Length];
+            DateTime.Now.TryFormat(time, out int length, TimeFormat);
+            while (!Utf8.TryWrite(line, $"{(ReadOnlySpan<char>)time} {level}: {text}{Environment.NewLine}", out length)) line = new byte[line.Length * 2];
             file?.Write(line, 0, length);
         }
         catch (IOException error)

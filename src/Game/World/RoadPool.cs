@@ -77,6 +77,7 @@ public sealed class RoadPool
             return null;
         }
         road.item = item;
+        PhysicsWorld.Current.Prepare(node);
         node.SetActive(false);
         return road;
     }

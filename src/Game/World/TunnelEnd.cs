@@ -14,6 +14,9 @@ public sealed class TunnelEnd : Component, IStep
     public float minDistance = 40, maxDistance = 160;
     public Color minColor = Color.Clear, maxColor = Color.White;
 
+    /// <summary>Its own material is made now, and not in the middle of a drive.</summary>
+    protected override void OnCreated() => _ = rend?.OwnMaterial;
+
     public void Step()
     {
         if (GameLogic.Instance?.vehicle is not { } vehicle || rend == null) return;

@@ -190,6 +190,23 @@ public sealed class HudTests : RunFixture
 
     /// <summary>With everything shown that a run can shout: six metres to each side, from a quarter of a second ahead to the horizon.</summary>
     [Theory]
+    [InlineData(8)]
+    [InlineData(128)]
+    [InlineData(8888)]
+    public void A_combo_of_any_length_swells_within_the_window(int combo)
+    {
+        StopRun();
+        Hud.SetCombo(combo);
+        var label = Hud.Node.FindBelow("lbl_combo")!.Get<Label>()!;
+        float edge = InterfaceSpace.FromPixels(Vector2.Zero).X;
+        for (int frame = 0; frame < 30; frame++)
+        {
+            GameLoop.Frame(FrameTime);
+            Assert.InRange(label.Node.Position.X - label.WorldExtent.X / 2 - edge, 0, 100);
+        }
+    }
+
+    [Theory]
     [InlineData(1024, 768)]
     [InlineData(2560, 1080)]
     public void Nothing_covers_the_road_ahead(int width, int height)

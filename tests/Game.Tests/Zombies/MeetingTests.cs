@@ -50,7 +50,24 @@ public sealed class MeetingTests : RunFixture
         Assert.Empty(Errors);
     }
 
-    /// <summary>What is left are the routines of single events: the flash of a blast, a banner, a zombie that jumps on.</summary>
+    [Theory]
+    [InlineData(20004, true)]
+    [InlineData(20003, false)]
+    public void Only_the_developers_stage_shows_how_long_grabbers_held_on(int stage, bool isShown)
+    {
+        var director = new Node("Director");
+        World.Current.KeepAcrossScenes(director);
+        director.Add(MeetingScenes.Direct("grabbers"));
+        StartRun();
+        // No stage of the catalogue has that number.
+        typeof(GameMode).GetField(nameof(GameMode.levelID))!.SetValue(Run.gameMode, stage);
+        Until(static () => Clock.Time > 9, 10);
+        var bar = Hud.Node.FindBelow("go_grabber_time")!;
+        Assert.Equal((isShown, isShown), (bar.ActiveInTree, Car.timeWithGrabbers > 2));
+        if (isShown) Assert.InRange(bar.GetBelow<Gauge>()!.Shown, 0.5f, 0.95f);
+    }
+
+    /// <summary>What is left happens once: a finished mission or quest, a list that grows for the first time.</summary>
     [Fact]
     public void Sixty_zombies_fifteen_ragdolls_and_three_explosions_break_no_joint_and_leave_next_to_no_garbage()
     {
@@ -70,7 +87,7 @@ public sealed class MeetingTests : RunFixture
         }
         Assert.InRange(fullFrames, Measured, int.MaxValue);
         Assert.InRange(widestGap, 0, 0.3f);
-        Assert.InRange(dirtyFrames, 0, Measured / 25);
+        Assert.InRange(dirtyFrames, 0, Measured / 100);
         Assert.Empty(Errors);
     }
 }

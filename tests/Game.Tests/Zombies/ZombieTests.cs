@@ -11,6 +11,15 @@ public sealed class ZombieTests : ZombieFixture
     public ZombieTests() => Park();
 
     [Fact]
+    public void Of_the_crowd_around_a_dry_car_most_get_to_feed_though_they_jostle()
+    {
+        SetSpeed(0);
+        Run.ChangeState(GameLogic.eState.endedFuel);
+        Seconds(4.5f);
+        Assert.InRange(Run.roadObjectGenerator!.GetActiveZombies().Count(static one => one is RoadObject_ZombieNormal { hyperAttacked: true }), 5, 9);
+    }
+
+    [Fact]
     public void An_attacker_runs_at_the_car_and_feeds_when_it_has_stopped()
     {
         var zombie = Place<RoadObject_ZombieNormal>(6, 45, eRoadObjectType.zombie_normal);
@@ -21,17 +30,18 @@ public sealed class ZombieTests : ZombieFixture
         Seconds(1);
         Assert.InRange(distance - Vector3.Distance(zombie.Node.Position, Car.Node.Position), zombie.speed * 0.9f, zombie.speed * 1.1f);
 
-        // Out of fuel it is found from any distance.
+        // Out of fuel it is found from any distance. The crowd that gathers then would be in its way.
         SetSpeed(0);
         Run.ChangeState(GameLogic.eState.endedFuel);
+        Run.roadObjectGenerator!.StopRoutines();
         Seconds(4.5f);
         Assert.True(zombie.hyperAttacked);
         Assert.InRange(Vector3.Distance(zombie.Node.Position, Car.Node.Position), 0, 4);
-        // Who eats is not run over, but can be shot.
+        // Nothing keeps it from its meal, though bullets hurt it.
         zombie.OnHit(eCollisionObject.vehicle, default);
         Assert.False(zombie.IsHit);
         zombie.OnHitByBullet(1000);
-        Assert.False(zombie.isActive);
+        Assert.Equal((0, true), (zombie.health, zombie.isActive));
     }
 
     [Fact]

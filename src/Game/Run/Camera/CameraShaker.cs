@@ -20,7 +20,7 @@ public sealed class CameraShaker : Component, IStep
         public readonly bool IsOver => !Loops && Age >= Kind.fadeInDuration + Kind.fadeOutDuration;
     }
 
-    private readonly List<Running> running = [];
+    private readonly List<Running> running = new(32);
     private bool isResting = true;
 
     public void Shake(ShakeParameters kind, float intensity, bool loops) => running.Add(new Running

@@ -66,8 +66,11 @@ public abstract class DroppedObject : RoadObject, IStep
         SetCollider(true);
         SetWeight(false);
         rbody.Frozen = !Settles;
-        if (Settles) settlesAt = Clock.Time + SettleDelay;
+        if (Settles) StartPhysics();
     }
+
+    /// <summary>In a moment it is solid and falls.</summary>
+    public void StartPhysics() => settlesAt = Clock.Time + SettleDelay;
 
     /// <summary>On its wheels (twice as often), on end or on its roof, more or less along the road.</summary>
     private static Vector3 DroppedPose()

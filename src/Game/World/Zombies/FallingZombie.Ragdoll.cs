@@ -24,9 +24,13 @@ public abstract partial class FallingZombie
     /// <summary>The pieces of the ragdoll. A blow to a single one tears its joints: whoever hits the zombie calls <see cref="Push"/>.</summary>
     public IReadOnlyList<Body> rd_bodies => ragdoll.Ragdoll?.Bodies ?? [];
 
+    /// <summary>How it was last asked to fall: whole, cut in two or torn.</summary>
+    public int ragdollModeNum { get; private set; }
+
     /// <summary>Lets the zombie fall, or puts it back on its feet, whole.</summary>
     public virtual void RagdollMode(bool enable, int mode)
     {
+        ragdollModeNum = mode;
         if (hasRagDollMode == enable) return;
         hasRagDollMode = ragdollMode = enable;
         actor.Enabled = !enable;

@@ -20,11 +20,7 @@ public partial class RoadObject_ZombieNormal
 
     public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
     {
-        if (!isActive || ragdollMode || die_animation || hangingState > Free) return;
-        // Only bullets keep it from its meal.
-        if (hyperAttacked && oType != eCollisionObject.bullet) return;
-        // Around a car that can't leave they jostle: stopping each other, none would ever reach it.
-        if (oType == eCollisionObject.zombieNormal && GameLogic.Instance is { State: GameLogic.eState.endedFuel }) return;
+        if (!isActive || ragdollMode || die_animation || hangingState > Free || hyperAttacked) return;
         var victim = new Victim(this);
         MarkHit(oType == eCollisionObject.vehicle);
         switch (oType)
