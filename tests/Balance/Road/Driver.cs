@@ -21,7 +21,8 @@ public sealed record Driver(string Name)
 
     private const double EmptyStretches = 1;
 
-    public static readonly Driver Careful = new("careful") { Kills = 24, Coins = 16, Crashes = 0.8, PickUps = 0.9 };
+    public static readonly Driver Careful = new("careful") { Kills = 21, Coins = 13, Crashes = 0.8, PickUps = 0.9 };
+    /// <summary>Worse than the clumsiest test driver, whom the verges give 20 kills: the story must have no wall for anybody.</summary>
     public static readonly Driver Clumsy = new("clumsy") { Kills = 16, Coins = 8, Crashes = 2.4, PickUps = 0.5 };
     /// <summary>The one whom missions are written for.</summary>
     public static readonly Driver Par = new("par") { Kills = 20, Coins = 12, Crashes = 1.4, PickUps = 0.7 };
