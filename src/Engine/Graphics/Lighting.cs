@@ -42,6 +42,9 @@ public sealed class Lighting
     /// <summary>How dark the shadows of moving things are: 0 none, 1 as dark as the place would be without the sun.</summary>
     public float ShadowStrength { get; set; } = 1;
 
+    /// <summary>At 1 they fall along the sunlight, at 0 straight down, as under the lamps of a roof.</summary>
+    public float ShadowSlant { get; set; } = 1;
+
     /// <summary>How bright lamps and lit windows are; 0 by day.</summary>
     public float Lamps { get; set; }
 
@@ -77,7 +80,7 @@ public sealed class Lighting
         get
         {
             const float Height = 0.02f;
-            var slope = SunDirection / Math.Max(SunDirection.Y, 0.2f);
+            var slope = SunDirection * ShadowSlant / Math.Max(SunDirection.Y, 0.2f);
             return new Matrix4x4(
                 1, 0, 0, 0,
                 -slope.X, 0, -slope.Z, 0,

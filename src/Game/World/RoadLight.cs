@@ -10,7 +10,7 @@ namespace Sorvik.Game;
 public sealed class RoadLight : Component, ILateStep
 {
     private const float ChangeLength = 100;
-    private const float TunnelHeadlights = 1.6f, TunnelWetness = 0.6f, TunnelShadows = 0.25f;
+    private const float TunnelHeadlights = 1.6f, TunnelWetness = 0.6f, TunnelShadows = 0.85f;
 
     /// <summary>From the camera; and the metres behind a tunnel's mouth over which the eye gets used to it.</summary>
     private const float VehicleAhead = 10, MouthLength = 15;
@@ -47,13 +47,14 @@ public sealed class RoadLight : Component, ILateStep
         light.Headlights = MathF.Max(look.Headlights, inside * TunnelHeadlights);
         light.Wetness = MathF.Max(look.Wetness, inside * TunnelWetness);
         if (GameLogic.Instance?.vehicle is { } vehicle) light.HeadlightPosition = vehicle.Node.Position + headlights;
+        // No sun comes into a tunnel: the lamps in its roof leave a shadow right under things.
+        light.ShadowSlant = 1 - inside;
         RoadMaterials.Scenery.Switch("LAMPS", look.Lamps > 0);
         if (GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
 
         var ambient = Weather.Instance == null ? Vector3.One : ((Vector4)Weather.Ambient).AsVector3();
         (light.Sun, light.Sky, light.Ground) = (look.Sun, look.Sky * ambient, look.Ground * ambient);
         (light.Fog, light.FogTowardSun, light.Zenith, light.FogDistance) = (look.Fog, look.FogTowardSun, look.Zenith, look.FogDistance);
-        // No sun comes into a tunnel: a faint shadow only keeps things on the ground.
         light.ShadowStrength = float.Lerp(Weather.Instance?.currentWeather?.shadowIntensity ?? 1, TunnelShadows, inside);
         float toMouth = MathF.Max((z < light.Roofs.Y ? light.Roofs.X : light.Roofs.Z) - z, 0);
         // A mouth comes out of the fog like all else, and only then grows dark.
