@@ -39,7 +39,7 @@ internal sealed class FinishPass(ScreenPass screen)
                 var across = Pass(spread, glow.Color, Target(Helper.GlowAcross, glow.Width, glow.Height), new Vector2(texels / glow.Width, 0));
                 Pass(spread, across, glow, new Vector2(0, texels / glow.Height));
             }
-            whole.Set("_Glow", glow.Color);
+            whole.Set("_Bloom_Tex", glow.Color);
         }
         if (veils) whole.Set("_Veil", Veil(finish, small, VeilTarget(finish, scene), width / (float)height));
         whole.Switch("VEIL", veils);
@@ -71,11 +71,16 @@ internal sealed class FinishPass(ScreenPass screen)
                 SpeedBlur = effects & 1,
                 Table = table,
                 TableShare = effects >> 1 & 1,
+                NextTable = table,
+                NextTableShare = effects & 1,
+                StateTable = table,
+                StateTableShare = effects >= 6 ? 1 : 0,
                 Overlay = overlay,
                 OverlayStrength = effects >> 2,
             };
             Run(trial, scene, 0, width, height);
         }
+        Run(finish with { Blur = 1, SpeedBlur = 0, TableShare = 0, StateTable = table, StateTableShare = 1 }, scene, 0, width, height);
     }
 
     private RenderTarget VeilTarget(Finish finish, RenderTarget scene)
@@ -90,14 +95,16 @@ internal sealed class FinishPass(ScreenPass screen)
         var streaks = from;
         if (finish.SpeedBlur > 0 && finish.SmoothsStreaks)
         {
+            speed.Switch("VQ_RADIAL_BLUR", true);
             speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step, 0));
             streaks = Pass(speed, from, Target(Helper.CoarseStreaks, to.Width, to.Height), default);
         }
-        if (finish.Blur > 0) veil.Set("_Soft", Pass(spread, from, Target(Helper.SoftAcross, to.Width, to.Height), new Vector2(BlurStep / to.Width, 0)));
+        if (finish.Blur > 0) veil.Set("_Blur_Tex", Pass(spread, from, Target(Helper.SoftAcross, to.Width, to.Height), new Vector2(BlurStep / to.Width, 0)));
         veil.Switch("VEIL", true);
-        veil.Switch("BLUR", finish.Blur > 0);
+        veil.Switch("VQ_BLUR", finish.Blur > 0);
+        veil.Switch("VQ_RADIAL_BLUR", finish.SpeedBlur > 0);
         veil.Switch("MASK", finish.SpeedBlurMask != null);
-        veil.Set("_Mask", finish.SpeedBlurMask);
+        veil.Set("_RadialBlur_Mask", finish.SpeedBlurMask);
         veil.Set("_Center", new Vector4(finish.SpeedBlurCenter, finish.SmoothsStreaks ? Step / 5 : Step, finish.SpeedBlurExposure));
         veil.Set("_Veil", new Vector4(finish.SpeedBlur, finish.Blur, aspect, BlurStep / to.Height));
         return Pass(veil, streaks, to, default);
@@ -106,14 +113,17 @@ internal sealed class FinishPass(ScreenPass screen)
     /// <summary>Whether any table has a share.</summary>
     private bool MergeTables(Finish finish)
     {
-        var shares = new Vector4(finish.Table == null ? 0 : finish.TableShare, finish.NextTable == null ? 0 : finish.NextTableShare,
-            finish.StateTable == null ? 0 : finish.StateTableShare, 0);
-        if (shares.X <= 0 && shares.Z <= 0) return false;
-        var any = finish.Table ?? finish.StateTable;
-        tables.Set("_Table", any);
-        tables.Set("_NextTable", finish.NextTable ?? any);
-        tables.Set("_StateTable", finish.StateTable ?? any);
-        tables.Set("_Shares", shares);
+        bool corrects = finish is { Table: not null, TableShare: > 0 }, hasState = finish is { StateTable: not null, StateTableShare: > 0 };
+        if (!corrects && !hasState) return false;
+        tables.Switch("VQ_COLOR_CORRECTION", corrects);
+        tables.Set("_ColorCorrection_LUT", finish.Table);
+        tables.Set("_ColorCorrection_Contribution", finish.TableShare);
+        tables.Switch("VQ_COLOR_CORRECTION_BLEND", corrects && finish is { NextTable: not null, NextTableShare: > 0 });
+        tables.Set("_ColorCorrection_LUT_Blend", finish.NextTable);
+        tables.Set("_ColorCorrection_Blend_Factor", finish.NextTableShare);
+        tables.Switch("VQ_COLOR", hasState);
+        tables.Set("_Beast_LUT", finish.StateTable);
+        tables.Set("_Beast_Blend", finish.StateTableShare);
         whole.Set("_Table", Merge(tables, ref tablesVersion, Target(Helper.Table, TableSide * MergedSlices, TableSide)));
         return true;
     }
@@ -124,9 +134,12 @@ internal sealed class FinishPass(ScreenPass screen)
         var overlay = finish.OverlayStrength > 0 ? finish.Overlay : null;
         if ((overlay ?? finish.Frame) is not { } first) return false;
         var second = finish.Frame ?? first;
-        lens.Set("_Overlay", overlay);
-        lens.Set("_Frame", finish.Frame);
-        lens.Set("_OverlayStrength", new Vector4(finish.OverlayStrength, finish.OverlayOpacity, 0, 0));
+        lens.Switch("VQ_SIMPLE_OVERLAY", overlay != null);
+        lens.Set("_SimpleOverlay_Tex", overlay);
+        lens.Set("_SimpleOverlay_Intensity", finish.OverlayStrength);
+        lens.Set("_SimpleOverlay_Opacity", finish.OverlayOpacity);
+        lens.Switch("VQ_SCREEN_OVERLAY", finish.Frame != null);
+        lens.Set("_ScreenOverlay_Tex", finish.Frame);
         whole.Set("_Lens", Merge(lens, ref lensVersion, Target(Helper.Lens, Math.Max(first.Width, second.Width), Math.Max(first.Height, second.Height))));
         return true;
     }
@@ -161,8 +174,9 @@ internal sealed class FinishPass(ScreenPass screen)
         whole.MainTexture = scene.Color;
         whole.Set(size, new Vector4(scene.Width, scene.Height, 0, 0));
         whole.Switch("EDGES", finish.SmoothEdges);
-        whole.Switch("BLOOM", finish.Bloom > 0);
-        whole.Set("_Bloom", new Vector4(finish.Bloom, finish.BloomScreens ? 1 : 0.6f, 0, 0));
+        whole.Switch("VQ_BLOOM_SCREEN", finish.Bloom > 0 && finish.BloomScreens);
+        whole.Switch("VQ_BLOOM_ADDITIVE", finish.Bloom > 0 && !finish.BloomScreens);
+        whole.Set("_Bloom_Parameter", new Vector4(finish.BloomSpread / 2, 0, finish.BloomThreshold, finish.Bloom));
         whole.Switch("GRADE", finish.Grade > 0 || finish.Vignette > 0);
         whole.Set("_Grade", new Vector4(finish.Grade, finish.Vignette, 0, 0));
     }

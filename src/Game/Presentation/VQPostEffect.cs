@@ -56,6 +56,7 @@ public sealed partial class VQPostEffect : Component, ILateStep
     private VQPostEffect? defaults;
     private Camera? camera;
     private readonly Finish finish = new();
+    private bool canDisplayEffect;
 
     /// <summary>The last to write, after the game's own late steps.</summary>
     public override int Order => 10_000;
@@ -63,13 +64,26 @@ public sealed partial class VQPostEffect : Component, ILateStep
     protected override void OnCreated()
     {
         if (instance == null) registered = this;
-        camera = Node.Get<Camera>();
         SaveDefaultValues();
-        if (camera != null) camera.Finish = finish;
+        // One that begins switched off still brings the house colours.
+        Prepare();
+    }
+
+    protected override void OnEnabled() => Prepare();
+
+    private void Prepare()
+    {
+        canDisplayEffect = CheckResources();
         Apply();
     }
 
-    protected override void OnEnabled() => Apply();
+    /// <summary>Hands the finish to this object's camera. Every device can draw it, so only a missing camera says no.</summary>
+    public bool CheckResources()
+    {
+        camera = Node.Get<Camera>();
+        camera?.Finish = finish;
+        return camera != null;
+    }
 
     /// <summary>Switched off it leaves the picture as it is, but for the house colours that every level has.</summary>
     protected override void OnDisabled() => Apply();
@@ -108,7 +122,7 @@ public sealed partial class VQPostEffect : Component, ILateStep
     {
         // The strength at which the game blurs the picture behind its menus.
         const float FullBlur = 0.004f;
-        bool on = Enabled;
+        bool on = Enabled && canDisplayEffect;
         finish.Blur = on && Permit_Blur && Enable_Blur ? Math.Clamp(Blur_Intensity / FullBlur, 0, 1) : 0;
         finish.SpeedBlur = on && Permit_RadialBlur && Enable_RadialBlur ? RadialBlur_Intensity * RadialBlur_Intensity_Gameplay : 0;
         (finish.BlurShrink, finish.SpeedBlurShrink) = (3 - 0.5f * Blur_Quality, 4 - RadialBlur_Quality);

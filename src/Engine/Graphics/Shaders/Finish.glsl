@@ -2,14 +2,14 @@
 #pragma depth off
 #pragma sides both
 // The one pass that turns the picture of the world into what the player sees. Each effect is a keyword; without any it copies.
-#pragma keywords ENLARGED EDGES VEIL BLOOM GRADE TABLE LENS
+#pragma keywords ENLARGED EDGES VEIL VQ_BLOOM_ADDITIVE VQ_BLOOM_SCREEN GRADE TABLE LENS
 #include "include/screen"
 
 uniform sampler2D _MainTex;
 uniform vec4 _Size;                 // of the picture in pixels
 uniform sampler2D _Veil;            // blur and streaks; how much they cover
-uniform sampler2D _Glow;
-uniform vec4 _Bloom;                 // strength; how much it spares what is bright
+uniform sampler2D _Bloom_Tex;
+uniform vec4 _Bloom_Parameter;      // spread; nothing; threshold; strength
 uniform vec4 _Grade;                // strength; vignette
 uniform sampler2D _Table;           // as Tables.glsl makes it
 uniform sampler2D _Lens;            // overlay and frame; how much they cover
@@ -55,9 +55,11 @@ void main()
     vec4 veil = texture(_Veil, uv);
     color = color * (1.0 - veil.a) + veil.rgb;
 #endif
-#ifdef BLOOM
-    vec3 glow = texture(_Glow, uv).rgb;
-    color += _Bloom.x * glow * (1.0 - _Bloom.y * color);
+#if defined VQ_BLOOM_SCREEN
+    color += _Bloom_Parameter.w * texture(_Bloom_Tex, uv).rgb * (1.0 - color);
+#elif defined VQ_BLOOM_ADDITIVE
+    // Even this one spares what is bright a little: sand and sky would burn out.
+    color += _Bloom_Parameter.w * texture(_Bloom_Tex, uv).rgb * (1.0 - 0.6 * color);
 #endif
 #ifdef GRADE
     float bright = luma(color);

@@ -2,19 +2,28 @@
 #pragma depth off
 #pragma sides both
 // The overlay and the frame as one picture: what they add, and in alpha how much they cover.
+#pragma keywords VQ_SIMPLE_OVERLAY VQ_SCREEN_OVERLAY
 #include "include/screen"
 
-uniform sampler2D _Overlay; // clear
-uniform sampler2D _Frame; // clear
-uniform vec4 _OverlayStrength;      // strength; from adding (0) to covering (1)
+uniform sampler2D _SimpleOverlay_Tex;
+uniform sampler2D _ScreenOverlay_Tex;
+uniform float _SimpleOverlay_Intensity = 0.0;
+// From adding (0) to covering (1).
+uniform float _SimpleOverlay_Opacity = 0.0;
 
 #ifdef FRAGMENT
 out vec4 pixel;
 
 void main()
 {
-    vec4 over = texture(_Overlay, vec2(uv.x, 1.0 - uv.y));
-    vec4 border = texture(_Frame, vec2(uv.x, 1.0 - uv.y));
-    pixel = mix(vec4(over.rgb, _OverlayStrength.y) * over.a * _OverlayStrength.x, vec4(border.rgb, 1), border.a);
+    pixel = vec4(0);
+#ifdef VQ_SIMPLE_OVERLAY
+    vec4 over = texture(_SimpleOverlay_Tex, vec2(uv.x, 1.0 - uv.y));
+    pixel = vec4(over.rgb, _SimpleOverlay_Opacity) * over.a * _SimpleOverlay_Intensity;
+#endif
+#ifdef VQ_SCREEN_OVERLAY
+    vec4 border = texture(_ScreenOverlay_Tex, vec2(uv.x, 1.0 - uv.y));
+    pixel = mix(pixel, vec4(border.rgb, 1), border.a);
+#endif
 }
 #endif

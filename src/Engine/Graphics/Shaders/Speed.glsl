@@ -3,14 +3,14 @@
 #pragma sides both
 // Streaks that run away from where the car is heading, on the small picture. Drawn twice, the second time with steps a fifth as long:
 // ten reads then look like twenty-five. The second time it is a VEIL: all that is soft, and in alpha how much of the sharp picture it covers.
-#pragma keywords VEIL BLUR MASK
+#pragma keywords VEIL VQ_RADIAL_BLUR VQ_BLUR MASK
 #include "include/screen"
 #include "include/spread"
 
 uniform sampler2D _MainTex;
 uniform vec4 _Center;               // where they come from; the step as a share of the way there; their brightness
-uniform sampler2D _Mask;
-uniform sampler2D _Soft;            // blurred across, not yet upwards
+uniform sampler2D _RadialBlur_Mask;
+uniform sampler2D _Blur_Tex;        // blurred across, not yet upwards
 uniform vec4 _Veil;                 // strength of the streaks; of the blur; shape of the picture; step of the blur
 
 #ifdef FRAGMENT
@@ -18,20 +18,23 @@ out vec4 pixel;
 
 void main()
 {
+    pixel = vec4(0);
+#ifdef VQ_RADIAL_BLUR
     vec2 way = (_Center.xy - uv) * _Center.z;
     pixel = 0.2 * (texture(_MainTex, uv) + texture(_MainTex, uv + way) + texture(_MainTex, uv + 2.0 * way)
         + texture(_MainTex, uv + 3.0 * way) + texture(_MainTex, uv + 4.0 * way));
+#endif
 #ifdef VEIL
     vec2 away = (uv - _Center.xy) * vec2(_Veil.z, 1);
     // The car, low in the middle, stays sharp.
     vec2 car = (uv - vec2(0.5, 0.22)) / vec2(0.20, 0.30);
     float streak = clamp(1.5 * dot(away, away) - 0.14, 0.0, 0.8) * smoothstep(0.8, 1.5, length(car)) * _Veil.x;
 #ifdef MASK
-    streak *= texture(_Mask, vec2(uv.x, 1.0 - uv.y)).a;
+    streak *= texture(_RadialBlur_Mask, vec2(uv.x, 1.0 - uv.y)).a;
 #endif
     vec4 soft = vec4(0);
-#ifdef BLUR
-    soft = vec4(spread(_Soft, uv, vec2(0, _Veil.w)).rgb, 1) * _Veil.y;
+#ifdef VQ_BLUR
+    soft = vec4(spread(_Blur_Tex, uv, vec2(0, _Veil.w)).rgb, 1) * _Veil.y;
 #endif
     pixel = mix(soft, vec4(pixel.rgb * _Center.w, 1), min(streak, 1.0));
 #endif

@@ -3,12 +3,15 @@
 #pragma sides both
 // Makes one table of colours out of three and their shares: the whole picture then looks each pixel up only once.
 // It has 128 slices, so many that nobody has to read between two of them.
+#pragma keywords VQ_COLOR_CORRECTION VQ_COLOR_CORRECTION_BLEND VQ_COLOR
 #include "include/screen"
 
-uniform sampler2D _Table;
-uniform sampler2D _NextTable;
-uniform sampler2D _StateTable;
-uniform vec4 _Shares;
+uniform sampler2D _ColorCorrection_LUT;
+uniform sampler2D _ColorCorrection_LUT_Blend;
+uniform sampler2D _Beast_LUT;
+uniform float _ColorCorrection_Contribution = 0.0;
+uniform float _ColorCorrection_Blend_Factor = 0.0;
+uniform float _Beast_Blend = 0.0;
 
 #ifdef FRAGMENT
 out vec4 pixel;
@@ -26,7 +29,16 @@ void main()
 {
     vec2 cell = floor(gl_FragCoord.xy);
     vec3 color = vec3(mod(cell.x, 16.0) / 15.0, cell.y / 15.0, floor(cell.x / 16.0) / 127.0);
-    color = mix(color, mix(lookUp(_Table, color), lookUp(_NextTable, color), _Shares.y), _Shares.x);
-    pixel = vec4(mix(color, lookUp(_StateTable, color), _Shares.z), 1);
+#ifdef VQ_COLOR_CORRECTION
+    vec3 graded = lookUp(_ColorCorrection_LUT, color);
+#ifdef VQ_COLOR_CORRECTION_BLEND
+    graded = mix(graded, lookUp(_ColorCorrection_LUT_Blend, color), _ColorCorrection_Blend_Factor);
+#endif
+    color = mix(color, graded, _ColorCorrection_Contribution);
+#endif
+#ifdef VQ_COLOR
+    color = mix(color, lookUp(_Beast_LUT, color), _Beast_Blend);
+#endif
+    pixel = vec4(color, 1);
 }
 #endif
