@@ -185,6 +185,7 @@ public static partial class ObjectTemplates
     /// <summary>Lets the road's sun and lamps fall on all that the object has so far.</summary>
     internal static LmUpdater AddLight(Node node) => node.Add<LmUpdater>().TakeAll();
 
+    private const string BlobName = "Materials/Blob";
     internal static readonly Material Blob = new("Blob", "blob");
     private static readonly Lazy<Mesh> square = new(static () => new Mesh([Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], [0, 1, 2, 0, 2, 3]));
 
@@ -196,10 +197,15 @@ public static partial class ObjectTemplates
         Uv = new Vector2(x, z),
     };
 
+    static ObjectTemplates() => NamedMaterials.Register(BlobName, static () => Blob);
+
+    /// <summary>From the level ultra on it has no material: there the sun's own shadow does without it.</summary>
     internal static Node AddBlob(Node parent, float width, float length)
     {
         var node = new Node("Shadow", parent) { LocalPosition = new Vector3(0, 0.03f, 0), LocalScale = new Vector3(width, 1, length) };
         node.Add(new MeshRenderer(square.Value, Blob) { CastsShadow = false });
+        // At once: what waits in a pool has its first frame in the middle of a drive.
+        node.Add(new QualitySetting_Material { strLevelLow = [BlobName], strLevelMedium = [BlobName], strLevelHigh = [BlobName] }).SetQuality(User.Quality);
         return node;
     }
 }
