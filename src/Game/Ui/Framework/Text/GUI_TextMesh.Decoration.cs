@@ -37,6 +37,9 @@ public sealed partial class GUI_TextMesh
     /// <summary>The text as it is broken into lines, without its colour tags.</summary>
     public string pureText => Node.Get<Label>() is not { } label ? "" : label.Markup ? Util.RemoveColorString(label.Text) : label.Text;
 
+    /// <summary>The outline is painted with the letters, so making it and bringing it up to date are one.</summary>
+    public void CreateOutlines() => UpdateOutlines();
+
     public void UpdateOutlines() => Restyle();
 
     public void UpdateGradient()
@@ -47,15 +50,25 @@ public sealed partial class GUI_TextMesh
 
     public void UpdateTexture() => Restyle();
 
+    /// <summary>A label "Shadow" that the layout has put below it is taken, and stays where it stands.</summary>
+    public void CreateShadow()
+    {
+        if (!needShadow || !shadowTM.IsGone()) return;
+        shadowTM = Node.Child("Shadow")?.Get<Label>()
+            ?? new Node("Shadow", Node) { LocalPosition = new Vector3(shadowDirection, SHADOW_DIST) }.Add(new Label { Markup = false });
+    }
+
+    private void DestroyShadow()
+    {
+        shadowTM.OrNone()?.Node.DestroyNow();
+        shadowTM = null;
+    }
+
     public void UpdateShadow()
     {
-        if (!needShadow || Node.Get<Label>() is not { } label)
-        {
-            shadowTM?.Node.DestroyNow();
-            shadowTM = null;
-            return;
-        }
-        shadowTM ??= new Node("Shadow", Node) { LocalPosition = new Vector3(shadowDirection, SHADOW_DIST) }.Add(new Label { Markup = false });
+        if (needShadow) CreateShadow();
+        else DestroyShadow();
+        if (shadowTM == null || Node.Get<Label>() is not { } label) return;
         // White letters of the same shape, which take any colour.
         var style = label.Style;
         shadowTM.Style = new TextStyle(style.Face) { Narrow = style.Narrow, Slant = style.Slant, Spacing = style.Spacing, Weight = style.Weight };

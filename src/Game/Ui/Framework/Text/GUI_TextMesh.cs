@@ -25,6 +25,9 @@ public sealed partial class GUI_TextMesh : Component
     /// <summary>The text of this key is shown from the first frame on.</summary>
     public string LocalizationId = "";
 
+    /// <summary>The last text that it was given, before it was broken into lines.</summary>
+    public string text => length < 0 ? "New Text" : new string(given, 0, length);
+
     /// <summary>In units, before the object's own scale. A new size fits the text again.</summary>
     public float width
     {
@@ -65,12 +68,12 @@ public sealed partial class GUI_TextMesh : Component
     private void Show(Label label)
     {
         if (maxCharacterSize == 0) maxCharacterSize = label.Size;
-        var text = given.AsSpan(0, length);
-        if (isFitted) TextFitting.FitToSize(label, text, maxCharacterSize, boxWidth, boxHeight);
+        var whole = given.AsSpan(0, length);
+        if (isFitted) TextFitting.FitToSize(label, whole, maxCharacterSize, boxWidth, boxHeight);
         else
         {
             label.Size = maxCharacterSize;
-            label.Set(text);
+            label.Set(whole);
         }
         Decorate();
     }

@@ -12,6 +12,9 @@ public static class TextExtensions
     public static void SetText(this Label? label, string? text, eFont font = eFont.Font1, bool fit = true, bool checkFont = true) =>
         label.SetText(text.AsSpan(), fit);
 
+    /// <summary>The sizes say nothing: the box is that of the label's <see cref="GUI_TextMesh"/>.</summary>
+    public static void SetText(this Label? label, string? text, float maxSize, float width, float height, eFont font) => label.SetText(text, font);
+
     /// <summary>The same for a text that was put together without making a string: see <see cref="RunningFigures"/>.</summary>
     public static void SetText(this Label? label, ReadOnlySpan<char> text, bool fit = true)
     {

@@ -37,6 +37,7 @@ internal static class TextFitting
             end += 1;
             while (end < text.Length && candidate[end] is not (' ' or '\t')) end++;
             if (space == 0) continue;
+            candidate[space] = ' ';
             label.Set(candidate.AsSpan(0, end));
             if (label.Extent.X > width) candidate[space] = '\n';
         }
