@@ -10,6 +10,7 @@ public sealed class VehicleEffects : Component, IStep
     public const int WreckFires = 3;
 
     private const float EngineSmokeDelay = 0.513f;
+    private const string ForestSmoke = "effects/WheelSmoke_forest", DesertSmoke = "effects/WheelSmoke_desert", UrbanSmoke = "effects/WheelSmoke_urban";
 
     /// <summary>Shares of the vehicle's speed: what sparks are carried along with, and the most that those of a barrier have of their own.</summary>
     private const float BarrierCarried = 0.8f, BarrierLimit = 0.15f, CarCarried = 1.3f;
@@ -24,11 +25,21 @@ public sealed class VehicleEffects : Component, IStep
     /// <summary>Sparks fly along with the vehicle, or it would have passed them before they are seen.</summary>
     public ParticleSystem? barrierHitParticle, carHitParticle;
     public Curve carHitForceCurve = curve;
+
+    /// <summary>For a template to note; the sparks of a barrier keep their speed, and the paint is the model's.</summary>
+    public Curve barrierHitForceCurve = curve;
+    public Material? carMat;
+
     public ParticleSystem? crusherHitParticle, engineSmoke;
 
     /// <summary>The light that runs over the vehicle when it takes something; its object has the clips.</summary>
     public TextureScrollEffect? powerupEffects;
     public Material? fuelEffectMaterial, armorEffectMaterial, ammoEffectMaterial, beastEffectMaterial;
+
+    /// <summary>Names in <see cref="Templates"/>. A country smokes only when both sides have one.</summary>
+    public string? leftWheelSmokeTemplate_forest = ForestSmoke, rightWheelSmokeTemplate_forest = ForestSmoke;
+    public string? leftWheelSmokeTemplate_desert = DesertSmoke, rightWheelSmokeTemplate_desert = DesertSmoke;
+    public string? leftWheelSmokeTemplate_urban = UrbanSmoke, rightWheelSmokeTemplate_urban = UrbanSmoke;
 
     public Trail[] skidmarks = [];
     public VehicleSoftShadow? softShadow;
@@ -40,6 +51,11 @@ public sealed class VehicleEffects : Component, IStep
 
     /// <summary>While a duel begins and ends, the smoke goes on although the road changes.</summary>
     public bool DontClearWheelSmokes;
+
+    /// <summary>Of a fire on the ground: how many flames were left, since when, and whether it burns. No effect shows it.</summary>
+    public int fires;
+    public float fireTimer;
+    public bool fire;
 
     private readonly List<AnimationPlayer> nitroFX = [];
     private readonly List<ParticleSystem> shiftFX = [], wheelSmokes = [];
@@ -169,12 +185,24 @@ public sealed class VehicleEffects : Component, IStep
 
     /// <summary>One for each country, all at once: coming into another one then makes no garbage.</summary>
     private ParticleSystem?[] MakeSmokes(int side) => Array.ConvertAll(Enum.GetValues<Road.eType>(), country =>
-        Templates.Create($"effects/WheelSmoke_{country}", Node, made =>
+        SmokeTemplate(country, side) is not { } template ? null : Templates.Create(template, Node, made =>
         {
             // Backwards and a little outwards.
             made.LocalEuler = new Vector3(-8, 180 - side * 14, 0);
             made.SetActive(false);
         })?.Get<ParticleSystem>());
+
+    private string? SmokeTemplate(Road.eType country, int side)
+    {
+        var (left, right) = country switch
+        {
+            Road.eType.forest => (leftWheelSmokeTemplate_forest, rightWheelSmokeTemplate_forest),
+            Road.eType.desert => (leftWheelSmokeTemplate_desert, rightWheelSmokeTemplate_desert),
+            Road.eType.urban => (leftWheelSmokeTemplate_urban, rightWheelSmokeTemplate_urban),
+            _ => (null, null),
+        };
+        return left == null || right == null ? null : side == -1 ? left : right;
+    }
 
     public void ClearWheelSmokes()
     {
@@ -207,6 +235,8 @@ public sealed class VehicleEffects : Component, IStep
         carFire.OrNone()?.Destroy();
         carFire = on && vehicle != null ? Templates.Create(WreckFireName(vehicle.vType, Rng.Effects.Range(1, WreckFires + 1)), carFireParent) : null;
     }
+
+    public void StartFireGround() => (fires, fireTimer, fire) = (0, 0, true);
 
     /// <summary>It takes a moment until a hit engine smokes. One that is mended in the meantime does not.</summary>
     public void SetEngineSmoke(bool on)

@@ -37,6 +37,21 @@ public sealed class EffectTests : RunFixture
         Assert.Null(Play(manager, eParticle.CarHit));
     }
 
+    [Theory]
+    [InlineData(eQuality.max, true, "lean")]
+    [InlineData(eQuality.low, false, "full")]
+    public void Lean_effects_can_be_forced_or_dropped_whatever_the_quality(eQuality quality, bool isForced, string expected)
+    {
+        User.Quality = quality;
+        AddEffect("full", 1, 1, false);
+        AddEffect("lean", 1, 1, false);
+        var manager = new ParticleManager { pools = new Pool?[Enum.GetValues<eParticle>().Length] };
+        manager.pools[(int)eParticle.CarHit] = new Pool { templates = ["full"], templates_lod = ["lean"], prewarm = true };
+        if (isForced) manager.CopyLOD();
+        else manager.DeleteLOD();
+        Assert.Equal(expected, Play(new Node("Effects").Add(manager), eParticle.CarHit)!.Node.Name);
+    }
+
     [Fact]
     public void An_effect_used_again_lasts_as_long_as_the_first_time()
     {

@@ -37,6 +37,20 @@ public sealed class ParticleManager : Component
         }
     }
 
+    /// <summary>Before the pools are filled: the lean effects take the place of the full ones at every quality.</summary>
+    internal void CopyLOD()
+    {
+        foreach (var pool in pools)
+            if (pool is { templates_lod.Count: > 0 }) pool.templates = pool.templates_lod;
+        DeleteLOD();
+    }
+
+    /// <summary>The pools then keep the full effects at every quality.</summary>
+    internal void DeleteLOD()
+    {
+        foreach (var pool in pools) pool?.templates_lod = [];
+    }
+
     /// <summary>Plays an effect that its caller may hang on something or end early; none when all of its kind are out.</summary>
     public ZParticle? CreateParticle(eParticle particle, Vector3 pos, Quaternion rot)
     {
