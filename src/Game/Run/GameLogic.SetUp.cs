@@ -185,6 +185,7 @@ public sealed partial class GameLogic
     {
         if (gameMode == null || vehicle is not { } driven) return;
         Equip(driven, gameMode);
+        SetMaxFuel(driven.Parameters.fuel);
         driven.RefreshWeaponDatas();
         hud?.ResetWeaponProgress();
         if (!IsMode(GameMode.eLevelMode.turret) || TurretArena.instance is not { } arena) return;

@@ -11,6 +11,7 @@ public class GUI_MainMenu : GUI_Base
     {
         yield return Wait.For(base.Show(values));
         var stage = NextStage();
+        PitStop.PrepareFor(stage);
         (CGame.ActualTier, CGame.ActualLevelId) = (stage.tier, stage.levelID);
         CGame.SetLevel(CGame.eLevel.Mission);
     }

@@ -10,9 +10,11 @@ public class GUI_StartGame_Story : GUI_Base
     public override IEnumerator<Wait> Show(object?[] values)
     {
         yield return Wait.For(base.Show(values));
+        if (MissionSystem.GetLevel((eTier)values[0]!, (int)values[1]!) is { } stage) PitStop.PrepareFor(stage);
+        RefreshAfterUpgrade();
         if (CGame.Instance is { } root) root.Run(root.StartMission());
     }
 
     public void Refresh() { }
-    public void RefreshAfterUpgrade() { }
+    public void RefreshAfterUpgrade() => GameLogic.Instance?.RefreshVehicle();
 }
