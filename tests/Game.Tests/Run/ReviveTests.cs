@@ -71,6 +71,8 @@ public sealed class ReviveTests : RunFixture
         Until(static () => Run.State == eState.inprogress, 1);
         Assert.True(User.IsCompletedTutorial(MenuTutorial.eID.revive));
         Assert.Empty(GUI_2D.Instance!.guis);
+        Seconds(0.3f);
+        Assert.False(GUI_2D.Instance.go_popupBG!.ActiveInTree);
     }
 
     [Fact]
@@ -82,6 +84,7 @@ public sealed class ReviveTests : RunFixture
         Seconds(1);
         Assert.Empty(GUI_2D.Instance!.guis);
         Assert.Equal((MenuTutorial.eID.none, false), (User.ActualTutorialId, User.IsCompletedTutorial(MenuTutorial.eID.revive)));
+        Assert.False(GUI_2D.Instance.go_popupBG!.ActiveInTree);
     }
 
     [Fact]

@@ -22,7 +22,8 @@ public sealed partial class GUI_2D
     /// <summary>Counts the fades of each backdrop: an older one that finds a newer number ends without touching anything.</summary>
     private readonly int[] fades = new int[2];
 
-    public bool NeedPopupBG() => guis.Exists(static gui => gui is { NeedPopupBG: true, IsAlive: true, Node.ActiveSelf: true });
+    /// <summary>Not for a popup on its way out: after the last screen nobody would take the backdrop away again.</summary>
+    public bool NeedPopupBG() => guis.Exists(static gui => gui is { NeedPopupBG: true, isHided: false, IsAlive: true, Node.ActiveSelf: true });
 
     public bool NeedFullScreenBG() =>
         GetActualGUIButNotTutorial() is not GUI_Garage && !IsGarageVisible() && guis.Exists(static gui => gui.NeedFullScreenBG);
