@@ -188,6 +188,35 @@ public sealed class HudTests : RunFixture
         Assert.Equal((true, 0), (Run.usedWeaponThisRound, ControlManager.GetCarInput()));
     }
 
+    /// <summary>The finger that came first is lifted, so the one on the trigger has another place among the touches.</summary>
+    [Theory]
+    [InlineData("btn_turret_fire")]
+    [InlineData("btn_turret_reload")]
+    [InlineData("btn_pause")]
+    public void The_turret_fires_until_the_finger_on_its_trigger_is_lifted(string liftedOn)
+    {
+        const int aiming = 1, firing = 2;
+        Arm();
+        StartParked(1, eTier.gm_turret, MissionSystem.MissionLevels.OfType<GMTurret>().First().levelID);
+        Hud.SetTurretVisible(true);
+        var (gun, road) = (Car.GetEquipedWeapon()!, InterfaceSpace.ToPixels(default));
+        Finger(InputKind.FingerDown, aiming, road);
+        Finger(InputKind.FingerDown, firing, On("btn_turret_fire"));
+        Finger(InputKind.FingerUp, aiming, road);
+        Finger(InputKind.FingerMoved, firing, On(liftedOn));
+        Assert.True(gun.isShooting);
+        Finger(InputKind.FingerUp, firing, On(liftedOn));
+        Assert.False(gun.isShooting);
+
+        static Vector2 On(string button) => InterfaceSpace.ToPixels(Hud.Node.FindBelow(button)!.Position.AsVector2());
+
+        static void Finger(InputKind deed, int id, Vector2 place)
+        {
+            Input.Post(new InputEvent(deed, id, place));
+            Seconds(FrameTime);
+        }
+    }
+
     /// <summary>With everything shown that a run can shout: six metres to each side, from a quarter of a second ahead to the horizon.</summary>
     [Theory]
     [InlineData(8)]
@@ -223,6 +252,9 @@ public sealed class HudTests : RunFixture
         Hud.AddCompletedMission("");
         Hud.PlayStrikerWarning();
         Hud.ShowExtraScore("SHARPSHOOTER", 12, 15_000);
+        var toasts = GUI_2D.Instance!.guiNotification!;
+        toasts.AddNotificationVIP(25);
+        toasts.ShowNotifications();
         Seconds(0.5f);
 
         var camera = CameraLogic.Instance!.mainCamera!;
@@ -231,7 +263,8 @@ public sealed class HudTests : RunFixture
             for (float x = -6; x <= 6; x++)
             {
                 var place = InterfaceSpace.FromPixels(camera.WorldToScreen(new Vector3(camera.Node.Position.X + x, 0, Car.Node.Position.Z + ahead)).AsVector2());
-                foreach (var quad in Hud.Node.AllBelow<Quad>(inactiveToo: false)) Note(quad.Node, 0, quad.Size, place);
+                foreach (var quad in Hud.Node.AllBelow<Quad>(inactiveToo: false).Concat(toasts.Node.AllBelow<Quad>(inactiveToo: false)))
+                    Note(quad.Node, 0, quad.Size, place);
                 foreach (var label in Hud.Node.AllBelow<Label>(inactiveToo: false))
                     Note(label.Node, label.Align switch { TextAlign.Left => 0.5f, TextAlign.Right => -0.5f, _ => 0 }, label.Extent, place);
             }

@@ -7,7 +7,12 @@ namespace Sorvik.Game;
 public sealed partial class GUI_Notification
 {
     private const int SlotCount = 3;
-    private const float Width = 360, SlotHeight = 72, TitleHeight = 13;
+    private const float Width = 360, SlotHeight = 72, TitleHeight = 13, Gap = 8;
+
+    /// <summary>In a run they are smaller and begin further down: between the HUD's combo and its gauge, beside the road.</summary>
+    private const float ScaleInRun = 0.65f, TopInRun = 304;
+
+    private const float TopInMenus = GUI_TopBar.Height + 12, ColumnHeight = SlotCount * (SlotHeight + Gap);
 
     /// <summary>A place for a toast, which remembers the one it shows.</summary>
     private sealed class Slot
@@ -44,6 +49,7 @@ public sealed partial class GUI_Notification
     }
 
     private readonly List<Slot> slots = [];
+    private Node? go_column;
 
     protected override void Layout(Area screen)
     {
@@ -51,12 +57,26 @@ public sealed partial class GUI_Notification
         // In front of everything that the stack can hold.
         Node.LocalPosition = new Vector3(0, 0, -600);
         var column = screen.CutLeft(Width, 0);
-        column.CutTop(GUI_TopBar.Height + 12, 0);
+        column.CutTop(TopInMenus, 0);
+        column = column.CutTop(ColumnHeight, 0).Own("column");
+        go_column = column.Node;
         for (int i = 0; i < SlotCount; i++)
         {
             if (slots.Count == i) slots.Add(new Slot());
-            Place(slots[i], column.CutTop(SlotHeight, 8));
+            Place(slots[i], column.CutTop(SlotHeight, Gap));
         }
+    }
+
+    private void KeepClearOfHud()
+    {
+        if (go_column == null) return;
+        var (scale, top) = GameLogic.Instance is { onEnded: false, hud.Node.ActiveInTree: true } ? (ScaleInRun, TopInRun) : (1, TopInMenus);
+        go_column.LocalScale = new Vector3(scale, scale, 1);
+        go_column.LocalPosition = go_column.LocalPosition with
+        {
+            X = (Width * scale - InterfaceSpace.Width) / 2,
+            Y = (InterfaceSpace.Height - ColumnHeight * scale) / 2 - top,
+        };
     }
 
     private static void Place(Slot slot, Area place)
