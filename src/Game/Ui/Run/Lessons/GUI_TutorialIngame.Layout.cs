@@ -14,11 +14,15 @@ public sealed partial class GUI_TutorialIngame
 
     private Node go_arrow = null!, go_select_control = null!, control_selection = null!;
     private Node go_weapons = null!, go_beastmode = null!, go_beastmode2 = null!, go_jumper = null!, go_combo = null!, go_fatzombie = null!, go_turret = null!;
+    private Node go_beastmode_touch2 = null!, go_beastmode2_touch2 = null!;
     private Button btn_ok = null!, btn_control_touch_1 = null!, btn_control_touch_2 = null!, btn_control_tilt = null!;
     private Quad shade = null!;
     private Node? pointedAt;
 
-    private Node[] Panels => [go_weapons, go_beastmode, go_beastmode2, go_jumper, go_combo, go_fatzombie, go_select_control, go_turret];
+    /// <summary>Those that slide out, in that order; the others go with the screen.</summary>
+    private Node[] SlidingPanels => [go_weapons, go_beastmode, go_beastmode2, go_jumper, go_combo, go_fatzombie, go_select_control];
+
+    private Node[] Panels => [.. SlidingPanels, go_beastmode_touch2, go_beastmode2_touch2, go_turret];
 
     protected override void Layout(Area screen)
     {
@@ -29,9 +33,12 @@ public sealed partial class GUI_TutorialIngame
         var sky = screen.Middle(PanelWidth, PanelHeight, 40, 150);
         var trigger = Lesson(sky.Own(out go_weapons), "weapon", Scenery.Desert, ammo_rifle).CutBottom(60);
         trigger.CutLeft(150).KeyCap("KEY_fire");
-        trigger.Text("LESSON_weapon_do", TextStyles.DisplayGold, 30, TextAlign.Left);
+        trigger.Own("general_2_continue_text").Text("LESSON_weapon_do", TextStyles.DisplayGold, 30, TextAlign.Left);
         Ok(Lesson(sky.Own(out go_beastmode), "beast", Scenery.Night, btn_beastmode_fg), "btn_beastmode_ok");
         Ok(Lesson(sky.Own(out go_beastmode2), "beast_full", Scenery.Night, btn_beastmode_fg), "btn_beastmode2_ok");
+        // With two buttons the gauge stands above them, and their panels say so.
+        Ok(Lesson(sky.Own(out go_beastmode_touch2), "beast_buttons", Scenery.Night, btn_beastmode_fg), "btn_beastmode_ok_touch_2");
+        Ok(Lesson(sky.Own(out go_beastmode2_touch2), "beast_full_buttons", Scenery.Night, btn_beastmode_fg), "btn_beastmode2_ok_touch_2");
         Ok(Lesson(sky.Own(out go_jumper), "grabber", Scenery.City, zombieAttack), "btn_jumper_ok");
         Ok(Lesson(sky.Own(out go_combo), "combo", Scenery.Graves, icon_skull_3), "btn_combo_ok");
         Ok(Lesson(sky.Own(out go_fatzombie), "crusher", Scenery.Works, icon_skull_4), "btn_fatzombie_ok");

@@ -54,7 +54,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
     {
         useWeapon => go_weapons,
         beastmode => go_beastmode,
-        beastmode2 => go_beastmode2,
+        beastmode2 => User.Control == eControl.touch2 ? go_beastmode2_touch2 : go_beastmode2,
         jumper => go_jumper,
         fatZombie => go_fatzombie,
         combo => go_combo,
@@ -98,8 +98,8 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
         (isAnswered, inputEnabled) = (true, false);
         Sound?.UnMuteMusic();
         PointAt(null);
-        foreach (var panel in Panels)
-            if (panel.ActiveInTree && panel != go_turret) yield return Wait.For(GUIAnimation.PlayHideAnim_BOTTOM(panel));
+        foreach (var panel in SlidingPanels)
+            if (panel.ActiveInTree) yield return Wait.For(GUIAnimation.PlayHideAnim_BOTTOM(panel));
         yield return Wait.For(screens.CloseIE<GUI_NewMenuTutorial>());
         if (_ingameTutorial.SlowDownTimeScale) yield return Wait.For(ScaleUp());
         Clock.Release(Hold);
