@@ -89,15 +89,19 @@ public sealed class StartCinematic : Component, IStep
         if (set is { } played) After(ClearSetAfter, played.Destroy);
     }
 
-    public IEnumerator<Wait> Play1() => Drive(weaving);
+    public IEnumerator<Wait> Play1() => Drive(Play1_Steering());
 
-    public IEnumerator<Wait> Play2() => Drive(sweeping);
+    public IEnumerator<Wait> Play2() => Drive(Play2_Steering());
 
-    private IEnumerator<Wait> Drive((float Target, float Seconds)[] script)
+    private IEnumerator<Wait> Play1_Steering() => Steer(weaving);
+
+    private IEnumerator<Wait> Play2_Steering() => Steer(sweeping);
+
+    private IEnumerator<Wait> Drive(IEnumerator<Wait> script)
     {
         Logger.Log("play1");
         vhc?.SetInstanceSpeed(LaunchSpeed);
-        Run(Steer(script));
+        Run(script);
         Run(Play1_Camera());
         yield return Wait.Seconds(Length);
     }
@@ -107,11 +111,13 @@ public sealed class StartCinematic : Component, IStep
     {
         foreach (var (target, seconds) in script)
         {
-            steeringNeed = target;
+            SetVhcInput(target);
             yield return Wait.Seconds(seconds);
         }
-        steeringNeed = 0;
+        SetVhcInput(0);
     }
+
+    private void SetVhcInput(float i) => steeringNeed = i;
 
     private IEnumerator<Wait> Play1_Camera()
     {

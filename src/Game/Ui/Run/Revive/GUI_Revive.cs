@@ -78,19 +78,19 @@ public sealed partial class GUI_Revive : GUI_Base
         waitedForVideo = isVideoPlaying && GUI_2D.Instance?.GetActualGUI() == this ? waitedForVideo + Clock.RealDelta : 0;
         if (waitedForVideo > VideoPatience) isVideoPlaying = false;
         if (!inputEnabled || isVideoPlaying || isOver || GUI_2D.Instance is not { } screens) return;
-        if (screens.tappedObject == btn_bgr)
-        {
-            actualTime -= 1;
-            SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_Close_01);
-        }
+        if (screens.tappedObject == btn_bgr) OnBgr();
         if (screens.Get<GUI_Store>() != null || screens.Get<GUI_MenuHighlight>() != null || screens.Get<GUI_InfoPopup>() != null) return;
         // Who has sat through a video for the missing gold must not lose the offer while that gold is being shown to him.
         if (screens.Get<GUI_GetReward_2D>() != null) return;
         ShowTime();
         actualTime -= Clock.Delta;
-        if (actualTime > 0) return;
-        isOver = true;
-        screens.Run(GiveUp());
+        if (actualTime <= 0) screens.Run(CheckAndClose());
+    }
+
+    private void OnBgr()
+    {
+        actualTime -= 1;
+        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_Close_01);
     }
 
     private void ShowTime()
@@ -103,8 +103,10 @@ public sealed partial class GUI_Revive : GUI_Base
         psHighlight.Play();
     }
 
-    private IEnumerator<Wait> GiveUp()
+    private IEnumerator<Wait> CheckAndClose()
     {
+        if (actualTime > 0 || isOver) yield break;
+        isOver = true;
         Sound?.StopMusic();
         pb_revive.Shown = 1;
         inputEnabled = false;
