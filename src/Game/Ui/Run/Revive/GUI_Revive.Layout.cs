@@ -20,8 +20,8 @@ public sealed partial class GUI_Revive
             go = card.Node;
             card.Plate(static (width, height) => new TilePlate(width, height));
             var room = card.Inset(20, 18);
-            room.CutBottom(72, 12).Button(out btn, key, color, shortcut);
-            var price = room.CutBottom(58, 6);
+            room.CutBottom(72, 20).Button(out btn, key, color, shortcut);
+            var price = room.CutBottom(52, 4);
             price.Plate(static (width, height) => new WellPlate(width, height));
             lbl_price = price.Inset(8, 5).IconText(icon, icon == gold_big ? "" : "REVIVE_video_price", TextStyles.DisplayGold, 36, out _);
             var gains = room.Columns(2, 8);
