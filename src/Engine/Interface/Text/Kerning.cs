@@ -12,7 +12,8 @@ internal sealed class Kerning
 
     private readonly byte[] table;
     private readonly List<int> subtables = [];
-    private readonly Dictionary<uint, short> known = [];
+    // Room for the pairs of all texts: growing would make garbage whenever a figure first shows one.
+    private readonly Dictionary<uint, short> known = new(4096);
 
     public Kerning(byte[] table)
     {
