@@ -40,6 +40,8 @@ public sealed class BenchmarkTests : RunFixture
         Assert.Equal((storedWidth, storedHeight), (Settings.GetInt("ScreenWidth"), Settings.GetInt("ScreenHeight")));
         Assert.Equal((int)CGame.eLevel.Garage, Scenes.CurrentIndex);
         Assert.Single(Lines, line => line.StartsWith("SetQuality:"));
+        Assert.Single(Lines, line => line.StartsWith("EventLog BenchmarkStart"));
+        Assert.Single(Lines, line => line.StartsWith("EventLog BenchmarkEnd"));
         Assert.Empty(Errors);
     }
 

@@ -46,6 +46,8 @@ public sealed class Benchmark : Component, IStep
 
     protected override void OnCreated()
     {
+        // This is the first scene of a first start: nobody has built the services yet.
+        _ = PluginManager.Instance;
         PluginManager.analytics?.TrackEvent(eEvent.BenchmarkStart, false);
         state = 0;
         Ultra();
