@@ -60,9 +60,9 @@ internal sealed class FinishPass(ScreenPass screen)
     /// </summary>
     public void Rehearse(Finish finish, RenderTarget scene, int width, int height)
     {
-        // The driver compiles for each kind of texture anew: these are of the kinds that the real ones have.
+        // The driver compiles anew for each kind of texture, even for whether a side is a power of two: these are like the real ones.
         var table = new Texture(TableSide * TableSide, TableSide) { Mipmaps = false };
-        var overlay = finish.Overlay ?? new Texture(4, 3) { Repeat = false };
+        var overlay = finish.Overlay ?? new Texture(3, 3) { Repeat = false };
         for (int effects = 0; effects < 8; effects++)
         {
             var trial = finish with
