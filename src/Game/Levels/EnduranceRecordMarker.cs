@@ -10,12 +10,14 @@ public sealed class EnduranceRecordMarker(MeshRenderer writing) : Component
 {
     private Texture? texture;
 
-    public SignText Text { get; private set; } = new("", "");
+    /// <summary>The two lines that are painted on it.</summary>
+    public string lbl_rank { get; private set; } = "";
+    public string lbl_name { get; private set; } = "";
 
     public void SetUser(string name, int rank)
     {
-        Text = new SignText("#" + rank, name);
-        var picture = Image.Paint(Text, pixelsPerUnit: 1);
+        (lbl_rank, lbl_name) = ("#" + rank, name);
+        var picture = Image.Paint(new SignText(lbl_rank, lbl_name), pixelsPerUnit: 1);
         if (texture == null) writing.OwnMaterial.MainTexture = texture = new Texture(picture) { Repeat = false };
         else texture.Write(picture);
     }

@@ -7,11 +7,13 @@ public sealed class MissionCompletedFade : Component
 {
     private Color original;
 
+    private Color faded => original with { A = original.A / 2 };
+
     protected override void OnCreated() => original = Node.Get<Quad>()?.Color ?? Node.Get<Label>()?.Color ?? Color.White;
 
     public void SetFade(bool b)
     {
-        var color = b ? original with { A = original.A / 2 } : original;
+        var color = b ? faded : original;
         if (Node.Get<Label>() is { } text) text.Color = color;
         if (Node.Get<Quad>() is { } picture) picture.Color = color;
     }

@@ -7,11 +7,13 @@ public sealed partial class MissionElement : Component
 {
     private const float DoneOpacity = 0.5f;
 
-    private GameMode gameMode = null!;
-    private int idx;
+    /// <summary>The stage, and which of its missions this is.</summary>
+    public GameMode gameMode { get; private set; } = null!;
+    public int idx { get; private set; }
 
     /// <param name="progress">Where the mission stands; its target for a stage that was completed before.</param>
-    public void SetToAfterMatch(GameMode gameMode, int idx, float progress, bool isCompleted)
+    /// <param name="isCompletedNow">Makes no difference: a mission just done looks like one done long ago.</param>
+    public void SetToAfterMatch(GameMode gameMode, int idx, float progress, bool isCompleted, bool isCompletedNow = false)
     {
         (this.gameMode, this.idx) = (gameMode, idx);
         var mission = gameMode.missions[idx];
@@ -30,7 +32,8 @@ public sealed partial class MissionElement : Component
         SetProgress(progress, mission.paramReach);
     }
 
-    public void SetProgress(float progress, float maxProgress)
+    /// <param name="isAnimating">Makes no difference: the bar stands at its value at once.</param>
+    public void SetProgress(float progress, float maxProgress, bool isAnimating = false)
     {
         txt_remaining_value.SetText(gameMode.missions[idx].ToStringParam(maxProgress - progress));
         pb_progress.Shown = maxProgress > 0 ? Math.Clamp(progress / maxProgress, 0, 1) : 1;

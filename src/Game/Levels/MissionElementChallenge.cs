@@ -7,11 +7,15 @@ public sealed class MissionElementChallenge : Component
 {
     private RewardCell cell = null!;
 
+    public int idx { get; private set; }
+    public DReward? reward { get; private set; }
+
     /// <summary>Fills a strip, best some 64 units high. The first star has number 0.</summary>
     internal static MissionElementChallenge In(Area strip, int idx, bool isResult)
     {
         var row = strip.Own(nameof(MissionElementChallenge));
         var element = row.Node.Get<MissionElementChallenge>() ?? row.Node.Add(new MissionElementChallenge());
+        element.idx = idx;
         row.Plate(static (width, height) => new WellPlate(width, height));
         row = row.Inset(12, 6);
         element.cell = new RewardCell(row, isResult ? (VQSpriteData.eVQSprite.icon_check, VQSpriteData.eVQSprite.choose_no) : null);
@@ -19,7 +23,11 @@ public sealed class MissionElementChallenge : Component
         return element;
     }
 
-    public void Refresh(DReward reward) => cell.Show(reward);
+    public void Refresh(DReward reward)
+    {
+        this.reward = reward;
+        cell.Show(reward);
+    }
 
     public void SetCompleted(bool completed) => cell.SetCompleted(completed);
 }

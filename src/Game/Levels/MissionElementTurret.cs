@@ -7,8 +7,13 @@ public sealed class MissionElementTurret : Component
 {
     private const float MissedOpacity = 0.5f;
 
-    private Label lblDescription = null!;
+    /// <summary>The same words in the same place, bright and faint; one of them shows.</summary>
+    private Label lblDescriptionYes = null!, lblDescriptionNo = null!;
     private RewardCell cell = null!;
+
+    /// <summary>The stage, and which of its missions this is.</summary>
+    public GMTurret? gm { get; private set; }
+    public int idx { get; private set; }
 
     /// <summary>Fills a strip, best some 64 units high.</summary>
     internal static MissionElementTurret In(Area strip, bool isResult)
@@ -18,19 +23,26 @@ public sealed class MissionElementTurret : Component
         row.Plate(static (width, height) => new WellPlate(width, height));
         row = row.Inset(12, 6);
         element.cell = new RewardCell(row, isResult ? (VQSpriteData.eVQSprite.icon_check, VQSpriteData.eVQSprite.choose_no) : null);
-        row.Text(out element.lblDescription, TextStyles.Quiet, 24, TextAlign.Left);
+        row.Text(out element.lblDescriptionYes, TextStyles.Quiet, 24, TextAlign.Left);
+        row.Text(out element.lblDescriptionNo, TextStyles.Quiet, 24, TextAlign.Left);
+        element.lblDescriptionNo.Color = element.lblDescriptionNo.Color with { A = MissedOpacity };
+        element.lblDescriptionNo.Node.SetActive(!element.lblDescriptionYes.Node.ActiveSelf);
         return element;
     }
 
     public void Refresh(GMTurret gm, int idx)
     {
-        lblDescription.SetText(gm.missions[idx].GetDescription(gm));
+        (this.gm, this.idx) = (gm, idx);
+        string description = gm.missions[idx].GetDescription(gm);
+        lblDescriptionYes.SetText(description);
+        lblDescriptionNo.SetText(description);
         if (idx < gm.rewards.Count) cell.Show(gm.rewards[idx]);
     }
 
     public void SetCompleted(bool completed)
     {
-        lblDescription.Color = lblDescription.Color with { A = completed ? 1 : MissedOpacity };
+        lblDescriptionYes.Node.SetActive(completed);
+        lblDescriptionNo.Node.SetActive(!completed);
         cell.SetCompleted(completed);
     }
 }

@@ -15,6 +15,9 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
     public readonly float param = param;
     public readonly List<int>? missionIDs = missionIDs;
 
+    /// <summary>For ammo, the magazines that the open missions need, whatever the player has of them.</summary>
+    public float param2 { get; private set; }
+
     /// <summary>It took part in the last evaluation: not all of its missions were finished.</summary>
     public bool hasRequirement { get; private set; }
 
@@ -22,7 +25,7 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
     public string txt_need { get; private set; } = "";
     public Action OnBtn { get; private set; } = () => { };
 
-    public void Reset() => hasRequirement = false;
+    public void Reset() => (param2, hasRequirement) = (0, false);
 
     /// <summary>Compares it with what the player has. True when he lacks it.</summary>
     public bool Set(GameMode gm)
@@ -39,7 +42,8 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
             case damage: return IsBelow(weapon!.GetDamageUpgradeValue(owned.evolveLevel, owned.damageLevel), OpenWeapons);
             case cooldown: return IsBelow(weapon!.GetCooldownUpgradeValue(owned.evolveLevel, owned.cooldownLevel), OpenWeapons);
             case ammo when weapon != null:
-                int missing = AmmoNeeded(gm) - User.GetAmmo(weapon.collection);
+                param2 = AmmoNeeded(gm);
+                int missing = (int)param2 - User.GetAmmo(weapon.collection);
                 return missing > 0 && Lacks($"+{missing}", OpenWeapons);
             case vehicle when !User.HasVehicle((eVehicle)param) && VehicleDatas.GetVehicleDatas((eVehicle)param) is { } wanted:
                 return Lacks(wanted.vehicleName, () =>

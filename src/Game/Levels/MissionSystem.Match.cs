@@ -101,7 +101,7 @@ public static partial class MissionSystem
         (needToHandleLevelUp_Tier, needToHandleLevelUp_LevelID) = (stage.tier, stage.levelID);
         SaveLevelUp();
 
-        Metascore.AddPoints(eMetascore.Tier_1_levelup + (int)stage.tier - 1, 1);
+        Metascore.Instance.AddPoints(eMetascore.Tier_1_levelup + (int)stage.tier - 1, 1);
         User.UpdateQuests();
     }
 

@@ -9,6 +9,9 @@ public static partial class MissionSystem
     /// <summary>In the order in which lists show them, unless they sort.</summary>
     public static readonly List<GameMode> MissionLevels = [];
 
+    /// <summary>For each chapter, the most rows that a level table had, and the last stage that has taken one.</summary>
+    public static readonly Dictionary<eTier, int> maxLevels = [], processedLevels = [];
+
     /// <summary>Makes the catalogue anew. Stages get their missions when the game server's tables arrive.</summary>
     public static void Setup()
     {
@@ -21,9 +24,14 @@ public static partial class MissionSystem
         GMTurret.balanceString = GameDatas.DEFAULT_TURRET_BALANCE;
         MissionLevels.Clear();
         MissionLevels.AddRange(Catalogue.Build());
+        maxLevels.Clear();
+        processedLevels.Clear();
+        RefreshNewFeatures();
 
         RestoreLevelUp();
     }
+
+    internal static void RefreshNewFeatures() => MissionLevels.ForEach(entry => entry.RefreshNewFeature());
 
     public static GameMode? GetLevel(eTier tier, int lvl)
     {
@@ -38,12 +46,17 @@ public static partial class MissionSystem
     public static void AddMissingStages()
     {
         for (var chapter = eTier.tier1; chapter <= eTier.tier4; chapter++)
-            for (int stage = GetLevelCountInTier(chapter) + 1; stage <= Level.RowCount(chapter); stage++)
+        {
+            // Counted here, where the table is known to be in force: the rows of a rejected one make no stages.
+            maxLevels[chapter] = Math.Max(maxLevels.GetValueOrDefault(chapter), Level.RowCount(chapter));
+            if (!processedLevels.TryGetValue(chapter, out int last)) continue;
+            for (int stage = last + 1; stage <= maxLevels[chapter]; stage++)
             {
                 var added = new Level(chapter, stage, GenerateRoadForTier(chapter));
                 added.LoadLevelBalance();
                 MissionLevels.Add(added);
             }
+        }
     }
 
     public static IReadOnlyList<Road.eID> GenerateRoadForTier(eTier tier) => Catalogue.Desert;

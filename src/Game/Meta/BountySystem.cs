@@ -68,9 +68,12 @@ public static class BountySystem
     public static DBounty? RandomizeNewBounty(int index)
     {
         var rows = bounties.FindAll(bounty => bounty.DisplayOrder == index);
-        int drawn = Rng.Game.Range(0, rows.Sum(bounty => bounty.Weight));
+        int sum = rows.Sum(bounty => bounty.Weight);
+        int drawn = Rng.Game.Range(0, sum);
         int reached = 0;
-        return rows.Find(bounty => drawn < (reached += bounty.Weight));
+        var selected = rows.Find(bounty => drawn < (reached += bounty.Weight));
+        if (selected != null) Debug.Log($"Weight max: {sum} r: {drawn} selected Bounty: {selected.Name}");
+        return selected;
     }
 
     public static void SaveActualBounties()

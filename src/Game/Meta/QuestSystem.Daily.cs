@@ -16,14 +16,20 @@ public static partial class QuestSystem
 
         var random = new Rng(today);
         random.Shuffle(pick);
-        // Two quests that count the same thing would be one goal with two rewards.
-        pick = pick.FindAll(quest => quest == pick.Find(first => first.MissionType == quest.MissionType));
+        for (int i = 0; i < pick.Count; i++) RemoveQuestType(pick[i], pick);
         while (pick.Count > GameDatas.QUEST_DAILY_NUMBER) pick.RemoveAt(random.Range(0, pick.Count));
 
         foreach (var quest in pick) quest.isActive = true;
         dailyQuests = [.. pick];
         return dailyQuests;
     }
+
+    /// <summary>Two quests that count the same thing would be one goal with two rewards.</summary>
+    private static void RemoveQuestType(Quest NotRemove, List<QuestDaily> quests) =>
+        quests.RemoveAll(quest => quest != NotRemove && quest.MissionType == NotRemove.MissionType);
+
+    /// <summary>The next one who asks gets a new pick.</summary>
+    private static void ResetDailyQuests() => dailyQuests = [];
 
     /// <summary>Whether today's pick is done, but for the quest that asks for exactly that.</summary>
     internal static bool AreOtherDailyQuestsCompleted() =>

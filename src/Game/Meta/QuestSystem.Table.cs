@@ -17,7 +17,7 @@ public static partial class QuestSystem
         foreach (var row in new BalanceTable("quests", GameDatas.questBalanceString).Rows())
             if (!row.HasCells(CellCount) || !AddQuest(row)) return false;
 
-        dailyQuests = [];
+        ResetDailyQuests();
         Load();
         SetActiveQuests();
         User.UpdateQuests();
@@ -28,7 +28,7 @@ public static partial class QuestSystem
     private static bool AddQuest(BalanceRow row)
     {
         int id = row.Int(0);
-        if (GetQuest(id) != null)
+        if (HasQuest(id))
         {
             row.Report($"DUPLICATED QUEST!!! - ID: {id}");
             return true;

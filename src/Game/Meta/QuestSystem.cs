@@ -23,7 +23,7 @@ public static partial class QuestSystem
     {
         quests.Clear();
         activeQuests.Clear();
-        dailyQuests = [];
+        ResetDailyQuests();
         lastSeed = 0;
         OnQuestCompleted = null;
     }
@@ -36,6 +36,8 @@ public static partial class QuestSystem
     }
 
     public static Quest? GetQuest(int ID) => quests.Find(quest => quest.ID == ID);
+
+    private static bool HasQuest(int id) => GetQuest(id) != null;
 
     public static List<Quest> GetAllQuests() => quests;
 

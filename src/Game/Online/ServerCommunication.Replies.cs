@@ -9,6 +9,9 @@ public sealed partial class ServerCommunication
     /// <summary>The result code that stands for "this client is too old", whatever the reply said.</summary>
     private const int OutdatedCode = 10000;
 
+    /// <summary>How much of a reply is logged: whole, that of a login would bury the log under all tables.</summary>
+    private const int LoggedLength = 200;
+
     public IEnumerator<Wait> WaitForRequest(Task<byte[]> posted, RequestFinished? req, Action<string>? onFailed, bool isErrorReport = false)
     {
         // At least one frame, also for a server in this process: callers finish what they were doing before a handler runs.
@@ -36,6 +39,7 @@ public sealed partial class ServerCommunication
         try
         {
             text = Util.DecompressBytes(body);
+            Debug.Log($"www = {text.AsSpan(0, Math.Min(text.Length, LoggedLength))}");
             Read(text, req, onFailed);
         }
         catch (Exception error)

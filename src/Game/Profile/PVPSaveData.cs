@@ -22,7 +22,9 @@ public sealed class PVPSaveData(int id)
 
     private float _winningHelper = 0.5f;
 
-    public PVPSaveData(int id, JsonObject? data) : this(id)
+    public PVPSaveData(int id, JsonObject? data) : this(id) => Load(data);
+
+    public void Load(JsonObject? data)
     {
         if (data?.Int("i") is not { } stored) return;
         PvpID = stored;

@@ -26,6 +26,9 @@ public sealed class TimerSaveData
 
     /// <summary>Its effect has been given, or is on its way.</summary>
     public bool isCollected;
+
+    /// <summary>A lesson lets the player finish it early for nothing. Not stored: after a restart it has its price again.</summary>
+    public bool isFree;
     public DateTime EndDate = DateTime.MaxValue;
 
     public TimerSaveData()
@@ -38,7 +41,7 @@ public sealed class TimerSaveData
         (isSuccessful, this.extraParam, EndDate) = (isSuccess, extraParam, User.FromTicks(endTime));
     }
 
-    public TimerSaveData(JsonObject data)
+    public void FromHashTable(JsonObject data)
     {
         // A kind that can't be read is none: nobody gets an upgrade by mistake.
         type = data["t"] == null ? eTimerType.car_fuel : data.Member<eTimerType>("t") ?? eTimerType.none;

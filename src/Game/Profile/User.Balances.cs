@@ -38,6 +38,7 @@ public static partial class User
         if (reply.Object("bal") is not { } data) return;
         foreach (var (key, type) in ServerBalances.Keys)
             if (data.Text(key) is { } text && text.Trim() != "") Load(Array.Find(balances, balance => balance.Type == type)!, text);
+        MissionSystem.RefreshNewFeatures();
         if (data.Int("id") is { } id) LastBalanceVersion = id;
 
         // The gift for new players comes out of the tables.

@@ -18,7 +18,7 @@ public static partial class User
     {
         var data = new JsonObject();
         foreach (var (key, item, _) in amounts) data[key] = Of(Params[item]);
-        foreach (var token in Token.All) data[token.SumKey] = Of(tokensGained.GetValueOrDefault(token.Item));
+        foreach (var token in Token.All) data[token.SumKey] = Of(TokensGained(token.Item));
         foreach (var field in fields) data[field.Key] = field.Write();
 
         data["QWST"] = Quests.DeepClone();

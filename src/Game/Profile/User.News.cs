@@ -105,7 +105,11 @@ public static partial class User
         GUI_2D.Instance?.Get<GUI_MainMenu>()?.UpdateNews();
     }
 
-    public static void OnNewsRequestFailed(string obj) => Log.Warn($"User - OnNewsRequestFailed: {obj}");
+    public static void OnNewsRequestFailed(string obj)
+    {
+        Log.Warn($"User - OnNewsRequestFailed: {obj}");
+        Debug.Log($"news error: {obj}");
+    }
 
     // ---- the notices ----
 
@@ -118,7 +122,11 @@ public static partial class User
         if (GUI_2D.Instance is { } screens && screens.Get<GUI_MainMenu>() is { } menu) screens.Run(menu.UpdateWhatsNew());
     }
 
-    public static void OnWhatsNewRequestFailed(string obj) => Log.Warn($"User - OnWhatsNewRequestFailed: {obj}");
+    public static void OnWhatsNewRequestFailed(string obj)
+    {
+        Log.Warn($"User - OnWhatsNewRequestFailed: {obj}");
+        Debug.Log($"whats new error: {obj}");
+    }
 
     public static void OnAttentionRequestCompleted(ResponseMsg msg)
     {

@@ -8,9 +8,6 @@ public static partial class User
     /// <summary>The amounts that the last report knew.</summary>
     private static readonly Dictionary<eItemID, int> LastParams = [];
 
-    /// <summary>Tokens of each kind that the player ever got.</summary>
-    private static readonly Dictionary<eItemID, int> tokensGained = [];
-
     /// <summary>
     /// The amount held of every kind of item; there is an entry for each. Whoever changes one calls <see cref="OnParamChanged"/>
     /// afterwards.
@@ -53,7 +50,7 @@ public static partial class User
                 if (Token.Of(item) is not { } token) break;
                 Report(change > 0 ? token.GotGrade : token.SpentGrade);
                 Report(change > 0 ? token.Got : token.Spent);
-                if (change > 0) tokensGained[item] = tokensGained.GetValueOrDefault(item) + change;
+                if (change > 0) tokensGained[item] = TokensGained(item) + change;
                 break;
         }
 

@@ -83,7 +83,8 @@ public static partial class User
         TimerSaveDatas.Clear();
         foreach (var entry in data.Objects("TSDS"))
         {
-            var timer = new TimerSaveData(entry);
+            var timer = new TimerSaveData();
+            timer.FromHashTable(entry);
             if (timer.type != eTimerType.none && GetTimerSaveData(timer.type) == null && (!timer.IsForge || timer.id is >= 1 and <= 10))
                 TimerSaveDatas.Add(timer);
         }

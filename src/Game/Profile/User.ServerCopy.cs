@@ -42,9 +42,11 @@ public static partial class User
 
     public static void OnUserSaveDataUpdated(ResponseMsg msg)
     {
+        Debug.Log("ccc - OnUserSaveDataUpdated - 1");
         if (msg.userID != -1)
         {
             ID = msg.userID;
+            Debug.Log($"ccc - OnUserSaveDataUpdated - 2 - {ID}");
             if (msg.data is JsonObject data) TakeServerCopy(data);
         }
         CheckConnection();

@@ -60,18 +60,19 @@ public static partial class User
             }
     }
 
-    public static bool HasPart(eVehicle vehicleId, ePartType partType) =>
-        _vehicles.TryGetValue(vehicleId, out var vsd) && vsd.ownedPartList.Contains(partType);
+    /// <summary>Unchecked, a vehicle that the player lacks answers with the record that it would start with.</summary>
+    public static bool HasPart(eVehicle vehicleId, ePartType partType, bool checkHasVehicle = true) =>
+        (!checkHasVehicle || HasVehicle(vehicleId)) && GetVehicleSaveData(vehicleId).ownedPartList.Contains(partType);
 
-    public static bool HasPart(eVehicle vehicleId, Part? part) =>
-        part != null && HasPart(vehicleId, part.partType);
+    public static bool HasPart(eVehicle vehicleId, Part? part, bool checkHasVehicle = true) =>
+        part != null && HasPart(vehicleId, part.partType, checkHasVehicle);
 
     public static bool AddPart(eVehicle vehicleId, ePartType partType)
     {
         if (partType == ePartType.none || !_vehicles.TryGetValue(vehicleId, out var vsd)) return false;
         if (vsd.ownedPartList.Contains(partType)) return false;
         vsd.ownedPartList.Add(partType);
-        Metascore.AddPoints(eMetascore.Buy_part, 1);
+        Metascore.Instance.AddPoints(eMetascore.Buy_part, 1);
         return true;
     }
 }

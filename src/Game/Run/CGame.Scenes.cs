@@ -23,8 +23,16 @@ public sealed partial class CGame
         Weather.Instance?.Reset();
         needToLoadNewScreen = true;
         TriggerObject.triggerObjects.Clear();
-        Debug.Log($"From scene '{Scenes.CurrentName}' to {level}");
-        Scenes.Load((int)level);
+        if (Instance is { Node.ActiveInTree: true } root) root.Run(LoadLevelCo((int)level));
+        else Scenes.Load((int)level);
+    }
+
+    private static IEnumerator<Wait> LoadLevelCo(int level)
+    {
+        Debug.Log($"Unloading current scene... '{Scenes.CurrentName}'");
+        Scenes.Load(level);
+        yield return Wait.Frame;
+        Debug.Log($"Loading new scene: {(eLevel)level}");
     }
 
     /// <summary>Ends the run at once, with its HUD and its vehicle.</summary>

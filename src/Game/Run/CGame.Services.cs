@@ -29,6 +29,8 @@ public sealed partial class CGame
             social.OnLoggedIn += OnLoggedIn;
             social.OnShared += OnShared;
             social.OnShareFailed += OnShareFailed;
+            social.OnLoadedFriends += OnLoadedFriends;
+            social.OnLoadFriendsFailed += OnLoadFriendsFailed;
         }
         VIPSystem.OnLevelUp += OnVIPLevelUp;
         EnergySystem.OnGetEnergy += OnGetEnergy;
@@ -46,6 +48,8 @@ public sealed partial class CGame
             social.OnLoggedIn -= OnLoggedIn;
             social.OnShared -= OnShared;
             social.OnShareFailed -= OnShareFailed;
+            social.OnLoadedFriends -= OnLoadedFriends;
+            social.OnLoadFriendsFailed -= OnLoadFriendsFailed;
         }
         VIPSystem.OnLevelUp -= OnVIPLevelUp;
         EnergySystem.OnGetEnergy -= OnGetEnergy;
@@ -70,6 +74,11 @@ public sealed partial class CGame
     }
 
     public void OnShareFailed(eSocialAdapter adapter, string message) => LastShareAction = null;
+
+    // No screen shows the player's friends.
+    public void OnLoadedFriends(eSocialAdapter adapter) { }
+
+    public void OnLoadFriendsFailed(eSocialAdapter adapter, string message) { }
 
     public void OnLoggedIn(eSocialAdapter adapter)
     {

@@ -66,19 +66,19 @@ public class StoreTests : GameFixture
     [Fact]
     public void AMetascoreTableWithABadPieceLeavesThePointsAsTheyWere()
     {
-        Metascore.AddPoints(eMetascore.Buy_part, 1);
+        Metascore.Instance.AddPoints(eMetascore.Buy_part, 1);
         foreach (string damaged in new[] { "1;2;3;", "1;two;3", "" })
         {
             Metascore.balanceString = damaged;
             Assert.False(Metascore.LoadMetascoreDatas());
         }
-        Metascore.AddPoints(eMetascore.Endurance_pos_1, 5);
+        Metascore.Instance.AddPoints(eMetascore.Endurance_pos_1, 5);
         Assert.Equal(300 + 5 * 2000, User.MetascorePoints);
 
         Metascore.balanceString = " 10 ; 2.5";
         Assert.True(Metascore.LoadMetascoreDatas());
-        Metascore.AddPoints(eMetascore.Tier_2_levelup, 2);
-        Metascore.AddPoints(eMetascore.Buy_part, 1);
+        Metascore.Instance.AddPoints(eMetascore.Tier_2_levelup, 2);
+        Metascore.Instance.AddPoints(eMetascore.Buy_part, 1);
         Assert.Equal(10305, User.MetascorePoints);
     }
 }

@@ -102,6 +102,6 @@ public sealed class DeadlineTests : LevelFixture
 
         IEnumerable<(float Z, string Name, string Rank)> Shown() =>
             manager.Node.AllBelow<EnduranceRecordMarker>().Where(sign => sign.Node.ActiveSelf)
-            .Select(sign => (sign.Node.Position.Z, sign.Text.Name, sign.Text.Rank)).Order();
+            .Select(sign => (sign.Node.Position.Z, sign.lbl_name, sign.lbl_rank)).Order();
     }
 }

@@ -24,4 +24,16 @@ public sealed class MissionRowTests : LevelFixture
         Assert.Equal((bar, opacity), (Shown<Gauge>(row, "pb_progress").Shown, Shown<Label>(row, "txt_title").Color.A));
         if (open) Assert.Equal(missing, Shown<Label>(row, "txt_remaining_value").Text);
     }
+
+    [Fact]
+    public void A_turret_row_shows_its_words_once_and_faint_when_the_mission_was_missed()
+    {
+        var stage = new GMTurret(40001) { missions = [new Mission(KillZombies, 50)] };
+        var row = MissionElementTurret.In(Area.OfScreen(new LayoutRun(), new Node("screen")).CutTop(64), isResult: true);
+        Label Words() => row.Node.AllBelow<Label>().Single(label => label.Node.ActiveSelf && label.Text.Contains("50"));
+        row.Refresh(stage, 0);
+        Assert.Equal(1, Words().Color.A);
+        row.SetCompleted(false);
+        Assert.Equal(0.5f, Words().Color.A);
+    }
 }

@@ -61,6 +61,7 @@ public sealed class RequirementTests : LevelFixture
         // Half of a mission takes half of the ammo.
         Assert.Equal("+5", Ask(ammo, 2 * owned + 10, [0, 1]).txt_need);
         Assert.False(Ask(ammo, 2 * owned, [0, 1]).Set(stage));
+        Assert.Equal(owned + 5, Ask(ammo, 2 * owned + 10, [0, 1]).param2);
         stage.missionParams[0] = 10;
         Assert.False(Ask(ammo, 900, [0, 1]).hasRequirement);
         Assert.True(Ask(fuel, 1).hasRequirement);

@@ -47,6 +47,7 @@ public sealed class WealthTests : ProfileFixture
         User.OnParamChanged();
         Assert.Equal([100, 60, 10, 10, 6, 20, 20], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
         Assert.Equal("10", User.ToHashtable()["SumWTS"]!.ToString());
+        Assert.Equal((10, 0), (User.SumWeaponTokenSilver, User.SumWeaponUpgradeTokenSilver));
 
         Restart();
         Count(Mission.eType.GetCoins);

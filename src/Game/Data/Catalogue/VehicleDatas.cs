@@ -24,8 +24,14 @@ public sealed partial class VehicleDatas(
     public List<ItemRequirement> evolveRequirement = [];
 
     public UpgradeLadder? Fuel { get; private set; }
+    public Dictionary<int, List<float>>? fuelUpgradeValues => Fuel?.values;
+    public Dictionary<int, List<float>>? fuelUpgradeTimes => Fuel?.times;
+    public Dictionary<int, List<ItemRequirement>>? fuelUpgradeRequirement => Fuel?.prices;
 
     public UpgradeLadder? Armor { get; private set; }
+    public Dictionary<int, List<float>>? armorUpgradeValues => Armor?.values;
+    public Dictionary<int, List<float>>? armorUpgradeTimes => Armor?.times;
+    public Dictionary<int, List<ItemRequirement>>? armorUpgradeRequirement => Armor?.prices;
 
     public string vehicleName => Localization.Localize(nameKey);
 

@@ -35,8 +35,14 @@ public sealed partial class WeaponDatas(
     public List<ItemRequirement> evolveRequirement = [];
 
     public UpgradeLadder? Damage { get; private set; }
+    public Dictionary<int, List<float>>? damageUpgradeValues => Damage?.values;
+    public Dictionary<int, List<float>>? damageUpgradeTimes => Damage?.times;
+    public Dictionary<int, List<ItemRequirement>>? damageUpgradeRequirement => Damage?.prices;
 
     public UpgradeLadder? Cooldown { get; private set; }
+    public Dictionary<int, List<float>>? cooldownUpgradeValues => Cooldown?.values;
+    public Dictionary<int, List<float>>? cooldownUpgradeTimes => Cooldown?.times;
+    public Dictionary<int, List<ItemRequirement>>? cooldownUpgradeRequirement => Cooldown?.prices;
 
     public string Name => Localization.Localize(nameKey);
 

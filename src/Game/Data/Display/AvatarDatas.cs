@@ -9,7 +9,9 @@ public sealed record AvatarDatas(int ID)
     public static readonly IReadOnlyList<AvatarDatas> datas =
         [new(0), new(1), new(3), new(8), new(6), new(5), new(2), new(7), new(4), new(9), new(10), new(11)];
 
-    public string Description => Localization.Localize($"AVATAR_desc_{ID}");
+    /// <summary>The key of its text.</summary>
+    public string description => $"AVATAR_desc_{ID}";
+    public string Description => Localization.Localize(description);
 
     public static AvatarDatas? GetAvatar(int id) => datas.FirstOrDefault(avatar => avatar.ID == id);
 

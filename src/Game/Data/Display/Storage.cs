@@ -17,6 +17,34 @@ public sealed partial class Storage : Component
         eVehicle.buggy, eVehicle.camaro, eVehicle.ferrari, eVehicle.pickup2, eVehicle.pickup,
     ];
 
+    /// <summary>The names of their templates, in the same order.</summary>
+    public IReadOnlyList<string> vehiclePaths => field ??= [.. vehicleTypes.Select(type => "Vehicle_" + type)];
+
+    /// <summary>Whom each of the pictures shows. The first stands in for those that have none.</summary>
+    private static readonly eVehicle[] picturedVehicles =
+    [
+        eVehicle.mustang, eVehicle.hotrod, eVehicle.pickup, eVehicle.camaro, eVehicle.delorean, eVehicle.ferrari, eVehicle.hotrod2,
+        eVehicle.musclecar, eVehicle.special_mustang, eVehicle.special_hotrod, eVehicle.special_pickup_2, eVehicle.special_pickup,
+        eVehicle.special_camaro, eVehicle.pickup2, eVehicle.dodge, eVehicle.buggy,
+    ];
+
+    private static readonly ePartType[] weaponTypes =
+    [
+        ePartType.weapon_rifle, ePartType.weapon_rifle_02, ePartType.weapon_rifle_03,
+        ePartType.weapon_shotgun, ePartType.weapon_shotgun_02, ePartType.weapon_shotgun_03,
+        ePartType.weapon_minigun, ePartType.weapon_minigun_02, ePartType.weapon_minigun_03,
+        ePartType.weapon_rocket, ePartType.weapon_rifle_turret,
+    ];
+
+    /// <summary>The fifth vehicle is in no catalogue and has no model to be photographed.</summary>
+    public IReadOnlyList<Sprite> VehiclePics { get; } =
+        Array.ConvertAll(picturedVehicles, type => Picture($"vehicles/{(type == eVehicle.delorean ? eVehicle.mustang : type)}"));
+
+    public IReadOnlyList<Sprite> WeaponPics { get; } = Array.ConvertAll(weaponTypes, type => Picture($"weapons/{type}"));
+
+    /// <summary>All of them, to read from or to copy.</summary>
+    public IEnumerable<Part> weapons => weaponTypes.Select(GetWeapon).OfType<Part>();
+
     /// <summary>The text of a challenge card, from an easy one to a hard one.</summary>
     public IReadOnlyList<Color> challengeDifficultyTextColors { get; } = [Color.Rgb(0x9FD08A), Color.Rgb(0xF0C75E), Color.Rgb(0xE8694A)];
 
@@ -30,7 +58,7 @@ public sealed partial class Storage : Component
     public SpecialWeapon? specialWeapon => Templates.Prototype("SpecialWeapon")?.Get<SpecialWeapon>();
 
     /// <summary>Loot boxes, from the plainest to the richest.</summary>
-    public IReadOnlyList<Sprite> BoxPics { get; } = Array.ConvertAll(["basic", "bronze", "silver", "gold"], grade => Picture("boxes/" + grade, false));
+    public IReadOnlyList<Sprite> BoxPics { get; } = Array.ConvertAll(["basic", "bronze", "silver", "gold"], grade => Picture("boxes/" + grade));
 
     public IReadOnlyList<TierData> tierDatas => TierData.All;
 
@@ -51,10 +79,10 @@ public sealed partial class Storage : Component
     public WeaponCollectionData? GetWeaponCollectionData(eWeaponCollection id) =>
         weaponCollectionDatas.FirstOrDefault(data => data.id == id);
 
-    /// <summary>A vehicle to read from or to copy; it never wakes. Its template has the name "Vehicle_" and its type.</summary>
+    /// <summary>A vehicle to read from or to copy; it never wakes.</summary>
     public Vehicle? GetVehicle(eVehicle type)
     {
-        var vehicle = Templates.Prototype("Vehicle_" + type)?.Get<Vehicle>();
+        var vehicle = IndexOf(type) is var at and >= 0 ? Templates.Prototype(vehiclePaths[at])?.Get<Vehicle>() : null;
         if (vehicle == null) Logger.LogError($"There is no template for the vehicle '{type}'");
         return vehicle;
     }
@@ -76,14 +104,13 @@ public sealed partial class Storage : Component
 
     /// <summary>The picture of a vehicle, grey while it can't be had. Those without one borrow the first.</summary>
     public Sprite GetVehicleSprite(eVehicle type, bool isNotAvailable) =>
-        Picture("vehicles/" + (type is eVehicle.apc or eVehicle.delorean or eVehicle.max || !Enum.IsDefined(type) ? eVehicle.mustang : type), isNotAvailable);
+        Copy(VehiclePics[Math.Max(0, Array.IndexOf(picturedVehicles, type))], isNotAvailable);
 
-    public Sprite GetWeaponSprite(ePartType partType, bool isNotAvailable)
-    {
-        bool isWeapon = partType is > ePartType.MIN_WEAPON and < ePartType.MAX_WEAPON;
-        return Picture("weapons/" + (isWeapon ? partType : ePartType.weapon_rifle), isNotAvailable);
-    }
+    public Sprite GetWeaponSprite(ePartType partType, bool isNotAvailable) =>
+        Copy(WeaponPics[Math.Max(0, Array.IndexOf(weaponTypes, partType))], isNotAvailable);
 
-    private static Sprite Picture(string name, bool isNotAvailable) =>
-        new(Vector2.Zero, Vector2.One, isNotAvailable ? name + "_locked" : name);
+    private static Sprite Picture(string name) => new(Vector2.Zero, Vector2.One, name);
+
+    private static Sprite Copy(Sprite picture, bool isNotAvailable) =>
+        picture with { resourceName = picture.resourceName + (isNotAvailable ? "_locked" : "") };
 }

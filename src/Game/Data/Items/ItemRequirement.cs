@@ -8,7 +8,8 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class ItemRequirement
 {
-    private readonly int[] amounts = new int[RewardTypes.All.Length];
+    /// <summary>In the order of <see cref="RewardTypes.All"/>; 0 where nothing is asked.</summary>
+    public readonly int[] intParams = new int[RewardTypes.All.Length];
 
     public static ItemRequirement Init(int coins, int gold)
     {
@@ -31,17 +32,17 @@ public sealed class ItemRequirement
     public void Set(eItemID kind, int count)
     {
         int slot = RewardTypes.IndexOf(kind);
-        if (slot >= 0) amounts[slot] = count;
+        if (slot >= 0) intParams[slot] = count;
     }
 
     public int Get(eItemID kind)
     {
         int slot = RewardTypes.IndexOf(kind);
-        return slot < 0 ? 0 : amounts[slot];
+        return slot < 0 ? 0 : intParams[slot];
     }
 
     /// <summary>The amount of the kind at that place of <see cref="RewardTypes.All"/>.</summary>
-    public int GetByIndex(int index) => amounts[index];
+    public int GetByIndex(int index) => intParams[index];
 
     /// <summary>Takes the amounts of a bag. A price knows only kinds: of two vehicles, say, the last one counts.</summary>
     public void Convert(DReward? reward)
@@ -55,10 +56,10 @@ public sealed class ItemRequirement
     {
         float sum = 0;
         int asked = 0;
-        for (int slot = 0; slot < amounts.Length; slot++)
+        for (int slot = 0; slot < intParams.Length; slot++)
         {
-            if (amounts[slot] < 1) continue;
-            sum += Math.Clamp(Owned(slot) / (float)amounts[slot], 0, 1);
+            if (intParams[slot] < 1) continue;
+            sum += Math.Clamp(Owned(slot) / (float)intParams[slot], 0, 1);
             asked++;
         }
         return asked == 0 ? 0 : sum / asked;
@@ -69,11 +70,11 @@ public sealed class ItemRequirement
     /// <summary>Charges the player without asking whether he can pay; the reason goes into the back office's books.</summary>
     public void PayRequirement(string reason)
     {
-        for (int slot = 0; slot < amounts.Length; slot++)
+        for (int slot = 0; slot < intParams.Length; slot++)
         {
-            if (amounts[slot] == 0) continue;
-            User.Params[RewardTypes.All[slot]] -= amounts[slot];
-            if (amounts[slot] > 0) AdminTool.Instance.AddTransactionToBulk(RewardTypes.All[slot], amounts[slot], reason);
+            if (intParams[slot] == 0) continue;
+            User.Params[RewardTypes.All[slot]] -= intParams[slot];
+            if (intParams[slot] > 0) AdminTool.Instance.AddTransactionToBulk(RewardTypes.All[slot], intParams[slot], reason);
         }
         User.OnParamChanged();
     }
@@ -88,10 +89,10 @@ public sealed class ItemRequirement
     /// <summary>What the player lacks, and how much of it. Items come before cash, and cash before gold: these two lead the list.</summary>
     internal (eItemID Kind, int Amount)? FirstMissing()
     {
-        for (int i = 0; i < amounts.Length; i++)
+        for (int i = 0; i < intParams.Length; i++)
         {
-            int slot = (i + 2) % amounts.Length;
-            if (amounts[slot] > 0 && amounts[slot] > Owned(slot)) return (RewardTypes.All[slot], amounts[slot] - Owned(slot));
+            int slot = (i + 2) % intParams.Length;
+            if (intParams[slot] > 0 && intParams[slot] > Owned(slot)) return (RewardTypes.All[slot], intParams[slot] - Owned(slot));
         }
         return null;
     }

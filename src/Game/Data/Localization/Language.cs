@@ -18,7 +18,7 @@ public sealed class Language(Language.eLanguage language)
         "british", "india", "thai", "vietnamese",
     ];
 
-    private readonly Dictionary<string, string> words = [];
+    private readonly Dictionary<string, string> dict_fast = [];
     private bool isRead;
 
     /// <summary>Pictures with writing on them, by key. No language has any so far.</summary>
@@ -52,7 +52,7 @@ public sealed class Language(Language.eLanguage language)
         {
             if (line.Length == 0 || line[0] == '#') continue;
             int tab = line.IndexOf('\t');
-            if (tab > 0) words.TryAdd(line[..tab], line[(tab + 1)..].Replace("\\n", "\n"));
+            if (tab > 0) dict_fast.TryAdd(line[..tab], line[(tab + 1)..].Replace("\\n", "\n"));
             else Log.Warn($"Texts of '{FileName}', line {number}: no key and tab in front of the text");
         }
     }
@@ -62,7 +62,7 @@ public sealed class Language(Language.eLanguage language)
     /// <summary>The text of a key; a language without it, or with an empty one, leaves the answer to the default language.</summary>
     public string GetWord(string? key, Language? otherwise)
     {
-        if (key != null && words.TryGetValue(key, out string? text) && text != "") return text;
+        if (key != null && dict_fast.TryGetValue(key, out string? text) && text != "") return text;
         return otherwise == null || otherwise == this ? "" : otherwise.GetWord(key, null);
     }
 }

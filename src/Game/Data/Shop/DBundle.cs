@@ -9,6 +9,9 @@ public class DBundle(int id, string? name, float sale, eIAP iap, int durationHou
     /// <summary>What is in it; none before the first item is added.</summary>
     public DReward? Reward { get; set; }
 
+    /// <summary>The table has no cell for one.</summary>
+    public string Description => "";
+
     /// <summary>The percentage printed on its card.</summary>
     public float Sale => sale;
 

@@ -6,6 +6,10 @@ public sealed class DIAP(eIAP iapId, string name, DReward reward, int vipTier) :
 {
     public eIAP IapID => iapId;
     public int VipTier => vipTier;
+
+    /// <summary>A pack is told by its name and what it holds.</summary>
+    public string? Description => null;
+
     public DReward Reward { get; set; } = reward;
 
     public float GetVipPoint() => GameDatas.GetVipPoint(vipTier);

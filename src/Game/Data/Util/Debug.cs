@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -12,6 +13,12 @@ public static class Debug
     public static void LogError(object? message, Node? context = null) => Engine.Log.Error(Line(message, context));
 
     public static void LogErrorFormat(string format, object? argument) => LogError(string.Format(format, argument));
+
+    /// <summary>Halts in a developer's debugger; a player notices nothing.</summary>
+    public static void Break()
+    {
+        if (Debugger.IsAttached) Debugger.Break();
+    }
 
     private static string Line(object? message, Node? context) => context == null ? message?.ToString() ?? "" : $"{message} ('{context.Name}')";
 }

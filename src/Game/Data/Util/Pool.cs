@@ -75,7 +75,7 @@ public sealed class Pool
         var created = Templates.Create(template, parent, node =>
         {
             node.Position = ParkingPlace;
-            if (node.Get<PoolObject>() is { } made) made.pool = this;
+            node.Get<PoolObject>()?.SetPool(this);
         })?.Get<PoolObject>();
         if (created == null)
         {

@@ -11,10 +11,12 @@ public abstract class PoolObject : Component
     /// <summary>How often it was handed out. Whoever comes back to it later tells by this whether it is still the one he meant.</summary>
     public int Activation { get; private set; }
 
-    public Pool? pool;
+    public Pool? pool { get; private set; }
 
     /// <summary>Where it stands in the list of its pool that holds it now.</summary>
     internal int Slot;
+
+    public void SetPool(Pool pool) => this.pool = pool;
 
     /// <summary>Called once, right after the pool has made the object.</summary>
     public virtual void PreWarm() { }

@@ -7,6 +7,8 @@ namespace Sorvik.Game;
 /// <summary>The small tools that every screen and table reader calls. This file turns amounts, distances and colours into text.</summary>
 public static partial class Util
 {
+    public const string ZERO = "0", COMA = ",", ZERO_DIST = "0,00";
+
     /// <summary>The colours of marked words, by the index that callers pass to <see cref="Colorize(string, int)"/>.</summary>
     public static readonly string[] colorCodes = ["fff", "112", "ac6", "CD8", "fc5", "B6B6B6", "D88", "DEEF33"];
 
@@ -35,14 +37,14 @@ public static partial class Util
     };
 
     /// <summary>Metres as kilometres with two decimals after a comma, cut and not rounded: no metre counts that was not driven.</summary>
-    public static string FormatDistance(int metres) => $"{metres / 1000},{(metres % 1000 < 100 ? "0" : "")}{metres % 1000 / 10}";
+    public static string FormatDistance(int metres) => $"{metres / 1000}{COMA}{(metres % 1000 < 100 ? ZERO : "")}{metres % 1000 / 10}";
 
-    private static (int Metres, string Text) lastDistance = (0, "0,00");
+    private static (int Metres, string Text) lastDistance = (0, ZERO_DIST);
 
     /// <summary>The same for the running distance of the HUD, asked in every frame: a new text is made only every ten metres.</summary>
     public static string ToDistance(int metres)
     {
-        if (metres < 1) return "0,00";
+        if (metres < 1) return ZERO_DIST;
         if (metres / 10 != lastDistance.Metres / 10) lastDistance = (metres, FormatDistance(metres));
         return lastDistance.Text;
     }

@@ -51,7 +51,8 @@ public static partial class Util
     }
 
     /// <summary>Width and height of what a camera sees 0.3 metres in front of it, where effects that cover the picture stand.</summary>
-    public static Vector2 GetCameraPlaneSize(Camera camera)
+    /// <param name="distance">Makes no difference.</param>
+    public static Vector2 GetCameraPlaneSize(Camera camera, float distance = 0)
     {
         float height = MathF.Tan(camera.FieldOfView * Angles.ToRadians / 2) * 2 * 0.3f;
         return new Vector2(height * camera.Aspect, height);

@@ -3,6 +3,8 @@ namespace Sorvik.Game;
 /// <summary>Durations as text. Every screen has its own habit, hence the six forms.</summary>
 public static partial class Util
 {
+    public const string DAYS = " days ", DAY = " day ", TIME_SEPARATOR = ":", ZERO_TIME = "00:00";
+
     private const int Minute = 60, Hour = 3600, Day = 86400;
 
     /// <summary>"62:05": minutes and seconds, without hours.</summary>
@@ -24,7 +26,7 @@ public static partial class Util
     /// <summary>"1 day 01:01:01" for running timers. A day begins to count only above 24 hours: exactly one reads "24:00:00".</summary>
     public static string GetFormattedTime3(float timer, bool needDays = false)
     {
-        if (timer < 0) return ZeroTime;
+        if (timer < 0) return ZERO_TIME;
         int time = (int)timer;
         int days = needDays && timer > Day ? time / Day : 0;
         return Join(days, time - days * Day);
@@ -49,14 +51,14 @@ public static partial class Util
         return $"{left.Hours}h" + (left.Minutes > 0 ? $" {left.Minutes}m" : "");
     }
 
-    private static (int Time, bool NeedDays, string Text) lastTime = (0, false, ZeroTime);
+    private static (int Time, bool NeedDays, string Text) lastTime = (0, false, ZERO_TIME);
 
     /// <summary>
     /// "2 days 04:46:40" for clocks that are asked in every frame: a new text is made only when the second changes.
     /// </summary>
     public static string ToTimeString(int time, bool needDays = false)
     {
-        if (time < 1) return ZeroTime;
+        if (time < 1) return ZERO_TIME;
         if ((time, needDays) != (lastTime.Time, lastTime.NeedDays))
         {
             int days = needDays ? time / Day : 0;
@@ -67,18 +69,16 @@ public static partial class Util
 
     /// <summary>Rounded up: a countdown reads 00:00 only when it is over.</summary>
     public static string ToTimeString(float time, bool needDays = false) =>
-        time <= 0 ? ZeroTime : ToTimeString((int)MathF.Ceiling(time), needDays);
+        time <= 0 ? ZERO_TIME : ToTimeString((int)MathF.Ceiling(time), needDays);
 
     public static string ToTimeString(double time, bool needDays = false) => ToTimeString((float)time, needDays);
-
-    private const string ZeroTime = "00:00";
 
     private static int WholeSeconds(float timer) => Math.Max(0, (int)MathF.Round(timer));
 
     private static string Join(int days, int rest)
     {
-        string daysText = days switch { 0 => "", 1 => "1 day ", _ => $"{days} days " };
-        string hoursText = rest >= Hour || days > 0 ? $"{rest / Hour:00}:" : "";
-        return $"{daysText}{hoursText}{rest % Hour / Minute:00}:{rest % Minute:00}";
+        string daysText = days switch { 0 => "", 1 => days + DAY, _ => days + DAYS };
+        string hoursText = rest >= Hour || days > 0 ? $"{rest / Hour:00}{TIME_SEPARATOR}" : "";
+        return $"{daysText}{hoursText}{rest % Hour / Minute:00}{TIME_SEPARATOR}{rest % Minute:00}";
     }
 }

@@ -32,6 +32,10 @@ public sealed class GMChallenge : GameMode
     public int displayOrder;
     public bool isAvailable = true;
 
+    /// <summary>Seconds, and a part that comes with the ride. The catalogue may name them; no rule goes by them.</summary>
+    public float TimeLimit { get; init; }
+    public ePartType AddedPart { get; init; } = ePartType.none;
+
     private float actualDistance;
 
     public GMChallenge(int levelID, Task task) : base(eLevelMode.challenge, eTier.gm_challenge, levelID)
@@ -87,7 +91,7 @@ public sealed class GMChallenge : GameMode
         int stars = (int)vehicle._actualArmor;
         if (stars < 1) return;
         AddSkull(eItemID.bounty_skull_1, stars);
-        Metascore.AddPoints(eMetascore.Challenge_lvl_1, 1);
+        Metascore.Instance.AddPoints(eMetascore.Challenge_lvl_1, 1);
         User.SetChallengeActualStar(levelID, stars);
         run.ChangeState(GameLogic.eState.challengeCompleted);
         IsJustCompleted = true;

@@ -33,6 +33,9 @@ public sealed class GMEndurance : GameMode
     /// <summary>Until a table puts it on offer it is not played.</summary>
     public bool isAvailable;
 
+    /// <summary>Nobody has to wait between two runs: it stays at the earliest date.</summary>
+    public readonly DateTime nextPlayTime = DateTime.MinValue;
+
     /// <summary>The figure of the last run.</summary>
     public float FinalScore { get; private set; }
 

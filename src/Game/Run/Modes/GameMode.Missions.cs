@@ -74,4 +74,16 @@ public abstract partial class GameMode
         }
         return [.. requirements];
     }
+
+    /// <summary>The order in which requirements are shown: first the car and its upgrades, then the weapon and its own.</summary>
+    public static int GetRequimentSortValue(RequirementType rT) => rT switch
+    {
+        RequirementType.armor => 1,
+        RequirementType.fuel => 2,
+        RequirementType.weapon => 3,
+        RequirementType.ammo => 4,
+        RequirementType.damage => 5,
+        RequirementType.cooldown => 6,
+        _ => 0,
+    };
 }

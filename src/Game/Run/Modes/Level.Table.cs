@@ -9,9 +9,9 @@ public sealed partial class Level
     private const int FirstMission = 5, MissionCells = 6;
     private const int FirstReward = 30;
 
-    /// <summary>What a stage may ask for, by cell, in the order in which it is shown.</summary>
+    /// <summary>What a stage may ask for, by cell.</summary>
     private static readonly (int Cell, RequirementType Type)[] asked =
-        [(28, vehicle), (24, armor), (23, fuel), (29, weapon), (25, ammo), (26, damage), (27, cooldown)];
+        [(23, fuel), (24, armor), (25, ammo), (26, damage), (27, cooldown), (28, vehicle), (29, weapon)];
 
     public static string balanceString = "";
 
@@ -48,6 +48,7 @@ public sealed partial class Level
         if (rows == null) return false;
         if (levelID > RowCount(tier)) return true;
         var row = rows[tier][levelID - 1];
+        MissionSystem.processedLevels[tier] = Math.Max(MissionSystem.processedLevels.GetValueOrDefault(tier), levelID);
         scoreMultiplier = row.Int(1);
         skipPrice = row.Int(2);
         Energy = row.Int(3);
@@ -65,6 +66,7 @@ public sealed partial class Level
         foreach (var (cell, type) in asked)
             if (row.Int(cell) is var amount and > 0)
                 requirements.Add(new MissionRequirement(type, amount, type is ammo or weapon ? shooting : null));
+        requirements.Sort((a, b) => GetRequimentSortValue(a.rType) - GetRequimentSortValue(b.rType));
 
         _reward = new DReward();
         _reward.AddItem(new DItem(eItemID.coin, 0), row.Int(FirstReward));
