@@ -27,6 +27,9 @@ public abstract class Component
     private bool created, ending;
     private bool startPending = true;
 
+    /// <summary>The world has it on its list for the next frame; once is enough, however often it is switched until then.</summary>
+    private bool startQueued;
+
     /// <summary>The object it belongs to; readable after destruction too.</summary>
     public Node Node { get; private set; } = null!;
 
@@ -124,6 +127,7 @@ public abstract class Component
 
     internal void BeginSteps()
     {
+        startQueued = false;
         if (!startPending || !IsRunning) return;
         startPending = false;
         Call(Hook.FirstFrame);
@@ -136,7 +140,11 @@ public abstract class Component
         bool running = IsAlive && enabled && created && Node is { IsAlive: true, ActiveInTree: true };
         if (running == IsRunning) return;
         IsRunning = running;
-        if (running && startPending) World.Current.Start(this);
+        if (running && startPending && !startQueued)
+        {
+            startQueued = true;
+            World.Current.Start(this);
+        }
         Call(running ? Hook.Enabled : Hook.Disabled);
     }
 
