@@ -23,7 +23,10 @@ public static class ServerLink
     /// <summary>The base address of a server elsewhere; empty for the local one.</summary>
     public static string Address => Settings.GetText(AddressSetting, PlatformData.ServerAddress);
 
-    public static Task<byte[]> Post(byte[] form) => Address == "" ? PostHere(form) : PostOver(Address, form);
+    /// <summary>Where every request to such a server goes.</summary>
+    public static string URL_game => $"{Address.TrimEnd('/')}/{Path}";
+
+    public static Task<byte[]> Post(byte[] form) => Address == "" ? PostHere(form) : PostOver(URL_game, form);
 
     private static Task<byte[]> PostHere(byte[] form)
     {
@@ -39,12 +42,12 @@ public static class ServerLink
         }
     }
 
-    private static async Task<byte[]> PostOver(string address, byte[] form)
+    private static async Task<byte[]> PostOver(string url, byte[] form)
     {
         http ??= new HttpClient { Timeout = TimeSpan.FromSeconds(20), MaxResponseContentBufferSize = 16 << 20 };
         using var content = new ByteArrayContent(form);
         content.Headers.ContentType = new MediaTypeHeaderValue("application/x-www-form-urlencoded");
-        using var reply = await http.PostAsync($"{address.TrimEnd('/')}/{Path}", content).ConfigureAwait(false);
+        using var reply = await http.PostAsync(url, content).ConfigureAwait(false);
         reply.EnsureSuccessStatusCode();
         return await reply.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
     }

@@ -36,6 +36,9 @@ public sealed class GMEndurance : GameMode
     /// <summary>Nobody has to wait between two runs: it stays at the earliest date.</summary>
     public readonly DateTime nextPlayTime = DateTime.MinValue;
 
+    /// <summary>The player's figure in his league group when the run began; 0 while the league is not loaded.</summary>
+    public float _startEnduranceParam { get; private set; }
+
     /// <summary>The figure of the last run.</summary>
     public float FinalScore { get; private set; }
 
@@ -76,6 +79,7 @@ public sealed class GMEndurance : GameMode
     {
         base.OnStart();
         ScoreBeforeStart = BestScore;
+        _startEnduranceParam = EnduranceRecordMarkerManager.GetMyRank(EnduranceManager.Instance.GetRanks(levelID))?.score ?? 0;
     }
 
     public override void OnEvent(Mission.eType eventType, float param, bool isAddition)
