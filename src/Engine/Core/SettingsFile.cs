@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Sorvik.Engine;
@@ -94,8 +95,8 @@ internal sealed class SettingsFile(string folder)
     {
         int end = bytes.AsSpan().LastIndexOf("sum\t"u8);
         if (end < 0) throw new FormatException("it is cut off");
-        string sum = Encoding.UTF8.GetString(bytes.AsSpan(end)).TrimEnd();
-        if (sum != $"sum\t{Sum(bytes.AsSpan(0, end))}") throw new FormatException("its checksum is wrong");
+        string sum = Encoding.UTF8.GetString(bytes.AsSpan(end + "sum\t".Length)).TrimEnd();
+        if (sum != Sum(bytes.AsSpan(0, end)) && sum != Digest(bytes.AsSpan(0, end))) throw new FormatException("its checksum is wrong");
 
         var values = new Dictionary<string, object>();
         foreach (string line in Encoding.UTF8.GetString(bytes, 0, end).Split('\n', StringSplitOptions.RemoveEmptyEntries))
@@ -120,6 +121,9 @@ internal sealed class SettingsFile(string folder)
         foreach (byte value in body) sum = BitOperations.Crc32C(sum, value);
         return sum.ToString("X8");
     }
+
+    /// <summary>What the files of the first versions end with.</summary>
+    private static string Digest(ReadOnlySpan<byte> body) => Convert.ToHexString(SHA256.HashData(body));
 
     /// <summary>Surrogates are written by number too: a lone one would not survive as UTF-8.</summary>
     private static void Escape(StringBuilder text, string value)

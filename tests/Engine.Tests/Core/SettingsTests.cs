@@ -19,6 +19,14 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void A_file_of_the_first_versions_is_still_read()
+    {
+        File.WriteAllText(Path.Combine(folder, "settings.txt"), "int\tcash\t250\nsum\t1B8B0AD992F40F428D302898D8028EBACA50CBA98EFA7BFA50667A17A6F5B693\n");
+        Settings.Open(folder);
+        Assert.Equal(250, Settings.GetInt("cash"));
+    }
+
+    [Fact]
     public void Every_kind_of_value_survives_a_restart()
     {
         string allUnits = string.Concat(Enumerable.Range(0, 0x10000).Select(unit => (char)unit).Reverse());
