@@ -15,7 +15,6 @@ public abstract class GameFixture : IDisposable
         // The same chances in each run of the tests, whichever of them run.
         Rng.Game.Seed(1);
         Rng.Effects.Seed(1);
-        Rng.Bodies.Seed(2);
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Localization.OpenTexts = Languages.Read;
         PatternBook.Register();

@@ -217,7 +217,6 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
         if (!long.TryParse(step.Words[0], CultureInfo.InvariantCulture, out long seed)) throw step.Fails("not a whole number");
         Rng.Game.Seed(seed);
         Rng.Effects.Seed(seed + 1);
-        Rng.Bodies.Seed(seed + 2);
     }
 
     private static void SetClock(Step step)

@@ -21,7 +21,6 @@ public sealed class Recorder(string path, string dataFolder, Report report) : IP
     {
         Rng.Game.Seed(seed);
         Rng.Effects.Seed(seed + 1);
-        Rng.Bodies.Seed(seed + 2);
         Clock.SetDate(clock);
         return true;
     }

@@ -26,7 +26,6 @@ internal static class LookBench
         using var window = Window.Open(new WindowOptions("Roadrot workshop") { Width = Width, Height = Height, Offscreen = true });
         Rng.Game.Seed(3);
         Rng.Effects.Seed(4);
-        Rng.Bodies.Seed(4 + 1);
         HerdScene.StartRun(new EmptyRoad(), static () => QualitySetting.Set(User.Quality = eQuality.high));
         // Only what is photographed is drawn.
         Renderer.IsResting = true;

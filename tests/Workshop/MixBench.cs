@@ -116,7 +116,6 @@ internal static class MixBench
         Settings.Close();
         Rng.Game.Seed(5);
         Rng.Effects.Seed(6);
-        Rng.Bodies.Seed(6 + 1);
         AudioMixer.Open(AudioOutput.Memory);
         HerdScene.StartRun(new Helper(), static () =>
         {

@@ -60,7 +60,7 @@ internal static class OpeningSet
         foreach (var extra in extras)
         {
             var node = new Node("Extra", group) { LocalPosition = new Vector3(extra.X, 0, extra.Z), LocalEuler = new Vector3(0, extra.Yaw, 0) };
-            node.Add(new Figure(FigureLook.Random(FigureKind.Normal, Rng.Bodies)));
+            node.Add(new Figure(FigureLook.Random(FigureKind.Normal, Rng.Effects)));
             var actor = node.Add(FigureClip.PlayerFor(FigureKind.Normal));
             var ragdoll = node.Add(new FigureRagdoll(GameLayers.RagdollLimbs, GameLayers.RagdollLimbs));
             node.Add(new CinematicAnimation { actor = actor, anim2play = extra.Clip });

@@ -11,12 +11,6 @@ public sealed class Rng
     /// <summary>For particles, shakes and variants of sounds: drawing from it changes no result. Never for what pushes a body.</summary>
     public static readonly Rng Effects = new(Environment.TickCount64 ^ 0x5DEECE66D);
 
-    /// <summary>
-    /// For looks that have a body in the physics, such as how the dead fall. The effects draw more numbers with a window than
-    /// without, and what the car touches must be the same either way.
-    /// </summary>
-    public static readonly Rng Bodies = new(Environment.TickCount64 ^ 0x2545F491);
-
     private ulong state;
 
     public Rng(long seed) => Seed(seed);

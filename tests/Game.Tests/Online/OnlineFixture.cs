@@ -16,7 +16,6 @@ public abstract class OnlineFixture : IDisposable
         World.Reset();
         Rng.Game.Seed(1);
         Rng.Effects.Seed(1);
-        Rng.Bodies.Seed(2);
         Clock.Reset();
         Clock.SetDate(Noon);
         Settings.Close();

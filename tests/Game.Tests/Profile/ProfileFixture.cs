@@ -25,7 +25,6 @@ public abstract class ProfileFixture : GameFixture
         World.Reset();
         Rng.Game.Seed(1);
         Rng.Effects.Seed(1);
-        Rng.Bodies.Seed(2);
         Clock.Reset();
         Clock.SetDate(Noon);
         Log.Written += Note;

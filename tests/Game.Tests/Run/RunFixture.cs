@@ -19,7 +19,6 @@ public abstract class RunFixture : GameFixture
         Clock.SetDate(new DateTime(2030, 5, 14, 12, 0, 0));
         Rng.Game.Seed(1);
         Rng.Effects.Seed(1);
-        Rng.Bodies.Seed(2);
         Log.Written += Note;
         GameScenes.Register();
         // The rules need no scenery.

@@ -19,7 +19,6 @@ public sealed class SameRunTests
             (User.Quality, User.IsSoundEnabled) = (quality, isHeard);
             QualitySetting.Set(quality);
             Rng.Effects.Seed(effectSeed);
-            Rng.Bodies.Seed(effectSeed + 1);
             return player.Drive(chapter, stage);
         }
     }

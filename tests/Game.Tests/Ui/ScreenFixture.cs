@@ -11,7 +11,6 @@ public abstract class ScreenFixture : GameFixture
         World.Reset();
         Rng.Game.Seed(1);
         Rng.Effects.Seed(1);
-        Rng.Bodies.Seed(2);
         Clock.Reset();
         Screen.Resize(1280, 720);
         Build();

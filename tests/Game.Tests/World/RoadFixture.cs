@@ -18,7 +18,6 @@ public abstract class RoadFixture : GameFixture
         Generator = road.Add<RoadGenerator>();
         Rng.Game.Seed(1);
         Rng.Effects.Seed(1);
-        Rng.Bodies.Seed(2);
     }
 
     protected virtual void Build(Node node, RoadItem item) => node.Add(new Road { ID = item.ID, type = TypeOf(item.ID), length = item.Length });

@@ -25,7 +25,7 @@ public static class ZombieTemplates
         new Pool { templates = [NameOf(kind.Type)], max = kind.Ready, prewarm = true, canGenerateNewObject = true });
 
     /// <summary>For those who eat.</summary>
-    public static Pool DeadBodies() => new() { templates = ["DeadBody"], max = 6, prewarm = true, canGenerateNewObject = true, random = Rng.Bodies };
+    public static Pool DeadBodies() => new() { templates = ["DeadBody"], max = 6, prewarm = true, canGenerateNewObject = true, random = Rng.Game };
 
     private static string NameOf(RoadObject.eRoadObjectType type) => "RoadObject_" + type;
 
@@ -80,7 +80,7 @@ public static class ZombieTemplates
     private static void BuildStriker(Node node)
     {
         AddBody(node, "Striker", 1, new Vector3(1.5f, 2.1f, 1.5f));
-        var figure = node.Add(new Figure(FigureLook.Random(FigureKind.Striker, Rng.Bodies)));
+        var figure = node.Add(new Figure(FigureLook.Random(FigureKind.Striker, Rng.Game)));
         var player = node.Add(FigureClip.PlayerFor(FigureKind.Striker));
         player.Default = "run";
 
@@ -142,8 +142,8 @@ public static class ZombieTemplates
     private static void BuildDeadBody(Node node)
     {
         var body = new Node("Body", node) { LocalPosition = new Vector3(0, 0.14f, -0.9f), LocalEuler = new Vector3(-88, 0, 0) };
-        var figure = body.Add(new Figure(FigureLook.Random(FigureKind.Normal, Rng.Bodies)));
-        var random = Rng.Bodies;
+        var figure = body.Add(new Figure(FigureLook.Random(FigureKind.Normal, Rng.Game)));
+        var random = Rng.Game;
         figure.Pose.Hip.Y = 0.93f;
         figure.Pose.Head = new Vector3(-0.2f, random.Range(-0.9f, 0.9f), random.Range(-0.4f, 0.4f));
         figure.Pose.Jaw = random.Value;

@@ -40,7 +40,7 @@ public sealed class CinematicExtra : Component, IStep
 
     private void Chase()
     {
-        if (!isChasing) fall.actor.CrossFade(Rng.Bodies.Pick(runs), 0.2f);
+        if (!isChasing) fall.actor.CrossFade(Rng.Effects.Pick(runs), 0.2f);
         isChasing = true;
         float yaw = Node.LocalEuler.Y, left = yaw > 180 ? 360 - yaw : -yaw, most = TurnSpeed * Clock.Delta;
         Node.LocalEuler = new Vector3(0, yaw + Math.Clamp(left, -most, most), 0);
@@ -54,7 +54,7 @@ public sealed class CinematicExtra : Component, IStep
         fall.forceDirection = new Vector3(aside * 3, carSpeed * Lift, carSpeed * Carry);
         fall.force = fall.forceDirection.Length() * Ragdoll.NormalMass;
         fall.Node.SetActive(true);
-        fall.bip0.Ragdoll!.Spin(new Vector3(-Spin, Rng.Bodies.Range(-3f, 3f), -aside * 3));
+        fall.bip0.Ragdoll!.Spin(new Vector3(-Spin, Rng.Effects.Range(-3f, 3f), -aside * 3));
         ParticleManager.Instance?.MakeParticle(eParticle.ZombieHit, Node.Position, Quaternion.Identity);
         SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Hit_Splash_Zombie_01, Node.Position, 5, 1);
     }

@@ -55,10 +55,10 @@ public sealed class StartCinematic : Component, IStep
         Enabled = true;
         // Until it plays it has no car: the last run's is gone.
         vhc = null;
-        mode = Rng.Bodies.Range(0, shots.Length);
+        mode = Rng.Game.Range(0, shots.Length);
         Logger.Log("CAMERA - " + mode);
         var (type, place, angles, fieldOfView) = shots[mode];
-        if (mode == LeaningShot) angles.Z = Rng.Bodies.Range(5f, 12f) * (Rng.Bodies.Value < 0.5f ? -1 : 1);
+        if (mode == LeaningShot) angles.Z = Rng.Game.Range(5f, 12f) * (Rng.Game.Value < 0.5f ? -1 : 1);
         CameraLogic.Instance?.SetFixed(type, place, angles, fieldOfView, instant: true);
 
         set?.Destroy();

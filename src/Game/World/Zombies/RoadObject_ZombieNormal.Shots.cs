@@ -50,7 +50,7 @@ public partial class RoadObject_ZombieNormal
 
     private static void ShowShot(Vector3 place)
     {
-        var aside = Rng.Bodies.OnSphere() * MathF.Cbrt(Rng.Bodies.Value);
+        var aside = Rng.Game.OnSphere() * MathF.Cbrt(Rng.Game.Value);
         ParticleManager.Instance?.MakeParticle(eParticle.Zombie_Shot, place + aside with { Z = 0 }, Quaternion.Identity);
     }
 

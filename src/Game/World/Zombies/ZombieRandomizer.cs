@@ -29,7 +29,7 @@ public sealed class ZombieRandomizer(FigureKind kind) : Component
     /// <summary>Tears off the head, all above the legs, the legs, or nothing.</summary>
     public void RandomHit()
     {
-        int torn = Rng.Bodies.Range(0, 4);
+        int torn = Rng.Game.Range(0, 4);
         if (!User.IsGoreModeEnabled) return;
         if (torn is 1 or 2) Tear(FigurePart.Head, FigureLimb.Head);
         if (torn == 2) Tear(FigurePart.Torso, FigureLimb.Trunk, FigureLimb.RightArm, FigureLimb.LeftArm);
