@@ -50,7 +50,8 @@ public static class AssetList
     }
 
     /// <summary>
-    /// "dotnet run" swallows what its build prints, and the first one takes minutes: a person at a terminal is told past it. None elsewhere.
+    /// "dotnet run" swallows what its build prints, and the first one takes minutes:
+    /// a person at a terminal is told past it. None elsewhere.
     /// </summary>
     private static StreamWriter? OpenTerminal()
     {

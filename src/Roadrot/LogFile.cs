@@ -39,7 +39,8 @@ internal sealed class LogFile : IDisposable
             // Lines are written while the player drives, so they leave no garbage.
             Span<char> time = stackalloc char[TimeFormat.Length];
             DateTime.Now.TryFormat(time, out int length, TimeFormat);
-            while (!Utf8.TryWrite(line, $"{(ReadOnlySpan<char>)time} {level}: {text}{Environment.NewLine}", out length)) line = new byte[line.Length * 2];
+            while (!Utf8.TryWrite(line, $"{(ReadOnlySpan<char>)time} {level}: {text}{Environment.NewLine}", out length))
+                line = new byte[line.Length * 2];
             file?.Write(line, 0, length);
         }
         catch (IOException error)

@@ -31,7 +31,9 @@ public static class Program
                 Task.Run(static () => Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FileName))),
                 isGame ? Task.Run(StartData) : Task.CompletedTask);
             using var window = options.NoWindow ? null : OpenWindow(options);
-            AudioMixer.Open(options.KeepsSound ? AudioOutput.Memory : window == null || options.Offscreen ? AudioOutput.None : AudioOutput.Device);
+            AudioMixer.Open(options.KeepsSound ? AudioOutput.Memory
+                : window == null || options.Offscreen ? AudioOutput.None
+                : AudioOutput.Device);
             beside.GetAwaiter().GetResult();
             options.Pilot?.Begin();
             if (isGame) StartScenes(mayMeasure: options.Pilot == null);
@@ -97,7 +99,8 @@ public static class Program
         return new GameServer(accounts, PlatformData.ServerTag, tables, () => Clock.Now) { Log = Log.Warn };
     }
 
-    /// <param name="mayMeasure">A person's first start finds out what the machine can draw. A play must go the same way on every machine.</param>
+    /// <param name="mayMeasure">A person's first start finds out what the machine can draw.
+    /// A play must go the same way on every machine.</param>
     private static void StartScenes(bool mayMeasure)
     {
         ContentPainters.Register();

@@ -46,7 +46,8 @@ public sealed record StartOptions
                     i++;
                     break;
                 case "--size" when next?.Split('x') is [var width, var height]
-                    && int.TryParse(width, CultureInfo.InvariantCulture, out int w) && int.TryParse(height, CultureInfo.InvariantCulture, out int h):
+                    && int.TryParse(width, CultureInfo.InvariantCulture, out int w)
+                    && int.TryParse(height, CultureInfo.InvariantCulture, out int h):
                     options = options with { Width = Math.Clamp(w, 320, 16384), Height = Math.Clamp(h, 240, 16384) };
                     i++;
                     break;

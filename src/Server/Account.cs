@@ -34,7 +34,10 @@ internal sealed class Account(int id)
         Avatar = (int)data["avatar"]!,
         Game = data["game"] is { } game ? new SavedGame((string)game["socialId"]!, (int)game["version"]!, (string)game["profile"]!) : null,
         Leagues = Map(data["leagues"]!, entry => new LeagueStanding((int)entry[0]!, (float)entry[1]!, (float)entry[2]!)),
-        Rewards = [.. data["rewards"]!.AsArray().Select(entry => new LeagueReward((int)entry![0]!, (int)entry[1]!, (int)entry[2]!, (int)entry[3]!))],
+        Rewards =
+        [
+            .. data["rewards"]!.AsArray().Select(entry => new LeagueReward((int)entry![0]!, (int)entry[1]!, (int)entry[2]!, (int)entry[3]!))
+        ],
         LeagueDay = (int)data["leagueDay"]!,
         IsNewLeagueDay = (bool)data["isNewLeagueDay"]!,
         ArenaScores = Map(data["arenaScores"]!, entry => (int)entry),

@@ -7,9 +7,12 @@ internal sealed class Arena(Func<DateTime> now, string table)
 {
     private const int Players = 240;
 
-    private static readonly (string Name, float Strength, int Points)[] grades = [("easy", 0.8f, -150), ("medium", 1.05f, 0), ("hard", 1.4f, 300)];
+    private static readonly (string Name, float Strength, int Points)[] grades =
+        [("easy", 0.8f, -150), ("medium", 1.05f, 0), ("hard", 1.4f, 300)];
 
-    /// <summary>What a newcomer may reach in each kind of duel: kills, shots, barrels, combo, metres, points, kills and seconds on a side, jumps.</summary>
+    /// <summary>
+    /// What a newcomer may reach in each kind of duel: kills, shots, barrels, combo, metres, points, kills and seconds on a side, jumps.
+    /// </summary>
     private static readonly float[] firstResults = [0, 60, 25, 8, 20, 1500, 4000, 30, 30, 25, 25, 5];
 
     /// <summary>Vehicle and fitted parts, by number.</summary>

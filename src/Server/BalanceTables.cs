@@ -8,7 +8,8 @@ namespace Sorvik.Server;
 internal sealed class BalanceTables(IReadOnlyDictionary<string, string> tables)
 {
     /// <summary>Names this set of tables in the clients' reports; it follows from the texts, so nobody has to count it up.</summary>
-    private readonly int id = Math.Max(1, BitConverter.ToInt32(MD5.HashData(Encoding.UTF8.GetBytes(string.Concat(tables.Values)))) & int.MaxValue);
+    private readonly int id = Math.Max(1,
+        BitConverter.ToInt32(MD5.HashData(Encoding.UTF8.GetBytes(string.Concat(tables.Values)))) & int.MaxValue);
 
     public JsonObject ToJson()
     {

@@ -94,13 +94,15 @@ internal sealed class Leagues(Func<DateTime> now)
         account.LeagueDay = today;
     }
 
-    private static LeagueStanding StandingOf(Account account, int stage) => account.Leagues.GetValueOrDefault(stage) ?? new LeagueStanding(1, 0, 0);
+    private static LeagueStanding StandingOf(Account account, int stage) =>
+        account.Leagues.GetValueOrDefault(stage) ?? new LeagueStanding(1, 0, 0);
 
     /// <summary>
     /// The others of a group, around the player's form and better in higher leagues. Each makes his best run at some hour, so the
     /// ranking moves while the day goes from 0 to 1.
     /// </summary>
-    private static IEnumerable<(string Name, int Avatar, float Score)> RivalsOf(int stage, LeagueStanding standing, int day, double dayPassed)
+    private static IEnumerable<(string Name, int Avatar, float Score)> RivalsOf(
+        int stage, LeagueStanding standing, int day, double dayPassed)
     {
         var random = Rivals.RandomFor(stage, day);
         float form = standing.Form > 0 ? standing.Form : killStages.Contains(stage) ? FirstKills : FirstDistance;

@@ -29,7 +29,9 @@ internal sealed class Request
         int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : otherwise;
 
     public float Float(string name) =>
-        float.TryParse(Text(name), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : 0;
+        float.TryParse(Text(name), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+            ? number
+            : 0;
 
     /// <summary>Whether it ends as this game's clients end theirs: length, text and digest of the tag.</summary>
     public bool HasTag(string tag) =>

@@ -22,7 +22,10 @@ internal static class Rivals
     {
         string[] order = [.. names];
         random.Shuffle(order);
-        return [.. Enumerable.Range(0, count).Select(i => i < order.Length ? order[i] : $"{order[i % order.Length]} {i / order.Length + 1}")];
+        return
+        [
+            .. Enumerable.Range(0, count).Select(i => i < order.Length ? order[i] : $"{order[i % order.Length]} {i / order.Length + 1}")
+        ];
     }
 
     public static int Avatar(Random random) => random.Next(AvatarCount);

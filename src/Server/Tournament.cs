@@ -14,11 +14,13 @@ internal sealed record Tournament(int Id, DateTime Start, DateTime End, List<Ran
     {
         string[] sections = table.Split('|');
         if (sections.Length < 2) return [];
-        var ranges = Rows(sections[1], cellCount: 10).ToLookup(cells => cells[0], cells => new RankRange(Whole(cells[1]), Whole(cells[2]), Whole(cells[3])));
+        var ranges = Rows(sections[1], cellCount: 10)
+            .ToLookup(cells => cells[0], cells => new RankRange(Whole(cells[1]), Whole(cells[2]), Whole(cells[3])));
         return
         [
             .. Rows(sections[0], cellCount: 22).Select(cells => new Tournament(
-                Whole(cells[0]), Date(cells[StartCell]), Date(cells[EndCell]), [.. ranges[cells[0]]])).DistinctBy(tournament => tournament.Id),
+                Whole(cells[0]), Date(cells[StartCell]), Date(cells[EndCell]), [.. ranges[cells[0]]]))
+                    .DistinctBy(tournament => tournament.Id),
         ];
     }
 
@@ -34,13 +36,18 @@ internal sealed record Tournament(int Id, DateTime Start, DateTime End, List<Ran
         var random = Rivals.RandomFor(Id);
         double passed = End > Start ? Math.Clamp((now - Start) / (End - Start), 0, 1) : 1;
         double most = 1.2 * Math.Max(500, Ranges.Count > 0 ? Ranges[^1].From : 0);
-        return [.. Rivals.Names(random, count).Select(name => (name, Rivals.Avatar(random), (int)(most * passed * Math.Pow(random.NextDouble(), 3))))];
+        return
+        [
+            .. Rivals.Names(random, count)
+                .Select(name => (name, Rivals.Avatar(random), (int)(most * passed * Math.Pow(random.NextDouble(), 3))))
+        ];
     }
 
     private static IEnumerable<string[]> Rows(string section, int cellCount) =>
         section.Split(';').Select(row => row.Trim().Split('#')).Where(cells => cells.Length == cellCount);
 
-    private static int Whole(string cell) => int.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    private static int Whole(string cell) =>
+        int.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     private static DateTime Date(string cell) =>
         DateTime.TryParse(cell, CultureInfo.InvariantCulture, DateTimeStyles.AllowWhiteSpaces, out var date) ? date : DateTime.MinValue;

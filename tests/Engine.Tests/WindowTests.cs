@@ -10,10 +10,25 @@ public class WindowTests : PictureFixture
     public void WhatTheSystemReportsBecomesInput()
     {
         Shoot();
-        Post(new SDL_Event { key = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_SPACE, down = true } });
+        Post(new SDL_Event
+        {
+            key = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_SPACE, down = true }
+        });
         // The system counts rows from the top, the game from below.
-        Post(new SDL_Event { button = new SDL_MouseButtonEvent { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true, x = 30, y = 40 } });
-        Post(new SDL_Event { tfinger = new SDL_TouchFingerEvent { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)987654321, x = 0.5f, y = 0.25f } });
+        Post(new SDL_Event
+        {
+            button = new SDL_MouseButtonEvent { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true, x = 30, y = 40 }
+        });
+        Post(new SDL_Event
+        {
+            tfinger = new SDL_TouchFingerEvent
+            {
+                type = SDL_EventType.SDL_EVENT_FINGER_DOWN,
+                fingerID = (SDL_FingerID)987654321,
+                x = 0.5f,
+                y = 0.25f
+            }
+        });
         Shoot();
 
         Assert.True(Input.WentDown(Key.Space));
@@ -21,9 +36,24 @@ public class WindowTests : PictureFixture
         Assert.Equal([(0, new Vector2(30, Height - 40)), (1, new Vector2(Width / 2, Height * 0.75f))],
             Input.Touches.Select(static touch => (touch.Id, touch.Position)));
 
-        Post(new SDL_Event { key = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_UP, scancode = SDL_Scancode.SDL_SCANCODE_SPACE } });
-        Post(new SDL_Event { button = new SDL_MouseButtonEvent { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, x = 30, y = 40 } });
-        Post(new SDL_Event { tfinger = new SDL_TouchFingerEvent { type = SDL_EventType.SDL_EVENT_FINGER_UP, fingerID = (SDL_FingerID)987654321, x = 0.5f, y = 0.25f } });
+        Post(new SDL_Event
+        {
+            key = new SDL_KeyboardEvent { type = SDL_EventType.SDL_EVENT_KEY_UP, scancode = SDL_Scancode.SDL_SCANCODE_SPACE }
+        });
+        Post(new SDL_Event
+        {
+            button = new SDL_MouseButtonEvent { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, x = 30, y = 40 }
+        });
+        Post(new SDL_Event
+        {
+            tfinger = new SDL_TouchFingerEvent
+            {
+                type = SDL_EventType.SDL_EVENT_FINGER_UP,
+                fingerID = (SDL_FingerID)987654321,
+                x = 0.5f,
+                y = 0.25f
+            }
+        });
         Shoot(frames: 2);
         Assert.Empty(Input.Touches);
     }

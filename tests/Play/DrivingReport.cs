@@ -39,7 +39,8 @@ internal sealed class DrivingReport
     {
         var times = GameLoop.Times;
         var (name, time, _) = Renderer.Report.Passes
-            .Concat([new("physics", times.Physics, 0), new("rules", times.Rules, 0), new("poses", times.Poses, 0), new("swap", Renderer.Report.Swap, 0)])
+            .Concat([new("physics", times.Physics, 0), new("rules", times.Rules, 0), new("poses", times.Poses, 0),
+                new("swap", Renderer.Report.Swap, 0)])
             .MaxBy(static cost => cost.Time);
         return $"{time:0} for {name}";
     }
@@ -54,6 +55,11 @@ internal sealed class DrivingReport
         mostDrawCalls,
         bytesPerFrame = bytes / frames.Count,
         framesWithGarbage,
-        afterFirstMinute = new { frames = Math.Max(frames.Count - Minute, 0), bytes = lateGarbage.Bytes, framesWithGarbage = lateGarbage.Frames },
+        afterFirstMinute = new
+        {
+            frames = Math.Max(frames.Count - Minute, 0),
+            bytes = lateGarbage.Bytes,
+            framesWithGarbage = lateGarbage.Frames
+        },
     };
 }

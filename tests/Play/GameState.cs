@@ -16,7 +16,9 @@ public static class GameState
     public static string FrontScreen(bool mustTakeTaps = true) =>
         Screens.LastOrDefault() is not { } front ? Scenes.CurrentName : front.inputEnabled || !mustTakeTaps ? front.GetType().Name : "";
 
-    /// <summary>The middle of what can be tapped under that name, in pixels; the front screen comes first, then the top bar and what lies behind.</summary>
+    /// <summary>
+    /// The middle of what can be tapped under that name, in pixels; the front screen comes first, then the top bar and what lies behind.
+    /// </summary>
     public static Vector2? FindWidget(string name)
     {
         var places = Screens.Reverse().Select(screen => screen.Node);
@@ -57,14 +59,16 @@ public static class GameState
     public static IEnumerable<string> Expectations()
     {
         var state = JsonNode.Parse(Describe())!.AsObject();
-        return state.Concat(state["run"]?.AsObject() ?? []).Where(field => field.Value is JsonValue).Select(field => $"expect {field.Key} = {field.Value}");
+        return state.Concat(state["run"]?.AsObject() ?? []).Where(field => field.Value is JsonValue)
+            .Select(field => $"expect {field.Key} = {field.Value}");
     }
 
     /// <summary>Holds a field of <see cref="Describe()"/>, or of its run, against a value.</summary>
     public static void Expect(Step step)
     {
         var state = JsonNode.Parse(Describe())!;
-        string found = (state[step.Words[0]] ?? state["run"]?[step.Words[0]] ?? throw step.Fails("the state has no such field now")).ToString();
+        string found =
+            (state[step.Words[0]] ?? state["run"]?[step.Words[0]] ?? throw step.Fails("the state has no such field now")).ToString();
         string wanted = string.Join(' ', step.Words[2..]);
         int order = float.TryParse(found, out float number) ? number.CompareTo(step.Number(2)) : string.CompareOrdinal(found, wanted);
         bool holds = step.Words[1] switch

@@ -4,7 +4,9 @@ using Sorvik.Workshop;
 
 namespace Sorvik.Play;
 
-/// <summary>Drives the stages of the story one after the other, round and round, each from the loading of its scene to its results.</summary>
+/// <summary>
+/// Drives the stages of the story one after the other, round and round, each from the loading of its scene to its results.
+/// </summary>
 internal static class Marathon
 {
     private const float LongestRun = 900;

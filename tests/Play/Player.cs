@@ -136,7 +136,8 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     yield return FrameLength;
                     break;
                 case "drag":
-                    Vector2 from = Pixel(step.Number(0), step.Number(1)), to = Pixel(step.Number(0) + step.Number(2), step.Number(1) + step.Number(3));
+                    Vector2 from = Pixel(step.Number(0), step.Number(1)),
+                        to = Pixel(step.Number(0) + step.Number(2), step.Number(1) + step.Number(3));
                     Input.Post(new InputEvent(InputKind.ButtonDown, 0, from));
                     int length = Math.Max(1, Count(step.Number(4)));
                     for (int i = 1; i <= length; i++)

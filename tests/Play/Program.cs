@@ -28,7 +28,10 @@ for (int i = 0; i < args.Length; i++)
         case "--data" when i + 1 < args.Length: data = args[++i]; break;
         case "--sound" when i + 1 < args.Length: sound = args[++i]; break;
         case "--record" when i + 1 < args.Length: record = args[++i]; break;
-        case "--size" when i + 1 < args.Length && args[i + 1].Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height): i++; break;
+        case "--size" when i + 1 < args.Length && args[i + 1].Split('x') is [var w, var h] && int.TryParse(w, out width) &&
+            int.TryParse(h, out height):
+            i++;
+            break;
         case "--fast": fast = true; break;
         case "--offscreen": offscreen = true; break;
         case "--exact": Sorvik.Engine.Renderer.Report.Exact = true; break;
@@ -43,7 +46,15 @@ string folder = data ?? Directory.CreateTempSubdirectory("roadrot-play-").FullNa
 var report = new Report();
 try
 {
-    var options = new StartOptions { DataFolder = folder, NoWindow = fast, Offscreen = offscreen, Width = width, Height = height, KeepsSound = sound != null };
+    var options = new StartOptions
+    {
+        DataFolder = folder,
+        NoWindow = fast,
+        Offscreen = offscreen,
+        Width = width,
+        Height = height,
+        KeepsSound = sound != null
+    };
     using var heard = sound == null ? null : new SoundKeeper(sound);
     int result;
     PlayException? failure = null;

@@ -57,9 +57,11 @@ public sealed class Recording : IDisposable
     {
         string[] parts = step.Words[word].Split(':');
         if (parts.Length < 4 || !Enum.TryParse(parts[0], out InputKind kind) || !int.TryParse(parts[1], out int code)
-            || !float.TryParse(parts[2], CultureInfo.InvariantCulture, out float x) || !float.TryParse(parts[3], CultureInfo.InvariantCulture, out float y))
+            || !float.TryParse(parts[2], CultureInfo.InvariantCulture, out float x)
+            || !float.TryParse(parts[3], CultureInfo.InvariantCulture, out float y))
             throw step.Fails($"'{step.Words[word]}' is no recorded event");
-        return new InputEvent(kind, code, new Vector2(x, y), parts.Length > 4 ? Encoding.UTF8.GetString(Convert.FromHexString(parts[4])) : null);
+        return new InputEvent(kind, code, new Vector2(x, y),
+            parts.Length > 4 ? Encoding.UTF8.GetString(Convert.FromHexString(parts[4])) : null);
     }
 
     // Bit by bit the same number comes back.

@@ -11,7 +11,8 @@ public sealed class Report
     /// <summary>Frames of half an hour: lists that never grow make no garbage of their own.</summary>
     internal const int Room = 30 * 60 * 60;
 
-    private readonly List<float> frames = new(Room), physics = new(Room), rules = new(Room), poses = new(Room), drawing = new(Room), swap = new(Room);
+    private readonly List<float> frames = new(Room), physics = new(Room), rules = new(Room), poses = new(Room),
+        drawing = new(Room), swap = new(Room);
     private readonly Dictionary<string, List<float>> passes = [];
     private readonly DrivingReport driving = new();
     private readonly Stopwatch sinceStart = Stopwatch.StartNew();
@@ -26,7 +27,8 @@ public sealed class Report
     {
         // The first frames load and compile: what they cost is the time to the first picture.
         // The very first has no scene yet to show.
-        if (firstPicture == 0 && (Window.Current == null || Renderer.Report.DrawCalls > 0)) firstPicture = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+        if (firstPicture == 0 && (Window.Current == null || Renderer.Report.DrawCalls > 0))
+            firstPicture = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         var times = GameLoop.Times;
         float swapped = Renderer.Report.Swap;
         frames.Add(times.Physics + times.Rules + times.Poses + times.Drawing + swapped);
@@ -67,7 +69,14 @@ public sealed class Report
             seconds = Math.Round(sinceStart.Elapsed.TotalSeconds, 2),
             firstPictureSeconds = Math.Round(firstPicture, 3),
             frameMs = Spread(frames),
-            medianMs = new { physics = At(physics, 0.5f), rules = At(rules, 0.5f), poses = At(poses, 0.5f), drawing = At(drawing, 0.5f), swap = At(swap, 0.5f) },
+            medianMs = new
+            {
+                physics = At(physics, 0.5f),
+                rules = At(rules, 0.5f),
+                poses = At(poses, 0.5f),
+                drawing = At(drawing, 0.5f),
+                swap = At(swap, 0.5f)
+            },
             passMs = passes.ToDictionary(pass => pass.Key, pass => At(pass.Value, 0.5f)),
             openingMs = openings,
             bytesPerFrame = frames.Count > 60 ? (allocatedAtEnd - allocated) / (frames.Count - 60) : 0,

@@ -62,7 +62,9 @@ public static class Shortcuts
     public static void Stage(eTier chapter, int number)
     {
         for (var tier = eTier.tier1; tier <= eTier.tier4; tier++)
-            User.ActualMissionLevel[tier] = tier == chapter ? number : tier > chapter ? 0 : MissionSystem.MissionLevels.Count(stage => stage.tier == tier) + 1;
+            User.ActualMissionLevel[tier] = tier == chapter ? number
+                : tier > chapter ? 0
+                : MissionSystem.MissionLevels.Count(stage => stage.tier == tier) + 1;
         Lessons.LeaveOnly();
         if (CGame.Level != CGame.eLevel.Mission || GameLogic.Instance == null) return;
         (CGame.ActualTier, CGame.ActualLevelId) = (chapter, number);
@@ -83,7 +85,8 @@ public static class Shortcuts
         int lost = 0;
         for (int number = (int)step.Number(1); number <= step.Number(2); number++)
         {
-            if (MissionSystem.GetLevel(chapter, number) is not Level stage || stage.IsLastLevel()) throw step.Fails($"there is no stage {number} to win");
+            if (MissionSystem.GetLevel(chapter, number) is not Level stage || stage.IsLastLevel())
+                throw step.Fails($"there is no stage {number} to win");
             var trial = new StageTrial(chapter, number);
             foreach (int frame in trial.Frames()) yield return frame;
             Console.WriteLine(trial);

@@ -11,7 +11,11 @@ internal static class AnimatorScene
     public static void Build()
     {
         var root = InterfaceStage.Build();
-        var colors = new Texture(new Picture(2, 2, [230, 60, 40, 255, 70, 200, 80, 255, 60, 110, 240, 255, 240, 210, 60, 255])) { Smooth = false, Mipmaps = false };
+        var colors = new Texture(new Picture(2, 2, [230, 60, 40, 255, 70, 200, 80, 255, 60, 110, 240, 255, 240, 210, 60, 255]))
+        {
+            Smooth = false,
+            Mipmaps = false
+        };
         int count = 0;
 
         var turning = Sheet("turns under a mask", "Scrolling", "MAIN_TEX", "MASK");
@@ -20,7 +24,14 @@ internal static class AnimatorScene
 
         var swept = Sheet("swept", "Scrolling", "MAIN_TEX", "EFFECT_TEX");
         swept.Material!.Set("_EffectTex", Texture.Find(Puffs.Name));
-        swept.Node.Add(new TextureScrollEffect { renderer = swept, duration = 600, xSpeed_Effect = 0.3f, ySpeed_Effect = 0, playOnEnable = true });
+        swept.Node.Add(new TextureScrollEffect
+        {
+            renderer = swept,
+            duration = 600,
+            xSpeed_Effect = 0.3f,
+            ySpeed_Effect = 0,
+            playOnEnable = true
+        });
 
         var pale = Sheet("pale and hard", "ColorAdjust", "BRIGHTNESS", "SATURATION", "CONTRAST");
         pale.Node.Add(new VQXJSaturation { renderer = pale, mainTex = colors, saturation = 0.25f, brightness = 1.1f, contrast = 1.6f });
@@ -50,7 +61,8 @@ internal static class AnimatorScene
             foreach (string keyword in keywords) material.Switch(keyword, true);
             var place = new Vector3((count % 3 - 1) * 380, 190 - count++ / 3 * 350, 0);
             root.Text(place.X, place.Y - 160, title, TextStyles.Quiet, 26);
-            return new Node(title, root) { LocalPosition = place, LocalScale = new Vector3(230) }.Add(new MeshRenderer(Meshes.Standing, material));
+            return new Node(title, root) { LocalPosition = place, LocalScale = new Vector3(230) }
+                .Add(new MeshRenderer(Meshes.Standing, material));
         }
     }
 }

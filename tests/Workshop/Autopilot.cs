@@ -84,14 +84,17 @@ public class Autopilot
         return MathF.Abs(aside) < HalfCar + (value < 0 ? HalfWidth(thing) : 0) ? value : 0;
     }
 
-    protected static float HalfWidth(RoadObject thing) => thing.type is > MIN_ROADBLOCK and < MAX_ROADBLOCK or explodable_car or crater ? 2.6f : 1.1f;
+    protected static float HalfWidth(RoadObject thing) =>
+        thing.type is > MIN_ROADBLOCK and < MAX_ROADBLOCK or explodable_car or crater ? 2.6f : 1.1f;
 
     protected virtual bool HasTarget(Vehicle car, List<RoadObject> things)
     {
         foreach (var thing in things)
         {
             var to = thing.Node.Position - car.Node.Position;
-            if (thing.type is > MIN_ZOMBIE and < MAX_ZOMBIE or barrel && !thing.IsHit && to.Z is > 10 and < FireWithin && MathF.Abs(to.X) < 5) return true;
+            if (thing.type is > MIN_ZOMBIE and < MAX_ZOMBIE or barrel && !thing.IsHit && to.Z is > 10 and < FireWithin &&
+                MathF.Abs(to.X) < 5)
+                return true;
         }
         return false;
     }

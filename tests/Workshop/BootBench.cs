@@ -44,7 +44,8 @@ internal static class BootBench
         Settings.Flush();
         double first = times[0];
         Array.Sort(times);
-        Console.WriteLine($"a save: the first {first:0.00} ms, median {times[Saves / 2]:0.00} ms, 99 % below {times[Saves * 99 / 100 - 1]:0.00} ms");
+        Console.WriteLine(
+            $"a save: the first {first:0.00} ms, median {times[Saves / 2]:0.00} ms, 99 % below {times[Saves * 99 / 100 - 1]:0.00} ms");
         return 0;
 
         IEnumerator<Wait> NoteLogin()

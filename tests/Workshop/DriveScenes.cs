@@ -18,7 +18,8 @@ internal static class DriveScenes
         ("alley", [urban1, urban_alley_in, urban_alley_loop, urban_alley_loop]),
         ("forest", [forest1, forest3, forest2, forest1]),
         ("tunnel", [tunnel1]),
-        ("joints", [desert1, desertToTunnel, tunnelToForest, forest1, forestToTunnel, tunnelToUrban, urban1, urbanToTunnel, tunnelToDesert, desertToUrban, urban2, urbanToTunnel, tunnel1, tunnelToDesert]),
+        ("joints", [desert1, desertToTunnel, tunnelToForest, forest1, forestToTunnel, tunnelToUrban, urban1, urbanToTunnel, tunnelToDesert,
+            desertToUrban, urban2, urbanToTunnel, tunnel1, tunnelToDesert]),
         ("night", [urban1_Night, urban2_Night, urban3_Night, urban4_Night]),
         ("night-desert", [desert1_Night, desertToTunnel_Night, tunnel1_night, tunnelToDesert_Night]),
         ("night-forest", [forest1_Night, forest2_Night, forest3_Night]),
@@ -26,7 +27,8 @@ internal static class DriveScenes
         ("fog-forest", [forest1_Fog, forest2_Fog, forest3_Fog]),
     ];
 
-    public static IEnumerable<(string Name, Action Build)> All => drives.Select(drive => ("drive-" + drive.Name, (Action)(() => Build(drive.Roads))));
+    public static IEnumerable<(string Name, Action Build)> All =>
+        drives.Select(drive => ("drive-" + drive.Name, (Action)(() => Build(drive.Roads))));
 
     private static void Build(Road.eID[] roads)
     {

@@ -22,7 +22,8 @@ internal sealed class DuelScene : Component
         PvPManager.selectedOpponent = new PvPPlayer { VehicleType = eVehicle.hotrod, MissionScore = isWon ? 0 : int.MaxValue };
         (CGame.ActualTier, CGame.ActualLevelId) = (eTier.gm_pvp, duel.levelID);
         CGame.SetLevel(CGame.eLevel.Mission);
-        while (GameLogic.Instance is not { State: GameLogic.eState.inprogress, IsPlayingIntro: false, DistanceReal: > 0 }) yield return Wait.Frame;
+        while (GameLogic.Instance is not { State: GameLogic.eState.inprogress, IsPlayingIntro: false, DistanceReal: > 0 })
+            yield return Wait.Frame;
         GameLogic.Instance.ChangeState(GameLogic.eState.pvpended);
     }
 }

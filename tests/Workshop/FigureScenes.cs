@@ -12,10 +12,12 @@ internal static class FigureScenes
         RoadScene.AddRoad();
         (FigureKind Kind, string Clip, float X, int Seed)[] line =
         [
-            (FigureKind.Normal, "idle_2", -3.35f, 3), (FigureKind.Normal, "walking_1", -2.45f, 8), (FigureKind.Grabber, "zombie_idle", -1.15f, 5),
+            (FigureKind.Normal, "idle_2", -3.35f, 3), (FigureKind.Normal, "walking_1", -2.45f, 8),
+            (FigureKind.Grabber, "zombie_idle", -1.15f, 5),
             (FigureKind.Striker, "idle", 0.35f, 5), (FigureKind.Crusher, "Idle", 2.20f, 5),
         ];
-        foreach (var (kind, clip, x, seed) in line) Place(FigureLook.Random(kind, new Rng(seed)), clip, new Vector3(x, 0, 15), 180 + 8 * x, 0.2f);
+        foreach (var (kind, clip, x, seed) in line)
+            Place(FigureLook.Random(kind, new Rng(seed)), clip, new Vector3(x, 0, 15), 180 + 8 * x, 0.2f);
     }
 
     /// <summary>Sixty zombies running at the camera of a drive.</summary>
@@ -32,10 +34,14 @@ internal static class FigureScenes
         string[] clips = ["run", "run2", "run3", "chase_1", "chase_2", "walking_3"];
         for (int i = 0; i < 60; i++)
         {
-            var kind = i % 15 == 7 ? FigureKind.Striker : i % 15 == 3 ? FigureKind.Grabber : i == 44 ? FigureKind.Crusher : FigureKind.Normal;
+            var kind = i % 15 == 7 ? FigureKind.Striker
+                : i % 15 == 3 ? FigureKind.Grabber
+                : i == 44 ? FigureKind.Crusher
+                : FigureKind.Normal;
             string clip = kind switch { FigureKind.Normal => random.Pick(clips), FigureKind.Crusher => "Idle", _ => "run" };
             float ahead = 15 + 54 * MathF.Pow(i / 60f, 1.3f);
-            Place(FigureLook.Random(kind, random), clip, new Vector3(random.Range(-8f, 8f), 0, ahead), random.Range(160f, 200f), random.Value);
+            Place(FigureLook.Random(kind, random), clip, new Vector3(random.Range(-8f, 8f), 0, ahead),
+                random.Range(160f, 200f), random.Value);
         }
     }
 
@@ -76,7 +82,8 @@ internal static class FigureScenes
         var random = new Rng(5);
         for (int i = 0; i < 20; i++)
         {
-            Place(FigureLook.Random(i == 9 ? FigureKind.Grabber : FigureKind.Normal, random), "run", new Vector3(random.Range(-3f, 3f), 0, i * 0.7f), 180, random.Value, out var node);
+            Place(FigureLook.Random(i == 9 ? FigureKind.Grabber : FigureKind.Normal, random), "run",
+                new Vector3(random.Range(-3f, 3f), 0, i * 0.7f), 180, random.Value, out var node);
             node.Add(new Victim(new FigureRagdoll(trunks, limbs), 0.2f + i * 0.08f, random));
         }
     }
@@ -96,7 +103,8 @@ internal static class FigureScenes
         }
     }
 
-    private static ClipState Place(FigureLook look, string clip, Vector3 at, float yaw, float phase) => Place(look, clip, at, yaw, phase, out _);
+    private static ClipState Place(FigureLook look, string clip, Vector3 at, float yaw, float phase) =>
+        Place(look, clip, at, yaw, phase, out _);
 
     private static ClipState Place(FigureLook look, string clip, Vector3 at, float yaw, float phase, out Node node)
     {
@@ -113,6 +121,12 @@ internal static class FigureScenes
     {
         var node = new Node("Camera") { Tag = "MainCamera", Position = eye };
         node.LookAt(at);
-        node.Add(new Camera { FieldOfView = fieldOfView, Far = 300, Background = Color.Rgb(0xb09880), Finish = Quality.Index < 2 ? null : new Finish() });
+        node.Add(new Camera
+        {
+            FieldOfView = fieldOfView,
+            Far = 300,
+            Background = Color.Rgb(0xb09880),
+            Finish = Quality.Index < 2 ? null : new Finish()
+        });
     }
 }

@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Workshop;
 
-/// <summary>The road under all that a quality level may do to the finished picture, at once: the most that its "finish" pass can cost.</summary>
+/// <summary>
+/// The road under all that a quality level may do to the finished picture, at once: the most that its "finish" pass can cost.
+/// </summary>
 internal static class FinishScene
 {
     /// <summary>What a run has on while the player simply drives.</summary>
@@ -17,7 +19,8 @@ internal static class FinishScene
     public static void Build()
     {
         RoadScene.Build(Looks.Desert());
-        var stain = new Texture(new Picture(256, 144, [.. Enumerable.Range(0, 256 * 144).SelectMany(static i => new byte[] { 120, 10, 5, (byte)(i / 256) })]))
+        var stain = new Texture(new Picture(256, 144,
+            [.. Enumerable.Range(0, 256 * 144).SelectMany(static i => new byte[] { 120, 10, 5, (byte)(i / 256) })]))
         {
             Repeat = false,
         };

@@ -5,7 +5,9 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Workshop;
 
-/// <summary>A real run for each weapon, at full speed round a long bend, with the same targets again and again and magazines without end.</summary>
+/// <summary>
+/// A real run for each weapon, at full speed round a long bend, with the same targets again and again and magazines without end.
+/// </summary>
 internal static class GunScenes
 {
     private const float Speed = 80, First = 330, Round = 420;
@@ -14,8 +16,10 @@ internal static class GunScenes
 
     private static readonly (RoadObject.eRoadObjectType Type, float X, float Z)[] targets =
     [
-        (zombie_normal, -4, 0), (zombie_normal, 3, 8), (zombie_normal, 5, 22), (zombie_normal, -3, 30), (zombie_normal, 2.5f, 44), (zombie_normal, -5, 56),
-        (zombie_normal, 4, 70), (roadblock_brick, 0, 170), (roadblock_car, 2.4f, 230), (barrel, -3, 320), (zombie_normal, -5, 324), (zombie_normal, 3, 328),
+        (zombie_normal, -4, 0), (zombie_normal, 3, 8), (zombie_normal, 5, 22), (zombie_normal, -3, 30),
+        (zombie_normal, 2.5f, 44), (zombie_normal, -5, 56),
+        (zombie_normal, 4, 70), (roadblock_brick, 0, 170), (roadblock_car, 2.4f, 230), (barrel, -3, 320),
+        (zombie_normal, -5, 324), (zombie_normal, 3, 328),
     ];
 
     public static IEnumerable<(string Name, Action Build)> All => Enum.GetValues<ePartType>()
@@ -48,7 +52,8 @@ internal static class GunScenes
             road.DeactivateObjects();
             if (car.Node.Position.Z + 250 < next) return;
             foreach (var (type, x, z) in targets)
-                road.SpawnRoadObject(type, new Vector3(x, 0, next + z), Angles.ToRotation(0, 180, 0), isFixedRotation: true, loadTargetMarker: false);
+                road.SpawnRoadObject(type, new Vector3(x, 0, next + z), Angles.ToRotation(0, 180, 0),
+                    isFixedRotation: true, loadTargetMarker: false);
             next += Round;
         }
 

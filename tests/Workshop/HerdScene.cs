@@ -76,7 +76,8 @@ internal static class HerdScene
                 RoadObject.eRoadObjectType.zombie_normal => random.Range(-4f, 4f),
                 _ => random.Range(-1f, 1f),
             };
-            road.SpawnRoadObject(kind, new Vector3(x, 0, next), Angles.ToRotation(0, 180, 0), isFixedRotation: kind == RoadObject.eRoadObjectType.zombie_fat, loadTargetMarker: false);
+            road.SpawnRoadObject(kind, new Vector3(x, 0, next), Angles.ToRotation(0, 180, 0),
+                isFixedRotation: kind == RoadObject.eRoadObjectType.zombie_fat, loadTargetMarker: false);
         }
     }
 }

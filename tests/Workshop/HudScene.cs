@@ -50,7 +50,8 @@ internal static class HudScene
             hud.SetScore(128_460 + time * 900);
             hud.SetDistance(time * 38);
             hud.SetFuel(fuel, 165);
-            hud.SetArmor(mode == GameMode.eLevelMode.challenge ? 3 - (int)(time / 4) % 4 : 120 - (int)(time * 5) % 120, mode == GameMode.eLevelMode.challenge ? 3 : 120);
+            hud.SetArmor(mode == GameMode.eLevelMode.challenge ? 3 - (int)(time / 4) % 4 : 120 - (int)(time * 5) % 120,
+                mode == GameMode.eLevelMode.challenge ? 3 : 120);
             hud.SetLowFuelVisible(fuel < 30, force: false);
             hud.SetBeastModeProgress(Math.Min(rage, 100), rage > 100, force: false);
             hud.SetWeaponProgress(Math.Min(time % 4 / 3, 1), time % 4 < 0.4f, 4, force: false);

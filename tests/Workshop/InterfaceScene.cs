@@ -20,7 +20,11 @@ internal static class InterfaceScene
     private static void Buttons(Node root)
     {
         string[] states = ["NORMAL", "PRESSED", "HIGHLIGHT", "DISABLED"];
-        (string, PlateColor)[] rows = [("DRIVE", PlateColor.Yellow), ("UPGRADE", PlateColor.Green), ("BACK", PlateColor.Steel), ("QUIT", PlateColor.Red), ("VIDEO", PlateColor.Violet)];
+        (string, PlateColor)[] rows =
+        [
+            ("DRIVE", PlateColor.Yellow), ("UPGRADE", PlateColor.Green), ("BACK", PlateColor.Steel), ("QUIT", PlateColor.Red),
+            ("VIDEO", PlateColor.Violet)
+        ];
         for (int column = 0; column < 4; column++)
         {
             float x = -590 + column * 150;
@@ -52,7 +56,8 @@ internal static class InterfaceScene
         [
             ("STAGE 12 COMPLETED", TextStyles.Title, 56), ("x17 COMBO", TextStyles.NameGold, 50), ("HEADSHOT!", TextStyles.NameRed, 42),
             ("Убей 30 зомби  ÁRVÍZTŰRŐ", TextStyles.Display, 32), ("<color=#ac6>48,250</color>  312  x4  3.42 km", TextStyles.Display, 26),
-            ("Kill 30 zombies before the tunnel ends.", TextStyles.Quiet, 22), ("Smallest text: 18 units, 17 pixels at 720 lines.", TextStyles.Soft, 18),
+            ("Kill 30 zombies before the tunnel ends.", TextStyles.Quiet, 22),
+            ("Smallest text: 18 units, 17 pixels at 720 lines.", TextStyles.Soft, 18),
         ];
         float y = 212;
         foreach (var (text, style, size) in lines)
@@ -65,7 +70,8 @@ internal static class InterfaceScene
     private static void Gauges(Node root)
     {
         float y = -190;
-        foreach (var (color, shown, high) in ((PlateColor, float, float)[])[(PlateColor.Blue, 0.7f, 20), (PlateColor.Orange, 0.2f, 16), (PlateColor.Yellow, 0.5f, 9)])
+        foreach (var (color, shown, high) in ((PlateColor, float, float)[])
+            [(PlateColor.Blue, 0.7f, 20), (PlateColor.Orange, 0.2f, 16), (PlateColor.Yellow, 0.5f, 9)])
         {
             root.Show(130, y, new Quad(Image.Of(new WellPlate(300, high + 8))));
             root.Show(130, y, new Gauge(Image.Of(new BarPlate(292, high, color, high > 10 ? 6 : 1))) { Shown = shown, Lean = high * 0.3f });

@@ -32,6 +32,7 @@ internal static class InterfaceStage
         return node;
     }
 
-    public static Label Text(this Node root, float x, float y, string text, TextStyle style, float size, TextAlign align = TextAlign.Center) =>
+    public static Label Text(
+        this Node root, float x, float y, string text, TextStyle style, float size, TextAlign align = TextAlign.Center) =>
         new Node("text", root) { LocalPosition = new Vector3(x, y, 0) }.Add(new Label(text, style, size) { Align = align });
 }

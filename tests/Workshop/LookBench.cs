@@ -47,7 +47,8 @@ internal static class LookBench
             ("smoke", static (effects, on) => effects.SetEngineSmoke(on)),
             ("fire", static (effects, on) => effects.SetOnFire(on)),
         ];
-        foreach (var (name, show) in shown) yield return ($"vehicle-{name}", () => Moments(window, on => show(Car.vehicleEffects!, on), name is "smoke" or "fire" ? 3 : 1));
+        foreach (var (name, show) in shown)
+            yield return ($"vehicle-{name}", () => Moments(window, on => show(Car.vehicleEffects!, on), name is "smoke" or "fire" ? 3 : 1));
         (string, Action<bool>)[] switches =
         [
             ("blur", static on => Post.Blur_Intensity = on ? 0.004f : 0),
@@ -58,7 +59,8 @@ internal static class LookBench
             ("overlay", static on => Post.ShowOverlay(on, false, 0, 0.8f, GameLogic.Instance!.beastModeOverlay)),
             ("screen-overlay", static on => Post.ScreenOverlay = on ? GameLogic.Instance!.beastModeOverlay : null),
         ];
-        foreach (var (name, set) in switches) yield return ($"post-{name}", () => OffAndOn(window, set, isUsuallyOn: name is "speed" or "bloom"));
+        foreach (var (name, set) in switches)
+            yield return ($"post-{name}", () => OffAndOn(window, set, isUsuallyOn: name is "speed" or "bloom"));
         yield return ("beast", () => [Photograph(), .. Moments(window, static on => Car.vehiclePhysics.StartBeastMode(on), pace: 3)[1..]]);
     }
 
@@ -71,7 +73,9 @@ internal static class LookBench
         return Moments(window, on =>
         {
             if (!on) effect?.Deactivate();
-            else effect = ParticleManager.Instance!.CreateParticle(kind, Ahead(8) with { Y = $"{kind}".Contains("Cracks") ? 0 : 0.6f }, Quaternion.Identity);
+            else
+                effect = ParticleManager.Instance!.CreateParticle(kind, Ahead(8) with { Y = $"{kind}".Contains("Cracks") ? 0 : 0.6f },
+                    Quaternion.Identity);
             if (on && effect?.Node.Get<BlownAlong>() == null) EmptyRoad.Speed = 0;
             else EmptyRoad.Speed = Speed;
         });

@@ -35,16 +35,19 @@ public static class MayhemScene
             car._actualFuel = car._actualArmor = 50;
             float z = car.Node.Position.Z;
             HerdScene.TakeBackPassed(road, z);
-            for (nextPlace = MathF.Max(nextPlace, z + 30); nextPlace < z + Sight; nextPlace += Sight / Standing) Place(road, zombie_normal, nextPlace);
+            for (nextPlace = MathF.Max(nextPlace, z + 30); nextPlace < z + Sight; nextPlace += Sight / Standing)
+                Place(road, zombie_normal, nextPlace);
             if (Clock.Time < nextBlasts) return;
             nextBlasts = Clock.Time + BlastGap;
             // Mines: the blast of a barrel would leave nobody standing.
             for (int i = 0; i < Explosions; i++) (Place(road, landmine, z + BlastsAhead + 8 * i) as RoadObject_Landmine)?.Explode();
             for (int i = 0; i < Thrown; i++)
-                Place(road, zombie_normal, z + BlastsAhead + i)?.OnExploded(Vector3.Normalize(random.OnSphere() + V3.up + V3.forward), 60, asShoot: false);
+                Place(road, zombie_normal, z + BlastsAhead + i)?.OnExploded(Vector3.Normalize(random.OnSphere() + V3.up + V3.forward), 60,
+                    asShoot: false);
         }
 
         private RoadObject? Place(RoadObjectGenerator road, RoadObject.eRoadObjectType type, float z) =>
-            road.SpawnRoadObject(type, new Vector3(random.Range(-8f, 8f), 0, z), Quaternion.Identity, isFixedRotation: false, loadTargetMarker: false);
+            road.SpawnRoadObject(type, new Vector3(random.Range(-8f, 8f), 0, z), Quaternion.Identity,
+                isFixedRotation: false, loadTargetMarker: false);
     }
 }

@@ -53,7 +53,8 @@ internal static class Measure
         foreach (var (pass, list) in costs)
         {
             list.Sort(static (a, b) => a.Time.CompareTo(b.Time));
-            Console.WriteLine($"  {pass,-10} {list[0].Time,8:0.00} {list[Frames / 2].Time,8:0.00} {list.Average(static cost => cost.CoreTime),11:0.00}");
+            Console.WriteLine(
+                $"  {pass,-10} {list[0].Time,8:0.00} {list[Frames / 2].Time,8:0.00} {list.Average(static cost => cost.CoreTime),11:0.00}");
         }
     }
 

@@ -17,7 +17,8 @@ public static class MeetingScenes
     private sealed record Actor(RoadObject.eRoadObjectType Type, float X, float Ahead, float RunsFrom = 0, float Yaw = 180);
 
     /// <param name="Every">Seconds until they are placed anew.</param>
-    private sealed record Meeting(string Name, float Every, Actor[] Cast, float Speed = 80, bool Gore = true, bool HasTools = false, bool RunsDry = false);
+    private sealed record Meeting(
+        string Name, float Every, Actor[] Cast, float Speed = 80, bool Gore = true, bool HasTools = false, bool RunsDry = false);
 
     private const float Begin = 5;
 
@@ -46,10 +47,12 @@ public static class MeetingScenes
         new("crushers", 7, [new(zombie_fat, -8, 120, Yaw: 90), new(zombie_fat, 8.4f, 300, Yaw: 225)]),
         new("strikers", 6, [new(zombie_striker, 3.5f, 150), new(zombie_striker, 0, 330)]),
         new("kinds", 3, [new(zombie_normal, -6, 100), new(zombie_jumper, -2.5f, 100), new(zombie_striker, 3, 125), new(zombie_fat, 7, 100)]),
-        new("blasts", 6, [new(barrel, 0, 120), new(landmine, 0, 330), .. Enumerable.Range(0, 8).Select(static i => new Actor(zombie_normal, i % 4 * 3.4f - 5, 135 + 4 * i))]),
+        new("blasts", 6, [new(barrel, 0, 120), new(landmine, 0, 330),
+            .. Enumerable.Range(0, 8).Select(static i => new Actor(zombie_normal, i % 4 * 3.4f - 5, 135 + 4 * i))]),
     ];
 
-    public static IEnumerable<(string Name, Action Build)> All => meetings.Select(static meeting => ("meet-" + meeting.Name, (Action)(() => Build(meeting))));
+    public static IEnumerable<(string Name, Action Build)> All =>
+        meetings.Select(static meeting => ("meet-" + meeting.Name, (Action)(() => Build(meeting))));
 
     private static void Build(Meeting meeting) => HerdScene.StartRun(new Director(meeting), () => Equip(meeting));
 
@@ -88,7 +91,8 @@ public static class MeetingScenes
             HerdScene.TakeBackPassed(road, car.Node.Position.Z);
             if (Clock.Time >= next) Place(road, car.Node.Position with { Y = 0 });
             for (int i = 0; i < placed.Length; i++)
-                if (placed[i] is RoadObject_ZombieNormal zombie && zombie.zPos - car.Node.Position.Z < meeting.Cast[i].RunsFrom && meeting.Cast[i].RunsFrom > 0)
+                if (placed[i] is RoadObject_ZombieNormal zombie && zombie.zPos - car.Node.Position.Z < meeting.Cast[i].RunsFrom &&
+                    meeting.Cast[i].RunsFrom > 0)
                 {
                     zombie.StartAttack();
                     placed[i] = null;

@@ -96,7 +96,8 @@ public sealed class MissionPilot : Autopilot
 
     protected override bool HasTarget(Vehicle car, List<RoadObject> things)
     {
-        if (isDone || open.Overlaps([DontUseWeapon, DontHitZombie, DontKillMoreZombiesThan, DontHaveBiggerComboThanX, DontKillZombiesLeftSide, DontKillZombiesRightSide]))
+        if (isDone || open.Overlaps([DontUseWeapon, DontHitZombie, DontKillMoreZombiesThan, DontHaveBiggerComboThanX,
+            DontKillZombiesLeftSide, DontKillZombiesRightSide]))
             return false;
         bool isSaving = false;
         foreach (var (mission, type) in shot)
@@ -110,5 +111,6 @@ public sealed class MissionPilot : Autopilot
         return things.Count(thing => thing.type == zombie_normal && IsAhead(thing, car)) >= (open.Contains(UseWeapon) ? 1 : 4);
     }
 
-    private static bool IsAhead(RoadObject thing, Vehicle car) => !thing.IsHit && thing.Node.Position.Z - car.Node.Position.Z is > 50 and < 110;
+    private static bool IsAhead(RoadObject thing, Vehicle car) =>
+        !thing.IsHit && thing.Node.Position.Z - car.Node.Position.Z is > 50 and < 110;
 }

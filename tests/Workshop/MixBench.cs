@@ -25,7 +25,9 @@ internal static class MixBench
         public float Peak { get; } = 20 * MathF.Log10(Ears.Max(static ear => ear.Samples.Max(MathF.Abs)) + 1e-6f);
 
         /// <summary>Over all moments in which it is heard.</summary>
-        public float Mean => 10 * MathF.Log10(Moments.Where(static moment => moment > -60).Select(static moment => MathF.Pow(10, moment / 10)).DefaultIfEmpty(1e-9f).Average());
+        public float Mean =>
+            10 * MathF.Log10(Moments.Where(static moment => moment > -60).Select(static moment => MathF.Pow(10, moment / 10))
+                .DefaultIfEmpty(1e-9f).Average());
     }
 
     public static int Run(string folder)
@@ -42,19 +44,26 @@ internal static class MixBench
         foreach (var family in SoundFamily.All)
         {
             var take = Record(name => name == family.Name);
-            if (take.End != whole.End || below.End != whole.End) throw new InvalidOperationException($"The drives differ: they end at {whole.End}, {below.End} and {take.End}");
+            if (take.End != whole.End || below.End != whole.End)
+                throw new InvalidOperationException($"The drives differ: they end at {whole.End}, {below.End} and {take.End}");
             // What never stops is judged in each moment, anything else by the best one soon after each start.
             float[] margins = [.. (family.Name == "car" ? Enumerable.Range(4, take.Moments.Length - 4).Select(Margin)
-                : take.Starts.Where(start => start + 8 < take.Moments.Length).Select(start => Enumerable.Range(start, 8).Max(Margin))).Order()];
+                : take.Starts.Where(start => start + 8 < take.Moments.Length)
+                    .Select(start => Enumerable.Range(start, 8).Max(Margin))).Order()];
             Console.WriteLine($"{family.Name,-10} {take.Starts.Count,6} {take.Mean,7:0.0} {take.Peak,7:0.0}"
-                + (margins.Length == 0 || bed.Contains(family.Name) ? "" : $" {margins[0],36:0.0} {margins[margins.Length / 10],8:0.0} {margins[margins.Length / 2],7:0.0}"));
+                + (margins.Length == 0 || bed.Contains(family.Name)
+                    ? ""
+                    : $" {margins[0],36:0.0} {margins[margins.Length / 10],8:0.0} {margins[margins.Length / 2],7:0.0}"));
 
             float Margin(int moment) => take.Moments[moment] - below.Moments[moment];
         }
         return whole.Peak < -1 ? 0 : 1;
     }
 
-    /// <summary>A long drive with fires that keep so many voices busy whatever happens. A loudspeaker runs dry when mixing takes longer than playing.</summary>
+    /// <summary>
+    /// A long drive with fires that keep so many voices busy whatever happens.
+    /// A loudspeaker runs dry when mixing takes longer than playing.
+    /// </summary>
     public static int Endure(int minutes)
     {
         var pilot = Start();
@@ -66,7 +75,8 @@ internal static class MixBench
         {
             while (fires.Count < Voices && GameLogic.Instance?.vehicle is { } car)
             {
-                fires.Add(SoundManager.Instance!.Play3D(SoundManager.eSoundClip3D.fx_Game_Fire_Big_01, car.Node.Position, dontDestroy: true)!);
+                fires.Add(SoundManager.Instance!.Play3D(SoundManager.eSoundClip3D.fx_Game_Fire_Big_01,
+                    car.Node.Position, dontDestroy: true)!);
                 (fires[^1].Node.Parent, fires[^1].Volume, fires[^1].Pitch) = (car.Node, 0.02f, 0.7f + 0.02f * fires.Count);
             }
             Frame(pilot);
@@ -89,7 +99,8 @@ internal static class MixBench
             bool heard = isNew ? isHeard(SoundFamily.Of(source.Clip!.Name).Name) : was.IsHeard;
             known[source] = (source.Clip!, heard, source.PlaybackTime);
             // Some sources are kept and played again.
-            if (heard && samples.Count > 0 && (isNew || !source.Loop && source.PlaybackTime < was.Time)) starts.Add(samples.Count / 2 / (Tape.Rate / 10));
+            if (heard && samples.Count > 0 && (isNew || !source.Loop && source.PlaybackTime < was.Time))
+                starts.Add(samples.Count / 2 / (Tape.Rate / 10));
             return heard;
         };
         var pilot = Start();
@@ -126,7 +137,10 @@ internal static class MixBench
             User.AddAmmo(ePartType.weapon_minigun, 99_999);
         });
         // It goes for everything: that is louder than driving well.
-        var pilot = new Autopilot { Worth = static thing => MathF.Abs(Autopilot.UsualWorth(thing)) is > 2 and var worth ? worth / 25 : 1.5f };
+        var pilot = new Autopilot
+        {
+            Worth = static thing => MathF.Abs(Autopilot.UsualWorth(thing)) is > 2 and var worth ? worth / 25 : 1.5f
+        };
         for (int i = 0; i < LeadIn / FrameLength; i++) Frame(pilot);
         return pilot;
     }
@@ -148,7 +162,8 @@ internal static class MixBench
         protected override void OnFirstFrame() => Every(LeadIn, 1, () =>
         {
             if (GameLogic.Instance is not { vehicle: { } car, roadObjectGenerator: { } road }) return;
-            road.SpawnRoadObject(loud[placed++ % loud.Length], car.Node.Position with { Y = 0 } + V3.forward * 220, Quaternion.Identity, false, false);
+            road.SpawnRoadObject(loud[placed++ % loud.Length], car.Node.Position with { Y = 0 } + V3.forward * 220,
+                Quaternion.Identity, false, false);
             if (placed % 60 == 35) car.vehiclePhysics.StartBeastMode(forceMode: true);
         });
 

@@ -9,9 +9,15 @@ namespace Sorvik.Workshop;
 internal static class ObjectScenes
 {
     private static readonly string[] near =
-        ["repairkit", "fuel", "nitro", "ammo", "coin", "crate", "barrel", "mine", "trestle", "wall", "container", "rock", "crater", "meteor", "ramp"];
+    [
+        "repairkit", "fuel", "nitro", "ammo", "coin", "crate", "barrel", "mine", "trestle", "wall", "container", "rock", "crater",
+        "meteor", "ramp"
+    ];
     private static readonly string[] large =
-        ["sedan", "hatchback", "van", "pickup", "charred", "fuel-car", "burnt-out", "bus", "schoolbus", "truck", "bus-front", "bus-back", "schoolbus-front", "truck-front", "truck-back"];
+    [
+        "sedan", "hatchback", "van", "pickup", "charred", "fuel-car", "burnt-out", "bus", "schoolbus", "truck", "bus-front", "bus-back",
+        "schoolbus-front", "truck-front", "truck-back"
+    ];
 
     /// <summary>All kinds as they stand in a run, so far ahead of the camera of a run; what needs room stands in the rows behind.</summary>
     public static void Kinds(float distance)
@@ -52,8 +58,10 @@ internal static class ObjectScenes
         float wide = isLarge ? 6 : 4.2f, deep = isLarge ? 12 : 6;
         for (int i = 0; i < names.Length; i++)
         {
-            var place = new Vector3((i % Columns - (Columns - 1) / 2f) * wide, names[i] is "repairkit" or "fuel" or "nitro" or "ammo" or "coin" or "crate" ? 1 : 0, 12 + i / Columns * deep);
-            new Node(names[i]) { Position = place, LocalEuler = new Vector3(0, isLarge ? 25 : 0, 0) }.Add(new PropMesh("objects/" + names[i]));
+            var place = new Vector3((i % Columns - (Columns - 1) / 2f) * wide,
+                names[i] is "repairkit" or "fuel" or "nitro" or "ammo" or "coin" or "crate" ? 1 : 0, 12 + i / Columns * deep);
+            new Node(names[i]) { Position = place, LocalEuler = new Vector3(0, isLarge ? 25 : 0, 0) }
+                .Add(new PropMesh("objects/" + names[i]));
         }
         var camera = new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, isLarge ? 14 : 7, isLarge ? -6 : 0) };
         camera.LookAt(new Vector3(0, 0.5f, isLarge ? 22 : 17));

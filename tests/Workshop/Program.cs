@@ -23,7 +23,12 @@ bool measure = args.Contains("--measure");
 string[] size = (After("--size") ?? (measure ? "960x540" : "1280x720")).Split('x');
 try
 {
-    using var window = Window.Open(new WindowOptions("Roadrot workshop") { Width = int.Parse(size[0]), Height = int.Parse(size[1]), Offscreen = picture != null || strip != null || measure && !args.Contains("--window") });
+    using var window = Window.Open(new WindowOptions("Roadrot workshop")
+    {
+        Width = int.Parse(size[0]),
+        Height = int.Parse(size[1]),
+        Offscreen = picture != null || strip != null || measure && !args.Contains("--window")
+    });
     if (args.Contains("--card")) Renderer.UsesProcessor = false;
     if (After("--quality") is { } level) Quality.Index = int.Parse(level);
     if (!WorkshopScenes.Build(scene))

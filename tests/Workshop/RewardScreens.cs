@@ -24,7 +24,8 @@ public static class RewardScreens
         foreach (var stage in MissionSystem.MissionLevels)
         {
             stage.LoadLevelBalance();
-            if (stage is Level) User.ActualMissionLevel[stage.tier] = Math.Max(User.ActualMissionLevel.GetValueOrDefault(stage.tier), stage.levelID);
+            if (stage is Level)
+                User.ActualMissionLevel[stage.tier] = Math.Max(User.ActualMissionLevel.GetValueOrDefault(stage.tier), stage.levelID);
         }
     }
 
@@ -38,10 +39,12 @@ public static class RewardScreens
     {
         var screens = GalleryScene.StartGame();
         Lay(GUI_RewardItemCard.InstantiateCardForReward(coin), -460, 110).Set(new DItem(coin, 0), 2500, true, true, simple);
-        Lay(GUI_RewardItemCard.InstantiateCardForReward(token_weapon_gold), -150, 110).Set(new DItem(token_weapon_gold, 0), 2, true, true, special);
+        Lay(GUI_RewardItemCard.InstantiateCardForReward(token_weapon_gold), -150, 110)
+            .Set(new DItem(token_weapon_gold, 0), 2, true, true, special);
         Lay(GUI_RewardItemCard.InstantiateCardForReward(energy_story), 160, 110).Set(new DItem(energy_story, 0), 5, true, true, popup);
         Lay(GUI_RewardItemCard.InstantiateCardForReward(vipPoint), 470, 110).Set(new DItem(vipPoint, 0), 40, true, true, simple);
-        eItemID[] lesser = [gold, ammo_shotgun, timerTicket1, token_vehicle_bronze, token_vehicle_silver, refillStoryEnergy, bounty_skull_2];
+        eItemID[] lesser =
+            [gold, ammo_shotgun, timerTicket1, token_vehicle_bronze, token_vehicle_silver, refillStoryEnergy, bounty_skull_2];
         for (int i = 0; i < lesser.Length; i++)
         {
             var card = Lay(GUI_RewardItemCard.InstantiateCardForBundleReward(lesser[i]), (i - 3) * 170, -220);

@@ -35,7 +35,8 @@ internal static class RoadScene
         var rubber = new Texture(new Picture(1, 1, [40, 38, 40, 200])) { Mipmaps = false };
         var axle = new Node("Axle") { Position = new Vector3(0, 0.015f, 0) };
         axle.Add(new Slide());
-        new Node("Shadow", axle) { LocalScale = new Vector3(3.2f, 1, 6) }.Add(new MeshRenderer(Meshes.Flat, new Material("Blob")) { CastsShadow = false });
+        new Node("Shadow", axle) { LocalScale = new Vector3(3.2f, 1, 6) }
+            .Add(new MeshRenderer(Meshes.Flat, new Material("Blob")) { CastsShadow = false });
         foreach (float side in (float[])[-0.8f, 0.8f])
             new Node("Wheel", axle) { LocalPosition = new Vector3(side, 0, 0) }
                 .Add(new Trail(new Material("Decal") { MainTexture = rubber }) { IsFlat = true, Width = 0.24f, Life = 1.5f });
@@ -99,7 +100,8 @@ internal static class RoadScene
                 vertices.Add(new Vertex
                 {
                     Position = new Vector3(x, Height(x, z), z),
-                    Normal = Pack.Normal(Vector3.Normalize(new Vector3(Height(x - 1, z) - Height(x + 1, z), 2, Height(x, z - 1) - Height(x, z + 1)))),
+                    Normal = Pack.Normal(Vector3.Normalize(new Vector3(Height(x - 1, z) - Height(x + 1, z), 2,
+                        Height(x, z - 1) - Height(x, z + 1)))),
                     Color = Pack.Unit(1, 1, 1, 0),
                     Uv = new Vector2((x + 32) / 64, 1 - z / SegmentLength),
                 });
@@ -114,14 +116,16 @@ internal static class RoadScene
         var material = new Material("Ground") { MainTexture = RoadTextures.Map() };
         material.Set("_Detail", RoadTextures.Detail());
         for (int i = 0; i < 4; i++)
-            new Node("Ground") { Position = new Vector3(0, 0, i * SegmentLength) }.Add(new MeshRenderer(mesh, material) { CastsShadow = false });
+            new Node("Ground") { Position = new Vector3(0, 0, i * SegmentLength) }
+                .Add(new MeshRenderer(mesh, material) { CastsShadow = false });
     }
 
     /// <summary>Flat beside the road, dunes farther out; the same at both ends of a segment.</summary>
     private static float Height(float x, float z)
     {
         float side = Math.Clamp((MathF.Abs(x) - 12) / 22, 0, 1), far = Math.Clamp((MathF.Abs(x) - 40) / 70, 0, 1);
-        float wave = MathF.Sin(z / SegmentLength * MathF.Tau * 2 + x * 0.09f) + MathF.Sin(z / SegmentLength * MathF.Tau * 5 - x * 0.05f) * 0.4f;
+        float wave = MathF.Sin(z / SegmentLength * MathF.Tau * 2 + x * 0.09f)
+            + MathF.Sin(z / SegmentLength * MathF.Tau * 5 - x * 0.05f) * 0.4f;
         return side * side * (2.4f + 1.6f * wave) + far * 7;
     }
 

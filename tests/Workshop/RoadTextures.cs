@@ -17,10 +17,12 @@ internal static class RoadTextures
                 float across = (x + 0.5f) / 8 - 32, along = (Height - y - 0.5f) / 8, side = MathF.Abs(across);
                 float patch = NoiseField.Soft.At(x * 1.7f, y * 1.7f), fine = NoiseField.Fine.At(x, y);
                 var sand = Vector3.Lerp(Rgb(0xe09a5c), Rgb(0xf0bc80), patch);
-                var asphalt = Rgb(0x8d8078) * (0.9f + 0.2f * patch) * (1 - 0.13f * Bump(side - 3.8f, 0.35f) - 0.13f * Bump(side - 5.5f, 0.35f));
+                var asphalt = Rgb(0x8d8078) * (0.9f + 0.2f * patch)
+                    * (1 - 0.13f * Bump(side - 3.8f, 0.35f) - 0.13f * Bump(side - 5.5f, 0.35f));
                 // Sand creeps over the border in tongues.
                 var color = Vector3.Lerp(asphalt, sand, Smooth(8.2f, 9.4f, side + 2.2f * (patch - 0.5f)));
-                float line = Math.Max(Line(side - 0.16f, 0.07f), Math.Max(Line(side - 8.1f, 0.08f), Line(side - 4.65f, 0.07f) * (along % 12 < 4 ? 1 : 0)));
+                float line = Math.Max(Line(side - 0.16f, 0.07f),
+                    Math.Max(Line(side - 8.1f, 0.08f), Line(side - 4.65f, 0.07f) * (along % 12 < 4 ? 1 : 0)));
                 var paint = side < 1 || side > 7 ? Rgb(0xf0b040) : Rgb(0xe8e4dc);
                 color = Vector3.Lerp(color, paint, line * Smooth(0.25f, 0.45f, fine + 0.25f));
                 Set(picture, x, y, color, 1);
@@ -37,7 +39,8 @@ internal static class RoadTextures
             for (int x = 0; x < Size; x++)
             {
                 float grain = NoiseField.Fine.At(x, y), soft = NoiseField.Soft.At(x, y);
-                Set(picture, x, y, new Vector3(0.44f + 0.16f * (grain - 0.5f) + 0.08f * (soft - 0.5f)), 0.15f + 0.5f * grain * Smooth(0.4f, 0.9f, soft));
+                Set(picture, x, y, new Vector3(0.44f + 0.16f * (grain - 0.5f) + 0.08f * (soft - 0.5f)),
+                    0.15f + 0.5f * grain * Smooth(0.4f, 0.9f, soft));
             }
         return new Texture([picture]) { Name = "detail" };
     }
@@ -47,13 +50,15 @@ internal static class RoadTextures
     {
         const int Size = 256;
         var layers = new List<Picture>();
-        foreach (var (streaks, blotches, grain) in ((float, float, float)[])[(0.1f, 0.05f, 0.1f), (0.06f, 0.25f, 0.15f), (0.35f, 0.3f, 0.12f)])
+        foreach (var (streaks, blotches, grain) in ((float, float, float)[])[(0.1f, 0.05f, 0.1f),
+            (0.06f, 0.25f, 0.15f), (0.35f, 0.3f, 0.12f)])
         {
             var picture = new Picture(Size, Size);
             for (int y = 0; y < Size; y++)
                 for (int x = 0; x < Size; x++)
                 {
-                    float dark = streaks * NoiseField.Streak.At(x * 2, y * 2) + blotches * NoiseField.Soft.At(x * 2, y * 2) + grain * NoiseField.Fine.At(x * 2, y * 2);
+                    float dark = streaks * NoiseField.Streak.At(x * 2, y * 2) + blotches * NoiseField.Soft.At(x * 2, y * 2)
+                        + grain * NoiseField.Fine.At(x * 2, y * 2);
                     Set(picture, x, y, new Vector3(1.08f - dark), 1);
                 }
             layers.Add(picture);

@@ -7,8 +7,9 @@ using Sorvik.Game;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// Makes all sounds anew, writes them as files to listen to and as pictures (time to the right, pitch upwards), and prints what can be measured: length, loudness, highest sample,
-/// how it is spread over the octaves from 40 Hz up, and for loops how the join compares with the bends beside it. At the end it sums up each row of variants.
+/// Makes all sounds anew, writes them as files to listen to and as pictures (time to the right, pitch upwards), and prints what can be
+/// measured: length, loudness, highest sample, how it is spread over the octaves from 40 Hz up, and for loops how the join compares with
+/// the bends beside it. At the end it sums up each row of variants.
 /// </summary>
 public static class SoundBench
 {
@@ -23,7 +24,13 @@ public static class SoundBench
         foreach (var land in Enum.GetValues<Road.eAmbientSound>()) jobs.Add(($"land_{land}", () => (Ambiences.Make(land), true)));
         foreach (var voice in Engines.All)
         {
-            jobs.Add(($"engine_{voice.Vehicle}", () => { var (full, loop) = voice.Accelerate(); return ([new Tape(full.Seconds + 2 * loop.Seconds).Add(full).Add(loop, full.Seconds).Add(loop, full.Seconds + loop.Seconds)], false); }));
+            jobs.Add(($"engine_{voice.Vehicle}", () =>
+            {
+                var (full, loop) = voice.Accelerate();
+                return ([new Tape(full.Seconds + 2 * loop.Seconds)
+                    .Add(full).Add(loop, full.Seconds).Add(loop, full.Seconds + loop.Seconds)], false);
+            }
+            ));
             jobs.Add(($"engine_{voice.Vehicle}_stop", () => ([voice.Stop()], false)));
             jobs.Add(($"engine_{voice.Vehicle}_rev", () => ([voice.Rev(4)], false)));
             jobs.Add(($"engine_{voice.Vehicle}_challenge", () => ([voice.Challenge(4)], false)));
@@ -42,7 +49,8 @@ public static class SoundBench
                 + $"  {Octaves(samples)}  {(loops ? $"join {Click(samples, samples):0.00}" : $"end {MathF.Abs(samples[^1]):0.0000}")}  {took:0.0} s";
         })];
         foreach (string line in lines) Console.WriteLine(line);
-        foreach (var family in SoundAssets.Recipes.Where(recipe => recipe.Name.Contains(part)).GroupBy(static recipe => FamilyOf(recipe.Name)).Where(static family => family.Count() > 1))
+        foreach (var family in SoundAssets.Recipes.Where(recipe => recipe.Name.Contains(part))
+            .GroupBy(static recipe => FamilyOf(recipe.Name)).Where(static family => family.Count() > 1))
         {
             Tape[] variants = [.. family.Select(static recipe => recipe.Finish())];
             Console.WriteLine($"{family.Key,-36}{variants.Length,3} variants, the two most alike: {Likeness(variants):0.00}");
@@ -51,7 +59,9 @@ public static class SoundBench
         return 0;
     }
 
-    /// <summary>The sharpest bend of the wave at the join against the sharpest in the 30 ms on either side; clearly above 1 it would click.</summary>
+    /// <summary>
+    /// The sharpest bend of the wave at the join against the sharpest in the 30 ms on either side; clearly above 1 it would click.
+    /// </summary>
     public static float Click(float[] before, float[] after)
     {
         const int Near = Tape.Rate * 3 / 100;
@@ -75,7 +85,9 @@ public static class SoundBench
         double most = 0;
         for (int i = 0; i < variants.Length; i++)
             for (int k = 0; k < i; k++)
-                most = Math.Max(most, Math.Abs(Product(variants[i], variants[k])) / Math.Sqrt(Product(variants[i], variants[i]) * Product(variants[k], variants[k])));
+                most = Math.Max(most,
+                    Math.Abs(Product(variants[i], variants[k]))
+                        / Math.Sqrt(Product(variants[i], variants[i]) * Product(variants[k], variants[k])));
         return (float)most;
 
         static double Product(Tape a, Tape b) => a.Samples.Zip(b.Samples, static (x, y) => (double)x * y).Sum();
@@ -91,14 +103,17 @@ public static class SoundBench
         {
             int from = (int)((long)samples.Length * x / Width) - Window / 2;
             for (int i = 0; i < Window; i++)
-                bins[i] = from + i >= 0 && from + i < samples.Length ? samples[from + i] * (0.5 - 0.5 * Math.Cos(Math.Tau * i / Window)) : 0;
+                bins[i] = from + i >= 0 && from + i < samples.Length
+                    ? samples[from + i] * (0.5 - 0.5 * Math.Cos(Math.Tau * i / Window))
+                    : 0;
             Transform(bins);
             for (int y = 0; y < Height; y++)
             {
                 double hz = 40 * Math.Pow(400, (Height - 1 - y) / (double)Height);
                 double level = Math.Clamp((20 * Math.Log10(bins[(int)(hz * Window / Tape.Rate)].Magnitude + 1e-9) + 30) / 70, 0, 1);
                 var pixel = picture.Pixels.AsSpan((y * Width + x) * 4, 4);
-                (pixel[0], pixel[1], pixel[2], pixel[3]) = ((byte)(255 * Math.Min(level * 1.6, 1)), (byte)(255 * level * level), (byte)(90 * level), 255);
+                (pixel[0], pixel[1], pixel[2], pixel[3]) =
+                    ((byte)(255 * Math.Min(level * 1.6, 1)), (byte)(255 * level * level), (byte)(90 * level), 255);
             }
         }
         return picture;
@@ -111,7 +126,8 @@ public static class SoundBench
         var bins = new Complex[Window];
         for (int from = 0; from < samples.Length; from += Math.Max(Window / 2, samples.Length / 200))
         {
-            for (int i = 0; i < Window; i++) bins[i] = from + i < samples.Length ? samples[from + i] * (0.5 - 0.5 * Math.Cos(Math.Tau * i / Window)) : 0;
+            for (int i = 0; i < Window; i++)
+                bins[i] = from + i < samples.Length ? samples[from + i] * (0.5 - 0.5 * Math.Cos(Math.Tau * i / Window)) : 0;
             Transform(bins);
             for (int i = 2; i < Window / 2; i++)
                 octaves[Math.Clamp((int)Math.Log2(i / 2.0), 0, 7)] += bins[i].Real * bins[i].Real + bins[i].Imaginary * bins[i].Imaginary;

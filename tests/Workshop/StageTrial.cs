@@ -46,7 +46,8 @@ public sealed class StageTrial(eTier chapter, int number)
             pilot.ReadMissions(stage);
             pilot.Step();
             if (MissionSystem.eventEnabled && frame % 30 == 0)
-                progress = string.Join(", ", stage.missions.Select((mission, i) => $"{mission.type} {stage.missionParams[i]:0}/{mission.paramReach}"));
+                progress = string.Join(", ", stage.missions.Select((mission, i) =>
+                    $"{mission.type} {stage.missionParams[i]:0}/{mission.paramReach}"));
             yield return frame++;
         }
     }
@@ -54,7 +55,8 @@ public sealed class StageTrial(eTier chapter, int number)
     private WeaponDatas? Equip()
     {
         var car = VehicleDatas.datas.Where(car => car.tier == chapter).MinBy(car => car.displayOrder)!;
-        int fuel = Upgrades(RequirementType.fuel, car.GetFuelUpgradeValue), armor = Upgrades(RequirementType.armor, car.GetArmorUpgradeValue);
+        int fuel = Upgrades(RequirementType.fuel, car.GetFuelUpgradeValue),
+            armor = Upgrades(RequirementType.armor, car.GetArmorUpgradeValue);
         // Nobody evolves before both values are at the top of their level.
         int evolved = Math.Max(Math.Max(fuel, armor) - 1, 0) / Steps;
         User.RemoveVehicle(car.vType);

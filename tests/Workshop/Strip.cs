@@ -19,7 +19,8 @@ internal static class Strip
                 for (int x = 0; x < picture.Width / 2; x++)
                     for (int channel = 0; channel < 4; channel++)
                     {
-                        int sum = picture[2 * x, 2 * y][channel] + picture[2 * x + 1, 2 * y][channel] + picture[2 * x, 2 * y + 1][channel] + picture[2 * x + 1, 2 * y + 1][channel];
+                        int sum = picture[2 * x, 2 * y][channel] + picture[2 * x + 1, 2 * y][channel] + picture[2 * x, 2 * y + 1][channel]
+                            + picture[2 * x + 1, 2 * y + 1][channel];
                         strip.Pixels[((top + y) * strip.Width + left + x) * 4 + channel] = (byte)(sum / 4);
                     }
         }

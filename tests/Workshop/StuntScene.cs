@@ -57,7 +57,8 @@ internal static class StuntScene
     }
 
     private static void Place(GameLogic run, Vehicle car, RoadObject.eRoadObjectType type, float ahead) =>
-        run.roadObjectGenerator!.SpawnRoadObject(type, new Vector3(car.Node.Position.X, 0, car.Node.Position.Z + ahead), Quaternion.Identity, false, false);
+        run.roadObjectGenerator!.SpawnRoadObject(type, new Vector3(car.Node.Position.X, 0, car.Node.Position.Z + ahead),
+            Quaternion.Identity, false, false);
 
     /// <param name="acts">Seconds after the player got the wheel, and what happens then.</param>
     private sealed class Director(Act[] acts) : Component, IStep

@@ -43,7 +43,8 @@ internal static class SurfaceScene
                 own.Set("_Age", rough * 2);
                 own.Set("_Seams", new Texture(new Picture(1, 1, [128, 128, 128, 255])) { Mipmaps = false });
             }
-            new Node("Ball") { Position = new Vector3((i % 5 - 2) * 1.15f, i / 5 * -1.15f + 2.2f, 0) }.Add(new MeshRenderer(Ball(color, rough, metal), own));
+            new Node("Ball") { Position = new Vector3((i % 5 - 2) * 1.15f, i / 5 * -1.15f + 2.2f, 0) }
+                .Add(new MeshRenderer(Ball(color, rough, metal), own));
         }
     }
 

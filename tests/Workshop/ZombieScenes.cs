@@ -53,7 +53,11 @@ internal static class ZombieScenes
         var random = new Rng(4);
         for (int i = 0; i < 24; i++)
         {
-            var node = new Node("Zombie") { Position = new Vector3(random.Range(-7f, 7f), 0, 16 + i * 3.5f), LocalEuler = new Vector3(0, random.Range(165f, 195f), 0) };
+            var node = new Node("Zombie")
+            {
+                Position = new Vector3(random.Range(-7f, 7f), 0, 16 + i * 3.5f),
+                LocalEuler = new Vector3(0, random.Range(165f, 195f), 0)
+            };
             var figure = node.Add(new Figure(FigureLook.Random(FigureKind.Normal, random)));
             node.Add(FigureClip.PlayerFor(FigureKind.Normal)).Play("walking_" + random.Range(1, 5));
             Templates.Create("GreenEye", node)!.Get<KeepAttached>()!.target = figure.Attach(FigureBone.Head, "Head");

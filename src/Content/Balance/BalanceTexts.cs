@@ -3,7 +3,9 @@ namespace Sorvik.Content;
 /// <summary>The balance tables as the game server sends them and as the game has them built in.</summary>
 public static class BalanceTexts
 {
-    /// <summary>The text of a table, by the name of its <see cref="Game.CGame.eBalanceType"/>. Lines that begin with "//" are notes.</summary>
+    /// <summary>
+    /// The text of a table, by the name of its <see cref="Game.CGame.eBalanceType"/>. Lines that begin with "//" are notes.
+    /// </summary>
     public static string Read(string name)
     {
         using var file = Resources.Open($"Balance/{name}") ?? throw new ArgumentException($"There is no balance table '{name}'");

@@ -13,7 +13,8 @@ internal static class TournamentCalendar
     {
         int week = (int)Math.Floor((now - firstMonday).TotalDays / 7);
         var sections = table.Split('|').Select(section => section.Trim().Trim(';').Split(';'));
-        return string.Join("|\n", sections.Select(rows => string.Join(";\n", Week(rows, week - 1), Week(rows, week), Week(rows, week + 1))));
+        return string.Join("|\n", sections.Select(rows =>
+            string.Join(";\n", Week(rows, week - 1), Week(rows, week), Week(rows, week + 1))));
     }
 
     private static string Week(string[] rows, int week) => string.Join(";\n", rows.Select(row => InWeek(week, row.Trim().Split('#'))));

@@ -14,10 +14,12 @@ public static class Acts
         float side = seed % 2 == 0 ? 1 : -1;
         pose.Hip = new Vector3(0.035f * Drift(p, seed), 0.945f - 0.012f * S(2 * p), 0);
         pose.HipTurn = new Vector3(0.05f, 0.10f * side, 0.05f * Drift(p, seed + 1));
-        pose.Spine = new Vector3((0.30f + 0.05f * (seed % 3)) * slump + 0.04f * S(2 * p + 0.2f), 0.12f * Drift(p, seed + 3), 0.12f * side + 0.04f * Drift(p, seed));
+        pose.Spine = new Vector3((0.30f + 0.05f * (seed % 3)) * slump + 0.04f * S(2 * p + 0.2f), 0.12f * Drift(p, seed + 3),
+            0.12f * side + 0.04f * Drift(p, seed));
         // A sudden jerk now and then.
         float jerk = MathF.Pow(MathF.Max(0, S(3 * p + seed * 0.21f)), 14);
-        pose.Head = new Vector3(0.18f * slump + 0.10f * Drift(p, seed + 4) - 0.25f * jerk, 0.16f * Drift(p, seed + 5) + 0.30f * jerk * side, 0.34f * side * slump);
+        pose.Head = new Vector3(0.18f * slump + 0.10f * Drift(p, seed + 4) - 0.25f * jerk,
+            0.16f * Drift(p, seed + 5) + 0.30f * jerk * side, 0.34f * side * slump);
         pose.Jaw = 0.25f + 0.12f * Drift(p, seed) + 0.35f * jerk;
         pose.RightHand = new Vector3(0.17f, -0.93f, 0.14f + 0.05f * Drift(p, seed + 6));
         pose.LeftHand = new Vector3(0.14f, -0.86f, 0.30f + 0.06f * Drift(p, seed + 7));
@@ -145,7 +147,9 @@ public static class Acts
         return pose;
     }
 
-    /// <summary>Lies on the bonnet, staring at the driver, and kicks the air in front of the bumper. The root is at the bonnet's front edge.</summary>
+    /// <summary>
+    /// Lies on the bonnet, staring at the driver, and kicks the air in front of the bumper. The root is at the bonnet's front edge.
+    /// </summary>
     public static FigurePose Cling(float p)
     {
         var pose = FigurePose.Stand;

@@ -38,7 +38,8 @@ internal static class DuelClips
         // A cut to the kerb behind them; from there it rises to where it follows a race.
         var car = Leader(time).Place;
         float risen = Glide(time, Start + 0.5f, IntroLength);
-        return (Vector3.Lerp(stage + new Vector3(5, 0.9f, -7), car + new Vector3(0, 4.5f, -9), risen), car + new Vector3(-Lane * (1 - risen), 0.8f, 8 * risen));
+        return (Vector3.Lerp(stage + new Vector3(5, 0.9f, -7), car + new Vector3(0, 4.5f, -9), risen),
+            car + new Vector3(-Lane * (1 - risen), 0.8f, 8 * risen));
     }
 
     private static (Vector3 Place, Quaternion Turn) Leader(float time)
@@ -52,7 +53,8 @@ internal static class DuelClips
     private static (Vector3, Quaternion) Follower(float time)
     {
         float spun = Glide(time, Start + 0.1f, IntroLength);
-        return (stage + new Vector3(-Lane - 2.5f * spun * spun, 0, 11 * spun), Angles.ToRotation(Squat(time), -50 * spun * spun, Rev(time, 0.8f)));
+        return (stage + new Vector3(-Lane - 2.5f * spun * spun, 0, 11 * spun),
+            Angles.ToRotation(Squat(time), -50 * spun * spun, Rev(time, 0.8f)));
     }
 
     /// <summary>Degrees of roll: each stab at the throttle twists the car, the two taking turns.</summary>
@@ -71,7 +73,8 @@ internal static class DuelClips
     {
         var stop = Winner(OutroLength, side).Place;
         float near = Glide(time, 0.8f, OutroLength);
-        return (Around(stop, side * (22 - 30 * near), 9 - 3.2f * near, 0.9f + 0.7f * near), Vector3.Lerp(stop, Winner(time, side).Place, 0.6f) + new Vector3(0, 0.7f, 0));
+        return (Around(stop, side * (22 - 30 * near), 9 - 3.2f * near, 0.9f + 0.7f * near),
+            Vector3.Lerp(stop, Winner(time, side).Place, 0.6f) + new Vector3(0, 0.7f, 0));
     }
 
     private static (Vector3 Place, Quaternion Turn) Winner(float time, int side)
@@ -79,13 +82,16 @@ internal static class DuelClips
         const float Stopped = 1.8f;
         float left = 1 - Math.Min(1, time / Stopped), slid = Glide(time, 0.5f, Stopped);
         // It leans out of the slide, and rocks back when it stands.
-        float lean = 4 * Glide(time, 0.5f, 1.2f) * (time < Stopped ? 1 : MathF.Exp(-4 * (time - Stopped)) * MathF.Cos(11 * (time - Stopped)));
-        return (stage + new Vector3(side * Lane * (1 - 0.5f * slid), 0, 4 - 30 * left * left), Angles.ToRotation(0, -side * 52 * slid, -side * lean));
+        float lean = 4 * Glide(time, 0.5f, 1.2f)
+            * (time < Stopped ? 1 : MathF.Exp(-4 * (time - Stopped)) * MathF.Cos(11 * (time - Stopped)));
+        return (stage + new Vector3(side * Lane * (1 - 0.5f * slid), 0, 4 - 30 * left * left),
+            Angles.ToRotation(0, -side * 52 * slid, -side * lean));
     }
 
     private static (Vector3, Quaternion) Loser(float time, int side)
     {
         float left = 1 - time / OutroLength, cough = MathF.Sin(time * 9) * left;
-        return (stage + new Vector3(side * (Lane + 2 * (1 - left)), 0, -6 - 26 * left * left), Angles.ToRotation(cough, side * 12 * (1 - left), 0));
+        return (stage + new Vector3(side * (Lane + 2 * (1 - left)), 0, -6 - 26 * left * left),
+            Angles.ToRotation(cough, side * 12 * (1 - left), 0));
     }
 }

@@ -29,11 +29,13 @@ public static class FigureClips
                     var pose = motion.Pose(motion.Length * i / (frames - 1));
                     pose.Numbers.CopyTo(values.AsSpan(i * FigurePose.Count));
                 }
-                output.Clip($"clips/{kind.ToString().ToLowerInvariant()}/{motion.Name}", motion.Length, motion.Loops, FigurePose.Count, values);
+                output.Clip($"clips/{kind.ToString().ToLowerInvariant()}/{motion.Name}", motion.Length,
+                    motion.Loops, FigurePose.Count, values);
             }
     });
 
-    private static Motion Loop(string name, float length, Func<float, FigurePose> pose) => new(name, length, true, time => pose(time / length));
+    private static Motion Loop(string name, float length, Func<float, FigurePose> pose) =>
+        new(name, length, true, time => pose(time / length));
     private static Motion Once(string name, float length, Func<float, FigurePose> pose) => new(name, length, false, pose);
 
     private static IEnumerable<Motion> Normal()
@@ -53,8 +55,10 @@ public static class FigureClips
         }
         // Three ways to run, so that no two neighbours step alike.
         yield return Loop("run", 0.42f, p => Gaits.Run(p, new(0.42f, 0.50f, new Vector3(0.08f, -0.27f, 0.72f), 0.18f, 0.44f, 0.00f, 0.6f)));
-        yield return Loop("run2", 0.45f, p => Gaits.Run(p, new(0.60f, 0.34f, new Vector3(0.16f, -0.58f, -0.50f), 0.22f, 0.40f, 0.16f, 0.8f)));
-        yield return Loop("run3", 0.40f, p => Gaits.Run(p, new(0.30f, 0.62f, new Vector3(0.28f, -0.50f, 0.15f), 0.62f, 0.50f, -0.14f, 0.4f)));
+        yield return Loop("run2", 0.45f, p =>
+            Gaits.Run(p, new(0.60f, 0.34f, new Vector3(0.16f, -0.58f, -0.50f), 0.22f, 0.40f, 0.16f, 0.8f)));
+        yield return Loop("run3", 0.40f, p =>
+            Gaits.Run(p, new(0.30f, 0.62f, new Vector3(0.28f, -0.50f, 0.15f), 0.62f, 0.50f, -0.14f, 0.4f)));
         yield return new Motion("biting", 1.5f, true, Acts.Bite);
         yield return Loop("crawl", 1.7f, Gaits.Crawl);
         yield return Loop("hanging_02", 1.1f, Acts.Cling);

@@ -40,8 +40,10 @@ public static class Gaits
         var pose = FigurePose.Stand;
         pose.Hip = new Vector3(0.085f * S(p + 0.05f), 0.945f - 0.050f * MathF.Max(0, S(p + 0.10f)) - 0.03f * hurry, 0);
         pose.HipTurn = new Vector3(0.06f + 0.08f * hurry, 0.28f * S(p + 0.22f), 0.13f * S(p));
-        pose.Spine = new Vector3(0.36f + 0.10f * hurry + 0.13f * S(p - 0.06f), -0.40f * S(p + 0.19f), 0.12f * lame + 0.05f * Drift(p, seed));
-        pose.Head = new Vector3(-0.20f - 0.18f * hurry + 0.19f * S(p - 0.16f), 0.20f * Drift(p, seed + 2), -0.22f * lame + 0.12f * S(p - 0.20f));
+        pose.Spine = new Vector3(0.36f + 0.10f * hurry + 0.13f * S(p - 0.06f), -0.40f * S(p + 0.19f),
+            0.12f * lame + 0.05f * Drift(p, seed));
+        pose.Head = new Vector3(-0.20f - 0.18f * hurry + 0.19f * S(p - 0.16f), 0.20f * Drift(p, seed + 2),
+            -0.22f * lame + 0.12f * S(p - 0.20f));
         pose.Jaw = 0.30f + 0.15f * S(p + 0.4f);
         // One arm reaches, the other hangs and swings late.
         var hang = new Vector3(0.16f, -0.90f, 0.12f + 0.16f * S(p - 0.14f));
@@ -86,6 +88,7 @@ public static class Gaits
         const float far = 0.98f, near = 0.45f;
         if (p < 0.6f) return new Vector3(0.22f, 0.035f, Mix(far, near, p / 0.6f));
         float t = (p - 0.6f) / 0.4f;
-        return new Vector3(0.22f + 0.10f * MathF.Sin(MathF.PI * t), 0.035f + 0.16f * MathF.Sin(MathF.PI * t), Mix(near, far, Smooth(0, 1, t)));
+        return new Vector3(0.22f + 0.10f * MathF.Sin(MathF.PI * t), 0.035f + 0.16f * MathF.Sin(MathF.PI * t),
+            Mix(near, far, Smooth(0, 1, t)));
     }
 }

@@ -17,10 +17,12 @@ internal static class MonologueClips
         .Add("monologue_side", Circle(from: (-60, 5.5f, 1.2f), to: (-115, 5.5f, 1.5f)))
         .Add("monologue_crane", Circle(from: (150, 7, 1), to: (180, 12, 6)));
 
-    private static PathClip Circle((float Degrees, float Away, float Height) from, (float Degrees, float Away, float Height) to) => Shot(Length, time =>
-    {
-        float share = Glide(time, 0, Length);
-        var eye = Around(Car, float.Lerp(from.Degrees, to.Degrees, share), float.Lerp(from.Away, to.Away, share), float.Lerp(from.Height, to.Height, share));
-        return (eye, Car + new Vector3(0, 0.9f, 0));
-    });
+    private static PathClip Circle((float Degrees, float Away, float Height) from, (float Degrees, float Away, float Height) to) =>
+        Shot(Length, time =>
+        {
+            float share = Glide(time, 0, Length);
+            var eye = Around(Car, float.Lerp(from.Degrees, to.Degrees, share), float.Lerp(from.Away, to.Away, share),
+                float.Lerp(from.Height, to.Height, share));
+            return (eye, Car + new Vector3(0, 0.9f, 0));
+        });
 }

@@ -15,7 +15,8 @@ public static class Blasts
     private static (string Kind, float Size, Action<EffectLayers> Build)[] Kinds =>
     [
         // A tank of fuel: one round ball, torn sheet, and smoke that goes on rising from what is left.
-        ($"{eParticle.Explosion}", 1.4f, static layers => AddFireball(layers).Add("Scrap", EffectLayers.Shreds, Scrap(20)).Add(Column, EffectLayers.Clouds, column)),
+        ($"{eParticle.Explosion}", 1.4f, static layers =>
+            AddFireball(layers).Add("Scrap", EffectLayers.Shreds, Scrap(20)).Add(Column, EffectLayers.Clouds, column)),
         // The engine goes first; a moment later the tank throws a second ball up through the first.
         ($"{eParticle.MyCarExplosion}", 1.5f, static layers => AddFireball(layers)
             .Add("Second", EffectLayers.Clouds, fire with { Bursts = [(0.28f, 20)], Gravity = -16, Radius = 0.9f, Life = (0.6f, 1.1f) })
@@ -27,7 +28,9 @@ public static class Blasts
         // Its lid gives way: a pillar of fire, and burning fuel on high arcs.
         ($"{eParticle.BarrelExplosion}", 1.2f, static layers => layers
             .Add("Smoke", EffectLayers.Clouds, smoke with { Bursts = [(0, 14)], Radius = 1.1f, Gravity = -6 })
-            .Add("Pillar", EffectLayers.Clouds, fire with { Bursts = [(0, 16), (0.07f, 8)], Shape = ParticleShape.Cone, Opening = 14, Radius = 0.6f, Speed = (2, 17) }, pitch: -90)
+            .Add("Pillar", EffectLayers.Clouds,
+                fire with { Bursts = [(0, 16), (0.07f, 8)], Shape = ParticleShape.Cone, Opening = 14, Radius = 0.6f, Speed = (2, 17) },
+                pitch: -90)
             .Add("Foot", EffectLayers.Clouds, fire with { Bursts = [(0, 9)], Life = (0.3f, 0.6f) })
             .Add("Heart", EffectLayers.Clouds, heart with { Shape = ParticleShape.Cone, Opening = 10, Speed = (1, 12) }, pitch: -90)
             .Add("Core", EffectLayers.Dots, core)
@@ -60,7 +63,8 @@ public static class Blasts
     private static void Build(Node node, float size, Action<EffectLayers> build, float share)
     {
         // Effects are given back at their normal scale, so the size is that of an object below.
-        var layers = new EffectLayers(new Node("Blast", node) { LocalPosition = new Vector3(0, 1, 0), LocalScale = new Vector3(size) }, share);
+        var layers = new EffectLayers(
+            new Node("Blast", node) { LocalPosition = new Vector3(0, 1, 0), LocalScale = new Vector3(size) }, share);
         build(layers);
         // The column rises where the thing was.
         ParticleSystem[] blown = [.. node.AllBelow<ParticleSystem>().Where(static system => system.Node.Name != Column)];
@@ -83,8 +87,18 @@ public static class Blasts
     private static void AddBelly(EffectLayers layers, Color blood)
     {
         layers.Add("Smoke", EffectLayers.Clouds, smoke with { Bursts = [(0, 12)], Life = (0.8f, 1.5f), ColorB = Color.Rgb(0x5a5a2c) })
-            .Add("Ring", EffectLayers.Clouds, fire with { Shape = ParticleShape.Cone, Opening = 88, Radius = 0.5f, Speed = (8, 13), Size = (1.2f, 2.3f), Life = (0.4f, 0.7f) }, pitch: -90)
-            .Add("Heart", EffectLayers.Clouds, heart with { Shape = ParticleShape.Cone, Opening = 85, Speed = (2, 8), ColorB = Color.Rgb(0xd8d028) }, pitch: -90)
+            .Add("Ring", EffectLayers.Clouds,
+                fire with
+                {
+                    Shape = ParticleShape.Cone,
+                    Opening = 88,
+                    Radius = 0.5f,
+                    Speed = (8, 13),
+                    Size = (1.2f, 2.3f),
+                    Life = (0.4f, 0.7f)
+                }, pitch: -90)
+            .Add("Heart", EffectLayers.Clouds,
+                heart with { Shape = ParticleShape.Cone, Opening = 85, Speed = (2, 8), ColorB = Color.Rgb(0xd8d028) }, pitch: -90)
             .Add("Core", EffectLayers.Dots, core)
             .Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0, 26)] });
         new Spray(layers, blood, clings: true).Sheets(1.8f, 8, new Aim(-90, 0, 60), 12).Lumps(12, 0.4f, 13);

@@ -5,8 +5,8 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What sprays when a zombie is hit. Each cause has a shape and a pace of its own, put together from mist, torn sheets, jets, drops and lumps.
-/// For players who want no gore the same in green.
+/// What sprays when a zombie is hit. Each cause has a shape and a pace of its own, put together from mist, torn sheets, jets, drops and
+/// lumps. For players who want no gore the same in green.
 /// </summary>
 public static class Blood
 {
@@ -14,17 +14,22 @@ public static class Blood
     /// <param name="Clings">It goes with what it hangs on.</param>
     /// <param name="Leans">To the side of the vehicle that hit.</param>
     /// <param name="Scale">Larger than life for what happens far from the camera or half behind the vehicle.</param>
-    private sealed record Kind(eParticle Name, Action<Spray> Build, float Height = 0, bool Clings = false, bool Leans = false, float Scale = 1);
+    private sealed record Kind(
+        eParticle Name, Action<Spray> Build, float Height = 0, bool Clings = false, bool Leans = false, float Scale = 1);
 
     private static readonly Kind[] kinds =
     [
         // Thrown up by the bumper, as a wave by a bow.
         new(eParticle.ZombieHit, static spray =>
-            spray.Mist(1.9f, 5, 0.5f).Sheets(1.5f, 11, new(-90, 0, 72), 11, 0.42f).Jets(6, new(-90, 0, 66), 16).Drops(50, new(-90, 0, 80), 15), 1.2f, Leans: true),
+            spray.Mist(1.9f, 5, 0.5f).Sheets(1.5f, 11, new(-90, 0, 72), 11, 0.42f).Jets(6, new(-90, 0, 66), 16)
+                .Drops(50, new(-90, 0, 80), 15), 1.2f, Leans: true),
         new(eParticle.ZombiHitSmall, static spray =>
-            spray.Mist(1.1f, 3, 0.3f).Sheets(0.9f, 4, new(-90, 0, 72), 7, 0.35f).Jets(3, new(-90, 0, 60), 10).Drops(26, new(-90, 0, 80), 9), 1.2f, Leans: true),
+            spray.Mist(1.1f, 3, 0.3f).Sheets(0.9f, 4, new(-90, 0, 72), 7, 0.35f).Jets(3, new(-90, 0, 60), 10).Drops(26, new(-90, 0, 80), 9),
+                1.2f, Leans: true),
         // A little comes back out of the wound; most leaves behind it, with the bullet.
-        new(eParticle.Zombie_Shot, static spray => spray.Mist(1.3f, 4, 0.4f).Sheets(1.1f, 7, new(-20, 0, 24), 13).Drops(26, new(-24, 0, 22), 22).Drops(10, new(-30, 180, 50), 6), 1.2f, Scale: 1.5f),
+        new(eParticle.Zombie_Shot,
+            static spray => spray.Mist(1.3f, 4, 0.4f).Sheets(1.1f, 7,
+                new(-20, 0, 24), 13).Drops(26, new(-24, 0, 22), 22).Drops(10, new(-30, 180, 50), 6), 1.2f, Scale: 1.5f),
         new(eParticle.ZombieSlice_left, static spray => Slice(spray, -1), 1, Scale: 1.4f),
         new(eParticle.ZombieSlice_right, static spray => Slice(spray, 1), 1, Scale: 1.4f),
         new(eParticle.ZombieSawing_left, static spray => Saw(spray, -1), 0.9f, Clings: true, Scale: 1.3f),
@@ -33,14 +38,20 @@ public static class Blood
         new(eParticle.Zombie_HeadShot, static spray => spray.Mist(1.1f, 3, 0.22f).Sheets(1.2f, 2, Aim.Around, 0.5f).Ring(22, 0, 7, 0.35f).Bone(8), Scale: 1.6f),
         new(eParticle.Zombie_HeadBlood, static spray => spray.Mist(0.5f, 2, 0.3f).Pulses(3, 0.3f), Clings: true, Scale: 1.3f),
         // Ten of them a second must each be seen, and hide nothing.
-        new(eParticle.Zombie_Shot_Turret, static spray => spray.Mist(0.7f, 2, 0.18f).Sheets(0.8f, 2, Aim.Around, 0.5f, 0.2f).Drops(9, new(-15, 0, 35), 9, 0.35f), Scale: 1.5f),
+        new(eParticle.Zombie_Shot_Turret,
+            static spray => spray.Mist(0.7f, 2, 0.18f).Sheets(0.8f, 2, Aim.Around, 0.5f, 0.2f).Drops(9, new(-15, 0, 35), 9, 0.35f),
+            Scale: 1.5f),
         // Straight up, to rain down again.
         new(eParticle.Zombie_Exploded_Turret, static spray =>
-            spray.Mist(1.6f, 5, 0.7f).Sheets(1.1f, 9, new(-90, 0, 14), 12).Jets(3, new(-90, 0, 14), 14).Drops(30, new(-90, 0, 28), 12, 1.3f).Lumps(7, 0.3f, 8), 1),
+            spray.Mist(1.6f, 5, 0.7f).Sheets(1.1f, 9, new(-90, 0, 14), 12).Jets(3, new(-90, 0, 14), 14)
+                .Drops(30, new(-90, 0, 28), 12, 1.3f).Lumps(7, 0.3f, 8), 1),
         // All limbs: long strings to every side.
-        new(eParticle.JumperExplode, static spray => spray.Mist(1.4f, 4, 0.35f).Jets(10, new(-90, 0, 88), 17).Sheets(0.9f, 6, Aim.Around, 9).Lumps(6, 0.22f, 11), 1, Leans: true),
+        new(eParticle.JumperExplode,
+            static spray => spray.Mist(1.4f, 4, 0.35f).Jets(10, new(-90, 0, 88), 17).Sheets(0.9f, 6, Aim.Around, 9).Lumps(6, 0.22f, 11),
+            1, Leans: true),
         // It swells first, and what it was made of comes down late.
-        new(eParticle.CrusherExplode, static spray => spray.Mist(2.6f, 6, 0.6f).Sheets(2.2f, 12, Aim.Around, 12, 0.5f).Ring(30, -90, 13, 0.7f)
+        new(eParticle.CrusherExplode,
+            static spray => spray.Mist(2.6f, 6, 0.6f).Sheets(2.2f, 12, Aim.Around, 12, 0.5f).Ring(30, -90, 13, 0.7f)
             .Later(0.12f).Jets(5, new(-90, 0, 45), 17).Drops(50, new(-90, 0, 70), 17, 1.2f).Lumps(16, 0.6f, 12), 1.5f),
     ];
 

@@ -6,8 +6,10 @@ namespace Sorvik.Content;
 /// <param name="share">Of the particles that the styles ask for: slow machines get along with less.</param>
 internal sealed class EffectLayers(Node at, float share = 1)
 {
-    private static readonly Lazy<Material> puffs = new(static () => new Material("Sprite", "puffs") { MainTexture = Texture.Find(Puffs.Name) });
-    private static readonly Lazy<Material> shreds = new(static () => new Material("Sprite", "shreds") { MainTexture = Texture.Find(Splats.Name) });
+    private static readonly Lazy<Material> puffs = new(static () =>
+        new Material("Sprite", "puffs") { MainTexture = Texture.Find(Puffs.Name) });
+    private static readonly Lazy<Material> shreds = new(static () =>
+        new Material("Sprite", "shreds") { MainTexture = Texture.Find(Splats.Name) });
 
     /// <summary>Clouds: four of them on a sheet.</summary>
     public static Material Clouds => puffs.Value;
@@ -23,7 +25,11 @@ internal sealed class EffectLayers(Node at, float share = 1)
     public EffectLayers Add(string name, Material material, ParticleStyle style, float pitch = 0, float yaw = 0)
     {
         if (share < 1)
-            style = style with { Bursts = Array.ConvertAll(style.Bursts, burst => (burst.Time, (int)MathF.Ceiling(burst.Count * share))), Rate = style.Rate * share };
+            style = style with
+            {
+                Bursts = Array.ConvertAll(style.Bursts, burst => (burst.Time, (int)MathF.Ceiling(burst.Count * share))),
+                Rate = style.Rate * share
+            };
         // It hangs below the first one, but is not turned with that.
         var node = new Node(name, First?.Node ?? at) { Rotation = at.Rotation * Angles.ToRotation(pitch, yaw, 0) };
         var system = node.Add(new ParticleSystem(style, material));

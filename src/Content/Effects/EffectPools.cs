@@ -15,7 +15,9 @@ internal static class EffectPools
         Templates.Register(ParticleManagerLoader.Lean, static node => AddManager(node, 0.7f));
     }
 
-    /// <summary>Registers an effect in full and for slow machines; <paramref name="build"/> is told which share of the particles to make.</summary>
+    /// <summary>
+    /// Registers an effect in full and for slow machines; <paramref name="build"/> is told which share of the particles to make.
+    /// </summary>
     public static void Add(string kind, Action<Node, float> build)
     {
         Templates.Register($"effects/{kind}", node => build(node, 1));

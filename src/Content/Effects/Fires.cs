@@ -19,7 +19,15 @@ internal static class Fires
         const float Seconds = 4;
         var bonnet = new Node("Bonnet", node) { LocalPosition = new Vector3(0, 0.9f, 1.3f), LocalEuler = new Vector3(-35, 180, 0) };
         var layers = new EffectLayers(bonnet, share)
-            .Add("Fire", EffectLayers.Clouds, fire with { Duration = Seconds, Rate = 50, Shape = ParticleShape.Cone, Speed = (2, 5), Size = (0.5f, 1), Life = (0.25f, 0.5f) })
+            .Add("Fire", EffectLayers.Clouds, fire with
+            {
+                Duration = Seconds,
+                Rate = 50,
+                Shape = ParticleShape.Cone,
+                Speed = (2, 5),
+                Size = (0.5f, 1),
+                Life = (0.25f, 0.5f)
+            })
             .Add("Embers", EffectLayers.Dots, embers with { Duration = Seconds, Shape = ParticleShape.Cone, Speed = (4, 9) });
         node.Add(new ZParticle { pSystem = layers.First, needDestroy = false });
     }
@@ -29,25 +37,36 @@ internal static class Fires
     {
         const float Seconds = 8;
         var layers = new EffectLayers(new Node("Seat", node) { LocalPosition = new Vector3(0, 0.6f, 0) }, share)
-            .Add("Smoke", EffectLayers.Clouds, smoke with { Duration = Seconds, Rate = 14, Radius = 0.9f, Life = (1.4f, 2.4f), Size = (1.4f, 2.4f) })
-            .Add("Fire", EffectLayers.Clouds, fire with { Duration = Seconds - 2, Rate = 36, Bursts = [(0, 16)], Radius = 1, Size = (1, 1.9f) })
+            .Add("Smoke", EffectLayers.Clouds,
+                smoke with { Duration = Seconds, Rate = 14, Radius = 0.9f, Life = (1.4f, 2.4f), Size = (1.4f, 2.4f) })
+            .Add("Fire", EffectLayers.Clouds,
+                fire with { Duration = Seconds - 2, Rate = 36, Bursts = [(0, 16)], Radius = 1, Size = (1, 1.9f) })
             .Add("Embers", EffectLayers.Dots, embers with { Duration = Seconds, Bursts = [(0, 20)], Radius = 1 });
         node.Add(new ZParticle { pSystem = layers.First, needDestroy = false, inheritLocalRotation = false });
     }
 
     /// <summary>Out of a wreck, until somebody stops it. It moves with the wreck, which may fly far.</summary>
-    public static ParticleSystem AddWreckFire(Node at, float size) => new EffectLayers(new Node("Size", at) { LocalScale = new Vector3(size) }, MathF.Min(size, 1))
-        .Add("Fire", EffectLayers.Clouds, fire with { Loops = true, Rate = 34, Radius = 0.7f })
-        .Add("Smoke", EffectLayers.Clouds, smoke with { Loops = true, Rate = 16, Life = (1.2f, 2.2f), Size = (1.2f, 2.2f) })
-        .Add("Embers", EffectLayers.Dots, embers with { Loops = true })
-        .First;
+    public static ParticleSystem AddWreckFire(Node at, float size) =>
+        new EffectLayers(new Node("Size", at) { LocalScale = new Vector3(size) }, MathF.Min(size, 1))
+            .Add("Fire", EffectLayers.Clouds, fire with { Loops = true, Rate = 34, Radius = 0.7f })
+            .Add("Smoke", EffectLayers.Clouds, smoke with { Loops = true, Rate = 16, Life = (1.2f, 2.2f), Size = (1.2f, 2.2f) })
+            .Add("Embers", EffectLayers.Dots, embers with { Loops = true })
+            .First;
 
     /// <summary>Over the shoulders of a striker: it is known by them long before its shape can be made out.</summary>
     public static Node AddTorch(Node striker)
     {
         var torch = new Node("Torch", striker);
         var flames = new Node("Flames", torch) { LocalPosition = new Vector3(0, 1.75f, -0.35f) };
-        flames.Add(new ParticleSystem(fire with { Loops = true, Rate = 36, Radius = 0.3f, Gravity = -11, Life = (0.3f, 0.55f), Size = (0.7f, 1.2f) }, EffectLayers.Clouds)
+        flames.Add(new ParticleSystem(fire with
+        {
+            Loops = true,
+            Rate = 36,
+            Radius = 0.3f,
+            Gravity = -11,
+            Life = (0.3f, 0.55f),
+            Size = (0.7f, 1.2f)
+        }, EffectLayers.Clouds)
         {
             PlaysAtStart = true,
         });
@@ -56,7 +75,8 @@ internal static class Fires
 
     /// <summary>Thin enough to see the road through it.</summary>
     public static ParticleSystem AddEngineSmoke(Node at) => new EffectLayers(at)
-        .Add("Engine smoke", EffectLayers.Clouds, smoke with { Loops = true, Opening = 12, Speed = (3, 5.5f), Gravity = -1.5f }, pitch: -28, yaw: 180)
+        .Add("Engine smoke", EffectLayers.Clouds, smoke with { Loops = true, Opening = 12, Speed = (3, 5.5f), Gravity = -1.5f },
+            pitch: -28, yaw: 180)
         .First;
 
     /// <summary>Two tongues, one in the other, along the object's forward axis.</summary>

@@ -12,7 +12,8 @@ internal static class Gunfire
 {
     public const string BarrierHit = "effects/BulletBarrierHit", CarHit = "effects/BulletCarHit", RocketTrail = "effects/RocketTrail";
 
-    private static readonly Lazy<Material> stars = new(static () => new Material("Sprite", "stars") { MainTexture = Texture.Find(MuzzleStars.Name) });
+    private static readonly Lazy<Material> stars = new(static () =>
+        new Material("Sprite", "stars") { MainTexture = Texture.Find(MuzzleStars.Name) });
     private static readonly Material streaks = new("Sprite", "tracers") { Color = new Color(1.45f, 1.45f, 1.45f) };
 
     /// <summary>Metres a second by which the wind takes what has left the gun, by age.</summary>
@@ -61,7 +62,8 @@ internal static class Gunfire
         }
         if (kind == eWeapon.Shotgun)
         {
-            PerShot(look.Flash, streaks, Tinted(pellets, fire) with { Opening = 13, Speed = (130, 300), Life = (0.14f, 0.26f), Size = (0.14f, 0.22f) }, 14);
+            PerShot(look.Flash, streaks,
+                Tinted(pellets, fire) with { Opening = 13, Speed = (130, 300), Life = (0.14f, 0.26f), Size = (0.14f, 0.22f) }, 14);
             look.Pellets = new Node("Pellets", look.Flash).Add(new ParticleSystem(Tinted(pellets, fire), streaks));
         }
         look.Impact = new Node("Impact", look.Head).Add(new ParticleSystem(Tinted(impact, Color.Lerp(fire, pale, 0.4f)), stars.Value));
@@ -85,13 +87,18 @@ internal static class Gunfire
 
     /// <summary>Over the front half of the barrels.</summary>
     public static Drawable AddHeat(WeaponLook look) =>
-        new Node("Heat", look.Head) { LocalPosition = look.Muzzles[0].LocalPosition + new Vector3(0, 0.12f, -0.35f), LocalScale = new Vector3(0.9f) }
+        new Node("Heat", look.Head)
+        {
+            LocalPosition = look.Muzzles[0].LocalPosition + new Vector3(0, 0.12f, -0.35f),
+            LocalScale = new Vector3(0.9f)
+        }
             .Add(new HeatGlow(WeaponDumbMachineGun.GlowColor) { Material = EffectLayers.Dots });
 
     /// <summary>Larger than life: it is seen from 50 m.</summary>
     private static EffectLayers AddImpact(Node node, uint dust, int sparkCount) => new EffectLayers(node)
         .Add("Dust", EffectLayers.Clouds, Tinted(puff, Color.Rgb(dust)), yaw: 180)
-        .Add("Flash", stars.Value, Tinted(star, Color.Rgb(0xffe0a0)) with { Bursts = [(0, 1)], Size = (1.6f, 2.2f), Life = 0.1f, Radius = 0.4f })
+        .Add("Flash", stars.Value,
+            Tinted(star, Color.Rgb(0xffe0a0)) with { Bursts = [(0, 1)], Size = (1.6f, 2.2f), Life = 0.1f, Radius = 0.4f })
         .Add("Sparks", EffectLayers.Dots, ricochets with { Bursts = [(0, sparkCount)] }, pitch: -35);
 
     private static readonly ParticleStyle star = new()
@@ -105,7 +112,8 @@ internal static class Gunfire
         Shines = 0.45f,
     };
 
-    private static readonly ParticleStyle impact = star with { Rate = 100, Speed = 0, Radius = 0.35f, Size = (1.2f, 1.9f), Life = 0.085f, StaysInWorld = true };
+    private static readonly ParticleStyle impact =
+        star with { Rate = 100, Speed = 0, Radius = 0.35f, Size = (1.2f, 1.9f), Life = 0.085f, StaysInWorld = true };
 
     private static readonly ParticleStyle glare = new()
     {
@@ -218,5 +226,6 @@ internal static class Gunfire
         StaysInWorld = true,
     };
 
-    private static readonly ParticleStyle exhaust = Tinted(star, Color.Rgb(0xffc060)) with { Loops = true, Rate = 60, Speed = -6, Size = (1.3f, 2) };
+    private static readonly ParticleStyle exhaust =
+        Tinted(star, Color.Rgb(0xffc060)) with { Loops = true, Rate = 60, Speed = -6, Size = (1.3f, 2) };
 }

@@ -13,7 +13,8 @@ internal static class Hits
         Add(eParticle.CarHit, static layers => AddMetal(layers));
         Add(eParticle.CarLanding, static layers => layers
             .Add("Dust", EffectLayers.Clouds, dust, pitch: -90)
-            .Add("Grit", EffectLayers.Dots, Grit(0x8a7050) with { Bursts = [(0, 24)], Opening = 75, Radius = 1.2f, Speed = (3, 8) }, pitch: -90), carried: true);
+            .Add("Grit", EffectLayers.Dots, Grit(0x8a7050) with { Bursts = [(0, 24)], Opening = 75, Radius = 1.2f, Speed = (3, 8) },
+                pitch: -90), carried: true);
         Add(eParticle.Turret_BulletGroundHit, static layers => layers
             .Add("Spout", EffectLayers.Clouds, cloud with
             {
@@ -48,30 +49,38 @@ internal static class Hits
     /// <param name="areThrownAhead">By a vehicle, which would otherwise be past them at once.</param>
     public static EffectLayers AddSplinters(EffectLayers layers, bool areThrownAhead = false)
     {
-        var wood = areThrownAhead ? chips with { Shape = ParticleShape.Cone, Opening = 48, Radius = 1, Speed = (7, 14), Gravity = 9, Drag = 0 } : chips;
+        var wood = areThrownAhead
+            ? chips with { Shape = ParticleShape.Cone, Opening = 48, Radius = 1, Speed = (7, 14), Gravity = 9, Drag = 0 }
+            : chips;
         return layers
             .Add("Dust", EffectLayers.Clouds, cloud)
-            .Add("Splinters", EffectLayers.Shreds, wood with { Bursts = [(0, 28)], ColorA = Color.Rgb(0xd8c8a8), ColorB = Color.Rgb(0x8a6a48) }, pitch: -30)
-            .Add("Paint", EffectLayers.Shreds, wood with { Bursts = [(0, 8)], Size = (0.2f, 0.45f), ColorA = Color.Rgb(0xc83020), ColorB = Color.Rgb(0xe8e0d4) }, pitch: -30)
+            .Add("Splinters", EffectLayers.Shreds,
+                wood with { Bursts = [(0, 28)], ColorA = Color.Rgb(0xd8c8a8), ColorB = Color.Rgb(0x8a6a48) }, pitch: -30)
+            .Add("Paint", EffectLayers.Shreds,
+                wood with { Bursts = [(0, 8)], Size = (0.2f, 0.45f), ColorA = Color.Rgb(0xc83020), ColorB = Color.Rgb(0xe8e0d4) },
+                pitch: -30)
             .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 12)] });
     }
 
     /// <summary>Something soft or brittle against the body: a puff and a few crumbs.</summary>
     public static ParticleSystem AddKnock(Node at) => new EffectLayers(at)
         .Add("Dust", EffectLayers.Clouds, cloud with { Bursts = [(0, 3)], StaysInWorld = false })
-        .Add("Grit", EffectLayers.Dots, Grit(0x8a7050) with { Bursts = [(0, 10)], Shape = ParticleShape.Ball, Speed = (2, 5), StaysInWorld = false })
+        .Add("Grit", EffectLayers.Dots,
+            Grit(0x8a7050) with { Bursts = [(0, 10)], Shape = ParticleShape.Ball, Speed = (2, 5), StaysInWorld = false })
         .First;
 
     /// <summary>Cars and containers: sparks first of all, glass and torn sheet.</summary>
     public static EffectLayers AddMetal(EffectLayers layers) => layers
         .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 36), (0.06f, 20)], Speed = (6, 17) })
         .Add("Sheet", EffectLayers.Shreds, chips with { Bursts = [(0, 9)], ColorA = Color.Rgb(0x4a4644), ColorB = Color.Rgb(0x8a8078) })
-        .Add("Glass", EffectLayers.Shreds, chips with { Bursts = [(0, 16)], Size = (0.08f, 0.2f), ColorA = Color.Rgb(0xd0e8e8), ColorB = Color.Rgb(0x90b0b0) })
+        .Add("Glass", EffectLayers.Shreds,
+            chips with { Bursts = [(0, 16)], Size = (0.08f, 0.2f), ColorA = Color.Rgb(0xd0e8e8), ColorB = Color.Rgb(0x90b0b0) })
         .Add("Flash", EffectLayers.Dots, flash);
 
     /// <summary>While steel is held against steel.</summary>
     public static ParticleSystem AddGrinding(Node at) => new EffectLayers(at)
-        .Add("Sparks", EffectLayers.Dots, sparks with { Loops = true, Rate = 70, StaysInWorld = false, Speed = (4, 10), Life = (0.2f, 0.45f) })
+        .Add("Sparks", EffectLayers.Dots,
+            sparks with { Loops = true, Rate = 70, StaysInWorld = false, Speed = (4, 10), Life = (0.2f, 0.45f) })
         .First;
 
     private static readonly Curve along = Curve.Linear((0, 1), (1, 0.8f));

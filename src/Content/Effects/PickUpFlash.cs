@@ -4,7 +4,9 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What a vehicle shows when it takes something: a wave of light in its colour runs from nose to tail, and specks shoot up.</summary>
+/// <summary>
+/// What a vehicle shows when it takes something: a wave of light in its colour runs from nose to tail, and specks shoot up.
+/// </summary>
 internal static class PickUpFlash
 {
     private const float Seconds = 0.55f;
@@ -20,8 +22,10 @@ internal static class PickUpFlash
             .Active("Shell", (0, true), (Seconds, false));
     }
 
-    private static readonly Kind armor = new("Car_Item_Pickup_01", 0xd8f0ff, 0x58a8f0), fuel = new("Car_Item_Pickup_02", 0xd8ff90, 0x86d428);
-    private static readonly Kind ammo = new("Car_Item_Pickup_03", 0xffe0a0, 0xff9a18), beast = new("Car_Item_Pickup_04", 0xa0ecff, 0x18e0ff);
+    private static readonly Kind armor = new("Car_Item_Pickup_01", 0xd8f0ff, 0x58a8f0),
+        fuel = new("Car_Item_Pickup_02", 0xd8ff90, 0x86d428);
+    private static readonly Kind ammo = new("Car_Item_Pickup_03", 0xffe0a0, 0xff9a18),
+        beast = new("Car_Item_Pickup_04", 0xa0ecff, 0x18e0ff);
 
     private static readonly Lazy<Mesh> shell = new(MakeShell);
 

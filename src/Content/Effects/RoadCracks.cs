@@ -46,7 +46,8 @@ public static class RoadCracks
         }),
     ];
 
-    private static readonly Lazy<Material> marks = new(static () => new Material("Decal", "cracks") { MainTexture = Texture.Find(Marks.Name) });
+    private static readonly Lazy<Material> marks = new(static () =>
+        new Material("Decal", "cracks") { MainTexture = Texture.Find(Marks.Name) });
 
     public static void Register()
     {
@@ -57,7 +58,11 @@ public static class RoadCracks
     {
         var dust = Color.Rgb(country.Dust);
         foreach (var (mark, size) in ((Mark, float)[])[(Mark.Scorch, 0.7f), (Mark.Net, 0.8f), (Mark.Cracks2, 1.2f)])
-            new Node(mark.ToString(), node) { LocalPosition = new Vector3(0, 0.02f, 0), LocalScale = new Vector3(Width * size, 1, Width * size) }
+            new Node(mark.ToString(), node)
+            {
+                LocalPosition = new Vector3(0, 0.02f, 0),
+                LocalScale = new Vector3(Width * size, 1, Width * size)
+            }
                 .Add(new MeshRenderer(Flat(mark), marks.Value) { CastsShadow = false });
         var layers = new EffectLayers(node, share).Add("Dust", EffectLayers.Clouds, new ParticleStyle
         {

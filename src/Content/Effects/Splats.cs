@@ -10,8 +10,9 @@ public static class Splats
     public const int Cells = 2;
     private const int Size = 256;
 
-    public static void Plan(AssetPlan plan) => plan.Add(Name, ["Content/Effects/Splats.cs", "Content/Textures", "Content/Shapes/SpaceNoise.cs"], output =>
-        output.Texture(Name, Size, Size, PixelFormat.Rgba8, Draw().ToBytes()));
+    public static void Plan(AssetPlan plan) =>
+        plan.Add(Name, ["Content/Effects/Splats.cs", "Content/Textures", "Content/Shapes/SpaceNoise.cs"], output =>
+            output.Texture(Name, Size, Size, PixelFormat.Rgba8, Draw().ToBytes()));
 
     public static Sheet Draw() => new Sheet(Size, Size).Paint((p, _) =>
     {

@@ -59,21 +59,23 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
         Sheet = (Puffs.Cells, Puffs.Cells),
     });
 
-    public Spray Sheets(float size, int count, Aim aim, float speed, float life = 0.55f) => Add("Sheets", EffectLayers.Shreds, count, aim, new()
-    {
-        Radius = size / 4,
-        Speed = (0.3f * speed, speed),
-        Gravity = 7,
-        Drag = 4.5f,
-        Life = (life / 2, life),
-        Size = (0.45f * size, size),
-        SizeOverLife = Curve.Linear((0, 0.55f), (0.25f, 1), (1, 1.25f)),
-        OpacityOverLife = Curve.Linear((0, 1), (0.5f, 0.85f), (1, 0)),
-        Spin = (-200, 200),
-        Sheet = (Splats.Cells, Splats.Cells),
-    });
+    public Spray Sheets(float size, int count, Aim aim, float speed, float life = 0.55f) =>
+        Add("Sheets", EffectLayers.Shreds, count, aim, new()
+        {
+            Radius = size / 4,
+            Speed = (0.3f * speed, speed),
+            Gravity = 7,
+            Drag = 4.5f,
+            Life = (life / 2, life),
+            Size = (0.45f * size, size),
+            SizeOverLife = Curve.Linear((0, 0.55f), (0.25f, 1), (1, 1.25f)),
+            OpacityOverLife = Curve.Linear((0, 1), (0.5f, 0.85f), (1, 0)),
+            Spin = (-200, 200),
+            Sheet = (Splats.Cells, Splats.Cells),
+        });
 
-    public Spray Drops(int count, Aim aim, float speed, float life = 0.8f) => Add("Drops", EffectLayers.Shreds, count, aim, Drop(speed, life));
+    public Spray Drops(int count, Aim aim, float speed, float life = 0.8f) =>
+        Add("Drops", EffectLayers.Shreds, count, aim, Drop(speed, life));
 
     /// <summary>Drops that follow each other on one arc: that is what makes it a liquid.</summary>
     public Spray Jets(int count, Aim aim, float speed)
@@ -91,16 +93,19 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
 
     /// <param name="pitch">Of its axis: 0 faces along the road, -90 lies flat.</param>
     public Spray Ring(int count, float pitch, float speed, float life) =>
-        Add("Ring", EffectLayers.Shreds, count, new Aim(pitch, 0, 90), Drop(speed, life) with { Speed = (0.85f * speed, speed), Gravity = 4, Drag = 3, Size = (0.14f, 0.26f) });
+        Add("Ring", EffectLayers.Shreds, count, new Aim(pitch, 0, 90),
+            Drop(speed, life) with { Speed = (0.85f * speed, speed), Gravity = 4, Drag = 3, Size = (0.14f, 0.26f) });
 
     /// <summary>A fountain with the beat of a heart, weaker each time.</summary>
     public Spray Pulses(int beats, float gap)
     {
-        for (int beat = 0; beat < beats; beat++) Later(beat * gap).Add("Pulse", EffectLayers.Shreds, 18, new Aim(-90, 0, 9), Drop(7.5f - 1.5f * beat, 0.6f));
+        for (int beat = 0; beat < beats; beat++)
+            Later(beat * gap).Add("Pulse", EffectLayers.Shreds, 18, new Aim(-90, 0, 9), Drop(7.5f - 1.5f * beat, 0.6f));
         return this;
     }
 
-    public Spray Lumps(int count, float size, float speed) => Add("Lumps", EffectLayers.Shreds, count, new Aim(-90, 0, 70), Piece(size, speed), tint * 0.55f);
+    public Spray Lumps(int count, float size, float speed) =>
+        Add("Lumps", EffectLayers.Shreds, count, new Aim(-90, 0, 70), Piece(size, speed), tint * 0.55f);
 
     public Spray Bone(int count) => Add("Bone", EffectLayers.Shreds, count, new Aim(-60, 0, 70), Piece(0.18f, 8), Color.Rgb(0xf0e4c8));
 
@@ -133,7 +138,9 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
 
     private Spray Add(string name, Material material, int count, Aim aim, ParticleStyle style, Color? color = null)
     {
-        style = seconds > 0 ? style with { Duration = seconds, Rate = count / seconds } : style with { Duration = delay + 0.05f, Bursts = [(delay, count)] };
+        style = seconds > 0
+            ? style with { Duration = seconds, Rate = count / seconds }
+            : style with { Duration = delay + 0.05f, Bursts = [(delay, count)] };
         layers.Add(name, material, style with
         {
             Shape = aim == Aim.Around ? ParticleShape.Ball : ParticleShape.Cone,

@@ -48,7 +48,8 @@ internal static class Families
         var icon = new ReliefIcon();
         float size = wings ? 0.8f : 1;
         if (wings)
-            icon.Add((Polygon(30, 14, 2, 6, 5, 17, 30, 33) + Polygon(30, 22, 4, 19, 9, 29, 30, 41) + Polygon(30, 32, 9, 32, 15, 41, 30, 49)).Mirrored(),
+            icon.Add((Polygon(30, 14, 2, 6, 5, 17, 30, 33) + Polygon(30, 22, 4, 19, 9, 29, 30, 41)
+                + Polygon(30, 32, 9, 32, 15, 41, 30, 49)).Mirrored(),
                 metal with { Bevel = 2.6f, Roundness = 0, Face = 0.62f });
         icon.Add(Glyphs.Shield.Scale(size, 32, 30), metal with { Bevel = 4 * size, Roundness = 0 });
         icon.Add(shieldInside.Scale(size, 32, 30), metal.Sunk with { Bevel = 2 });
@@ -69,7 +70,8 @@ internal static class Families
 
     /// <summary>The key that starts a run in a mode.</summary>
     public static ReliefIcon Key(ReliefPaint paint, Outline glyph) => new ReliefIcon()
-        .Add((Box(28, 36, 8.5f, 36, 1) + Box(35, 54, 11, 6.5f) + Box(35, 64, 8.5f, 7)).Turn(-45, 32, 32).Move(-7, -8), Steel with { Bevel = 2, Face = 0.68f })
+        .Add((Box(28, 36, 8.5f, 36, 1) + Box(35, 54, 11, 6.5f) + Box(35, 64, 8.5f, 7)).Turn(-45, 32, 32).Move(-7, -8),
+            Steel with { Bevel = 2, Face = 0.68f })
         .Add(Oval(23, 22, 20), paint with { Bevel = 3.5f, Gradient = 0.34f })
         .Add(glyph.Scale(0.42f).Move(-9, -10), White with { Bevel = 1.5f });
 

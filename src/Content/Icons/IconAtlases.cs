@@ -16,7 +16,8 @@ internal static class IconAtlases
 
     public static void Add(AssetPlan plan)
     {
-        string[] sources = ["Content/Icons", "Engine/Interface/Relief", "Engine/Interface/Text/FontFace.cs", "Game/Ui/Framework/VQSpriteData.cs"];
+        string[] sources =
+            ["Content/Icons", "Engine/Interface/Relief", "Engine/Interface/Text/FontFace.cs", "Game/Ui/Framework/VQSpriteData.cs"];
         for (int atlas = 0; atlas < VQSpriteData.atlases.Length; atlas++)
         {
             int index = atlas;

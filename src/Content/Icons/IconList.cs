@@ -130,7 +130,8 @@ internal static class IconList
         stat_fuel or fuel => Fuel,
         stat_beast => Beast,
         time_duration => Things.Clock,
-        upgrade_cooldown => new ReliefIcon().Add(Things.Clock, 0.8f).Add(Glyphs.Reload.Scale(1.26f) - Outline.Oval(32, 32, 24), Blue with { Bevel = 2 }),
+        upgrade_cooldown =>
+            new ReliefIcon().Add(Things.Clock, 0.8f).Add(Glyphs.Reload.Scale(1.26f) - Outline.Oval(32, 32, 24), Blue with { Bevel = 2 }),
         upgrade_damage => Blast,
         upgrade_level_full => Pip(Yellow with { Face = 0.66f }),
         upgrade_level_empty => Pip(Ink with { Face = 0.62f }),
@@ -145,7 +146,8 @@ internal static class IconList
         icon_car_category_pickup => Things.Car(Teal, CarKind.Pickup),
         icon_car_category_muscle => Things.Car(Orange, CarKind.Muscle),
         icon_car_category_hotrod => Things.Car(Violet, CarKind.HotRod),
-        icon_car_category_special => new ReliefIcon().Add(Things.Car(Yellow, CarKind.Muscle), 0.94f, 0, 3).Add(Crown.Scale(0.42f).Move(0, -23), Gold with { Bevel = 1.6f, Face = 0.7f }),
+        icon_car_category_special => new ReliefIcon().Add(Things.Car(Yellow, CarKind.Muscle), 0.94f, 0, 3)
+            .Add(Crown.Scale(0.42f).Move(0, -23), Gold with { Bevel = 1.6f, Face = 0.7f }),
         icon_car_category_bg => new ReliefIcon().Add(Outline.Plate(3, 3, 58, 58, 9), DarkSteel with { Bevel = 3.5f, Face = 0.6f }),
         controltype_touch_twoside => Phones(Arrow.Scale(0.3f).Move(-17, 0) + Arrow.Scale(0.3f).Turn(180).Move(17, 0), 0),
         controltype_touch_oneside => Phones(Arrow.Scale(0.26f).Move(6, 0) + Arrow.Scale(0.26f).Turn(180).Move(19, 0), 0),
@@ -160,16 +162,19 @@ internal static class IconList
         icon_weapon_category_shotgun => Things.Shotgun,
         icon_weapon_category_minigun => Minigun,
         btn_turret_weapon => new ReliefIcon().Add(Minigun, 1.3f),
-        icon_weapon_glow => new ReliefIcon().Add(Outline.Star(32, 32, 31, 24, 12), Yellow with { Bevel = 3, Roundness = 0, Face = 0.8f }).Add(Minigun, 0.74f),
+        icon_weapon_glow => new ReliefIcon().Add(Outline.Star(32, 32, 31, 24, 12), Yellow with { Bevel = 3, Roundness = 0, Face = 0.8f })
+            .Add(Minigun, 0.74f),
         icon_nitro_glow => Nitro(glows: true),
         ammo_rifle => RifleAmmo,
         ammo_shotgun => ShotgunAmmo,
         ammo_minigun => MinigunAmmo,
         btn_turret_reload => Round(Steel, Glyphs.Reload),
         btn_turret_fire => Round(Red, Crosshair),
-        btn_beastmode_bg => new ReliefIcon().Add(Outline.Oval(32, 32, 30), DarkSteel with { Bevel = 4 }).Add(Outline.Oval(32, 32, 22), Ink with { Bevel = 2 }),
+        btn_beastmode_bg => new ReliefIcon().Add(Outline.Oval(32, 32, 30), DarkSteel with { Bevel = 4 })
+            .Add(Outline.Oval(32, 32, 22), Ink with { Bevel = 2 }),
         btn_beastmode_fg => Beast,
-        btn_beastmode_progress => new ReliefIcon { Open = true }.Add(Outline.Ring(32, 32, 25, 8), Materials.Paint(0x9BE22A) with { Bevel = 3, Face = 0.65f }),
+        btn_beastmode_progress =>
+            new ReliefIcon { Open = true }.Add(Outline.Ring(32, 32, 25, 8), Materials.Paint(0x9BE22A) with { Bevel = 3, Face = 0.65f }),
 
         // ---- the dead ----
         icon_skull or icon_skull_1 => SkullOfRank(1),
@@ -208,7 +213,8 @@ internal static class IconList
         arena_rank_gold => Rank(Gold, 3, wings: true),
         arena_rank_diamond => Rank(Materials.Paint(0x4FB8DC) with { Shine = 0.6f }, 3, wings: true),
         icon_vip_badge => new ReliefIcon().Add(Outline.Star(32, 32, 31, 26, 14), Gold with { Bevel = 3, Roundness = 0 })
-            .Add(Outline.Oval(32, 32, 21), Violet with { Bevel = 3, Gradient = 0.34f }).Add(Crown.Scale(0.48f), Gold with { Bevel = 2, Face = 0.75f }),
+            .Add(Outline.Oval(32, 32, 21), Violet with { Bevel = 3, Gradient = 0.34f })
+            .Add(Crown.Scale(0.48f), Gold with { Bevel = 2, Face = 0.75f }),
         icon_vip_button_back => Coin(Gold),
         icon_vip_button_back_locked => Coin(DarkSteel),
         icon_vip_button_front => new ReliefIcon().Add(Crown.Scale(0.8f), Gold with { Bevel = 3, Face = 0.72f }),
@@ -216,28 +222,34 @@ internal static class IconList
         // ---- warnings on the road ----
         icon_warning_sign => Warning(),
         icon_warning_arrow => new ReliefIcon().Add(ArrowUp, Yellow with { Bevel = 4 }),
-        icon_warning_striker => new ReliefIcon().Add(Outline.Regular(32, 32, 31, 4), Red with { Bevel = 3.5f }).Add(Hand.Scale(0.52f), Ink with { Bevel = 1.4f }),
+        icon_warning_striker => new ReliefIcon().Add(Outline.Regular(32, 32, 31, 4), Red with { Bevel = 3.5f })
+            .Add(Hand.Scale(0.52f), Ink with { Bevel = 1.4f }),
         rodoro_logo => MakersMark.Icon,
         _ => throw new ArgumentOutOfRangeException(nameof(id), $"There is no picture for {id}"),
     };
 
     private static ReliefIcon Number(int number) => new ReliefIcon()
-        .Add(Outline.Oval(32, 32, 26), Red with { Bevel = 6, Roundness = 1 }).Add(MakersMark.Word($"x{number}", 40, 32, 32), White with { Bevel = 1.6f });
+        .Add(Outline.Oval(32, 32, 26), Red with { Bevel = 6, Roundness = 1 })
+        .Add(MakersMark.Word($"x{number}", 40, 32, 32), White with { Bevel = 1.6f });
 
-    private static ReliefIcon Pip(ReliefPaint paint) => new ReliefIcon().Add(Outline.Polygon(14, 5, 59, 5, 50, 59, 5, 59), paint with { Bevel = 4 });
+    private static ReliefIcon Pip(ReliefPaint paint) =>
+        new ReliefIcon().Add(Outline.Polygon(14, 5, 59, 5, 50, 59, 5, 59), paint with { Bevel = 4 });
 
     private static ReliefIcon Coin(ReliefPaint paint) => new ReliefIcon()
-        .Add(Outline.Star(32, 32, 31, 27, 16), paint with { Bevel = 3, Roundness = 0 }).Add(Outline.Oval(32, 32, 21), paint.Sunk with { Bevel = 2.5f });
+        .Add(Outline.Star(32, 32, 31, 27, 16), paint with { Bevel = 3, Roundness = 0 })
+        .Add(Outline.Oval(32, 32, 21), paint.Sunk with { Bevel = 2.5f });
 
     private static ReliefIcon Round(ReliefPaint paint, Outline glyph) => new ReliefIcon()
-        .Add(Outline.Oval(32, 32, 30), DarkSteel with { Bevel = 3.5f }).Add(Outline.Oval(32, 32, 25), paint with { Bevel = 4, Gradient = 0.34f })
+        .Add(Outline.Oval(32, 32, 30), DarkSteel with { Bevel = 3.5f })
+        .Add(Outline.Oval(32, 32, 25), paint with { Bevel = 4, Gradient = 0.34f })
         .Add(glyph.Scale(0.58f), White with { Bevel = 2 });
 
     private static ReliefIcon Forbidden(Outline glyph) => new ReliefIcon().Add(glyph.Scale(0.7f), White with { Bevel = 2 })
         .Add(Outline.Ring(32, 32, 26, 7) + Outline.Line(7, false, 14, 14, 50, 50), Red with { Bevel = 2.5f });
 
     private static ReliefIcon Warning() => new ReliefIcon()
-        .Add(Outline.Svg("M32 4 C34 4 35 5 36 7 L61 52 C63 56 61 59 57 59 H7 C3 59 1 56 3 52 L28 7 C29 5 30 4 32 4 Z"), Yellow with { Bevel = 4 })
+        .Add(Outline.Svg("M32 4 C34 4 35 5 36 7 L61 52 C63 56 61 59 57 59 H7 C3 59 1 56 3 52 L28 7 C29 5 30 4 32 4 Z"),
+            Yellow with { Bevel = 4 })
         .Add(Exclamation.Scale(0.6f).Move(0, 6), Ink with { Bevel = 1 });
 
     /// <summary>A phone held sideways, as one steers with it.</summary>
@@ -250,13 +262,16 @@ internal static class IconList
     private static ReliefIcon Quality(int level)
     {
         var icon = new ReliefIcon().Add(Outline.Box(25, 44, 14, 9) + Outline.Box(16, 51, 32, 7, 1), Steel with { Bevel = 2 })
-            .Add(Outline.Box(2, 6, 60, 41, 3), DarkSteel with { Bevel = 3, Face = 0.7f }).Add(Outline.Box(7, 11, 50, 31), Ink with { Bevel = 1.5f });
+            .Add(Outline.Box(2, 6, 60, 41, 3), DarkSteel with { Bevel = 3, Face = 0.7f })
+            .Add(Outline.Box(7, 11, 50, 31), Ink with { Bevel = 1.5f });
         for (int i = 0; i < 4; i++)
-            icon.Add(Outline.Box(12 + i * 10.5f, 31 - i * 5.5f, 8, 8 + i * 5.5f), (i < level ? level == 4 ? Yellow : Green : DarkSteel) with { Bevel = 1.5f });
+            icon.Add(Outline.Box(12 + i * 10.5f, 31 - i * 5.5f, 8, 8 + i * 5.5f),
+                (i < level ? level == 4 ? Yellow : Green : DarkSteel) with { Bevel = 1.5f });
         return icon;
     }
 
     private static ReliefIcon Pointer() => new ReliefIcon()
-        .Add(Outline.Svg("M20 38 V10 C20 3 30 3 30 10 V27 C31 24 38 24 39 28 C41 26 47 27 47.5 31 C50 29 56 31 56 36 V46 C56 55 50 61 41 61 H33 C27 61 24 58 21 54 L9 40 C6 36 12 31 16 34 Z"), White with { Bevel = 3.5f })
+        .Add(Outline.Svg("M20 38 V10 C20 3 30 3 30 10 V27 C31 24 38 24 39 28 C41 26 47 27 47.5 31 C50 29 56 31 56 36 V46 C56 55 50 61 41 61 H33 C27 61 24 58 21 54 L9 40 C6 36 12 31 16 34 Z"),
+            White with { Bevel = 3.5f })
         .Add(Outline.Svg("M25 57 H47 L49 64 H23 Z"), Red with { Bevel = 2 });
 }

@@ -11,7 +11,8 @@ internal static class Things
 
     private static ReliefIcon Note(float x, float y, float turn) => new ReliefIcon()
         .Add(Box(x, y, 46, 25, 1.5f).Turn(turn), Banknote with { Bevel = 1.8f })
-        .Add((Box(x + 3.5f, y + 3.5f, 39, 18) - Box(x + 5.5f, y + 5.5f, 35, 14) + Oval(x + 23, y + 12.5f, 6.2f)).Turn(turn), Banknote with { Bevel = 1, Face = 0.84f });
+        .Add((Box(x + 3.5f, y + 3.5f, 39, 18) - Box(x + 5.5f, y + 5.5f, 35, 14) + Oval(x + 23, y + 12.5f, 6.2f)).Turn(turn),
+            Banknote with { Bevel = 1, Face = 0.84f });
 
     public static ReliefIcon SkullCoin(float x, float y, float size, ReliefPaint metal) => new ReliefIcon()
         .Add(Oval(x, y, size), metal with { Bevel = size * 0.2f })
@@ -21,7 +22,8 @@ internal static class Things
     public static readonly ReliefIcon Cash = new ReliefIcon().Add(Note(10, 7, -12)).Add(Note(3, 21, -6)).Add(SkullCoin(47, 45, 14, Silver));
 
     private static ReliefIcon Ingot(float x, float y) => new ReliefIcon()
-        .Add(Polygon(x + 2.5f, y + 8, x + 27.5f, y + 8, x + 30, y + 19, x, y + 19), Gold with { Bevel = 2, Roundness = 0, Face = 0.5f, Gradient = 0.3f })
+        .Add(Polygon(x + 2.5f, y + 8, x + 27.5f, y + 8, x + 30, y + 19, x, y + 19),
+            Gold with { Bevel = 2, Roundness = 0, Face = 0.5f, Gradient = 0.3f })
         .Add(Polygon(x + 6, y, x + 24, y, x + 28, y + 8.5f, x + 2, y + 8.5f), Gold with { Bevel = 1.5f, Roundness = 0, Face = 0.82f });
 
     public static readonly ReliefIcon GoldBars = new ReliefIcon().Add(Ingot(17, 11)).Add(Ingot(1.5f, 32)).Add(Ingot(32.5f, 32));
@@ -37,10 +39,12 @@ internal static class Things
                 for (int i = 0; i < 3; i++) icon.Add(Bundle(-30 + i * 43, 34));
                 return icon.Add(Bundle(-9, 11)).Add(Bundle(34, 11)).Add(SkullCoin(-22, 20, 12, Silver));
             default:
-                icon.Add(Box(5, 24, 54, 34, 4), Steel with { Bevel = 3 }).Add(Box(10, 15, 44, 12, 3) - Box(16, 20, 32, 8), DarkSteel with { Bevel = 2 });
+                icon.Add(Box(5, 24, 54, 34, 4), Steel with { Bevel = 3 })
+                    .Add(Box(10, 15, 44, 12, 3) - Box(16, 20, 32, 8), DarkSteel with { Bevel = 2 });
                 icon = new ReliefIcon();
                 for (int i = 0; i < 3; i++) icon.Add(Bundle(-1 + i * 8.5f, 3 + i * 5), 0.72f, -3 + i * 2, 0, -18 + i * 16);
-                return icon.Add(Svg("M5 30 H59 L55 61 H9 Z"), Olive with { Bevel = 3.5f }).Add(Box(2, 27, 60, 8, 2), Olive with { Bevel = 2, Face = 0.72f })
+                return icon.Add(Svg("M5 30 H59 L55 61 H9 Z"), Olive with { Bevel = 3.5f })
+                    .Add(Box(2, 27, 60, 8, 2), Olive with { Bevel = 2, Face = 0.72f })
                     .Add(SkullCoin(32, 47, 10.5f, Silver));
         }
     }
@@ -48,7 +52,8 @@ internal static class Things
     private static ReliefIcon Bundle(float x, float y) => new ReliefIcon()
         .Add(Box(x, y + 14, 46, 9, 1), Banknote with { Bevel = 1.5f, Face = 0.42f })
         .Add(Polygon(x + 5, y, x + 41, y, x + 46, y + 15, x, y + 15), Banknote with { Bevel = 1.8f, Face = 0.7f })
-        .Add(Polygon(x + 18, y, x + 28, y, x + 30, y + 15, x + 30, y + 23, x + 16, y + 23, x + 16, y + 15), White with { Bevel = 1.2f, Face = 0.6f });
+        .Add(Polygon(x + 18, y, x + 28, y, x + 30, y + 15, x + 30, y + 23, x + 16, y + 23, x + 16, y + 15),
+            White with { Bevel = 1.2f, Face = 0.6f });
 
     public static ReliefIcon GoldPile(int size)
     {
@@ -77,7 +82,9 @@ internal static class Things
 
     public static readonly ReliefIcon Fuel = new ReliefIcon()
         .Add(Svg("M38 4 L47 4 L51 9 V18 H41 Z"), DarkSteel with { Bevel = 2 })
-        .Add(Svg("M11 15 C11 12 13 10 16 10 H35 C38 10 40 11 42 13 L50 21 C52 23 52 25 52 27 V56 C52 59 50 61 47 61 H16 C13 61 11 59 11 56 Z"), Red with { Bevel = 4, Gradient = 0.3f })
+        .Add(Svg(
+            "M11 15 C11 12 13 10 16 10 H35 C38 10 40 11 42 13 L50 21 C52 23 52 25 52 27 V56 C52 59 50 61 47 61 H16 C13 61 11 59 11 56 Z"),
+            Red with { Bevel = 4, Gradient = 0.3f })
         .Add(Box(17, 13, 18, 5, 2), Red.Sunk with { Bevel = 1.2f })
         .Add(Line(4.5f, true, 20, 30, 43, 53) + Line(4.5f, true, 43, 30, 20, 53), White with { Bevel = 1.5f });
 
@@ -97,7 +104,8 @@ internal static class Things
         var icon = new ReliefIcon();
         if (glows) icon.Add(Star(32, 32, 31, 24, 12), Yellow with { Bevel = 3, Roundness = 0, Face = 0.8f });
         return icon.Add(Box(26, 3, 12, 8, 2), Steel with { Bevel = 1.5f })
-            .Add(Svg("M18 22 C18 15 23 11 28 10 H36 C41 11 46 15 46 22 V56 C46 59 44 61 41 61 H23 C20 61 18 59 18 56 Z"), Blue with { Bevel = 5, Roundness = 0.8f, Gradient = 0.3f })
+            .Add(Svg("M18 22 C18 15 23 11 28 10 H36 C41 11 46 15 46 22 V56 C46 59 44 61 41 61 H23 C20 61 18 59 18 56 Z"),
+                Blue with { Bevel = 5, Roundness = 0.8f, Gradient = 0.3f })
             .Add(Glyphs.Flame.Scale(0.42f).Move(0, 4), Yellow with { Bevel = 1.4f, Face = 0.75f });
     }
 
@@ -115,11 +123,15 @@ internal static class Things
     public static ReliefIcon SkullOfRank(int rank) => rank switch
     {
         1 => new ReliefIcon().Add(Head(Bone)),
-        2 => new ReliefIcon().Add(Svg("M24 16 L20 3 L28 8 L31 0 L35 8 L43 3 L40 16 Z"), Red with { Bevel = 2 }).Add(Head(rotten), 0.9f, 0, 3),
+        2 => new ReliefIcon().Add(Svg("M24 16 L20 3 L28 8 L31 0 L35 8 L43 3 L40 16 Z"), Red with { Bevel = 2 })
+            .Add(Head(rotten), 0.9f, 0, 3),
         3 => new ReliefIcon().Add(Glyphs.Horns, burnt with { Bevel = 3, Face = 0.75f }).Add(Head(burnt), 0.84f, 0, 4),
-        4 => new ReliefIcon().Add(Head(Bone), 0.9f, 0, 4).Add(Svg("M7 29 C6 12 17 3 32 3 C47 3 58 12 57 29 C49 25 42 24 32 24 C22 24 15 25 7 29 Z"), Olive with { Bevel = 4, Roundness = 0.8f })
+        4 => new ReliefIcon().Add(Head(Bone), 0.9f, 0, 4)
+            .Add(Svg("M7 29 C6 12 17 3 32 3 C47 3 58 12 57 29 C49 25 42 24 32 24 C22 24 15 25 7 29 Z"),
+                Olive with { Bevel = 4, Roundness = 0.8f })
             .Add(Star(32, 14, 6, 2.7f, 5), Red with { Bevel = 1.2f }),
-        5 => new ReliefIcon().Add(Head(Gold), 0.86f, 0, 5).Add(Glyphs.Crown.Scale(0.68f).Move(0, -19), Gold with { Bevel = 2.4f, Face = 0.7f }),
+        5 => new ReliefIcon().Add(Head(Gold), 0.86f, 0, 5)
+            .Add(Glyphs.Crown.Scale(0.68f).Move(0, -19), Gold with { Bevel = 2.4f, Face = 0.7f }),
         _ => new ReliefIcon().Add(Head(Silver)),
     };
 
@@ -192,7 +204,8 @@ internal static class Things
     public static readonly ReliefIcon Sill = new ReliefIcon()
         .Add(Svg("M3 26 H61 L57 42 H7 Z"), Orange with { Bevel = 4, Gradient = 0.3f })
         .Add(Polygon(10, 40, 54, 40, 52, 49, 12, 49), Steel with { Bevel = 2 })
-        .Add(Polygon(14, 26, 18, 12, 22, 26) + Polygon(30, 26, 34, 12, 38, 26) + Polygon(46, 26, 50, 12, 54, 26), Steel with { Bevel = 2, Roundness = 0 });
+        .Add(Polygon(14, 26, 18, 12, 22, 26) + Polygon(30, 26, 34, 12, 38, 26) + Polygon(46, 26, 50, 12, 54, 26),
+            Steel with { Bevel = 2, Roundness = 0 });
 
     public static readonly ReliefIcon PaintCan = new ReliefIcon()
         .Add(Oval(44, 8, 3) + Oval(51, 4, 3) + Oval(52, 12, 3.4f) + Oval(60, 8, 3), Red with { Bevel = 2 })
@@ -207,7 +220,8 @@ internal static class Things
         .Add(Polygon(22, 37, 42, 37, 43, 42, 21, 42), Ink with { Bevel = 1 });
 
     public static readonly ReliefIcon FrontBumper = new ReliefIcon()
-        .Add(Polygon(10, 34, 15, 10, 21, 34) + Polygon(26, 34, 32, 6, 38, 34) + Polygon(43, 34, 49, 10, 54, 34), Steel with { Bevel = 2.4f, Roundness = 0, Face = 0.66f })
+        .Add(Polygon(10, 34, 15, 10, 21, 34) + Polygon(26, 34, 32, 6, 38, 34) + Polygon(43, 34, 49, 10, 54, 34),
+            Steel with { Bevel = 2.4f, Roundness = 0, Face = 0.66f })
         .Add(Svg("M3 32 H61 V42 L55 48 H9 L3 42 Z"), DarkSteel with { Bevel = 3.5f, Face = 0.75f })
         .Add(Box(12, 46, 9, 10, 1) + Box(43, 46, 9, 10, 1), Steel with { Bevel = 2 });
 
@@ -230,18 +244,22 @@ internal static class Things
         };
         var icon = new ReliefIcon();
         float wide = kind == CarKind.HotRod ? 15 : 12;
-        icon.Add((kind == CarKind.HotRod ? Box(1, 33, wide, 26, 3) : Box(5, 44, wide, 15, 3)).Mirrored(), Ink with { Bevel = 3, Face = 0.75f });
+        icon.Add((kind == CarKind.HotRod ? Box(1, 33, wide, 26, 3) : Box(5, 44, wide, 15, 3)).Mirrored(),
+            Ink with { Bevel = 3, Face = 0.75f });
         if (kind == CarKind.HotRod) icon.Add(Box(14, 41, 36, 4), Steel with { Bevel = 1.5f });
         var top = Svg(roof);
         icon.Add(top, paint with { Bevel = 3 });
         icon.Add(top.Scale(0.72f, 32, top.Bounds.MidY + 1), Glass with { Bevel = 1.6f, Gradient = 0.4f });
         icon.Add(Svg(body), paint with { Bevel = 4, Gradient = 0.34f });
-        if (kind == CarKind.Muscle) icon.Add(Box(24, 22, 16, 11, 2), Steel with { Bevel = 2.4f }).Add(Box(27, 25, 10, 4), Ink with { Bevel = 1 });
+        if (kind == CarKind.Muscle)
+            icon.Add(Box(24, 22, 16, 11, 2), Steel with { Bevel = 2.4f }).Add(Box(27, 25, 10, 4), Ink with { Bevel = 1 });
         if (kind == CarKind.HotRod)
-            return icon.Add(Box(24, 32, 16, 13, 2), Silver with { Bevel = 2 }).Add(Box(27, 34, 2, 9) + Box(31, 34, 2, 9) + Box(35, 34, 2, 9), Ink with { Bevel = 0.6f })
+            return icon.Add(Box(24, 32, 16, 13, 2), Silver with { Bevel = 2 })
+                .Add(Box(27, 34, 2, 9) + Box(31, 34, 2, 9) + Box(35, 34, 2, 9), Ink with { Bevel = 0.6f })
                 .Add(Oval(13, 28, 4.5f).Mirrored(), Yellow with { Bevel = 2, Face = 0.85f });
         float lamps = kind == CarKind.Pickup ? 37 : 39;
-        return icon.Add(Oval(12.5f, lamps, kind == CarKind.Sport ? 4 : 5.2f, kind == CarKind.Sport ? 2.6f : 5.2f).Mirrored(), Yellow with { Bevel = 2, Face = 0.85f })
+        return icon.Add(Oval(12.5f, lamps, kind == CarKind.Sport ? 4 : 5.2f, kind == CarKind.Sport ? 2.6f : 5.2f).Mirrored(),
+                Yellow with { Bevel = 2, Face = 0.85f })
             .Add(Box(21, lamps - 4, 22, 8, 1), Ink with { Bevel = 1 })
             .Add(Box(1.5f, 46, 61, 6.5f, 2), Silver with { Bevel = 2.2f });
     }

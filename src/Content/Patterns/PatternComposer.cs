@@ -5,8 +5,8 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Makes the patterns of a stage from drawn strips: it picks those that suit the player by now, mirrors them, moves everything a little, and
-/// sets the chances so that a kilometre holds as much of everything as planned.
+/// Makes the patterns of a stage from drawn strips: it picks those that suit the player by now, mirrors them, moves everything a little,
+/// and sets the chances so that a kilometre holds as much of everything as planned.
 /// </summary>
 public static class PatternComposer
 {
@@ -26,12 +26,15 @@ public static class PatternComposer
     {
         var usable = drawn.Where(strip => Suits(strip, plan)).ToList();
         if (usable.Count == 0) throw new InvalidOperationException($"No strip suits '{plan.Path}'");
-        List<(Strip Strip, bool IsMirrored)> chosen = [.. usable.SelectMany(static strip => ((Strip, bool)[])[(strip, false), (strip, true)])];
+        List<(Strip Strip, bool IsMirrored)> chosen =
+            [.. usable.SelectMany(static strip => ((Strip, bool)[])[(strip, false), (strip, true)])];
         if (!plan.IsWhole) AddWhatIsScarce(chosen, usable, plan);
 
         var chances = new float[(int)Supply.COUNT];
         for (var supply = Supply.Zombies; supply < Supply.COUNT; supply++)
-            chances[(int)supply] = plan.IsWhole ? 100 : MathF.Min(100 * Wanted(plan, supply) / MathF.Max(Found(chosen, supply), 0.01f), 100);
+            chances[(int)supply] = plan.IsWhole
+                ? 100
+                : MathF.Min(100 * Wanted(plan, supply) / MathF.Max(Found(chosen, supply), 0.01f), 100);
 
         chances[(int)Supply.Nothing] = plan.PowerUpPlaces;
 
@@ -42,7 +45,8 @@ public static class PatternComposer
         {
             var pattern = Lay(chosen[i].Strip, chosen[i].IsMirrored, chances, new Rng(i * 7919 + plan.Level));
             AddStrays(pattern, plan.Strays, new Rng(i * 104729 + plan.Level));
-            if (pattern.patternType == RoadObjectPattern.ePattern.General) pattern.minDistance = BeginsAt(chosen[i].Strip.Level, plan.Level);
+            if (pattern.patternType == RoadObjectPattern.ePattern.General)
+                pattern.minDistance = BeginsAt(chosen[i].Strip.Level, plan.Level);
             patterns.Add(pattern);
         }
         if (plan.Lesson is { } lesson) Teach(patterns, chosen, lesson);
@@ -68,7 +72,8 @@ public static class PatternComposer
 
     /// <summary>Whether nothing else on the strip needs attention.</summary>
     private static bool IsAlone(Strip strip, string letters) => strip.Things.All(place =>
-        letters.Contains(place.Thing.Letter) || place.Thing.Letter == '^' || place.Thing.Supply is Supply.Nothing or Supply.Zombies or Supply.Coins);
+        letters.Contains(place.Thing.Letter) || place.Thing.Letter == '^' ||
+            place.Thing.Supply is Supply.Nothing or Supply.Zombies or Supply.Coins);
 
     // ---- how much of everything ----
 
@@ -79,7 +84,8 @@ public static class PatternComposer
         1000 * strips.Sum(chosen => Count(chosen.Strip, supply)) / strips.Sum(static chosen => chosen.Strip.Length);
 
     /// <summary>The coins in the air belong to their ramp.</summary>
-    private static int Count(Strip strip, Supply supply) => strip.Things.Count(place => place.Thing.Supply == supply && place.Thing.Letter != '^');
+    private static int Count(Strip strip, Supply supply) =>
+        strip.Things.Count(place => place.Thing.Supply == supply && place.Thing.Letter != '^');
 
     /// <summary>Some things stand on few strips: these come more often, until there are enough.</summary>
     private static void AddWhatIsScarce(List<(Strip Strip, bool)> chosen, List<Strip> usable, SetPlan plan)
@@ -91,7 +97,8 @@ public static class PatternComposer
             for (var supply = Supply.Zombies; supply < Supply.COUNT; supply++)
                 if (Found(chosen, supply) < Wanted(plan, supply) && usable.Exists(strip => Count(strip, supply) > 0)) scarce = supply;
             if (scarce == Supply.Nothing) return;
-            var rich = usable.Where(strip => Count(strip, scarce) > 0).OrderByDescending(strip => Count(strip, scarce) / strip.Length).ToList();
+            var rich = usable.Where(strip => Count(strip, scarce) > 0)
+                .OrderByDescending(strip => Count(strip, scarce) / strip.Length).ToList();
             chosen.Add((rich[next % Math.Min(rich.Count, 5)], next % 2 == 1));
         }
     }
@@ -120,7 +127,13 @@ public static class PatternComposer
                 rotation = Angles.ToRotation(0, Turn(thing, random), 0),
                 isFixedRotation = thing.Yaw != null,
                 probability = chances[(int)thing.Supply],
-                group = thing.Supply switch { Supply.Coins => CoinGroup, Supply.Ramps => RampGroup, Supply.Zombies => ZombieGroup, _ => RoadObjectPatternElement.Alone },
+                group = thing.Supply switch
+                {
+                    Supply.Coins => CoinGroup,
+                    Supply.Ramps => RampGroup,
+                    Supply.Zombies => ZombieGroup,
+                    _ => RoadObjectPatternElement.Alone
+                },
             });
             if (thing.Supply == Supply.Crushers) StandAside(elements[^1], strip);
         }
@@ -134,7 +147,9 @@ public static class PatternComposer
         };
     }
 
-    /// <summary>A crusher is drawn where it lands. It waits at an edge of the road, the farther one if it can; in an alley straight behind.</summary>
+    /// <summary>
+    /// A crusher is drawn where it lands. It waits at an edge of the road, the farther one if it can; in an alley straight behind.
+    /// </summary>
     private static void StandAside(RoadObjectPatternElement crusher, Strip strip)
     {
         const float Edge = 8.4f, Leap = ZombieTemplates.CrusherLeap;
@@ -154,7 +169,8 @@ public static class PatternComposer
         int count = (int)(pattern.length * perKilometre / 1000 + random.Value);
         for (int i = 0; i < count; i++)
         {
-            var place = new Vector3(random.Range(Inner, Outer) * (random.Chance(0.5f) ? 1 : -1), 0, pattern.length * (i + random.Range(0.1f, 0.9f)) / count);
+            var place = new Vector3(random.Range(Inner, Outer) * (random.Chance(0.5f) ? 1 : -1), 0,
+                pattern.length * (i + random.Range(0.1f, 0.9f)) / count);
             if (!Array.Exists(pattern.elements, other => Vector3.Abs(other.position - place) is { X: < RoomAcross, Z: < RoomAlong }))
                 elements.Add(new RoadObjectPatternElement { position = place });
         }

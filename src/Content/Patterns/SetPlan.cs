@@ -23,7 +23,9 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     /// </summary>
     public float PowerUpPlaces { get; init; } = 100;
 
-    /// <summary>Zombies on a kilometre that loiter on the verges: the road is never empty, but whoever wants them must leave the good line.</summary>
+    /// <summary>
+    /// Zombies on a kilometre that loiter on the verges: the road is never empty, but whoever wants them must leave the good line.
+    /// </summary>
     public float Strays { get; init; }
 
     /// <summary>Nothing is left to chance.</summary>
@@ -34,7 +36,8 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     // ---- the story ----
 
     /// <summary>A chapter's stages from its first to its last level, and what comes new in which of them.</summary>
-    public sealed record Chapter(int Number, int Stages, int FirstLevel, int LastLevel, string Known, params (int Stage, string Letters)[] Lessons)
+    public sealed record Chapter(
+        int Number, int Stages, int FirstLevel, int LastLevel, string Known, params (int Stage, string Letters)[] Lessons)
     {
         public float FirstHurdles { get; init; }
         public float LastHurdles { get; init; }
@@ -50,7 +53,8 @@ public sealed record SetPlan(string Path, int Level, string Letters)
         {
             for (int from = 1, to; from <= Stages; from = to + 1)
             {
-                for (to = from; to < Stages && LessonOf(from) == null && LessonOf(to + 1) == null && LevelOf(to + 1) == LevelOf(from);) to++;
+                for (to = from; to < Stages && LessonOf(from) == null && LessonOf(to + 1) == null && LevelOf(to + 1) == LevelOf(from);)
+                    to++;
                 yield return (from, to);
             }
         }
@@ -73,10 +77,15 @@ public sealed record SetPlan(string Path, int Level, string Letters)
                     Lesson = LessonOf(range.From) is { } letters ? (range.From, letters) : null,
                 };
             }
-            yield return new SetPlan(Folder + "Narrow", LastLevel, LettersAt(Stages)) { Drawings = "alleys", PerKilometre = Supplies(FirstHurdles * 0.7f) };
+            yield return new SetPlan(Folder + "Narrow", LastLevel, LettersAt(Stages))
+            {
+                Drawings = "alleys",
+                PerKilometre = Supplies(FirstHurdles * 0.7f)
+            };
         }
 
-        private string LettersAt(int stage) => Known + string.Concat(Lessons.Where(lesson => lesson.Stage <= stage).Select(static lesson => lesson.Letters));
+        private string LettersAt(int stage) =>
+            Known + string.Concat(Lessons.Where(lesson => lesson.Stage <= stage).Select(static lesson => lesson.Letters));
 
         private static Dictionary<Supply, float> Supplies(float hurdles) => new()
         {
@@ -96,7 +105,8 @@ public sealed record SetPlan(string Path, int Level, string Letters)
 
     public static readonly Chapter[] Chapters =
     [
-        new(1, 40, 1, 8, "zop", (2, "#"), (3, "/"), (4, "c"), (6, "b"), (7, "k"), (8, "O"), (9, "x"), (10, "C"), (12, "m"), (14, "e"), (17, "r"),
+        new(1, 40, 1, 8, "zop", (2, "#"), (3, "/"), (4, "c"), (6, "b"), (7, "k"), (8, "O"), (9, "x"),
+            (10, "C"), (12, "m"), (14, "e"), (17, "r"),
             (20, "12"), (24, "H"), (27, "34"), (30, "M"), (33, "56")) { FirstHurdles = 2, LastHurdles = 13 },
         new(2, 20, 5, 9, "zop" + Obstacles, (1, "s")) { FirstHurdles = 8, LastHurdles = 14 },
         new(3, 20, 6, 10, "zops" + Obstacles, (1, "g")) { FirstHurdles = 9, LastHurdles = 15 },
@@ -104,7 +114,8 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     ];
 
     private static readonly Lazy<Dictionary<string, SetPlan>> all = new(() => ((SetPlan[])
-        [.. Chapters.SelectMany(static chapter => chapter.Sets()), .. Challenges(), .. Endurances()]).ToDictionary(static plan => plan.Path));
+        [.. Chapters.SelectMany(static chapter => chapter.Sets()), .. Challenges(), .. Endurances()])
+            .ToDictionary(static plan => plan.Path));
 
     // ---- the other modes ----
 
@@ -146,20 +157,21 @@ public sealed record SetPlan(string Path, int Level, string Letters)
         yield return Endurance(20006, 6, 38, 9); // The Scenic Route
         yield return Endurance(20007, 7, 80, 6); // Late Shift
 
-        static SetPlan Endurance(int id, int level, float zombies, float hurdles) => new($"Patterns/Endurance/{id}", level, "zop" + Obstacles + (level > 5 ? "sgf" : ""))
-        {
-            Strays = UsualStrays,
-            PerKilometre = new()
+        static SetPlan Endurance(int id, int level, float zombies, float hurdles) =>
+            new($"Patterns/Endurance/{id}", level, "zop" + Obstacles + (level > 5 ? "sgf" : ""))
             {
-                [Supply.Zombies] = zombies,
-                [Supply.Coins] = 16,
-                [Supply.Hurdles] = hurdles,
-                [Supply.Ramps] = 1.3f,
-                [Supply.Barrels] = 1.6f,
-                [Supply.Strikers] = 1.2f,
-                [Supply.Grabbers] = 1.2f,
-                [Supply.Crushers] = 1,
-            },
-        };
+                Strays = UsualStrays,
+                PerKilometre = new()
+                {
+                    [Supply.Zombies] = zombies,
+                    [Supply.Coins] = 16,
+                    [Supply.Hurdles] = hurdles,
+                    [Supply.Ramps] = 1.3f,
+                    [Supply.Barrels] = 1.6f,
+                    [Supply.Strikers] = 1.2f,
+                    [Supply.Grabbers] = 1.2f,
+                    [Supply.Crushers] = 1,
+                },
+            };
     }
 }

@@ -17,7 +17,9 @@ public sealed class Strip
     /// <summary>In the order in which the driver meets them; x from the middle of the road, z from the beginning of the strip.</summary>
     public required IReadOnlyList<(Thing Thing, float X, float Z)> Things { get; init; }
 
-    /// <summary>Reads a file of drawings. Strips begin with "= name level", their last row is the nearest. Mistakes are named and left out.</summary>
+    /// <summary>
+    /// Reads a file of drawings. Strips begin with "= name level", their last row is the nearest. Mistakes are named and left out.
+    /// </summary>
     public static List<Strip> Read(TextReader text, string file, RoadObjectPattern.ePattern kind)
     {
         var strips = new List<Strip>();
@@ -59,8 +61,10 @@ public sealed class Strip
             for (int column = 0; column < rows[row].Length; column++)
             {
                 char letter = rows[row][column];
-                if (Thing.Of(letter) is { } thing) things.Add((thing, column - (rows[row].Length - 1) / 2f, (rows.Count - row - 0.5f) * RowLength));
-                else if (letter != '.') Debug.LogError($"{where}: '{letter}' in row {row + 1}, column {column + 1} of '{heading}' stands for nothing");
+                if (Thing.Of(letter) is { } thing)
+                    things.Add((thing, column - (rows[row].Length - 1) / 2f, (rows.Count - row - 0.5f) * RowLength));
+                else if (letter != '.')
+                    Debug.LogError($"{where}: '{letter}' in row {row + 1}, column {column + 1} of '{heading}' stands for nothing");
             }
         }
         return new Strip { Name = heading[..space], Level = level, Kind = kind, Length = rows.Count * RowLength, Things = things };

@@ -47,7 +47,8 @@ public static class TurretRides
         var elements = new List<RoadObjectPatternElement>();
 
         float end = ride.Length - FinishBeforeEnd;
-        for (int i = 0; i < ride.Cars; i++) PlaceBeside(explodable_car, FirstWave + 15 + (i + 0.5f) / ride.Cars * (end - FirstWave - 30), CarHalf);
+        for (int i = 0; i < ride.Cars; i++)
+            PlaceBeside(explodable_car, FirstWave + 15 + (i + 0.5f) / ride.Cars * (end - FirstWave - 30), CarHalf);
         for (int i = 0; i < ride.Barrels; i++) PlaceBeside(barrel, FirstWave + (i + 0.5f) / ride.Barrels * (end - FirstWave), BarrelHalf);
         for (int i = 0; i < ride.Zombies; i++)
         {
@@ -68,7 +69,10 @@ public static class TurretRides
                 type = spawner,
                 position = new Vector3((ride.Edge - ZombieHalf) * (random.Chance(0.5f) ? 1 : -1), 0, z),
                 rotation = Angles.ToRotation(0, 180, 0),
-                spawnables = [.. Enumerable.Range(0, 3 + stage / 2).Select(static n => new RoadObject_Spawner.Spawnable(2 + 1.6f * n, zombie_normal))],
+                spawnables =
+                [
+                    .. Enumerable.Range(0, 3 + stage / 2).Select(static n => new RoadObject_Spawner.Spawnable(2 + 1.6f * n, zombie_normal))
+                ],
             });
         }
         Place(turret_finish, spline.GetPoint(spline.GetMaxT()) with { Z = end }, 0);

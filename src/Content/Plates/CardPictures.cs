@@ -19,14 +19,24 @@ internal static class CardPictures
     private static readonly Scenery[] turrets = [Scenery.Desert, Scenery.Tunnel, Scenery.Night, Scenery.Graves, Scenery.Forest];
     private static readonly Scenery[] chapters = [Scenery.Desert, Scenery.Works, Scenery.Harbor, Scenery.Forest];
     private static readonly Scenery[] expeditions =
-        [Scenery.Works, Scenery.Desert, Scenery.Graves, Scenery.Night, Scenery.Arena, Scenery.Harbor, Scenery.Market, Scenery.Hills, Scenery.City];
+    [
+        Scenery.Works, Scenery.Desert, Scenery.Graves, Scenery.Night, Scenery.Arena, Scenery.Harbor, Scenery.Market, Scenery.Hills,
+        Scenery.City
+    ];
 
     private static readonly (string Grade, VQSpriteData.eVQSprite Icon)[] boxes =
-        [("basic", mysterybox_basic_large), ("bronze", mysterybox_bronze_large), ("silver", mysterybox_silver_large), ("gold", mysterybox_gold_large)];
+    [
+        ("basic", mysterybox_basic_large), ("bronze", mysterybox_bronze_large), ("silver", mysterybox_silver_large),
+        ("gold", mysterybox_gold_large)
+    ];
 
     public static void Plan(AssetPlan plan)
     {
-        string[] sources = ["Content/Plates/CardPictures.cs", "Content/Plates/Silhouettes.cs", "Content/Plates/SceneryPainter.cs", "Engine/Interface/Relief"];
+        string[] sources =
+        [
+            "Content/Plates/CardPictures.cs", "Content/Plates/Silhouettes.cs", "Content/Plates/SceneryPainter.cs",
+            "Engine/Interface/Relief"
+        ];
         plan.Add("cards", sources, MakeCards);
         plan.Add("boxes", ["Content/Plates/CardPictures.cs", "Content/Icons", "Engine/Interface/Relief"], output =>
         {
@@ -41,19 +51,25 @@ internal static class CardPictures
     private static void MakeCards(AssetOutput output)
     {
         // Three challenges share a scenery; the harder, the more crowded.
-        for (int i = 0; i < challenges.Length * 3; i++) Card($"ChallengeCardBackgrounds/challenge_card_background_{i + 1}", challenges[i / 3], i, 2 + 4 * (i % 3));
-        for (int i = 0; i < leagues.Length; i++) Card($"EnduranceCardBackgrounds/Endurance_card_background_0{i + 1}", leagues[i], 20 + i, i == 1 ? 22 : 3);
-        for (int i = 0; i < turrets.Length; i++) Card($"turretCardBackgrounds/Turret_card_background_{i + 1}", turrets[i], 30 + i, 7, inSights: true);
+        for (int i = 0; i < challenges.Length * 3; i++)
+            Card($"ChallengeCardBackgrounds/challenge_card_background_{i + 1}", challenges[i / 3], i, 2 + 4 * (i % 3));
+        for (int i = 0; i < leagues.Length; i++)
+            Card($"EnduranceCardBackgrounds/Endurance_card_background_0{i + 1}", leagues[i], 20 + i, i == 1 ? 22 : 3);
+        for (int i = 0; i < turrets.Length; i++)
+            Card($"turretCardBackgrounds/Turret_card_background_{i + 1}", turrets[i], 30 + i, 7, inSights: true);
         for (int i = 0; i < chapters.Length; i++)
-            Write(output, $"chapters/{i + 1}", 1024, 576, canvas => SceneryPainter.Paint(new SceneryPlate(1024, 576, chapters[i], 40), canvas));
+            Write(output, $"chapters/{i + 1}", 1024, 576, canvas =>
+                SceneryPainter.Paint(new SceneryPlate(1024, 576, chapters[i], 40), canvas));
         Write(output, ExpeditionPicture.Sheet, 4 * Cell, 3 * Cell, PaintExpeditions);
 
-        void Card(string name, Scenery scenery, int number, int zombies, bool inSights = false) => Write(output, name, Width, Height, canvas =>
-        {
-            SceneryPainter.Paint(new SceneryPlate(Width, Height, scenery, number), canvas);
-            Crowd(canvas, new Rng(number), zombies);
-            if (inSights) Fill(canvas, Silhouettes.Sights(Width / 2f, Height * 0.6f, Height * 0.2f), new SKColor(0xF0, 0x38, 0x20, 220));
-        });
+        void Card(string name, Scenery scenery, int number, int zombies, bool inSights = false) =>
+            Write(output, name, Width, Height, canvas =>
+            {
+                SceneryPainter.Paint(new SceneryPlate(Width, Height, scenery, number), canvas);
+                Crowd(canvas, new Rng(number), zombies);
+                if (inSights)
+                    Fill(canvas, Silhouettes.Sights(Width / 2f, Height * 0.6f, Height * 0.2f), new SKColor(0xF0, 0x38, 0x20, 220));
+            });
     }
 
     /// <summary>From far to near; the nearest stands in the middle of the road.</summary>
@@ -62,7 +78,8 @@ internal static class CardPictures
         const float Horizon = Height * 0.64f;
         for (int i = 1; i <= count; i++)
         {
-            float near = MathF.Pow(i / (float)count, 1.6f) * 0.62f + 0.12f, aside = i == count ? 0 : (i % 2 * 2 - 1) * random.Range(0.25f, 1f);
+            float near = MathF.Pow(i / (float)count, 1.6f) * 0.62f + 0.12f,
+                aside = i == count ? 0 : (i % 2 * 2 - 1) * random.Range(0.25f, 1f);
             var zombie = Silhouettes.Zombie(random).Scale(near * Height * 0.62f / 100, 0, 0)
                 .Move(Width / 2f + aside * near * Width * 0.55f, Horizon + (Height - Horizon) * near);
             Lit(canvas, zombie, (byte)(150 + 140 * near));

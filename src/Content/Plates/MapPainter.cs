@@ -9,7 +9,8 @@ internal static class MapPainter
 {
     private static readonly string[] places =
     [
-        "DRY LAKE", "OLD MILL", "SALT FLATS", "HOLLOW", "CROWS END", "FORT RUST", "PIT 9", "BLACKWELL", "MERCY", "GALLOWS PASS", "TINHOLD", "LAST GAS",
+        "DRY LAKE", "OLD MILL", "SALT FLATS", "HOLLOW", "CROWS END", "FORT RUST", "PIT 9", "BLACKWELL",
+        "MERCY", "GALLOWS PASS", "TINHOLD", "LAST GAS",
         "WIDOW HILL", "NORTH QUARRY", "BARROW", "SUMP",
     ];
 
@@ -97,13 +98,24 @@ internal static class MapPainter
     {
         using var font = FontFace.SemiBold.Font(17, 0.9f, 0);
         using var inkPen = new SKPaint { IsAntialias = true, Color = new SKColor(0x20, 0x14, 0x0C, 150) };
-        using var pencil = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, Color = new SKColor(0xC0, 0x2A, 0x1C, 170) };
-        int columns = Math.Max(1, (int)(plate.Width / 300)), rows = Math.Max(1, (int)(plate.Height / 190)), next = random.Range(0, places.Length);
+        using var pencil = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 3,
+            StrokeCap = SKStrokeCap.Round,
+            Color = new SKColor(0xC0, 0x2A, 0x1C, 170)
+        };
+        int columns = Math.Max(1, (int)(plate.Width / 300)), rows = Math.Max(1, (int)(plate.Height / 190)),
+            next = random.Range(0, places.Length);
         for (int i = 0; i < columns * rows; i++)
         {
-            float x = (i % columns + random.Range(0.1f, 0.5f)) * plate.Width / columns, y = (i / columns + random.Range(0.25f, 0.8f)) * plate.Height / rows;
+            float x = (i % columns + random.Range(0.1f, 0.5f)) * plate.Width / columns,
+                y = (i / columns + random.Range(0.25f, 0.8f)) * plate.Height / rows;
             // Only boats would find a place in the water.
-            if (NoiseField.Soft.At(corner.X + x * Detail, corner.Y + y * Detail) < Shore + 0.03f || NoiseField.Soft.At(corner.X + (x + 90) * Detail, corner.Y + y * Detail) < Shore) continue;
+            if (NoiseField.Soft.At(corner.X + x * Detail, corner.Y + y * Detail) < Shore + 0.03f ||
+                NoiseField.Soft.At(corner.X + (x + 90) * Detail, corner.Y + y * Detail) < Shore)
+                continue;
             string name = places[next++ % places.Length];
             canvas.DrawCircle(x, y - 6, 3.5f, inkPen);
             float at = x + 10;
@@ -130,12 +142,14 @@ internal static class MapPainter
         for (float x = width; x < plate.Width; x += width)
         {
             using var fold = SKShader.CreateLinearGradient(new SKPoint(x - 30, 0), new SKPoint(x + 30, 0),
-                [new SKColor(0, 0, 0, 0), new SKColor(0, 0, 0, 60), new SKColor(255, 255, 255, 46), new SKColor(255, 255, 255, 0)], [0, 0.49f, 0.51f, 1], SKShaderTileMode.Clamp);
+                [new SKColor(0, 0, 0, 0), new SKColor(0, 0, 0, 60), new SKColor(255, 255, 255, 46), new SKColor(255, 255, 255, 0)],
+                [0, 0.49f, 0.51f, 1], SKShaderTileMode.Clamp);
             paint.Shader = fold;
             canvas.DrawRect(x - 30, 0, 60, plate.Height, paint);
         }
         using var across = SKShader.CreateLinearGradient(new SKPoint(0, plate.Height / 2 - 24), new SKPoint(0, plate.Height / 2 + 24),
-            [new SKColor(0, 0, 0, 0), new SKColor(0, 0, 0, 44), new SKColor(255, 255, 255, 30), new SKColor(255, 255, 255, 0)], [0, 0.49f, 0.51f, 1], SKShaderTileMode.Clamp);
+            [new SKColor(0, 0, 0, 0), new SKColor(0, 0, 0, 44), new SKColor(255, 255, 255, 30), new SKColor(255, 255, 255, 0)],
+            [0, 0.49f, 0.51f, 1], SKShaderTileMode.Clamp);
         paint.Shader = across;
         canvas.DrawRect(0, plate.Height / 2 - 24, plate.Width, 48, paint);
     }

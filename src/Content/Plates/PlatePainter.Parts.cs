@@ -14,7 +14,14 @@ internal static partial class PlatePainter
         canvas.Save();
         canvas.ClipPath(hollow.Path, SKClipOperation.Intersect, true);
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.6f);
-        using var shade = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, Color = new SKColor(0, 0, 0, 190), MaskFilter = blur };
+        using var shade = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 4,
+            Color = new SKColor(0, 0, 0, 190),
+            MaskFilter = blur
+        };
         canvas.DrawPath(hollow.Move(0, -0.5f).Path, shade);
         // The lower lip catches the light.
         using var lip = new SKPaint { Color = new SKColor(255, 255, 255, 33) };
@@ -39,7 +46,15 @@ internal static partial class PlatePainter
         var tape = Outline.Polygon([.. points]);
         Shadow(canvas, tape, 2, 2.5f);
         uint color = plate.Color == PlateColor.Red ? 0xE0533Cu : plate.Color == PlateColor.Green ? 0xA9C88Au : 0xE8C22Eu;
-        Relief.Draw(canvas, tape, new ReliefPaint(Ramp.Paint(color)) { Bevel = 0.8f, Face = 0.5f, Gradient = 0.1f, Shine = 0.1f, Grain = 0.08f, Wear = new Wear(0.35f, 0.35f, 0, 0) });
+        Relief.Draw(canvas, tape, new ReliefPaint(Ramp.Paint(color))
+        {
+            Bevel = 0.8f,
+            Face = 0.5f,
+            Gradient = 0.1f,
+            Shine = 0.1f,
+            Grain = 0.08f,
+            Wear = new Wear(0.35f, 0.35f, 0, 0)
+        });
         using var fold = new SKPaint { Color = new SKColor(255, 255, 255, 40) };
         canvas.DrawRect(4, plate.Height * 0.12f, plate.Width - 8, plate.Height * 0.07f, fold);
     }
@@ -50,14 +65,16 @@ internal static partial class PlatePainter
         var area = shape.Bounds;
         canvas.Save();
         canvas.ClipPath(shape.Path, SKClipOperation.Intersect, true);
-        Relief.Draw(canvas, shape, new ReliefPaint(new Ramp(0x0A0806, 0x120E09, 0x17120C, 0x2A231A, 0x4A4030)) { Bevel = 1.2f, Shine = 0.05f, Grain = 0.1f });
+        Relief.Draw(canvas, shape,
+            new ReliefPaint(new Ramp(0x0A0806, 0x120E09, 0x17120C, 0x2A231A, 0x4A4030)) { Bevel = 1.2f, Shine = 0.05f, Grain = 0.1f });
         float high = area.Height, period = Math.Clamp(high * 1.5f, 22, 50);
         var stripes = Outline.Empty;
         for (float x = area.Left - high; x < area.Right; x += period)
             stripes += Outline.Polygon(x, area.Bottom, x + period / 2, area.Bottom, x + period / 2 + high, area.Top, x + high, area.Top);
         using var layer = new SKPaint { Color = new SKColor(255, 255, 255, (byte)(255 * strength)) };
         canvas.SaveLayer(layer);
-        Relief.Draw(canvas, stripes, new ReliefPaint(Ramp.Paint(0xF2B211)) { Bevel = 0, Shine = 0, Grain = 0.1f, Wear = new Wear(1, 0.6f, 0, 0.4f) }, area);
+        Relief.Draw(canvas, stripes,
+            new ReliefPaint(Ramp.Paint(0xF2B211)) { Bevel = 0, Shine = 0, Grain = 0.1f, Wear = new Wear(1, 0.6f, 0, 0.4f) }, area);
         canvas.Restore();
         canvas.Restore();
     }
@@ -75,7 +92,8 @@ internal static partial class PlatePainter
             PlateColor.Red => 0xFF4A35,
             _ => Base(plate.Color),
         };
-        Relief.Draw(canvas, bar, new ReliefPaint(Ramp.Paint(color)) { Bevel = Math.Min(2.5f, plate.Height / 5), Gradient = 0.34f, Shine = 0.25f });
+        Relief.Draw(canvas, bar,
+            new ReliefPaint(Ramp.Paint(color)) { Bevel = Math.Min(2.5f, plate.Height / 5), Gradient = 0.34f, Shine = 0.25f });
         using var gap = new SKPaint { IsAntialias = true, Color = new SKColor(12, 12, 16, 230), StrokeWidth = 2 };
         for (int i = 1; i < plate.Fields; i++)
         {
@@ -89,7 +107,13 @@ internal static partial class PlatePainter
         float radius = plate.Radius;
         if (plate.Color is { } color)
         {
-            uint rgb = color switch { PlateColor.Green => 0x9BE22A, PlateColor.Yellow => 0xFFC31F, PlateColor.Red => 0xFF4A35, _ => Base(color) };
+            uint rgb = color switch
+            {
+                PlateColor.Green => 0x9BE22A,
+                PlateColor.Yellow => 0xFFC31F,
+                PlateColor.Red => 0xFF4A35,
+                _ => Base(color)
+            };
             Relief.Draw(canvas, Outline.Ring(radius, radius, radius * 0.78f, radius * 0.15f) - Ticks(radius),
                 new ReliefPaint(Ramp.Paint(rgb)) { Bevel = 1.8f, Gradient = 0.2f });
             return;
@@ -98,9 +122,12 @@ internal static partial class PlatePainter
         Shadow(canvas, rim, 2, 4);
         Ink(canvas, rim, 1.6f);
         Relief.Draw(canvas, rim, new ReliefPaint(frameRamp) { Bevel = 4, Face = 0.62f, Metal = true, Shine = 0.4f });
-        Relief.Draw(canvas, Outline.Oval(radius, radius, radius * 0.89f), new ReliefPaint(fieldRamp) { Bevel = 1.5f, Face = 0.16f, Shine = 0.05f });
-        Relief.Draw(canvas, Outline.Ring(radius, radius, radius * 0.78f, radius * 0.15f) - Ticks(radius), new ReliefPaint(fieldRamp) { Bevel = 1, Face = 0.4f, Shine = 0 });
-        Relief.Draw(canvas, Outline.Oval(radius, radius, radius * 0.66f), new ReliefPaint(fieldRamp) { Bevel = 3, Face = 0.3f, Gradient = 0.3f, Shine = 0.1f });
+        Relief.Draw(canvas, Outline.Oval(radius, radius, radius * 0.89f),
+            new ReliefPaint(fieldRamp) { Bevel = 1.5f, Face = 0.16f, Shine = 0.05f });
+        Relief.Draw(canvas, Outline.Ring(radius, radius, radius * 0.78f, radius * 0.15f) - Ticks(radius),
+            new ReliefPaint(fieldRamp) { Bevel = 1, Face = 0.4f, Shine = 0 });
+        Relief.Draw(canvas, Outline.Oval(radius, radius, radius * 0.66f),
+            new ReliefPaint(fieldRamp) { Bevel = 3, Face = 0.3f, Gradient = 0.3f, Shine = 0.1f });
     }
 
     private static Outline Ticks(float radius) => Outline.Box(radius - 1.1f, 0, 2.2f, radius * 0.4f).Around(12, radius, radius);
@@ -111,14 +138,16 @@ internal static partial class PlatePainter
         float field = plate.Width / plate.Count, lean = plate.Height * 0.3f;
         float first = plate.FromRight ? plate.Width % field : field;
         using var pen = new SKPaint { IsAntialias = true, Color = new SKColor(12, 12, 16, 200), StrokeWidth = Math.Min(2, field / 6) };
-        for (float x = first < 1 ? first + field : first; x < plate.Width - 1; x += field) canvas.DrawLine(x + lean / 2, 0, x - lean / 2, plate.Height, pen);
+        for (float x = first < 1 ? first + field : first; x < plate.Width - 1; x += field)
+            canvas.DrawLine(x + lean / 2, 0, x - lean / 2, plate.Height, pen);
     }
 
     private static void Paint(HaloPlate plate, SKCanvas canvas)
     {
         float radius = plate.Radius, whole = radius + plate.Margin;
         using var light = SKShader.CreateRadialGradient(new SKPoint(radius, radius), whole,
-            [new SKColor(255, 255, 255, 0), new SKColor(255, 255, 255, 90), new SKColor(255, 255, 255, 230), new SKColor(255, 255, 255, 70), new SKColor(255, 255, 255, 0)],
+            [new SKColor(255, 255, 255, 0), new SKColor(255, 255, 255, 90), new SKColor(255, 255, 255, 230),
+                new SKColor(255, 255, 255, 70), new SKColor(255, 255, 255, 0)],
             [0.45f, 0.6f, radius / whole, 0.8f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = light };
         canvas.DrawRect(-plate.Margin, -plate.Margin, 2 * whole, 2 * whole, paint);
@@ -133,10 +162,12 @@ internal static partial class PlatePainter
         {
             // Turned by 7 degrees: a ray that lies exactly level looks like part of a grid.
             float angle = 7 * MathF.PI / 180 + i * MathF.Tau / count, half = MathF.PI / count / 2;
-            rays += Outline.Polygon(x, y, x + far * MathF.Cos(angle - half), y + far * MathF.Sin(angle - half), x + far * MathF.Cos(angle + half), y + far * MathF.Sin(angle + half));
+            rays += Outline.Polygon(x, y, x + far * MathF.Cos(angle - half), y + far * MathF.Sin(angle - half),
+                x + far * MathF.Cos(angle + half), y + far * MathF.Sin(angle + half));
         }
         using var fade = SKShader.CreateRadialGradient(new SKPoint(x, y), Math.Max(x, y),
-            [new SKColor(255, 255, 255, 220), new SKColor(255, 255, 255, 110), new SKColor(255, 255, 255, 0)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+            [new SKColor(255, 255, 255, 220), new SKColor(255, 255, 255, 110), new SKColor(255, 255, 255, 0)],
+            [0, 0.45f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = fade };
         canvas.DrawPath(rays.Path, paint);
         using var glow = SKShader.CreateRadialGradient(new SKPoint(x, y), Math.Min(x, y),
@@ -149,9 +180,22 @@ internal static partial class PlatePainter
     {
         var around = Outline.Plate(-2, -2, plate.Width + 4, plate.Height + 4, 13.5f);
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6);
-        using var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 13, Color = new SKColor(0xFF, 0xD2, 0x4A, 215), MaskFilter = blur };
+        using var glow = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 13,
+            Color = new SKColor(0xFF, 0xD2, 0x4A, 215),
+            MaskFilter = blur
+        };
         canvas.DrawPath(around.Path, glow);
-        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2.6f, Color = new SKColor(0xFF, 0xF2, 0xB0) };
+        using var line = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 2.6f,
+            Color = new SKColor(0xFF, 0xF2, 0xB0)
+        };
         canvas.DrawPath(around.Path, line);
     }
 
@@ -164,13 +208,24 @@ internal static partial class PlatePainter
 
     private static void Ink(SKCanvas canvas, Outline shape, float width)
     {
-        using var pen = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2 * width, StrokeJoin = SKStrokeJoin.Miter, Color = ink };
+        using var pen = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 2 * width,
+            StrokeJoin = SKStrokeJoin.Miter,
+            Color = ink
+        };
         canvas.DrawPath(shape.Path, pen);
     }
 
     private static void Fill(SKCanvas canvas, Outline shape, Color color)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = new SKColor((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255)) };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = new SKColor((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255))
+        };
         canvas.DrawPath(shape.Path, paint);
     }
 

@@ -16,7 +16,8 @@ internal static partial class PlatePainter
         float inset = size * 0.07f + 1.5f;
         var field = Outline.Plate(inset, inset, size - 2 * inset, size - 2 * inset, size * 0.13f, 1.5f);
         Ink(canvas, field, 0.8f);
-        Relief.Draw(canvas, field, new ReliefPaint(Ramp.Paint(Faces.Ground(plate.Id))) { Bevel = 1.5f, Face = 0.5f, Gradient = 0.5f, Shine = 0.1f });
+        Relief.Draw(canvas, field,
+            new ReliefPaint(Ramp.Paint(Faces.Ground(plate.Id))) { Bevel = 1.5f, Face = 0.5f, Gradient = 0.5f, Shine = 0.1f });
         canvas.Save();
         canvas.ClipPath(field.Path, SKClipOperation.Intersect, true);
         canvas.Translate(inset, inset);
@@ -37,10 +38,16 @@ internal static partial class PlatePainter
             float angle = random.Range(0, MathF.Tau), away = random.Range(0.36f, 0.56f) * size, drop = random.Range(0.02f, 0.11f) * size;
             float x = size / 2 + MathF.Cos(angle) * away, y = size / 2 + MathF.Sin(angle) * away;
             blood += Outline.Oval(x, y, drop);
-            if (y < size * 0.4f && drop > size * 0.05f) blood += Outline.Line(drop * 0.5f, true, x, y, x, y + random.Range(0.1f, 0.35f) * size);
+            if (y < size * 0.4f && drop > size * 0.05f)
+                blood += Outline.Line(drop * 0.5f, true, x, y, x, y + random.Range(0.1f, 0.35f) * size);
         }
         var inside = Outline.Plate(size * 0.08f, size * 0.08f, size * 0.84f, size * 0.84f, size * 0.13f);
-        Relief.Draw(canvas, blood & inside, new ReliefPaint(new Ramp(0x1E0204, 0x5C060A, 0x9C0E10, 0xC8281E, 0xFF9A80)) { Bevel = size * 0.03f, Roundness = 1, Shine = 0.7f });
+        Relief.Draw(canvas, blood & inside, new ReliefPaint(new Ramp(0x1E0204, 0x5C060A, 0x9C0E10, 0xC8281E, 0xFF9A80))
+        {
+            Bevel = size * 0.03f,
+            Roundness = 1,
+            Shine = 0.7f
+        });
     }
 
     /// <summary>A wall of plates that were once painted, with light from above its middle.</summary>
@@ -48,7 +55,14 @@ internal static partial class PlatePainter
     {
         var (width, height) = (plate.Width, plate.Height);
         var wall = Outline.Box(-40, -40, width + 80, height + 80);
-        Relief.Draw(canvas, wall, new ReliefPaint(new Ramp(0x101114, 0x34373D, 0x6C7078, 0x9DA2AA, 0xD8DCE0)) { Bevel = 0, Face = 0.5f, Gradient = 0.2f, Grain = 0.05f, Wear = new Wear(1, 0.5f, 0, 0.25f) });
+        Relief.Draw(canvas, wall, new ReliefPaint(new Ramp(0x101114, 0x34373D, 0x6C7078, 0x9DA2AA, 0xD8DCE0))
+        {
+            Bevel = 0,
+            Face = 0.5f,
+            Gradient = 0.2f,
+            Grain = 0.05f,
+            Wear = new Wear(1, 0.5f, 0, 0.25f)
+        });
         using var seam = new SKPaint { IsAntialias = true, Color = new SKColor(0, 0, 0, 130), StrokeWidth = 3 };
         using var edge = new SKPaint { IsAntialias = true, Color = new SKColor(255, 255, 255, 26), StrokeWidth = 1.5f };
         const float sheet = 228;

@@ -14,7 +14,8 @@ internal static partial class PlatePainter
     private static readonly Ramp disabledRamp = new(0x121317, 0x1E2025, 0x32353B, 0x4A4E55, 0x7A7F86);
 
     private static readonly ReliefPaint frame = new(frameRamp) { Bevel = 4.5f, Shine = 0.25f, Wear = new Wear(0.9f, 0.5f, 0.62f, 0.35f) };
-    private static readonly ReliefPaint field = new(fieldRamp) { Bevel = 2.5f, Face = 0.5f, Shine = 0.1f, Wear = new Wear(0.7f, 0.25f, 0.1f, 0) };
+    private static readonly ReliefPaint field =
+        new(fieldRamp) { Bevel = 2.5f, Face = 0.5f, Shine = 0.1f, Wear = new Wear(0.7f, 0.25f, 0.1f, 0) };
 
     private static readonly SKColor ink = new(0x0D, 0x0A, 0x0C);
 
@@ -56,7 +57,8 @@ internal static partial class PlatePainter
     };
 
     private static readonly Dictionary<PlateColor, Ramp> ramps = Enum.GetValues<PlateColor>()
-        .ToDictionary(color => color, color => color == PlateColor.Steel ? new Ramp(0x0D1016, 0x222831, 0x48515D, 0x7C8894, 0xC8D2D8) : Ramp.Paint(Base(color)));
+        .ToDictionary(color => color,
+            color => color == PlateColor.Steel ? new Ramp(0x0D1016, 0x222831, 0x48515D, 0x7C8894, 0xC8D2D8) : Ramp.Paint(Base(color)));
 
     private static void Paint(ButtonPlate plate, SKCanvas canvas)
     {
@@ -64,7 +66,8 @@ internal static partial class PlatePainter
         var ramp = disabled ? disabledRamp : ramps[plate.Color];
         float cut = Math.Min(12, plate.Height / 4), thick = pressed ? 2 : 6, top = pressed ? ButtonPlate.Travel : 0;
         var face = Outline.Plate(0, top, plate.Width, plate.Height - top - thick, cut);
-        var body = face + face.Move(0, thick) + Outline.Polygon(0, top + cut, plate.Width, top + 3, plate.Width, plate.Height - cut, plate.Width - cut, plate.Height - thick, 0, plate.Height - 3);
+        var body = face + face.Move(0, thick) + Outline.Polygon(0, top + cut, plate.Width, top + 3, plate.Width, plate.Height - cut,
+            plate.Width - cut, plate.Height - thick, 0, plate.Height - 3);
         Ink(canvas, body, 2.6f);
         Fill(canvas, body, ramp.At(0.25f) * 0.72f);
         Relief.Draw(canvas, face, new ReliefPaint(ramp)
@@ -125,7 +128,14 @@ internal static partial class PlatePainter
         var inner = Outline.Plate(7, 7, plate.Width - 14, plate.Height - 14, 15);
         Ink(canvas, inner, 1.2f);
         Relief.Draw(canvas, inner, plate.Field is { } color
-            ? new ReliefPaint(ramps[color]) { Bevel = 2.5f, Face = 0.42f, Gradient = 0.26f, Shine = 0.15f, Wear = new Wear(0.6f, 0.5f, 0.1f, 0) }
+            ? new ReliefPaint(ramps[color])
+            {
+                Bevel = 2.5f,
+                Face = 0.42f,
+                Gradient = 0.26f,
+                Shine = 0.15f,
+                Wear = new Wear(0.6f, 0.5f, 0.1f, 0)
+            }
             : field);
     }
 

@@ -9,15 +9,16 @@ internal static class RewardBackgrounds
 {
     private const int Width = 192, Height = 256, Rays = 14;
 
-    public static void Plan(AssetPlan plan) => plan.Add("reward cards", ["Content/Plates/RewardBackgrounds.cs", "Game/Ui/Shop/Rewards/RewardLook.cs"], output =>
-    {
-        foreach (var look in RewardLook.All)
+    public static void Plan(AssetPlan plan) =>
+        plan.Add("reward cards", ["Content/Plates/RewardBackgrounds.cs", "Game/Ui/Shop/Rewards/RewardLook.cs"], output =>
         {
-            using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            using (var canvas = new SKCanvas(bitmap)) Paint(canvas, (SKColor)new SKColorF(look.Color.R, look.Color.G, look.Color.B));
-            output.Texture(look.BackgroundName, Width, Height, PixelFormat.Rgba8, bitmap.GetPixelSpan());
-        }
-    });
+            foreach (var look in RewardLook.All)
+            {
+                using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+                using (var canvas = new SKCanvas(bitmap)) Paint(canvas, (SKColor)new SKColorF(look.Color.R, look.Color.G, look.Color.B));
+                output.Texture(look.BackgroundName, Width, Height, PixelFormat.Rgba8, bitmap.GetPixelSpan());
+            }
+        });
 
     /// <summary>All of it has faded before the corners, which the card's frame cuts off.</summary>
     private static void Paint(SKCanvas canvas, SKColor color)
@@ -37,6 +38,7 @@ internal static class RewardBackgrounds
     private static SKPaint Fading(SKColor color, float radius, byte opacity) => new()
     {
         IsAntialias = true,
-        Shader = SKShader.CreateRadialGradient(SKPoint.Empty, radius, [color.WithAlpha(opacity), color.WithAlpha((byte)(opacity * 0.4f)), color.WithAlpha(0)], SKShaderTileMode.Clamp),
+        Shader = SKShader.CreateRadialGradient(SKPoint.Empty, radius,
+            [color.WithAlpha(opacity), color.WithAlpha((byte)(opacity * 0.4f)), color.WithAlpha(0)], SKShaderTileMode.Clamp),
     };
 }

@@ -69,7 +69,8 @@ internal sealed class SceneryPainter
         var sun = new SKPoint(width * palette.SunX, horizon - height * 0.05f);
         paint.BlendMode = SKBlendMode.Plus;
         Fill(paint, SKShader.CreateRadialGradient(sun, height * 0.55f,
-            [Sk(palette.Sun), Sk(palette.Sun, 90), Sk(palette.Horizon, 40), Sk(palette.Horizon, 0)], [0, 0.09f, 0.3f, 1], SKShaderTileMode.Clamp), 0, horizon + 1);
+            [Sk(palette.Sun), Sk(palette.Sun, 90), Sk(palette.Horizon, 40), Sk(palette.Horizon, 0)], [0, 0.09f, 0.3f, 1],
+            SKShaderTileMode.Clamp), 0, horizon + 1);
     }
 
     /// <summary>NoiseField above a threshold, flattened, and brighter on the side of the sun.</summary>
@@ -78,7 +79,8 @@ internal sealed class SceneryPainter
         // Clouds are soft: half the resolution is enough.
         int columns = Math.Max(1, (int)width / 2), rows = Math.Max(1, (int)horizon / 2);
         using var bitmap = new SKBitmap(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        Color dark = Color.Lerp(Color.Rgb(palette.Top), Color.Rgb(palette.Middle), 0.4f), light = Color.Lerp(Color.Rgb(palette.Horizon), Color.Rgb(palette.Sun), 0.3f);
+        Color dark = Color.Lerp(Color.Rgb(palette.Top), Color.Rgb(palette.Middle), 0.4f),
+            light = Color.Lerp(Color.Rgb(palette.Horizon), Color.Rgb(palette.Sun), 0.3f);
         float from = random.Range(0f, 512f), toSun = palette.SunX > 0.5f ? 2.5f : -2.5f;
         unsafe
         {
@@ -86,7 +88,8 @@ internal sealed class SceneryPainter
             for (int y = 0; y < rows; y++)
                 for (int x = 0; x < columns; x++)
                 {
-                    float here = NoiseField.Soft.At(from + x * 1.5f, y * 4.2f), beside = NoiseField.Soft.At(from + (x + toSun) * 1.5f, (y + 1) * 4.2f);
+                    float here = NoiseField.Soft.At(from + x * 1.5f, y * 4.2f),
+                        beside = NoiseField.Soft.At(from + (x + toSun) * 1.5f, (y + 1) * 4.2f);
                     float thick = Math.Clamp((here - 0.5f) * 5, 0, 1) * palette.Clouds * (1 - y / (float)rows * 0.6f);
                     var color = Color.Lerp(dark, light, 0.35f + (here - beside) * 6 + y / (float)rows * 0.3f);
                     to[y * columns + x] = Pack.Unit(color.R, color.G, color.B, thick);
@@ -103,7 +106,8 @@ internal sealed class SceneryPainter
             var body = Color.Lerp(Color.Rgb(palette.Far), Color.Rgb(palette.Near), row / 2f);
             var foot = Color.Lerp(Color.Rgb(palette.Horizon), body, 0.25f + row * 0.25f);
             var area = skyline.Bounds;
-            using var fade = SKShader.CreateLinearGradient(new SKPoint(0, area.Top), new SKPoint(0, horizon), [Sk(body), Sk(body), Sk(foot)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
+            using var fade = SKShader.CreateLinearGradient(new SKPoint(0, area.Top), new SKPoint(0, horizon),
+                [Sk(body), Sk(body), Sk(foot)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
             using var paint = new SKPaint { IsAntialias = true, Shader = fade };
             canvas.DrawPath(skyline.Path, paint);
             if (palette.Windows != 0 && row > 0) Windows(skyline, 0.35f + row * 0.3f);
@@ -127,12 +131,15 @@ internal sealed class SceneryPainter
     {
         using var paint = new SKPaint { IsAntialias = true };
         Fill(paint, SKShader.CreateLinearGradient(new SKPoint(0, horizon), new SKPoint(0, height),
-            [Sk(palette.Horizon), Sk(palette.Ground), Sk(Color.Rgb(palette.Ground) * 0.45f)], [0, 0.3f, 1], SKShaderTileMode.Clamp), horizon, height);
+            [Sk(palette.Horizon), Sk(palette.Ground), Sk(Color.Rgb(palette.Ground) * 0.45f)], [0, 0.3f, 1], SKShaderTileMode.Clamp),
+                horizon, height);
         float middle = width / 2, far = width * 0.012f, near = Math.Max(width * 0.46f, height * 0.4f);
         using var tar = SKShader.CreateLinearGradient(new SKPoint(0, horizon), new SKPoint(0, height),
-            [Sk(Color.Lerp(Color.Rgb(palette.Horizon), Color.Rgb(0x202024), 0.45f)), Sk(0x26262B), Sk(0x121215)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
+            [Sk(Color.Lerp(Color.Rgb(palette.Horizon), Color.Rgb(0x202024), 0.45f)), Sk(0x26262B), Sk(0x121215)],
+            [0, 0.35f, 1], SKShaderTileMode.Clamp);
         paint.Shader = tar;
-        canvas.DrawPath(Outline.Polygon(middle - far, horizon, middle + far, horizon, middle + near, height, middle - near, height).Path, paint);
+        canvas.DrawPath(
+            Outline.Polygon(middle - far, horizon, middle + far, horizon, middle + near, height, middle - near, height).Path, paint);
         paint.Shader = null;
         paint.Color = Sk(0xD8D0C0, 150);
         Side(-1);
@@ -141,8 +148,10 @@ internal sealed class SceneryPainter
         paint.Color = Sk(0xF0B63A);
         for (float size = 1; size > 0.03f; size *= 0.56f)
         {
-            float bottom = horizon + (height - horizon) * size * 0.98f, top = horizon + (height - horizon) * size * 0.72f, half = near * size * 0.028f;
-            canvas.DrawPath(Outline.Polygon(middle - half * 0.75f, top, middle + half * 0.75f, top, middle + half, bottom, middle - half, bottom).Path, paint);
+            float bottom = horizon + (height - horizon) * size * 0.98f, top = horizon + (height - horizon) * size * 0.72f,
+                half = near * size * 0.028f;
+            canvas.DrawPath(Outline.Polygon(middle - half * 0.75f, top, middle + half * 0.75f, top, middle + half,
+                bottom, middle - half, bottom).Path, paint);
         }
         Poles(middle, near);
 
@@ -160,7 +169,8 @@ internal sealed class SceneryPainter
             pole.Color = Sk(Color.Lerp(Color.Rgb(palette.Horizon), Color.Rgb(palette.Near), Math.Min(1, 0.35f + size)));
             pole.StrokeWidth = Math.Max(0.7f, height * 0.014f * size);
             canvas.DrawLine(x, foot, x, top, pole);
-            canvas.DrawLine(x - height * 0.07f * size, top + height * 0.05f * size, x + height * 0.07f * size, top + height * 0.05f * size, pole);
+            canvas.DrawLine(x - height * 0.07f * size, top + height * 0.05f * size, x + height * 0.07f * size,
+                top + height * 0.05f * size, pole);
             var end = new SKPoint(x, top + height * 0.05f * size);
             if (last is { } from)
             {
@@ -181,7 +191,8 @@ internal sealed class SceneryPainter
         var end = new SKPoint(width / 2, height * 0.56f);
         using var paint = new SKPaint { IsAntialias = true };
         float far = MathF.Max(width, height);
-        using var glow = SKShader.CreateRadialGradient(end, far * 0.7f, [Sk(0xFFE9A8), Sk(0xE88A24), Sk(0x5A2E12), Sk(0x140C0A)], [0, 0.08f, 0.35f, 1], SKShaderTileMode.Clamp);
+        using var glow = SKShader.CreateRadialGradient(end, far * 0.7f, [Sk(0xFFE9A8), Sk(0xE88A24), Sk(0x5A2E12), Sk(0x140C0A)],
+            [0, 0.08f, 0.35f, 1], SKShaderTileMode.Clamp);
         paint.Shader = glow;
         canvas.DrawRect(0, 0, width, height, paint);
         paint.Shader = null;
@@ -194,24 +205,30 @@ internal sealed class SceneryPainter
             paint.Style = SKPaintStyle.Fill;
             paint.Color = Sk(0xFFE08A);
             foreach (int side in (int[])[-1, 1])
-                canvas.DrawOval(end.X + side * far * 0.36f * size, end.Y - far * 0.42f * size, far * 0.035f * size, far * 0.014f * size, paint);
+                canvas.DrawOval(end.X + side * far * 0.36f * size, end.Y - far * 0.42f * size, far * 0.035f * size,
+                    far * 0.014f * size, paint);
         }
-        using var tar = SKShader.CreateLinearGradient(end, new SKPoint(end.X, height), [Sk(0xC87A2A), Sk(0x2A2420), Sk(0x121012)], [0, 0.3f, 1], SKShaderTileMode.Clamp);
+        using var tar = SKShader.CreateLinearGradient(end, new SKPoint(end.X, height), [Sk(0xC87A2A), Sk(0x2A2420), Sk(0x121012)],
+            [0, 0.3f, 1], SKShaderTileMode.Clamp);
         paint.Shader = tar;
-        canvas.DrawPath(Outline.Polygon(end.X - 3, end.Y + 2, end.X + 3, end.Y + 2, width * 0.98f, height, width * 0.02f, height).Path, paint);
+        canvas.DrawPath(
+            Outline.Polygon(end.X - 3, end.Y + 2, end.X + 3, end.Y + 2, width * 0.98f, height, width * 0.02f, height).Path, paint);
         paint.Shader = null;
         paint.Color = Sk(0xF0B63A);
         for (float size = 1; size > 0.05f; size *= 0.56f)
         {
-            float bottom = end.Y + (height - end.Y) * size * 0.98f, top = end.Y + (height - end.Y) * size * 0.74f, half = width * 0.014f * size;
-            canvas.DrawPath(Outline.Polygon(end.X - half * 0.75f, top, end.X + half * 0.75f, top, end.X + half, bottom, end.X - half, bottom).Path, paint);
+            float bottom = end.Y + (height - end.Y) * size * 0.98f, top = end.Y + (height - end.Y) * size * 0.74f,
+                half = width * 0.014f * size;
+            canvas.DrawPath(Outline.Polygon(end.X - half * 0.75f, top, end.X + half * 0.75f, top, end.X + half,
+                bottom, end.X - half, bottom).Path, paint);
         }
         Vignette(canvas, width, height);
     }
 
     private static void Vignette(SKCanvas canvas, float width, float height)
     {
-        using var shade = SKShader.CreateRadialGradient(new SKPoint(width / 2, height * 0.48f), MathF.Sqrt(width * width + height * height) / 2,
+        using var shade = SKShader.CreateRadialGradient(new SKPoint(width / 2, height * 0.48f),
+            MathF.Sqrt(width * width + height * height) / 2,
             [new SKColor(0, 0, 0, 0), new SKColor(0, 0, 0, 30), new SKColor(0, 0, 0, 165)], [0, 0.55f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shade };
         canvas.DrawRect(0, 0, width, height, paint);
@@ -225,7 +242,8 @@ internal sealed class SceneryPainter
         for (float x = -size * 0.2f; x < width;)
         {
             float wide = size * random.Range(0.22f, 0.5f), high = size * random.Range(0.35f, 1.15f), cut = high * random.Range(0f, 0.12f);
-            all.Add(Outline.Polygon(x, foot - high + cut, x + wide * 0.4f, foot - high, x + wide, foot - high + cut * 0.4f, x + wide, foot, x, foot));
+            all.Add(Outline.Polygon(x, foot - high + cut, x + wide * 0.4f, foot - high, x + wide,
+                foot - high + cut * 0.4f, x + wide, foot, x, foot));
             if (random.Chance(0.25f)) all.Add(Outline.Box(x + wide * 0.5f, foot - high * 1.18f, size * 0.015f, high * 0.2f));
             x += wide * random.Range(0.85f, 1.3f);
         }
@@ -238,7 +256,8 @@ internal sealed class SceneryPainter
         for (float x = -size * 0.3f; x < width; x += size * random.Range(0.9f, 1.7f))
         {
             float wide = size * random.Range(0.5f, 1.3f), high = size * random.Range(0.3f, 0.95f);
-            all.Add(Outline.Polygon(x - size * 0.22f, foot, x, foot - high * 0.45f, x + size * 0.05f, foot - high, x + wide, foot - high * 0.96f, x + wide + size * 0.06f, foot - high * 0.4f, x + wide + size * 0.3f, foot));
+            all.Add(Outline.Polygon(x - size * 0.22f, foot, x, foot - high * 0.45f, x + size * 0.05f, foot - high, x + wide,
+                foot - high * 0.96f, x + wide + size * 0.06f, foot - high * 0.4f, x + wide + size * 0.3f, foot));
         }
         return Outline.Heap(all);
     }
@@ -246,7 +265,8 @@ internal sealed class SceneryPainter
     private static Outline Peaks(Rng random, float width, float foot, float size)
     {
         var points = new List<float> { -10, foot };
-        for (float x = -10; x < width + size * 0.3f; x += size * random.Range(0.14f, 0.32f)) points.AddRange([x, foot - size * random.Range(0.2f, 1f)]);
+        for (float x = -10; x < width + size * 0.3f; x += size * random.Range(0.14f, 0.32f))
+            points.AddRange([x, foot - size * random.Range(0.2f, 1f)]);
         points.AddRange([width + 10, foot]);
         return Outline.Polygon([.. points]);
     }
@@ -293,9 +313,14 @@ internal sealed class SceneryPainter
 
     private static Outline Floodlights(Rng random, float width, float foot, float size)
     {
-        List<Outline> all = [Outline.Svg(FormattableString.Invariant($"M0 {foot} V{foot - size * 0.4f} Q{width / 2} {foot - size * 0.15f} {width} {foot - size * 0.4f} V{foot} Z"))];
+        List<Outline> all =
+        [
+            Outline.Svg(FormattableString.Invariant(
+                $"M0 {foot} V{foot - size * 0.4f} Q{width / 2} {foot - size * 0.15f} {width} {foot - size * 0.4f} V{foot} Z"))
+        ];
         for (float x = size * 0.15f; x < width; x += size * random.Range(0.7f, 1.1f))
-            all.Add(Outline.Box(x, foot - size, size * 0.035f, size) + Outline.Box(x - size * 0.13f, foot - size * 1.1f, size * 0.3f, size * 0.16f, 1));
+            all.Add(Outline.Box(x, foot - size, size * 0.035f, size)
+                + Outline.Box(x - size * 0.13f, foot - size * 1.1f, size * 0.3f, size * 0.16f, 1));
         return Outline.Heap(all);
     }
 

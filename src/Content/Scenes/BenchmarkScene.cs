@@ -41,14 +41,22 @@ internal static class BenchmarkScene
 
     private static RoadScenery AddStretch(Road.eID id, int index) =>
         new Node($"{id}") { Position = new Vector3(0, 0, index * RoadItem.StretchLength) }
-            .Add(new RoadScenery { Model = RoadModels.LoadSingle(RoadModels.NameOf(RoadItem.LookOf(id), 0)), DetailLevels = (int)DetailLevel.Ultra });
+            .Add(new RoadScenery
+            {
+                Model = RoadModels.LoadSingle(RoadModels.NameOf(RoadItem.LookOf(id), 0)),
+                DetailLevels = (int)DetailLevel.Ultra
+            });
 
     /// <summary>They leave the middle of the road to the car.</summary>
     private static float Aside(Rng random, float from, float to) => random.Range(from, to) * (random.Chance(0.5f) ? 1 : -1);
 
     private static void AddZombie(Node crowd, RoadScenery stretch, Rng random)
     {
-        var node = new Node("Zombie", crowd) { Position = new Vector3(Aside(random, 1.9f, 8), 0, random.Range(14f, 100f)), Euler = new Vector3(0, random.Range(150f, 210f), 0) };
+        var node = new Node("Zombie", crowd)
+        {
+            Position = new Vector3(Aside(random, 1.9f, 8), 0, random.Range(14f, 100f)),
+            Euler = new Vector3(0, random.Range(150f, 210f), 0)
+        };
         var light = new CinematicLightmap { Lightmap = stretch.Model, RoadPos = 0, RoadLength = RoadItem.StretchLength };
         light.mRenderers.Add(node.Add(new Figure(FigureLook.Random(FigureKind.Normal, random))));
         node.Add(light);
@@ -60,7 +68,11 @@ internal static class BenchmarkScene
 
     private static void AddWreck(Node? group, Rng random)
     {
-        var node = new Node("Wreck", group) { Position = new Vector3(Aside(random, 5, 8), 0, random.Range(30f, 200f)), Euler = new Vector3(0, random.Range(-25f, 25f), 0) };
+        var node = new Node("Wreck", group)
+        {
+            Position = new Vector3(Aside(random, 5, 8), 0, random.Range(30f, 200f)),
+            Euler = new Vector3(0, random.Range(-25f, 25f), 0)
+        };
         node.Add(new PropMesh("objects/" + random.Pick(wrecks)));
         node.Add(new ColorRandom { IsCinematic = true, colors = ObjectTemplates.Paints });
         if (group == null) return;
@@ -80,7 +92,12 @@ internal static class BenchmarkScene
     /// <summary>As in a run: the car before it, and the effects that this level permits.</summary>
     private static Camera AddCamera(Node rig, eQuality level)
     {
-        var node = new Node($"Camera {level}", rig) { Tag = "MainCamera", LocalPosition = new Vector3(0, 5.3f, 0), LocalEuler = new Vector3(15.5f, 0, 0) };
+        var node = new Node($"Camera {level}", rig)
+        {
+            Tag = "MainCamera",
+            LocalPosition = new Vector3(0, 5.3f, 0),
+            LocalEuler = new Vector3(15.5f, 0, 0)
+        };
         var camera = node.Add(new Camera { FieldOfView = 45 });
         var effect = RunCamera.AddPostEffect(camera);
         (effect.RadialBlur_CenterX, effect.RadialBlur_CenterY) = (0.5f, 0.8f);
@@ -107,7 +124,8 @@ internal static class BenchmarkScene
         new Node("Band", screen) { LocalPosition = new Vector3(0, -340, 1) }.Add(new Quad(new Color(0.05f, 0.04f, 0.05f, 0.72f), 4000, 88));
         new Node("Title", screen) { LocalPosition = new Vector3(0, -314, 0) }
             .Add(new Label(Localization.Localize("BENCHMARK_title"), TextStyles.Quiet, 22) { Align = TextAlign.Center });
-        return new Node("Percent", screen) { LocalPosition = new Vector3(0, -355, 0) }.Add(new Label("0%", TextStyles.DisplayGold, 44) { Align = TextAlign.Center });
+        return new Node("Percent", screen) { LocalPosition = new Vector3(0, -355, 0) }
+            .Add(new Label("0%", TextStyles.DisplayGold, 44) { Align = TextAlign.Center });
     }
 
     private sealed class Details(DetailLevel level, RoadScenery[] stretches) : Component

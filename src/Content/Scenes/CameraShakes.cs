@@ -29,7 +29,9 @@ internal static class CameraShakes
     ];
 
     private static ShakeParameters Make(
-        (float Weak, float Strong) magnitude, (float Slow, float Fast) roughness, Vector3 place, Vector3 turn, float fadeIn, float fadeOut) => new()
+        (float Weak, float Strong) magnitude, (float Slow, float Fast) roughness,
+        Vector3 place, Vector3 turn, float fadeIn, float fadeOut) =>
+        new()
         {
             minMagnitude = magnitude.Weak,
             maxMagnitude = magnitude.Strong,

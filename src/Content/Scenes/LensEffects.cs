@@ -21,7 +21,8 @@ internal static class LensEffects
     public static HitCameraEffect AddHit(Camera camera)
     {
         var node = new Node("Hit", camera.Node) { LocalPosition = new Vector3(0, 0, PlaneDistance) };
-        var shown = node.Add(new MeshRenderer(plane.Value, new Material("Picture", "hit") { MainTexture = stain.Value }) { CastsShadow = false });
+        var shown = node.Add(
+            new MeshRenderer(plane.Value, new Material("Picture", "hit") { MainTexture = stain.Value }) { CastsShadow = false });
         shown.Look = Look.Plain with { Tint = new Vector4(0.52f, 0.05f, 0.03f, 0) };
         return camera.Node.Add(new HitCameraEffect { plane = shown, cam = camera });
     }
@@ -100,7 +101,8 @@ internal static class LensEffects
                 float thick = Ground.Smooth(0.62f, 1.15f, far + ragged(p) - open);
                 int at = (y * Width + x) * 4;
                 var (color, opacity) = look(thick);
-                (picture.Pixels[at], picture.Pixels[at + 1], picture.Pixels[at + 2]) = ((byte)(255 * color.X), (byte)(255 * color.Y), (byte)(255 * color.Z));
+                (picture.Pixels[at], picture.Pixels[at + 1], picture.Pixels[at + 2]) =
+                    ((byte)(255 * color.X), (byte)(255 * color.Y), (byte)(255 * color.Z));
                 picture.Pixels[at + 3] = (byte)(255 * opacity);
             }
         }

@@ -53,13 +53,18 @@ internal static class OpeningSet
         });
     }
 
-    private static void AddDetail(Node set, string name, eQuality from) => new Node(name, set).Add(new CinematicLoad { detailName = name, quality = from });
+    private static void AddDetail(Node set, string name, eQuality from) =>
+        new Node(name, set).Add(new CinematicLoad { detailName = name, quality = from });
 
     private static void AddExtras(Node group, Extra[] extras)
     {
         foreach (var extra in extras)
         {
-            var node = new Node("Extra", group) { LocalPosition = new Vector3(extra.X, 0, extra.Z), LocalEuler = new Vector3(0, extra.Yaw, 0) };
+            var node = new Node("Extra", group)
+            {
+                LocalPosition = new Vector3(extra.X, 0, extra.Z),
+                LocalEuler = new Vector3(0, extra.Yaw, 0)
+            };
             node.Add(new Figure(FigureLook.Random(FigureKind.Normal, Rng.Effects)));
             var actor = node.Add(FigureClip.PlayerFor(FigureKind.Normal));
             var ragdoll = node.Add(new FigureRagdoll(GameLayers.RagdollLimbs, GameLayers.RagdollLimbs));
@@ -68,7 +73,12 @@ internal static class OpeningSet
             fall.SetActive(false);
             var shadow = ObjectTemplates.AddBlob(node, 1.1f, 1.25f);
             shadow.Add<SoftShadow_Zombie>();
-            node.Add(new CinematicExtra { fall = fall.Add(new CinematicRagdoll { actor = actor, bip0 = ragdoll }), shadow = shadow, speed = extra.Speed });
+            node.Add(new CinematicExtra
+            {
+                fall = fall.Add(new CinematicRagdoll { actor = actor, bip0 = ragdoll }),
+                shadow = shadow,
+                speed = extra.Speed
+            });
         }
     }
 

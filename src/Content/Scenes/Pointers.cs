@@ -13,7 +13,8 @@ internal static class Pointers
         Templates.Register("Button focus", static node =>
         {
             AddLight(new Node("light", node), radius: 60);
-            var swell = new TrackClip(1, loops: true).Scale("light", Ease.Smooth, (0, Vector3.One), (0.5f, new Vector3(1.2f, 1.2f, 1)), (1, Vector3.One));
+            var swell = new TrackClip(1, loops: true)
+                .Scale("light", Ease.Smooth, (0, Vector3.One), (0.5f, new Vector3(1.2f, 1.2f, 1)), (1, Vector3.One));
             node.Add(new AnimationPlayer { Default = "swell", PlaysOnEnable = true }.Add("swell", swell));
         });
     }

@@ -4,7 +4,9 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>The camera of a run: a rig that follows the vehicle, in it what shakes, and in that the camera with what sticks to its lens.</summary>
+/// <summary>
+/// The camera of a run: a rig that follows the vehicle, in it what shakes, and in that the camera with what sticks to its lens.
+/// </summary>
 internal static class RunCamera
 {
     public static void Add() => Templates.Build("Run camera", null, rig =>

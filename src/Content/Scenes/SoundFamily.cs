@@ -23,7 +23,8 @@ public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, in
         new("crowd", SoundGroup.Effects, 0.34f, 0, 22, "fx_zombie"),
         new("weapons", SoundGroup.Effects, 0.55f, 2, 20, "fx_Game_Weapon"),
         new("blasts", SoundGroup.Effects, 0.55f, 2, 45, "_Explosion_"),
-        new("hits", SoundGroup.Effects, 0.62f, 1, 45, "_Hit_Zombie", "_Hit_Splash", "_Hit_Car", "_Hit_Barrier", "_Hit_Crusher", "_Crash_", "_Slice_", "HeadShot", "Sawing", "/grinder", "Voice_Hit"),
+        new("hits", SoundGroup.Effects, 0.62f, 1, 45, "_Hit_Zombie", "_Hit_Splash", "_Hit_Car", "_Hit_Barrier", "_Hit_Crusher",
+            "_Crash_", "_Slice_", "HeadShot", "Sawing", "/grinder", "Voice_Hit"),
         new("pick-ups", SoundGroup.Effects, 0.65f, 2, 60, "fx_Coin", "fx_PowerUp", "fx_Game_"),
         new("screens", SoundGroup.Interface, 0.8f, 3, 0, ""),
     ];
@@ -40,5 +41,6 @@ public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, in
     }
 
     private static void Define(string name, MixerLevel effects, MixerLevel vehicle, MixerLevel music, MixerLevel land) =>
-        AudioMixer.DefineSnapshot(name, (SoundGroup.Effects, effects), (SoundGroup.Vehicle, vehicle), (SoundGroup.Music, music), (SoundGroup.Ambience, land));
+        AudioMixer.DefineSnapshot(name, (SoundGroup.Effects, effects), (SoundGroup.Vehicle, vehicle),
+            (SoundGroup.Music, music), (SoundGroup.Ambience, land));
 }

@@ -75,5 +75,6 @@ public static class Corners
         }
     }
 
-    private static (int, int, int) Key(Vector3 p) => ((int)MathF.Round(p.X / Weld), (int)MathF.Round(p.Y / Weld), (int)MathF.Round(p.Z / Weld));
+    private static (int, int, int) Key(Vector3 p) =>
+        ((int)MathF.Round(p.X / Weld), (int)MathF.Round(p.Y / Weld), (int)MathF.Round(p.Z / Weld));
 }

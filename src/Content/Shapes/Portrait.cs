@@ -177,7 +177,8 @@ public sealed class Portrait
             for (int x = 0; x < width; x++)
             {
                 var sum = Vector4.Zero;
-                for (int i = 0; i < Samples * Samples; i++) sum += colors[(y * Samples + i / Samples) * width * Samples + x * Samples + i % Samples];
+                for (int i = 0; i < Samples * Samples; i++)
+                    sum += colors[(y * Samples + i / Samples) * width * Samples + x * Samples + i % Samples];
                 sum = Vector4.Clamp(sum / (Samples * Samples) * 255 + new Vector4(0.5f), Vector4.Zero, new Vector4(255));
                 var pixel = picture.Pixels.AsSpan((y * width + x) * 4, 4);
                 (pixel[0], pixel[1], pixel[2], pixel[3]) = ((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)sum.W);

@@ -2,13 +2,17 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-/// <summary>Finds what a ray hits first among many triangles. Baked light, openness and the seats of fitted parts come from it. Any thread may ask.</summary>
+/// <summary>
+/// Finds what a ray hits first among many triangles. Baked light, openness and the seats of fitted parts come from it. Any thread may ask.
+/// </summary>
 public sealed class RayTree
 {
     private struct Branch
     {
         public Vector3 Low, High;
-        /// <summary>A leaf has triangles from <see cref="First"/>; otherwise the second child lies there and the first right behind this one.</summary>
+        /// <summary>
+        /// A leaf has triangles from <see cref="First"/>; otherwise the second child lies there and the first right behind this one.
+        /// </summary>
         public int First, Count;
     }
 
@@ -51,7 +55,9 @@ public sealed class RayTree
         return found < 0 ? (float.PositiveInfinity, -1) : (best, found);
     }
 
-    /// <summary>How much of the sky over a surface is free, 0 to 1; what is further away than <paramref name="reach"/> does not count.</summary>
+    /// <summary>
+    /// How much of the sky over a surface is free, 0 to 1; what is further away than <paramref name="reach"/> does not count.
+    /// </summary>
     public float Openness(Vector3 at, Vector3 normal, int rays = 32, float reach = 1.1f, float groundShare = 0.35f)
     {
         var side = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));

@@ -10,7 +10,8 @@ namespace Sorvik.Content;
 public sealed class Sculpt
 {
     /// <summary>One piece. <c>Tag</c> is free for the maker: a bone, a material.</summary>
-    public readonly record struct Piece(Vector3 A, Vector3 B, float RadiusA, float RadiusB, Vector3 Radii, Quaternion Turn, float Blend, int Tag, bool Cut)
+    public readonly record struct Piece(
+        Vector3 A, Vector3 B, float RadiusA, float RadiusB, Vector3 Radii, Quaternion Turn, float Blend, int Tag, bool Cut)
     {
         public float Distance(Vector3 p)
         {
@@ -48,7 +49,8 @@ public sealed class Sculpt
     /// <summary>Used by the pieces that follow.</summary>
     public int Tag { get; set; }
 
-    public Sculpt Cone(Vector3 a, Vector3 b, float radiusA, float radiusB) => Add(new Piece(a, b, radiusA, radiusB, default, default, Blend, Tag, false));
+    public Sculpt Cone(Vector3 a, Vector3 b, float radiusA, float radiusB) =>
+        Add(new Piece(a, b, radiusA, radiusB, default, default, Blend, Tag, false));
 
     public Sculpt Ball(Vector3 at, float radius) => Cone(at, at, radius, radius);
 
@@ -56,7 +58,8 @@ public sealed class Sculpt
         Add(new Piece(at, at, 0, 0, radii, turn ?? Quaternion.Identity, Blend, Tag, false));
 
     /// <summary>Takes a round cone away; the edge is as round as the blend.</summary>
-    public Sculpt CutCone(Vector3 a, Vector3 b, float radiusA, float radiusB) => Add(new Piece(a, b, radiusA, radiusB, default, default, Blend, Tag, true));
+    public Sculpt CutCone(Vector3 a, Vector3 b, float radiusA, float radiusB) =>
+        Add(new Piece(a, b, radiusA, radiusB, default, default, Blend, Tag, true));
 
     public Sculpt CutEgg(Vector3 at, Vector3 radii, Quaternion? turn = null) =>
         Add(new Piece(at, at, 0, 0, radii, turn ?? Quaternion.Identity, Blend, Tag, true));
@@ -72,7 +75,8 @@ public sealed class Sculpt
     {
         var cell = (p - corner) / CellSize;
         int x = (int)cell.X, y = (int)cell.Y, z = (int)cell.Z;
-        if (cell.X < 0 || cell.Y < 0 || cell.Z < 0 || x >= Across || y >= High || z >= Deep) return Distance(CollectionsMarshal.AsSpan(pieces), p);
+        if (cell.X < 0 || cell.Y < 0 || cell.Z < 0 || x >= Across || y >= High || z >= Deep)
+            return Distance(CollectionsMarshal.AsSpan(pieces), p);
         return Distance(cells[x + Across * (y + High * z)] ??= Near(new Vector3(x, y, z)), p);
     }
 

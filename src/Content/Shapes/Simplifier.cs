@@ -86,7 +86,8 @@ public sealed class Simplifier
             {
                 int point = triangles[t + k];
                 around[point].Add(t);
-                if (length > 0) planes[point].Add(Planes.Of(area / length, points[point], length * (importance?.Invoke(points[point]) ?? 1)));
+                if (length > 0)
+                    planes[point].Add(Planes.Of(area / length, points[point], length * (importance?.Invoke(points[point]) ?? 1)));
             }
         }
         for (int t = 0; t < triangles.Count; t += 3)
@@ -123,7 +124,8 @@ public sealed class Simplifier
         var (pa, pb) = (points[a], points[b]);
         var place = (pa + pb) / 2;
         double cost = sum.At(place);
-        if (sum.Best(out var best) && Vector3.DistanceSquared(best, place) < Vector3.DistanceSquared(pa, pb)) (place, cost) = (best, sum.At(best));
+        if (sum.Best(out var best) && Vector3.DistanceSquared(best, place) < Vector3.DistanceSquared(pa, pb))
+            (place, cost) = (best, sum.At(best));
         else if (sum.At(pa) is var costA && costA < cost) (place, cost) = (pa, costA);
         // On flat ground all costs are 0: the shortest edge goes first, or long thin triangles appear.
         edges.Enqueue((a, b, version[a] + version[b], place), cost + 1e-9 * Vector3.DistanceSquared(pa, pb));

@@ -10,13 +10,16 @@ public static class SpaceNoise
     private static readonly Vector256<uint> above = Vector256.Create(0u, 0, 1, 1, 0, 0, 1, 1);
     private static readonly Vector256<uint> behind = Vector256.Create(0u, 0, 0, 0, 1, 1, 1, 1);
 
-    /// <summary>Gradient noise; its features are about 1 unit large. All eight corners of a cell are computed at once: shapes ask billions of times.</summary>
+    /// <summary>
+    /// Gradient noise; its features are about 1 unit large. All eight corners of a cell are computed at once: shapes ask billions of times.
+    /// </summary>
     public static float At(Vector3 p, int seed = 0)
     {
         float floorX = MathF.Floor(p.X), floorY = MathF.Floor(p.Y), floorZ = MathF.Floor(p.Z);
         var f = p - new Vector3(floorX, floorY, floorZ);
         var s = f * f * f * (f * (f * 6 - new Vector3(15)) + new Vector3(10));
-        var h = Hash(Vector256.Create((uint)(int)floorX) + right, Vector256.Create((uint)(int)floorY) + above, Vector256.Create((uint)(int)floorZ) + behind, seed)
+        var h = Hash(Vector256.Create((uint)(int)floorX) + right, Vector256.Create((uint)(int)floorY) + above,
+            Vector256.Create((uint)(int)floorZ) + behind, seed)
             & Vector256.Create(15u);
 
         // From each corner to the place, and one of twelve slopes by the corner's number.
@@ -25,7 +28,8 @@ public static class SpaceNoise
         var z = Vector256.Create(f.Z) - Vector256.ConvertToSingle(behind.AsInt32());
         var u = Vector256.ConditionalSelect(Vector256.LessThan(h, Vector256.Create(8u)).AsSingle(), x, y);
         var isX = Vector256.Equals(h & Vector256.Create(13u), Vector256.Create(12u)).AsSingle();
-        var v = Vector256.ConditionalSelect(Vector256.LessThan(h, Vector256.Create(4u)).AsSingle(), y, Vector256.ConditionalSelect(isX, x, z));
+        var v = Vector256.ConditionalSelect(Vector256.LessThan(h, Vector256.Create(4u)).AsSingle(), y,
+            Vector256.ConditionalSelect(isX, x, z));
         u = (u.AsUInt32() ^ (h << 31)).AsSingle();
         v = (v.AsUInt32() ^ (h >> 1 << 31)).AsSingle();
 

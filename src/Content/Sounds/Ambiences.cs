@@ -32,8 +32,10 @@ public static class Ambiences
     /// <summary>Its strength and its pitch wander together, in waves that fit the length.</summary>
     private static Tape Wind(int seed, float hz, float sharpness)
     {
-        float Gust(float t) => 0.5f + 0.3f * MathF.Sin(MathF.Tau * t * 2 / Length + seed) + 0.2f * MathF.Sin(MathF.Tau * t * 5 / Length + 2 * seed);
-        return Tape.Noise(Length, seed).Around(tape => tape.Band(t => hz * (0.75f + 0.5f * Gust(t % Length)), sharpness)).Shape(t => 0.35f + 0.65f * Gust(t));
+        float Gust(float t) =>
+            0.5f + 0.3f * MathF.Sin(MathF.Tau * t * 2 / Length + seed) + 0.2f * MathF.Sin(MathF.Tau * t * 5 / Length + 2 * seed);
+        return Tape.Noise(Length, seed).Around(tape => tape.Band(t => hz * (0.75f + 0.5f * Gust(t % Length)), sharpness))
+            .Shape(t => 0.35f + 0.65f * Gust(t));
     }
 
     /// <summary>Single voices, spread over the time; each is nearer to one ear.</summary>
@@ -53,7 +55,8 @@ public static class Ambiences
     {
         var song = new Tape(0.9f);
         for (int i = 0; i < 2 + n % 4; i++)
-            song.Add(Tape.Tone(0.09f, t => hz * (1 + (n % 2 == 0 ? 3 : -2) * t + 0.05f * MathF.Sin(t * 260)), Waves.Sine).Swell(0.02f, 0.05f), i * 0.13f);
+            song.Add(Tape.Tone(0.09f, t => hz * (1 + (n % 2 == 0 ? 3 : -2) * t + 0.05f * MathF.Sin(t * 260)),
+                Waves.Sine).Swell(0.02f, 0.05f), i * 0.13f);
         return song.Room(0.9f, 0.4f);
     }
 

@@ -7,7 +7,8 @@ namespace Sorvik.Content;
 /// The engine of each vehicle: every cylinder's firing pushes a pulse into the exhaust, whose pipe and muffler answer, while the intake
 /// breathes. The acceleration goes through all gears, and its last turn of the crank leads into the loop of the top gear.
 /// </summary>
-public sealed record EngineVoice(eVehicle Vehicle, int Cylinders, float Idle, float Redline, float Pipe, float Uneven, float Growl, float[] GearTime, float Length)
+public sealed record EngineVoice(
+    eVehicle Vehicle, int Cylinders, float Idle, float Redline, float Pipe, float Uneven, float Growl, float[] GearTime, float Length)
 {
     private const float LoopSeconds = 8, ShiftSeconds = 0.16f, Join = 0.06f;
 
@@ -29,7 +30,8 @@ public sealed record EngineVoice(eVehicle Vehicle, int Cylinders, float Idle, fl
         var rising = Level(Render(Length, t => Speed(t, top) * fit, Load, around: false));
         int join = Tape.Length(Join);
         for (int i = 0; i < join; i++)
-            rising.Samples[full - join + i] = float.Lerp(rising.Samples[full - join + i], seamless.Samples[loop - join + i], Tape.Ease((i + 1f) / join));
+            rising.Samples[full - join
+                + i] = float.Lerp(rising.Samples[full - join + i], seamless.Samples[loop - join + i], Tape.Ease((i + 1f) / join));
         var joined = new Tape(Length + LoopSeconds).Add(rising).Add(seamless, Length);
         Loudness.Set(-20, joined);
         return (joined.Cut(0, full).Shape(t => MathF.Min(t / 0.02f, 1)), joined.Cut(full, loop));
@@ -51,7 +53,9 @@ public sealed record EngineVoice(eVehicle Vehicle, int Cylinders, float Idle, fl
         });
     }
 
-    public Tape Stop() => Set(Render(1.5f, t => Redline / 120 * 0.5f * MathF.Exp(-t / 0.45f) + 2, t => 0.25f * MathF.Exp(-t / 0.6f), around: false).Swell(0.02f, 0.7f));
+    public Tape Stop() =>
+        Set(Render(1.5f, t => Redline / 120 * 0.5f * MathF.Exp(-t / 0.45f) + 2, t => 0.25f * MathF.Exp(-t / 0.6f), around: false)
+            .Swell(0.02f, 0.7f));
 
     /// <summary>The foot goes down twice at a standstill.</summary>
     public Tape Rev(float seconds) => Rev(seconds, Foot);
@@ -61,7 +65,8 @@ public sealed record EngineVoice(eVehicle Vehicle, int Cylinders, float Idle, fl
         x < 0.45f ? 0.7f * MathF.Abs(MathF.Sin(x / 0.15f * MathF.PI)) : MathF.Min(1.2f, 2.2f * MathF.Sin((x - 0.45f) / 0.55f * MathF.PI)));
 
     private Tape Rev(float seconds, Func<float, float> foot) => Set(Render(seconds,
-        t => Idle / 120 + (Redline - Idle) / 120 * 0.75f * foot(t / seconds), t => 0.3f + 0.7f * foot(t / seconds), around: false).Swell(0.03f, seconds * 0.25f));
+        t => Idle / 120 + (Redline - Idle) / 120 * 0.75f * foot(t / seconds), t => 0.3f + 0.7f * foot(t / seconds), around: false)
+            .Swell(0.03f, seconds * 0.25f));
 
     public Tape Idling(float seconds)
     {
@@ -75,7 +80,8 @@ public sealed record EngineVoice(eVehicle Vehicle, int Cylinders, float Idle, fl
         return tape;
     }
 
-    private static float Foot(float x) => x < 0.4f ? MathF.Sin(x / 0.4f * MathF.PI) * 0.6f : MathF.Pow(MathF.Sin((x - 0.4f) / 0.6f * MathF.PI), 0.7f);
+    private static float Foot(float x) =>
+        x < 0.4f ? MathF.Sin(x / 0.4f * MathF.PI) * 0.6f : MathF.Pow(MathF.Sin((x - 0.4f) / 0.6f * MathF.PI), 0.7f);
 
     private (int Gear, float Since, float Lasts) GearAt(float t)
     {
@@ -96,7 +102,9 @@ public sealed record EngineVoice(eVehicle Vehicle, int Cylinders, float Idle, fl
     private float Load(float t)
     {
         var (gear, since, _) = GearAt(t);
-        return gear == 0 ? 0.5f + 0.5f * Tape.Ease(t / 0.4f) : 1 - 0.65f * MathF.Sin(Math.Clamp(since / (ShiftSeconds * 1.4f), 0, 1) * MathF.PI);
+        return gear == 0
+            ? 0.5f + 0.5f * Tape.Ease(t / 0.4f)
+            : 1 - 0.65f * MathF.Sin(Math.Clamp(since / (ShiftSeconds * 1.4f), 0, 1) * MathF.PI);
     }
 
     private Tape Render(float seconds, Func<float, float> cyclesPerSecond, Func<float, float> load, bool around)

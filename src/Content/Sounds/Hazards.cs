@@ -43,8 +43,9 @@ internal static class Hazards
     }
 
     /// <summary>The rollers labour, and pick up again when the bones are through.</summary>
-    private static Tape Mincing() => Tape.Tone(1.3f, static t => 150 - 70 * MathF.Sin(MathF.PI * t / 1.3f), Waves.Saw).Band(900, 0.7f).Swell(0.03f, 0.4f)
-        .Add(Pieces.Debris(330, 1, 45, 700, 2800, 0.006f), 0, 1.2f)
-        .Add(Pieces.Wet(331, 0.9f, 800), 0.05f)
-        .Drive(1.8f);
+    private static Tape Mincing() =>
+        Tape.Tone(1.3f, static t => 150 - 70 * MathF.Sin(MathF.PI * t / 1.3f), Waves.Saw).Band(900, 0.7f).Swell(0.03f, 0.4f)
+            .Add(Pieces.Debris(330, 1, 45, 700, 2800, 0.006f), 0, 1.2f)
+            .Add(Pieces.Wet(331, 0.9f, 800), 0.05f)
+            .Drive(1.8f);
 }

@@ -60,7 +60,8 @@ internal static class Impacts
     private static Tape Planks(int n) => new Tape(1.1f)
         .Add(Pieces.Thump(90, 0.06f), 0, 0.8f)
         .Add(Pieces.Crack(n + 200, 900, 0.012f))
-        .Add(Pieces.Strike(n, 0.3f).Ring((310 + 30 * n, 0.04f, 1), (560 + 45 * n, 0.03f, 0.8f), (1170, 0.016f, 0.6f), (2080, 0.01f, 0.5f)), 0, 1.4f)
+        .Add(Pieces.Strike(n, 0.3f).Ring((310 + 30 * n, 0.04f, 1), (560 + 45 * n, 0.03f, 0.8f), (1170, 0.016f, 0.6f),
+            (2080, 0.01f, 0.5f)), 0, 1.4f)
         .Add(Pieces.Debris(n + 210, 1, 16, 380, 1900, 0.014f), 0.04f, 1.1f)
         .Drive(1.5f);
 
@@ -84,9 +85,11 @@ internal static class Impacts
     {
         const float Length = 3;
         // Whole waves in the length, so that the flicker joins too.
-        var roar = Tape.Noise(Length, 400).Around(t => t.Band(190, 0.6f)).Shape(t => 1 + 0.3f * MathF.Sin(t * MathF.Tau * 7 / Length) + 0.25f * MathF.Sin(t * MathF.Tau * 19 / Length));
+        var roar = Tape.Noise(Length, 400).Around(t => t.Band(190, 0.6f))
+            .Shape(t => 1 + 0.3f * MathF.Sin(t * MathF.Tau * 7 / Length) + 0.25f * MathF.Sin(t * MathF.Tau * 19 / Length));
         for (int i = 0; i < 45; i++)
-            roar.Add(Pieces.Crack(410 + i, 900 + 60 * i, 0.002f + 0.0001f * i), Length * (i * 0.618f % 1), 0.25f + 0.5f * (i * 0.37f % 1), around: true);
+            roar.Add(Pieces.Crack(410 + i, 900 + 60 * i, 0.002f + 0.0001f * i),
+                Length * (i * 0.618f % 1), 0.25f + 0.5f * (i * 0.37f % 1), around: true);
         return roar;
     }
 

@@ -13,7 +13,8 @@ internal static class Pieces
     public static Tape Crack(long seed, float hz, float decay) => Tape.Noise(decay * 7, seed).High(hz).Struck(decay, 0.0002f);
 
     /// <summary>Air or dust around a centre.</summary>
-    public static Tape Puff(long seed, float hz, float decay, float sharpness = 0.8f) => Tape.Noise(decay * 6, seed).Band(hz, sharpness).Struck(decay, 0.002f);
+    public static Tape Puff(long seed, float hz, float decay, float sharpness = 0.8f) =>
+        Tape.Noise(decay * 6, seed).Band(hz, sharpness).Struck(decay, 0.002f);
 
     /// <summary>Flesh: narrow noise whose pitch slides about.</summary>
     public static Tape Wet(long seed, float seconds, float hz)
@@ -32,7 +33,8 @@ internal static class Pieces
         for (int i = 0; i < count; i++)
         {
             float at = random.Value * random.Value * (seconds - ring * 4), hz = from * MathF.Pow(to / from, random.Value);
-            all.Add(Strike(random.Next(), ring * 5).Ring((hz, ring, 1), (hz * 1.71f, ring * 0.6f, 0.5f)), MathF.Max(at, 0), random.Range(0.15f, 1f) * (1 - 0.7f * at / seconds));
+            all.Add(Strike(random.Next(), ring * 5).Ring((hz, ring, 1), (hz * 1.71f, ring * 0.6f, 0.5f)), MathF.Max(at, 0),
+                random.Range(0.15f, 1f) * (1 - 0.7f * at / seconds));
         }
         return all;
     }
@@ -45,7 +47,8 @@ internal static class Pieces
         for (int i = 0; i < count; i++)
         {
             float hz = random.Range(350f, 1300f);
-            all.Add(Tape.Tone(0.06f, t => hz * (1 + 9 * t), Waves.Sine).Struck(0.012f, 0.002f), random.Value * (seconds - 0.06f), random.Range(0.2f, 0.6f));
+            all.Add(Tape.Tone(0.06f, t => hz * (1 + 9 * t), Waves.Sine).Struck(0.012f, 0.002f), random.Value * (seconds - 0.06f),
+                random.Range(0.2f, 0.6f));
         }
         return all;
     }
@@ -72,5 +75,6 @@ internal static class Pieces
 
     /// <summary>Something passes through the air.</summary>
     public static Tape Whoosh(long seed, float seconds, float from, float to) =>
-        Tape.Noise(seconds, seed).Band(t => from * MathF.Pow(to / from, t / seconds), 1.6f).Swell(seconds * 0.6f, seconds * 0.4f).Gain(1.5f);
+        Tape.Noise(seconds, seed).Band(t => from * MathF.Pow(to / from, t / seconds), 1.6f)
+            .Swell(seconds * 0.6f, seconds * 0.4f).Gain(1.5f);
 }

@@ -25,7 +25,8 @@ public sealed record Recipe(string Name, float Decibels, Func<Tape> Make, bool L
     {
         var all = new short[channels[0].Samples.Length * channels.Length];
         for (int c = 0; c < channels.Length; c++)
-            for (int i = 0; i < channels[c].Samples.Length; i++) all[i * channels.Length + c] = (short)MathF.Round(channels[c].Samples[i] * short.MaxValue);
+            for (int i = 0; i < channels[c].Samples.Length; i++)
+                all[i * channels.Length + c] = (short)MathF.Round(channels[c].Samples[i] * short.MaxValue);
         return all;
     }
 }

@@ -61,7 +61,8 @@ internal static class Signals
 
         // The workshop.
         new("GUI_Buy_Parts_Fx_01", -19, () => Ratchet(40, 0.9f).Add(Slam(40, 0.6f), 0.55f, 0.7f)),
-        new("GUI_Forge_01", -16, () => new Tape(1.6f).Add(Slam(41, 0.8f)).Add(Pieces.Metal(41, 540, 0.35f), 0, 1.2f).Add(Pieces.Debris(41, 1, 30, 3000, 9000, 0.01f), 0.02f, 0.6f)),
+        new("GUI_Forge_01", -16, () => new Tape(1.6f).Add(Slam(41, 0.8f)).Add(Pieces.Metal(41, 540, 0.35f), 0, 1.2f)
+            .Add(Pieces.Debris(41, 1, 30, 3000, 9000, 0.01f), 0.02f, 0.6f)),
         new("GUI_Evolve_Weapon_01", -17, () => Rise(42, 1.4f).Add(Pieces.Metal(42, 480, 0.4f), 0.75f, 1.2f)),
         new("GUI_Mystery_Box_Open_01", -18, () => Latch(43).Add(Rise(43, 1.1f), 0.15f, 0.8f).Add(Bells(0.6f, 0.06f, 0.2f, E, B, HighE), 0.7f)),
         new("GUI_Results_Crate_01", -18, () => Box(44)),
@@ -87,22 +88,27 @@ internal static class Signals
     {
         var random = new Rng(seed);
         var all = new Tape(seconds);
-        for (int i = 0; i < count; i++) all.Add(Pieces.Bell(random.Range(2300f, 4100f), 0.04f), seconds * 0.7f * i / count + random.Range(0f, 0.02f), random.Range(0.4f, 1f));
+        for (int i = 0; i < count; i++)
+            all.Add(Pieces.Bell(random.Range(2300f, 4100f), 0.04f), seconds * 0.7f * i / count + random.Range(0f, 0.02f),
+                random.Range(0.4f, 1f));
         return all;
     }
 
     private static Tape Slide(int seed, float seconds) => new Tape(seconds + 0.6f).Add(Pieces.Whoosh(seed, seconds, 600, 2400));
 
     private static Tape Slam(int seed, float seconds) => new Tape(seconds)
-        .Add(Pieces.Thump(66, 0.08f), 0, 1.2f).Add(Pieces.Metal(seed, 260 + 20 * (seed % 5), 0.09f)).Add(Pieces.Crack(seed, 1200, 0.008f), 0, 0.5f)
+        .Add(Pieces.Thump(66, 0.08f), 0, 1.2f).Add(Pieces.Metal(seed, 260 + 20 * (seed % 5), 0.09f))
+        .Add(Pieces.Crack(seed, 1200, 0.008f), 0, 0.5f)
         .Drive(1.5f).Room(0.6f, 0.25f);
 
     private static Tape Box(int seed) => new Tape(1.3f)
-        .Add(Pieces.Thump(105, 0.05f)).Add(Pieces.Strike(seed, 0.3f).Ring((290, 0.04f, 1), (530, 0.03f, 0.8f), (1210, 0.012f, 0.5f)), 0, 1.3f)
+        .Add(Pieces.Thump(105, 0.05f))
+        .Add(Pieces.Strike(seed, 0.3f).Ring((290, 0.04f, 1), (530, 0.03f, 0.8f), (1210, 0.012f, 0.5f)), 0, 1.3f)
         .Add(Pieces.Debris(seed, 0.6f, 9, 500, 2200, 0.012f), 0.03f, 0.8f);
 
     private static Tape Latch(int seed) => new Tape(1.7f)
-        .Add(Pieces.Metal(seed, 980, 0.03f, 8)).Add(Pieces.Metal(seed + 1, 640, 0.05f, 9), 0.11f, 1.2f).Add(Pieces.Thump(120, 0.04f), 0.11f, 0.6f);
+        .Add(Pieces.Metal(seed, 980, 0.03f, 8)).Add(Pieces.Metal(seed + 1, 640, 0.05f, 9), 0.11f, 1.2f)
+        .Add(Pieces.Thump(120, 0.04f), 0.11f, 0.6f);
 
     private static Tape Ratchet(int seed, float seconds)
     {
@@ -112,15 +118,18 @@ internal static class Signals
     }
 
     private static Tape Rise(int seed, float seconds) => new Tape(seconds + 1)
-        .Add(Tape.Noise(seconds, seed).Band(t => 250 * MathF.Pow(18, t / seconds), 2.2f).Shape(t => MathF.Pow(t / seconds, 1.6f)).Swell(0.02f, 0.05f), 0, 1.8f)
-        .Add(Tape.Tone(seconds, t => 82.4f * MathF.Pow(4, t / seconds), Waves.Saw).Low(1800).Shape(t => t / seconds).Swell(0.02f, 0.05f), 0, 0.35f)
+        .Add(Tape.Noise(seconds, seed).Band(t => 250 * MathF.Pow(18, t / seconds),
+            2.2f).Shape(t => MathF.Pow(t / seconds, 1.6f)).Swell(0.02f, 0.05f), 0, 1.8f)
+        .Add(Tape.Tone(seconds, t => 82.4f * MathF.Pow(4, t / seconds),
+            Waves.Saw).Low(1800).Shape(t => t / seconds).Swell(0.02f, 0.05f), 0, 0.35f)
         .Room(0.9f, 0.35f);
 
     /// <summary>The engine takes a breath and roars.</summary>
     private static Tape BeastStart() => new Tape(2.4f)
         .Add(Rise(60, 0.55f), 0, 0.8f)
         .Add(Pieces.Thump(42, 0.35f), 0.55f, 1.6f)
-        .Add(Tape.Tone(1.7f, t => 58 + 40 * MathF.Exp(-t / 0.3f), Waves.Saw).Band(t => 380 + 1100 * MathF.Exp(-t / 0.35f), 1.5f).Struck(0.5f, 0.02f), 0.55f, 2)
+        .Add(Tape.Tone(1.7f, t => 58 + 40 * MathF.Exp(-t / 0.3f),
+            Waves.Saw).Band(t => 380 + 1100 * MathF.Exp(-t / 0.35f), 1.5f).Struck(0.5f, 0.02f), 0.55f, 2)
         .Add(Guitar.Chord(41.2f, 1.6f), 0.55f, 0.6f)
         .Drive(1.6f).Room(1, 0.3f);
 
@@ -128,7 +137,8 @@ internal static class Signals
     {
         const float Length = 2;
         float Beat(float t) => 1 + 0.4f * MathF.Sin(t * MathF.Tau * 8);
-        return Tape.Tone(Length, 55, Waves.Saw).Add(Tape.Tone(Length, 82.5f, Waves.Saw), gain: 0.6f).Add(Tape.Tone(Length, 55.5f, Waves.Saw), gain: 0.7f)
+        return Tape.Tone(Length, 55, Waves.Saw).Add(Tape.Tone(Length, 82.5f, Waves.Saw), gain: 0.6f)
+            .Add(Tape.Tone(Length, 55.5f, Waves.Saw), gain: 0.7f)
             .Around(t => t.Low(s => 420 + 160 * MathF.Sin(s * MathF.Tau * 2), 1.4f)).Shape(Beat)
             .Add(Tape.Noise(Length, 61).Around(t => t.Band(700, 1.2f)).Shape(Beat), gain: 0.3f);
     }
@@ -136,6 +146,7 @@ internal static class Signals
     private static Tape Heart()
     {
         var loop = new Tape(0.75f);
-        return loop.Add(Pieces.Thump(48, 0.07f)).Add(Pieces.Thump(56, 0.055f), 0.2f, 0.7f).Add(Pieces.Puff(62, 180, 0.03f), 0, 0.5f).Drive(1.4f);
+        return loop.Add(Pieces.Thump(48, 0.07f)).Add(Pieces.Thump(56, 0.055f), 0.2f, 0.7f)
+            .Add(Pieces.Puff(62, 180, 0.03f), 0, 0.5f).Drive(1.4f);
     }
 }

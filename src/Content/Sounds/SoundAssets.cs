@@ -17,9 +17,12 @@ public static class SoundAssets
 
     public static void Plan(AssetPlan plan)
     {
-        foreach (var recipe in Recipes) plan.Add($"sounds/{recipe.Name}", sources, output => Put(output, $"sounds/{recipe.Name}", recipe.Finish()));
-        foreach (var song in Songs.All) plan.Add($"sounds/music/{song.Name}", sources, output => Put(output, $"sounds/music/{song.Name}", song.Play()));
-        foreach (var land in Enum.GetValues<Road.eAmbientSound>()) plan.Add($"sounds/land/{land}", sources, output => Put(output, $"sounds/land/{land}", Ambiences.Make(land)));
+        foreach (var recipe in Recipes)
+            plan.Add($"sounds/{recipe.Name}", sources, output => Put(output, $"sounds/{recipe.Name}", recipe.Finish()));
+        foreach (var song in Songs.All)
+            plan.Add($"sounds/music/{song.Name}", sources, output => Put(output, $"sounds/music/{song.Name}", song.Play()));
+        foreach (var land in Enum.GetValues<Road.eAmbientSound>())
+            plan.Add($"sounds/land/{land}", sources, output => Put(output, $"sounds/land/{land}", Ambiences.Make(land)));
         foreach (var voice in Engines.All)
             plan.Add(voice.Name, sources, output =>
             {
@@ -56,7 +59,10 @@ public static class SoundAssets
         var manager = new SoundManager
         {
             l_sounds2D = [.. Enum.GetNames<SoundManager.eSoundClip2D>().Select(name => Add(node, name, $"sounds/{name}"))],
-            l_sounds3D = [.. Enum.GetNames<SoundManager.eSoundClip3D>().Select(name => Add(node, name, $"sounds/{name}", looping.Contains(name)))],
+            l_sounds3D =
+            [
+                .. Enum.GetNames<SoundManager.eSoundClip3D>().Select(name => Add(node, name, $"sounds/{name}", looping.Contains(name)))
+            ],
             menuMusic = AddMusic(node, "menu"),
         };
         foreach (string track in (ReadOnlySpan<string>)["run_1", "run_2", "turret_1", "turret_2"])

@@ -22,17 +22,26 @@ internal static class Voices
     private static readonly float[] shares = [1, 0.6f, 0.35f, 0.2f];
 
     /// <summary>The pitch goes from the first to the second to the third value; a size above 1 is a smaller head.</summary>
-    private readonly record struct Throat(float Seconds, float From, float Top, float To, string Mouth, float Rough, float Breath, float Size = 1);
+    private readonly record struct Throat(
+        float Seconds, float From, float Top, float To, string Mouth, float Rough, float Breath, float Size = 1);
 
     public static IEnumerable<Recipe> All =>
     [
         .. Groans(),
-        .. Recipe.Variants("fx_zombieshouts", 10, -19, n => Speak(n + 30, new(0.7f + 0.08f * (n % 5), 150 + 8 * n, 230 + 14 * (n % 6), 110, n % 2 == 0 ? "aer" : "oar", 0.5f, 0.35f, 1 + 0.03f * (n % 4)))),
-        .. Recipe.Variants("fx_zombiestrikershouts", 4, -17, n => Speak(n + 50, new(1.1f, 210 + 15 * n, 420 + 30 * n, 260, n % 2 == 0 ? "aie" : "eai", 0.45f, 0.5f, 1.15f))),
-        .. Recipe.Variants("fx_Game_Jumper_Attack", 4, -17, n => Speak(n + 60, new(0.75f, 170, 340 + 25 * n, 190, n % 2 == 0 ? "rae" : "rea", 0.65f, 0.5f, 1.08f))),
-        .. Recipe.Variants("fx_Game_Jumper_Voice_Hit", 3, -18, n => Speak(n + 70, new(0.4f, 330 - 20 * n, 260, 120, "aou", 0.5f, 0.5f, 1.08f))),
-        .. Recipe.Variants("fx_Game_Jumper_Voice_Crazy", 4, -19, n => Speak(n + 80, new(1.5f, 190, 300 + 20 * n, 170, n % 2 == 0 ? "reraea" : "eriear", 0.7f, 0.4f, 1.1f))),
-        .. Recipe.Variants("fx_Game_Crusher_Voice_Scream", 4, -15, n => Speak(n + 90, new(1.8f, 62 + 4 * n, 112 + 7 * n, 52, n % 2 == 0 ? "oaro" : "uaor", 0.75f, 0.45f, 0.72f)).Drive(1.6f).Room(1, 0.3f)),
+        .. Recipe.Variants("fx_zombieshouts", 10, -19,
+            n => Speak(n + 30, new(0.7f + 0.08f * (n % 5), 150 + 8 * n, 230 + 14 * (n % 6), 110,
+                n % 2 == 0 ? "aer" : "oar", 0.5f, 0.35f, 1 + 0.03f * (n % 4)))),
+        .. Recipe.Variants("fx_zombiestrikershouts", 4, -17, n =>
+            Speak(n + 50, new(1.1f, 210 + 15 * n, 420 + 30 * n, 260, n % 2 == 0 ? "aie" : "eai", 0.45f, 0.5f, 1.15f))),
+        .. Recipe.Variants("fx_Game_Jumper_Attack", 4, -17, n =>
+            Speak(n + 60, new(0.75f, 170, 340 + 25 * n, 190, n % 2 == 0 ? "rae" : "rea", 0.65f, 0.5f, 1.08f))),
+        .. Recipe.Variants("fx_Game_Jumper_Voice_Hit", 3, -18, n =>
+            Speak(n + 70, new(0.4f, 330 - 20 * n, 260, 120, "aou", 0.5f, 0.5f, 1.08f))),
+        .. Recipe.Variants("fx_Game_Jumper_Voice_Crazy", 4, -19, n =>
+            Speak(n + 80, new(1.5f, 190, 300 + 20 * n, 170, n % 2 == 0 ? "reraea" : "eriear", 0.7f, 0.4f, 1.1f))),
+        .. Recipe.Variants("fx_Game_Crusher_Voice_Scream", 4, -15,
+            n => Speak(n + 90, new(1.8f, 62 + 4 * n, 112 + 7 * n, 52, n % 2 == 0 ? "oaro" : "uaor", 0.75f, 0.45f, 0.72f))
+                .Drive(1.6f).Room(1, 0.3f)),
     ];
 
     /// <summary>Their numbers have gaps, but they are picked as one row.</summary>
@@ -40,7 +49,8 @@ internal static class Voices
     {
         string[] mouths = ["uor", "ruo", "oru", "aou", "uro", "orao", "eru"];
         return new[] { 2, 3, 5, 7, 8, 9, 10, 19, 21, 23, 24 }.Select((number, i) => new Recipe($"fx_zombievoices_{number:00}", -21, () =>
-            Speak(number, new(1.1f + 0.13f * (i % 6), 88 + 5 * (i % 5), 108 + 9 * (i % 4), 68 + 3 * (i % 3), mouths[i % mouths.Length], 0.6f, 0.3f, 0.92f + 0.03f * (i % 5)))));
+            Speak(number, new(1.1f + 0.13f * (i % 6), 88 + 5 * (i % 5), 108 + 9 * (i % 4), 68 + 3 * (i % 3),
+                mouths[i % mouths.Length], 0.6f, 0.3f, 0.92f + 0.03f * (i % 5)))));
     }
 
     private static Tape Speak(long seed, Throat throat)
@@ -50,12 +60,15 @@ internal static class Voices
         float Pitch(float t)
         {
             float x = t / end;
-            float line = x < 0.35f ? float.Lerp(throat.From, throat.Top, Tape.Ease(x / 0.35f)) : float.Lerp(throat.Top, throat.To, Tape.Ease((x - 0.35f) / 0.65f));
+            float line = x < 0.35f
+                ? float.Lerp(throat.From, throat.Top, Tape.Ease(x / 0.35f))
+                : float.Lerp(throat.Top, throat.To, Tape.Ease((x - 0.35f) / 0.65f));
             return line * (1 + 0.02f * MathF.Sin(t * 31 + drift) + 0.015f * MathF.Sin(t * 53));
         }
         var cords = Cords(end, Pitch, throat.Rough, random);
         var breath = Tape.Noise(end, random.Next()).High(500);
-        for (int i = 0; i < cords.Samples.Length; i++) cords.Samples[i] += breath.Samples[i] * throat.Breath * (0.12f + 0.5f * MathF.Abs(cords.Samples[i]));
+        for (int i = 0; i < cords.Samples.Length; i++)
+            cords.Samples[i] += breath.Samples[i] * throat.Breath * (0.12f + 0.5f * MathF.Abs(cords.Samples[i]));
 
         var mouth = new Tape(end);
         for (int tone = 0; tone < shares.Length; tone++)
@@ -64,7 +77,8 @@ internal static class Voices
             mouth.Add(cords.Copy().Band(t => Formant(throat, t / end, formant), 5 + 2 * tone), gain: shares[tone] * 2);
         }
         mouth.Add(cords.Low(260), gain: 0.4f);
-        return mouth.Shape(t => 1 - throat.Rough * 0.35f * (1 + MathF.Sin(t * MathF.Tau * flutter)) / 2).Swell(0.07f, end * 0.45f).Drive(2.2f).Room(0.5f, 0.18f);
+        return mouth.Shape(t => 1 - throat.Rough * 0.35f * (1 + MathF.Sin(t * MathF.Tau * flutter)) / 2)
+            .Swell(0.07f, end * 0.45f).Drive(2.2f).Room(0.5f, 0.18f);
     }
 
     private static float Formant(Throat throat, float x, int tone)
@@ -74,7 +88,9 @@ internal static class Voices
         return throat.Size * float.Lerp(vowels[throat.Mouth[vowel]][tone], vowels[throat.Mouth[vowel + 1]][tone], Tape.Ease(place - vowel));
     }
 
-    /// <summary>Cords open slowly and shut at once. Torn ones miss: every other pulse is weaker, and none has quite the same length.</summary>
+    /// <summary>
+    /// Cords open slowly and shut at once. Torn ones miss: every other pulse is weaker, and none has quite the same length.
+    /// </summary>
     private static Tape Cords(float seconds, Func<float, float> hz, float rough, Rng random)
     {
         var tape = new Tape(seconds);

@@ -10,7 +10,8 @@ public static class ColorTables
     private const int Side = 16;
 
     /// <summary>What a table does: more or less colour and contrast, brightness, and a tint for shadows and for lights.</summary>
-    private readonly record struct Grade(float Saturation, float Contrast, float Brightness, uint Shadows = 0x808080, uint Lights = 0x808080);
+    private readonly record struct Grade(
+        float Saturation, float Contrast, float Brightness, uint Shadows = 0x808080, uint Lights = 0x808080);
 
     private static readonly (string Name, Grade Grade)[] all =
     [
@@ -27,7 +28,8 @@ public static class ColorTables
     public static void Plan(AssetPlan plan)
     {
         foreach (var (name, grade) in all)
-            plan.Add(name, ["Content/Textures/ColorTables.cs"], output => output.Texture(name, Side * Side, Side, PixelFormat.Rgba8, Draw(grade), levels: false));
+            plan.Add(name, ["Content/Textures/ColorTables.cs"], output =>
+                output.Texture(name, Side * Side, Side, PixelFormat.Rgba8, Draw(grade), levels: false));
     }
 
     private static byte[] Draw(Grade grade)
@@ -38,7 +40,8 @@ public static class ColorTables
             {
                 var color = Apply(grade, new Vector3(x % Side, y, x / Side) / (Side - 1));
                 int at = (y * Side * Side + x) * 4;
-                for (int channel = 0; channel < 3; channel++) pixels[at + channel] = (byte)MathF.Round(Math.Clamp(color[channel], 0, 1) * 255);
+                for (int channel = 0; channel < 3; channel++)
+                    pixels[at + channel] = (byte)MathF.Round(Math.Clamp(color[channel], 0, 1) * 255);
                 pixels[at + 3] = 255;
             }
         return pixels;

@@ -9,7 +9,9 @@ public sealed class Sheet(int width, int height)
     public int Width => width;
     public int Height => height;
 
-    /// <summary>Red, green, blue, alpha from 0 to 1, not premultiplied, the top row first. Values outside are cut when the bytes are made.</summary>
+    /// <summary>
+    /// Red, green, blue, alpha from 0 to 1, not premultiplied, the top row first. Values outside are cut when the bytes are made.
+    /// </summary>
     public readonly Vector4[] Pixels = new Vector4[width * height];
 
     /// <summary>Sets every pixel from its place (0 to 1, y down) and what is there already, on all cores.</summary>
@@ -74,7 +76,8 @@ public sealed class Sheet(int width, int height)
         for (int i = 0; i < Pixels.Length; i++)
         {
             var color = Vector4.Clamp(Pixels[i], Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
-            (bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
+            (bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) =
+                ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
         }
         return bytes;
     }

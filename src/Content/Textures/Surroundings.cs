@@ -13,7 +13,8 @@ internal static class Surroundings
     private const int Size = 128;
 
     public static void Plan(AssetPlan plan) =>
-        plan.Add("reflections", ["Content/Textures/Surroundings.cs", "Content/Textures/Sheet.cs", "Content/Textures/TileNoise.cs"], output =>
+        plan.Add("reflections", ["Content/Textures/Surroundings.cs", "Content/Textures/Sheet.cs",
+            "Content/Textures/TileNoise.cs"], output =>
         {
             output.Texture(World, Size, Size, PixelFormat.Rgba8, Draw(Outside), levels: false);
             output.Texture(Garage, Size, Size, PixelFormat.Rgba8, Draw(Inside), levels: false);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-/// <summary>Noise that goes on seamlessly where a texture repeats. Coordinates run from 0 to 1 over the texture; results from -1 to 1.</summary>
+/// <summary>
+/// Noise that goes on seamlessly where a texture repeats. Coordinates run from 0 to 1 over the texture; results from -1 to 1.
+/// </summary>
 public static class TileNoise
 {
     /// <param name="cells">How many features lie side by side in the texture.</param>
@@ -20,7 +22,8 @@ public static class TileNoise
 
         float Slope(int i, int j)
         {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * SpaceNoise.Value(Wrap(x + i, cellsAcross), Wrap(y + j, cellsDown), cellsAcross, seed));
+            var (sin, cos) = MathF.SinCos(MathF.Tau
+                * SpaceNoise.Value(Wrap(x + i, cellsAcross), Wrap(y + j, cellsDown), cellsAcross, seed));
             return (f.X - i) * cos + (f.Y - j) * sin;
         }
     }
@@ -41,7 +44,8 @@ public static class TileNoise
     }
 
     /// <summary>
-    /// Distance to the border between random cells, in cells: cracks in asphalt, dry mud, tiles. Lines of equal noise would look like worms.
+    /// Distance to the border between random cells, in cells: cracks in asphalt, dry mud, tiles.
+    /// Lines of equal noise would look like worms.
     /// </summary>
     public static float Borders(Vector2 place, int cells, int seed = 0)
     {

@@ -111,7 +111,9 @@ public sealed class AnimationPlayer : Component
         else FadeTo(state, seconds);
     }
 
-    /// <summary>Lets a clip play beside the others, fading to its weight against theirs. Once ended it leaves the picture to them.</summary>
+    /// <summary>
+    /// Lets a clip play beside the others, fading to its weight against theirs. Once ended it leaves the picture to them.
+    /// </summary>
     public void Blend(string name, float weight, float seconds = DefaultFade)
     {
         if (this[name] is not { } state) return;
@@ -205,7 +207,9 @@ public sealed class AnimationPlayer : Component
     private static void MoveWeight(ClipState state, float seconds)
     {
         float step = state.WeightPerSecond * seconds;
-        state.Weight = state.Weight < state.WantedWeight ? MathF.Min(state.Weight + step, state.WantedWeight) : MathF.Max(state.Weight - step, state.WantedWeight);
+        state.Weight = state.Weight < state.WantedWeight
+            ? MathF.Min(state.Weight + step, state.WantedWeight)
+            : MathF.Max(state.Weight - step, state.WantedWeight);
         if (state.Weight <= 0 && state.WantedWeight <= 0) End(state);
     }
 

@@ -17,7 +17,8 @@ public sealed class Curve
     }
 
     /// <summary>Rests at each point.</summary>
-    public static Curve Smooth(params (float Time, float Value)[] points) => new(Array.ConvertAll(points, point => new Key(point.Time, point.Value)));
+    public static Curve Smooth(params (float Time, float Value)[] points) =>
+        new(Array.ConvertAll(points, point => new Key(point.Time, point.Value)));
 
     /// <summary>Straight from point to point.</summary>
     public static Curve Linear(params (float Time, float Value)[] points)

@@ -15,7 +15,8 @@ public sealed partial class Figure
         (FigureBone.RightThigh, FigureBone.RightShin), (FigureBone.RightShin, FigureBone.RightFoot),
     ];
 
-    private static readonly int[] pieceOfBone = [.. Enum.GetValues<FigureBone>().Select(bone => Array.FindIndex(ragdollBones, piece => piece.Bone == bone))];
+    private static readonly int[] pieceOfBone =
+        [.. Enum.GetValues<FigureBone>().Select(bone => Array.FindIndex(ragdollBones, piece => piece.Bone == bone))];
 
     private readonly FigureSkin.BoneMatrix[] whole = new FigureSkin.BoneMatrix[FigureBuild.BoneCount];
     private readonly FigureSkin.BoneMatrix[] upperHalf = new FigureSkin.BoneMatrix[FigureBuild.BoneCount];
@@ -27,7 +28,9 @@ public sealed partial class Figure
     /// <summary>The trunk follows the ragdoll's chest, the legs its hips.</summary>
     public bool IsCutInTwo { get; private set; }
 
-    /// <summary>Where the pieces of a ragdoll must begin to take over from the present pose, in the order of <see cref="RagdollPart"/>.</summary>
+    /// <summary>
+    /// Where the pieces of a ragdoll must begin to take over from the present pose, in the order of <see cref="RagdollPart"/>.
+    /// </summary>
     public void WriteRagdoll(Span<BonePose> pieces)
     {
         for (int i = 0; i < pieces.Length; i++)
@@ -37,7 +40,9 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>Puts the bones where a ragdoll's pieces are. Only turns count, and the place of the hips: gaps in the joints stay unseen.</summary>
+    /// <summary>
+    /// Puts the bones where a ragdoll's pieces are. Only turns count, and the place of the hips: gaps in the joints stay unseen.
+    /// </summary>
     public void FollowRagdoll(ReadOnlySpan<BonePose> pieces, bool cutInTwo = false)
     {
         (IsRagdoll, IsCutInTwo) = (true, cutInTwo);
@@ -50,7 +55,8 @@ public sealed partial class Figure
             if (bone == FigureBone.Chest && cutInTwo) bones[i] = Free(pieces[piece], piece);
             else if (piece >= 0) bones[i].Rotation = pieces[piece].Rotation * Quaternion.Conjugate(ArmTurn(piece));
             // The belly lies between hips and chest.
-            else if (bone == FigureBone.Spine && !cutInTwo) bones[i].Rotation = Quaternion.Slerp(pieces[0].Rotation, pieces[1].Rotation, 0.5f);
+            else if (bone == FigureBone.Spine && !cutInTwo)
+                bones[i].Rotation = Quaternion.Slerp(pieces[0].Rotation, pieces[1].Rotation, 0.5f);
         }
         MoveAttached();
     }
@@ -97,7 +103,8 @@ public sealed partial class Figure
         bones.CopyTo(cutBones, 0);
         var chest = bones[(int)FigureBone.Chest];
         foreach (var bone in (ReadOnlySpan<FigureBone>)[FigureBone.Pelvis, FigureBone.Spine])
-            cutBones[(int)bone] = new BonePose(chest.Position + Vector3.Transform(Build.Joint(bone) - Build.Joint(FigureBone.Chest), chest.Rotation), chest.Rotation);
+            cutBones[(int)bone] = new BonePose(
+                chest.Position + Vector3.Transform(Build.Joint(bone) - Build.Joint(FigureBone.Chest), chest.Rotation), chest.Rotation);
         FigureSkin.Prepare(Build, cutBones, root, upperHalf);
     }
 

@@ -139,7 +139,9 @@ public sealed partial class Figure : Drawable
     protected internal override void Draw(DrawList list)
     {
         int level = list.FigureLevel(Center, Height);
-        var root = IsRagdoll ? Matrix4x4.CreateScale(Look.Size) : Matrix4x4.CreateScale(Look.Size) * Matrix4x4.CreateFromQuaternion(Node.Rotation);
+        var root = IsRagdoll
+            ? Matrix4x4.CreateScale(Look.Size)
+            : Matrix4x4.CreateScale(Look.Size) * Matrix4x4.CreateFromQuaternion(Node.Rotation);
         if (!IsRagdoll) root.Translation = Node.Position;
         PrepareMatrices(root * Enlargement(list.Camera.Node.Position));
         foreach (var piece in pieces)

@@ -53,13 +53,15 @@ public sealed record FigureBuild
         // All belly.
         new()
         {
-            HipHeight = 1.12f, HipToNeck = 0.66f, HalfShoulders = 0.27f, HalfHips = 0.13f, UpperArm = 0.36f, Forearm = 0.32f, Hand = 0.10f, Fingers = 0.12f,
+            HipHeight = 1.12f, HipToNeck = 0.66f, HalfShoulders = 0.27f, HalfHips = 0.13f, UpperArm = 0.36f,
+            Forearm = 0.32f, Hand = 0.10f, Fingers = 0.12f,
             Thickness = 1.35f, HeadScale = 1.10f, NeckUp = 0.01f, NeckForward = 0.09f,
         },
         // A wall with a head sunk between its shoulders.
         new()
         {
-            HipHeight = 1.22f, HipToNeck = 0.98f, HalfShoulders = 0.52f, HalfHips = 0.21f, UpperArm = 0.56f, Forearm = 0.56f, Hand = 0.20f, Fingers = 0.16f,
+            HipHeight = 1.22f, HipToNeck = 0.98f, HalfShoulders = 0.52f, HalfHips = 0.21f, UpperArm = 0.56f,
+            Forearm = 0.56f, Hand = 0.20f, Fingers = 0.16f,
             Thickness = 2.25f, HeadScale = 1.42f, NeckUp = -0.10f, NeckForward = 0.20f,
         },
     ];

@@ -13,7 +13,8 @@ public sealed class FigureClip : Clip
 
     public FigureClip(ClipAsset asset) : base(asset.Length, asset.Loops)
     {
-        if (asset.Channels != FigurePose.Count) throw new ArgumentException($"A pose has {FigurePose.Count} numbers, the clip {asset.Channels}");
+        if (asset.Channels != FigurePose.Count)
+            throw new ArgumentException($"A pose has {FigurePose.Count} numbers, the clip {asset.Channels}");
         values = asset.Values.ToArray();
         frames = asset.Frames;
     }
@@ -23,7 +24,8 @@ public sealed class FigureClip : Clip
     {
         string folder = $"clips/{kind}/".ToLowerInvariant();
         var player = new AnimationPlayer();
-        foreach (string name in Assets.Pack.Names.Where(name => name.StartsWith(folder, StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        foreach (string name in Assets.Pack.Names.Where(name => name.StartsWith(folder, StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal))
             player.Add(name[folder.Length..], known.GetOrAdd(name, static key => new FigureClip(Assets.Clip(key))));
         return player;
     }

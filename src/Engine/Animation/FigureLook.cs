@@ -11,10 +11,12 @@ public sealed class FigureLook
     /// <summary>A part with its own tint for clothes or hair.</summary>
     public readonly record struct Piece(FigurePart Part, string Mesh, Vector3 Dress);
 
-    // Gamma colours. All lean a little towards the dust of the road: a crowd in clean colours looks like toys, a dusty one is not seen on it.
+    // Gamma colours. All lean a little towards the dust of the road:
+    // a crowd in clean colours looks like toys, a dusty one is not seen on it.
     private static readonly Vector3 dust = Hex(0x7D6A54);
     private static readonly Vector3[] skins = Colors(0.08f, 0x88A868, 0x7CA078, 0xA0AC70, 0x789460, 0x80A48C, 0x98B07C);
-    private static readonly Vector3[] tops = Colors(0.12f, 0xA02C20, 0x205C94, 0x1C7068, 0x386428, 0xD89420, 0x642050, 0x24242C, 0x1C3458, 0xD8D0B8);
+    private static readonly Vector3[] tops =
+        Colors(0.12f, 0xA02C20, 0x205C94, 0x1C7068, 0x386428, 0xD89420, 0x642050, 0x24242C, 0x1C3458, 0xD8D0B8);
     private static readonly Vector3[] trousers = Colors(0.10f, 0x243C64, 0x3C2C20, 0x1E2026, 0x40381F, 0x26341F, 0x2C3848);
     private static readonly Vector3[] hairs = Colors(0.15f, 0x2C2420, 0x5A4028, 0x8C7450, 0x3C3A3C, 0x8A8880, 0x6E3A22);
 
@@ -39,9 +41,11 @@ public sealed class FigureLook
     {
         var pieces = new List<Piece>
         {
-            Pick(kind, FigurePart.Head, rng, hairs), Pick(kind, FigurePart.Torso, rng, kind == FigureKind.Striker ? white : tops), Pick(kind, FigurePart.Legs, rng, trousers),
+            Pick(kind, FigurePart.Head, rng, hairs), Pick(kind, FigurePart.Torso, rng, kind == FigureKind.Striker ? white : tops),
+            Pick(kind, FigurePart.Legs, rng, trousers),
         };
-        if (kind == FigureKind.Crusher) pieces.AddRange([Pick(kind, FigurePart.Helmet, rng, white), Pick(kind, FigurePart.Shield, rng, white)]);
+        if (kind == FigureKind.Crusher)
+            pieces.AddRange([Pick(kind, FigurePart.Helmet, rng, white), Pick(kind, FigurePart.Shield, rng, white)]);
         return new FigureLook
         {
             Kind = kind,

@@ -12,5 +12,6 @@ public static class FigureMaterial
     public static void SetGore(bool on) => Shared.MainTexture = Picture(green: !on);
 
     private static Texture Picture(bool green) =>
-        pictures[green ? 1 : 0] ??= new Texture(Assets.Texture(green ? "figures/skin-green" : "figures/skin")) { Name = "figures", Repeat = false };
+        pictures[green ? 1 : 0] ??=
+            new Texture(Assets.Texture(green ? "figures/skin-green" : "figures/skin")) { Name = "figures", Repeat = false };
 }

@@ -19,7 +19,8 @@ internal static class FigureMeshes
     public static string[] Names(FigureKind kind, FigurePart part) => names.GetOrAdd((kind, part), static key =>
     {
         string prefix = $"figures/{key.Item1}/{key.Item2}-".ToLowerInvariant();
-        var found = Assets.Pack.Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Order(StringComparer.Ordinal).ToArray();
+        var found = Assets.Pack.Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal).ToArray();
         return found.Length > 0 ? found : throw new KeyNotFoundException($"There is no asset '{prefix}...'");
     });
 

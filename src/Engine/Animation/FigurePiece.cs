@@ -5,7 +5,9 @@ namespace Sorvik.Engine;
 /// <summary>One part of one figure, as the renderer poses it on a worker thread.</summary>
 internal sealed class FigurePiece : IPosed
 {
-    /// <summary>The mean brightness of the shared picture, folds and all, where a surface has just its tint; dividing by it undoes it.</summary>
+    /// <summary>
+    /// The mean brightness of the shared picture, folds and all, where a surface has just its tint; dividing by it undoes it.
+    /// </summary>
     private const float Neutral = 0.7f;
 
     private readonly Figure figure;
@@ -34,7 +36,8 @@ internal sealed class FigurePiece : IPosed
     public void HandOver(byte from, byte to)
     {
         levels = Array.ConvertAll(levels, shared => new FigureLevel(
-            Array.ConvertAll(shared.Vertices, vertex => vertex with { Bone = Other(vertex.Bone), SecondBone = Other(vertex.SecondBone) }), shared.Indices));
+            Array.ConvertAll(shared.Vertices, vertex => vertex with { Bone = Other(vertex.Bone), SecondBone = Other(vertex.SecondBone) }),
+            shared.Indices));
         level = levels[0];
 
         byte Other(byte bone) => bone == from ? to : bone;
@@ -46,5 +49,6 @@ internal sealed class FigurePiece : IPosed
 
     /// <summary>The same part in another place, as its figure wears it.</summary>
     public void Pose(FigureLevel level, ReadOnlySpan<FigureSkin.BoneMatrix> bones, Span<FigureVertex> vertices) =>
-        FigureSkin.Pose(level.Vertices, bones, skin, dress | Pack.Unit(0, 0, 0, figure.SunShare), Pack.Unit(figure.Lamps, 0), figure.Glow, vertices);
+        FigureSkin.Pose(level.Vertices, bones, skin, dress | Pack.Unit(0, 0, 0, figure.SunShare),
+            Pack.Unit(figure.Lamps, 0), figure.Glow, vertices);
 }

@@ -6,7 +6,8 @@ namespace Sorvik.Engine;
 /// <summary>
 /// A pose as plain numbers, none of which is a rotation of a single bone: where hips, hands and feet are and how trunk and head turn.
 /// Blending and adding poses is arithmetic over the numbers, and one pose fits all builds, because lengths are measured in limbs.
-/// Turns are (pitch, yaw, roll) in radians: positive pitch leans forward, positive yaw turns right. In places of hands and feet x is outward.
+/// Turns are (pitch, yaw, roll) in radians: positive pitch leans forward, positive yaw turns right.
+/// In places of hands and feet x is outward.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct FigurePose
@@ -23,7 +24,9 @@ public struct FigurePose
     /// <summary>0 shut, 1 wide open.</summary>
     public float Jaw;
 
-    /// <summary>From the shoulder, in arm lengths, in the chest's directions; in metres from the root where <see cref="HandsHeld"/> is 1.</summary>
+    /// <summary>
+    /// From the shoulder, in arm lengths, in the chest's directions; in metres from the root where <see cref="HandsHeld"/> is 1.
+    /// </summary>
     public Vector3 RightHand, LeftHand;
 
     /// <summary>How far the elbow points outward.</summary>

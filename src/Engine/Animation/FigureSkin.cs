@@ -40,7 +40,8 @@ public static class FigureSkin
     };
 
     /// <summary>Poses <paramref name="rest"/> into <paramref name="result"/>; the colours are the same for the whole part.</summary>
-    public static void Pose(ReadOnlySpan<FigurePartVertex> rest, ReadOnlySpan<BoneMatrix> bones, uint skin, uint dress, uint lamps, float glow, Span<FigureVertex> result)
+    public static void Pose(ReadOnlySpan<FigurePartVertex> rest, ReadOnlySpan<BoneMatrix> bones, uint skin, uint dress,
+        uint lamps, float glow, Span<FigureVertex> result)
     {
         for (int i = 0; i < rest.Length; i++)
         {
@@ -60,7 +61,8 @@ public static class FigureSkin
             normal *= 127 / MathF.Max(normal.Length(), 1e-6f);
             ref var to = ref result[i];
             to.Position = new Vector3(place.X, place.Y, place.Z);
-            to.Normal = (byte)(sbyte)normal.X | (uint)(byte)(sbyte)normal.Y << 8 | (uint)(byte)(sbyte)normal.Z << 16 | (uint)from.Openness << 24;
+            to.Normal = (byte)(sbyte)normal.X | (uint)(byte)(sbyte)normal.Y << 8 | (uint)(byte)(sbyte)normal.Z << 16
+                | (uint)from.Openness << 24;
             (to.U, to.V) = (from.U, from.V);
             to.Skin = skin | (uint)(from.Glow * glow) << 24;
             to.Dress = dress;

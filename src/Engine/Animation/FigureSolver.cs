@@ -12,13 +12,17 @@ public static class FigureSolver
     private const float Ball = 0.13f, Heel = -0.05f;
 
     /// <summary>The frame of an unposed limb, undone: what a limb's bones are turned from.</summary>
-    private static readonly Quaternion fromRightArm = Quaternion.Conjugate(Frame(FigureBuild.ArmDirection(1), Hinge(FigureBuild.ArmDirection(1), -Vector3.UnitZ)));
-    private static readonly Quaternion fromLeftArm = Quaternion.Conjugate(Frame(FigureBuild.ArmDirection(-1), Hinge(FigureBuild.ArmDirection(-1), -Vector3.UnitZ)));
+    private static readonly Quaternion fromRightArm =
+        Quaternion.Conjugate(Frame(FigureBuild.ArmDirection(1), Hinge(FigureBuild.ArmDirection(1), -Vector3.UnitZ)));
+    private static readonly Quaternion fromLeftArm =
+        Quaternion.Conjugate(Frame(FigureBuild.ArmDirection(-1), Hinge(FigureBuild.ArmDirection(-1), -Vector3.UnitZ)));
     private static readonly Quaternion fromLeg = Quaternion.Conjugate(Frame(-Vector3.UnitY, Hinge(-Vector3.UnitY, Vector3.UnitZ)));
 
     /// <summary>From an arm that hangs straight down to an unposed one.</summary>
-    public static readonly Quaternion HangingRightArm = Quaternion.Conjugate(fromRightArm) * Quaternion.Conjugate(Frame(-Vector3.UnitY, Vector3.UnitX));
-    public static readonly Quaternion HangingLeftArm = Quaternion.Conjugate(fromLeftArm) * Quaternion.Conjugate(Frame(-Vector3.UnitY, Vector3.UnitX));
+    public static readonly Quaternion HangingRightArm =
+        Quaternion.Conjugate(fromRightArm) * Quaternion.Conjugate(Frame(-Vector3.UnitY, Vector3.UnitX));
+    public static readonly Quaternion HangingLeftArm =
+        Quaternion.Conjugate(fromLeftArm) * Quaternion.Conjugate(Frame(-Vector3.UnitY, Vector3.UnitX));
 
     public static void Solve(FigureBuild build, in FigurePose pose, Span<BonePose> bones)
     {
@@ -47,7 +51,8 @@ public static class FigureSolver
             carrier.Position + Vector3.Transform(build.Joint(bone) - build.Joint(parent), carrier.Rotation), carrier.Rotation * turn);
     }
 
-    private static void Arm(FigureBuild build, in FigurePose pose, Span<BonePose> bones, int side, Vector3 hand, float elbow, float wrist, float fingers, float raise)
+    private static void Arm(FigureBuild build, in FigurePose pose, Span<BonePose> bones, int side, Vector3 hand,
+        float elbow, float wrist, float fingers, float raise)
     {
         int shift = side > 0 ? 0 : FigureBuild.SideStep;
         Hang(build, bones, FigureBone.RightClavicle + shift, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * raise));
@@ -61,7 +66,8 @@ public static class FigureSolver
         if (pose.HandsHeld > 0) target = Vector3.Lerp(target, hand, pose.HandsHeld);
         // Elbows hang down when the arms reach forward, and point back when they hang.
         var pole = Vector3.Transform(new Vector3(side * (0.35f + elbow), -0.55f, -0.75f), chest);
-        var (upper, lower) = Reach(shoulder, target, build.UpperArm, build.Forearm, pole, side > 0 ? fromRightArm : fromLeftArm, out var joint, out var end, out var hinge);
+        var (upper, lower) = Reach(shoulder, target, build.UpperArm, build.Forearm, pole, side > 0 ? fromRightArm : fromLeftArm,
+            out var joint, out var end, out var hinge);
         bones[(int)FigureBone.RightUpperArm + shift] = new BonePose(shoulder, upper);
         bones[(int)FigureBone.RightForearm + shift] = new BonePose(joint, lower);
         var handTurn = Quaternion.CreateFromAxisAngle(hinge, wrist) * lower;

@@ -22,7 +22,8 @@ public sealed class TrackClip(float length, bool loops = false) : Clip(length, l
     private sealed record Event(float Time, string Path, Action<Node> Call);
 
     public TrackClip Position(string path, Ease ease, params (float Time, Vector3 Value)[] keys) =>
-        Add(new VectorTrack(path, ease, Widen(keys), static (node, value, share) => node.LocalPosition = Vector3.Lerp(node.LocalPosition, value.AsVector3(), share)));
+        Add(new VectorTrack(path, ease, Widen(keys), static (node, value, share) =>
+            node.LocalPosition = Vector3.Lerp(node.LocalPosition, value.AsVector3(), share)));
 
     /// <summary>Degrees as (pitch, yaw, roll); they may go beyond a whole turn.</summary>
     public TrackClip Turn(string path, Ease ease, params (float Time, Vector3 Value)[] keys) =>
@@ -33,7 +34,8 @@ public sealed class TrackClip(float length, bool loops = false) : Clip(length, l
         }));
 
     public TrackClip Scale(string path, Ease ease, params (float Time, Vector3 Value)[] keys) =>
-        Add(new VectorTrack(path, ease, Widen(keys), static (node, value, share) => node.LocalScale = Vector3.Lerp(node.LocalScale, value.AsVector3(), share)));
+        Add(new VectorTrack(path, ease, Widen(keys), static (node, value, share) =>
+            node.LocalScale = Vector3.Lerp(node.LocalScale, value.AsVector3(), share)));
 
     /// <summary>Switches an object on and off.</summary>
     public TrackClip Active(string path, params (float Time, bool On)[] keys) => Add(new ActiveTrack(path, keys));
@@ -77,9 +79,11 @@ public sealed class TrackClip(float length, bool loops = false) : Clip(length, l
         return this;
     }
 
-    private static (float, Vector4)[] Widen((float Time, Vector3 Value)[] keys) => Array.ConvertAll(keys, key => (key.Time, new Vector4(key.Value, 0)));
+    private static (float, Vector4)[] Widen((float Time, Vector3 Value)[] keys) =>
+        Array.ConvertAll(keys, key => (key.Time, new Vector4(key.Value, 0)));
 
-    private sealed record VectorTrack(string Path, Ease Ease, (float Time, Vector4 Value)[] Keys, Action<Node, Vector4, float> Set) : Track(Path)
+    private sealed record VectorTrack(string Path, Ease Ease, (float Time, Vector4 Value)[] Keys,
+        Action<Node, Vector4, float> Set) : Track(Path)
     {
         public override void Apply(Node node, float time, float share) => Set(node, At(time), share);
 

@@ -21,7 +21,8 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
     {
         Directory.CreateDirectory(keepFolder);
         using var turn = WaitForTurn();
-        var parts = plan.Jobs.ConvertAll(job => (Job: job, File: Path.Combine(keepFolder, $"{job.Name.Replace('/', '.')}-{KeyOf(job)}.part")));
+        var parts = plan.Jobs.ConvertAll(job =>
+            (Job: job, File: Path.Combine(keepFolder, $"{job.Name.Replace('/', '.')}-{KeyOf(job)}.part")));
         string packKey = Hash(string.Join('\n', parts.ConvertAll(part => Path.GetFileName(part.File))));
         if (KeyOfPack(packPath) == packKey) return 0;
 
@@ -98,7 +99,9 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
         }
     }
 
-    /// <summary>Results of older sources are kept for a week, because switching between two branches should not make them again and again.</summary>
+    /// <summary>
+    /// Results of older sources are kept for a week, because switching between two branches should not make them again and again.
+    /// </summary>
     private void DropOldParts(List<string> used)
     {
         foreach (string file in used) File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
@@ -113,11 +116,13 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
         {
             string path = Path.Combine(sourceFolder, source);
             string[] files = Directory.Exists(path) ? Directory.GetFiles(path, "*", SearchOption.AllDirectories) : [path];
-            if (files.Length == 0 || !File.Exists(files[0])) throw new FileNotFoundException($"Asset '{job.Name}' names the source '{source}', which does not exist");
+            if (files.Length == 0 || !File.Exists(files[0]))
+                throw new FileNotFoundException($"Asset '{job.Name}' names the source '{source}', which does not exist");
             Array.Sort(files, StringComparer.Ordinal);
             foreach (string file in files)
                 text.Append(Path.GetRelativePath(sourceFolder, file)).Append(' ')
-                    .Append(Convert.ToHexString(sourceHashes.GetOrAdd(file, static name => SHA256.HashData(File.ReadAllBytes(name))))).Append('\n');
+                    .Append(Convert.ToHexString(sourceHashes.GetOrAdd(file,
+                        static name => SHA256.HashData(File.ReadAllBytes(name))))).Append('\n');
         }
         return Hash(text.ToString());
     }

@@ -16,8 +16,11 @@ public sealed class AssetOutput
 
     public void Text(string name, string text) => Put(name, AssetKind.Text, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Without parts the mesh has one that covers all of it. <paramref name="place"/> tells where a vertex stands, for the bounds.</summary>
-    public void Mesh<T>(string name, ReadOnlySpan<T> vertices, ReadOnlySpan<uint> indices, Func<T, Vector3> place, params ReadOnlySpan<MeshPart> parts)
+    /// <summary>
+    /// Without parts the mesh has one that covers all of it. <paramref name="place"/> tells where a vertex stands, for the bounds.
+    /// </summary>
+    public void Mesh<T>(
+        string name, ReadOnlySpan<T> vertices, ReadOnlySpan<uint> indices, Func<T, Vector3> place, params ReadOnlySpan<MeshPart> parts)
         where T : unmanaged
     {
         if (parts.IsEmpty) parts = [new MeshPart(0, indices.Length)];
@@ -37,17 +40,20 @@ public sealed class AssetOutput
         }
         foreach (uint index in indices)
             if (index >= vertices.Length) throw new ArgumentException($"Mesh '{name}' has a triangle without a vertex");
-        Put(name, AssetKind.Mesh, Join(Bytes(header), MemoryMarshal.AsBytes(parts), MemoryMarshal.AsBytes(indices), MemoryMarshal.AsBytes(vertices)));
+        Put(name, AssetKind.Mesh,
+            Join(Bytes(header), MemoryMarshal.AsBytes(parts), MemoryMarshal.AsBytes(indices), MemoryMarshal.AsBytes(vertices)));
     }
 
     /// <summary>
     /// A picture, or an array when <paramref name="pixels"/> holds several of that size. The smaller levels are made here. Where alpha is
     /// how much shows (and not gloss or glow), say so: then what is cut out does not darken the borders from afar.
     /// </summary>
-    public void Texture(string name, int width, int height, PixelFormat format, ReadOnlySpan<byte> pixels, bool levels = true, bool cutOut = false)
+    public void Texture(
+        string name, int width, int height, PixelFormat format, ReadOnlySpan<byte> pixels, bool levels = true, bool cutOut = false)
     {
         int layer = width * height * (int)format;
-        if (pixels.Length == 0 || pixels.Length % layer != 0) throw new ArgumentException($"Texture '{name}' has {pixels.Length} bytes, a layer {layer}");
+        if (pixels.Length == 0 || pixels.Length % layer != 0)
+            throw new ArgumentException($"Texture '{name}' has {pixels.Length} bytes, a layer {layer}");
         var header = new TextureAsset.Header
         {
             Width = width,
@@ -68,7 +74,8 @@ public sealed class AssetOutput
         var header = new TextureAsset.Header { Width = width, Height = height, Layers = 1, Format = format, Levels = levels.Count };
         for (int level = 0; level < levels.Count; level++)
             if (levels[level].Length != TextureAsset.LevelBytes(header, level))
-                throw new ArgumentException($"Level {level} of texture '{name}' has {levels[level].Length} bytes, not {TextureAsset.LevelBytes(header, level)}");
+                throw new ArgumentException(
+                    $"Level {level} of texture '{name}' has {levels[level].Length} bytes, not {TextureAsset.LevelBytes(header, level)}");
         Put(name, AssetKind.Texture, Join(Bytes(header), levels.SelectMany(static level => level).ToArray()));
     }
 
@@ -77,7 +84,13 @@ public sealed class AssetOutput
 
     public void Clip(string name, float length, bool loops, int channels, ReadOnlySpan<float> values)
     {
-        var header = new ClipAsset.Header { Length = length, Loops = loops ? 1 : 0, Frames = values.Length / channels, Channels = channels };
+        var header = new ClipAsset.Header
+        {
+            Length = length,
+            Loops = loops ? 1 : 0,
+            Frames = values.Length / channels,
+            Channels = channels
+        };
         Put(name, AssetKind.Clip, Join(Bytes(header), MemoryMarshal.AsBytes(values)));
     }
 
@@ -87,7 +100,8 @@ public sealed class AssetOutput
             if (!Assets.TryAdd(name, new Made(kind, data))) throw new ArgumentException($"Two assets are called '{name}'");
     }
 
-    private static ReadOnlySpan<byte> Bytes<T>(in T header) where T : unmanaged => MemoryMarshal.AsBytes(new ReadOnlySpan<T>(in header)).ToArray();
+    private static ReadOnlySpan<byte> Bytes<T>(in T header) where T : unmanaged =>
+        MemoryMarshal.AsBytes(new ReadOnlySpan<T>(in header)).ToArray();
 
     private static byte[] Join(ReadOnlySpan<byte> a, ReadOnlySpan<byte> b, ReadOnlySpan<byte> c = default, ReadOnlySpan<byte> d = default)
     {

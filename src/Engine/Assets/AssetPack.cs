@@ -70,11 +70,13 @@ public sealed unsafe class AssetPack : IDisposable
         {
             throw new PackException($"The game's assets are missing: there is no file '{path}'. Build the project again.", error);
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException or AggregateException or ArgumentException)
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException
+            or AggregateException or ArgumentException)
         {
             pack?.Dispose();
             string reason = (error as AggregateException)?.InnerExceptions[0].Message ?? error.Message;
-            throw new PackException($"The game's assets in '{path}' can't be used ({reason}). Delete the file and build the project again.", error);
+            throw new PackException(
+                $"The game's assets in '{path}' can't be used ({reason}). Delete the file and build the project again.", error);
         }
     }
 
@@ -97,7 +99,8 @@ public sealed unsafe class AssetPack : IDisposable
     {
         var header = *(Header*)start;
         if (header.Magic != Magic) throw new InvalidDataException("it is no asset pack of this version");
-        if (header.FileLength != length || header.IndexOffset < HeaderSize || header.IndexOffset > length) throw new InvalidDataException("it is incomplete");
+        if (header.FileLength != length || header.IndexOffset < HeaderSize || header.IndexOffset > length)
+            throw new InvalidDataException("it is incomplete");
         var index = new ReadOnlySpan<byte>(start + header.IndexOffset, checked((int)(length - header.IndexOffset)));
         if (Checksum(index) != header.IndexCheck) throw new InvalidDataException("its index is damaged");
 

@@ -4,7 +4,10 @@ using System.Runtime.InteropServices;
 
 namespace Sorvik.Engine;
 
-/// <summary>A range of a mesh: one level of detail, one material or one slice of road, as its maker says. Indices count from the mesh's first vertex.</summary>
+/// <summary>
+/// A range of a mesh: one level of detail, one material or one slice of road, as its maker says.
+/// Indices count from the mesh's first vertex.
+/// </summary>
 public readonly record struct MeshPart(int FirstIndex, int IndexCount);
 
 /// <summary>Vertices in one of the renderer's formats, 32-bit indices of clockwise triangles, and parts.</summary>

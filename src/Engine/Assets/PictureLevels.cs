@@ -51,7 +51,8 @@ internal static class PictureLevels
         {
             result[i] = sum == 0
                 ? (byte)((source[a + i] + source[b + i] + source[c + i] + source[d + i] + 2) / 4)
-                : (byte)((source[a + i] * alphaA + source[b + i] * alphaB + source[c + i] * alphaC + source[d + i] * alphaD + sum / 2) / sum);
+                : (byte)((source[a + i] * alphaA + source[b + i] * alphaB + source[c + i] * alphaC
+                    + source[d + i] * alphaD + sum / 2) / sum);
         }
         result[3] = (byte)((sum + 2) / 4);
     }

@@ -45,7 +45,8 @@ internal static unsafe partial class Al
 
     [LibraryImport(Library, EntryPoint = "alGenSources")] public static partial void GenSources(int count, uint* sources);
     [LibraryImport(Library, EntryPoint = "alGenBuffers")] public static partial void GenBuffers(int count, uint* buffers);
-    [LibraryImport(Library, EntryPoint = "alBufferData")] public static partial void BufferData(uint buffer, int format, void* data, int size, int rate);
+    [LibraryImport(Library, EntryPoint = "alBufferData")]
+    public static partial void BufferData(uint buffer, int format, void* data, int size, int rate);
     [LibraryImport(Library, EntryPoint = "alSourcei")] public static partial void Set(uint source, int what, int value);
     [LibraryImport(Library, EntryPoint = "alSourcef")] public static partial void Set(uint source, int what, float value);
     [LibraryImport(Library, EntryPoint = "alSource3f")] public static partial void Set(uint source, int what, float x, float y, float z);

@@ -154,7 +154,8 @@ public static unsafe class AudioMixer
         if (blendTo == null) return;
         float done = blendSeconds <= 0 ? 1 : (float)Math.Min(1, (Time - blendStart) / blendSeconds);
         for (int i = 0; i < groupCount; i++)
-            levels[i] = new MixerLevel(float.Lerp(blendFrom[i].Volume, blendTo[i].Volume, done), float.Lerp(blendFrom[i].Highs, blendTo[i].Highs, done));
+            levels[i] = new MixerLevel(float.Lerp(blendFrom[i].Volume, blendTo[i].Volume, done),
+                float.Lerp(blendFrom[i].Highs, blendTo[i].Highs, done));
         if (done >= 1) blendTo = null;
     }
 
@@ -192,7 +193,10 @@ public static unsafe class AudioMixer
         Al.PlayAt(voice.Id, Math.Max(0, (long)(source.StartsAt * 1e9) + offset));
     }
 
-    /// <summary>Five bodies hit in one moment are not five times as loud: each further one of a kind gets less, or their blows would add up and clip.</summary>
+    /// <summary>
+    /// Five bodies hit in one moment are not five times as loud:
+    /// each further one of a kind gets less, or their blows would add up and clip.
+    /// </summary>
     private static float ShareOf(AudioSource source)
     {
         const double OneMoment = 0.15;

@@ -89,7 +89,9 @@ public sealed class AudioSource : Component
 
     public void Play() => PlayAt(AudioMixer.Time);
 
-    /// <summary>Starts at a moment of <see cref="AudioMixer.Time"/>: one sound follows another without a gap. Again to move the start.</summary>
+    /// <summary>
+    /// Starts at a moment of <see cref="AudioMixer.Time"/>: one sound follows another without a gap. Again to move the start.
+    /// </summary>
     public void PlayAt(double time)
     {
         if (clip == null || !Node.ActiveInTree) return;
@@ -126,7 +128,8 @@ public sealed class AudioSource : Component
     public AudioSource SetLike(AudioSource other)
     {
         (Clip, Volume, Loop, Pitch) = (other.clip, other.Volume, other.Loop, other.pitch);
-        (Group, Priority, InWorld, NearDistance, FarDistance) = (other.Group, other.Priority, other.InWorld, other.NearDistance, other.FarDistance);
+        (Group, Priority, InWorld, NearDistance, FarDistance) =
+            (other.Group, other.Priority, other.InWorld, other.NearDistance, other.FarDistance);
         return this;
     }
 

@@ -43,7 +43,9 @@ public sealed partial class Node
     public IReadOnlyList<Node> Children => children;
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>False as soon as the object is destroyed; every kept reference is tested with it, or with <see cref="Alive.OrNone{T}"/>.</summary>
+    /// <summary>
+    /// False as soon as the object is destroyed; every kept reference is tested with it, or with <see cref="Alive.OrNone{T}"/>.
+    /// </summary>
     public bool IsAlive { get; private set; } = true;
 
     public bool ActiveSelf => activeSelf;
@@ -95,7 +97,9 @@ public sealed partial class Node
         RefreshActive();
     }
 
-    /// <summary>Puts the object behind (0) or in front of its brothers: later children are drawn over and tapped before earlier ones.</summary>
+    /// <summary>
+    /// Puts the object behind (0) or in front of its brothers: later children are drawn over and tapped before earlier ones.
+    /// </summary>
     public void SetChildIndex(int index)
     {
         if (parent == null) return;

@@ -31,7 +31,9 @@ public sealed class Rng
         return uint.RotateRight(mixed, (int)(old >> 59));
     }
 
-    /// <summary>A whole number from <paramref name="from"/> up to, but never, <paramref name="to"/>; an empty range gives its start.</summary>
+    /// <summary>
+    /// A whole number from <paramref name="from"/> up to, but never, <paramref name="to"/>; an empty range gives its start.
+    /// </summary>
     public int Range(int from, int to) => to <= from ? from : from + (int)(((ulong)Next() * (ulong)((long)to - from)) >> 32);
 
     /// <summary>A real number between both ends, both included.</summary>

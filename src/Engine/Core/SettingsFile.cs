@@ -114,7 +114,9 @@ internal sealed class SettingsFile(string folder)
         return values;
     }
 
-    /// <summary>Against damage, not against forgers; a digest would load the system's library of ciphers before anything else can start.</summary>
+    /// <summary>
+    /// Against damage, not against forgers; a digest would load the system's library of ciphers before anything else can start.
+    /// </summary>
     private static string Sum(ReadOnlySpan<byte> body)
     {
         uint sum = uint.MaxValue;

@@ -1,6 +1,8 @@
 namespace Sorvik.Engine;
 
-/// <summary>All objects of the running program, and the steps that they get in a frame. <see cref="GameLoop"/> calls them in order.</summary>
+/// <summary>
+/// All objects of the running program, and the steps that they get in a frame. <see cref="GameLoop"/> calls them in order.
+/// </summary>
 public sealed class World
 {
     public static World Current { get; private set; } = new();

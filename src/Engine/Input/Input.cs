@@ -10,8 +10,13 @@ public readonly record struct Touch(int Id, Vector2 Position, Vector2 Movement, 
 /// <summary>Something the player did: the window sends it, a play sends the same.</summary>
 public readonly record struct InputEvent(InputKind Kind, int Code = 0, Vector2 Position = default, string? Text = null);
 
-/// <summary>For buttons the code is 0 (primary), 1 or 2; for fingers their id, 1 and up; the position of a wheel event is its turn.</summary>
-public enum InputKind { KeyDown, KeyUp, ButtonDown, ButtonUp, PointerMoved, Wheel, FingerDown, FingerMoved, FingerUp, Text, Stick, FingerCancelled }
+/// <summary>
+/// For buttons the code is 0 (primary), 1 or 2; for fingers their id, 1 and up; the position of a wheel event is its turn.
+/// </summary>
+public enum InputKind
+{
+    KeyDown, KeyUp, ButtonDown, ButtonUp, PointerMoved, Wheel, FingerDown, FingerMoved, FingerUp, Text, Stick, FingerCancelled
+}
 
 /// <summary>The sticks and the pad of a game controller, across and up. The code of a stick event; its position's x is the push.</summary>
 public enum StickAxis { H1, V1, H2, V2, H3, V3 }
@@ -26,7 +31,9 @@ public static class Input
     private static readonly List<Touch> endingLate = [];
     private static readonly float[] sticks = new float[6];
 
-    /// <summary>The finger that is also the pointer and its primary button, so that menus need know nothing of fingers; 0 for none.</summary>
+    /// <summary>
+    /// The finger that is also the pointer and its primary button, so that menus need know nothing of fingers; 0 for none.
+    /// </summary>
     private static int leadingFinger;
 
     /// <summary>Raised for each event as it enters a frame, in order: a recording keeps them.</summary>

@@ -11,7 +11,9 @@ public readonly record struct Between(float Low, float High)
     public static implicit operator Between((float Low, float High) ends) => new(ends.Low, ends.High);
 }
 
-/// <summary>Where particles begin, and which way they leave. All of them lead along the object's forward axis or out of its middle.</summary>
+/// <summary>
+/// Where particles begin, and which way they leave. All of them lead along the object's forward axis or out of its middle.
+/// </summary>
 public enum ParticleShape
 {
     /// <summary>From a disc, opening by an angle around the forward axis.</summary>

@@ -23,7 +23,8 @@ public sealed partial class ParticleSystem
     public override Vector3 Center => Node.Position;
 
     /// <summary>Particles that stay in the world, or are carried through it, may be anywhere by now.</summary>
-    public override float Radius => particles.Count == 0 ? 0 : Style.StaysInWorld || Forward != null ? float.PositiveInfinity : Reach * StyleScale;
+    public override float Radius =>
+        particles.Count == 0 ? 0 : Style.StaysInWorld || Forward != null ? float.PositiveInfinity : Reach * StyleScale;
 
     private float Reach => Style.Radius + Style.Box.Length() + Style.Size.High + (StartSpeed ?? Style.Speed.High) * Style.Life.High
         + MathF.Abs(Style.Gravity) * Style.Life.High * Style.Life.High / 2;
@@ -46,7 +47,8 @@ public sealed partial class ParticleSystem
             color = color.WithAlpha(color.A * (Style.OpacityOverLife?.At(age) ?? 1));
             var place = Style.StaysInWorld ? particle.Position : Node.ToWorld(particle.Position);
             if (half <= 0) continue;
-            if (!list.Camera.Orthographic) color = color.WithAlpha(color.A * Math.Clamp((Vector3.Distance(place, eye) / half - GoneAt) / (WholeFrom - GoneAt), 0, 1));
+            if (!list.Camera.Orthographic)
+                color = color.WithAlpha(color.A * Math.Clamp((Vector3.Distance(place, eye) / half - GoneAt) / (WholeFrom - GoneAt), 0, 1));
             if (color.A <= 0.002f) continue;
             Vector3 across, along;
             if (Style.Stretch > 0)

@@ -87,8 +87,20 @@ public sealed class Trail : Drawable, ILateStep
             float shown = 1 - age / Life;
             uint color = Pack.Unit(Color with { A = Color.A * shown });
             uint first = (uint)corners.Count;
-            corners.Add(new Vertex { Position = place - center - side * (Width / 2), Color = color, Uv = new Vector2(0, 1 - shown), Normal = Pack.Normal(Vector3.UnitY) });
-            corners.Add(new Vertex { Position = place - center + side * (Width / 2), Color = color, Uv = new Vector2(1, 1 - shown), Normal = Pack.Normal(Vector3.UnitY) });
+            corners.Add(new Vertex
+            {
+                Position = place - center - side * (Width / 2),
+                Color = color,
+                Uv = new Vector2(0, 1 - shown),
+                Normal = Pack.Normal(Vector3.UnitY)
+            });
+            corners.Add(new Vertex
+            {
+                Position = place - center + side * (Width / 2),
+                Color = color,
+                Uv = new Vector2(1, 1 - shown),
+                Normal = Pack.Normal(Vector3.UnitY)
+            });
             if (begins) continue;
             indices.Add(first - 2);
             indices.Add(first);
@@ -97,6 +109,7 @@ public sealed class Trail : Drawable, ILateStep
             indices.Add(first + 1);
             indices.Add(first - 1);
         }
-        list.Triangles(Material, Matrix4x4.CreateTranslation(center), CollectionsMarshal.AsSpan(corners), CollectionsMarshal.AsSpan(indices));
+        list.Triangles(Material, Matrix4x4.CreateTranslation(center), CollectionsMarshal.AsSpan(corners),
+            CollectionsMarshal.AsSpan(indices));
     }
 }

@@ -167,7 +167,8 @@ internal sealed class ColliderShape : TransformedShape
     /// <summary>Asks the inner shape directly: two and a half times as fast as the general search.</summary>
     public override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
     {
-        bool hit = OriginalShape.LocalRayCast(JVector.Transform(origin - Translation, back), JVector.Transform(direction, back), out normal, out lambda);
+        bool hit = OriginalShape.LocalRayCast(JVector.Transform(origin - Translation, back),
+            JVector.Transform(direction, back), out normal, out lambda);
         normal = JVector.Transform(normal, Transformation);
         return hit;
     }

@@ -28,7 +28,8 @@ public sealed partial class PhysicsWorld
         Refresh();
         rayMask = mask;
         direction = Vector3.Normalize(direction);
-        bool met = simulation.DynamicTree.RayCast(origin, direction, length, rayMay, rayHits, out var proxy, out var normal, out float distance);
+        bool met = simulation.DynamicTree.RayCast(origin, direction, length, rayMay, rayHits, out var proxy,
+            out var normal, out float distance);
         hit = met ? new RayHit(((ColliderShape)proxy!).Owner, origin + direction * distance, normal, distance) : default;
         return met;
     }
@@ -40,7 +41,8 @@ public sealed partial class PhysicsWorld
         rayMask = mask;
         direction = Vector3.Normalize(direction);
         bool met = simulation.DynamicTree.SweepCastSphere(
-            radius, origin, direction, length, sweepMay, sweepHits, out var proxy, out _, out var point, out var normal, out float distance);
+            radius, origin, direction, length, sweepMay, sweepHits,
+            out var proxy, out _, out var point, out var normal, out float distance);
         hit = met ? new RayHit(((ColliderShape)proxy!).Owner, point, -(Vector3)normal, distance) : default;
         return met;
     }
@@ -63,7 +65,8 @@ public sealed partial class PhysicsWorld
         found.Sort(first, found.Count - first, byAge);
     }
 
-    private static readonly Comparer<Collider> byAge = Comparer<Collider>.Create(static (a, b) => a.Shape!.ShapeId.CompareTo(b.Shape!.ShapeId));
+    private static readonly Comparer<Collider> byAge =
+        Comparer<Collider>.Create(static (a, b) => a.Shape!.ShapeId.CompareTo(b.Shape!.ShapeId));
 
     private bool RayMay(IDynamicTreeProxy proxy) => (rayMask >> ((ColliderShape)proxy).Layer & 1) != 0;
     private static bool RayHits(DynamicTree.RayCastResult result) => result.Lambda > 0;

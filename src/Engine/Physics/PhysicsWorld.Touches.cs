@@ -80,7 +80,9 @@ public sealed partial class PhysicsWorld
     private void OnContactBegan(Arbiter arbiter)
     {
         ref var data = ref arbiter.Handle.Data;
-        if (FindShape(arbiter.Body1, data.Key.Key1, data.Key.Key2) is not { } a || FindShape(arbiter.Body2, data.Key.Key1, data.Key.Key2) is not { } b) return;
+        if (FindShape(arbiter.Body1, data.Key.Key1, data.Key.Key2) is not { } a ||
+            FindShape(arbiter.Body2, data.Key.Key1, data.Key.Key2) is not { } b)
+            return;
         var normal = (Vector3)data.Contact0.Normal;
         var point = (Vector3)(arbiter.Body1.Position + data.Contact0.RelativePosition1);
         if (a.ShapeId > b.ShapeId) (a, b, normal) = (b, a, -normal);
@@ -109,7 +111,8 @@ public sealed partial class PhysicsWorld
         for (int i = 0; i < telling.Count; i++)
         {
             var meeting = telling[i];
-            if (i > 0 && telling[i - 1].A == meeting.A && telling[i - 1].B == meeting.B && telling[i - 1].Entered == meeting.Entered) continue;
+            if (i > 0 && telling[i - 1].A == meeting.A && telling[i - 1].B == meeting.B && telling[i - 1].Entered == meeting.Entered)
+                continue;
             if (IsOver(meeting)) continue;
             Tell(meeting.A, meeting.B, meeting, meeting.Normal);
             if (IsOver(meeting)) continue;
@@ -139,7 +142,8 @@ public sealed partial class PhysicsWorld
             {
                 if (!meeting.IsTrigger)
                 {
-                    if (meeting.Entered && component is IContacts contacts) contacts.OnContact(new Contact(own, other, meeting.Point, normal));
+                    if (meeting.Entered && component is IContacts contacts)
+                        contacts.OnContact(new Contact(own, other, meeting.Point, normal));
                 }
                 else if (component is ITriggers triggers)
                 {

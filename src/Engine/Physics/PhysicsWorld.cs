@@ -158,7 +158,8 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
             MakeCore(body);
             ClaimColliders(body);
         }
-        (body.Core!.Position, body.Core.Orientation) = (body.Node.Position + Vector3.Transform(body.CenterOfMass, body.Node.Rotation), body.Node.Rotation);
+        (body.Core!.Position, body.Core.Orientation) =
+            (body.Node.Position + Vector3.Transform(body.CenterOfMass, body.Node.Rotation), body.Node.Rotation);
         Remember(body);
         body.Parked = body.LastPosition.Y < ParkedBelow;
         bodies.Add(body);
@@ -313,7 +314,8 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
     bool IBroadPhaseFilter.Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) => !((ColliderShape)a).Trigger && !((ColliderShape)b).Trigger;
 
     /// <summary>Loose things are pushed by the car and never shake it.</summary>
-    bool INarrowPhaseFilter.Filter(RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float depth)
+    bool INarrowPhaseFilter.Filter(
+        RigidBodyShape a, RigidBodyShape b, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float depth)
     {
         int layerA = ((ColliderShape)a).Layer, layerB = ((ColliderShape)b).Layer;
         bool pushesB = Layers.Yields(layerB, layerA), pushesA = Layers.Yields(layerA, layerB);

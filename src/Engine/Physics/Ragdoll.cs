@@ -159,7 +159,14 @@ public sealed class Ragdoll : IDisposable
     {
         var piece = pieces[(int)part];
         var node = new Node(part.ToString(), root) { Layer = layer, Position = piece.Middle * scale };
-        var body = node.Add(new Body { Mass = mass * piece.MassShare, Drag = 0.1f, AngularDrag = 3, Friction = 0.6f, MaxAngularVelocity = 20 });
+        var body = node.Add(new Body
+        {
+            Mass = mass * piece.MassShare,
+            Drag = 0.1f,
+            AngularDrag = 3,
+            Friction = 0.6f,
+            MaxAngularVelocity = 20
+        });
         if (piece.Radius == 0) node.Add(new BoxCollider { Size = piece.Box * scale });
         else if (piece.Box.Y == 0) node.Add(new SphereCollider { Radius = piece.Radius * scale });
         else node.Add(new CapsuleCollider { Radius = piece.Radius * scale, Height = piece.Box.Y * scale });

@@ -108,7 +108,8 @@ public sealed unsafe partial class Window
     {
         if (happened.repeat) return;
         bool alt = (happened.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
-        if (happened.down && (happened.scancode == SDL_Scancode.SDL_SCANCODE_F11 || alt && happened.scancode == SDL_Scancode.SDL_SCANCODE_RETURN))
+        if (happened.down &&
+            (happened.scancode == SDL_Scancode.SDL_SCANCODE_F11 || alt && happened.scancode == SDL_Scancode.SDL_SCANCODE_RETURN))
         {
             FullScreen = !FullScreen;
             return;

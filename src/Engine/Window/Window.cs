@@ -44,7 +44,8 @@ public sealed unsafe partial class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (options.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         handle = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
         if (handle != null) context = SDL_GL_CreateContext(handle);
@@ -121,7 +122,9 @@ public sealed unsafe partial class Window : IDisposable
         nextFrame = Math.Max(nextFrame, now - frameLength) + frameLength;
     }
 
-    /// <summary>Whether the system may switch the screen off while nobody touches anything. A drive with held keys looks like that.</summary>
+    /// <summary>
+    /// Whether the system may switch the screen off while nobody touches anything. A drive with held keys looks like that.
+    /// </summary>
     public void LetScreenSleep(bool allowed)
     {
         if (allowed) SDL_EnableScreenSaver();
@@ -159,7 +162,9 @@ public sealed unsafe partial class Window : IDisposable
 
     private static double Now => SDL_GetTicksNS() / 1e9;
 
-    /// <summary>Lets the display set the pace where its rate is near a multiple of ours; the timer catches displays that never wait.</summary>
+    /// <summary>
+    /// Lets the display set the pace where its rate is near a multiple of ours; the timer catches displays that never wait.
+    /// </summary>
     private double SetPace()
     {
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle));

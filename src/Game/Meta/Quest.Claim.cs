@@ -4,7 +4,9 @@ namespace Sorvik.Game;
 
 public abstract partial class Quest
 {
-    /// <summary>Pays the reward of a completed quest, once, and shows it. Run on the screen manager, which outlives the quests popup.</summary>
+    /// <summary>
+    /// Pays the reward of a completed quest, once, and shows it. Run on the screen manager, which outlives the quests popup.
+    /// </summary>
     public IEnumerator<Wait> Claim()
     {
         if (!IsCompleted() || _isClaimed) yield break;

@@ -56,14 +56,22 @@ public static partial class QuestSystem
         ListOf(type).FindAll(quest => quest.IsActive() && !quest.IsClaimed() && !quest.IsCompleted());
 
     public static List<Quest> GetAllAvailableQuests() =>
-        [.. GetAllAvailableQuests(Quest.eType.tutorial), .. GetAllAvailableQuests(Quest.eType.daily), .. GetAllAvailableQuests(Quest.eType.limited)];
+    [
+        .. GetAllAvailableQuests(Quest.eType.tutorial),
+        .. GetAllAvailableQuests(Quest.eType.daily),
+        .. GetAllAvailableQuests(Quest.eType.limited)
+    ];
 
     /// <summary>The quests of a kind whose reward waits to be claimed.</summary>
     public static List<Quest> GetAllNotClaimedQuests(Quest.eType type) =>
         ListOf(type).FindAll(quest => quest.IsActive() && !quest.IsClaimed() && quest.IsCompleted());
 
     public static List<Quest> GetAllNotClaimedQuests() =>
-        [.. GetAllNotClaimedQuests(Quest.eType.tutorial), .. GetAllNotClaimedQuests(Quest.eType.daily), .. GetAllNotClaimedQuests(Quest.eType.limited)];
+    [
+        .. GetAllNotClaimedQuests(Quest.eType.tutorial),
+        .. GetAllNotClaimedQuests(Quest.eType.daily),
+        .. GetAllNotClaimedQuests(Quest.eType.limited)
+    ];
 
     /// <summary>Chooses anew which quests count events: after a table load, a claim, and at the first save of a new day.</summary>
     public static void SetActiveQuests()

@@ -44,7 +44,8 @@ public static partial class PvPManager
                 return false;
             }
             foreach (var row in table.Rows(1, RangeCells)) GetTournamentData(row.Int(0))?.Ranges.Add(ReadRange(row));
-            foreach (var row in table.Rows(2, PrizeCells)) GetTournamentData(row.Int(0))?.Rewards.Add(new PVPTournamentWinPrize(row.Int(1), ReadReward(row, 2)));
+            foreach (var row in table.Rows(2, PrizeCells))
+                GetTournamentData(row.Int(0))?.Rewards.Add(new PVPTournamentWinPrize(row.Int(1), ReadReward(row, 2)));
         }
         CheckTournamentDatas();
         return true;
@@ -72,7 +73,8 @@ public static partial class PvPManager
         for (int i = 0; i < duels.Length; i++)
             if (row[FirstMissionCell + i].Trim() == "1") missions.Add(new Mission_PVP(duels[i]));
         return new PVPTournamentData(
-            row.Int(0), row[1], row[2].Replace("\\n", "\n"), tiers, missions, row.Int(16), row.Int(17), row.Int(18), row.Int(19), start, end);
+            row.Int(0), row[1], row[2].Replace("\\n", "\n"), tiers, missions, row.Int(16), row.Int(17),
+            row.Int(18), row.Int(19), start, end);
     }
 
     private static PVPTournamentRange ReadRange(BalanceRow row) =>

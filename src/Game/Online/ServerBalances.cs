@@ -17,5 +17,6 @@ public static class ServerBalances
     ];
 
     /// <summary>The built-in tables, as a server next to the game hands them out.</summary>
-    public static Dictionary<string, string> BuiltIn() => Keys.ToDictionary(table => table.Key, table => GetBalanceDefaultValue(table.Type) ?? "");
+    public static Dictionary<string, string> BuiltIn() =>
+        Keys.ToDictionary(table => table.Key, table => GetBalanceDefaultValue(table.Type) ?? "");
 }

@@ -49,7 +49,8 @@ public sealed partial class ServerCommunication
     /// <summary>Posts the fields in the player's name. Without an account on the server nothing is sent and no handler is called.</summary>
     public void StartGameRequest(RequestFinished? req, Action<string>? onFailed) => StartForPlayer(req, onFailed, withUser: true);
 
-    public void StartGameRequestWithoutUser(RequestFinished? req, Action<string>? onFailed) => StartForPlayer(req, onFailed, withUser: false);
+    public void StartGameRequestWithoutUser(RequestFinished? req, Action<string>? onFailed) =>
+        StartForPlayer(req, onFailed, withUser: false);
 
     private void StartForPlayer(RequestFinished? req, Action<string>? onFailed, bool withUser)
     {

@@ -103,7 +103,8 @@ public sealed partial class VQPostEffect : Component, ILateStep
         (to.RadialBlur_Quality, to.RadialBlur_Use_Complex_Shader) = (RadialBlur_Quality, RadialBlur_Use_Complex_Shader);
         (to.Enable_ColorCorrection, to.ColorCorrection_Contribution) = (Enable_ColorCorrection, ColorCorrection_Contribution);
         (to.ColorCorrection_Blend_Factor, to.Enable_Beast, to.Beast_Blend) = (ColorCorrection_Blend_Factor, Enable_Beast, Beast_Blend);
-        (to.Enable_SimpleOverlay, to.SimpleOverlay_Intensity, to.SimpleOverlay_Opacity) = (Enable_SimpleOverlay, SimpleOverlay_Intensity, SimpleOverlay_Opacity);
+        (to.Enable_SimpleOverlay, to.SimpleOverlay_Intensity, to.SimpleOverlay_Opacity) =
+            (Enable_SimpleOverlay, SimpleOverlay_Intensity, SimpleOverlay_Opacity);
         (to.Enable_ScreenOverlay, to.Enable_Bloom, to.Bloom_Threshold) = (Enable_ScreenOverlay, Enable_Bloom, Bloom_Threshold);
         (to.Bloom_Intensity, to.Bloom_BlurSize, to.Bloom_BlurIterations) = (Bloom_Intensity, Bloom_BlurSize, Bloom_BlurIterations);
     }
@@ -126,7 +127,8 @@ public sealed partial class VQPostEffect : Component, ILateStep
         finish.Blur = on && Permit_Blur && Enable_Blur ? Math.Clamp(Blur_Intensity / FullBlur, 0, 1) : 0;
         finish.SpeedBlur = on && Permit_RadialBlur && Enable_RadialBlur ? RadialBlur_Intensity * RadialBlur_Intensity_Gameplay : 0;
         (finish.BlurShrink, finish.SpeedBlurShrink) = (3 - 0.5f * Blur_Quality, 4 - RadialBlur_Quality);
-        (finish.SpeedBlurExposure, finish.SpeedBlurMask, finish.SmoothsStreaks) = (RadialBlur_Exposure, RadialBlur_Mask, RadialBlur_Use_Complex_Shader);
+        (finish.SpeedBlurExposure, finish.SpeedBlurMask, finish.SmoothsStreaks) =
+            (RadialBlur_Exposure, RadialBlur_Mask, RadialBlur_Use_Complex_Shader);
         finish.SpeedBlurCenter = new Vector2(RadialBlur_CenterX, RadialBlur_CenterY);
 
         finish.Table = ColorCorrection_LUT;
@@ -135,7 +137,8 @@ public sealed partial class VQPostEffect : Component, ILateStep
         finish.NextTableShare = ColorCorrection_Blend_Factor;
         // No table is one that changes nothing: towards it the present one just fades out, and from it the next one fades in.
         if (ColorCorrection_LUT_Blend == null) finish.TableShare *= 1 - ColorCorrection_Blend_Factor;
-        else if (ColorCorrection_LUT == null) (finish.Table, finish.TableShare) = (ColorCorrection_LUT_Blend, finish.TableShare * ColorCorrection_Blend_Factor);
+        else if (ColorCorrection_LUT == null)
+            (finish.Table, finish.TableShare) = (ColorCorrection_LUT_Blend, finish.TableShare * ColorCorrection_Blend_Factor);
         finish.StateTable = Beast_LUT;
         finish.StateTableShare = on && Enable_Beast ? Beast_Blend : 0;
 

@@ -7,7 +7,9 @@ namespace Sorvik.Game;
 // The balance tables that the game server sends with its replies.
 public static partial class User
 {
-    /// <summary>A table: its name in the log, the place of its text, and its reader, which is false when the text is no such table.</summary>
+    /// <summary>
+    /// A table: its name in the log, the place of its text, and its reader, which is false when the text is no such table.
+    /// </summary>
     private sealed record Balance(eBalanceType Type, string Name, Place<string> Text, Func<string, bool> Read);
 
     private static readonly Balance[] balances =

@@ -27,7 +27,8 @@ public static partial class User
         data["VSD"] = List(_vehicles, entry => Record((int)entry.Key, entry.Value.ToHashtable()));
         data["WSD"] = List(_weapons, entry => Record((int)entry.Key, entry.Value.ToHashtable()));
         data["AMM"] = List(_ammos, entry => new JsonObject { ["C"] = Of((int)entry.Key), ["A"] = Of(entry.Value) });
-        data["MBS"] = List(_mysteryBoxes, entry => entry.Value > 0 ? new JsonObject { ["I"] = Of(entry.Key), ["C"] = Of(entry.Value) } : null);
+        data["MBS"] = List(_mysteryBoxes, entry =>
+            entry.Value > 0 ? new JsonObject { ["I"] = Of(entry.Key), ["C"] = Of(entry.Value) } : null);
         data["CHCP"] = List(_challengeActualStars, entry => new JsonObject { ["ID"] = Of(entry.Key), ["ALS"] = Of(entry.Value) });
         data["LLV"] = List(LastValidSelectedVehicle, entry => new JsonObject { ["T"] = Of((int)entry.Key), ["V"] = Of((int)entry.Value) });
         data["AVA"] = List(OwnedAvatars, avatar => Of(avatar));

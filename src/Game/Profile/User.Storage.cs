@@ -16,7 +16,9 @@ public static partial class User
 
     private static bool isLoaded;
 
-    /// <summary>The first login has ended, well or badly. What the server sends may change the profile: nothing is written before.</summary>
+    /// <summary>
+    /// The first login has ended, well or badly. What the server sends may change the profile: nothing is written before.
+    /// </summary>
     private static bool isLoginOver;
 
     /// <summary>The game server has answered a login.</summary>

@@ -42,7 +42,8 @@ public static partial class User
     public static void AddTimer(TimerSaveData tsd, bool needSound)
     {
         if (GetTimerSaveData(tsd.type) != null) return;
-        if (tsd.maxTime > 0 && needSound) Util.CallWithDelay(0.2f, () => SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Timer_Start_01));
+        if (tsd.maxTime > 0 && needSound)
+            Util.CallWithDelay(0.2f, () => SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Timer_Start_01));
         TimerSaveDatas.Add(tsd);
         TimerSaveDatas.Sort((a, b) => a.type.CompareTo(b.type));
         CGame.needToSaveUserData = true;

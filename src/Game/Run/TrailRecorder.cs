@@ -42,7 +42,8 @@ public sealed class TrailRecorder : Component
         foreach (string piece in Settings.GetText(name).Split('#')[..^1])
         {
             string[] fields = piece.Split(',');
-            if (fields is [var x, var y, var z, ..] && float.TryParse(x, out float px) && float.TryParse(y, out float py) && float.TryParse(z, out float pz))
+            if (fields is [var x, var y, var z, ..] && float.TryParse(x, out float px) && float.TryParse(y, out float py) &&
+                float.TryParse(z, out float pz))
                 trail.Add(new Vector3(px, py, pz));
             else Debug.LogWarning($"The trail '{name}' has the unreadable point '{piece}'");
         }

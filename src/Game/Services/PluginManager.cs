@@ -49,7 +49,9 @@ public sealed partial class PluginManager : Component, IAppEvents
         AdManager.AdsEnabled = true;
     }
 
-    /// <summary>For the start of an adapter's set-up: while it answers false, the set-up is called again when the connection opens.</summary>
+    /// <summary>
+    /// For the start of an adapter's set-up: while it answers false, the set-up is called again when the connection opens.
+    /// </summary>
     internal static bool IsOnlineOrCallsBack(Action init)
     {
         OnConnectionOpened -= init;

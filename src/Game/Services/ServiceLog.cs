@@ -24,7 +24,8 @@ public static class ServiceLog
         var file = new FileInfo(Path.Combine(Settings.Folder, FileName));
         try
         {
-            if (file is { Exists: true, Length: >= Full }) File.Move(file.FullName, Path.ChangeExtension(file.FullName, ".old.jsonl"), overwrite: true);
+            if (file is { Exists: true, Length: >= Full })
+                File.Move(file.FullName, Path.ChangeExtension(file.FullName, ".old.jsonl"), overwrite: true);
             File.AppendAllText(file.FullName, line.ToJsonString() + "\n");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

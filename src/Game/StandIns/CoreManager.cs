@@ -12,5 +12,6 @@ public class CoreManager
     }
 
     public void SendLocalNotification(float seconds, string message, string extraData, eLocalNotificationRepeatInterval repeat) =>
-        ServiceLog.Write("core", extraData, new Dictionary<string, object> { ["seconds"] = (long)seconds, ["text"] = message, ["repeat"] = repeat });
+        ServiceLog.Write("core", extraData,
+            new Dictionary<string, object> { ["seconds"] = (long)seconds, ["text"] = message, ["repeat"] = repeat });
 }

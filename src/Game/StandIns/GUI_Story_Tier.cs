@@ -12,7 +12,8 @@ public class GUI_Story_Tier : GUI_Base
         var screens = GUI_2D.Instance!;
         yield return Wait.For(base.Show(values));
         if (MissionSystem.needToHandleLevelUp && !MissionSystem.IsUserGetRewardButLeveUpNotReset &&
-            MissionSystem.GetLevel(MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID)?.GetReward() is { } reward)
+            MissionSystem.GetLevel(MissionSystem.needToHandleLevelUp_Tier,
+                MissionSystem.needToHandleLevelUp_LevelID)?.GetReward() is { } reward)
         {
             MissionSystem.IsUserGetRewardButLeveUpNotReset = true;
             // The bar counts up to the new amounts afterwards, and must not show them before.

@@ -11,7 +11,8 @@ internal static class PitStop
     public static void PrepareFor(GameMode stage)
     {
         if (VehicleDatas.GetAvailableCarsForTier(stage.AvailableCarTier).Count == 0) BuyCheapest(CarsFor(stage));
-        if (VehicleDatas.GetAvailableCarsForTier(stage.AvailableCarTier) is [.., var allowed] && !stage.IsVehicleAvailable(User.SelectedVehicle))
+        if (VehicleDatas.GetAvailableCarsForTier(stage.AvailableCarTier) is [.., var allowed] &&
+            !stage.IsVehicleAvailable(User.SelectedVehicle))
             User.SelectedVehicle = allowed;
         BuyCheapest(Rifle());
         User.CheckWeapon();
@@ -45,7 +46,8 @@ internal static class PitStop
     {
         if (WeaponDatas.GetDatas(User.SelectedWeapon) is not { } weapon) yield break;
         int owned = User.GetAmmo(weapon.collection);
-        bool isShort = stage.GetMissionRequirements().Exists(need => need is { rType: RequirementType.ammo, hasRequirement: true } && need.Set(stage));
+        bool isShort = stage.GetMissionRequirements()
+            .Exists(need => need is { rType: RequirementType.ammo, hasRequirement: true } && need.Set(stage));
         if (owned == 0 || isShort && owned < weapon.ammoSlotCount)
             yield return new(ItemRequirement.Init(weapon.GetAmmoPrice(), 0), () => User.AddAmmo(weapon.collection, 1));
     }
@@ -58,17 +60,20 @@ internal static class PitStop
         yield return new(fuel, () => own.fuelLevel++);
         yield return new(armor, () => own.armorLevel++);
         if (fuel == null && armor == null && car.IsEvolveEnabled(own.evolveLevel))
-            yield return new(car.GetEvolveRequirement(own.evolveLevel), () => (own.evolveLevel, own.fuelLevel, own.armorLevel) = (own.evolveLevel + 1, 0, 0));
+            yield return new(car.GetEvolveRequirement(own.evolveLevel), () =>
+                (own.evolveLevel, own.fuelLevel, own.armorLevel) = (own.evolveLevel + 1, 0, 0));
     }
 
     private static IEnumerable<Offer> WeaponUpgrades()
     {
         if (!User.HasWeapon(User.SelectedWeapon)) yield break;
         var (gun, own) = (WeaponDatas.GetDatas(User.SelectedWeapon)!, User.GetWeaponSaveData(User.SelectedWeapon));
-        var (damage, reload) = (gun.Damage?.NextPrice(own.evolveLevel, own.damageLevel), gun.Cooldown?.NextPrice(own.evolveLevel, own.cooldownLevel));
+        var (damage, reload) = (gun.Damage?.NextPrice(own.evolveLevel, own.damageLevel),
+            gun.Cooldown?.NextPrice(own.evolveLevel, own.cooldownLevel));
         yield return new(damage, () => own.damageLevel++);
         yield return new(reload, () => own.cooldownLevel++);
         if (damage == null && reload == null && gun.IsEvolveEnabled(own.evolveLevel))
-            yield return new(gun.GetEvolveRequirement(own.evolveLevel), () => (own.evolveLevel, own.damageLevel, own.cooldownLevel) = (own.evolveLevel + 1, 0, 0));
+            yield return new(gun.GetEvolveRequirement(own.evolveLevel), () =>
+                (own.evolveLevel, own.damageLevel, own.cooldownLevel) = (own.evolveLevel + 1, 0, 0));
     }
 }

@@ -6,7 +6,9 @@ namespace Sorvik.Game;
 /// <summary>A place on a vehicle where parts of one kind are fitted. They stand in its origin.</summary>
 public sealed class PartDummy : Component
 {
-    /// <summary>In the garage a vehicle looks at a camera of yaw 0. Tilted down, the camera lifts it clear of the tiles at the lower edge.</summary>
+    /// <summary>
+    /// In the garage a vehicle looks at a camera of yaw 0. Tilted down, the camera lifts it clear of the tiles at the lower edge.
+    /// </summary>
     private static readonly Dictionary<ePartPlacement, (Vector4 Pivot, Vector3 Turn)> views = new()
     {
         [ePartPlacement.FrontBumper] = (new(10, -24, 0, -9), new(1, 2, 0)),
@@ -20,7 +22,9 @@ public sealed class PartDummy : Component
 
     public ePartPlacement placement;
 
-    /// <summary>How the garage's camera looks at this place: the angles of its pivot in the middle of the floor (x, y, z), and its depth there (w).</summary>
+    /// <summary>
+    /// How the garage's camera looks at this place: the angles of its pivot in the middle of the floor (x, y, z), and its depth there (w).
+    /// </summary>
     public Vector4 camPos;
 
     /// <summary>The camera's own turn on that pivot.</summary>

@@ -7,7 +7,8 @@ namespace Sorvik.Game;
 public sealed partial class Vehicle
 {
     /// <summary>What makes one vehicle another to drive and to look at, besides the stats of the catalogue.</summary>
-    /// <param name="Mass">In kilograms, with all that armor: a heavy one rests sooner on its springs, and grabbers and blasts move it less.</param>
+    /// <param name="Mass">In kilograms, with all that armor:
+    /// a heavy one rests sooner on its springs, and grabbers and blasts move it less.</param>
     /// <param name="Camera">From the vehicle; and degrees down.</param>
     private sealed record Temper(float Mass, Vector3 Camera, float Angle);
 
@@ -65,7 +66,9 @@ public sealed partial class Vehicle
         return vehicle;
     }
 
-    /// <summary>One box around wheels and body. It glides over the floor, and is stopped by what it would otherwise pass in one step.</summary>
+    /// <summary>
+    /// One box around wheels and body. It glides over the floor, and is stopped by what it would otherwise pass in one step.
+    /// </summary>
     private static void AddBody(Node node, Node[] wheels, float mass)
     {
         const float Overhang = 0.8f, Height = 1.3f;
@@ -76,7 +79,11 @@ public sealed partial class Vehicle
             (front, rear) = (MathF.Max(front, wheel.LocalPosition.Z), MathF.Min(rear, wheel.LocalPosition.Z));
         }
         (front, rear) = (front + Overhang, rear - Overhang);
-        node.Add(new BoxCollider { Center = new Vector3(0, Height / 2, (front + rear) / 2), Size = new Vector3(side * 2, Height, front - rear) });
+        node.Add(new BoxCollider
+        {
+            Center = new Vector3(0, Height / 2, (front + rear) / 2),
+            Size = new Vector3(side * 2, Height, front - rear)
+        });
         node.Add(new Body { Mass = mass, NoTurning = true, Fast = true, Friction = 0, AngularDrag = 0, MaxAngularVelocity = 0.3f });
     }
 

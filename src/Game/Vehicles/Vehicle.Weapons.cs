@@ -41,7 +41,8 @@ public sealed partial class Vehicle
     public void FireWeapons()
     {
         // Also with an empty gun: such a mission must not stop a player who can't pay for ammunition.
-        if (GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret }) MissionSystem.OnEvent(Mission.eType.UseWeapon, 1);
+        if (GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret })
+            MissionSystem.OnEvent(Mission.eType.UseWeapon, 1);
         foreach (var weapon in equipedWeapons) weapon.PullTrigger();
     }
 

@@ -67,7 +67,9 @@ public sealed partial class Vehicle : Component, IStep
     public float _actualArmor { get => actArmour; set => actArmour = value; }
     public float MaxArmor => maxArmor;
 
-    /// <summary>Called once, right after the vehicle was made. A run's vehicle gets its numbers here; one in the garage keeps none.</summary>
+    /// <summary>
+    /// Called once, right after the vehicle was made. A run's vehicle gets its numbers here; one in the garage keeps none.
+    /// </summary>
     public void Init(bool isGarage, VehicleSaveData vsd, bool isOpponent, ePartType weaponType)
     {
         RefreshPartDatas();

@@ -3,16 +3,21 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Flames, sparks, smoke and marks of one vehicle. Nearly all are made with it and only played later; what has no effect stays silent.</summary>
+/// <summary>
+/// Flames, sparks, smoke and marks of one vehicle. Nearly all are made with it and only played later; what has no effect stays silent.
+/// </summary>
 public sealed class VehicleEffects : Component, IStep
 {
     public const string NitroStart = "Start", NitroStop = "Stop";
     public const int WreckFires = 3;
 
     private const float EngineSmokeDelay = 0.513f;
-    private const string ForestSmoke = "effects/WheelSmoke_forest", DesertSmoke = "effects/WheelSmoke_desert", UrbanSmoke = "effects/WheelSmoke_urban";
+    private const string ForestSmoke = "effects/WheelSmoke_forest", DesertSmoke = "effects/WheelSmoke_desert",
+        UrbanSmoke = "effects/WheelSmoke_urban";
 
-    /// <summary>Shares of the vehicle's speed: what sparks are carried along with, and the most that those of a barrier have of their own.</summary>
+    /// <summary>
+    /// Shares of the vehicle's speed: what sparks are carried along with, and the most that those of a barrier have of their own.
+    /// </summary>
     private const float BarrierCarried = 0.8f, BarrierLimit = 0.15f, CarCarried = 1.3f;
 
     private static readonly Curve curve = Curve.Linear((0, 1), (1, 1)), curve2 = Curve.Linear((0, 1), (1, 0));
@@ -233,7 +238,9 @@ public sealed class VehicleEffects : Component, IStep
     public void SetOnFire(bool on)
     {
         carFire.OrNone()?.Destroy();
-        carFire = on && vehicle != null ? Templates.Create(WreckFireName(vehicle.vType, Rng.Effects.Range(1, WreckFires + 1)), carFireParent) : null;
+        carFire = on && vehicle != null
+            ? Templates.Create(WreckFireName(vehicle.vType, Rng.Effects.Range(1, WreckFires + 1)), carFireParent)
+            : null;
     }
 
     public void StartFireGround() => (fires, fireTimer, fire) = (0, 0, true);

@@ -8,7 +8,8 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class VehicleLook : Component
 {
-    private static readonly ValueName blood = "_Blood", damage = "_Damage", braking = "_Braking", headlights = "_Headlights", foot = "_Foot";
+    private static readonly ValueName blood = "_Blood", damage = "_Damage", braking = "_Braking",
+        headlights = "_Headlights", foot = "_Foot";
 
     /// <summary>Half the width and length of the ground that a car covers.</summary>
     private static readonly Vector2 footprint = new(1, 2.2f);
@@ -47,7 +48,9 @@ public sealed class VehicleLook : Component
 
     public Material Paint => Shell.Material!;
 
-    /// <summary>Thins out away from where the car is now: a wing or a roof would otherwise end it in a hard corner right before the camera.</summary>
+    /// <summary>
+    /// Thins out away from where the car is now: a wing or a roof would otherwise end it in a hard corner right before the camera.
+    /// </summary>
     public Material Shadow
     {
         get

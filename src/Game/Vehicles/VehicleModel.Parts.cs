@@ -59,7 +59,8 @@ public sealed partial class VehicleModel
             copy.Init(vehicle!, i, animate);
             if (IsGarage && placement is not (ePartPlacement.Wheel or ePartPlacement.Weapon)) SwitchOffColliders(copy);
             var clips = copy.Node.Get<AnimationPlayer>();
-            if (animate) AnimateDummy(placement, clips ?? copy.Node.Add<AnimationPlayer>(), sound: i == 0 || placement != ePartPlacement.Wheel);
+            if (animate)
+                AnimateDummy(placement, clips ?? copy.Node.Add<AnimationPlayer>(), sound: i == 0 || placement != ePartPlacement.Wheel);
             else clips?.Remove();
         }
     }

@@ -8,7 +8,9 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class VehicleModel : Component, IStep
 {
-    /// <summary>A hard spot of sun on the clear coat. A paint is shared, so whoever has switched it on must not pass it to the next vehicle.</summary>
+    /// <summary>
+    /// A hard spot of sun on the clear coat. A paint is shared, so whoever has switched it on must not pass it to the next vehicle.
+    /// </summary>
     public const string Gloss = "VQ_IOS_SPECULAR";
 
     // ---- set on the template ----

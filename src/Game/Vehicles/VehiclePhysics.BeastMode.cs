@@ -24,7 +24,8 @@ public sealed partial class VehiclePhysics
     {
         if (!IsBeastModeEnabled) return;
         var run = GameLogic.Instance;
-        if (run != null && (run.State != GameLogic.eState.inprogress && !force || run.gameMode?.LevelMode == GameMode.eLevelMode.turret)) return;
+        if (run != null && (run.State != GameLogic.eState.inprogress && !force || run.gameMode?.LevelMode == GameMode.eLevelMode.turret))
+            return;
 
         float bonus = vParamsSealedModified.beastModeFill * VIPSystem.Instance.BeastModeFillBonus + 1;
         beastModeProgress = Math.Clamp(beastModeProgress + (plusProgress - 0.5f) * bonus * Head(), 0, FullBar);

@@ -29,7 +29,8 @@ public sealed partial class VehiclePhysics
         float distance = Vector3.Distance(pos, tr.Position);
         // A nearer one lights the screen already.
         if (isInBeastMode || distance > explosionEffectDistance || VQPostEffect.instance is not { } effect) return;
-        if (explosionEffectDistance == float.MaxValue) (oBloomThreshold, oBloomIntensity) = (effect.Bloom_Threshold, effect.Bloom_Intensity);
+        if (explosionEffectDistance == float.MaxValue)
+            (oBloomThreshold, oBloomIntensity) = (effect.Bloom_Threshold, effect.Bloom_Intensity);
         explosionEffectDistance = distance;
         Flashing.Start(this);
     }

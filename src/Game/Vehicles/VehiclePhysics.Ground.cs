@@ -59,7 +59,8 @@ public sealed partial class VehiclePhysics
         if (strength < JumpFrom) LandJump(strength);
         else if (GameLogic.Instance is { } run && SoundManager.Instance is { } sounds)
         {
-            if (run.State == GameLogic.eState.inprogress) sounds.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Hit_Car_01, tr.Position, 6, 1);
+            if (run.State == GameLogic.eState.inprogress)
+                sounds.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Hit_Car_01, tr.Position, 6, 1);
             else sounds.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Crash_Car_01, tr.Position, 4, 1);
         }
         Nod(-strength * 4);

@@ -28,7 +28,9 @@ public sealed partial class VehiclePhysics
     /// <summary>Nose up: on a ramp its slope, in the air what is left of that.</summary>
     private float jumpAngle;
 
-    /// <summary>A shock of the landing, a push to the side and a turn by zombies: for templates that want a vehicle with a mind of its own.</summary>
+    /// <summary>
+    /// A shock of the landing, a push to the side and a turn by zombies: for templates that want a vehicle with a mind of its own.
+    /// </summary>
     public float landingImpact, impulseForce, zombieForce;
     public Vector3 impulseDir;
     private float landingImpactForce;
@@ -72,7 +74,8 @@ public sealed partial class VehiclePhysics
             jumpForceAcc += time * 35;
             jumpForce -= jumpForceAcc * time;
         }
-        angles = new Vector3(groundAngles.X - jumpForce, pull + groundAngles.Y + currentSteering + landingImpactForce * 0.1f, groundAngles.Z);
+        angles = new Vector3(groundAngles.X - jumpForce, pull + groundAngles.Y + currentSteering + landingImpactForce * 0.1f,
+            groundAngles.Z);
         var way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(angles)) * currentSpeed;
         velocity = new Vector3(way.X * 1.2f, way.Y - jumpForceAcc * 0.35f, way.Z);
         // Its own weight alone would let it hover down to the road for a second.
@@ -110,7 +113,8 @@ public sealed partial class VehiclePhysics
         }
         jumpAngle *= 1 - time;
         float slide = delta1 * vParamsSealedModified.drifting * 0.5f;
-        angles = new Vector3(-jumpAngle, impulseVel.X * 2 + landingImpactForce * 0.05f + slide, currentSteering * -0.1f - zombiePullForce * 0.5f);
+        angles = new Vector3(-jumpAngle, impulseVel.X * 2 + landingImpactForce * 0.05f + slide,
+            currentSteering * -0.1f - zombiePullForce * 0.5f);
         tr.Rotation = Angles.Look(moveDir) * Angles.ToRotation(angles);
     }
 

@@ -146,7 +146,8 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         Decay();
         if (DEBUG_Game.IsDebugEnabled() && Input.WentDown(Key.G)) JumperShake(0);
         if (GameLogic.Instance is { State: GameLogic.eState.inprogress })
-            MissionSystem.OnEvent(tr.Position.X < 0 ? Mission.eType.StayLeftSideForXSeconds : Mission.eType.StayRightSideForXSeconds, Clock.Delta);
+            MissionSystem.OnEvent(
+                tr.Position.X < 0 ? Mission.eType.StayLeftSideForXSeconds : Mission.eType.StayRightSideForXSeconds, Clock.Delta);
         ShowSway();
     }
 

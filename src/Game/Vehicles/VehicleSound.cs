@@ -116,7 +116,9 @@ public sealed partial class VehicleSound : Component, IStep
 
     public void Step()
     {
-        if (mute || pauseSound || !engineStarted || !User.IsSoundEnabled || currentGear + 1 >= GearTime.Length || engine_Full == null || IsTurret) return;
+        if (mute || pauseSound || !engineStarted || !User.IsSoundEnabled || currentGear + 1 >= GearTime.Length ||
+            engine_Full == null || IsTurret)
+            return;
         if (GearTime[currentGear + 1] >= engine_Full.PlaybackTime) return;
         Node.Get<Vehicle>()?.RaiseShifting(1);
         currentGear++;

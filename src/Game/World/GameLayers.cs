@@ -14,8 +14,8 @@ public static class GameLayers
     public const int Debris = 20;
 
     /// <summary>
-    /// Fallen zombies. The vehicle throws them once and then drives over them: pushed by its hull they would stay in front of the bumper for
-    /// ever. Arms and legs touch only the road.
+    /// Fallen zombies. The vehicle throws them once and then drives over them:
+    /// pushed by its hull they would stay in front of the bumper for ever. Arms and legs touch only the road.
     /// </summary>
     public const int Ragdoll = 21, RagdollLimbs = 22;
 

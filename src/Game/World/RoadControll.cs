@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Bends the drawn road, and turns the sky as the vehicle drives through the bend. Sits on the application root's object.</summary>
+/// <summary>
+/// Bends the drawn road, and turns the sky as the vehicle drives through the bend. Sits on the application root's object.
+/// </summary>
 public sealed class RoadControll : Component
 {
     private const float SkyTurn = 0.01f;

@@ -28,8 +28,11 @@ public sealed class RoadEffect : Component
         (lastRColor, lastRFogMin, lastRFogMax) = (road.fogColor, road.GetFogMin(), road.GetFogMax());
     }
 
-    /// <summary>Only tells of the change, and so takes no time: the fog that is seen comes from the weather and from <see cref="RoadLight"/>.</summary>
-    public static void ChangeFog(Road from, Color lastC, float lastFogMin, float lastFogMax, float dDiff, bool instant) => Debug.Log("change fog");
+    /// <summary>
+    /// Only tells of the change, and so takes no time: the fog that is seen comes from the weather and from <see cref="RoadLight"/>.
+    /// </summary>
+    public static void ChangeFog(Road from, Color lastC, float lastFogMin, float lastFogMax, float dDiff, bool instant) =>
+        Debug.Log("change fog");
 
     private bool Differs(Road road) => road.fogColor != lastRColor || road.GetFogMin() != lastRFogMin || road.GetFogMax() != lastRFogMax;
 

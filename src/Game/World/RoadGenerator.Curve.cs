@@ -39,7 +39,9 @@ public sealed partial class RoadGenerator
     {
         curveStateCount++;
         if (curveStateCount <= ShortestCurve || Rng.Game.Value >= (curveStateCount - ShortestCurve) * ChangeChancePerBlock) return;
-        curveState = curveState == eCurveState.straight ? (eCurveState)Rng.Game.Range((int)eCurveState.left, (int)eCurveState.down + 1) : eCurveState.straight;
+        curveState = curveState == eCurveState.straight
+            ? (eCurveState)Rng.Game.Range((int)eCurveState.left, (int)eCurveState.down + 1)
+            : eCurveState.straight;
         curveStateCount = 0;
     }
 

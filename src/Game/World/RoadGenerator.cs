@@ -92,7 +92,9 @@ public sealed partial class RoadGenerator : Component
         UpdateRoadCurve();
     }
 
-    /// <summary>After the opening shot the camera is far behind the vehicle, and would look into a hole. The pool can't wait for it long.</summary>
+    /// <summary>
+    /// After the opening shot the camera is far behind the vehicle, and would look into a hole. The pool can't wait for it long.
+    /// </summary>
     private bool IsStillSeen(Road road) =>
         distance < road.EndZ + LongestWait && CameraLogic.Instance?.mainCamera is { } camera && camera.Node.Position.Z < road.EndZ;
 
@@ -140,7 +142,8 @@ public sealed partial class RoadGenerator : Component
     public RoadObjectPattern.ePattern GetPattern(float posZ) =>
         IsTurretStage ? RoadObjectPattern.ePattern.General : FindRoad(posZ)?.GetPatternType(posZ) ?? RoadObjectPattern.ePattern.General;
 
-    public bool IsInNoObjectArea(Vector3 pos, RoadObject.eRoadObjectType ro_type) => GetRoad(pos.Z)?.IsInNoObjectArea(pos, ro_type) ?? false;
+    public bool IsInNoObjectArea(Vector3 pos, RoadObject.eRoadObjectType ro_type) =>
+        GetRoad(pos.Z)?.IsInNoObjectArea(pos, ro_type) ?? false;
 
     private static bool IsTurretStage => GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret;
 

@@ -11,7 +11,8 @@ public sealed record RoadItem(Road.eID ID, string Path, float Length)
     /// <summary>The road by day that this one is built like: night and fog only change the light.</summary>
     public static string LookOf(Road.eID id) => looks[id];
 
-    private static readonly Dictionary<Road.eID, string> looks = Enum.GetValues<Road.eID>().ToDictionary(static id => id, static id => id.ToString().Split('_') switch
+    private static readonly Dictionary<Road.eID, string> looks = Enum.GetValues<Road.eID>()
+        .ToDictionary(static id => id, static id => id.ToString().Split('_') switch
     {
         [.. var day, "Night" or "night" or "Fog"] => string.Join('_', day),
         var whole => string.Join('_', whole),
@@ -20,6 +21,7 @@ public sealed record RoadItem(Road.eID ID, string Path, float Length)
     /// <summary>Every road there is.</summary>
     public static readonly IReadOnlyList<RoadItem> All =
     [
-        .. Enum.GetValues<Road.eID>().Where(static id => id != Road.eID.none).Select(static id => new RoadItem(id, "Roads/" + id, StretchLength)),
+        .. Enum.GetValues<Road.eID>().Where(static id => id != Road.eID.none)
+            .Select(static id => new RoadItem(id, "Roads/" + id, StretchLength)),
     ];
 }

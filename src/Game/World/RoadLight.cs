@@ -58,7 +58,8 @@ public sealed class RoadLight : Component, ILateStep
         light.ShadowStrength = float.Lerp(Weather.Instance?.currentWeather?.shadowIntensity ?? 1, TunnelShadows, inside);
         float toMouth = MathF.Max((z < light.Roofs.Y ? light.Roofs.X : light.Roofs.Z) - z, 0);
         // A mouth comes out of the fog like all else, and only then grows dark.
-        light.RoofFog = Color.Lerp(tunnelFog, Color.Lerp(look.Fog, look.FogTowardSun, SunAhead), Haze(toMouth, look.FogDistance, camera.Far));
+        light.RoofFog = Color.Lerp(tunnelFog, Color.Lerp(look.Fog, look.FogTowardSun, SunAhead),
+            Haze(toMouth, look.FogDistance, camera.Far));
         // The mountain round it will hide the sky's hills and clouds at once: they go before it comes.
         float next = light.Roofs.X > z ? light.Roofs.X : light.Roofs.Z, open = Math.Clamp((next - z - camera.Far) / ChangeLength, 0, 1);
         Renderer.Sky?.Set(ridges, look.Ridges with { W = look.Ridges.W * open });
@@ -83,7 +84,9 @@ public sealed class RoadLight : Component, ILateStep
         (to, changedAt) = (look, z);
     }
 
-    /// <summary>The look of the land half a change ahead. From inside a tunnel that is the land behind its end, as far as the road is placed.</summary>
+    /// <summary>
+    /// The look of the land half a change ahead. From inside a tunnel that is the land behind its end, as far as the road is placed.
+    /// </summary>
     private RoadLook LookAt(float z)
     {
         var roads = generator!.pool.GetActiveRoads();

@@ -4,7 +4,9 @@ using static Sorvik.Engine.Color;
 
 namespace Sorvik.Game;
 
-/// <summary>What a kind of country does to light, fog and sky. The sun stands at one place in all of them, since they follow each other.</summary>
+/// <summary>
+/// What a kind of country does to light, fog and sky. The sun stands at one place in all of them, since they follow each other.
+/// </summary>
 /// <param name="Sky">Light from above besides the sun; <paramref name="Ground"/> comes from below.</param>
 /// <param name="FogDistance">Where fog is thick, in metres.</param>
 /// <param name="Ridges">Colour of the hills on the horizon, and their height as a slope.</param>
@@ -15,14 +17,20 @@ public readonly record struct RoadLook(
 {
     public enum eTime { day, night, fog }
 
-    private static readonly Vector3 sunlight = new(2.25f, 1.85f, 1.25f), moonlight = new(0.2f, 0.3f, 0.52f), veiledSun = new(0.5f, 0.5f, 0.48f);
+    private static readonly Vector3 sunlight = new(2.25f, 1.85f, 1.25f), moonlight = new(0.2f, 0.3f, 0.52f),
+        veiledSun = new(0.5f, 0.5f, 0.48f);
 
     private static readonly RoadLook
-        desert = new(sunlight, new(0.34f, 0.46f, 0.70f), new(0.74f, 0.50f, 0.32f), Rgb(0xf2d6b4), Rgb(0xffecc4), Rgb(0x2490c8), 330, new(0.56f, 0.22f, 0.18f, 0.06f), Mesas: 1),
-        city = new(sunlight, new(0.46f, 0.58f, 0.80f), new(0.80f, 0.66f, 0.50f), Rgb(0xd4dcd8), Rgb(0xfff0d0), Rgb(0x3f90c0), 240, new(0.26f, 0.34f, 0.42f, 0.08f), Mesas: 0.8f),
-        forest = new(sunlight * new Vector3(1.08f, 1.04f, 0.98f), new(0.32f, 0.48f, 0.56f), new(0.34f, 0.40f, 0.20f), Rgb(0xbcd4b8), Rgb(0xfff0b4), Rgb(0x74aabc), 150, new(0.34f, 0.46f, 0.38f, 0.06f)),
-        night = new(moonlight, new(0.09f, 0.14f, 0.27f), new(0.07f, 0.09f, 0.15f), Rgb(0x1e3450), Rgb(0x2c4a68), Rgb(0x0a1424), 175, new(0.05f, 0.09f, 0.15f, 0.05f), 0.5f, 0.35f, 2.2f, 3.6f, 0.9f),
-        mist = new(veiledSun, new(0.42f, 0.46f, 0.47f), new(0.30f, 0.31f, 0.30f), Rgb(0xa4acaa), Rgb(0xc2c2b4), Rgb(0x8c989c), 62, new(0.6f, 0.64f, 0.63f, 0), 0, 0, 0.6f, 1.6f, 0.4f);
+        desert = new(sunlight, new(0.34f, 0.46f, 0.70f), new(0.74f, 0.50f, 0.32f), Rgb(0xf2d6b4), Rgb(0xffecc4),
+            Rgb(0x2490c8), 330, new(0.56f, 0.22f, 0.18f, 0.06f), Mesas: 1),
+        city = new(sunlight, new(0.46f, 0.58f, 0.80f), new(0.80f, 0.66f, 0.50f), Rgb(0xd4dcd8), Rgb(0xfff0d0), Rgb(0x3f90c0), 240,
+            new(0.26f, 0.34f, 0.42f, 0.08f), Mesas: 0.8f),
+        forest = new(sunlight * new Vector3(1.08f, 1.04f, 0.98f), new(0.32f, 0.48f, 0.56f), new(0.34f, 0.40f, 0.20f), Rgb(0xbcd4b8),
+            Rgb(0xfff0b4), Rgb(0x74aabc), 150, new(0.34f, 0.46f, 0.38f, 0.06f)),
+        night = new(moonlight, new(0.09f, 0.14f, 0.27f), new(0.07f, 0.09f, 0.15f), Rgb(0x1e3450), Rgb(0x2c4a68), Rgb(0x0a1424), 175,
+            new(0.05f, 0.09f, 0.15f, 0.05f), 0.5f, 0.35f, 2.2f, 3.6f, 0.9f),
+        mist = new(veiledSun, new(0.42f, 0.46f, 0.47f), new(0.30f, 0.31f, 0.30f), Rgb(0xa4acaa), Rgb(0xc2c2b4), Rgb(0x8c989c), 62,
+            new(0.6f, 0.64f, 0.63f, 0), 0, 0, 0.6f, 1.6f, 0.4f);
 
     /// <summary>A tunnel lets its country's light in at its ends; what is inside has its own.</summary>
     public static RoadLook Of(Road.eType country, eTime time) => (time, country) switch
@@ -37,7 +45,8 @@ public readonly record struct RoadLook(
     public static RoadLook Mix(in RoadLook a, in RoadLook b, float t) => new(
         Vector3.Lerp(a.Sun, b.Sun, t), Vector3.Lerp(a.Sky, b.Sky, t), Vector3.Lerp(a.Ground, b.Ground, t),
         Lerp(a.Fog, b.Fog, t), Lerp(a.FogTowardSun, b.FogTowardSun, t), Lerp(a.Zenith, b.Zenith, t),
-        Number(a.FogDistance, b.FogDistance, t), Vector4.Lerp(a.Ridges, b.Ridges, t), Number(a.Mesas, b.Mesas, t), Number(a.Clouds, b.Clouds, t),
+        Number(a.FogDistance, b.FogDistance, t), Vector4.Lerp(a.Ridges, b.Ridges, t), Number(a.Mesas, b.Mesas, t),
+        Number(a.Clouds, b.Clouds, t),
         Number(a.Lamps, b.Lamps, t), Number(a.Headlights, b.Headlights, t), Number(a.Wetness, b.Wetness, t));
 
     private static float Number(float a, float b, float t) => a + (b - a) * t;

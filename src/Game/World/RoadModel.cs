@@ -13,7 +13,9 @@ public sealed class RoadModel
     /// <summary>Each mesh is cut across the road, so that only what lies ahead is drawn.</summary>
     public const int Slices = 5;
 
-    /// <summary>Levels of detail, one after the other in the scenery's parts: first what is always seen, last what only the highest quality has.</summary>
+    /// <summary>
+    /// Levels of detail, one after the other in the scenery's parts: first what is always seen, last what only the highest quality has.
+    /// </summary>
     public const int Levels = 5;
 
     /// <summary>The light for moving things is kept for squares of 2 m, on 32 m across the road.</summary>

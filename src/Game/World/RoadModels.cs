@@ -19,7 +19,9 @@ public sealed class RoadModels
 
     public static string NameOf(string look, int variant) => $"roads/{look}.{variant}";
 
-    /// <summary>The variants of a road, as far as they are loaded. A road by night or in fog has the looks of the same road by day.</summary>
+    /// <summary>
+    /// The variants of a road, as far as they are loaded. A road by night or in fog has the looks of the same road by day.
+    /// </summary>
     public static RoadModels Of(Road.eID id)
     {
         string look = RoadItem.LookOf(id);
@@ -37,7 +39,9 @@ public sealed class RoadModels
         return model;
     }
 
-    /// <summary>Loads what a stage's road needs, on all cores, and forgets what only others needed. Without a window nobody sees it.</summary>
+    /// <summary>
+    /// Loads what a stage's road needs, on all cores, and forgets what only others needed. Without a window nobody sees it.
+    /// </summary>
     public static void Load(IReadOnlyList<Road.eID> list)
     {
         if (Renderer.DeviceName == "") return;

@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Draws a stretch of road with all that stands beside it: only the slices that lie ahead, and small things only near by.</summary>
+/// <summary>
+/// Draws a stretch of road with all that stands beside it: only the slices that lie ahead, and small things only near by.
+/// </summary>
 public sealed class RoadScenery : Drawable
 {
     /// <summary>Farther away small things are thinner than a pixel.</summary>

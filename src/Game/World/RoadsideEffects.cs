@@ -19,7 +19,8 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
     private const float ShaftLength = 24;
 
     private static readonly Vector3 core = new(1, 0.86f, 0.4f), flame = new(1, 0.42f, 0.08f), ember = new(0.6f, 0.12f, 0.03f);
-    private static readonly uint lightOnly = Pack.Unit(1, 0, 0, 0), burning = Pack.Unit(0.6f, 0, 0, 0.1f), litByTheSky = Pack.Unit(0, 0.8f, 0, 0);
+    private static readonly uint lightOnly = Pack.Unit(1, 0, 0, 0), burning = Pack.Unit(0.6f, 0, 0, 0.1f),
+        litByTheSky = Pack.Unit(0, 0.8f, 0, 0);
 
     // Only one of them is drawn at a time.
     private static readonly List<Vertex> puffs = new(1024), glows = new(1024);
@@ -50,7 +51,9 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
             {
                 case RoadSpot.Kind.Fire: Fire(spot, seen); break;
                 case RoadSpot.Kind.Smoke: Smoke(spot, seen); break;
-                case RoadSpot.Kind.Halo: Glow(spot.Place, right * spot.Size / 2, up * spot.Size / 2, spot.Color, 0.55f * seen * lamps); break;
+                case RoadSpot.Kind.Halo:
+                    Glow(spot.Place, right * spot.Size / 2, up * spot.Size / 2, spot.Color, 0.55f * seen * lamps);
+                    break;
                 case RoadSpot.Kind.Beam: Beam(spot, 0.16f * sheet * lamps); break;
                 case RoadSpot.Kind.Shaft: Shaft(spot, light.SunDirection, 0.11f * sheet * Util.SmoothStep(light.Sun.X, 0.5f, 2)); break;
             }
@@ -79,7 +82,8 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
         {
             float age = Age(spot, i, SmokePuffs, 2 + 0.25f * spot.Size);
             // The wind comes from the left, like the sun.
-            var place = spot.Place + new Vector3(0.3f * age * age + 0.04f * age * MathF.Sin(i * 2.4f), age * (0.6f + 0.4f * age), 0) * spot.Size;
+            var place = spot.Place
+                + new Vector3(0.3f * age * age + 0.04f * age * MathF.Sin(i * 2.4f), age * (0.6f + 0.4f * age), 0) * spot.Size;
             Puff(place, 0.5f + spot.Size * (0.035f + 0.17f * age), i, age, spot.Color, 0.75f * Rise(age) * seen, litByTheSky);
         }
     }
@@ -90,7 +94,8 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
         var (foot, color) = (spot.Place with { Y = 0 }, Pack.Unit(spot.Color, strength));
         Vector3 narrow = right * 0.5f, wide = right * spot.Size / 2;
         // The lower half of the dot: bright at the lamp, and gone at the road.
-        Square(glows, [spot.Place - narrow, spot.Place + narrow, foot + wide, foot - wide], new Vector2(0, 0.5f), Vector2.One, color, lightOnly);
+        Square(glows, [spot.Place - narrow, spot.Place + narrow, foot + wide, foot - wide], new Vector2(0, 0.5f),
+            Vector2.One, color, lightOnly);
     }
 
     private void Shaft(in RoadSpot spot, Vector3 toSun, float strength)
@@ -100,7 +105,8 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
     }
 
     /// <summary>From 0 to 1 and over again; the puffs of one spot follow each other evenly, and no two spots are in step.</summary>
-    private static float Age(in RoadSpot spot, int puff, int count, float life) => (float)((Clock.Time / life + puff / (float)count + spot.Place.Z * 0.37f + 100) % 1);
+    private static float Age(in RoadSpot spot, int puff, int count, float life) =>
+        (float)((Clock.Time / life + puff / (float)count + spot.Place.Z * 0.37f + 100) % 1);
 
     private static float Rise(float age) => MathF.Min(age * 8, 1) * MathF.Min((1 - age) * 1.8f, 1);
 
@@ -109,14 +115,16 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
         var (sin, cos) = MathF.SinCos((number % 2 * 2 - 1) * turn * 0.8f);
         Vector3 across = (right * cos + up * sin) * half, along = (up * cos - right * sin) * half;
         var cell = new Vector2(number % 2, number / 2 % 2) / 2;
-        Square(puffs, [place - across + along, place + across + along, place + across - along, place - across - along], cell, cell + new Vector2(0.5f),
+        Square(puffs, [place - across + along, place + across + along, place + across - along, place - across - along],
+            cell, cell + new Vector2(0.5f),
             Pack.Unit(color, opacity), surface);
     }
 
     private static void Glow(Vector3 place, Vector3 across, Vector3 along, Vector3 color, float strength)
     {
         if (strength <= 0) return;
-        Square(glows, [place - across + along, place + across + along, place + across - along, place - across - along], Vector2.Zero, Vector2.One,
+        Square(glows, [place - across + along, place + across + along, place + across - along, place - across - along],
+            Vector2.Zero, Vector2.One,
             Pack.Unit(color, strength), lightOnly);
     }
 
@@ -124,17 +132,20 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
     private static void Square(List<Vertex> into, ReadOnlySpan<Vector3> corners, Vector2 from, Vector2 to, uint color, uint surface)
     {
         ReadOnlySpan<Vector2> uvs = [from, new(to.X, from.Y), to, new(from.X, to.Y)];
-        for (int i = 0; i < 4; i++) into.Add(new Vertex { Position = corners[i], Uv = uvs[i], Color = color, Surface = surface, Normal = Pack.Normal(V3.up) });
+        for (int i = 0; i < 4; i++)
+            into.Add(new Vertex { Position = corners[i], Uv = uvs[i], Color = color, Surface = surface, Normal = Pack.Normal(V3.up) });
     }
 
     private void Send(DrawList list, Material material, List<Vertex> corners)
     {
         if (corners.Count == 0) return;
         int count = corners.Count / 4 * 6;
-        for (uint first = (uint)indices.Count / 6 * 4; indices.Count < count; first += 4) indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+        for (uint first = (uint)indices.Count / 6 * 4; indices.Count < count; first += 4)
+            indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
         // Sorted as if it were at the stretch's end: whatever happens on the road is drawn over it.
         var end = new Vector3(0, 0, RoadItem.StretchLength);
         foreach (ref var corner in CollectionsMarshal.AsSpan(corners)) corner.Position -= end;
-        list.Triangles(material, Matrix4x4.CreateTranslation(Node.Position + end), CollectionsMarshal.AsSpan(corners), CollectionsMarshal.AsSpan(indices)[..count]);
+        list.Triangles(material, Matrix4x4.CreateTranslation(Node.Position + end), CollectionsMarshal.AsSpan(corners),
+            CollectionsMarshal.AsSpan(indices)[..count]);
     }
 }

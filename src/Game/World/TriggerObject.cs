@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Scenery that waits for the vehicle and then, with some luck, plays its clip: a wall that comes down, a mast that falls.</summary>
+/// <summary>
+/// Scenery that waits for the vehicle and then, with some luck, plays its clip: a wall that comes down, a mast that falls.
+/// </summary>
 public sealed class TriggerObject : Component, IFixedStep
 {
     /// <summary>Groups of which only one may play, if its triggers say so.</summary>

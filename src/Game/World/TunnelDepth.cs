@@ -4,12 +4,13 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Closes a tunnel where the sight ends, with a wall that is all fog. Without it the sky would shine through, like a way out that never comes
-/// nearer. Sits on the road's object.
+/// Closes a tunnel where the sight ends, with a wall that is all fog.
+/// Without it the sky would shine through, like a way out that never comes nearer. Sits on the road's object.
 /// </summary>
 public sealed class TunnelDepth : Drawable
 {
-    private static readonly Mesh wall = new([Corner(-11.9f, -0.5f), Corner(-11.9f, 9.6f), Corner(11.9f, 9.6f), Corner(11.9f, -0.5f)], [0, 1, 2, 0, 2, 3]);
+    private static readonly Mesh wall =
+        new([Corner(-11.9f, -0.5f), Corner(-11.9f, 9.6f), Corner(11.9f, 9.6f), Corner(11.9f, -0.5f)], [0, 1, 2, 0, 2, 3]);
 
     private static Vertex Corner(float x, float y) => new() { Position = new Vector3(x, y, 0), Normal = Pack.Normal(-Vector3.UnitZ) };
 
@@ -19,6 +20,7 @@ public sealed class TunnelDepth : Drawable
     protected override void Draw(DrawList list)
     {
         float z = list.Camera.Node.Position.Z + list.Camera.Far * 0.99f;
-        if (RoadLight.Inside(Lighting.Current.Roofs, z) > 0) list.Mesh(RoadMaterials.Scenery, wall, 0, Matrix4x4.CreateTranslation(0, 0, z), Look.Plain);
+        if (RoadLight.Inside(Lighting.Current.Roofs, z) > 0)
+            list.Mesh(RoadMaterials.Scenery, wall, 0, Matrix4x4.CreateTranslation(0, 0, z), Look.Plain);
     }
 }

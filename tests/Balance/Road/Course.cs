@@ -30,5 +30,6 @@ internal sealed class Course
         }
     }
 
-    public float PerKilometre(Func<Thing, bool> counts) => 1000 * Spots.Count(spot => counts(spot.Thing)) / (Length - PatternComposer.StartLength);
+    public float PerKilometre(Func<Thing, bool> counts) =>
+        1000 * Spots.Count(spot => counts(spot.Thing)) / (Length - PatternComposer.StartLength);
 }

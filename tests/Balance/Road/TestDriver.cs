@@ -16,7 +16,9 @@ internal sealed record TestDriver(string Name, float Sight, float Pause, float E
 {
     public static readonly TestDriver[] All = [new("careful", 150, 25, 0.35f), new("par", 115, 40, 0.7f), new("clumsy", 85, 60, 1.1f)];
 
-    /// <summary>Metres to the side for each metre ahead, at full speed; half the width of the car; and what of a zombie or a coin is enough.</summary>
+    /// <summary>
+    /// Metres to the side for each metre ahead, at full speed; half the width of the car; and what of a zombie or a coin is enough.
+    /// </summary>
     private const float Steering = 0.1f, HalfCar = 1.05f, Reach = 0.45f, Edge = 7.9f;
 
     public record struct Take(float Kills, float Coins, float Crashes);

@@ -15,7 +15,8 @@ public sealed class AnimationPlayerTests : SceneFixture
     private readonly Node node = new("box");
 
     /// <summary>A clip that holds the object at x, to see how much each clip counts.</summary>
-    private static TrackClip At(float x, float length = 1, bool loops = false) => new TrackClip(length, loops).Position("", Ease.Step, (0, new Vector3(x, 0, 0)));
+    private static TrackClip At(float x, float length = 1, bool loops = false) =>
+        new TrackClip(length, loops).Position("", Ease.Step, (0, new Vector3(x, 0, 0)));
 
     /// <summary>A player whose "way" moves from 0 to 10 in one second, and whose "left" and "right" stand at -1 and 1.</summary>
     private AnimationPlayer Player()
@@ -147,7 +148,8 @@ public sealed class AnimationPlayerTests : SceneFixture
     {
         var smooth = Curve.Smooth((0, 0), (1, 10), (2, 4));
         var straight = Curve.Linear((0, 0), (1, 10), (2, 4));
-        (float Time, float Smooth, float Linear)[] expected = [(-1, 0, 0), (0.25f, 1.5625f, 2.5f), (0.5f, 5, 5), (1, 10, 10), (1.5f, 7, 7), (3, 4, 4)];
+        (float Time, float Smooth, float Linear)[] expected =
+            [(-1, 0, 0), (0.25f, 1.5625f, 2.5f), (0.5f, 5, 5), (1, 10, 10), (1.5f, 7, 7), (3, 4, 4)];
         foreach (var (time, a, b) in expected)
         {
             Assert.Equal(a, smooth.At(time), 4);

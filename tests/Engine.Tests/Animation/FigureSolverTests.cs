@@ -25,7 +25,9 @@ public sealed class FigureSolverTests
             var wanted = pose.RightHand * (build.UpperArm + build.Forearm);
             Assert.True(Vector3.Distance(reach, wanted) < 0.001f, $"{kind}: the right hand is {reach}, not {wanted} from the shoulder");
             // Rolling over its ball a foot keeps that on the ground.
-            var ball = bones[(int)FigureBone.LeftFoot].Position + Vector3.Transform(new Vector3(0, -FigureBuild.AnkleHeight, 0.13f * build.HipHeight / 0.92f), bones[(int)FigureBone.LeftFoot].Rotation);
+            var ball = bones[(int)FigureBone.LeftFoot].Position
+                + Vector3.Transform(new Vector3(0, -FigureBuild.AnkleHeight, 0.13f * build.HipHeight / 0.92f),
+                    bones[(int)FigureBone.LeftFoot].Rotation);
             Assert.Equal(0.1f * build.HipHeight, ball.Y, 3);
 
             // The turn of a bone takes its unposed direction to where it points now.
@@ -49,7 +51,10 @@ public sealed class FigureSolverTests
         var (bones, mirrored) = (new BonePose[FigureBuild.BoneCount], new BonePose[FigureBuild.BoneCount]);
         FigureSolver.Solve(FigureBuild.Of(FigureKind.Normal), pose, bones);
         FigureSolver.Solve(FigureBuild.Of(FigureKind.Normal), pose.Mirrored(), mirrored);
-        foreach (var (right, left) in new[] { (FigureBone.RightHand, FigureBone.LeftHand), (FigureBone.RightFoot, FigureBone.LeftFoot), (FigureBone.Head, FigureBone.Head) })
+        foreach (var (right, left) in new[]
+        {
+            (FigureBone.RightHand, FigureBone.LeftHand), (FigureBone.RightFoot, FigureBone.LeftFoot), (FigureBone.Head, FigureBone.Head)
+        })
         {
             var place = bones[(int)right].Position;
             Assert.True(Vector3.Distance(place with { X = -place.X }, mirrored[(int)left].Position) < 0.001f, right.ToString());

@@ -107,7 +107,8 @@ public sealed class AssetPackTests : IDisposable
         {
             output.Mesh<Vector3>("triangle", corners, [0, 1, 2, 2, 1, 0], v => v, new MeshPart(0, 3), new MeshPart(3, 3));
             // Two layers; a white pixel beside three that are cut out stays white when they become one.
-            output.Texture("leaf", 2, 2, PixelFormat.Rgba8, [255, 255, 255, 255, .. new byte[12], .. Enumerable.Repeat((byte)9, 16)], cutOut: true);
+            output.Texture("leaf", 2, 2, PixelFormat.Rgba8,
+                [255, 255, 255, 255, .. new byte[12], .. Enumerable.Repeat((byte)9, 16)], cutOut: true);
             output.Sound("beep", 100, 2, [1, -2, 3, -4]);
             output.Clip("wave", 1.5f, true, 2, [1, 2, 3, 4, 5, 6]);
         });
@@ -127,7 +128,8 @@ public sealed class AssetPackTests : IDisposable
 
         Assert.Equal([1, -2, 3, -4], Engine.Assets.Sound("beep").Samples.ToArray());
         Assert.Equal(0.02f, Engine.Assets.Sound("beep").Length);
-        Assert.Equal((3, true, 6f), (Engine.Assets.Clip("wave").Frames, Engine.Assets.Clip("wave").Loops, Engine.Assets.Clip("wave").Values[5]));
+        Assert.Equal((3, true, 6f),
+            (Engine.Assets.Clip("wave").Frames, Engine.Assets.Clip("wave").Loops, Engine.Assets.Clip("wave").Values[5]));
         Assert.Throws<InvalidOperationException>(() => Engine.Assets.Sound("leaf"));
         Assert.Throws<KeyNotFoundException>(() => Engine.Assets.Raw("nothing"));
     }

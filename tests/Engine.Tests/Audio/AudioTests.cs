@@ -45,7 +45,8 @@ public sealed class AudioTests : SceneFixture, IDisposable
     [Fact]
     public void ASoundMovesFromLeftToRight()
     {
-        var source = new Node("bee") { Position = new Vector3(-5, 0, 1) }.Add(new AudioSource { Clip = Tone(1), InWorld = true, Loop = true });
+        var source = new Node("bee") { Position = new Vector3(-5, 0, 1) }
+            .Add(new AudioSource { Clip = Tone(1), InWorld = true, Loop = true });
         source.Play();
         Frames(30);
         source.Node.Position = new Vector3(5, 0, 1);

@@ -93,7 +93,8 @@ public class ObjectTests : SceneFixture
             new Node("label", node).Add(new Witness(Said, "label")).Destroyed = node.DestroyNow;
         }).DestroyNow();
         Assert.Equal(
-            ["next created", "next enabled", "label created", "label enabled", "next disabled", "label disabled", "label destroyed", "next destroyed"], Said);
+            ["next created", "next enabled", "label created", "label enabled", "next disabled", "label disabled",
+                "label destroyed", "next destroyed"], Said);
     }
 
     [Fact]

@@ -21,7 +21,8 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void A_file_of_the_first_versions_is_still_read()
     {
-        File.WriteAllText(Path.Combine(folder, "settings.txt"), "int\tcash\t250\nsum\t1B8B0AD992F40F428D302898D8028EBACA50CBA98EFA7BFA50667A17A6F5B693\n");
+        File.WriteAllText(Path.Combine(folder, "settings.txt"),
+            "int\tcash\t250\nsum\t1B8B0AD992F40F428D302898D8028EBACA50CBA98EFA7BFA50667A17A6F5B693\n");
         Settings.Open(folder);
         Assert.Equal(250, Settings.GetInt("cash"));
     }
@@ -116,7 +117,8 @@ public sealed class SettingsTests : IDisposable
         int last = 0;
         for (int round = 0; round < 200; round++)
         {
-            var start = new ProcessStartInfo("dotnet", ["exec", typeof(SettingsSaver).Assembly.Location, folder]) { RedirectStandardOutput = true };
+            var start =
+                new ProcessStartInfo("dotnet", ["exec", typeof(SettingsSaver).Assembly.Location, folder]) { RedirectStandardOutput = true };
             using var saver = Process.Start(start)!;
             last = int.Parse(saver.StandardOutput.ReadLine()!);
             Thread.Sleep(TimeSpan.FromMilliseconds(random.NextDouble() * 40));

@@ -37,10 +37,12 @@ public class FinishTests : PictureFixture
             "edges" => new Finish { Bloom = 0, Grade = 0, Vignette = 0 },
             "blur" => With(static finish => finish.Blur = 1),
             "speed" => With(static finish => finish.SpeedBlur = 1),
-            "bright streaks behind a closed mask" => With(static finish => (finish.SpeedBlur, finish.SpeedBlurExposure, finish.SpeedBlurMask) = (1, 2, Texture.Clear)),
+            "bright streaks behind a closed mask" => With(static finish =>
+                (finish.SpeedBlur, finish.SpeedBlurExposure, finish.SpeedBlurMask) = (1, 2, Texture.Clear)),
             "same table" => With(static finish => (finish.Table, finish.TableShare) = (same, 1)),
             "negative table" => With(static finish => (finish.Table, finish.TableShare) = (negative, 1)),
-            "half way to the next table" => With(static finish => (finish.Table, finish.TableShare, finish.NextTable, finish.NextTableShare) = (same, 1, negative, 0.5f)),
+            "half way to the next table" => With(static finish =>
+                (finish.Table, finish.TableShare, finish.NextTable, finish.NextTableShare) = (same, 1, negative, 0.5f)),
             "state table" => With(static finish => (finish.StateTable, finish.StateTableShare) = (negative, 1)),
             "overlay that covers" => With(static finish => (finish.Overlay, finish.OverlayStrength) = (red, 0.5f)),
             "overlay that adds" => With(static finish => (finish.Overlay, finish.OverlayStrength, finish.OverlayOpacity) = (red, 0.5f, 0)),

@@ -44,7 +44,9 @@ public class MaterialTests : PictureFixture
         Assert.Equal(0, material.GetNumber("_TestValue"));
     }
 
-    /// <summary>Three squares over each other: what lies in front is decided by z, and between equal ones by their order in the tree.</summary>
+    /// <summary>
+    /// Three squares over each other: what lies in front is decided by z, and between equal ones by their order in the tree.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, 0, "blue")]
     [InlineData(-1, 0, 0, "red")]

@@ -7,7 +7,8 @@ public abstract class PictureFixture : SceneFixture
 {
     protected const int Width = 320, Height = 180;
 
-    private static readonly Lazy<Window> window = new(() => Window.Open(new WindowOptions("test") { Width = Width, Height = Height, Offscreen = true }));
+    private static readonly Lazy<Window> window = new(() =>
+        Window.Open(new WindowOptions("test") { Width = Width, Height = Height, Offscreen = true }));
 
     protected static readonly Mesh Quad = Meshes.Standing;
 

@@ -27,7 +27,8 @@ public class WorldPictureTests : PictureFixture
                 if (picture[x, y][0] > 128) (sum, count) = (sum + new Vector2(x + 0.5f, Height - y - 0.5f), count + 1);
         Assert.InRange(count, 90, 200);
         var expected = camera.WorldToScreen(Bend.Apply(place, 10));
-        Assert.True(Vector2.Distance(sum / count, new Vector2(expected.X, expected.Y)) < 0.6f, $"drawn at {sum / count}, expected at {expected}");
+        Assert.True(Vector2.Distance(sum / count, new Vector2(expected.X, expected.Y)) < 0.6f,
+            $"drawn at {sum / count}, expected at {expected}");
     }
 
     [Fact]
@@ -37,7 +38,8 @@ public class WorldPictureTests : PictureFixture
         var camera = AddCamera();
         Vector3[] places = [new(0, 0, 10), new(5, 0, 10), new(-6, 0, 40)];
         var noGlow = Look.Plain with { Tint = new Vector4(1, 1, 1, 0) };
-        foreach (var place in places) new Node("Mark") { Position = place }.Add(new MeshRenderer(Quad, new Material("World")) { Look = noGlow });
+        foreach (var place in places)
+            new Node("Mark") { Position = place }.Add(new MeshRenderer(Quad, new Material("World")) { Look = noGlow });
         var spot = camera.Node.Add(new SpotLight { Range = 30, Angle = 30, Intensity = 2 });
         Assert.Equal([true, false, false], Lit());
         spot.Enabled = false;
@@ -66,7 +68,10 @@ public class WorldPictureTests : PictureFixture
                 Position = new Vector3(random.Range(-20f, 20f), random.Range(-3f, 5f), random.Range(-3f, 250f)),
                 LocalEuler = new Vector3(random.Range(0f, 360f), random.Range(0f, 360f), 0),
                 LocalScale = size,
-            }.Add(new MeshRenderer(Wedge, material) { Look = new Look(new Vector4(random.Value, random.Value, random.Value, 1), new Vector3(0.2f), random.Value) });
+            }.Add(new MeshRenderer(Wedge, material)
+            {
+                Look = new Look(new Vector4(random.Value, random.Value, random.Value, 1), new Vector3(0.2f), random.Value)
+            });
         }
         bool before = Renderer.UsesProcessor;
         try
@@ -146,7 +151,14 @@ public class WorldPictureTests : PictureFixture
         {
             var normal = Vector3.Normalize(Vector3.Cross(corners[side[1]] - corners[side[0]], corners[side[2]] - corners[side[0]]));
             foreach (int corner in side)
-                vertices.Add(new Vertex { Position = corners[corner], Normal = Pack.Normal(normal), Color = Pack.Unit(1, 1, 1, 0), Surface = Pack.Unit(0, 1, 0, 0), Lamps = Pack.Unit(0, 0, 0, 1) });
+                vertices.Add(new Vertex
+                {
+                    Position = corners[corner],
+                    Normal = Pack.Normal(normal),
+                    Color = Pack.Unit(1, 1, 1, 0),
+                    Surface = Pack.Unit(0, 1, 0, 0),
+                    Lamps = Pack.Unit(0, 0, 0, 1)
+                });
         }
         return new Mesh([.. vertices], [.. Enumerable.Range(0, 12).Select(static i => (uint)i)]);
     }

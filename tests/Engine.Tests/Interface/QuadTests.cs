@@ -49,7 +49,12 @@ public class QuadTests : PictureFixture
         Assert.Equal("grwb", Seen(corners));
 
         node.SetActive(false);
-        At(0, 0, new Quad { Size = new Vector2(200, 200), Material = new Material("Interface") { MainTexture = fourColors }, Part = new Vector4(0.5f, 0, 1, 0.5f) });
+        At(0, 0, new Quad
+        {
+            Size = new Vector2(200, 200),
+            Material = new Material("Interface") { MainTexture = fourColors },
+            Part = new Vector4(0.5f, 0, 1, 0.5f)
+        });
         Assert.Equal("gggg", Seen(corners));
     }
 

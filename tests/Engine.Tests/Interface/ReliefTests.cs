@@ -8,7 +8,8 @@ public class ReliefTests
 
     private static readonly ReliefPaint paint = new(Ramp.Paint(0x808080)) { Bevel = 8, Wear = new Wear(0.8f, 0.5f, 0.6f, 0.4f) };
 
-    private static void Draw(Plate plate, SKCanvas canvas) => Relief.Draw(canvas, Outline.Plate(0, 0, plate.Width, plate.Height, 20), paint);
+    private static void Draw(Plate plate, SKCanvas canvas) =>
+        Relief.Draw(canvas, Outline.Plate(0, 0, plate.Width, plate.Height, 20), paint);
 
     /// <summary>Large plates are painted in strips on several threads; nobody may see where one ends.</summary>
     [Fact]
@@ -30,9 +31,11 @@ public class ReliefTests
     [Fact]
     public void Light_falls_from_the_top_left()
     {
-        Image.Painter<Plate>((plate, canvas) => Relief.Draw(canvas, Outline.Box(0, 0, plate.Width, plate.Height), paint with { Wear = null, Gradient = 0 }));
+        Image.Painter<Plate>((plate, canvas) =>
+            Relief.Draw(canvas, Outline.Box(0, 0, plate.Width, plate.Height), paint with { Wear = null, Gradient = 0 }));
         var picture = Image.Paint(new Plate(60, 60), 1);
-        int top = picture[30, 4][0], left = picture[4, 30][0], face = picture[30, 30][0], right = picture[55, 30][0], bottom = picture[30, 55][0];
+        int top = picture[30, 4][0], left = picture[4, 30][0], face = picture[30, 30][0], right = picture[55, 30][0],
+            bottom = picture[30, 55][0];
         Assert.True(top > left && left > face && face > right && right > bottom, $"{top} {left} {face} {right} {bottom}");
     }
 }

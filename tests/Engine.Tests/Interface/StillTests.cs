@@ -70,7 +70,8 @@ public class StillTests : PictureFixture
         (camera.Clear, camera.LayerMask, camera.DrawOrder) = (ClearMode.DepthOnly, 1, 1);
         var eye = AddCamera(new Vector3(0, 0, -5));
         (eye.LayerMask, eye.Finish) = (1 << WorldLayer, new Finish());
-        var thing = new Node("thing") { Layer = WorldLayer, LocalScale = new Vector3(4) }.Add(new MeshRenderer(Quad, new Material("World")));
+        var thing = new Node("thing") { Layer = WorldLayer, LocalScale = new Vector3(4) }
+            .Add(new MeshRenderer(Quad, new Material("World")));
         Clock.Slow("pause", 0);
         foreach (var change in (Action[])[
             () => label.Text = "13",

@@ -107,7 +107,15 @@ public class ParticleTests : SceneFixture
     [InlineData(true)]
     public void SpeedThatIsAddedLeadsAlongTheWorldHoweverTheObjectIsTurnedAndScaled(bool staysInWorld)
     {
-        var style = new ParticleStyle { Shape = ParticleShape.Box, Box = Vector3.Zero, Bursts = [(0, 1)], Speed = 0, Life = 100, StaysInWorld = staysInWorld };
+        var style = new ParticleStyle
+        {
+            Shape = ParticleShape.Box,
+            Box = Vector3.Zero,
+            Bursts = [(0, 1)],
+            Speed = 0,
+            Life = 100,
+            StaysInWorld = staysInWorld
+        };
         var effect = Add(style, new Node("Car") { LocalEuler = new Vector3(-90, 30, 0), LocalScale = new Vector3(2) });
         (effect.Forward, effect.ForwardFactor) = (Curve.Linear((0, 1), (1, 1)), 10);
         effect.Play();

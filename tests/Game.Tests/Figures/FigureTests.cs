@@ -17,13 +17,15 @@ public sealed class FigureTests
     {
         foreach (var kind in Enum.GetValues<FigureKind>())
             Assert.Equal(FigureLook.Random(kind, new Rng(9)).Pieces, FigureLook.Random(kind, new Rng(9)).Pieces);
-        var looks = Enumerable.Range(0, 40).Select(seed => FigureLook.Random(FigureKind.Normal, new Rng(seed)).Pieces.Select(piece => piece.Mesh).Aggregate(string.Concat));
+        var looks = Enumerable.Range(0, 40).Select(seed =>
+            FigureLook.Random(FigureKind.Normal, new Rng(seed)).Pieces.Select(piece => piece.Mesh).Aggregate(string.Concat));
         Assert.True(looks.Distinct().Count() > 30, "a crowd needs different figures");
     }
 
     /// <summary>What the rules of the road play by name.</summary>
     [Theory]
-    [InlineData(FigureKind.Normal, "idle_1 idle_5 walking_1 walking_4 chase_1 chase_4 hyperAttack_1 hyperAttack_4 biting crawl run run2 run3 idle_2 hanging_02 knockback hit_1 hit_2 zombieslicing2")]
+    [InlineData(FigureKind.Normal,
+        "idle_1 idle_5 walking_1 walking_4 chase_1 chase_4 hyperAttack_1 hyperAttack_4 biting crawl run run2 run3 idle_2 hanging_02 knockback hit_1 hit_2 zombieslicing2")]
     [InlineData(FigureKind.Grabber, "zombie_idle run Jump Hanging Pulling Attack01 Hit01 HitLeft HitRight zombieslicing2")]
     [InlineData(FigureKind.Striker, "run hit1 hit2")]
     [InlineData(FigureKind.Crusher, "Idle Jump zombieslicing")]
@@ -69,10 +71,12 @@ public sealed class FigureTests
     [Fact]
     public void A_ragdoll_takes_over_and_gives_back()
     {
-        var figure = new Node("zombie") { Position = new Vector3(2, 0, 30), LocalEuler = new Vector3(0, 160, 0) }.Add(new Figure(FigureLook.Random(FigureKind.Normal, new Rng(3))));
+        var figure = new Node("zombie") { Position = new Vector3(2, 0, 30), LocalEuler = new Vector3(0, 160, 0) }
+            .Add(new Figure(FigureLook.Random(FigureKind.Normal, new Rng(3))));
         var pieces = new BonePose[(int)RagdollPart.Count];
         figure.WriteRagdoll(pieces);
-        var (head, hand, foot) = (figure.BoneInWorld(FigureBone.Head), figure.BoneInWorld(FigureBone.LeftHand), figure.BoneInWorld(FigureBone.RightFoot));
+        var (head, hand, foot) = (figure.BoneInWorld(FigureBone.Head), figure.BoneInWorld(FigureBone.LeftHand),
+            figure.BoneInWorld(FigureBone.RightFoot));
         // An arm of a ragdoll points down its own y axis.
         var forearm = Vector3.Transform(-Vector3.UnitY, pieces[(int)RagdollPart.ForearmL].Rotation);
         Assert.True(Vector3.Dot(forearm, Vector3.Normalize(hand.Position - figure.BoneInWorld(FigureBone.LeftForearm).Position)) > 0.999f);

@@ -9,7 +9,8 @@ public sealed class RoadMissionTests : LevelFixture
     [Fact]
     public void Missions_hear_which_country_the_vehicle_leaves_and_reaches()
     {
-        var stage = Play(new Mission(Mission.eType.GetOutOfDesert, 1), new Mission(Mission.eType.ReachTunnel, 1), new Mission(Mission.eType.ReachForest, 1));
+        var stage = Play(new Mission(Mission.eType.GetOutOfDesert, 1), new Mission(Mission.eType.ReachTunnel, 1),
+            new Mission(Mission.eType.ReachForest, 1));
         RoadTemplates.Register();
         var road = new Node("Road").Add<RoadGenerator>();
         road.Init([desert1, tunnel1, forest1], 0);

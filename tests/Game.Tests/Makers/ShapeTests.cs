@@ -10,11 +10,14 @@ public sealed class ShapeTests
         switch (name)
         {
             case "box": solid.Box(new Vector3(1, 1, 1), 0.05f); break;
-            case "mirrored box": solid.At(Matrix4x4.CreateScale(-1, 1, 1), inner => inner.Box(new Vector3(0.5f, 0, 0), new Vector3(1, 1, 1), 0.05f)); break;
+            case "mirrored box":
+                solid.At(Matrix4x4.CreateScale(-1, 1, 1), inner => inner.Box(new Vector3(0.5f, 0, 0), new Vector3(1, 1, 1), 0.05f));
+                break;
             case "cylinder": solid.Cylinder(0.564f, 1, 48); break;
             case "tube": solid.Tube([Vector3.Zero, new(0, 0, 1), new(1, 0, 1)], 0.2f, 24); break;
             case "loft":
-                solid.Loft([.. Enumerable.Range(0, 5).Select(i => (Vector3[])[new(0, i / 4f, 0), new(0, i / 4f, 1), new(1, i / 4f, 1), new(1, i / 4f, 0)])]);
+                solid.Loft([.. Enumerable.Range(0, 5)
+                    .Select(i => (Vector3[])[new(0, i / 4f, 0), new(0, i / 4f, 1), new(1, i / 4f, 1), new(1, i / 4f, 0)])]);
                 break;
         }
     }
@@ -60,13 +63,16 @@ public sealed class ShapeTests
         {
             var edges = new HashSet<(int, int)>();
             for (int i = 0; i < shape.Triangles.Count; i += 3)
-                for (int k = 0; k < 3; k++) Assert.True(edges.Add((shape.Triangles[i + k], shape.Triangles[i + (k + 1) % 3])), "two faces share an edge in one direction");
+                for (int k = 0; k < 3; k++)
+                    Assert.True(edges.Add((shape.Triangles[i + k], shape.Triangles[i + (k + 1) % 3])),
+                        "two faces share an edge in one direction");
             Assert.All(edges, edge => Assert.Contains((edge.Item2, edge.Item1), edges));
             float worst = shape.Points.Max(point => MathF.Abs(sculpt.Distance(point)));
             Assert.True(worst < 0.02f, $"a point lies {worst} m beside the surface");
         }
         var normals = full.Normals();
-        Assert.All(Enumerable.Range(0, full.Points.Count), i => Assert.True(Vector3.Dot(normals[i], Mesher.Normal(sculpt.Distance, full.Points[i], 0.01f)) > 0.7f));
+        Assert.All(Enumerable.Range(0, full.Points.Count), i =>
+            Assert.True(Vector3.Dot(normals[i], Mesher.Normal(sculpt.Distance, full.Points[i], 0.01f)) > 0.7f));
     }
 
     [Fact]

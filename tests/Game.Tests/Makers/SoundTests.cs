@@ -6,7 +6,8 @@ namespace Sorvik.Game.Tests;
 public sealed class SoundTests
 {
     private static readonly Dictionary<string, Tape> made =
-        SoundAssets.Recipes.AsParallel().Select(recipe => (recipe.Name, Tape: recipe.Finish())).ToDictionary(pair => pair.Name, pair => pair.Tape);
+        SoundAssets.Recipes.AsParallel().Select(recipe => (recipe.Name, Tape: recipe.Finish()))
+            .ToDictionary(pair => pair.Name, pair => pair.Tape);
 
     [Fact]
     public void EverySoundThatTheGameNamesIsMade()
@@ -31,7 +32,8 @@ public sealed class SoundTests
     [Fact]
     public void LoopsJoinWithoutAClick()
     {
-        foreach (var recipe in SoundAssets.Recipes.Where(recipe => recipe.Loops)) AssertJoined(recipe.Name, made[recipe.Name].Samples, made[recipe.Name].Samples);
+        foreach (var recipe in SoundAssets.Recipes.Where(recipe => recipe.Loops))
+            AssertJoined(recipe.Name, made[recipe.Name].Samples, made[recipe.Name].Samples);
         Parallel.ForEach(Engines.All, static voice =>
         {
             var (full, loop) = voice.Accelerate();
@@ -53,7 +55,8 @@ public sealed class SoundTests
     [Fact]
     public void NoTwoVariantsAreAlike()
     {
-        foreach (var family in made.Where(static sound => sound.Key.StartsWith("fx_")).GroupBy(static sound => SoundBench.FamilyOf(sound.Key)))
+        foreach (var family in made.Where(static sound => sound.Key.StartsWith("fx_"))
+            .GroupBy(static sound => SoundBench.FamilyOf(sound.Key)))
             Assert.True(SoundBench.Likeness([.. family.Select(static sound => sound.Value)]) < 0.9f, family.Key);
     }
 }

@@ -36,7 +36,8 @@ public sealed class StampTests
                 edges[(Rounded(a), Rounded(b))] = edges.GetValueOrDefault((Rounded(a), Rounded(b))) + 1;
                 edges[(Rounded(b), Rounded(a))] = edges.GetValueOrDefault((Rounded(b), Rounded(a))) - 1;
             }
-        float open = edges.Where(edge => edge.Value > 0 && edge.Key.Item1 != edge.Key.Item2).Sum(edge => Vector3.Distance(edge.Key.Item1, edge.Key.Item2));
+        float open = edges.Where(edge => edge.Value > 0 && edge.Key.Item1 != edge.Key.Item2)
+            .Sum(edge => Vector3.Distance(edge.Key.Item1, edge.Key.Item2));
         Assert.True(open < 0.002f, $"{open} m of open edges");
 
         static Vector3 Rounded(Vector3 p) => new(MathF.Round(p.X, 3) + 0f, MathF.Round(p.Y, 3) + 0f, MathF.Round(p.Z, 3) + 0f);

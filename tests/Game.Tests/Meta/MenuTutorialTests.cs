@@ -76,7 +76,8 @@ public sealed class MenuTutorialTests : RunFixture
         Assert.Equal(eID.none, User.ActualTutorialId);
 
         (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID) = (eTier.none, 0);
-        foreach (var due in (eID[])[eID.tierUnlock, eID.showGameModeExplore, eID.showGameModeEndurance, eID.showGameModeChallenge, eID.showGameModeTurret])
+        foreach (var due in (eID[])[eID.tierUnlock, eID.showGameModeExplore, eID.showGameModeEndurance,
+            eID.showGameModeChallenge, eID.showGameModeTurret])
         {
             CheckTutorialsAfterLevelUp();
             Assert.Equal(due, User.ActualTutorialId);

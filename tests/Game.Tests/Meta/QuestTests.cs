@@ -6,7 +6,8 @@ namespace Sorvik.Game.Tests;
 
 public sealed class QuestTests : MetaFixture
 {
-    private static string Row(int id, Quest.eType kind, Mission.eType mission, int target, int parent = 0, string start = "0", int hours = 0, int on = 1) =>
+    private static string Row(
+        int id, Quest.eType kind, Mission.eType mission, int target, int parent = 0, string start = "0", int hours = 0, int on = 1) =>
         $"{id}#{(int)kind}#{parent}#{(int)mission}#{target}#1#5#0#{start}#{hours}#{on};";
 
     private static bool Load(params string[] rows)
@@ -162,7 +163,8 @@ public sealed class QuestTests : MetaFixture
     [Fact]
     public void A_table_is_refused_for_a_broken_row_but_not_for_a_double_one()
     {
-        Assert.True(Load(Row(1, Quest.eType.tutorial, KillZombies, 0, on: 0), Row(1, Quest.eType.tutorial, Revive, 0), Row(1, Quest.eType.tutorial, Jump, 3)));
+        Assert.True(Load(Row(1, Quest.eType.tutorial, KillZombies, 0, on: 0), Row(1, Quest.eType.tutorial, Revive, 0),
+            Row(1, Quest.eType.tutorial, Jump, 3)));
         var quest = Assert.Single(QuestSystem.GetAllQuests());
         Assert.Equal((Revive, 1f, true), (quest.MissionType, quest.Progress, quest.IsCompleted()));
         Assert.False(Load("1#1#0#19#5#1#5#0#0#0"));

@@ -26,7 +26,8 @@ public sealed class ArenaTests : OnlineFixture
         Assert.Equal(("One.\nTwo.", 60, 1), (week.Description, week.BigPrize, week.Energy));
         Assert.Equal([(eTier)2], week.Tiers);
         Assert.Equal(
-            [Mission_PVP.eType.KillZombies, Mission_PVP.eType.Distance, Mission_PVP.eType.StayLeftLongest], week.Missions.Select(duel => duel.type));
+            [Mission_PVP.eType.KillZombies, Mission_PVP.eType.Distance, Mission_PVP.eType.StayLeftLongest],
+            week.Missions.Select(duel => duel.type));
         Assert.Equal(new DateTime(2030, 5, 20, 18, 0, 0), week.EndTime);
         Assert.Equal([(4, 0), (5, 650)], week.Ranges.Select(range => (range.PatternLevel, range.ScoreLimit)));
         Assert.Equal([99, 20, 10], week.Rewards.Select(prize => prize.Reward.GetFirstItem().Amount));

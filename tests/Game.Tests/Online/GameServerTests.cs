@@ -44,8 +44,10 @@ public sealed class GameServerTests : OnlineFixture
         Assert.Equal(15, group["sc"]!.AsArray().Count);
         var me = Assert.Single(group["sc"]!.AsArray(), row => (int)row!["i"]! == 1)!;
         Assert.Equal((4321.5f, "Ann <b> ü", 7), ((float)me["s"]!, me["n"]!.ToString(), (int)me["a"]!));
-        Assert.Equal(150, (int)Ask(("cmd", "1016"), ("leaderboardID", "1"), ("missionID", "1"), ("score", "80"), ("lbScoreAdd", "150"))!.data!["lbScore"]!);
-        Assert.Equal(0, (int)Ask(("cmd", "1016"), ("leaderboardID", "1"), ("missionID", "1"), ("score", "2"), ("lbScoreAdd", "-400"))!.data!["lbScore"]!);
+        Assert.Equal(150, (int)Ask(("cmd", "1016"), ("leaderboardID", "1"), ("missionID", "1"), ("score", "80"),
+            ("lbScoreAdd", "150"))!.data!["lbScore"]!);
+        Assert.Equal(0, (int)Ask(("cmd", "1016"), ("leaderboardID", "1"), ("missionID", "1"), ("score", "2"),
+            ("lbScoreAdd", "-400"))!.data!["lbScore"]!);
         Assert.True((float)Ask(("cmd", "1014"), ("leaderboardID", "1"), ("missionID", "1"))!.data!["hard"]!["missionScore"]! > 0);
         Assert.Equal(241, (int)Ask(("cmd", "1021"), ("leaderboardID", "1"), ("count", "10"))!.data!["me"]![0]!["cnt"]!);
         Assert.Null(Ask(("cmd", "4711")));

@@ -35,7 +35,8 @@ public abstract class OnlineFixture : IDisposable
 
     protected GameServer NewServer(params (string Key, string Text)[] tables)
     {
-        var server = new GameServer(Path.Combine(Folder, "accounts.json"), PlatformData.ServerTag, tables.ToDictionary(t => t.Key, t => t.Text), () => Clock.Now);
+        var server = new GameServer(Path.Combine(Folder, "accounts.json"), PlatformData.ServerTag,
+            tables.ToDictionary(t => t.Key, t => t.Text), () => Clock.Now);
         ServerLink.LocalServer = server.Answer;
         return server;
     }

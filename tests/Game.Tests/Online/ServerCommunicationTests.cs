@@ -107,6 +107,7 @@ public sealed class ServerCommunicationTests : OnlineFixture
         Assert.True(league.TryInt("levelID", out int level));
         Assert.False(league.TryInt("leagueID", out _));
         Assert.Equal(20001, level);
-        Assert.Equal(["$.data.at", "$.data.wn", "$.data.ne", "$.data.tl[0]", "$.data.tl[1].leagueID"], Warnings.Select(text => text.Split(' ')[0]));
+        Assert.Equal(["$.data.at", "$.data.wn", "$.data.ne", "$.data.tl[0]", "$.data.tl[1].leagueID"],
+            Warnings.Select(text => text.Split(' ')[0]));
     }
 }

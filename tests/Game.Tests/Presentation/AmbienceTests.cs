@@ -23,7 +23,8 @@ public sealed class AmbienceTests : GameFixture
         base.Dispose();
     }
 
-    private AudioSource Source() => new Node("land", scene).Add(new AudioSource { Clip = new SoundClip("land", new short[44100]), Loop = true });
+    private AudioSource Source() =>
+        new Node("land", scene).Add(new AudioSource { Clip = new SoundClip("land", new short[44100]), Loop = true });
 
     private Road Stretch(float z, Road.eAmbientSound sound) =>
         new Node("road", scene) { Position = new Vector3(0, 0, z) }.Add(new Road { length = 200, ambientType = sound });

@@ -158,7 +158,13 @@ public sealed class AnimatorTests : RunFixture
     {
         var node = new Node("Drops");
         var template = new Node("Drop").Add(new AudioSource { Clip = new SoundClip("drop", new short[AudioMixer.Rate / 2]) });
-        node.Add(new RandomSound { minRange = 1, maxRange = 1, positions = [new Node("Roof") { Position = Vector3.UnitY }], audioSources = [template] });
+        node.Add(new RandomSound
+        {
+            minRange = 1,
+            maxRange = 1,
+            positions = [new Node("Roof") { Position = Vector3.UnitY }],
+            audioSources = [template]
+        });
         Seconds(0.1f);
         Assert.Equal(Vector3.UnitY, node.Children.Single().Position);
         Seconds(0.6f);

@@ -31,7 +31,8 @@ public sealed class BenchmarkTests : RunFixture
     [InlineData(2048, 1536, new[] { 30f, 30, 45 }, eQuality.high, 1024, 768)]
     [InlineData(1440, 900, new[] { 30f, 30, 45 }, eQuality.medium, 1440, 900)]
     [InlineData(1280, 720, new[] { 20f }, eQuality.low, 960, 540)]
-    public void It_steps_down_until_the_picture_is_smooth_and_ends_once(int width, int height, float[] rates, eQuality level, int storedWidth, int storedHeight)
+    public void It_steps_down_until_the_picture_is_smooth_and_ends_once(
+        int width, int height, float[] rates, eQuality level, int storedWidth, int storedHeight)
     {
         Screen.Resize(width, height);
         Assert.False(Benchmark.LoadSettings());
@@ -71,7 +72,8 @@ public sealed class BenchmarkTests : RunFixture
     [InlineData(100f, eQuality.medium)]
     [InlineData(70f, eQuality.low)]
     public void A_known_model_gets_its_level_from_the_table(float? points, eQuality level) =>
-        Assert.Equal(level, QualitySetting.GetAutomaticQuality([new Device(points == null ? "another" : Renderer.DeviceName, points ?? 0)]));
+        Assert.Equal(level,
+            QualitySetting.GetAutomaticQuality([new Device(points == null ? "another" : Renderer.DeviceName, points ?? 0)]));
 
     [Fact]
     public void The_slider_for_developers_never_asks_for_an_empty_picture()

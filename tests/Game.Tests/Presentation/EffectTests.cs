@@ -8,11 +8,12 @@ public sealed class EffectTests : RunFixture
 {
     private static readonly Material dots = new("Sprite");
 
-    private static void AddEffect(string name, float emits, float life, bool needDestroy) => Templates.Register(name, node => node.Add(new ZParticle
-    {
-        pSystem = node.Add(new ParticleSystem(new ParticleStyle { Duration = emits, Bursts = [(0, 3)], Life = life }, dots)),
-        needDestroy = needDestroy,
-    }));
+    private static void AddEffect(string name, float emits, float life, bool needDestroy) =>
+        Templates.Register(name, node => node.Add(new ZParticle
+        {
+            pSystem = node.Add(new ParticleSystem(new ParticleStyle { Duration = emits, Bursts = [(0, 3)], Life = life }, dots)),
+            needDestroy = needDestroy,
+        }));
 
     private static ParticleManager Manager(params (eParticle Kind, string Template)[] kinds)
     {
@@ -21,7 +22,8 @@ public sealed class EffectTests : RunFixture
         return new Node("Effects").Add(new ParticleManager { pools = pools });
     }
 
-    private static ZParticle? Play(ParticleManager manager, eParticle kind) => manager.CreateParticle(kind, Vector3.UnitX, Quaternion.Identity);
+    private static ZParticle? Play(ParticleManager manager, eParticle kind) =>
+        manager.CreateParticle(kind, Vector3.UnitX, Quaternion.Identity);
 
     [Theory]
     [InlineData(true, "red")]
@@ -81,7 +83,8 @@ public sealed class EffectTests : RunFixture
         new Node("Loader").Add<ParticleManagerLoader>();
         var manager = ParticleManager.Instance!;
         Assert.Equal(set, manager.Node.Name);
-        ZParticle[] played = [.. Enum.GetValues<eParticle>().Where(kind => !$"{kind}".EndsWith("Green")).Select(kind => Play(manager, kind)!)];
+        ZParticle[] played =
+            [.. Enum.GetValues<eParticle>().Where(kind => !$"{kind}".EndsWith("Green")).Select(kind => Play(manager, kind)!)];
         Seconds(0.15f);
         Assert.Equal(28, played.Count(effect => effect.Node.AllBelow<ParticleSystem>().Any(system => system.Count > 0)));
         Assert.All(played, effect => Assert.Equal(quality == eQuality.medium, effect.Node.Name.EndsWith("_Low")));
@@ -143,7 +146,8 @@ public sealed class EffectTests : RunFixture
     [InlineData(typeof(ParticleAnimator2))]
     public void Particles_of_a_screen_go_on_through_a_pause_and_after_it(Type driver)
     {
-        var system = new Node("Glitter").Add(new ParticleSystem(new ParticleStyle { Duration = 9, Rate = 5 }, dots) { PlaysAtStart = true });
+        var system = new Node("Glitter")
+            .Add(new ParticleSystem(new ParticleStyle { Duration = 9, Rate = 5 }, dots) { PlaysAtStart = true });
         system.Node.Add((Component)Activator.CreateInstance(driver)!);
         Seconds(0.5f);
         Clock.Slow("pause", 0);
@@ -168,7 +172,8 @@ public sealed class EffectTests : RunFixture
         effects.PlayPowerupEffect(RoadObject.eRoadObjectType.powerup_fuel);
         Seconds(0.2f);
         Assert.Empty(effects.carFireParent.Children);
-        Assert.Equal((true, effects.fuelEffectMaterial), (effects.powerupEffects.renderer.IsRunning, effects.powerupEffects.renderer.Material));
+        Assert.Equal((true, effects.fuelEffectMaterial),
+            (effects.powerupEffects.renderer.IsRunning, effects.powerupEffects.renderer.Material));
         Seconds(0.6f);
         Assert.False(effects.powerupEffects.renderer.IsRunning);
     }
@@ -178,7 +183,8 @@ public sealed class EffectTests : RunFixture
     {
         StartParked();
         var pipes = Car.Node.AllBelow<ParticleDummy>().FindAll(dummy => dummy.type == ParticleDummy.eParticleType.NitroFX);
-        var covered = new Node("Pipe", Car.Node).Add(new ParticleDummy { type = ParticleDummy.eParticleType.ShiftFX, denyingParts = [Car.addedParts[0].partType] });
+        var covered = new Node("Pipe", Car.Node)
+            .Add(new ParticleDummy { type = ParticleDummy.eParticleType.ShiftFX, denyingParts = [Car.addedParts[0].partType] });
         var flame = covered.Node.Add(new ParticleSystem(new ParticleStyle { Rate = 50 }, dots));
         Car.vehicleEffects!.Init(Car, false);
         Car.vehicleEffects.Play(eVehicleEffect.Shift);
@@ -197,19 +203,25 @@ public sealed class EffectTests : RunFixture
         // Red lamps and no sun, everywhere.
         byte[] night = [.. Enumerable.Repeat<byte[]>([255, 0, 0, 0], 16 * 75).SelectMany(pixel => pixel)];
         foreach (var road in Run.roadGenerator!.pool.GetActiveRoads())
-            road.scenery = new RoadScenery { Model = new RoadModel { Scenery = Meshes.Flat, Ground = Meshes.Flat, Marks = Meshes.Flat, Light = night } };
+            road.scenery = new RoadScenery
+            {
+                Model = new RoadModel { Scenery = Meshes.Flat, Ground = Meshes.Flat, Marks = Meshes.Flat, Light = night }
+            };
         Car.Node.Position += Vector3.UnitX;
         RoadObject.eRoadObjectType[] kinds =
         [
-            RoadObject.eRoadObjectType.barrel, RoadObject.eRoadObjectType.roadblock_brick, RoadObject.eRoadObjectType.roadblock_car, RoadObject.eRoadObjectType.ramp,
+            RoadObject.eRoadObjectType.barrel, RoadObject.eRoadObjectType.roadblock_brick, RoadObject.eRoadObjectType.roadblock_car,
+            RoadObject.eRoadObjectType.ramp,
             RoadObject.eRoadObjectType.landmine, RoadObject.eRoadObjectType.zombie_normal, RoadObject.eRoadObjectType.zombie_jumper,
             RoadObject.eRoadObjectType.zombie_fat, RoadObject.eRoadObjectType.zombie_striker,
         ];
         var things = kinds.Select((kind, i) =>
-            Run.roadObjectGenerator!.SpawnRoadObject(kind, Car.Node.Position + new Vector3(0, 0, 60 + 10 * i), Quaternion.Identity, false, false)!).ToList();
+            Run.roadObjectGenerator!.SpawnRoadObject(kind, Car.Node.Position + new Vector3(0, 0, 60 + 10 * i),
+                Quaternion.Identity, false, false)!).ToList();
         Seconds(0.1f);
         Assert.All(Car.Node.AllBelow<CarMesh>(), mesh => Assert.Equal((2, 0), (mesh.Light.Lamps.X, mesh.Light.Sun)));
-        Assert.All(things, thing => Assert.Equal(2, thing.Node.GetBelow<Figure>()?.Lamps.X ?? thing.Node.GetBelow<PropMesh>()!.Look.Lamps.X));
+        Assert.All(things, thing =>
+            Assert.Equal(2, thing.Node.GetBelow<Figure>()?.Lamps.X ?? thing.Node.GetBelow<PropMesh>()!.Look.Lamps.X));
     }
 
     [Fact]

@@ -6,7 +6,8 @@ namespace Sorvik.Game.Tests.Presentation;
 /// <summary>What fixed scenes load, light and shade themselves with.</summary>
 public sealed class SceneLightTests : RunFixture
 {
-    private static MeshRenderer Sheet(Node? parent = null) => new Node("Sheet", parent).Add(new MeshRenderer(Meshes.Standing, new Material("World")));
+    private static MeshRenderer Sheet(Node? parent = null) =>
+        new Node("Sheet", parent).Add(new MeshRenderer(Meshes.Standing, new Material("World")));
 
     [Fact]
     public void A_material_on_demand_is_made_at_its_first_use_and_held_only_while_it_shows()
@@ -67,7 +68,8 @@ public sealed class SceneLightTests : RunFixture
     public void A_barrier_loses_its_spot_at_the_level_ultra_and_gets_it_back_below()
     {
         StartRun();
-        var barrier = (RoadObject_Barrier)Run.roadObjectGenerator!.SpawnRoadObject(RoadObject.eRoadObjectType.roadblock_brick, default, Quaternion.Identity, true, false)!;
+        var barrier = (RoadObject_Barrier)Run.roadObjectGenerator!.SpawnRoadObject(RoadObject.eRoadObjectType.roadblock_brick,
+            default, Quaternion.Identity, true, false)!;
         foreach (var (quality, shows) in ((eQuality, bool)[])[(eQuality.ultra, false), (eQuality.high, true)])
         {
             QualitySetting.Set(quality);

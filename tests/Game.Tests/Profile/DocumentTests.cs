@@ -51,7 +51,8 @@ public sealed class DocumentTests : ProfileFixture
     [InlineData("{}", "VSD", """[{"ID":"2","D":{"aL":"0","fL":"0","eL":"0","pL":[],"oL":[]}}]""")]
     // From before evolve levels
     [InlineData("""{"VSD":[{"D":{"aL":"2","fL":"3"}}]}""", "VSD", """[{"ID":"2","D":{"aL":"0","fL":"0","eL":"3","pL":[],"oL":[]}}]""")]
-    [InlineData("""{"VSD":[{"ID":"2","D":{"aL":"2","fL":"0","eL":"-1"}},{"ID":"2","D":{"aL":"4"}},{"ID":"3"}]}""", "VSD", """[{"ID":"2","D":{"aL":"2","fL":"0","eL":"0","pL":[],"oL":[]}}]""")]
+    [InlineData("""{"VSD":[{"ID":"2","D":{"aL":"2","fL":"0","eL":"-1"}},{"ID":"2","D":{"aL":"4"}},{"ID":"3"}]}""", "VSD",
+        """[{"ID":"2","D":{"aL":"2","fL":"0","eL":"0","pL":[],"oL":[]}}]""")]
     // The first version had one counter for the whole story
     [InlineData("""{"LVer":"1","missionLevel":"40"}""", "missionLevel", "16")]
     [InlineData("""{"LVer":"6","missionLevel":"40"}""", "missionLevel", "40")]
@@ -63,7 +64,8 @@ public sealed class DocumentTests : ProfileFixture
     [InlineData("""{"SV":"3"}""", "SV", "2")]
     [InlineData("""{"MBS":[{"I":"100","C":"0"},{"I":"101"}],"WSD":[{"ID":"0","D":{}}],"PSD":[{"ID":"0","D":{}}]}""", "MBS", "[]")]
     // One timer of a kind; a recipe that no forge knows
-    [InlineData("""{"TSDS":[{"t":"13","i":"11"},{"t":"1","i":"4"},{"t":"1","i":"5"}]}""", "TSDS", """[{"t":"1","i":"4","i2":"0","m":"1","e":"0","is":"1","ep":"0"}]""")]
+    [InlineData("""{"TSDS":[{"t":"13","i":"11"},{"t":"1","i":"4"},{"t":"1","i":"5"}]}""", "TSDS",
+        """[{"t":"1","i":"4","i2":"0","m":"1","e":"0","is":"1","ep":"0"}]""")]
     public void Missing_and_older_values_are_made_good(string stored, string key, string expected)
     {
         Store(stored, login: null);

@@ -30,7 +30,8 @@ public sealed class FirstStartTests : ProfileFixture
         World.Current.Clear();
         Settings.Close();
         Settings.Open(folder);
-        ServerLink.LocalServer = new GameServer(Path.Combine(folder, "accounts.json"), PlatformData.ServerTag, ServerBalances.BuiltIn(), () => Clock.Now).Answer;
+        ServerLink.LocalServer = new GameServer(Path.Combine(folder, "accounts.json"), PlatformData.ServerTag,
+            ServerBalances.BuiltIn(), () => Clock.Now).Answer;
         Boot.Start();
         new Node("root").Add<CGame>();
         new Node("screens").Add<GUI_2D>();

@@ -15,7 +15,8 @@ public sealed class LoginTests : ProfileFixture
     [InlineData("""{"bal":{"id":"99999999999","vhcData":7,"generalData":{"a":1}}}""", "$.bal.id ")]
     [InlineData("""{"r":[5,{"levelID":"x","leagueID":1,"position":1},{"levelID":1}],"tl":{"levelID":1}}""", "$.r[0]")]
     [InlineData("""{"at":"soon","wn":1e300,"ne":[]}""", "$.at ")]
-    [InlineData("""{"bal":{"vhcData":"1#2","wpData":"||","bData":"5#x","mysData":"#","vipData":"no table","qData":"1#1","drData":"?","bbData":"1"}}""", "1. ERROR IN VEHICLE BALANCE!! musclecar")]
+    [InlineData("""{"bal":{"vhcData":"1#2","wpData":"||","bData":"5#x","mysData":"#","vipData":"no table","qData":"1#1","drData":"?","bbData":"1"}}""",
+        "1. ERROR IN VEHICLE BALANCE!! musclecar")]
     public void A_strange_reply_locks_nobody_out(string data, string complaint)
     {
         Restart(login: null);
@@ -43,7 +44,8 @@ public sealed class LoginTests : ProfileFixture
     [Fact]
     public void Leagues_and_their_rewards_are_taken()
     {
-        const string Rewards = """[{"levelID":1,"leagueID":2,"position":0,"newLeagueID":3},{"levelID":2,"leagueID":2,"position":4},{"levelID":3}]""";
+        const string Rewards =
+            """[{"levelID":1,"leagueID":2,"position":0,"newLeagueID":3},{"levelID":2,"leagueID":2,"position":4},{"levelID":3}]""";
         LogIn($$"""{"n":"Ann","r":{{Rewards}}}""");
         LogIn("""{"r":[]}""");
         Assert.Equal("Ann", User.Name);
@@ -84,7 +86,8 @@ public sealed class LoginTests : ProfileFixture
         User.OnUserSaveDataUpdated(new ResponseMsg(7, JsonNode.Parse("""{"sdv":2}"""), 0, 0));
         Assert.Equal(6, User.LastSaveDataVersion);
         User.OnUserSaveDataUpdated(new ResponseMsg(7, JsonNode.Parse("""{"sdv":7,"sd":"{\"C\":\"5\",\"ml2\":\"0\"}"}"""), 0, 0));
-        Assert.Equal((8, 5, 1, true), (User.LastSaveDataVersion, User.Params[eItemID.coin], User.ActualMissionLevel[eTier.tier2], User.NeedToSaveUserEnabled));
+        Assert.Equal((8, 5, 1, true),
+            (User.LastSaveDataVersion, User.Params[eItemID.coin], User.ActualMissionLevel[eTier.tier2], User.NeedToSaveUserEnabled));
         User.OnUserSaveDataUpdated(new ResponseMsg(7, JsonNode.Parse("""{"sd":"broken"}"""), 0, 0));
         Assert.Equal(5, User.Params[eItemID.coin]);
     }

@@ -63,7 +63,8 @@ public sealed class ProgressTests : ProfileFixture
     [Fact]
     public void What_stands_is_counted_once_however_often_it_is_told()
     {
-        Count(Mission.eType.CompleteStoryLevelTier1, Mission.eType.BuyWeaponRifle, Mission.eType.EnduranceTop10, Mission.eType.EnduranceTop3);
+        Count(Mission.eType.CompleteStoryLevelTier1, Mission.eType.BuyWeaponRifle, Mission.eType.EnduranceTop10,
+            Mission.eType.EnduranceTop3);
         Reach(8);
         User.AddWeapon(ePartType.weapon_rifle_02);
         for (int i = 0; i < 3; i++)

@@ -30,7 +30,8 @@ public sealed class TimerTests : ProfileFixture
         Start(eTimerType.car_fuel, (int)eVehicle.camaro);
         Start(eTimerType.car_part, id2: (int)ePartType.wheel_1);
         var late = Start(eTimerType.car, (int)eVehicle.camaro, seconds: 65);
-        Assert.Equal([eTimerType.car_fuel, eTimerType.car_part, eTimerType.car, eTimerType.weapon], User.TimerSaveDatas.Select(timer => timer.type));
+        Assert.Equal([eTimerType.car_fuel, eTimerType.car_part, eTimerType.car, eTimerType.weapon],
+            User.TimerSaveDatas.Select(timer => timer.type));
 
         Clock.SetDate(Noon.AddSeconds(60));
         User.CheckTimers();

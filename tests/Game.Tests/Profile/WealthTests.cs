@@ -12,8 +12,10 @@ public sealed class WealthTests : ProfileFixture
         User.Energy_PVP!.ConsumeEnergy(2);
         float vip = User.VIPPoints;
         CGame.needToSaveUserData = false;
-        User.AddReward(Bag((coin, 0, 500), (token_weapon_gold, 0, 2), (vehicle, (int)eVehicle.camaro, 1), (vehicle, (int)eVehicle.musclecar, 1),
-            (weapon, (int)ePartType.weapon_rifle, 1), (mysteryBox, 100, 3), (vipPoint, 0, 40), (ammo_rifle, 0, 20), (refillPVPEnergy, 0, 1)), true);
+        User.AddReward(Bag((coin, 0, 500), (token_weapon_gold, 0, 2), (vehicle, (int)eVehicle.camaro, 1),
+            (vehicle, (int)eVehicle.musclecar, 1),
+            (weapon, (int)ePartType.weapon_rifle, 1), (mysteryBox, 100, 3), (vipPoint, 0, 40), (ammo_rifle, 0, 20),
+            (refillPVPEnergy, 0, 1)), true);
 
         Assert.Equal((500, 2), (User.Params[coin], User.Params[token_weapon_gold]));
         Assert.True(User.HasVehicle(eVehicle.camaro) && User.HasWeapon(ePartType.weapon_rifle));
@@ -63,7 +65,8 @@ public sealed class WealthTests : ProfileFixture
     {
         User.AddReward(Bag((coin, 0, cash), (token_vehicle_bronze, 0, bronze)), true);
         Assert.Equal(starts, User.StartConvertToken(DTokenConvert.eType.vehicle_bronze_to_silver, 2500, 1));
-        Assert.Equal(starts ? (0, 0, 0) : (cash, bronze, 0), (User.Params[coin], User.Params[token_vehicle_bronze], User.Params[token_vehicle_silver]));
+        Assert.Equal(starts ? (0, 0, 0) : (cash, bronze, 0),
+            (User.Params[coin], User.Params[token_vehicle_bronze], User.Params[token_vehicle_silver]));
         if (starts) User.CompleteConvertToken(DTokenConvert.eType.vehicle_bronze_to_silver, 1);
         Assert.Equal(silver, User.Params[token_vehicle_silver]);
     }

@@ -81,7 +81,8 @@ public sealed class CameraTests : RunFixture
         Rig.OnGameOverDie_NoFuel();
         Seconds(7);
         var way = Rig.Node.Position - Car.Node.Position;
-        Assert.Contains(new[] { new Vector3(-4, 0.67f, -3.4f), new Vector3(-2.2f, 0.2f, -9.3f) }, close => Vector3.Distance(close, way) < 0.3f);
+        Assert.Contains(new[] { new Vector3(-4, 0.67f, -3.4f), new Vector3(-2.2f, 0.2f, -9.3f) },
+            close => Vector3.Distance(close, way) < 0.3f);
     }
 
     [Fact]

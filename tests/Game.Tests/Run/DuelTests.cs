@@ -11,7 +11,8 @@ public sealed class DuelTests : RunFixture
     public DuelTests()
     {
         var now = PvPManager.GetServerTime();
-        PvPManager.gameMode = duel = new GMPvP(new PVPTournamentData(1, "", "", [eTier.tier1], [new Mission_PVP(Mission_PVP.eType.KillZombies)],
+        PvPManager.gameMode = duel = new GMPvP(new PVPTournamentData(1, "", "", [eTier.tier1],
+            [new Mission_PVP(Mission_PVP.eType.KillZombies)],
             0, 0, 0, 1, now.AddDays(-1), now.AddDays(1)), 0);
         duel.SetPattern(eTier.tier1, 3);
         PvPManager.selectedOpponent = new PvPPlayer { VehicleType = eVehicle.camaro, MissionScore = 5 };
@@ -59,5 +60,6 @@ public sealed class DuelTests : RunFixture
         Assert.Empty(Errors);
     }
 
-    private static bool IsSeen(Vehicle car) => Camera.Main!.WorldToViewport(car.Node.Position) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+    private static bool IsSeen(Vehicle car) =>
+        Camera.Main!.WorldToViewport(car.Node.Position) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
 }

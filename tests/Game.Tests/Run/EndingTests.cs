@@ -173,7 +173,8 @@ public sealed class EndingTests : RunFixture
         int forScore, int forKills, int forCoins, int reward, int paid)
     {
         StartParked(1, tier, stage);
-        if (isDoubled) User.AddTimer(new TimerSaveData(eTimerType.double_cash, 0, 0, 3600, Clock.Now.AddHours(1).Ticks, true, 0), needSound: false);
+        if (isDoubled)
+            User.AddTimer(new TimerSaveData(eTimerType.double_cash, 0, 0, 3600, Clock.Now.AddHours(1).Ticks, true, 0), needSound: false);
         Entry(tier, stage).scoreMultiplier = 0;
         Car._extraCashMultiplier = vehicleBonus;
         Run.AddScore(10000 - Run.Score);

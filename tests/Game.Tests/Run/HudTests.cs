@@ -217,7 +217,9 @@ public sealed class HudTests : RunFixture
         }
     }
 
-    /// <summary>With everything shown that a run can shout: six metres to each side, from a quarter of a second ahead to the horizon.</summary>
+    /// <summary>
+    /// With everything shown that a run can shout: six metres to each side, from a quarter of a second ahead to the horizon.
+    /// </summary>
     [Theory]
     [InlineData(8)]
     [InlineData(128)]
@@ -262,7 +264,8 @@ public sealed class HudTests : RunFixture
         for (float ahead = 20; ahead < 300; ahead += 2)
             for (float x = -6; x <= 6; x++)
             {
-                var place = InterfaceSpace.FromPixels(camera.WorldToScreen(new Vector3(camera.Node.Position.X + x, 0, Car.Node.Position.Z + ahead)).AsVector2());
+                var place = InterfaceSpace.FromPixels(camera.WorldToScreen(new Vector3(camera.Node.Position.X + x, 0,
+                    Car.Node.Position.Z + ahead)).AsVector2());
                 foreach (var quad in Hud.Node.AllBelow<Quad>(inactiveToo: false).Concat(toasts.Node.AllBelow<Quad>(inactiveToo: false)))
                     Note(quad.Node, 0, quad.Size, place);
                 foreach (var label in Hud.Node.AllBelow<Label>(inactiveToo: false))

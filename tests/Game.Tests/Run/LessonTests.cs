@@ -95,7 +95,8 @@ public sealed class LessonTests : RunFixture
     public void A_lesson_may_ease_time_down_and_up()
     {
         StartParked();
-        GUI_2D.Instance!.Show<GUI_TutorialIngame>(new IngameTutorial(IngameTutorial.eTutorialId.fatZombie, NeedToStopGame: true, SlowDownTimeScale: true));
+        GUI_2D.Instance!.Show<GUI_TutorialIngame>(new IngameTutorial(IngameTutorial.eTutorialId.fatZombie,
+            NeedToStopGame: true, SlowDownTimeScale: true));
         Seconds(2.5f);
         Assert.InRange(Clock.Scale, 0.45f, 0.55f);
         Press(Key.Enter);

@@ -16,13 +16,17 @@ public sealed class NamedContentTests : RunFixture
         [
             .. MissionSystem.MissionLevels.Select(entry => entry.GetTexturePath()).Where(path => path != ""),
             .. storage.tierDatas.Select(chapter => chapter.TierBgTextureString),
-            .. storage.BoxPics.Concat(storage.characters.Select(character => character.CharacterPic)).Select(picture => picture.resourceName),
+            .. storage.BoxPics.Concat(storage.characters.Select(character => character.CharacterPic))
+                .Select(picture => picture.resourceName),
         ];
         Assert.All(pictures, name => Assert.True(Assets.Has(name), name));
         Assert.All(turrets, turret => Assert.NotNull(NamedMaterials.Find(turret.skyboxMaterial!)));
         Assert.All(storage.characters, character => Assert.NotNull(storage.GetCharacter3D(character.CharacterId)));
         Assert.All([storage.go_controller_cursor, storage.guiTutorialButtonFocusEffect], name => Assert.NotNull(Templates.Create(name)));
-        Assert.All(new object?[] { storage.specialWeapon, root.GarageCubemap, root.WorldCubemap, storage.GetCharacter(eCharacterId.me)?.Info }, Assert.NotNull);
+        Assert.All(new object?[]
+        {
+            storage.specialWeapon, root.GarageCubemap, root.WorldCubemap, storage.GetCharacter(eCharacterId.me)?.Info
+        }, Assert.NotNull);
         Assert.Empty(Errors);
     }
 

@@ -17,7 +17,8 @@ public sealed class OpeningShotTests : RunFixture
         Seconds(1.5f);
         Assert.True(Car.vehiclePhysics.steerInput < -0.8f && !Hud.Node.ActiveInTree);
         Seconds(0.15f);
-        Assert.Equal((GameLogic.eState.inprogress, CameraLogic.eType.follow, 1), (Run.State, CameraLogic.Instance!.type, Car.vehiclePhysics.steerInput));
+        Assert.Equal((GameLogic.eState.inprogress, CameraLogic.eType.follow, 1),
+            (Run.State, CameraLogic.Instance!.type, Car.vehiclePhysics.steerInput));
     }
 
     [Fact]

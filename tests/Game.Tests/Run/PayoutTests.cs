@@ -65,11 +65,14 @@ public sealed class PayoutTests : RunFixture
     {
         User.RoadMysteryBoxCount = 10;
         EndRun(crates: 3, seed: 5);
-        var drawn = Enumerable.Range(0, 3).Select(static _ => GameDatas.GetRandomRoadMysteryBoxData()!.GetRandomReward(true)).Aggregate(static (a, b) => a + b);
-        var before = drawn.Items.Keys.Where(static item => User.rewardTypes.Contains(item.ItemID)).ToDictionary(static item => item, static item => User.Params[item.ItemID]);
+        var drawn = Enumerable.Range(0, 3).Select(static _ => GameDatas.GetRandomRoadMysteryBoxData()!.GetRandomReward(true))
+            .Aggregate(static (a, b) => a + b);
+        var before = drawn.Items.Keys.Where(static item => User.rewardTypes.Contains(item.ItemID))
+            .ToDictionary(static item => item, static item => User.Params[item.ItemID]);
         Rng.Game.Seed(5);
         var cards = Ready<GUI_Results>().Node.AllBelow<GUI_Reward_Item>();
-        Assert.Equal(drawn.Items.Values.Select(static amount => "x" + Util.FormatCash(amount)), cards.Select(static card => card.lbl_qty.Text));
+        Assert.Equal(drawn.Items.Values.Select(static amount => "x" + Util.FormatCash(amount)),
+            cards.Select(static card => card.lbl_qty.Text));
         Assert.NotEmpty(before);
         Assert.All(before, had => Assert.Equal(had.Value + drawn.GetItemAmount(had.Key), User.Params[had.Key.ItemID]));
     }
@@ -94,7 +97,8 @@ public sealed class PayoutTests : RunFixture
 
     // ---- not enough ----
 
-    private static string RowsOf(GUI_NotEnoughPopup popup) => string.Join(' ', popup.Rows.Select(static row => row.Node.Name["pGo".Length..]));
+    private static string RowsOf(GUI_NotEnoughPopup popup) =>
+        string.Join(' ', popup.Rows.Select(static row => row.Node.Name["pGo".Length..]));
 
     /// <summary>Over a run that waits, for a player to whom every mode is open.</summary>
     private static GUI_NotEnoughPopup Lack(eItemID item, int missing, Func<IEnumerator<Wait>>? retry = null)

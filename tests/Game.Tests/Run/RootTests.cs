@@ -135,7 +135,8 @@ public sealed class RootTests : RunFixture
         EnterGarage();
         Seconds(0.1f);
         Assert.Equal(["GUI_AvatarSelection", "GUI_AgeVerification", "GUI_Inventory"],
-            Lines.Where(line => line.StartsWith("GUI_")).Select(line => line.Split(' ')[0]).Where(screen => screen != nameof(GUI_ServerConnection)));
+            Lines.Where(line => line.StartsWith("GUI_")).Select(line => line.Split(' ')[0])
+                .Where(screen => screen != nameof(GUI_ServerConnection)));
         Assert.Equal(GUI_TopBar.eIndex.none, GUI_TopBar.lastSelected);
         Assert.True(CGame.Instance!._started);
     }

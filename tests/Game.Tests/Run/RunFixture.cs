@@ -66,7 +66,9 @@ public abstract class RunFixture : GameFixture
         Scenes.Load((int)CGame.eLevel.Mission);
     }
 
-    /// <summary>The same, with the car standing still so many metres past the start zone, and nothing on the road that could touch it.</summary>
+    /// <summary>
+    /// The same, with the car standing still so many metres past the start zone, and nothing on the road that could touch it.
+    /// </summary>
     protected static void StartParked(float distance = 1, eTier tier = eTier.tier1, int stage = 1)
     {
         StartRun(tier, stage);

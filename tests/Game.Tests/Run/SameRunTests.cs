@@ -45,7 +45,8 @@ public sealed class SameRunTests
                     GameLoop.Frame(FrameTime);
                 }
                 var things = Run.roadObjectGenerator!.GetActiveRoadObjects();
-                notes.Add($"{Car.Node.Position} {Run.Score} {Run.Kills} {things.Count} {things.Sum(static thing => thing.Node.Position.X)}");
+                notes.Add(
+                    $"{Car.Node.Position} {Run.Score} {Run.Kills} {things.Count} {things.Sum(static thing => thing.Node.Position.X)}");
             }
             pilot.LetGo();
             Assert.True(Run.Kills > 10);

@@ -10,7 +10,8 @@ public sealed class ServiceTests : ProfileFixture
 
     private sealed class Broken : IAnalyticsAdapter
     {
-        public override void TrackEvent(eEvent e, Dictionary<string, object>? par, bool timed) => throw new InvalidOperationException("on purpose");
+        public override void TrackEvent(eEvent e, Dictionary<string, object>? par, bool timed) =>
+            throw new InvalidOperationException("on purpose");
     }
 
     public ServiceTests() => Settings.Open(folder);
@@ -24,7 +25,10 @@ public sealed class ServiceTests : ProfileFixture
     }
 
     private List<JsonNode> Written(string service) =>
-        [.. File.ReadLines(Path.Combine(folder, ServiceLog.FileName)).Select(line => JsonNode.Parse(line)!).Where(line => (string?)line["service"] == service)];
+    [
+        .. File.ReadLines(Path.Combine(folder, ServiceLog.FileName)).Select(line => JsonNode.Parse(line)!)
+            .Where(line => (string?)line["service"] == service)
+    ];
 
     private static void Seconds(float seconds)
     {
@@ -34,11 +38,16 @@ public sealed class ServiceTests : ProfileFixture
     [Fact]
     public void An_event_gets_past_a_broken_adapter_with_its_values_as_texts()
     {
-        var analytics = new AnalyticsManager(new() { [eAnalytics.Flurry] = new Broken(), [eAnalytics.Editor] = new AnalyticsAdapterEditor() });
+        var analytics = new AnalyticsManager(new()
+        {
+            [eAnalytics.Flurry] = new Broken(),
+            [eAnalytics.Editor] = new AnalyticsAdapterEditor()
+        });
         User.LastBalanceVersion = 41;
         analytics.TrackEvent(eEvent.SpendGold, new() { ["BalanceID"] = 1, ["Gold"] = 7, ["Tier"] = eTier.tier2, ["IsFree"] = true }, false);
         analytics.TrackEvent(eEvent.Splash, false);
-        Assert.Equal(["""{"BalanceID":"41","Gold":"7","Tier":"tier2","IsFree":"True"}""", null], Written("analytics").Select(line => line["values"]?.ToJsonString()));
+        Assert.Equal(["""{"BalanceID":"41","Gold":"7","Tier":"tier2","IsFree":"True"}""", null],
+            Written("analytics").Select(line => line["values"]?.ToJsonString()));
         Assert.Equal(2, Errors.Count);
     }
 
@@ -78,7 +87,8 @@ public sealed class ServiceTests : ProfileFixture
         User.TimerSaveDatas.Add(new TimerSaveData(timer, 0, 0, seconds, Clock.Now.AddSeconds(seconds).Ticks, true, 0));
         PluginManager.Instance.OnAppPause(true);
         PluginManager.Instance.OnAppPause(false);
-        Assert.Equal($"72HOUR 259200, 1WEEK 604800, {expected}", string.Join(", ", Written("core").Select(line => $"{line["what"]} {line["values"]!["seconds"]}")));
+        Assert.Equal($"72HOUR 259200, 1WEEK 604800, {expected}",
+            string.Join(", ", Written("core").Select(line => $"{line["what"]} {line["values"]!["seconds"]}")));
     }
 
     [Fact]

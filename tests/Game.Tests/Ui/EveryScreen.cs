@@ -12,7 +12,8 @@ public static class EveryScreen
 {
     private static readonly Dictionary<string, Func<object?[]>> values = new()
     {
-        [nameof(GUI_MenuHighlight)] = () => ["Tap here. It pays better than it looks.", new[] { GUI_2D.Instance!.guiTopBar!.btnGarage }, 0, new Vector3(0, -160, 0)],
+        [nameof(GUI_MenuHighlight)] = () =>
+            ["Tap here. It pays better than it looks.", new[] { GUI_2D.Instance!.guiTopBar!.btnGarage }, 0, new Vector3(0, -160, 0)],
         [nameof(GUI_TutorialIngame)] = () => [IngameTutorialDatas.Datas[4]],
         [nameof(GUI_NewMenuTutorial)] = () => [GUI_NewMenuTutorial.eType.ingame_howtoplay],
         [nameof(GUI_Revive)] = () => Workshop.RunScreens.Offer,

@@ -48,7 +48,9 @@ public sealed class EveryScreenTests : ScreenFixture
         var faults = new List<string>();
         foreach (bool isLong in (ReadOnlySpan<bool>)[false, true])
         {
-            Localization.OpenTexts = isLong ? static language => GalleryScene.ReadTexts(language) is { } texts ? Lengthen(texts) : null : GalleryScene.ReadTexts;
+            Localization.OpenTexts = isLong
+                ? static language => GalleryScene.ReadTexts(language) is { } texts ? Lengthen(texts) : null
+                : GalleryScene.ReadTexts;
             foreach (var (width, height) in windows)
             {
                 Screen.Resize(width, height);
@@ -81,12 +83,14 @@ public sealed class EveryScreenTests : ScreenFixture
         }
 
         var buttons = Screens.guis.SelectMany(static screen => screen.Node.AllBelow<Button>(inactiveToo: false))
-            .Select(static button => (button.Node, Place: EveryScreen.Borders(button.Node.Get<TapBox>()!))).Where(static button => button.Place != null).ToList();
+            .Select(static button => (button.Node, Place: EveryScreen.Borders(button.Node.Get<TapBox>()!)))
+            .Where(static button => button.Place != null).ToList();
         for (int i = 0; i < buttons.Count; i++)
         {
             var (node, place) = (buttons[i].Node, buttons[i].Place!.Value);
             float edge = InterfaceSpace.Width / 2f + Tolerance;
-            if (place.X < -edge || place.Z > edge || MathF.Abs(place.Y) > 385 || MathF.Abs(place.W) > 385) faults.Add($"{where}{node} lies beyond the window");
+            if (place.X < -edge || place.Z > edge || MathF.Abs(place.Y) > 385 || MathF.Abs(place.W) > 385)
+                faults.Add($"{where}{node} lies beyond the window");
             foreach (var (other, otherPlace) in buttons.Take(i))
             {
                 if (IsIn(node, other) || IsIn(other, node)) continue;

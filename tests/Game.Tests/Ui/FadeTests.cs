@@ -40,7 +40,8 @@ public sealed class FadeTests : ScreenFixture
     {
         Open<Full>();
         // None of these screens exists.
-        foreach (var way in (IEnumerator<Wait>[])[Screens.OnStory(), Screens.OnProfile(), Screens.OnStoreGold(), Screens.OnInventory(0), Screens.OnScavenge(null)])
+        foreach (var way in (IEnumerator<Wait>[])[Screens.OnStory(), Screens.OnProfile(), Screens.OnStoreGold(),
+            Screens.OnInventory(0), Screens.OnScavenge(null)])
         {
             Do(way, 2);
             Assert.False(IsBlack || GUI_2D.isShowing || Screens.DisablePopupFade);

@@ -41,7 +41,8 @@ public sealed class ListTests : ScreenFixture
     public void The_nearest_of_the_snap_points_comes_to_the_middle()
     {
         var list = MakeList(GUI_ScrollList_Simple.eType.horizontal);
-        list.snapToObjects = [.. new[] { -260, 40, 340 }.Select(x => new Node("point", list.container) { LocalPosition = new Vector3(x, 0, 0) })];
+        list.snapToObjects =
+            [.. new[] { -260, 40, 340 }.Select(x => new Node("point", list.container) { LocalPosition = new Vector3(x, 0, 0) })];
         Press(middle);
         Release(middle);
         Wait(2);
@@ -58,7 +59,8 @@ public sealed class ListTests : ScreenFixture
         var inner = MakeList(GUI_ScrollList_Simple.eType.vertical, 300);
         Press(middle);
         Move(middle + new Vector2(x, y));
-        Assert.Equal((movedOuter, movedInner), (MathF.Round(outer.container!.LocalPosition.X), MathF.Round(inner.container!.LocalPosition.Y)));
+        Assert.Equal((movedOuter, movedInner),
+            (MathF.Round(outer.container!.LocalPosition.X), MathF.Round(inner.container!.LocalPosition.Y)));
         // Closed under the finger, the other is free again.
         inner.Node.DestroyNow();
         Assert.False(GUI_ScrollList_Simple.hasActiveVerticalInstance);
@@ -133,12 +135,14 @@ public sealed class ListTests : ScreenFixture
     [Fact]
     public void Boards_lay_out_what_is_added_to_them()
     {
-        var row = new Node("row").Add(new GUI_ScrollListHorizontal { boardSize = new Vector2(1000, 400), container = new Node("container") });
+        var row = new Node("row")
+            .Add(new GUI_ScrollListHorizontal { boardSize = new Vector2(1000, 400), container = new Node("container") });
         for (int i = 0; i < 3; i++) row.Add(new Node("element"), 200);
         Assert.Equal([110, 320, 530], Enumerable.Range(0, 3).Select(i => row.Get(i).LocalPosition.X));
         Assert.Equal((-500, -500), (row.minContainerPos, row.maxContainerPos));
 
-        var column = new Node("column").Add(new GUI_ScrollListVertical { boardSize = new Vector2(400, 800), container = new Node("container") });
+        var column = new Node("column")
+            .Add(new GUI_ScrollListVertical { boardSize = new Vector2(400, 800), container = new Node("container") });
         for (int i = 0; i < 3; i++) column.Add(new Node("element"), 100);
         Assert.Equal([-60, -170, -280], Enumerable.Range(0, 3).Select(i => column.Get(i).LocalPosition.Y));
         column.Remove(column.Get(0));

@@ -25,8 +25,10 @@ public class PlateTests
         Drawing[] plates =
         [
             new ButtonPlate(width, height, PlateColor.Green), new ButtonPlate(width, height, PlateColor.Red, PlateState.Pressed),
-            new PanelPlate(width, height, PlateColor.Red), new TilePlate(width, height), new NamePlate(width, height, PlateColor.Teal), new WellPlate(width, height),
-            new TapePlate(width, height), new HazardPlate(width, height), new BarPlate(width, height, PlateColor.Blue, 5), new RaysPlate(width, height),
+            new PanelPlate(width, height, PlateColor.Red), new TilePlate(width, height), new NamePlate(width, height, PlateColor.Teal),
+            new WellPlate(width, height),
+            new TapePlate(width, height), new HazardPlate(width, height), new BarPlate(width, height, PlateColor.Blue, 5),
+            new RaysPlate(width, height),
             new StripPlate(width, height), new DialPlate(width / 2), new AvatarPlate(width, 3), new BloodPlate(width),
         ];
         foreach (var plate in plates)

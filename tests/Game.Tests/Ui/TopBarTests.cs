@@ -48,7 +48,8 @@ public sealed class TopBarTests : ScreenFixture
         Assert.Equal((true, false), (Texts(Bar.btn_tokens).Contains("41"), Texts(Bar.btn_tokens).Contains("42")));
         Assert.Equal(-110, Bar.btn_tokens.LocalPosition.X);
         Screens.Run(Bar.SetTokens(eItemID.token_vehicle_bronze, eItemID.token_vehicle_upgrade_bronze, false));
-        Assert.Equal((true, true, -110), (Texts(Bar.btn_tokens).Contains("41"), Texts(Bar.btn_tokens).Contains("42"), Bar.btn_tokens.LocalPosition.X));
+        Assert.Equal((true, true, -110),
+            (Texts(Bar.btn_tokens).Contains("41"), Texts(Bar.btn_tokens).Contains("42"), Bar.btn_tokens.LocalPosition.X));
     }
 
     [Fact]

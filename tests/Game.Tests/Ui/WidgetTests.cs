@@ -6,7 +6,8 @@ namespace Sorvik.Game.Tests;
 /// <summary>Prices, rewards, toasts, the spotlight and what fits itself to the window.</summary>
 public sealed class WidgetTests : ScreenFixture
 {
-    private static IEnumerable<string> Texts(Node node) => node.AllBelow<Label>(inactiveToo: false).Select(label => label.Text).Where(text => text != "");
+    private static IEnumerable<string> Texts(Node node) =>
+        node.AllBelow<Label>(inactiveToo: false).Select(label => label.Text).Where(text => text != "");
 
     [Theory]
     [InlineData(0, 0, 0, false, "FREE", false)]
@@ -15,7 +16,8 @@ public sealed class WidgetTests : ScreenFixture
     [InlineData(0, 100, 0, false, "100", true)]
     [InlineData(0, 100, 0, true, "FREE", false)]
     [InlineData(0, 0, 4, false, "<color=#B6B6B6>4</color>", true)]
-    public void A_price_shows_one_currency_and_whether_it_can_be_paid(int coins, int gold, int tokens, bool isFree, string shown, bool isMissing)
+    public void A_price_shows_one_currency_and_whether_it_can_be_paid(
+        int coins, int gold, int tokens, bool isFree, string shown, bool isMissing)
     {
         (User.Params[eItemID.coin], User.Params[eItemID.gold], User.Params[eItemID.token_vehicle_bronze]) = (1000, 99, 3);
         var price = ItemRequirement.Init(coins, gold);
@@ -34,7 +36,9 @@ public sealed class WidgetTests : ScreenFixture
         bool isOnSale = true;
         var shop = Open<Shop>();
         shop.buy.Refresh("BUY", ItemRequirement.Init(300, 0), false);
-        shop.buy.Tapped(() => new Purchase(ItemRequirement.Init(300, 0), "test") { Button = shop.buy, IsOnSale = () => isOnSale, Grant = () => granted++ }.Make());
+        shop.buy.Tapped(() =>
+            new Purchase(ItemRequirement.Init(300, 0), "test") { Button = shop.buy, IsOnSale = () => isOnSale, Grant = () => granted++ }
+                .Make());
 
         for (int i = 0; i < 6; i++) Tap(shop.buy.Node);
         Wait(1);
@@ -60,12 +64,15 @@ public sealed class WidgetTests : ScreenFixture
     [Fact]
     public void A_reward_cell_can_be_filled_with_anything_again_and_again()
     {
-        var cell = new Node("cell", Screens.Node) { LocalScale = new Vector3(80, 80, 1) }.Add(new VQSprite(VQSpriteData.eVQSprite.icon_map));
+        var cell = new Node("cell", Screens.Node) { LocalScale = new Vector3(80, 80, 1) }
+            .Add(new VQSprite(VQSpriteData.eVQSprite.icon_map));
         var count = new Node("count", Screens.Node).Add(new Label());
         foreach (var (kind, special, amount, text) in ((eItemID, int, int, string)[])
             [
-                (eItemID.coin, 0, 25000, "x25K"), (eItemID.vehicle, (int)eVehicle.hotrod, 1, VehicleDatas.GetVehicleDatas(eVehicle.hotrod)!.vehicleName),
-                (eItemID.refillStoryEnergy, 0, 3, "MAX"), (eItemID.weapon, (int)ePartType.weapon_shotgun, 1, WeaponDatas.GetDatas(ePartType.weapon_shotgun)!.Name),
+                (eItemID.coin, 0, 25000, "x25K"),
+                (eItemID.vehicle, (int)eVehicle.hotrod, 1, VehicleDatas.GetVehicleDatas(eVehicle.hotrod)!.vehicleName),
+                (eItemID.refillStoryEnergy, 0, 3, "MAX"),
+                (eItemID.weapon, (int)ePartType.weapon_shotgun, 1, WeaponDatas.GetDatas(ePartType.weapon_shotgun)!.Name),
                 (eItemID.vipPoint, 0, 12, "+12"), (eItemID.mysteryBox, -7, 1, "+12"),
             ])
         {
@@ -83,7 +90,8 @@ public sealed class WidgetTests : ScreenFixture
         var lines = new List<string>();
         void Note(string level, string text) => lines.Add(text);
         Log.Written += Note;
-        Do(Screens.GiveReward(new DReward([new(new DItem(eItemID.coin, 0), 5), new(new DItem(eItemID.vehicle, (int)eVehicle.hotrod), 1)])), 3);
+        Do(Screens.GiveReward(new DReward([new(new DItem(eItemID.coin, 0), 5),
+            new(new DItem(eItemID.vehicle, (int)eVehicle.hotrod), 1)])), 3);
         Log.Written -= Note;
         Assert.Equal(["GUI_Buy_Car"], lines.Where(line => line.StartsWith("GUI_")).Select(line => line.Split(' ')[0]));
         Do(Screens.Get<GUI_GetReward_2D>()!.OnOk());
@@ -151,7 +159,8 @@ public sealed class WidgetTests : ScreenFixture
     [Theory]
     [InlineData(2048, 1536, 300, -400, 400, 0.9f, 412)]
     [InlineData(2436, 1125, 487, -719, 719, 1.125f, 731)]
-    public void Things_laid_out_for_a_narrow_window_fit_a_wide_one(int width, int height, float relative, float left, float right, float scale, float pushed)
+    public void Things_laid_out_for_a_narrow_window_fit_a_wide_one(
+        int width, int height, float relative, float left, float right, float scale, float pushed)
     {
         Screen.Resize(width, height);
         Node At(float x, Component part)

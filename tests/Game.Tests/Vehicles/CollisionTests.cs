@@ -51,7 +51,8 @@ public sealed class CollisionTests : RunFixture
         Physics.lastBeastModeEndTime = (float)Clock.Time - 0.5f;
         before = Car._actualArmor;
         Car.OnCollideRoadObject(type);
-        Assert.Equal(alwaysCounts ? (armor, speed, beast) : (0, 75, 0), (before - Car._actualArmor, MathF.Round(Physics.Speed, 3), Physics.BeastModeProgress));
+        Assert.Equal(alwaysCounts ? (armor, speed, beast) : (0, 75, 0),
+            (before - Car._actualArmor, MathF.Round(Physics.Speed, 3), Physics.BeastModeProgress));
 
         Physics.SetInstanceSpeed(75);
         Physics.lastBeastModeEndTime = (float)Clock.Time - 1.5f;
@@ -83,11 +84,13 @@ public sealed class CollisionTests : RunFixture
     [Fact]
     public void In_beast_mode_everything_gives_way_and_counts()
     {
-        Prepare(missions: [new(Mission.eType.HitStrikersInBeastMode, 9), new(Mission.eType.HitBarrelsInBeastMode, 9), new(Mission.eType.HitObject, 99)]);
+        Prepare(missions: [new(Mission.eType.HitStrikersInBeastMode, 9), new(Mission.eType.HitBarrelsInBeastMode, 9),
+            new(Mission.eType.HitObject, 99)]);
         Physics.StartBeastMode(forceMode: true);
         float armor = Car._actualArmor;
         int kills = Run.Kills;
-        foreach (var type in new[] { zombie_normal, zombie_striker, zombie_jumper, zombie_fat, roadblock_car, barrel, landmine }) Car.OnCollideRoadObject(type);
+        foreach (var type in new[] { zombie_normal, zombie_striker, zombie_jumper, zombie_fat, roadblock_car, barrel, landmine })
+            Car.OnCollideRoadObject(type);
         Assert.Equal((armor, 75, 4), (Car._actualArmor, Physics.Speed, Run.Kills - kills));
         Assert.Equal([1, 1, 7], Run.gameMode!.missionParams[..3]);
     }
@@ -109,7 +112,8 @@ public sealed class CollisionTests : RunFixture
     {
         Prepare(missions: [new(Mission.eType.PickupPowerUpXTimes, 99), new(Mission.eType.PickupCoinsXTimes, 99)]);
         var (fuel, armor) = (Car._actualFuel, Car._actualArmor);
-        foreach (var type in new[] { powerup_fuel, powerup_repairkit, powerup_nitro, powerup_ammo, powerup_coin, supply_crate }) Car.OnCollideRoadObject(type);
+        foreach (var type in new[] { powerup_fuel, powerup_repairkit, powerup_nitro, powerup_ammo, powerup_coin, supply_crate })
+            Car.OnCollideRoadObject(type);
         Assert.Equal(fuel + GameDatas.GL_ADDFUEL_POWERUP, Car._actualFuel);
         Assert.Equal(armor + GameDatas.GL_ADDARMOR_POWERUP, Car._actualArmor);
         Assert.Equal(GameDatas.GL_ADDBEASTMODE_POWERUP - 0.5f, Physics.BeastModeProgress);

@@ -41,7 +41,9 @@ public sealed class DrivingModelTests : RunFixture
         Assert.Equal(Top, Physics.Speed);
     }
 
-    /// <summary>The wheel is the player's up to the last metres; there it only gives way, and beyond the edge it steers back by itself.</summary>
+    /// <summary>
+    /// The wheel is the player's up to the last metres; there it only gives way, and beyond the edge it steers back by itself.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, 1, 1)]
     [InlineData(7, 0, 1, 1)]
@@ -128,7 +130,12 @@ public sealed class DrivingModelTests : RunFixture
     private static void AddRamp(float z, float length, float angle)
     {
         float rise = MathF.Sin(angle * Angles.ToRadians) * length;
-        var ramp = new Node("Ramp") { Layer = Layers.Find("Road"), Position = new Vector3(0, rise / 2 - 0.5f, z + length / 2), Euler = new Vector3(-angle, 0, 0) };
+        var ramp = new Node("Ramp")
+        {
+            Layer = Layers.Find("Road"),
+            Position = new Vector3(0, rise / 2 - 0.5f, z + length / 2),
+            Euler = new Vector3(-angle, 0, 0)
+        };
         ramp.Add(new BoxCollider { Size = new Vector3(20, 1, length), IsTrigger = true });
     }
 

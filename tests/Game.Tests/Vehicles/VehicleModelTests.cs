@@ -25,7 +25,8 @@ public sealed class VehicleModelTests : GameFixture
             var prototype = Templates.Prototype(VehicleTemplates.PartName(part.vehicleID, part.partType));
             Assert.True(prototype != null, $"{part.vehicleID} has no {part.partType}");
             Assert.Equal(part.partType, prototype.Get<Part>()!.partType);
-            Assert.True(prototype.Get<PaintLook>() != null || Templates.Prototype(prototype.Get<Part>()!.model_path)?.Get<CarMesh>() != null,
+            Assert.True(prototype.Get<PaintLook>() != null ||
+                Templates.Prototype(prototype.Get<Part>()!.model_path)?.Get<CarMesh>() != null,
                 $"{part.vehicleID}/{part.partType} shows nothing");
         }
         foreach (var weapon in WeaponDatas.datas)
@@ -64,7 +65,8 @@ public sealed class VehicleModelTests : GameFixture
         {
             if (place.Key is ePartPlacement.Paint) continue;
             if (place.Key == ePartPlacement.Wheel)
-                sum += 2 * Enum.GetNames<Rim>().Max(rim => Triangles($"vehicles/{vehicle}/{rim}") + Triangles($"vehicles/{vehicle}/{rim}.rear"));
+                sum += 2 * Enum.GetNames<Rim>()
+                    .Max(rim => Triangles($"vehicles/{vehicle}/{rim}") + Triangles($"vehicles/{vehicle}/{rim}.rear"));
             else sum += place.Max(part => Triangles($"vehicles/{vehicle}/{part.Type}"));
         }
         sum += WeaponDatas.datas.Max(weapon => ((string[])["stand", "head",

@@ -37,14 +37,16 @@ public sealed class VehicleTests : RunFixture
         var driven = Make(record);
         Assert.Equal(datas.GetArmorUpgradeValue(0, 0) + 5 + VIPSystem.Instance.ArmorBonus, driven._actualArmor);
         Assert.Equal(datas.GetFuelUpgradeValue(0, 0) + VIPSystem.Instance.FuelBonus, driven.maxFuel);
-        Assert.Equal((1.2f, 1, 0, 1, 1), (driven._extraCashMultiplier, driven._extraScoreMultiplier, driven._killJumperZombieChance, driven._barrierResist, driven._comboTimer));
+        Assert.Equal((1.2f, 1, 0, 1, 1), (driven._extraCashMultiplier, driven._extraScoreMultiplier, driven._killJumperZombieChance,
+            driven._barrierResist, driven._comboTimer));
 
         var shown = Make(record, isGarage: true);
         Seconds(0.5f);
         Assert.Equal((0, 0, false), (shown._actualFuel, shown.maxArmor, shown.vehiclePhysics.IsRunning));
         Assert.Equal(0, shown.Node.Position.Y);
         Assert.Equal(-1, shown.GetVehicleParameterOnLevelWithVIP(eVehicleParameters.fuel, 1000));
-        Assert.Equal(datas.GetFuelUpgradeValue(0, 1) + VIPSystem.Instance.FuelBonus, shown.GetVehicleParameterOnLevelWithVIP(eVehicleParameters.fuel, 1));
+        Assert.Equal(datas.GetFuelUpgradeValue(0, 1) + VIPSystem.Instance.FuelBonus,
+            shown.GetVehicleParameterOnLevelWithVIP(eVehicleParameters.fuel, 1));
     }
 
     [Fact]
@@ -74,7 +76,8 @@ public sealed class VehicleTests : RunFixture
         // Tried on, but not bought.
         var roof = vehicle.GetPart(ePartType.roof_mustang_smallengine)!;
         model.SetUpPart(roof, animate: true);
-        Assert.Equal([ePartType.roof_mustang_smallengine], model.Node.AllBelow<Part>().Where(part => part.partPlacement == ePartPlacement.Roof).Select(part => part.partType));
+        Assert.Equal([ePartType.roof_mustang_smallengine],
+            model.Node.AllBelow<Part>().Where(part => part.partPlacement == ePartPlacement.Roof).Select(part => part.partType));
         Assert.True(record.partList.Contains(roof.partType) && !record.partList.Contains(ePartType.roof_stock));
         Seconds(1);
         model.CheckOwnedParts();

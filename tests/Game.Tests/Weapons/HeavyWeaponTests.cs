@@ -55,7 +55,14 @@ public sealed class HeavyWeaponTests : WeaponFixture
         var rifle = Arm<Weapon>(weapon_rifle);
         var node = new Node("Heavy", rifle.Node);
         var first = Templates.Create(typeof(TBullet).Name, node, static bullet => bullet.SetActive(false))!.Get<Bullet>()!;
-        var weapon = node.Add(new T { magazineSize = 1, magazines = 1, saveData = rifle.saveData, bulletPos = new Node("Mouth", node), bulletPool = [first] });
+        var weapon = node.Add(new T
+        {
+            magazineSize = 1,
+            magazines = 1,
+            saveData = rifle.saveData,
+            bulletPos = new Node("Mouth", node),
+            bulletPool = [first]
+        });
         weapon.Init();
         Assert.True(weapon.PullTrigger());
         return weapon;

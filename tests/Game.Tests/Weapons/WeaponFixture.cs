@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>A parked car with a weapon on its roof and three magazines, on a stage whose zombies are no tougher than their templates say.</summary>
+/// <summary>
+/// A parked car with a weapon on its roof and three magazines, on a stage whose zombies are no tougher than their templates say.
+/// </summary>
 public abstract class WeaponFixture : ZombieFixture
 {
     protected static Weapon Gun => Car.GetEquipedWeapon()!;

@@ -8,7 +8,8 @@ namespace Sorvik.Game.Tests;
 /// <summary>Trigger, magazines, reload and damage: what all weapons have.</summary>
 public sealed class WeaponTests : WeaponFixture
 {
-    public static TheoryData<ePartType> Catalogue => [.. Enum.GetValues<ePartType>().Where(static type => type is >= weapon_rifle and < weapon_rifle_turret)];
+    public static TheoryData<ePartType> Catalogue =>
+        [.. Enum.GetValues<ePartType>().Where(static type => type is >= weapon_rifle and < weapon_rifle_turret)];
 
     [Theory]
     [MemberData(nameof(Catalogue))]
@@ -25,7 +26,8 @@ public sealed class WeaponTests : WeaponFixture
             return gun.currentAmmoInMagazine == 0;
         }, 8);
         Assert.Equal(gun.magazineSize, shots.Count);
-        Assert.All(shots.Zip(shots.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, gun.fireRate, gun.fireRate + 1.01f * FrameTime));
+        Assert.All(shots.Zip(shots.Skip(1)), pair =>
+            Assert.InRange(pair.Second - pair.First, gun.fireRate, gun.fireRate + 1.01f * FrameTime));
         Assert.Contains(gun.Node.AllBelow<AudioSource>(), static sound => sound.IsPlaying);
 
         double emptied = Clock.Time;
@@ -168,7 +170,8 @@ public sealed class WeaponTests : WeaponFixture
     {
         Arm<Weapon>(weapon_rifle);
         Count(Mission.eType.ShootXZombies, Mission.eType.ShootXExplosives, Mission.eType.ShootXBarriers);
-        RoadObject.eRoadObjectType[] kinds = [zombie_normal, zombie_normal, zombie_jumper, zombie_fat, zombie_striker, barrel, landmine, roadblock_brick, roadblock_car];
+        RoadObject.eRoadObjectType[] kinds =
+            [zombie_normal, zombie_normal, zombie_jumper, zombie_fat, zombie_striker, barrel, landmine, roadblock_brick, roadblock_car];
         ePartType[] weapons = [weapon_rifle_03, weapon_shotgun_03, weapon_minigun_03, weapon_rocket];
         var placed = kinds.Distinct().ToDictionary(static kind => kind, static _ => 0);
         var (random, all) = (new Rng(9), new List<RoadObject>());
@@ -204,7 +207,8 @@ public sealed class WeaponTests : WeaponFixture
         Road.DeactivateAllObjects();
         Seconds(5);
         Assert.Empty(Errors);
-        Assert.All(Road.GetPool().Values, static pool => Assert.Equal((0, pool.deactived_objects.Count), (pool.actived_objects.Count, pool.deactived_objects.Distinct().Count())));
+        Assert.All(Road.GetPool().Values, static pool =>
+            Assert.Equal((0, pool.deactived_objects.Count), (pool.actived_objects.Count, pool.deactived_objects.Distinct().Count())));
         Assert.All(ParticleManager.Instance!.pools, static pool => Assert.Empty(pool?.actived_objects ?? []));
         Assert.All(Gun.bulletPool, static bullet => Assert.False(bullet.Node.ActiveSelf));
         // Nothing is left of the nineteen weapons before it.

@@ -22,7 +22,8 @@ public sealed class PatternTests : GameFixture
         Assert.Empty(Errors);
         var patterns = sets.SelectMany(static set => set).Where(static pattern => pattern.spline == null);
         Assert.Empty(patterns.DistinctBy(static pattern => pattern.name).Where(static pattern => Trapped(pattern).Any())
-            .Select(static pattern => $"{pattern.name}: no way for those who come from {Trapped(pattern).Min():0.0} to {Trapped(pattern).Max():0.0}"));
+            .Select(static pattern =>
+                $"{pattern.name}: no way for those who come from {Trapped(pattern).Min():0.0} to {Trapped(pattern).Max():0.0}"));
     }
 
     [Theory]
@@ -32,7 +33,8 @@ public sealed class PatternTests : GameFixture
     public void Where_nobody_may_be_left_behind_a_car_can_reach_everybody(int challenge)
     {
         const float Reach = 1.2f;
-        var patterns = PatternSets.Load(MissionSystem.GetLevel(eTier.gm_challenge, challenge)!).Where(static pattern => pattern.elements.Length > 0).ToList();
+        var patterns = PatternSets.Load(MissionSystem.GetLevel(eTier.gm_challenge, challenge)!)
+            .Where(static pattern => pattern.elements.Length > 0).ToList();
         var random = new Rng(4);
         float left = 0, right = 0, last = 0, start = 0;
         for (int i = 0; i < 500; i++)
@@ -42,7 +44,8 @@ public sealed class PatternTests : GameFixture
             {
                 // All places that the car can be at after it has run over the ones before.
                 float z = start + zombie.position.Z, way = (z - last) * Steering;
-                (left, right, last) = (MathF.Max(left - way, zombie.position.X - Reach), MathF.Min(right + way, zombie.position.X + Reach), z);
+                (left, right, last) = (MathF.Max(left - way, zombie.position.X - Reach),
+                    MathF.Min(right + way, zombie.position.X + Reach), z);
                 Assert.True(left <= right, $"{pattern.name}: nobody gets to the zombie at {zombie.position} from the strip before");
             }
             start += pattern.length;
@@ -68,11 +71,14 @@ public sealed class PatternTests : GameFixture
         var missing = new List<string>();
         foreach (var stage in MissionSystem.MissionLevels.OfType<Level>())
         {
-            var patterns = PatternSets.Load(stage).Where(static pattern => pattern.patternType == RoadObjectPattern.ePattern.General && pattern.minDistance is > 0 and <= 500).ToList();
+            var patterns = PatternSets.Load(stage)
+                .Where(static pattern => pattern.patternType == RoadObjectPattern.ePattern.General && pattern.minDistance is > 0 and <= 500)
+                .ToList();
             foreach (var (missions, things, perKilometre) in needs)
             {
                 if (!stage.missions.Exists(mission => missions.Contains(mission.type))) continue;
-                float found = 1000 * patterns.Sum(pattern => pattern.elements.Where(element => things.Contains(element.type)).Sum(element => Chance(pattern, element)))
+                float found = 1000 * patterns.Sum(pattern =>
+                    pattern.elements.Where(element => things.Contains(element.type)).Sum(element => Chance(pattern, element)))
                     / patterns.Sum(static pattern => pattern.length);
                 if (found < perKilometre) missing.Add($"{stage.tier} {stage.levelID}: {found:0.0} {things[0]} on a kilometre");
             }
@@ -86,9 +92,11 @@ public sealed class PatternTests : GameFixture
     [Fact]
     public void No_road_goes_far_without_a_place_for_a_power_up()
     {
-        foreach (var pattern in MissionSystem.MissionLevels.Where(static mode => mode is not GMTurret).SelectMany(PatternSets.Load).DistinctBy(static pattern => pattern.name))
+        foreach (var pattern in MissionSystem.MissionLevels.Where(static mode => mode is not GMTurret).SelectMany(PatternSets.Load)
+            .DistinctBy(static pattern => pattern.name))
             if (pattern.elements.Length > 0)
-                Assert.True(pattern.length <= 130 * pattern.elements.Count(static element => element.type == powerup_in_pattern), pattern.name);
+                Assert.True(pattern.length <= 130
+                    * pattern.elements.Count(static element => element.type == powerup_in_pattern), pattern.name);
     }
 
     [Fact]
@@ -106,10 +114,12 @@ public sealed class PatternTests : GameFixture
             foreach (var (type, place) in first.elements.Select(static element => (element.type, element.position)))
             {
                 var road = ride.FixRoadList[(int)((place.Z - ride.startPoint) / RoadItem.StretchLength) % ride.FixRoadList.Count];
-                float half = type == explodable_car ? 1.2f : 0.4f, edge = RoadPlan.Of(road).IsNarrow ? RoadPlan.NarrowEdge : Road.eDefaultRoadWidth;
+                float half = type == explodable_car ? 1.2f : 0.4f,
+                    edge = RoadPlan.Of(road).IsNarrow ? RoadPlan.NarrowEdge : Road.eDefaultRoadWidth;
                 Assert.True(MathF.Abs(place.X) + half <= edge, $"{ride.levelID}: the {type} at {place} stands beside the road");
                 if (type is barrel or explodable_car)
-                    Assert.True(path.Min(at => Vector3.Distance(at, place)) - half > HalfCar + 1, $"{ride.levelID}: the {type} at {place} is in the way");
+                    Assert.True(path.Min(at => Vector3.Distance(at, place)) - half > HalfCar + 1,
+                        $"{ride.levelID}: the {type} at {place} is in the way");
             }
             foreach (var mission in ride.missions)
             {
@@ -135,7 +145,8 @@ public sealed class PatternTests : GameFixture
         float edge = pattern.patternType == RoadObjectPattern.ePattern.Alley ? 4.4f : 7.9f;
         int cells = (int)(2 * edge / Cell) + 1;
         bool[] free = [.. Enumerable.Repeat(true, cells)];
-        var obstacles = pattern.elements.Select(static element => (Thing: Thing.Of(element), element.position)).Where(static at => at.Thing.IsObstacle).ToList();
+        var obstacles = pattern.elements.Select(static element => (Thing: Thing.Of(element), element.position))
+            .Where(static at => at.Thing.IsObstacle).ToList();
         float reach = 0;
         for (float z = pattern.length; z >= 0; z--)
         {

@@ -20,7 +20,8 @@ public abstract class RoadFixture : GameFixture
         Rng.Effects.Seed(1);
     }
 
-    protected virtual void Build(Node node, RoadItem item) => node.Add(new Road { ID = item.ID, type = TypeOf(item.ID), length = item.Length });
+    protected virtual void Build(Node node, RoadItem item) =>
+        node.Add(new Road { ID = item.ID, type = TypeOf(item.ID), length = item.Length });
 
     private static Road.eType TypeOf(Road.eID id) => (int)id switch
     {

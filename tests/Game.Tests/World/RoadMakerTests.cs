@@ -24,7 +24,8 @@ public sealed class RoadMakerTests
                     var place = scenery.Corners[corner].Position;
                     Assert.False(MathF.Abs(place.X) < edge && place.Y < 4, $"{id}, variant {variant}: something stands at {place}");
                     // The camera follows two thirds of the way to the side, at most 5.8 m up.
-                    Assert.False(MathF.Abs(place.X) < edge * 0.65f && place.Y < 6.2f, $"{id}, variant {variant}: the camera flies through {place}");
+                    Assert.False(MathF.Abs(place.X) < edge * 0.65f && place.Y < 6.2f,
+                        $"{id}, variant {variant}: the camera flies through {place}");
                 }
             }
         }
@@ -45,7 +46,11 @@ public sealed class RoadMakerTests
     [Fact]
     public void Land_and_paint_go_on_from_stretch_to_stretch()
     {
-        Ground[] grounds = [new(Land.Desert, Land.Desert, 5), new(Land.Tunnel, Land.Desert, 9), new(Land.Desert, Land.City, 77), new(Land.Forest, Land.Forest, 3), new(Land.Forest, Land.Forest, 4)];
+        Ground[] grounds =
+        [
+            new(Land.Desert, Land.Desert, 5), new(Land.Tunnel, Land.Desert, 9), new(Land.Desert, Land.City, 77),
+            new(Land.Forest, Land.Forest, 3), new(Land.Forest, Land.Forest, 4)
+        ];
         foreach (var before in grounds)
             foreach (var after in grounds)
             {
@@ -72,7 +77,9 @@ public sealed class RoadMakerTests
         Assert.True(SunAt(-20 + 1.03f * 10, 62 + 1.23f * 10) > 0.3f);
         Assert.True(SunAt(-20 + 1.03f * 15, 150 + 6 - 1.23f * 15) < 0.1f);
 
-        float SunAt(float x, float z) => map[((int)((Ground.Length - z) * LightBake.PixelsPerMetre) * LightBake.MapWidth + (int)((x + 32) * LightBake.PixelsPerMetre)) * 4 + 3] / 255f;
+        float SunAt(float x, float z) =>
+            map[((int)((Ground.Length - z) * LightBake.PixelsPerMetre) * LightBake.MapWidth + (int)((x + 32) * LightBake.PixelsPerMetre))
+                * 4 + 3] / 255f;
     }
 
     [Fact]

@@ -17,7 +17,8 @@ public sealed class RoadObjectTests : RunFixture
     }
 
     private static RoadObject Place(RoadObject.eRoadObjectType type, float x, float ahead) =>
-        Spawner.SpawnRoadObject(type, new Vector3(x, 0, Car.Node.Position.Z + ahead), Quaternion.Identity, isFixedRotation: true, loadTargetMarker: false)!;
+        Spawner.SpawnRoadObject(type, new Vector3(x, 0, Car.Node.Position.Z + ahead), Quaternion.Identity,
+            isFixedRotation: true, loadTargetMarker: false)!;
 
     [Fact]
     public void Driving_into_things_does_what_they_promise()
@@ -25,9 +26,12 @@ public sealed class RoadObjectTests : RunFixture
         StartOnEmptyRoad();
         (RoadObject.eRoadObjectType Type, string Does)[] things =
         [
-            (powerup_coin, "coin gone"), (powerup_fuel, "fuel gone"), (powerup_repairkit, "armor gone"), (supply_crate, "gone"), (ramp, "flies"),
-            (zombie_normal, "kill gone"), (roadblock_brick, "hurt slower"), (roadblock_brick_hard, "hurt slower"), (roadblock_car, "hurt slower"),
-            (roadblock_bigcar, "hurt slower"), (roadblock_garbage_container, "hurt slower"), (barrel, "hurt slower gone"), (explodable_car, "hurt slower"),
+            (powerup_coin, "coin gone"), (powerup_fuel, "fuel gone"), (powerup_repairkit, "armor gone"),
+            (supply_crate, "gone"), (ramp, "flies"),
+            (zombie_normal, "kill gone"), (roadblock_brick, "hurt slower"), (roadblock_brick_hard, "hurt slower"),
+            (roadblock_car, "hurt slower"),
+            (roadblock_bigcar, "hurt slower"), (roadblock_garbage_container, "hurt slower"), (barrel, "hurt slower gone"),
+            (explodable_car, "hurt slower"),
         ];
         var met = new List<(RoadObject.eRoadObjectType, string)>();
         foreach (var (type, _) in things)
@@ -35,7 +39,8 @@ public sealed class RoadObjectTests : RunFixture
             (Car._actualFuel, Car._actualArmor) = (40, 30);
             Car.Node.Position = Car.Node.Position with { X = 0 };
             Seconds(3);
-            var (speed, fuel, armor, coins, kills) = (Car.vehiclePhysics.currentSpeed, Car._actualFuel, Car._actualArmor, Run.CoinsCollected, Run.Kills);
+            var (speed, fuel, armor, coins, kills) =
+                (Car.vehiclePhysics.currentSpeed, Car._actualFuel, Car._actualArmor, Run.CoinsCollected, Run.Kills);
             var thing = Place(type, 0, 100);
             // Right after another one has fallen a zombie always bursts; otherwise chance decides.
             RoadObject_ZombieNormal.lastRagdollTime = (float)Clock.Time + 2;
@@ -49,8 +54,10 @@ public sealed class RoadObjectTests : RunFixture
             }
             string[] did =
             [
-                Run.CoinsCollected > coins ? "coin" : "", Car._actualFuel > fuel ? "fuel" : "", Car._actualArmor > armor ? "armor" : "", Run.Kills > kills ? "kill" : "",
-                Car._actualArmor < armor ? "hurt" : "", slowest < speed * 0.7f ? "slower" : "", flies ? "flies" : "", !thing.isActive ? "gone" : "",
+                Run.CoinsCollected > coins ? "coin" : "", Car._actualFuel > fuel ? "fuel" : "", Car._actualArmor > armor ? "armor" : "",
+                Run.Kills > kills ? "kill" : "",
+                Car._actualArmor < armor ? "hurt" : "", slowest < speed * 0.7f ? "slower" : "", flies ? "flies" : "",
+                !thing.isActive ? "gone" : "",
             ];
             met.Add((type, string.Join(' ', did.Where(static word => word != ""))));
             Spawner.DeactivateAllObjects();
@@ -84,7 +91,9 @@ public sealed class RoadObjectTests : RunFixture
         Assert.All(barrier.gibs, static piece => Assert.False(piece.ActiveSelf));
     }
 
-    /// <summary>Things come, fall into place, break and go back without leaving anything; only combos and scores write a text now and then.</summary>
+    /// <summary>
+    /// Things come, fall into place, break and go back without leaving anything; only combos and scores write a text now and then.
+    /// </summary>
     [Fact]
     public void A_full_road_leaves_next_to_no_garbage()
     {
@@ -102,19 +111,23 @@ public sealed class RoadObjectTests : RunFixture
         Assert.True(Spawner.GetActiveRoadObjects().Count > 10);
     }
 
-    /// <summary>Whatever meets whatever, in any order and also when it was already put back: no object is lost, and none lent twice.</summary>
+    /// <summary>
+    /// Whatever meets whatever, in any order and also when it was already put back: no object is lost, and none lent twice.
+    /// </summary>
     [Fact]
     public void Ten_thousand_accidents_leave_every_pool_whole()
     {
         StartOnEmptyRoad();
         var random = new Rng(3);
-        var sizes = Spawner.GetPool().ToDictionary(static pool => pool.Key, static pool => pool.Value.actived_objects.Count + pool.Value.deactived_objects.Count);
+        var sizes = Spawner.GetPool()
+            .ToDictionary(static pool => pool.Key, static pool => pool.Value.actived_objects.Count + pool.Value.deactived_objects.Count);
         // A finish would end the run.
         var types = sizes.Keys.Except([turret_finish, challenge_finish]).ToArray();
         var known = new List<RoadObject>();
         for (int i = 0; i < 10_000; i++)
         {
-            if (known.Count < 60 && Place(random.Pick(types), random.Range(-8f, 8f), random.Range(-10f, 200f)) is { } placed) known.Add(placed);
+            if (known.Count < 60 && Place(random.Pick(types), random.Range(-8f, 8f), random.Range(-10f, 200f)) is { } placed)
+                known.Add(placed);
             var thing = random.Pick(known);
             switch (random.Range(0, 8))
             {

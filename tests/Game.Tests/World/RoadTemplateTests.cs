@@ -14,7 +14,8 @@ public sealed class RoadTemplateTests : RunFixture
         Assert.Equal(39, RoadItem.All.Count);
         foreach (var item in RoadItem.All)
         {
-            Assert.All((string[])["low", "medium", "high", "ultra"], level => Assert.True(Templates.Has($"Details/{item.ID}_detail_{level}")));
+            Assert.All((string[])["low", "medium", "high", "ultra"], level =>
+                Assert.True(Templates.Has($"Details/{item.ID}_detail_{level}")));
             var variants = Enumerable.Range(0, RoadPlan.Of(item.ID).Variants);
             Assert.All(variants, variant => Assert.True(Assets.Has(RoadModels.NameOf(RoadItem.LookOf(item.ID), variant))));
         }

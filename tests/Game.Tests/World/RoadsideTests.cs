@@ -43,12 +43,13 @@ public sealed class RoadsideTests : RoadFixture
     public void A_trigger_throws_once_and_hides_its_rivals()
     {
         TriggerObject.triggerObjects.Clear();
-        TriggerObject Add(float z, float probability, float from = 0) => new Node("Trigger") { Position = new Vector3(0, 0, z) }.Add(new TriggerObject
-        {
-            probability = probability,
-            allowMoreThanOnce = false,
-            kmtreshold = from,
-        });
+        TriggerObject Add(float z, float probability, float from = 0) =>
+            new Node("Trigger") { Position = new Vector3(0, 0, z) }.Add(new TriggerObject
+            {
+                probability = probability,
+                allowMoreThanOnce = false,
+                kmtreshold = from,
+            });
         var (never, late, always, far) = (Add(200, 0), Add(200, 100, from: 180), Add(200, 100, from: 150), Add(900, 100));
         DriveTo(90);
         Assert.All([never, late, always, far], trigger => Assert.True(trigger.Enabled));

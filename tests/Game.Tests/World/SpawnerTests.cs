@@ -19,7 +19,8 @@ public sealed class SpawnerTests : LevelFixture
     private static RoadObjectPattern Pattern(float length, params (RoadObject.eRoadObjectType Type, float Z)[] elements) => new()
     {
         length = length,
-        elements = [.. elements.Select(static at => new RoadObjectPatternElement { type = at.Type, position = new Vector3(0, 0, at.Z), isFixedRotation = true })],
+        elements = [.. elements.Select(static at =>
+            new RoadObjectPatternElement { type = at.Type, position = new Vector3(0, 0, at.Z), isFixedRotation = true })],
     };
 
     /// <summary>A run in the first chapter's fifth stage over these patterns.</summary>
@@ -28,11 +29,17 @@ public sealed class SpawnerTests : LevelFixture
         Play();
         (PatternSets.Open, PatternSets.OpenText) = (_ => [.. patterns], _ => "5");
         var run = GameLogic.Instance!;
-        foreach (var type in new[] { zombie_normal, zombie_striker, barrel, roadblock_brick, powerup_coin, powerup_fuel, powerup_repairkit, supply_crate, ramp })
+        foreach (var type in new[]
+        {
+            zombie_normal, zombie_striker, barrel, roadblock_brick, powerup_coin, powerup_fuel, powerup_repairkit, supply_crate, ramp
+        })
             Templates.Register("test " + type, node => node.Add(new Pushed { type = type }));
         run.roadObjectGenerator = new Node("objects").Add(new RoadObjectGenerator
         {
-            pools = [.. new[] { zombie_normal, zombie_striker, barrel, roadblock_brick, powerup_coin, powerup_fuel, powerup_repairkit, supply_crate, ramp }
+            pools = [.. new[]
+            {
+                zombie_normal, zombie_striker, barrel, roadblock_brick, powerup_coin, powerup_fuel, powerup_repairkit, supply_crate, ramp
+            }
                 .Select(static type => new Pool { templates = ["test " + type], canGenerateNewObject = true })],
         });
         run.roadObjectGenerator.InitPool();
@@ -40,7 +47,8 @@ public sealed class SpawnerTests : LevelFixture
         return run.roadObjectGenerator;
     }
 
-    private static IEnumerable<float> Places(RoadObjectGenerator spawner) => spawner.GetActiveRoadObjects().Select(static placed => placed.Node.Position.Z);
+    private static IEnumerable<float> Places(RoadObjectGenerator spawner) =>
+        spawner.GetActiveRoadObjects().Select(static placed => placed.Node.Position.Z);
 
     [Fact]
     public void Patterns_follow_each_other_and_fill_as_the_vehicle_comes_near()
@@ -82,11 +90,16 @@ public sealed class SpawnerTests : LevelFixture
     [Fact]
     public void Mistakes_in_a_pattern_are_named_and_the_drive_goes_on()
     {
-        var bad = Pattern(1000, (barrel, 60), (powerup_coin, 20), ((RoadObject.eRoadObjectType)77, 70), (zombie_bull, 80), (ramp, 85), (barrel, 90));
+        var bad = Pattern(1000, (barrel, 60), (powerup_coin, 20), ((RoadObject.eRoadObjectType)77, 70),
+            (zombie_bull, 80), (ramp, 85), (barrel, 90));
         (bad.name, bad.elements[4].group) = ("muddle", 3);
         var spawner = Start(Pattern(0), bad);
         Assert.Equal([20f, 60, 90], Places(spawner));
-        string[] named = ["no length", "/5, pattern 'muddle', element 1:", "element 2: '77'", "element 4: its group 3", "'muddle', element 2: there is no pool of zombie_bull"];
+        string[] named =
+        [
+            "no length", "/5, pattern 'muddle', element 1:", "element 2: '77'", "element 4: its group 3",
+            "'muddle', element 2: there is no pool of zombie_bull"
+        ];
         Assert.Equal(named.Length, Errors.Count);
         Assert.All(named.Zip(Errors), static pair => Assert.Contains(pair.First, pair.Second));
     }
@@ -145,11 +158,15 @@ public sealed class SpawnerTests : LevelFixture
     {
         var spawner = Start(Pattern(1000));
         (RoadObject.eRoadObjectType Type, float Z, bool Stays)[] things =
-            [(barrel, 100, false), (powerup_fuel, 100, true), (ramp, 60, true), (zombie_normal, 10, true), (zombie_striker, 300, false), (roadblock_brick, 200, true)];
+        [
+            (barrel, 100, false), (powerup_fuel, 100, true), (ramp, 60, true), (zombie_normal, 10, true), (zombie_striker, 300, false),
+            (roadblock_brick, 200, true)
+        ];
         foreach (var (type, z, _) in things) spawner.SpawnRoadObject(type, new Vector3(0, 0, z), Quaternion.Identity, true, false);
         GameLogic.Instance!.vehicle!.Node.Position = Vector3.Zero;
         spawner.OnRevive();
-        Assert.Equal(things.Where(static thing => thing.Stays).Select(static thing => thing.Type), spawner.GetActiveRoadObjects().Select(static left => left.type));
+        Assert.Equal(things.Where(static thing => thing.Stays).Select(static thing => thing.Type),
+            spawner.GetActiveRoadObjects().Select(static left => left.type));
     }
 
     [Theory]

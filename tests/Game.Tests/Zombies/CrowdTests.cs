@@ -8,16 +8,25 @@ namespace Sorvik.Game.Tests;
 public sealed class CrowdTests : ZombieFixture
 {
     private static readonly eRoadObjectType[] kinds =
-        [eRoadObjectType.zombie_normal, eRoadObjectType.zombie_normal, eRoadObjectType.zombie_jumper, eRoadObjectType.zombie_fat, eRoadObjectType.zombie_striker];
+    [
+        eRoadObjectType.zombie_normal, eRoadObjectType.zombie_normal, eRoadObjectType.zombie_jumper, eRoadObjectType.zombie_fat,
+        eRoadObjectType.zombie_striker
+    ];
 
     public CrowdTests() => Park();
 
-    /// <summary>Hits, shots, blasts, saws, restarts and cars that change their speed, in any order and also on those that are back in their pools.</summary>
+    /// <summary>
+    /// Hits, shots, blasts, saws, restarts and cars that change their speed, in any order and also on those that are back in their pools.
+    /// </summary>
     [Fact]
     public void Ten_thousand_blows_leave_everything_in_its_place()
     {
         var random = new Rng(5);
-        Car.anim_slicer = Car.vehicleModel.body!.Add(new Slicer { ZombieDummies = [new Node("l", Car.Node), new Node("r", Car.Node)], wheelSpeed = 0 });
+        Car.anim_slicer = Car.vehicleModel.body!.Add(new Slicer
+        {
+            ZombieDummies = [new Node("l", Car.Node), new Node("r", Car.Node)],
+            wheelSpeed = 0
+        });
         var all = new List<RoadObject>();
         int spawned = 0;
         for (int i = 0; i < 10_000; i++)
@@ -68,7 +77,8 @@ public sealed class CrowdTests : ZombieFixture
     [Fact]
     public void A_crowd_on_the_run_leaves_no_garbage()
     {
-        for (int i = 0; i < 60; i++) Place<RoadObject_ZombieNormal>(i % 12 * 1.6f - 9, 60 + i / 12 * 12, eRoadObjectType.zombie_normal).StartAttack();
+        for (int i = 0; i < 60; i++)
+            Place<RoadObject_ZombieNormal>(i % 12 * 1.6f - 9, 60 + i / 12 * 12, eRoadObjectType.zombie_normal).StartAttack();
         SetSpeed(40);
         Seconds(1);
         int clean = 0;

@@ -37,7 +37,8 @@ public sealed class ExplosiveTests : ZombieFixture
     public void A_shot_barrel_kills_far_around_but_sets_off_no_other()
     {
         Count(ShootXExplosives, DestroySomeMarkedBarrels, KillZombiesWithExplosives);
-        var (shot, next, mine) = (Place<RoadObject>(0, 110, barrel), Place<RoadObject>(3, 110, barrel), Place<RoadObject>(-3, 110, landmine));
+        var (shot, next, mine) = (Place<RoadObject>(0, 110, barrel), Place<RoadObject>(3, 110, barrel),
+            Place<RoadObject>(-3, 110, landmine));
         var (near, far) = (PlaceZombie(0, 221), PlaceZombie(2, 224));
         shot.useZombieMarker = 2;
         shot.OnHitByBullet(1000);

@@ -76,7 +76,8 @@ public sealed class GrabberTests : ZombieFixture
         var grabber = LetHang(-5);
         grabber.pullTime = 0;
         Seconds(0.1f);
-        Assert.Equal((true, false, true), (grabber.actor.IsPlaying("Pulling"), grabber.leftWarning!.IsPlaying, grabber.rightWarning!.IsPlaying));
+        Assert.Equal((true, false, true),
+            (grabber.actor.IsPlaying("Pulling"), grabber.leftWarning!.IsPlaying, grabber.rightWarning!.IsPlaying));
         grabber.health = 1000;
         grabber.OnHit(eCollisionObject.defaultObject, default);
         Seconds(1.1f);

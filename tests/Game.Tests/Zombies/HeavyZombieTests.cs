@@ -11,7 +11,8 @@ public sealed class HeavyZombieTests : ZombieFixture
     public HeavyZombieTests() => Park();
 
     private static RoadObject_ZombieFat PlaceCrusher(float ahead) => Place<RoadObject_ZombieFat>(0, ahead, eRoadObjectType.zombie_fat);
-    private static RoadObject_ZombieStriker PlaceStriker(float x, float ahead) => Place<RoadObject_ZombieStriker>(x, ahead, eRoadObjectType.zombie_striker);
+    private static RoadObject_ZombieStriker PlaceStriker(float x, float ahead) =>
+        Place<RoadObject_ZombieStriker>(x, ahead, eRoadObjectType.zombie_striker);
 
     /// <summary>It takes off one second before the car is where it will land, and is done for when it has missed.</summary>
     [Fact]

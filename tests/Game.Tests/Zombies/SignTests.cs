@@ -19,11 +19,13 @@ public sealed class SignTests : ZombieFixture
     public void Marks_keep_their_distance(string placed, int missionsFrom, string marked)
     {
         Count();
-        Run.gameMode!.missions = [new(KillMarkedZombies, 100, minDist: missionsFrom), new(DestroyMarkedBarrels, 100, minDist: missionsFrom)];
+        Run.gameMode!.missions =
+            [new(KillMarkedZombies, 100, minDist: missionsFrom), new(DestroyMarkedBarrels, 100, minDist: missionsFrom)];
         Templates.Create("ZombieMarkerPool");
         Assert.Equal(marked, string.Join(' ', placed.Split(' ').Where(static word =>
         {
-            var thing = Road.SpawnRoadObject(word[0] == 'z' ? zombie_normal : barrel, V3.forward * int.Parse(word[1..]), Quaternion.Identity, false, false)!;
+            var thing = Road.SpawnRoadObject(word[0] == 'z' ? zombie_normal : barrel, V3.forward * int.Parse(word[1..]),
+                Quaternion.Identity, false, false)!;
             Road.CreateMarkers(thing);
             return thing is { useZombieMarker: 2, zombieMarker: not null };
         })));

@@ -14,7 +14,8 @@ public sealed class ToolTests : ZombieFixture
     {
         var saw = new Node("Saw", Car.Node).Add(new Slicer
         {
-            ZombieDummies = [new Node("l", Car.Node) { LocalPosition = new(-1, 0, 0) }, new Node("r", Car.Node) { LocalPosition = new(1, 0, 0) }],
+            ZombieDummies =
+                [new Node("l", Car.Node) { LocalPosition = new(-1, 0, 0) }, new Node("r", Car.Node) { LocalPosition = new(1, 0, 0) }],
         });
         Seconds(FrameTime);
         Assert.Same(saw, Car.anim_slicer);
@@ -86,7 +87,8 @@ public sealed class ToolTests : ZombieFixture
     public void The_grinder_sprays_for_a_moment(bool gore)
     {
         User.IsGoreModeEnabled = gore;
-        var jet = new Node("Jet", Car.Node).Add(new ParticleSystem(new ParticleStyle { Loops = true, Rate = 60, Life = 0.1f }, new Material("Sprite")));
+        var jet = new Node("Jet", Car.Node)
+            .Add(new ParticleSystem(new ParticleStyle { Loops = true, Rate = 60, Life = 0.1f }, new Material("Sprite")));
         Car.vehicleModel.meatGrinder = new Node("Mouth", Car.Node).Add(new MeatGrinder { particles = [jet] });
         Car.vehicleModel.OnZombieSplash();
         Seconds(1);

@@ -4,7 +4,9 @@ using static Sorvik.Game.RoadObject;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>A run with nothing on the road but what a test puts there, and a car that stands still whatever speed it is said to have.</summary>
+/// <summary>
+/// A run with nothing on the road but what a test puts there, and a car that stands still whatever speed it is said to have.
+/// </summary>
 public abstract class ZombieFixture : RunFixture
 {
     protected static RoadObjectGenerator Road => RoadObjectGenerator.Instance!;

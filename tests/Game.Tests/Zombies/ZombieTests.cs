@@ -16,7 +16,8 @@ public sealed class ZombieTests : ZombieFixture
         SetSpeed(0);
         Run.ChangeState(GameLogic.eState.endedFuel);
         Seconds(4.5f);
-        Assert.InRange(Run.roadObjectGenerator!.GetActiveZombies().Count(static one => one is RoadObject_ZombieNormal { hyperAttacked: true }), 5, 9);
+        Assert.InRange(
+            Run.roadObjectGenerator!.GetActiveZombies().Count(static one => one is RoadObject_ZombieNormal { hyperAttacked: true }), 5, 9);
     }
 
     [Fact]

@@ -6,7 +6,8 @@ namespace Sorvik.Workshop;
 
 public sealed partial class GUI_Gallery
 {
-    private Button btn_popup = null!, btn_list = null!, btn_cards = null!, btn_toasts = null!, btn_spot = null!, btn_count = null!, btn_name = null!;
+    private Button btn_popup = null!, btn_list = null!, btn_cards = null!, btn_toasts = null!, btn_spot = null!,
+        btn_count = null!, btn_name = null!;
     private Button btn_icons = null!, btn_parts = null!;
     private GUI_BuyButton buy_coin = null!, buy_gold = null!, buy_much = null!, buy_free = null!;
     private StatBar speed = null!, grip = null!;

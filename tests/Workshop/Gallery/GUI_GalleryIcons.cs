@@ -4,7 +4,9 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>All small pictures of the interface, as large as there is room for and at 26 units, where they must still be told apart.</summary>
+/// <summary>
+/// All small pictures of the interface, as large as there is room for and at 26 units, where they must still be told apart.
+/// </summary>
 public sealed class GUI_GalleryIcons : GUI_Base
 {
     private const int Columns = 16, Rows = 15;

@@ -48,7 +48,8 @@ public sealed class GUI_GalleryParts : GUI_Base
 
     private static void Texts(Area[] cells)
     {
-        var meshes = Array.ConvertAll(cells, static cell => cell.Text("GALLERY_record", TextStyles.Display with { Outline = 0, OutlineUnits = 0 }, 48).Node.Get<GUI_TextMesh>()!);
+        var meshes = Array.ConvertAll(cells, static cell =>
+            cell.Text("GALLERY_record", TextStyles.Display with { Outline = 0, OutlineUnits = 0 }, 48).Node.Get<GUI_TextMesh>()!);
         (meshes[0].needOutline, meshes[0].outlineWidth, meshes[0].outlineColor) = (true, 3, GUI_2D.colDanger);
         (meshes[1].needShadow, meshes[1].shadowDirection, meshes[1].shadowColor) = (true, new Vector2(3, -4), GUI_2D.colDanger);
         (meshes[2].useGradient, meshes[2].useCenterGradientColor) = (true, true);

@@ -52,13 +52,15 @@ public sealed class Anatomy
             // The brow lies low at the nose: that is what makes the look evil.
             s.Cone(P(side * 0.010f, 0.125f, 0.093f), P(side * 0.048f, 0.139f, 0.068f), 0.0120f * h, 0.0095f * h);
             s.Cone(P(side * 0.045f, 0.089f, 0.068f), P(side * 0.061f, 0.099f, 0.014f), 0.0125f * h, 0.0085f * h); // cheekbone
-            s.Egg(P(side * 0.078f, 0.112f, -0.012f), new Vector3(0.008f, 0.024f, 0.015f) * h, Quaternion.CreateFromYawPitchRoll(-side * 0.4f, -0.2f, 0));
+            s.Egg(P(side * 0.078f, 0.112f, -0.012f), new Vector3(0.008f, 0.024f, 0.015f) * h,
+                Quaternion.CreateFromYawPitchRoll(-side * 0.4f, -0.2f, 0));
         }
         s.Cone(P(0, 0.118f, 0.098f), P(0.002f, 0.090f, 0.110f), 0.008f * h, 0.0115f * h); // a short, broken nose
         s.Blend = 0.008f * h;
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
         {
-            s.CutEgg(P(side * 0.032f, 0.112f, 0.100f), new Vector3(0.021f, 0.0155f, 0.024f) * h, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * 0.22f));
+            s.CutEgg(P(side * 0.032f, 0.112f, 0.100f), new Vector3(0.021f, 0.0155f, 0.024f) * h,
+                Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * 0.22f));
             s.CutEgg(P(side * 0.066f, 0.062f, 0.050f), new Vector3(0.013f, 0.024f, 0.028f) * h); // hollow cheek
             s.CutEgg(P(side * 0.007f, 0.081f, 0.121f), new Vector3(0.0045f, 0.005f, 0.010f) * h);
         }
@@ -94,7 +96,8 @@ public sealed class Anatomy
             s.Tag = (int)FigureBone.Head;
             if (i != 1) s.Cone(at(x + 0.001f, 0.060f, z), at(x, 0.050f - (i & 1) * 0.002f, z + 0.001f), 0.0037f * h, 0.0026f * h);
             s.Tag = (int)FigureBone.Jaw;
-            if (i != -2) s.Cone(at(x + 0.003f, 0.018f, z - 0.010f), at(x + 0.004f, 0.030f + (i & 1) * 0.003f, z - 0.009f), 0.0037f * h, 0.0024f * h);
+            if (i != -2)
+                s.Cone(at(x + 0.003f, 0.018f, z - 0.010f), at(x + 0.004f, 0.030f + (i & 1) * 0.003f, z - 0.009f), 0.0037f * h, 0.0024f * h);
         }
     }
 
@@ -110,7 +113,8 @@ public sealed class Anatomy
         s.Tag = (int)FigureBone.Pelvis;
         s.Egg(pelvis + new Vector3(0, 0.025f, 0), new Vector3(0.124f, 0.085f, 0.088f) * t);
         s.Tag = (int)FigureBone.Spine;
-        s.Egg(Vector3.Lerp(pelvis, chest, 0.55f) + new Vector3(0, 0, 0.006f), new Vector3(0.116f * (0.6f + 0.4f * m), 0, 0.084f * (0.5f + 0.5f * m)) * t + new Vector3(0, length * 0.27f, 0));
+        s.Egg(Vector3.Lerp(pelvis, chest, 0.55f) + new Vector3(0, 0, 0.006f),
+            new Vector3(0.116f * (0.6f + 0.4f * m), 0, 0.084f * (0.5f + 0.5f * m)) * t + new Vector3(0, length * 0.27f, 0));
         s.Tag = (int)FigureBone.Chest;
         s.Egg(chest + new Vector3(0, length * 0.20f, 0), new Vector3(0.142f * t, ribs, 0.100f * t));
         s.Egg(chest + new Vector3(0, length * 0.34f, -0.012f), new Vector3(0.150f * t, ribs * 0.62f, 0.080f * t));
@@ -118,12 +122,19 @@ public sealed class Anatomy
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
         {
             var shoulder = J(Side(FigureBone.RightUpperArm, side));
-            s.Cone(neck + new Vector3(side * 0.028f * t, 0.012f, -0.014f), shoulder + new Vector3(-side * 0.02f, 0.012f, -0.008f), 0.038f * t, 0.036f * t); // trapezius
-            s.Cone(chest + new Vector3(side * 0.035f * t, length * 0.30f, 0.062f * t), shoulder + new Vector3(-side * 0.035f, -0.045f * t, 0.030f * t), 0.044f * t * m, 0.036f * t); // breast
-            s.Cone(chest + new Vector3(side * 0.075f * t, length * 0.12f, -0.064f * t), chest + new Vector3(side * 0.10f * t, length * 0.38f, -0.052f * t), 0.036f * t, 0.040f * t); // shoulder blade
+            // trapezius
+            s.Cone(neck + new Vector3(side * 0.028f * t, 0.012f, -0.014f),
+                shoulder + new Vector3(-side * 0.02f, 0.012f, -0.008f), 0.038f * t, 0.036f * t);
+            // breast
+            s.Cone(chest + new Vector3(side * 0.035f * t, length * 0.30f, 0.062f * t),
+                shoulder + new Vector3(-side * 0.035f, -0.045f * t, 0.030f * t), 0.044f * t * m, 0.036f * t);
+            // shoulder blade
+            s.Cone(chest + new Vector3(side * 0.075f * t, length * 0.12f, -0.064f * t),
+                chest + new Vector3(side * 0.10f * t, length * 0.38f, -0.052f * t), 0.036f * t, 0.040f * t);
         }
         s.Tag = (int)FigureBone.Neck;
-        s.Cone(neck - new Vector3(0, 0.06f, 0), neck + new Vector3(0, 0.004f, 0.004f), 0.046f * MathF.Sqrt(t) * build.HeadScale, 0.036f * MathF.Sqrt(t) * build.HeadScale);
+        s.Cone(neck - new Vector3(0, 0.06f, 0), neck + new Vector3(0, 0.004f, 0.004f), 0.046f * MathF.Sqrt(t) * build.HeadScale,
+            0.036f * MathF.Sqrt(t) * build.HeadScale);
     }
 
     private void MakeArm(int side)
@@ -139,7 +150,8 @@ public sealed class Anatomy
         s.Cone(shoulder + new Vector3(-side * 0.04f * t, 0.004f, 0), shoulder, 0.046f * t, 0.050f * t);
         s.Tag = (int)Side(FigureBone.RightUpperArm, side);
         s.Cone(shoulder, elbow, 0.049f * t * m, 0.034f * t * m);
-        s.Cone(shoulder + arm * build.UpperArm * 0.32f + new Vector3(0, 0, 0.012f * t), shoulder + arm * build.UpperArm * 0.68f + new Vector3(0, 0, 0.012f * t), 0.036f * t * m, 0.034f * t * m);
+        s.Cone(shoulder + arm * build.UpperArm * 0.32f + new Vector3(0, 0, 0.012f * t),
+            shoulder + arm * build.UpperArm * 0.68f + new Vector3(0, 0, 0.012f * t), 0.036f * t * m, 0.034f * t * m);
         s.Tag = (int)Side(FigureBone.RightForearm, side);
         s.Blend = 0.015f * t;
         s.Ball(elbow + new Vector3(0, 0, -0.008f * t), 0.034f * t * MathF.Sqrt(m));
@@ -157,10 +169,13 @@ public sealed class Anatomy
         s.Blend = 0.012f * size;
         var knuckles = wrist + arm * build.Hand;
         for (int i = -1; i <= 1; i++)
-            s.Cone(wrist + thumbSide * (i * 0.010f * size), knuckles + thumbSide * (i * 0.024f * size) - arm * 0.008f, 0.015f * size, 0.0125f * size);
+            s.Cone(wrist + thumbSide * (i * 0.010f * size), knuckles + thumbSide * (i * 0.024f * size) - arm * 0.008f,
+                0.015f * size, 0.0125f * size);
         s.Blend = 0.006f * size;
-        s.Cone(wrist + arm * 0.018f + thumbSide * 0.014f * size, wrist + arm * build.Hand * 0.62f + thumbSide * 0.052f * size - Vector3.UnitZ * 0.012f, 0.0145f * size, 0.0105f * size);
-        s.Cone(wrist + arm * build.Hand * 0.62f + thumbSide * 0.052f * size - Vector3.UnitZ * 0.012f, wrist + arm * (build.Hand + 0.012f) + thumbSide * 0.058f * size - Vector3.UnitZ * 0.028f, 0.0105f * size, 0.007f * size);
+        s.Cone(wrist + arm * 0.018f + thumbSide * 0.014f * size,
+            wrist + arm * build.Hand * 0.62f + thumbSide * 0.052f * size - Vector3.UnitZ * 0.012f, 0.0145f * size, 0.0105f * size);
+        s.Cone(wrist + arm * build.Hand * 0.62f + thumbSide * 0.052f * size - Vector3.UnitZ * 0.012f,
+            wrist + arm * (build.Hand + 0.012f) + thumbSide * 0.058f * size - Vector3.UnitZ * 0.028f, 0.0105f * size, 0.007f * size);
         s.Tag = (int)Side(FigureBone.RightFingers, side);
         for (int i = 0; i < 4; i++)
         {
@@ -191,11 +206,13 @@ public sealed class Anatomy
         s.Ball(hip + new Vector3(-side * 0.012f, 0.010f, -0.045f * t), 0.072f * t * MathF.Sqrt(m));
         s.Tag = (int)Side(FigureBone.RightThigh, side);
         s.Cone(hip + new Vector3(0, -0.02f, 0), knee, 0.078f * t * m, 0.046f * t * m);
-        s.Cone(Vector3.Lerp(hip, knee, 0.2f) + new Vector3(0, 0, 0.018f * t), Vector3.Lerp(hip, knee, 0.75f) + new Vector3(0, 0, 0.014f * t), 0.060f * t * m, 0.046f * t * m);
+        s.Cone(Vector3.Lerp(hip, knee, 0.2f) + new Vector3(0, 0, 0.018f * t),
+            Vector3.Lerp(hip, knee, 0.75f) + new Vector3(0, 0, 0.014f * t), 0.060f * t * m, 0.046f * t * m);
         s.Tag = (int)Side(FigureBone.RightShin, side);
         s.Blend = 0.018f * t;
         s.Ball(knee + new Vector3(0, 0, 0.012f * t), 0.043f * t * MathF.Sqrt(m));
-        s.Cone(Vector3.Lerp(knee, ankle, 0.15f) - new Vector3(0, 0, 0.016f * t), Vector3.Lerp(knee, ankle, 0.48f) - new Vector3(0, 0, 0.014f * t), 0.046f * t * m, 0.038f * t * m);
+        s.Cone(Vector3.Lerp(knee, ankle, 0.15f) - new Vector3(0, 0, 0.016f * t),
+            Vector3.Lerp(knee, ankle, 0.48f) - new Vector3(0, 0, 0.014f * t), 0.046f * t * m, 0.038f * t * m);
         s.Cone(knee, ankle, 0.038f * t * m, 0.027f * t * MathF.Sqrt(m));
         MakeFoot(side, ankle);
     }
@@ -208,12 +225,14 @@ public sealed class Anatomy
         s.Blend = 0.02f * size;
         var ground = ankle with { Y = 0 };
         s.Cone(ankle, ground + new Vector3(0, 0.034f, -0.042f) * size, 0.030f * size, 0.034f * size);
-        s.Cone(ankle + new Vector3(0, -0.016f, 0.012f), ground + new Vector3(side * 0.008f, 0.026f, 0.118f) * size, 0.034f * size, 0.026f * size);
+        s.Cone(ankle + new Vector3(0, -0.016f, 0.012f), ground + new Vector3(side * 0.008f, 0.026f, 0.118f) * size,
+            0.034f * size, 0.026f * size);
         s.Blend = 0.008f * size;
         for (int i = 0; i < 5; i++)
         {
             float x = side * (i - 1.6f) * 0.0155f, z = 0.150f - i * 0.009f;
-            s.Cone(ground + new Vector3(x, 0.020f, 0.105f) * size, ground + new Vector3(x, 0.013f, z) * size, 0.015f * size, (i == 0 ? 0.0135f : 0.0105f) * size);
+            s.Cone(ground + new Vector3(x, 0.020f, 0.105f) * size, ground + new Vector3(x, 0.013f, z) * size, 0.015f * size,
+                (i == 0 ? 0.0135f : 0.0105f) * size);
         }
     }
 }

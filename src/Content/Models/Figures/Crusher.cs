@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>The wall of meat with helmet and shield that leaps into the car's way. Both can be taken off: they are parts of their own.</summary>
+/// <summary>
+/// The wall of meat with helmet and shield that leaps into the car's way. Both can be taken off: they are parts of their own.
+/// </summary>
 public static class Crusher
 {
     public static IEnumerable<FigurePartPlan> All()
@@ -11,8 +13,11 @@ public static class Crusher
         var build = FigureBuild.Of(FigureKind.Crusher);
         var body = new Anatomy(build, 1.05f, AddBulk);
         yield return Heads.Plan(body, "bald", 71) with { Name = "crusher/head-bald", Triangles = [1300, 420, 120, 48] };
-        yield return Torsos.Plan(body, "crusher/torso-armour", new Layered(body.Trunk, new Layer((p, skin) => skin, (p, n) => Torsos.Naked(body, p, n, 72)), Overall(body), Plates(body)), 0.0150f);
-        yield return Trousers.Plan(body, "crusher/legs-armour", new Layered(body.Legs, new Layer((p, skin) => skin, (p, n) => Trousers.Naked(body, p, n, 73)),
+        yield return Torsos.Plan(body, "crusher/torso-armour",
+            new Layered(body.Trunk, new Layer((p, skin) => skin, (p, n) => Torsos.Naked(body, p, n, 72)), Overall(body), Plates(body)),
+            0.0150f);
+        yield return Trousers.Plan(body, "crusher/legs-armour",
+            new Layered(body.Legs, new Layer((p, skin) => skin, (p, n) => Trousers.Naked(body, p, n, 73)),
             Trousers.Cloth(body, 74, 0.10f, 0.12f, work: true), Greaves(body)), 0.0145f);
         yield return Helmet(body);
         yield return Shield(body);
@@ -50,7 +55,8 @@ public static class Crusher
             cloth = Tailor.Cut(cloth, tailor.Hem(p, build.HipHeight - 0.16f, 0.09f));
             cloth = Tailor.Cut(cloth, tailor.Neckline(p, 0.085f, 0.10f));
             return Tailor.Cut(cloth, tailor.Holes(p * 0.5f, 0.22f));
-        }, (p, _) => Surfaces.Bleed(Surfaces.Cloth(p * 0.6f, 75, 0.5f), p, build.Joint(FigureBone.Chest) + new Vector3(-0.15f, 0.1f, 0.28f), 0.14f, 76));
+        }, (p, _) => Surfaces.Bleed(Surfaces.Cloth(p * 0.6f, 75, 0.5f), p,
+            build.Joint(FigureBone.Chest) + new Vector3(-0.15f, 0.1f, 0.28f), 0.14f, 76));
     }
 
     /// <summary>Plates cut from cars: one on a shoulder, one on the chest, held by straps.</summary>
@@ -62,12 +68,14 @@ public static class Crusher
         var dome = new Sculpt { Blend = 0.01f, Tag = (int)FigureBone.LeftUpperArm };
         dome.Egg(shoulder + new Vector3(-0.03f, 0.03f, 0), new Vector3(0.245f, 0.225f, 0.235f));
         for (int i = 0; i < 3; i++)
-            dome.Cone(shoulder + new Vector3(-0.10f - 0.05f * i, 0.20f - 0.055f * i, 0), shoulder + new Vector3(-0.15f - 0.085f * i, 0.36f - 0.10f * i, 0), 0.030f, 0.004f);
+            dome.Cone(shoulder + new Vector3(-0.10f - 0.05f * i, 0.20f - 0.055f * i, 0),
+                shoulder + new Vector3(-0.15f - 0.085f * i, 0.36f - 0.10f * i, 0), 0.030f, 0.004f);
         return new Layer((p, skin) =>
         {
             float plate = MathF.Max(dome.Distance(p), shoulder.Y - 0.05f - p.Y + 0.02f * SpaceNoise.At(p * 9, 4));
             if (skin > 0.2f) return MathF.Min(plate, skin - 0.08f);
-            float breast = MathF.Max(skin - 0.062f, MathF.Max(MathF.Abs(p.X - 0.02f) - 0.21f, MathF.Max(MathF.Abs(p.Y - chest.Y - 0.17f) - 0.17f, 0.05f - p.Z)));
+            float breast = MathF.Max(skin - 0.062f,
+                MathF.Max(MathF.Abs(p.X - 0.02f) - 0.21f, MathF.Max(MathF.Abs(p.Y - chest.Y - 0.17f) - 0.17f, 0.05f - p.Z)));
             float across = MathF.Abs((p.X * 0.80f + (p.Y - chest.Y - 0.18f) * 0.60f)) - 0.032f;
             float band = MathF.Max(skin - 0.050f, MathF.Max(across, chest.Y - 0.20f - p.Y));
             return MathF.Min(plate, MathF.Min(breast, band));
@@ -99,7 +107,8 @@ public static class Crusher
     {
         float rust = SpaceNoise.Layers(p * 5, 3, seed), scratch = SpaceNoise.Layers(p * new Vector3(6, 60, 30), 2, seed + 1);
         var steel = new Paint(color * (0.85f + 0.2f * rust), 0, 0.6f);
-        steel = steel.Under(new Paint(new Vector3(0.78f, 0.42f, 0.24f) * (0.8f + 0.5f * SpaceNoise.At(p * 40, seed)), 0, 0.1f), (rust - 0.05f) * 5);
+        steel = steel.Under(new Paint(new Vector3(0.78f, 0.42f, 0.24f) * (0.8f + 0.5f * SpaceNoise.At(p * 40, seed)), 0, 0.1f),
+            (rust - 0.05f) * 5);
         return steel.Under(new Paint(new Vector3(1.25f), 0, 0.8f), (scratch - 0.42f) * 5);
     }
 
@@ -123,8 +132,10 @@ public static class Crusher
             float wall = MathF.Max(hollow, (-0.045f - q.Y) * h);
             // A slit for the eyes and bars before the mouth.
             if (q.Z <= 0.02f) return wall;
-            float slit = MathF.Max(MathF.Abs(q.Y - 0.116f + 0.10f * MathF.Abs(q.X)) - 0.0125f, MathF.Max(MathF.Abs(q.X) - 0.062f, 0.014f - MathF.Abs(q.X)));
-            float bars = MathF.Max(MathF.Abs(q.Y - 0.040f) - 0.030f, MathF.Max(MathF.Abs(q.X) - 0.046f, MathF.Abs(MathF.IEEERemainder(q.X, 0.0185f)) - 0.0055f));
+            float slit = MathF.Max(MathF.Abs(q.Y - 0.116f + 0.10f * MathF.Abs(q.X)) - 0.0125f,
+                MathF.Max(MathF.Abs(q.X) - 0.062f, 0.014f - MathF.Abs(q.X)));
+            float bars = MathF.Max(MathF.Abs(q.Y - 0.040f) - 0.030f,
+                MathF.Max(MathF.Abs(q.X) - 0.046f, MathF.Abs(MathF.IEEERemainder(q.X, 0.0185f)) - 0.0055f));
             return MathF.Max(wall, -MathF.Min(slit, bars) * h);
         }
         return new FigurePartPlan("crusher/helmet-plain", build, shell, Field, (p, _) =>
@@ -133,7 +144,9 @@ public static class Crusher
             if (shell.Distance(p) < -0.006f * h) return new Paint(new Vector3(0.12f), 0, 0.1f);
             var steel = Steel(p * 1.6f, 79, new Vector3(0.92f, 0.92f, 0.95f));
             bool paint = q.X is > -0.075f and < -0.045f && q.Z > 0;
-            return paint ? steel.Under(new Paint(new Vector3(1.1f, 0.18f, 0.12f), 0, 0.3f), 0.8f - 2 * SpaceNoise.Layers(p * 14, 2, 4)) : steel;
+            return paint
+                ? steel.Under(new Paint(new Vector3(1.1f, 0.18f, 0.12f), 0, 0.3f), 0.8f - 2 * SpaceNoise.Layers(p * 14, 2, 4))
+                : steel;
         })
         {
             Low = P(-0.15f, -0.08f, -0.16f),
@@ -145,7 +158,9 @@ public static class Crusher
         };
     }
 
-    /// <summary>A curved piece of road barrier, bitten at the corner. It looks outward when the right forearm is held before the chest.</summary>
+    /// <summary>
+    /// A curved piece of road barrier, bitten at the corner. It looks outward when the right forearm is held before the chest.
+    /// </summary>
     private static FigurePartPlan Shield(Anatomy body)
     {
         var build = body.Build;
@@ -169,7 +184,8 @@ public static class Crusher
             float plate = MathF.Abs(q.Z + dent) - 0.020f;
             float edge = MathF.Max(MathF.Abs(q.X) - halfWide, MathF.Abs(q.Y) - halfHigh) + 0.02f * SpaceNoise.At(p * 9, 81);
             float bite = 0.26f + 0.05f * SpaceNoise.At(p * 11, 82) - new Vector2(q.X + halfWide, q.Y - halfHigh).Length();
-            float holes = MathF.Min(new Vector2(q.X - 0.16f, q.Y + 0.34f).Length() - 0.045f, new Vector2(q.X + 0.10f, q.Y - 0.22f).Length() - 0.032f);
+            float holes = MathF.Min(new Vector2(q.X - 0.16f, q.Y + 0.34f).Length() - 0.045f,
+                new Vector2(q.X + 0.10f, q.Y - 0.22f).Length() - 0.032f);
             float rim = MathF.Max(MathF.Abs(q.Z + dent) - 0.036f, MathF.Max(edge, -edge - 0.035f));
             return MathF.Max(MathF.Min(MathF.Max(plate, edge), rim), MathF.Max(bite, -holes)) * 0.8f;
         }
@@ -191,7 +207,11 @@ public static class Crusher
             Cell = 0.0140f,
             Triangles = [1100, 360, 110, 40],
             Rigid = FigureBone.RightForearm,
-            Views = [new FlatView(256, 256, new Vector2(low.X, low.Y), new Vector2(high.X, high.Y), false), new FlatView(96, 96, new Vector2(low.X, low.Y), new Vector2(high.X, high.Y), true)],
+            Views =
+            [
+                new FlatView(256, 256, new Vector2(low.X, low.Y), new Vector2(high.X, high.Y), false),
+                new FlatView(96, 96, new Vector2(low.X, low.Y), new Vector2(high.X, high.Y), true)
+            ],
         };
     }
 }

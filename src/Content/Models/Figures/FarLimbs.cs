@@ -82,7 +82,8 @@ public static class FarLimbs
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var piece in pieces)
         {
-            var reach = new Vector3(margin + MathF.Max(MathF.Max(piece.RadiusA, piece.RadiusB), MathF.Max(piece.Radii.X, MathF.Max(piece.Radii.Y, piece.Radii.Z))));
+            var reach = new Vector3(margin
+                + MathF.Max(MathF.Max(piece.RadiusA, piece.RadiusB), MathF.Max(piece.Radii.X, MathF.Max(piece.Radii.Y, piece.Radii.Z))));
             low = Vector3.Min(low, Vector3.Min(piece.A, piece.B) - reach);
             high = Vector3.Max(high, Vector3.Max(piece.A, piece.B) + reach);
         }

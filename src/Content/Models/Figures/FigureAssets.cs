@@ -7,7 +7,8 @@ public static class FigureAssets
 {
     private static readonly string[] sources =
     [
-        "Content/Models/Figures", "Content/Shapes/Mesher.cs", "Content/Shapes/SpaceNoise.cs", "Content/Shapes/Sculpt.cs", "Content/Shapes/Shape.cs",
+        "Content/Models/Figures", "Content/Shapes/Mesher.cs", "Content/Shapes/SpaceNoise.cs",
+        "Content/Shapes/Sculpt.cs", "Content/Shapes/Shape.cs",
         "Content/Shapes/Simplifier.cs", "Engine/Animation/FigureBuild.cs", "Engine/Animation/FigurePart.cs",
     ];
 

@@ -3,17 +3,22 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>What is seen at one place of a surface. <c>Dress</c> 1 takes the colour of the clothes or the hair, 0 that of the skin.</summary>
+/// <summary>
+/// What is seen at one place of a surface. <c>Dress</c> 1 takes the colour of the clothes or the hair, 0 that of the skin.
+/// </summary>
 public record struct Paint(Vector3 Color, float Dress = 0, float Gloss = 0, float Glow = 0)
 {
-    /// <summary>So much of it is blood, in the colour that the player has chosen; <see cref="Color"/> then only makes it lighter or darker.</summary>
+    /// <summary>
+    /// So much of it is blood, in the colour that the player has chosen; <see cref="Color"/> then only makes it lighter or darker.
+    /// </summary>
     public float Blood { get; init; }
 
     /// <summary>What lies on top, covering so much of it.</summary>
     public readonly Paint Under(Paint top, float share)
     {
         share = Math.Clamp(share, 0, 1);
-        return new Paint(Vector3.Lerp(Color, top.Color, share), Dress + (top.Dress - Dress) * share, Gloss + (top.Gloss - Gloss) * share, Glow + (top.Glow - Glow) * share)
+        return new Paint(Vector3.Lerp(Color, top.Color, share), Dress + (top.Dress - Dress) * share,
+            Gloss + (top.Gloss - Gloss) * share, Glow + (top.Glow - Glow) * share)
         {
             Blood = Blood + (top.Blood - Blood) * share,
         };
@@ -21,7 +26,8 @@ public record struct Paint(Vector3 Color, float Dress = 0, float Gloss = 0, floa
 }
 
 /// <summary>One head, torso, pair of legs or piece of armour, before it becomes triangles and a picture.</summary>
-public sealed record FigurePartPlan(string Name, FigureBuild Build, Sculpt Body, Func<Vector3, float> Field, Func<Vector3, Vector3, Paint> Paint)
+public sealed record FigurePartPlan(
+    string Name, FigureBuild Build, Sculpt Body, Func<Vector3, float> Field, Func<Vector3, Vector3, Paint> Paint)
 {
     public required Vector3 Low, High;
     public required float Cell;
@@ -62,7 +68,8 @@ public static class FigurePartMaker
         output.Mesh<FigurePartVertex>($"figures/{plan.Name}", vertices.ToArray(), indices.ToArray(), v => v.Position, parts.ToArray());
     }
 
-    private static void AddLevel(FigurePartPlan plan, SkinAtlas atlas, Shape shape, FarLimb? limb, List<FigurePartVertex> vertices, List<uint> indices)
+    private static void AddLevel(
+        FigurePartPlan plan, SkinAtlas atlas, Shape shape, FarLimb? limb, List<FigurePartVertex> vertices, List<uint> indices)
     {
         var normals = new Vector3[shape.Points.Count];
         // A coarse mesh can't show fine folds: its normals look at the surface from further away.
@@ -71,7 +78,8 @@ public static class FigurePartMaker
         var made = new Dictionary<(int Point, int View, bool Wrapped), uint>();
         for (int t = 0; t < shape.Triangles.Count; t += 3)
         {
-            var middle = (shape.Points[shape.Triangles[t]] + shape.Points[shape.Triangles[t + 1]] + shape.Points[shape.Triangles[t + 2]]) / 3;
+            var middle = (shape.Points[shape.Triangles[t]] + shape.Points[shape.Triangles[t + 1]]
+                + shape.Points[shape.Triangles[t + 2]]) / 3;
             var facing = Vector3.Normalize(shape.Area(t) + new Vector3(0, 0, 1e-12f));
             int view = ViewFor(plan, middle, facing);
             float center = plan.Views[view].Place(middle).X;

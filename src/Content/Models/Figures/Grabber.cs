@@ -68,7 +68,8 @@ public static class Grabber
         if (Vector3.Dot(p - hand, FigureBuild.ArmDirection(p.X > 0 ? 1 : -1)) > build.Fingers * 0.62f)
             return new Paint(Vector3.Lerp(Surfaces.Bone, new Vector3(0.22f, 0.16f, 0.14f), (claw - 0.62f) * 2.4f), 0, 0.5f);
         float thorn = -p.Z - 0.098f;
-        if (thorn > 0) return skin.Under(new Paint(Vector3.Lerp(Surfaces.Bone, new Vector3(0.30f, 0.22f, 0.20f), thorn * 22), 0, 0.4f), thorn * 90);
+        if (thorn > 0)
+            return skin.Under(new Paint(Vector3.Lerp(Surfaces.Bone, new Vector3(0.30f, 0.22f, 0.20f), thorn * 22), 0, 0.4f), thorn * 90);
         return skin;
     }
 }

@@ -64,9 +64,12 @@ public static class Heads
         if (bareSkull && q.X + 0.018f * SpaceNoise.At(p * 28, 4) > 0.004f && q.Y > 0.052f + 0.02f * SpaceNoise.At(p * 19, 2))
         {
             float edge = q.X + 0.018f * SpaceNoise.At(p * 28, 4) - 0.004f;
-            skin = edge < 0.006f ? Surfaces.Flesh(p) : new Paint(Surfaces.Bone * (0.92f + 0.12f * SpaceNoise.Layers(p * 40, 2, 8)), 0, 0.3f);
+            skin = edge < 0.006f
+                ? Surfaces.Flesh(p)
+                : new Paint(Surfaces.Bone * (0.92f + 0.12f * SpaceNoise.Layers(p * 40, 2, 8)), 0, 0.3f);
         }
-        return Surfaces.Bleed(skin, p, body.Build.Joint(FigureBone.Head) + new Vector3(0.006f, 0.030f, 0.085f) * h, (0.018f + 0.011f * (seed % 4)) * h, seed);
+        return Surfaces.Bleed(skin, p, body.Build.Joint(FigureBone.Head) + new Vector3(0.006f, 0.030f, 0.085f) * h,
+            (0.018f + 0.011f * (seed % 4)) * h, seed);
     }
 
     private static Paint Eye(Vector3 q)
@@ -138,7 +141,8 @@ public static class Heads
         float h = body.Build.HeadScale;
         var at = body.Build.Joint(FigureBone.Head);
         var brim = new Sculpt();
-        brim.Egg(at + new Vector3(0.012f, 0.166f, 0.105f) * h, new Vector3(0.066f, 0.0065f, 0.062f) * h, Quaternion.CreateFromYawPitchRoll(0.12f, 0.22f, 0));
+        brim.Egg(at + new Vector3(0.012f, 0.166f, 0.105f) * h, new Vector3(0.066f, 0.0065f, 0.062f) * h,
+            Quaternion.CreateFromYawPitchRoll(0.12f, 0.22f, 0));
         var dome = new Sculpt { Blend = 0.01f };
         dome.Egg(at + new Vector3(0, 0.150f, -0.006f) * h, new Vector3(0.085f, 0.088f, 0.104f) * h);
         return new Layer((p, _) =>
@@ -164,7 +168,8 @@ public static class Heads
         shell.Egg(at + new Vector3(0, 0.150f, -0.004f) * h, new Vector3(0.094f, 0.100f, 0.116f) * h);
         shell.Cone(at + new Vector3(0, 0.246f, -0.070f) * h, at + new Vector3(0, 0.250f, 0.060f) * h, 0.011f * h, 0.011f * h);
         var rim = new Sculpt();
-        rim.Egg(at + new Vector3(0, 0.163f, 0.012f) * h, new Vector3(0.108f, 0.0075f, 0.138f) * h, Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.08f));
+        rim.Egg(at + new Vector3(0, 0.163f, 0.012f) * h, new Vector3(0.108f, 0.0075f, 0.138f) * h,
+            Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.08f));
         return new Layer((p, _) =>
         {
             var q = (p - at) / h;

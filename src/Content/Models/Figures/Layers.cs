@@ -4,7 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>
-/// One thing worn on a body, or the body itself. The field gets the distance to the naked skin, because clothes are the body again, inflated and cut.
+/// One thing worn on a body, or the body itself. The field gets the distance to the naked skin, because clothes are the
+/// body again, inflated and cut.
 /// </summary>
 public sealed record Layer(Func<Vector3, float, float> Field, Func<Vector3, Vector3, Paint> Paint);
 
@@ -35,7 +36,8 @@ public sealed class Layered(Sculpt body, params Layer[] layers)
 /// <summary>What skin, cloth, blood and bone look like close up. Colours are shares of the tint that a figure gets later.</summary>
 public static class Surfaces
 {
-    public static readonly Vector3 Tooth = new(1.25f, 1.12f, 0.86f), Bone = new(1.22f, 1.12f, 0.92f), Leather = new(0.44f, 0.34f, 0.30f), Black = new(0.20f, 0.20f, 0.22f);
+    public static readonly Vector3 Tooth = new(1.25f, 1.12f, 0.86f), Bone = new(1.22f, 1.12f, 0.92f),
+        Leather = new(0.44f, 0.34f, 0.30f), Black = new(0.20f, 0.20f, 0.22f);
 
     /// <summary>Raw meat: what a cut shows.</summary>
     public static Paint Flesh(Vector3 p)

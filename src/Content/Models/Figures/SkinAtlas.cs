@@ -46,7 +46,8 @@ public sealed record RoundView(int Width, int Height, Vector3 Center, float Radi
         float up = MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z));
         // The inverse of Look's cubic, by a few steps of Newton's method.
         float t = around;
-        for (int i = 0; i < 8; i++) t -= (FrontDensity * t + (1 - FrontDensity) * t * t * t - around) / (FrontDensity + 3 * (1 - FrontDensity) * t * t);
+        for (int i = 0; i < 8; i++)
+            t -= (FrontDensity * t + (1 - FrontDensity) * t * t * t - around) / (FrontDensity + 3 * (1 - FrontDensity) * t * t);
         return new Vector2((t + 1) / 2, Math.Clamp((up - Lowest) / (Highest - Lowest), 0, 1));
     }
 
@@ -83,7 +84,8 @@ public sealed class SkinAtlas
         Width = width;
         // Shelves of tiles, the highest first.
         int x = 0, y = 0, shelf = 0;
-        foreach (var (plan, index) in plans.SelectMany(plan => plan.Views.Select((_, i) => (plan, i))).OrderByDescending(tile => tile.plan.Views[tile.i].Height))
+        foreach (var (plan, index) in plans.SelectMany(plan => plan.Views.Select((_, i) => (plan, i)))
+            .OrderByDescending(tile => tile.plan.Views[tile.i].Height))
         {
             var view = plan.Views[index];
             if (x + view.Width > width) (x, y, shelf) = (0, y + shelf, 0);
@@ -152,7 +154,9 @@ public sealed class SkinAtlas
         (pixel[0], pixel[1], pixel[2], pixel[3]) = ((byte)mixed.X, (byte)mixed.Y, (byte)mixed.Z, (byte)(Math.Clamp(color.W, 0, 1) * 255));
     }
 
-    /// <summary>Fine folds and pores as light and shadow: the mesh has its own normals, the picture adds what they are too coarse for.</summary>
+    /// <summary>
+    /// Fine folds and pores as light and shadow: the mesh has its own normals, the picture adds what they are too coarse for.
+    /// </summary>
     private static (Vector4 Color, float Blood) Shade(FigurePartPlan plan, Vector3 p)
     {
         var fine = Mesher.Normal(plan.Field, p, 0.002f);

@@ -21,7 +21,8 @@ public static class Striker
         yield return Trousers.Plan(body, "striker/legs-shorts", legs, 0.0100f);
     }
 
-    private static Vector3 Middle(FigureBuild build) => Vector3.Lerp(build.Joint(FigureBone.Pelvis), build.Joint(FigureBone.Chest), 0.62f) + new Vector3(0, 0, 0.085f);
+    private static Vector3 Middle(FigureBuild build) =>
+        Vector3.Lerp(build.Joint(FigureBone.Pelvis), build.Joint(FigureBone.Chest), 0.62f) + new Vector3(0, 0, 0.085f);
 
     private static Boil[] Boils(FigureBuild build)
     {
@@ -34,7 +35,8 @@ public static class Striker
             new(belly + new Vector3(-0.075f, 0.060f, 0.145f), 0.062f), new(belly + new Vector3(-0.055f, -0.090f, 0.135f), 0.054f),
             new(belly + new Vector3(0.065f, 0.095f, 0.125f), 0.048f), new(belly + new Vector3(0.045f, -0.125f, 0.125f), 0.030f),
             new(shoulder + new Vector3(0.06f, 0.075f, 0.01f), 0.060f), new(shoulder + new Vector3(0.005f, 0.065f, 0.035f), 0.040f),
-            new(shoulder + new Vector3(0.11f, 0.070f, -0.04f), 0.046f), new(build.Joint(FigureBone.Neck) + new Vector3(0.10f, 0.000f, -0.085f), 0.050f),
+            new(shoulder + new Vector3(0.11f, 0.070f, -0.04f), 0.046f),
+            new(build.Joint(FigureBone.Neck) + new Vector3(0.10f, 0.000f, -0.085f), 0.050f),
         ];
     }
 
@@ -62,7 +64,8 @@ public static class Striker
         var skin = Torsos.Naked(body, p, n, 65);
         if (skin.Blood > 0.6f) return skin;
         var belly = Middle(body.Build);
-        // Embers have the dress colour, which is white for this kind: skin would dull them. Their veins run from the belly over the whole trunk.
+        // Embers have the dress colour, which is white for this kind: skin would dull them.
+        // Their veins run from the belly over the whole trunk.
         float heat = 0;
         foreach (var boil in boils) heat = MathF.Max(heat, 1.02f - Vector3.Distance(p, boil.At) / (boil.Radius * 1.22f));
         float vein = 1 - MathF.Abs(SpaceNoise.Layers(p * 15, 2, 66)) * 11;
@@ -75,7 +78,8 @@ public static class Striker
             float hot = heat * 1.5f + 0.35f * SpaceNoise.Layers(p * 22, 2, 68);
             var fire = Vector3.Lerp(new Vector3(0.95f, 0.10f, 0.015f), new Vector3(1.25f, 0.42f, 0.04f), Math.Clamp(hot * 1.6f, 0, 1));
             fire = Vector3.Lerp(fire, new Vector3(1.25f, 1.05f, 0.45f), Math.Clamp(hot * 2.5f - 1.6f, 0, 1));
-            return skin.Under(new Paint(Vector3.Lerp(fire, new Vector3(0.16f, 0.03f, 0.02f), Math.Clamp(crack, 0, 1) * 0.8f), 1, 0.2f, 0.95f), glow);
+            return skin.Under(
+                new Paint(Vector3.Lerp(fire, new Vector3(0.16f, 0.03f, 0.02f), Math.Clamp(crack, 0, 1) * 0.8f), 1, 0.2f, 0.95f), glow);
         }
         return vein > 0 ? skin.Under(new Paint(new Vector3(1.15f, 0.30f, 0.06f), 1, 0.2f, 0.8f), vein * near * 1.3f) : skin;
     }

@@ -51,7 +51,8 @@ public sealed class Tailor(Anatomy body, int seed)
     }
 
     /// <summary>Some large holes rather than many small ones: those look like mould.</summary>
-    public float Holes(Vector3 p, float share) => (SpaceNoise.Layers(p * 8 + new Vector3(seed), 2, seed + 31) - 0.62f + share * 0.5f) * 0.09f;
+    public float Holes(Vector3 p, float share) =>
+        (SpaceNoise.Layers(p * 8 + new Vector3(seed), 2, seed + 31) - 0.62f + share * 0.5f) * 0.09f;
 
     public float Ragged(Vector3 p, float size) => size * SpaceNoise.At(p * 19, seed + 7) + 0.011f * SpaceNoise.At(p * 60, seed + 8);
 

@@ -27,7 +27,8 @@ public static class Torsos
     public static FigurePartPlan Plan(Anatomy body, string name, Layered all, float cell = 0.0080f)
     {
         var build = body.Build;
-        float wide = Vector3.Distance(build.Joint(FigureBone.RightUpperArm), build.Joint(FigureBone.RightFingers)) * 0.74f + build.HalfShoulders
+        float wide = Vector3.Distance(build.Joint(FigureBone.RightUpperArm), build.Joint(FigureBone.RightFingers)) * 0.74f
+            + build.HalfShoulders
             + build.Fingers * 0.85f + 0.05f * build.Thickness;
         float arms = build.Joint(FigureBone.RightFingers).Y - build.Fingers * 0.8f - 0.04f;
         var low = new Vector2(-wide, MathF.Min(build.HipHeight - 0.20f * build.Thickness, arms));
@@ -47,17 +48,21 @@ public static class Torsos
     {
         var build = body.Build;
         if (p.Y > build.Joint(FigureBone.Neck).Y + 0.012f && MathF.Abs(p.X) < 0.034f * build.Thickness) return Surfaces.Flesh(p);
-        if (normal.Y < -0.75f && new Vector2(p.X, p.Z).Length() < 0.09f * build.Thickness && p.Y < build.HipHeight) return Surfaces.Flesh(p);
+        if (normal.Y < -0.75f && new Vector2(p.X, p.Z).Length() < 0.09f * build.Thickness && p.Y < build.HipHeight)
+            return Surfaces.Flesh(p);
         var skin = Surfaces.Skin(p, seed, 0.55f);
         var chest = build.Joint(FigureBone.Chest);
         // Ribs under thin skin.
         float rib = MathF.Sin((p.Y - chest.Y + 0.35f * MathF.Abs(p.X)) * 190 / build.Thickness);
-        float onRibs = Math.Clamp(1 - MathF.Abs(p.Y - chest.Y - 0.04f) / 0.13f, 0, 1) * Math.Clamp((MathF.Abs(p.X) - 0.03f) * 25, 0, 1) * (MathF.Abs(p.X) < 0.16f ? 1 : 0);
+        float onRibs = Math.Clamp(1 - MathF.Abs(p.Y - chest.Y - 0.04f) / 0.13f, 0, 1) * Math.Clamp((MathF.Abs(p.X) - 0.03f) * 25, 0, 1)
+            * (MathF.Abs(p.X) < 0.16f ? 1 : 0);
         skin.Color *= 1 + 0.20f * rib * onRibs * (p.Z > -0.02f ? 1 : 0.5f);
         var hand = build.Joint(p.X > 0 ? FigureBone.RightFingers : FigureBone.LeftFingers);
         if ((seed + (p.X > 0 ? 1 : 0)) % 3 != 0) skin = Surfaces.Bleed(skin, p, hand, 0.045f + 0.02f * (seed % 4), seed + 3);
         if (opened) skin = Wound(skin, p, chest + new Vector3(0.085f, -0.07f, 0.06f), 0.085f, seed);
-        return seed % 2 == 0 ? skin : Surfaces.Bleed(skin, p, build.Joint(FigureBone.Neck) + new Vector3(0.02f, -0.03f, 0.06f), 0.05f, seed + 5);
+        return seed % 2 == 0
+            ? skin
+            : Surfaces.Bleed(skin, p, build.Joint(FigureBone.Neck) + new Vector3(0.02f, -0.03f, 0.06f), 0.05f, seed + 5);
     }
 
     /// <summary>A torn-open side: a dark hole with ribs across.</summary>
@@ -66,7 +71,9 @@ public static class Torsos
         float away = Vector3.Distance(p, at) / size + 0.35f * SpaceNoise.Layers(p * 26, 2, seed);
         if (away > 1.25f) return under;
         float rib = MathF.Sin((p.Y - at.Y + 0.3f * p.X) * 210);
-        var inside = rib > 0.45f && away < 0.8f ? new Paint(Surfaces.Bone * 0.85f, 0, 0.5f) { Blood = 0.25f } : new Paint(new Vector3(away < 0.7f ? 0.35f : 0.9f), 0, 0.8f) { Blood = 1 };
+        var inside = rib > 0.45f && away < 0.8f
+            ? new Paint(Surfaces.Bone * 0.85f, 0, 0.5f) { Blood = 0.25f }
+            : new Paint(new Vector3(away < 0.7f ? 0.35f : 0.9f), 0, 0.8f) { Blood = 1 };
         return under.Under(inside, (1.25f - away) * 6);
     }
 
@@ -97,8 +104,11 @@ public static class Torsos
                 if (p.Z > 0 && middle is > 0.014f and < 0.017f) cloth.Color *= 0.55f;
                 if (p.Z > 0 && middle < 0.005f && MathF.Abs(MathF.IEEERemainder(p.Y, 0.075f)) < 0.005f) cloth.Color *= 1.5f;
             }
-            else if (p.Z > 0 && new Vector2(p.X, (p.Y - chest.Y - 0.08f) * 1.3f).Length() is > 0.046f and < 0.060f) cloth.Color *= 1.45f; // a worn print
-            if (seed % 3 != 2) cloth = Surfaces.Bleed(cloth, p, chest + new Vector3(0.03f - 0.02f * (seed % 4), 0.15f, 0.10f), 0.06f + 0.012f * (seed % 3), seed + 6);
+            // a worn print
+            else if (p.Z > 0 && new Vector2(p.X, (p.Y - chest.Y - 0.08f) * 1.3f).Length() is > 0.046f and < 0.060f) cloth.Color *= 1.45f;
+            if (seed % 3 != 2)
+                cloth = Surfaces.Bleed(cloth, p, chest + new Vector3(0.03f - 0.02f * (seed % 4), 0.15f, 0.10f),
+                    0.06f + 0.012f * (seed % 3), seed + 6);
             return Surfaces.Bleed(cloth, p, chest + new Vector3(0.11f - 0.07f * (seed % 4), -0.12f, 0.06f), 0.05f, seed + 9);
         });
     }
@@ -108,7 +118,8 @@ public static class Torsos
         var neck = body.Build.Joint(FigureBone.Neck);
         var tie = new Sculpt { Blend = 0.004f };
         tie.Egg(neck + new Vector3(0.010f, -0.085f, 0.088f), new Vector3(0.018f, 0.020f, 0.013f));
-        tie.Egg(neck + new Vector3(0.022f, -0.20f, 0.125f), new Vector3(0.024f, 0.125f, 0.008f), Quaternion.CreateFromYawPitchRoll(0, -0.12f, 0.10f));
+        tie.Egg(neck + new Vector3(0.022f, -0.20f, 0.125f), new Vector3(0.024f, 0.125f, 0.008f),
+            Quaternion.CreateFromYawPitchRoll(0, -0.12f, 0.10f));
         return new Layer((p, _) => tie.Distance(p), (p, _) =>
         {
             float stripe = MathF.Sin((p.Y + p.X) * 160);
@@ -145,7 +156,8 @@ public static class Torsos
                 float pocket = MathF.Max(MathF.Abs(p.X) - 0.105f + MathF.Max(0, up - 0.10f) * 0.5f, MathF.Abs(up - 0.095f) - 0.062f);
                 if (MathF.Abs(pocket) < 0.003f) cloth.Color *= 0.45f;
                 if (MathF.Abs(p.X) < 0.0032f) cloth.Color *= 0.5f;
-                if (MathF.Abs(MathF.Abs(p.X) - 0.028f) < 0.0032f && p.Y > neck.Y - 0.17f && p.Y < neck.Y - 0.04f) cloth = new Paint(new Vector3(1.2f, 1.15f, 1.05f));
+                if (MathF.Abs(MathF.Abs(p.X) - 0.028f) < 0.0032f && p.Y > neck.Y - 0.17f && p.Y < neck.Y - 0.04f)
+                    cloth = new Paint(new Vector3(1.2f, 1.15f, 1.05f));
             }
             return Surfaces.Bleed(cloth, p, neck + new Vector3(0.05f, -0.10f, 0.09f), 0.065f, seed + 6);
         });
@@ -163,12 +175,14 @@ public static class Torsos
             cloth = Tailor.Cut(cloth, tailor.Sleeve(p, 0.05f, 0.03f));
             cloth = Tailor.Cut(cloth, tailor.Hem(p, build.HipHeight - 0.01f, 0.02f));
             cloth = Tailor.Cut(cloth, tailor.Neckline(p, 0.080f, 0.10f));
-            if (p.Z > 0) cloth = Tailor.Cut(cloth, 0.030f + 0.10f * Math.Clamp(chest.Y + 0.05f - p.Y, 0, 0.3f) - MathF.Abs(p.X + 0.008f)); // open in front
+            // open in front
+            if (p.Z > 0) cloth = Tailor.Cut(cloth, 0.030f + 0.10f * Math.Clamp(chest.Y + 0.05f - p.Y, 0, 0.3f) - MathF.Abs(p.X + 0.008f));
             return Tailor.Cut(cloth, tailor.Holes(p, 0.12f));
         }, (p, _) =>
         {
             float up = p.Y - build.HipHeight;
-            bool band = MathF.Abs(up - 0.11f) < 0.021f || MathF.Abs(up - 0.22f) < 0.021f || MathF.Abs(MathF.Abs(p.X) - 0.085f) < 0.018f && up > 0.22f;
+            bool band = MathF.Abs(up - 0.11f) < 0.021f || MathF.Abs(up - 0.22f) < 0.021f ||
+                MathF.Abs(MathF.Abs(p.X) - 0.085f) < 0.018f && up > 0.22f;
             var cloth = Surfaces.Cloth(p, 15, 0.25f);
             var color = band ? new Vector3(1.25f, 1.25f, 1.22f) : new Vector3(1.55f, 0.74f, 0.16f);
             cloth = new Paint(cloth.Color * color, 0, band ? 0.5f : 0.1f);
@@ -185,8 +199,10 @@ public static class Torsos
         var collar = new Sculpt { Blend = 0.012f };
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
         {
-            collar.Cone(neck + new Vector3(side * 0.030f, 0.005f, -0.060f), neck + new Vector3(side * 0.075f, 0.000f, 0.000f), 0.017f, 0.016f);
-            collar.Cone(neck + new Vector3(side * 0.075f, 0.000f, 0.000f), neck + new Vector3(side * 0.078f, -0.13f, 0.098f), 0.016f, 0.012f);
+            collar.Cone(neck + new Vector3(side * 0.030f, 0.005f, -0.060f),
+                neck + new Vector3(side * 0.075f, 0.000f, 0.000f), 0.017f, 0.016f);
+            collar.Cone(neck + new Vector3(side * 0.075f, 0.000f, 0.000f),
+                neck + new Vector3(side * 0.078f, -0.13f, 0.098f), 0.016f, 0.012f);
         }
         return new Layer((p, skin) =>
         {
@@ -195,7 +211,9 @@ public static class Torsos
             cloth = Tailor.Cut(cloth, tailor.Sleeve(p, 0.95f, 0.62f));
             cloth = Tailor.Cut(cloth, tailor.Hem(p, build.HipHeight - 0.01f, 0.012f));
             cloth = Tailor.Cut(cloth, tailor.Neckline(p, 0.075f, 0.10f));
-            if (p.Z > -0.02f) cloth = Tailor.Cut(cloth, 0.062f + 0.12f * Math.Clamp(chest.Y + 0.02f - p.Y, 0, 0.3f) - MathF.Abs(p.X - 0.006f)); // hangs open
+            // hangs open
+            if (p.Z > -0.02f)
+                cloth = Tailor.Cut(cloth, 0.062f + 0.12f * Math.Clamp(chest.Y + 0.02f - p.Y, 0, 0.3f) - MathF.Abs(p.X - 0.006f));
             return MathF.Min(cloth, collar.Distance(p));
         }, (p, normal) =>
         {

@@ -19,7 +19,11 @@ public static class Trousers
     /// <param name="shoes">1 for the right foot, 2 for the left, 3 for both.</param>
     private static FigurePartPlan Plan(Anatomy body, string name, int seed, float right, float left, int shoes)
     {
-        var layers = new List<Layer> { new((p, skin) => skin, (p, n) => Naked(body, p, n, seed)), Cloth(body, seed, right, left, name == "work") };
+        var layers = new List<Layer>
+        {
+            new((p, skin) => skin, (p, n) => Naked(body, p, n, seed)),
+            Cloth(body, seed, right, left, name == "work")
+        };
         if (shoes > 0) layers.Add(Shoes(body, shoes, name == "work"));
         return Plan(body, $"normal/legs-{name}", new Layered(body.Legs, [.. layers]));
     }
@@ -45,7 +49,8 @@ public static class Trousers
         if (normal.Y > 0.82f && p.Y > body.Build.HipHeight) return Surfaces.Flesh(p);
         var skin = Surfaces.Skin(p, seed, 0.6f);
         // Feet that have walked far.
-        skin.Color = Vector3.Lerp(skin.Color, skin.Color * new Vector3(0.55f, 0.46f, 0.40f), Math.Clamp(1 - p.Y / 0.13f + 0.4f * SpaceNoise.At(p * 20, seed), 0, 0.9f));
+        skin.Color = Vector3.Lerp(skin.Color, skin.Color * new Vector3(0.55f, 0.46f, 0.40f),
+            Math.Clamp(1 - p.Y / 0.13f + 0.4f * SpaceNoise.At(p * 20, seed), 0, 0.9f));
         return skin;
     }
 
@@ -71,18 +76,24 @@ public static class Trousers
         {
             if (p.Y > waist - 0.032f) return Belt(p, normal, waist);
             var cloth = Surfaces.Cloth(p, seed, 0.45f + 0.35f * Math.Clamp(1 - p.Y / knee, 0, 1));
-            if (!work && p.Z > 0) cloth.Color *= 1 + 0.28f * Math.Clamp(1 - MathF.Abs(p.Y - knee - 0.12f) / 0.16f, 0, 1); // worn pale on the thighs
+            // worn pale on the thighs
+            if (!work && p.Z > 0) cloth.Color *= 1 + 0.28f * Math.Clamp(1 - MathF.Abs(p.Y - knee - 0.12f) / 0.16f, 0, 1);
             float side = MathF.Abs(p.X) - build.HalfHips;
             if (MathF.Abs(p.Z) < 0.004f || work && MathF.Abs(p.Y - knee - 0.15f) < 0.004f && side > 0) cloth.Color *= 0.6f; // seams
             if (work && MathF.Abs(p.Y - knee + 0.13f) < 0.022f) cloth = new Paint(new Vector3(1.2f, 1.2f, 1.15f) * cloth.Color.X, 0, 0.4f);
-            return seed % 2 == 0 ? cloth : Surfaces.Bleed(cloth, p, new Vector3(build.HalfHips * (seed % 2 == 0 ? 1 : -1), knee + 0.10f * (seed % 4), 0.07f), 0.055f + 0.015f * (seed % 3), seed + 2);
+            return seed % 2 == 0
+                ? cloth
+                : Surfaces.Bleed(cloth, p, new Vector3(build.HalfHips * (seed % 2 == 0 ? 1 : -1), knee + 0.10f * (seed % 4), 0.07f),
+                    0.055f + 0.015f * (seed % 3), seed + 2);
         });
     }
 
     private static Paint Belt(Vector3 p, Vector3 normal, float waist)
     {
         bool buckle = p.Z > 0 && MathF.Abs(p.X) < 0.022f;
-        if (buckle) return new Paint(MathF.Abs(p.X) < 0.012f && MathF.Abs(p.Y - waist + 0.016f) < 0.007f ? Surfaces.Black : new Vector3(1.15f, 1.0f, 0.62f), 0, 0.8f);
+        if (buckle)
+            return new Paint(MathF.Abs(p.X) < 0.012f &&
+                MathF.Abs(p.Y - waist + 0.016f) < 0.007f ? Surfaces.Black : new Vector3(1.15f, 1.0f, 0.62f), 0, 0.8f);
         if (normal.Y > 0.85f) return Surfaces.Flesh(p);
         return new Paint(Surfaces.Leather, 0, 0.35f);
     }
@@ -103,8 +114,10 @@ public static class Trousers
         {
             if (p.Y < 0.021f) return new Paint(Surfaces.Black * 1.1f, 0, 0.1f);
             float dust = SpaceNoise.Layers(p * 18, 2, 5);
-            var leather = new Paint(Surfaces.Leather * (boots ? 1.35f : 0.95f), 0, 0.25f).Under(new Paint(new Vector3(0.95f, 0.82f, 0.70f)), dust * 1.6f + 0.28f);
-            bool lace = p.Z > 0.045f && MathF.Abs(MathF.IEEERemainder(p.Z, 0.02f)) < 0.003f && MathF.Abs(MathF.Abs(p.X) - 0.095f) < 0.02f && p.Y > 0.06f;
+            var leather = new Paint(Surfaces.Leather * (boots ? 1.35f : 0.95f), 0, 0.25f)
+                .Under(new Paint(new Vector3(0.95f, 0.82f, 0.70f)), dust * 1.6f + 0.28f);
+            bool lace = p.Z > 0.045f && MathF.Abs(MathF.IEEERemainder(p.Z, 0.02f)) < 0.003f &&
+                MathF.Abs(MathF.Abs(p.X) - 0.095f) < 0.02f && p.Y > 0.06f;
             return lace ? new Paint(new Vector3(1.1f, 1.0f, 0.9f)) : leather;
         });
     }

@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>What makes a barrel seen where its paint does not: a lamp in the night, and a ring for who looks for it through a turret's sight.</summary>
+/// <summary>
+/// What makes a barrel seen where its paint does not: a lamp in the night, and a ring for who looks for it through a turret's sight.
+/// </summary>
 internal static class BarrelLights
 {
     private static readonly ParticleStyle pulse = new()

@@ -55,7 +55,10 @@ internal static class Barriers
     private static void Chunk(Solid solid, float from, float to, float leanFrom, float leanTo)
     {
         Vector2[] profile =
-            [new(-0.36f, 0), new(-0.36f, 0.1f), new(-0.24f, 0.32f), new(-0.13f, 1.02f), new(0.13f, 1.02f), new(0.24f, 0.32f), new(0.36f, 0.1f), new(0.36f, 0)];
+        [
+            new(-0.36f, 0), new(-0.36f, 0.1f), new(-0.24f, 0.32f), new(-0.13f, 1.02f), new(0.13f, 1.02f), new(0.24f, 0.32f),
+            new(0.36f, 0.1f), new(0.36f, 0)
+        ];
         Vector3[] Ring(float x, float lean) => [.. profile.Select(point => new Vector3(x + lean * (point.Y - 0.5f), point.Y, point.X))];
         solid.Material = Skins.Wall;
         var (near, far) = (Ring(from, leanFrom), Ring(to, leanTo));

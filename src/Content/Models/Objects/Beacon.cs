@@ -13,7 +13,11 @@ internal static class Beacon
     private static readonly Lazy<Mesh> full = new(static () => Build(withColumn: true)), small = new(static () => Build(withColumn: false));
 
     public static void Add(Node parent, Color color, bool isSmall) => new Node("Light", parent) { LocalPosition = new Vector3(0, 0.06f, 0) }
-        .Add(new MeshRenderer(isSmall ? small.Value : full.Value, light) { CastsShadow = false, Look = Look.Plain with { Tint = (Vector4)color } });
+        .Add(new MeshRenderer(isSmall ? small.Value : full.Value, light)
+        {
+            CastsShadow = false,
+            Look = Look.Plain with { Tint = (Vector4)color }
+        });
 
     private static Mesh Build(bool withColumn)
     {

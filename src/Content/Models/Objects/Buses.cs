@@ -59,7 +59,8 @@ internal static class Buses
     {
         float outside = side * Half, inside = side * (Half - 0.08f);
         void Panel(float low, float high, float start, float end, float sink = 0) => solid.Block(
-            new Vector3(MathF.Min(outside, inside) + (side < 0 ? sink : 0), low, start), new Vector3(MathF.Max(outside, inside) - (side > 0 ? sink : 0), high, end));
+            new Vector3(MathF.Min(outside, inside) + (side < 0 ? sink : 0), low, start),
+            new Vector3(MathF.Max(outside, inside) - (side > 0 ? sink : 0), high, end));
         solid.Material = livery.Side;
         Panel(Floor - 0.14f, Sill, from, to);
         solid.Material = livery.Band;
@@ -115,7 +116,8 @@ internal static class Buses
         solid.Material = Rust;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            solid.Tube([new(side * (Half - 0.05f), Floor, 0), new(side * Half, Window, 0.04f), new(side * 0.9f, Roof, -0.05f), new(side * 0.25f, Roof - 0.25f, 0.1f)], 0.055f, 5);
+            solid.Tube([new(side * (Half - 0.05f), Floor, 0), new(side * Half, Window, 0.04f), new(side * 0.9f, Roof, -0.05f),
+                new(side * 0.25f, Roof - 0.25f, 0.1f)], 0.055f, 5);
             solid.At(Matrix4x4.CreateRotationY(side * 0.5f) * Matrix4x4.CreateTranslation(side * (Half + 0.1f), Sill - 0.5f, 0), _ =>
             {
                 solid.Material = livery.Side;
@@ -128,7 +130,8 @@ internal static class Buses
 
     public static Action<Solid>[] Truck() => [Cab, solid => Box(solid, -4.4f, -1), solid => Box(solid, -1, 2.4f)];
 
-    public static Action<Solid>[] TornTruck(bool isFront) => isFront ? [Moved(Cab, -3.3f)] : [Moved(solid => Box(solid, -4.4f, -1.7f), 1.7f), Moved(solid => Box(solid, -1.7f, 1), 1.7f)];
+    public static Action<Solid>[] TornTruck(bool isFront) =>
+        isFront ? [Moved(Cab, -3.3f)] : [Moved(solid => Box(solid, -4.4f, -1.7f), 1.7f), Moved(solid => Box(solid, -1.7f, 1), 1.7f)];
 
     private static void Cab(Solid solid)
     {
@@ -157,7 +160,8 @@ internal static class Buses
         solid.Material = TruckBox;
         solid.Block(new Vector3(-1.3f, 1, from), new Vector3(1.3f, 3.1f, to), 0.04f);
         solid.Material = Red;
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) solid.Box(new Vector3(side * 1.31f, 1.6f, (from + to) / 2), new Vector3(0.02f, 0.34f, to - from), 0);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            solid.Box(new Vector3(side * 1.31f, 1.6f, (from + to) / 2), new Vector3(0.02f, 0.34f, to - from), 0);
         solid.Material = DarkIron;
         solid.Block(new Vector3(-0.6f, 0.7f, from), new Vector3(0.6f, 1, to));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -166,6 +170,7 @@ internal static class Buses
         solid.Material = Iron;
         solid.Box(new Vector3(0, 2.05f, from), new Vector3(0.06f, 2, 0.08f), 0);
         solid.Material = TailLight;
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) solid.Box(new Vector3(side * 1.05f, 1.12f, from - 0.02f), new Vector3(0.3f, 0.16f, 0.05f), 0);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            solid.Box(new Vector3(side * 1.05f, 1.12f, from - 0.02f), new Vector3(0.3f, 0.16f, 0.05f), 0);
     }
 }

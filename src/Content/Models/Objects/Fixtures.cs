@@ -20,8 +20,10 @@ internal static class Fixtures
             solid.Box(new Vector3(0, 2, (i + 0.5f) * Stripe), new Vector3(0.26f, 1.3f, Stripe), 0);
         }
         solid.Material = Iron;
-        foreach (float z in (ReadOnlySpan<float>)[0.15f, Width / 2, Width - 0.15f]) solid.Box(new Vector3(0, 0.2f + Height / 2, z), new Vector3(0.4f, Height, 0.3f), 0);
-        foreach (float y in (ReadOnlySpan<float>)[0.35f, Height]) solid.Box(new Vector3(0, y, Width / 2), new Vector3(0.4f, 0.3f, Width), 0);
+        foreach (float z in (ReadOnlySpan<float>)[0.15f, Width / 2, Width - 0.15f])
+            solid.Box(new Vector3(0, 0.2f + Height / 2, z), new Vector3(0.4f, Height, 0.3f), 0);
+        foreach (float y in (ReadOnlySpan<float>)[0.35f, Height])
+            solid.Box(new Vector3(0, y, Width / 2), new Vector3(0.4f, 0.3f, Width), 0);
         for (float z = 0.5f; z < Width; z += 0.95f) solid.Spike(new Vector3(0, Height, z), new Vector3(0, Height + 0.9f, z), 0.1f, 4);
     }
 
@@ -77,7 +79,8 @@ internal static class Fixtures
         {
             float y = 3 + skirt * 1.35f, radius = 2.1f - skirt * 0.3f;
             Vector3[] Ring(float height, float size) => [.. Enumerable.Range(0, 14).Select(i =>
-                new Vector3(MathF.Sin(i * MathF.Tau / 14 + skirt), 0, MathF.Cos(i * MathF.Tau / 14 + skirt)) * size * (i % 2 == 0 ? 1 : 0.6f) + Vector3.UnitY * height)];
+                new Vector3(MathF.Sin(i * MathF.Tau / 14 + skirt), 0, MathF.Cos(i * MathF.Tau / 14 + skirt)) * size
+                    * (i % 2 == 0 ? 1 : 0.6f) + Vector3.UnitY * height)];
             solid.Loft([Ring(y, radius), Ring(y + 2.25f, 0.05f)]);
         }
     }

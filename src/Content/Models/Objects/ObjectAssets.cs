@@ -53,7 +53,8 @@ public static class ObjectAssets
 
     public static void Plan(AssetPlan plan)
     {
-        foreach (var (name, pieces) in models) plan.Add("objects/" + name, sources, output => PropWriter.Write(output, "objects/" + name, pieces));
+        foreach (var (name, pieces) in models)
+            plan.Add("objects/" + name, sources, output => PropWriter.Write(output, "objects/" + name, pieces));
     }
 
     private static Action<Solid> Car(Wrecks.Build build) => solid => Wrecks.Car(solid, build);

@@ -20,7 +20,8 @@ public static partial class ObjectTemplates
     {
         RegisterCar(roadblock_car, CarMass, ["sedan", "hatchback", "van", "pickup"], static () => new RoadObject_Car(), Paints);
         RegisterCar(roadblock_bigcar, BusMass, ["bus", "schoolbus", "truck"], static () => new RoadObject_Car(), unpainted);
-        RegisterCar(roadblock_explodingcar, CarMass, ["charred"], static () => new RoadObject_CarExplosive { spotDistance = 130 }, unpainted, burns: true);
+        RegisterCar(roadblock_explodingcar, CarMass, ["charred"], static () => new RoadObject_CarExplosive { spotDistance = 130 },
+            unpainted, burns: true);
         RegisterCar(roadblock_bus_half_front, HalfMass, ["bus-front"], static () => new RoadObject_Car(), unpainted);
         RegisterCar(roadblock_bus_half_back, HalfMass, ["bus-back"], static () => new RoadObject_Car(), unpainted);
         RegisterCar(roadblock_truck_half_front, HalfMass, ["truck-front"], static () => new RoadObject_Car(), unpainted);
@@ -44,7 +45,8 @@ public static partial class ObjectTemplates
 
     private static Body HeavyBody(float mass) => new() { Mass = mass, Friction = 0.7f, Drag = 0.05f, AngularDrag = 0.3f };
 
-    private static void RegisterCar(RoadObject.eRoadObjectType type, float mass, string[] models, Func<RoadObject_Car> make, Color[] colors, bool burns = false)
+    private static void RegisterCar(
+        RoadObject.eRoadObjectType type, float mass, string[] models, Func<RoadObject_Car> make, Color[] colors, bool burns = false)
     {
         foreach (string model in models) RegisterModel(model, colors, burns);
         Register(type, node =>

@@ -6,8 +6,8 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The templates of everything that stands on the road, one for each kind: its model, what can be touched of it, and the figures that decide
-/// how it behaves.
+/// The templates of everything that stands on the road, one for each kind:
+/// its model, what can be touched of it, and the figures that decide how it behaves.
 /// </summary>
 public static partial class ObjectTemplates
 {
@@ -15,8 +15,10 @@ public static partial class ObjectTemplates
     private static readonly (RoadObject.eRoadObjectType Type, int Ready)[] kinds =
     [
         (roadblock_brick, 8), (roadblock_brick_hard, 6), (roadblock_car, 10), (roadblock_explodingcar, 4), (roadblock_bigcar, 5),
-        (roadblock_garbage_container, 6), (roadblock_bigrock, 5), (roadblock_meteor, 4), (roadblock_bus_half_front, 3), (roadblock_bus_half_back, 3),
-        (roadblock_truck_half_front, 3), (roadblock_truck_half_back, 3), (roadblock_schoolbus_half_front, 3), (roadblock_schoolbus_half_back, 3),
+        (roadblock_garbage_container, 6), (roadblock_bigrock, 5), (roadblock_meteor, 4), (roadblock_bus_half_front, 3),
+        (roadblock_bus_half_back, 3),
+        (roadblock_truck_half_front, 3), (roadblock_truck_half_back, 3), (roadblock_schoolbus_half_front, 3),
+        (roadblock_schoolbus_half_back, 3),
         (barrel, 8), (landmine, 6), (explodable_car, 4), (powerup_repairkit, 3), (powerup_fuel, 3), (powerup_nitro, 3), (powerup_ammo, 2),
         (powerup_coin, 24), (supply_crate, 2), (ramp, 4), (crater, 5), (turret_finish, 1), (challenge_finish, 1), (spawner, 8),
     ];
@@ -69,15 +71,16 @@ public static partial class ObjectTemplates
     });
 
     /// <summary>One model that can be touched, and rules of its own.</summary>
-    private static void Register(RoadObject.eRoadObjectType type, string model, Func<RoadObject> make, Vector3 size) => Register(type, node =>
-    {
-        AddTrigger(node, size);
-        AddBlob(node, size.X * 1.5f, size.Z * 1.6f);
-        node.Add(new PropMesh("objects/" + model));
-        var rules = make();
-        rules.type = type;
-        node.Add(rules);
-    });
+    private static void Register(RoadObject.eRoadObjectType type, string model, Func<RoadObject> make, Vector3 size) =>
+        Register(type, node =>
+        {
+            AddTrigger(node, size);
+            AddBlob(node, size.X * 1.5f, size.Z * 1.6f);
+            node.Add(new PropMesh("objects/" + model));
+            var rules = make();
+            rules.type = type;
+            node.Add(rules);
+        });
 
     private static void AddTrigger(Node node, Vector3 size) =>
         node.Add(new BoxCollider { IsTrigger = true, Size = size, Center = new Vector3(0, size.Y / 2, 0) });
@@ -134,8 +137,10 @@ public static partial class ObjectTemplates
         .Scale("Thing", Ease.Smooth, (0, Vector3.One), (0.01f, Vector3.One));
 
     private static readonly TrackClip arming = new TrackClip(0.6f)
-        .Position("Thing", Ease.Smooth, (0, Vector3.Zero), (0.12f, new Vector3(0, 0.42f, 0)), (0.3f, new Vector3(0, 0.3f, 0)), (0.6f, new Vector3(0, 0.34f, 0)))
-        .Scale("Thing", Ease.Smooth, (0, Vector3.One), (0.12f, new Vector3(1.3f)), (0.3f, Vector3.One), (0.45f, new Vector3(1.25f)), (0.6f, Vector3.One));
+        .Position("Thing", Ease.Smooth, (0, Vector3.Zero), (0.12f, new Vector3(0, 0.42f, 0)), (0.3f, new Vector3(0, 0.3f, 0)),
+            (0.6f, new Vector3(0, 0.34f, 0)))
+        .Scale("Thing", Ease.Smooth, (0, Vector3.One), (0.12f, new Vector3(1.3f)), (0.3f, Vector3.One),
+            (0.45f, new Vector3(1.25f)), (0.6f, Vector3.One));
 
     /// <summary>
     /// At full speed it goes off behind the vehicle, and only who drives over it pays. Who has lost his speed is beside it by then.
@@ -164,8 +169,18 @@ public static partial class ObjectTemplates
         node.Add(new PropMesh("objects/ramp"));
         // The vehicle drives on it as on a piece of road that leads upwards: felt by its probe, and in nobody's way.
         float slope = MathF.Atan2(Height, Length), way = MathF.Sqrt(Length * Length + Height * Height);
-        var surface = new Node("Surface", node) { Layer = GameLayers.Road, LocalPosition = new Vector3(0, Height / 2, 0), LocalEuler = new Vector3(-slope * Angles.ToDegrees, 0, 0) };
-        surface.Add(new BoxCollider { IsTrigger = true, Center = new Vector3(0, -Thickness / 2, 0), Size = new Vector3(Obstacles.RampWidth, Thickness, way) });
+        var surface = new Node("Surface", node)
+        {
+            Layer = GameLayers.Road,
+            LocalPosition = new Vector3(0, Height / 2, 0),
+            LocalEuler = new Vector3(-slope * Angles.ToDegrees, 0, 0)
+        };
+        surface.Add(new BoxCollider
+        {
+            IsTrigger = true,
+            Center = new Vector3(0, -Thickness / 2, 0),
+            Size = new Vector3(Obstacles.RampWidth, Thickness, way)
+        });
         node.Add(new RoadObject_Ramp { type = ramp, lmUpdater = AddLight(node) });
     }
 
@@ -187,7 +202,8 @@ public static partial class ObjectTemplates
 
     private const string BlobName = "Materials/Blob";
     internal static readonly Material Blob = new("Blob", "blob");
-    private static readonly Lazy<Mesh> square = new(static () => new Mesh([Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], [0, 1, 2, 0, 2, 3]));
+    private static readonly Lazy<Mesh> square = new(static () =>
+        new Mesh([Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], [0, 1, 2, 0, 2, 3]));
 
     private static Vertex Corner(float x, float z) => new()
     {
@@ -205,7 +221,8 @@ public static partial class ObjectTemplates
         var node = new Node("Shadow", parent) { LocalPosition = new Vector3(0, 0.03f, 0), LocalScale = new Vector3(width, 1, length) };
         node.Add(new MeshRenderer(square.Value, Blob) { CastsShadow = false });
         // At once: what waits in a pool has its first frame in the middle of a drive.
-        node.Add(new QualitySetting_Material { strLevelLow = [BlobName], strLevelMedium = [BlobName], strLevelHigh = [BlobName] }).SetQuality(User.Quality);
+        node.Add(new QualitySetting_Material { strLevelLow = [BlobName], strLevelMedium = [BlobName], strLevelHigh = [BlobName] })
+            .SetQuality(User.Quality);
         return node;
     }
 }

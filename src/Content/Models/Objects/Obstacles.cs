@@ -10,12 +10,15 @@ internal static class Obstacles
     public static void Barrel(Solid solid)
     {
         solid.Material = Red;
-        solid.Lathe([new(0.36f, 0), new(0.38f, 0.04f), new(0.36f, 0.08f), new(0.36f, 0.34f), new(0.39f, 0.37f), new(0.36f, 0.4f), new(0.36f, 0.76f), new(0.39f, 0.79f), new(0.36f, 0.82f), new(0.36f, 1.08f), new(0.38f, 1.12f), new(0.35f, 1.12f), new(0.34f, 1.09f)], 14);
+        solid.Lathe([new(0.36f, 0), new(0.38f, 0.04f), new(0.36f, 0.08f), new(0.36f, 0.34f), new(0.39f, 0.37f),
+            new(0.36f, 0.4f), new(0.36f, 0.76f), new(0.39f, 0.79f), new(0.36f, 0.82f), new(0.36f, 1.08f), new(0.38f, 1.12f),
+            new(0.35f, 1.12f), new(0.34f, 1.09f)], 14);
         solid.Material = Yellow;
         solid.Lathe([new(0.375f, 0.44f), new(0.375f, 0.72f)], 14);
         solid.Material = Black;
         foreach (float turn in (ReadOnlySpan<float>)[0, 2.1f, 4.2f])
-            solid.At(Matrix4x4.CreateTranslation(0, 0.58f, -0.375f) * Matrix4x4.CreateRotationY(turn), _ => solid.Plate([new(-0.1f, -0.08f), new(0, 0.1f), new(0.1f, -0.08f)], 0.03f, 0));
+            solid.At(Matrix4x4.CreateTranslation(0, 0.58f, -0.375f) * Matrix4x4.CreateRotationY(turn), _ =>
+                solid.Plate([new(-0.1f, -0.08f), new(0, 0.1f), new(0.1f, -0.08f)], 0.03f, 0));
         solid.Material = DarkIron;
         solid.At(new Vector3(0.18f, 1.08f, 0.05f), _ => solid.Cylinder(0.06f, 0.05f, 6));
     }
@@ -30,7 +33,8 @@ internal static class Obstacles
         solid.Lathe([new(0.38f, 0.2f), new(0.36f, 0.25f), new(0.2f, 0.27f)], 12);
         solid.Material = Yellow;
         for (int i = 0; i < 4; i++)
-            solid.At(Matrix4x4.CreateTranslation(0, 0.1f, -0.62f) * Matrix4x4.CreateRotationY(i * MathF.PI / 2 + 0.4f), _ => solid.Box(new Vector3(0.2f, 0.09f, 0.05f), 0));
+            solid.At(Matrix4x4.CreateTranslation(0, 0.1f, -0.62f) * Matrix4x4.CreateRotationY(i * MathF.PI / 2 + 0.4f), _ =>
+                solid.Box(new Vector3(0.2f, 0.09f, 0.05f), 0));
         solid.Material = RedLight;
         solid.Ball(new Vector3(0, 0.28f, 0), new Vector3(0.13f, 0.09f, 0.13f), 8);
     }
@@ -39,19 +43,23 @@ internal static class Obstacles
     public static void Container(Solid solid)
     {
         solid.Material = Dumpster;
-        Vector3[] Ring(float y, float width, float depth) => [new(-width, y, -depth), new(-width, y, depth), new(width, y, depth), new(width, y, -depth)];
+        Vector3[] Ring(float y, float width, float depth) =>
+            [new(-width, y, -depth), new(-width, y, depth), new(width, y, depth), new(width, y, -depth)];
         solid.Loft([Ring(0.18f, 0.92f, 0.58f), Ring(1.22f, 1.12f, 0.74f), Ring(1.3f, 1.16f, 0.78f)]);
         foreach (float x in (ReadOnlySpan<float>)[-0.7f, 0, 0.7f])
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 solid.Rod(new Vector3(x * 0.86f, 0.22f, side * 0.6f), new Vector3(x, 1.2f, side * 0.76f), 0.045f, sides: 4);
         solid.Material = Lid;
-        solid.At(Matrix4x4.CreateRotationX(-1.1f) * Matrix4x4.CreateTranslation(0, 1.62f, 0.92f), _ => solid.Box(new Vector3(2.3f, 0.06f, 0.86f), 0.01f));
+        solid.At(Matrix4x4.CreateRotationX(-1.1f) * Matrix4x4.CreateTranslation(0, 1.62f, 0.92f), _ =>
+            solid.Box(new Vector3(2.3f, 0.06f, 0.86f), 0.01f));
         solid.Material = Bag;
         solid.Ball(new Vector3(-0.42f, 1.3f, -0.05f), new Vector3(0.5f, 0.34f, 0.44f), 9);
         solid.Ball(new Vector3(0.46f, 1.28f, 0.1f), new Vector3(0.46f, 0.42f, 0.48f), 9);
         solid.Material = Rubber;
         foreach (float x in (ReadOnlySpan<float>)[-0.75f, 0.75f])
-            foreach (float z in (ReadOnlySpan<float>)[-0.42f, 0.42f]) solid.At(Matrix4x4.CreateRotationZ(MathF.PI / 2) * Matrix4x4.CreateTranslation(x, 0.1f, z), _ => solid.Cylinder(0.1f, 0.08f, 7));
+            foreach (float z in (ReadOnlySpan<float>)[-0.42f, 0.42f])
+                solid.At(Matrix4x4.CreateRotationZ(MathF.PI / 2) * Matrix4x4.CreateTranslation(x, 0.1f, z),
+                    _ => solid.Cylinder(0.1f, 0.08f, 7));
     }
 
     /// <summary>A boulder: a ball with dents, whose upper side has seen more sun.</summary>
@@ -114,11 +122,14 @@ internal static class Obstacles
         solid.At(board, _ =>
         {
             solid.Material = Yellow;
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) solid.Box(new Vector3(side * (Half - 0.09f), 0.012f, 0), new Vector3(0.18f, 0.05f, way), 0);
-            foreach (float end in (ReadOnlySpan<float>)[-1, 1]) solid.Box(new Vector3(0, 0.012f, end * (way / 2 - 0.09f)), new Vector3(RampWidth, 0.05f, 0.18f), 0);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                solid.Box(new Vector3(side * (Half - 0.09f), 0.012f, 0), new Vector3(0.18f, 0.05f, way), 0);
+            foreach (float end in (ReadOnlySpan<float>)[-1, 1])
+                solid.Box(new Vector3(0, 0.012f, end * (way / 2 - 0.09f)), new Vector3(RampWidth, 0.05f, 0.18f), 0);
             for (float z = -1.7f; z < 2; z += 1.35f)
                 foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                    solid.At(Matrix4x4.CreateRotationY(side * 0.5f) * Matrix4x4.CreateTranslation(side * 0.63f, 0.015f, z), _ => solid.Box(new Vector3(1.4f, 0.05f, 0.5f), 0));
+                    solid.At(Matrix4x4.CreateRotationY(side * 0.5f) * Matrix4x4.CreateTranslation(side * 0.63f, 0.015f, z),
+                        _ => solid.Box(new Vector3(1.4f, 0.05f, 0.5f), 0));
         });
         solid.Material = Iron;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -130,7 +141,8 @@ internal static class Obstacles
         }
         // Two lamps mark its lip, which is a thin line from afar.
         solid.Material = Amber;
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) solid.Ball(new Vector3(side * (Half - 0.1f), RampHeight + 0.15f, Front - 0.1f), new Vector3(0.17f), 8);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            solid.Ball(new Vector3(side * (Half - 0.1f), RampHeight + 0.15f, Front - 0.1f), new Vector3(0.17f), 8);
     }
 
     /// <summary>A gate across the whole road, chequered for the end of a ride and with lamps for the end of a duel.</summary>
@@ -141,7 +153,8 @@ internal static class Obstacles
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             foreach (float z in (ReadOnlySpan<float>)[-0.3f, 0.3f])
-                foreach (float x in (ReadOnlySpan<float>)[-0.3f, 0.3f]) solid.Rod(new Vector3(side * Side + x, 0, z), new Vector3(side * Side + x, Height + 1.3f, z), 0.06f, sides: 4);
+                foreach (float x in (ReadOnlySpan<float>)[-0.3f, 0.3f])
+                    solid.Rod(new Vector3(side * Side + x, 0, z), new Vector3(side * Side + x, Height + 1.3f, z), 0.06f, sides: 4);
             for (float y = 0.6f; y < Height + 1; y += 1.2f) solid.Box(new Vector3(side * Side, y, 0), new Vector3(0.72f, 0.08f, 0.72f), 0);
         }
         const float Square = 0.65f;
@@ -149,7 +162,8 @@ internal static class Obstacles
             for (int row = 0; row < 2; row++)
             {
                 solid.Material = (column + row) % 2 == 0 ? White : isDuel ? Red : Black;
-                solid.Box(new Vector3(-Side + 0.3f + (column + 0.5f) * Square, Height + (row + 0.5f) * Square, 0), new Vector3(Square, Square, 0.16f), 0);
+                solid.Box(new Vector3(-Side + 0.3f + (column + 0.5f) * Square, Height + (row + 0.5f) * Square, 0),
+                    new Vector3(Square, Square, 0.16f), 0);
             }
         solid.Material = isDuel ? RedLight : Amber;
         for (float x = -9; x <= 9; x += 2.25f) solid.Ball(new Vector3(x, Height - 0.2f, -0.1f), new Vector3(0.18f), 8);

@@ -14,7 +14,8 @@ internal static class PickUps
         solid.Material = Fuel;
         solid.Box(new Vector3(0, 0, 0), new Vector3(0.98f, 1.2f, 0.42f), 0.09f);
         solid.Material = FuelDark;
-        foreach (float x in (ReadOnlySpan<float>)[-0.2f, 0.08f, 0.36f]) solid.Box(new Vector3(x - 0.12f, 0.71f, 0), new Vector3(0.1f, 0.16f, 0.14f), 0.02f);
+        foreach (float x in (ReadOnlySpan<float>)[-0.2f, 0.08f, 0.36f])
+            solid.Box(new Vector3(x - 0.12f, 0.71f, 0), new Vector3(0.1f, 0.16f, 0.14f), 0.02f);
         solid.Box(new Vector3(-0.04f, 0.8f, 0), new Vector3(0.74f, 0.09f, 0.16f), 0.03f);
         solid.At(Matrix4x4.CreateRotationZ(0.5f) * Matrix4x4.CreateTranslation(0.44f, 0.66f, 0), _ => solid.Cylinder(0.13f, 0.24f, 8));
         solid.Material = Yellow;
@@ -72,7 +73,8 @@ internal static class PickUps
                 solid.Material = Ammo;
                 solid.Cylinder(0.125f, 0.56f, 9);
                 solid.Material = AmmoTip;
-                solid.At(new Vector3(0, 0.56f, 0), _ => solid.Lathe([new(0.115f, 0), new(0.1f, 0.16f), new(0.05f, 0.31f), new(0.012f, 0.37f)], 9));
+                solid.At(new Vector3(0, 0.56f, 0), _ =>
+                    solid.Lathe([new(0.115f, 0), new(0.1f, 0.16f), new(0.05f, 0.31f), new(0.012f, 0.37f)], 9));
             });
     }
 
@@ -81,7 +83,8 @@ internal static class PickUps
         solid.At(Matrix4x4.CreateTranslation(0, 0, -0.07f), _ =>
         {
             solid.Material = Gold;
-            solid.Spin([(0.43f, 0.14f), (0.46f, 0.17f), (0.58f, 0.17f), (0.62f, 0.13f), (0.62f, 0.01f), (0.58f, -0.03f), (0.46f, -0.03f), (0.43f, 0)], 22);
+            solid.Spin([(0.43f, 0.14f), (0.46f, 0.17f), (0.58f, 0.17f), (0.62f, 0.13f), (0.62f, 0.01f), (0.58f, -0.03f),
+                (0.46f, -0.03f), (0.43f, 0)], 22);
             solid.Material = GoldPale;
             solid.Spin([(0, 0.14f), (0.43f, 0.14f)], 22);
             solid.Spin([(0.43f, 0), (0, 0)], 22);
@@ -100,7 +103,8 @@ internal static class PickUps
         solid.Material = CrateStrap;
         foreach (float x in (ReadOnlySpan<float>)[-0.4f, 0.4f]) solid.Box(new Vector3(x, 0, 0), new Vector3(0.16f, 1.16f, 1.16f), 0.02f);
         foreach (float y in (ReadOnlySpan<float>)[-0.5f, 0.5f])
-            foreach (float z in (ReadOnlySpan<float>)[-0.5f, 0.5f]) solid.Box(new Vector3(0, y, z), new Vector3(1.38f, 0.13f, 0.13f), 0.02f);
+            foreach (float z in (ReadOnlySpan<float>)[-0.5f, 0.5f])
+                solid.Box(new Vector3(0, y, z), new Vector3(1.38f, 0.13f, 0.13f), 0.02f);
         BothFaces(solid, 0.56f, () =>
         {
             // A parachute-white label with a question that only opening it answers.

@@ -34,7 +34,8 @@ internal static class PropWriter
         var shade = new RayTree(solid.Faces);
         var (corners, indices) = Corners.Make(solid);
         var vertices = new Vertex[corners.Length];
-        for (int i = 0; i < vertices.Length; i++) vertices[i] = Make(corners[i], shade.Openness(corners[i].Position, corners[i].Normal, 24));
+        for (int i = 0; i < vertices.Length; i++)
+            vertices[i] = Make(corners[i], shade.Openness(corners[i].Position, corners[i].Normal, 24));
         output.Mesh<Vertex>(name, vertices, indices, static vertex => vertex.Position);
     }
 

@@ -25,8 +25,10 @@ public static class SignTemplates
             AddPlate(filling, -BarWidth / 2, BarWidth, BarHeight, 0xd8301c);
             node.Add(new HealthBar { progress = filling.Add<Progressbar>() });
         });
-        Templates.Register("FloatingDamageIndicator", static node => node.Add(new FloatingDamageIndicator { text = AddText(node, 0.9f, Color.White) }));
-        Templates.Register("HeadshotIndicator", static node => node.Add(new HeadshotIndicator { lbl_text = AddText(node, 0.8f, Color.Rgb(0xffc818)) }));
+        Templates.Register("FloatingDamageIndicator", static node =>
+            node.Add(new FloatingDamageIndicator { text = AddText(node, 0.9f, Color.White) }));
+        Templates.Register("HeadshotIndicator", static node =>
+            node.Add(new HeadshotIndicator { lbl_text = AddText(node, 0.8f, Color.Rgb(0xffc818)) }));
         Templates.Register("FloatingDamageIndicatorPool", static node => node.Add<FloatingDamageIndicatorPool>());
         Templates.Register("HeadshotIndicatorPool", static node => node.Add<HeadshotIndicatorPool>());
         Templates.Register("TargetMarker", BuildTargetMarker);
@@ -34,29 +36,41 @@ public static class SignTemplates
 
     /// <summary>Signs look along their forward axis; texts and plates are read against it.</summary>
     private static Label AddText(Node node, float size, Color color) =>
-        new Node("Text", node) { LocalEuler = new Vector3(0, 180, 0) }.Add(new Label("", new TextStyle(FontFace.SemiBold), size) { Color = color, PaintedAt = 64 });
+        new Node("Text", node) { LocalEuler = new Vector3(0, 180, 0) }
+            .Add(new Label("", new TextStyle(FontFace.SemiBold), size) { Color = color, PaintedAt = 64 });
 
     private static void AddPlate(Node parent, float middle, float width, float height, uint color)
     {
         var node = new Node("Plate", parent) { LocalPosition = new Vector3(middle, 0, 0), LocalScale = new Vector3(width, height, 1) };
-        node.Add(new MeshRenderer(square.Value, plain) { CastsShadow = false, Look = Look.Plain with { Tint = (Vector4)Color.Rgb(color) } });
+        node.Add(new MeshRenderer(square.Value, plain)
+        {
+            CastsShadow = false,
+            Look = Look.Plain with { Tint = (Vector4)Color.Rgb(color) }
+        });
     }
 
     /// <summary>An arrow that drops in from above and stays.</summary>
     private static void BuildTargetMarker(Node node)
     {
         var arrow = new Node("Arrow", node) { LocalScale = Vector3.Zero };
-        arrow.Add(new MeshRenderer(pointer.Value, plain) { CastsShadow = false, Look = Look.Plain with { Tint = (Vector4)Color.Rgb(0xff3018) } });
+        arrow.Add(new MeshRenderer(pointer.Value, plain)
+        {
+            CastsShadow = false,
+            Look = Look.Plain with { Tint = (Vector4)Color.Rgb(0xff3018) }
+        });
         var anim = node.Add(new AnimationPlayer().Add("anim", dropIn));
         node.Add(new TargetMarker { anim = anim });
     }
 
     private static readonly TrackClip dropIn = new TrackClip(0.5f)
         .Scale("Arrow", Ease.Smooth, (0, Vector3.Zero), (0.2f, new Vector3(1.5f)), (0.35f, new Vector3(1.1f)))
-        .Position("Arrow", Ease.Smooth, (0, new Vector3(0, 3, 0)), (0.25f, new Vector3(0, -0.2f, 0)), (0.35f, new Vector3(0, 0.25f, 0)), (0.5f, Vector3.Zero));
+        .Position("Arrow", Ease.Smooth, (0, new Vector3(0, 3, 0)), (0.25f, new Vector3(0, -0.2f, 0)),
+            (0.35f, new Vector3(0, 0.25f, 0)), (0.5f, Vector3.Zero));
 
-    private static readonly Lazy<Mesh> square = new(static () => new Mesh([Corner(-0.5f, -0.5f), Corner(0.5f, -0.5f), Corner(0.5f, 0.5f), Corner(-0.5f, 0.5f)], [0, 1, 2, 0, 2, 3]));
-    private static readonly Lazy<Mesh> pointer = new(static () => new Mesh([Corner(-0.5f, 0.5f), Corner(0.5f, 0.5f), Corner(0, -0.5f)], [0, 1, 2]));
+    private static readonly Lazy<Mesh> square = new(static () =>
+        new Mesh([Corner(-0.5f, -0.5f), Corner(0.5f, -0.5f), Corner(0.5f, 0.5f), Corner(-0.5f, 0.5f)], [0, 1, 2, 0, 2, 3]));
+    private static readonly Lazy<Mesh> pointer = new(static () =>
+        new Mesh([Corner(-0.5f, 0.5f), Corner(0.5f, 0.5f), Corner(0, -0.5f)], [0, 1, 2]));
 
     private static Vertex Corner(float x, float y) => new()
     {

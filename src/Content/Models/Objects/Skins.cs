@@ -4,7 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What things on the road are made of. The world is grey and brown: flat, strong colours belong to what the player takes, avoids or blows up.
+/// What things on the road are made of. The world is grey and brown:
+/// flat, strong colours belong to what the player takes, avoids or blows up.
 /// </summary>
 internal static class Skins
 {
@@ -24,27 +25,38 @@ internal static class Skins
 
     // Bodies and metal
     public static readonly int
-        CarPaint = Add(0xf4f0ea, Cover.Paint), Charred = Add(0x2c2723, Cover.Rust), Burnt = Add(0x57402f, Cover.Rust), Glass = Add(0x182226), Chrome = Add(0xa8aaa6),
-        Iron = Add(0x4a4a48), DarkIron = Add(0x2b2b2a), Rust = Add(0x9e5c38, Cover.Rust), Rubber = Add(0x1c1b1a, Cover.Rubber), Seat = Add(0x5c3a2c), Steel = Add(0x7d8286),
-        BusBlue = Add(0x3f6f8c, Cover.Paint), BusWhite = Add(0xd8d2c4, Cover.Paint), SchoolYellow = Add(0xe8a41c, Cover.Paint), TruckBox = Add(0xc9c2b2, Cover.Corrugated),
-        TruckCab = Add(0xa8402c, Cover.Paint), Dumpster = Add(0xb85a22, Cover.Corrugated), Lid = Add(0x3a3a36), Bag = Add(0x23262a), DoorPlate = Add(0x8c9498, Cover.Rust);
+        CarPaint = Add(0xf4f0ea, Cover.Paint), Charred = Add(0x2c2723, Cover.Rust), Burnt = Add(0x57402f, Cover.Rust),
+        Glass = Add(0x182226), Chrome = Add(0xa8aaa6),
+        Iron = Add(0x4a4a48), DarkIron = Add(0x2b2b2a), Rust = Add(0x9e5c38, Cover.Rust), Rubber = Add(0x1c1b1a, Cover.Rubber),
+        Seat = Add(0x5c3a2c), Steel = Add(0x7d8286),
+        BusBlue = Add(0x3f6f8c, Cover.Paint), BusWhite = Add(0xd8d2c4, Cover.Paint), SchoolYellow = Add(0xe8a41c, Cover.Paint),
+        TruckBox = Add(0xc9c2b2, Cover.Corrugated),
+        TruckCab = Add(0xa8402c, Cover.Paint), Dumpster = Add(0xb85a22, Cover.Corrugated), Lid = Add(0x3a3a36),
+        Bag = Add(0x23262a), DoorPlate = Add(0x8c9498, Cover.Rust);
 
     // Signals
     public static readonly int
-        Red = Add(0xe8301c, Cover.Paint, 0.22f), White = Add(0xf4f0e6, Cover.Paint, 0.2f), Yellow = Add(0xffc81c, glow: 0.25f), Black = Add(0x1a1916),
-        Amber = Add(0xffa020, glow: 0.9f), RedLight = Add(0xff3018, glow: 0.95f), TailLight = Add(0xe02818, glow: 0.6f), HeadLight = Add(0xe8e2c8), Ember = Add(0xff7a1c, glow: 0.8f);
+        Red = Add(0xe8301c, Cover.Paint, 0.22f), White = Add(0xf4f0e6, Cover.Paint, 0.2f),
+        Yellow = Add(0xffc81c, glow: 0.25f), Black = Add(0x1a1916),
+        Amber = Add(0xffa020, glow: 0.9f), RedLight = Add(0xff3018, glow: 0.95f), TailLight = Add(0xe02818, glow: 0.6f),
+        HeadLight = Add(0xe8e2c8), Ember = Add(0xff7a1c, glow: 0.8f);
 
     // Wood, stone, concrete
     public static readonly int
-        Wood = Add(0xa87c4c, Cover.Planks), DarkWood = Add(0x6e4e30, Cover.Planks), Wall = Add(0xb4ada0, Cover.Concrete), WallBroken = Add(0x8d867a, Cover.Concrete),
-        RockSide = Add(0xb5603e, Cover.Rock), RockTop = Add(0xe0a472, Cover.Rock), Slag = Add(0x3a302c, Cover.Rock), Rubble = Add(0xdcd0bc, Cover.Concrete, 0.12f), Pit = Add(0x221d1a),
+        Wood = Add(0xa87c4c, Cover.Planks), DarkWood = Add(0x6e4e30, Cover.Planks), Wall = Add(0xb4ada0, Cover.Concrete),
+        WallBroken = Add(0x8d867a, Cover.Concrete),
+        RockSide = Add(0xb5603e, Cover.Rock), RockTop = Add(0xe0a472, Cover.Rock), Slag = Add(0x3a302c, Cover.Rock),
+        Rubble = Add(0xdcd0bc, Cover.Concrete, 0.12f), Pit = Add(0x221d1a),
         DryNeedles = Add(0xb87834, Cover.Leaves);
 
     // What is picked up; it shines a little by itself
     private const float Glow = 0.45f;
     public static readonly int
-        Fuel = Add(0x86d428, glow: Glow), FuelDark = Add(0x4f9414, glow: Glow), Nitro = Add(0x18b8ff, glow: Glow), NitroDark = Add(0x0c78c0, glow: Glow),
-        Clean = Add(0xf8f8f4, glow: Glow), CrossBlue = Add(0x2288f0, glow: Glow), Ammo = Add(0xff9a20, glow: Glow), AmmoTip = Add(0xfff0d0, glow: Glow),
-        AmmoBox = Add(0xa85c14, glow: 0.15f), Gold = Add(0xffb810, glow: 0.6f), GoldPale = Add(0xffe070, glow: 0.6f), GoldDark = Add(0xd08a08, glow: Glow),
+        Fuel = Add(0x86d428, glow: Glow), FuelDark = Add(0x4f9414, glow: Glow), Nitro = Add(0x18b8ff, glow: Glow),
+        NitroDark = Add(0x0c78c0, glow: Glow),
+        Clean = Add(0xf8f8f4, glow: Glow), CrossBlue = Add(0x2288f0, glow: Glow), Ammo = Add(0xff9a20, glow: Glow),
+        AmmoTip = Add(0xfff0d0, glow: Glow),
+        AmmoBox = Add(0xa85c14, glow: 0.15f), Gold = Add(0xffb810, glow: 0.6f), GoldPale = Add(0xffe070, glow: 0.6f),
+        GoldDark = Add(0xd08a08, glow: Glow),
         Crate = Add(0x7c9058, Cover.Planks, 0.25f), CrateStrap = Add(0xff9a18, glow: Glow);
 }

@@ -7,7 +7,8 @@ namespace Sorvik.Content;
 internal static class Wrecks
 {
     /// <summary>The lengths that make one car different from another, in metres from the middle, front first.</summary>
-    public sealed record Build(float Nose, float Bonnet, float RoofFrom, float RoofTo, float Boot, float Tail, float Height, float BootHeight)
+    public sealed record Build(
+        float Nose, float Bonnet, float RoofFrom, float RoofTo, float Boot, float Tail, float Height, float BootHeight)
     {
         public float Width { get; init; } = 1.86f;
         public float Belt { get; init; } = 0.88f;
@@ -31,7 +32,8 @@ internal static class Wrecks
         solid.Material = car.Paint;
         Vector3[] Section(float z, float width, float low, float high) =>
         [
-            new(-width * 0.94f, low, z), new(-width, (low + high) / 2, z), new(-width * 0.95f, high, z), new(width * 0.95f, high, z), new(width, (low + high) / 2, z),
+            new(-width * 0.94f, low, z), new(-width, (low + high) / 2, z), new(-width * 0.95f, high, z),
+            new(width * 0.95f, high, z), new(width, (low + high) / 2, z),
             new(width * 0.94f, low, z),
         ];
         solid.Loft(
@@ -46,7 +48,8 @@ internal static class Wrecks
         // The cabin: a roof on dark glass.
         float roof = half * 0.8f, glass = half * 0.9f;
         solid.Material = car.IsBurnt ? Black : Glass;
-        Vector3[] Ring(float width, float y, float front, float back) => [new(-width, y, back), new(-width, y, front), new(width, y, front), new(width, y, back)];
+        Vector3[] Ring(float width, float y, float front, float back) =>
+            [new(-width, y, back), new(-width, y, front), new(width, y, front), new(width, y, back)];
         var foot = Ring(glass, belt - 0.02f, car.Bonnet, car.Boot);
         var top = Ring(roof, car.Height - 0.07f, car.RoofFrom, car.RoofTo);
         solid.Band(foot, top);
@@ -92,7 +95,8 @@ internal static class Wrecks
         solid.At(Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(middle), _ =>
         {
             solid.Material = isBurnt ? Skins.Charred : Rubber;
-            solid.Spin([(0, Half), (radius * 0.9f, Half), (radius, Half * 0.6f), (radius, -Half * 0.6f), (radius * 0.9f, -Half), (0, -Half)], 12);
+            solid.Spin([(0, Half), (radius * 0.9f, Half), (radius, Half * 0.6f), (radius, -Half * 0.6f),
+                (radius * 0.9f, -Half), (0, -Half)], 12);
             solid.Material = isBurnt ? Rust : Steel;
             solid.Spin([(0, Half + 0.015f), (radius * 0.55f, Half + 0.015f), (radius * 0.55f, -Half - 0.015f), (0, -Half - 0.015f)], 8);
         });

@@ -4,7 +4,9 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What comes down beside the road as the vehicle passes: a mast in the desert, a scaffold in the city, a dead fir in the forest.</summary>
+/// <summary>
+/// What comes down beside the road as the vehicle passes: a mast in the desert, a scaffold in the city, a dead fir in the forest.
+/// </summary>
 internal static class FallingScenery
 {
     /// <summary>At full speed it is down some 40 m ahead of the vehicle.</summary>
@@ -31,7 +33,8 @@ internal static class FallingScenery
 
     /// <param name="lies">Degrees from upright; on a slope it falls farther.</param>
     private static TrackClip Fall(float lies) => new TrackClip(Lands + 0.5f)
-        .Turn("Thing", Ease.Linear, Tilt(0, 0), Tilt(0.3f, 5), Tilt(0.55f, 15), Tilt(0.8f, 33), Tilt(1, 56), Tilt(Lands, lies), Tilt(Lands + 0.15f, lies - 5), Tilt(Lands + 0.35f, lies))
+        .Turn("Thing", Ease.Linear, Tilt(0, 0), Tilt(0.3f, 5), Tilt(0.55f, 15), Tilt(0.8f, 33), Tilt(1, 56), Tilt(Lands, lies),
+            Tilt(Lands + 0.15f, lies - 5), Tilt(Lands + 0.35f, lies))
         .Call<ParticleSystem>(Lands, "Dust", static cloud =>
         {
             cloud.Play();
@@ -53,9 +56,11 @@ internal static class FallingScenery
         if (!kinds.TryGetValue(land, out var kind)) return null;
         var node = new Node("Falling", road);
         new Node("Thing", node).Add(new PropMesh("objects/" + kind.Model));
-        new Node("Dust", node) { LocalPosition = new Vector3(0, 0.3f, kind.Height * 0.6f) }.Add(new ParticleSystem(dust, EffectLayers.Clouds));
+        new Node("Dust", node) { LocalPosition = new Vector3(0, 0.3f, kind.Height * 0.6f) }
+            .Add(new ParticleSystem(dust, EffectLayers.Clouds));
         // It stands again whenever its stretch is placed anew.
-        var animator = node.Add(new AnimationPlayer { PlaysOnEnable = true, Default = "stand" }.Add("stand", standing).Add("anim", kind.Clip));
+        var animator = node.Add(new AnimationPlayer { PlaysOnEnable = true, Default = "stand" }
+            .Add("stand", standing).Add("anim", kind.Clip));
         return node.Add(new TriggerObject { animator = animator, probability = 70, distance = Distance });
     }
 }

@@ -23,13 +23,15 @@ public static class RoadAssets
         GroundDetail.Plan(plan);
         Marks.Plan(plan);
         SkyNoise.Plan(plan);
-        plan.Add(ArenaName, ["Content/Models/Road/Desert", .. common], static output => output.Raw(ArenaName, RoadMaker.MakeArena().ToBytes()));
+        plan.Add(ArenaName, ["Content/Models/Road/Desert", .. common], static output =>
+            output.Raw(ArenaName, RoadMaker.MakeArena().ToBytes()));
         foreach (var (id, road) in RoadPlan.Looks)
             for (int variant = 0; variant < road.Variants; variant++)
             {
                 string name = RoadModels.NameOf(id.ToString(), variant);
                 int number = variant;
-                plan.Add(name, [.. new[] { road.Start, road.End }.Distinct().Select(static land => "Content/Models/Road/" + makers[land]), .. common],
+                plan.Add(name,
+                    [.. new[] { road.Start, road.End }.Distinct().Select(static land => "Content/Models/Road/" + makers[land]), .. common],
                     output => output.Raw(name, RoadMaker.Make(id, number).ToBytes()));
             }
     }

@@ -15,7 +15,8 @@ public static class RoadTemplates
         foreach (var item in RoadItem.All)
         {
             Templates.Register(item.Path, node => Build(node, item));
-            foreach (var (name, level) in details) Templates.Register($"Details/{item.ID}_detail_{name}", node => node.Add(new RoadDetail { Level = (int)level }));
+            foreach (var (name, level) in details)
+                Templates.Register($"Details/{item.ID}_detail_{name}", node => node.Add(new RoadDetail { Level = (int)level }));
         }
     }
 
@@ -40,8 +41,10 @@ public static class RoadTemplates
         (road.fogColor, road.fogMax) = (look.Fog, plan.Time == RoadLook.eTime.fog ? 160 : 300);
         road.patternType = plan.IsNarrow ? RoadObjectPattern.ePattern.Alley : RoadObjectPattern.ePattern.General;
         road.scenery = node.Add(new RoadScenery { Variants = RoadModels.Of(item.ID) });
-        road.smallparticles = [new Node("Effects", node).Add(new RoadsideEffects(road.scenery, EffectLayers.Clouds, EffectLayers.Dots)).Node];
-        if (plan.Start == plan.End && FallingScenery.Add(node, plan.Start) is { } falling) (road.triggerObjects, road.scenery.Falling) = ([falling], falling.Node);
+        road.smallparticles =
+            [new Node("Effects", node).Add(new RoadsideEffects(road.scenery, EffectLayers.Clouds, EffectLayers.Dots)).Node];
+        if (plan.Start == plan.End && FallingScenery.Add(node, plan.Start) is { } falling)
+            (road.triggerObjects, road.scenery.Falling) = ([falling], falling.Node);
         // Nobody has a free hand while the road pushes him to its middle.
         if (plan.IsNarrow && item.ID != eID.urban_alley_loop) road.noRO_Areas.Add(KeepFunnelFree(node));
         node.Add(road);
@@ -50,13 +53,15 @@ public static class RoadTemplates
     }
 
     private static Node AddDoor(Node node, int side) =>
-        new Node("Door", node) { LocalPosition = new Vector3(side * RoadPlan.GateX, 0, RoadPlan.GateZ) }.Add(new PropMesh("objects/door")).Node;
+        new Node("Door", node) { LocalPosition = new Vector3(side * RoadPlan.GateX, 0, RoadPlan.GateZ) }
+            .Add(new PropMesh("objects/door")).Node;
 
     private static NoRoadObjectArea KeepFunnelFree(Node node) =>
         new Node("Funnel", node) { LocalPosition = new Vector3(0, 0, RoadPlan.Funnel / 2) }.Add(new NoRoadObjectArea
         {
             Height = RoadPlan.Funnel,
-            roadObjectType = [.. Enum.GetValues<RoadObject.eRoadObjectType>().Where(static type => type is > MIN_ROADBLOCK and < MAX_EXPLOSIVE)],
+            roadObjectType =
+                [.. Enum.GetValues<RoadObject.eRoadObjectType>().Where(static type => type is > MIN_ROADBLOCK and < MAX_EXPLOSIVE)],
         });
 
     /// <summary>The light at the end of a tunnel: it dazzles from afar and gives way to the road behind it.</summary>
@@ -65,7 +70,14 @@ public static class RoadTemplates
         var end = new Node("Glow", node) { LocalPosition = new Vector3(0, 4, plan.ChangeAt) };
         var glow = end.Add(new MeshRenderer(glowSheet, new Material("Sprite", "glow") { Color = Color.Clear }) { CastsShadow = false });
         float strength = plan.Time == RoadLook.eTime.night ? 0.12f : 0.75f;
-        end.Add(new TunnelEnd { rend = glow, minDistance = 25, maxDistance = 150, minColor = look.FogTowardSun.WithAlpha(0), maxColor = look.FogTowardSun.WithAlpha(strength) });
+        end.Add(new TunnelEnd
+        {
+            rend = glow,
+            minDistance = 25,
+            maxDistance = 150,
+            minColor = look.FogTowardSun.WithAlpha(0),
+            maxColor = look.FogTowardSun.WithAlpha(strength)
+        });
     }
 
     private static readonly Mesh glowSheet = new(
@@ -86,6 +98,12 @@ public static class RoadTemplates
     {
         var gate = new Node("Width", node) { Layer = Layers.Find("RoadWidth"), LocalPosition = new Vector3(0, 3, 1) };
         gate.Add(new BoxCollider { Size = new Vector3(40, 10, 2), IsTrigger = true });
-        road.roadWidthTriggers.Add(gate.Add(new RoadWidthTrigger { road = road, roadLeft = -edge, roadRight = edge, patternModifier = road.patternType }));
+        road.roadWidthTriggers.Add(gate.Add(new RoadWidthTrigger
+        {
+            road = road,
+            roadLeft = -edge,
+            roadRight = edge,
+            patternModifier = road.patternType
+        }));
     }
 }

@@ -52,7 +52,8 @@ internal static class PartEffects
 
     public static void BuildWelding(Node node)
     {
-        new Node("Torch", node) { LocalEuler = new Vector3(-90, 0, 0) }.Add(new ParticleSystem(sparks, EffectLayers.Dots) { PlaysAtStart = true });
+        new Node("Torch", node) { LocalEuler = new Vector3(-90, 0, 0) }
+            .Add(new ParticleSystem(sparks, EffectLayers.Dots) { PlaysAtStart = true });
         node.Add(new AnimationPlayer().Add("Car_BuyParts", welding));
     }
 }

@@ -8,7 +8,8 @@ namespace Sorvik.Content;
 internal static class VehicleFlair
 {
     private static readonly Lazy<Material> rubber =
-        new(static () => new Material("Decal", "rubber") { MainTexture = new Texture(new Picture(1, 1, [40, 38, 40, 200])) { Mipmaps = false } });
+        new(static () =>
+            new Material("Decal", "rubber") { MainTexture = new Texture(new Picture(1, 1, [40, 38, 40, 200])) { Mipmaps = false } });
 
     /// <summary>A little ahead of the vehicle at first, then it drives through them.</summary>
     private static readonly Curve carSparks = Curve.Linear((0, 0.8f), (1, 0.56f));
@@ -46,7 +47,8 @@ internal static class VehicleFlair
         var (node, look, effects) = (vehicle.Node, vehicle.Node.Get<VehicleLook>()!, vehicle.vehicleEffects!);
         // A tail with pipes of its own covers those of the body.
         List<ePartType> covering = [.. CarParts.Fitted(car)
-            .Where(part => part.Placement == ePartPlacement.BackBumper && PartMarks.Read($"{car.Name}/{part.Type}").Any(static mark => mark.Name == "Exhaust"))
+            .Where(part => part.Placement == ePartPlacement.BackBumper &&
+                PartMarks.Read($"{car.Name}/{part.Type}").Any(static mark => mark.Name == "Exhaust"))
             .Select(static part => part.Type)];
         foreach (var pipe in look.Exhausts) AddExhaust(pipe, denyingParts: covering);
         effects.engineSmoke = Fires.AddEngineSmoke(look.Engine);
@@ -71,13 +73,18 @@ internal static class VehicleFlair
         Fires.AddShift(Mount(ParticleDummy.eParticleType.ShiftFX));
 
         Node Mount(ParticleDummy.eParticleType type) =>
-            new Node($"{type}", pipe) { LocalEuler = new Vector3(0, yaw, 0) }.Add(new ParticleDummy { type = type, denyingParts = denyingParts ?? [] }).Node;
+            new Node($"{type}", pipe) { LocalEuler = new Vector3(0, yaw, 0) }
+                .Add(new ParticleDummy { type = type, denyingParts = denyingParts ?? [] }).Node;
     }
 
     private static VehicleSoftShadow AddShadow(Node vehicle)
     {
         const float Height = 4, OverRoad = 0.15f;
-        var spot = new Node("Shadow", vehicle) { LocalPosition = new Vector3(0, 0.03f, 0), LocalScale = new Vector3(ShadowWidth, 1, ShadowLength) };
+        var spot = new Node("Shadow", vehicle)
+        {
+            LocalPosition = new Vector3(0, 0.03f, 0),
+            LocalScale = new Vector3(ShadowWidth, 1, ShadowLength)
+        };
         var above = new Node("Shadow camera", vehicle) { LocalPosition = new Vector3(0, Height, 0), LocalEuler = new Vector3(90, 0, 0) };
         return spot.Add(new VehicleSoftShadow
         {

@@ -104,7 +104,10 @@ public static class VehicleTemplates
             Body = body,
             Shell = body.Add(shell),
             Mounts = mounts,
-            ZombieSlots = [.. ((int[])[-1, 1]).Select(side => At(body, "Zombie slot", car.ZombieSlot * new Vector3(side, 1, 1), side * -90))],
+            ZombieSlots =
+            [
+                .. ((int[])[-1, 1]).Select(side => At(body, "Zombie slot", car.ZombieSlot * new Vector3(side, 1, 1), side * -90))
+            ],
             ZombieConnectionPoint = At(body, "Zombie on the bonnet", car.Bonnet),
             Exhausts = [.. ((int[])[-1, 1]).Select(side => At(body, "Exhaust", car.Exhaust * new Vector3(side, 1, 1), 180))],
             Engine = At(body, "Engine", car.Engine),

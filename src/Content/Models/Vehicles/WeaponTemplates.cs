@@ -6,7 +6,9 @@ using static Sorvik.Game.SoundManager.eSoundClip2D;
 
 namespace Sorvik.Content;
 
-/// <summary>The templates of weapons ("weapon_minigun"): the model, how it fires, and how that looks. Damage and reload are in the table.</summary>
+/// <summary>
+/// The templates of weapons ("weapon_minigun"): the model, how it fires, and how that looks. Damage and reload are in the table.
+/// </summary>
 internal static class WeaponTemplates
 {
     /// <param name="Interval">Seconds between two shots; just below a whole number of frames, or every shot would wait one more.</param>
@@ -31,7 +33,8 @@ internal static class WeaponTemplates
 
     /// <summary>The gun rears, a magazine is pushed home, and it snaps level again.</summary>
     private static readonly TrackClip reload = new TrackClip(1.1f)
-        .Turn(Cradle, Ease.Smooth, (0, default), (0.25f, new(-34, 0, 10)), (0.5f, new(-30, 0, 14)), (0.58f, new(-38, 0, 6)), (0.85f, new(-32, 0, 8)),
+        .Turn(Cradle, Ease.Smooth, (0, default), (0.25f, new(-34, 0, 10)), (0.5f, new(-30, 0, 14)),
+            (0.58f, new(-38, 0, 6)), (0.85f, new(-32, 0, 8)),
             (1, new(4, 0, 0)), (1.1f, default))
         .Call<AnimEvents>(0, "", static events => events.PlaySound(Game_Weapon_Reload_part_02))
         .Call<AnimEvents>(0.48f, "", static events => events.PlaySound(Game_Weapon_Reload_part_04))
@@ -51,7 +54,9 @@ internal static class WeaponTemplates
 
     private static string BulletOf(ePartType type) => $"{type}/bullet";
 
-    /// <summary>Three objects turn within each other: the rules aim the first, the reload tips the second, recoil throws the third.</summary>
+    /// <summary>
+    /// Three objects turn within each other: the rules aim the first, the reload tips the second, recoil throws the third.
+    /// </summary>
     private static void Build(Node node, ePartType type)
     {
         string name = $"weapons/{type}";
@@ -78,14 +83,16 @@ internal static class WeaponTemplates
         weapon.bulletPos = new Node("Bullet start", aim) { LocalPosition = mouth with { X = 0 } };
         weapon.bulletPoolTransform = new Node("Bullets", node);
         if (weapon is Gun gun) (gun.barrierHitParticleTemplate, gun.carHitParticleTemplate) = (Gunfire.BarrierHit, Gunfire.CarHit);
-        if (Templates.Create(BulletOf(type), weapon.bulletPoolTransform, static bullet => bullet.SetActive(false))?.Get<Bullet>() is { } first)
+        if (Templates.Create(BulletOf(type), weapon.bulletPoolTransform,
+            static bullet => bullet.SetActive(false))?.Get<Bullet>() is { } first)
             weapon.bulletPool.Add(first);
         node.Add(weapon);
     }
 
     private static Weapon MakeRules(Design design, WeaponLook look) => design.Kind switch
     {
-        eWeapon.Rifle => new WeaponAlternateRifleGun { soundClip = SoundManager.eSoundClip3D.fx_Game_Weapon_Rifle, soundMode = eWeaponSoundMode.Shots },
+        eWeapon.Rifle =>
+            new WeaponAlternateRifleGun { soundClip = SoundManager.eSoundClip3D.fx_Game_Weapon_Rifle, soundMode = eWeaponSoundMode.Shots },
         eWeapon.Shotgun => new WeaponShotgun { obstacleLayerMask = BulletTemplates.Obstacles },
         eWeapon.Minigun => new WeaponDumbMachineGun
         {

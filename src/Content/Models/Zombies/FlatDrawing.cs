@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Draws a sign from plain shapes that glow by themselves, each in front of the ones before. It is seen from its forward side.</summary>
+/// <summary>
+/// Draws a sign from plain shapes that glow by themselves, each in front of the ones before. It is seen from its forward side.
+/// </summary>
 internal sealed class FlatDrawing
 {
     /// <summary>Enough to tell them apart from far away.</summary>

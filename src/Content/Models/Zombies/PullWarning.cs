@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Arrows that run from a grabber across the roof while it gathers itself for a pull: they show which way to steer against it.</summary>
+/// <summary>
+/// Arrows that run from a grabber across the roof while it gathers itself for a pull: they show which way to steer against it.
+/// </summary>
 internal static class PullWarning
 {
     private const string Name = "effects/arrow";

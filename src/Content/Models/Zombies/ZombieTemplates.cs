@@ -6,8 +6,8 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The templates of the four kinds of zombies: figure, clips, hit box and rules. The rules measure hit boxes, health bars and labels in units
-/// of the zombie's own, so its root is scaled until each box ends at the head; the figure itself is as large as life.
+/// The templates of the four kinds of zombies: figure, clips, hit box and rules. The rules measure hit boxes, health bars and labels in
+/// units of the zombie's own, so its root is scaled until each box ends at the head; the figure itself is as large as life.
 /// </summary>
 public static class ZombieTemplates
 {
@@ -25,7 +25,8 @@ public static class ZombieTemplates
         new Pool { templates = [NameOf(kind.Type)], max = kind.Ready, prewarm = true, canGenerateNewObject = true });
 
     /// <summary>For those who eat.</summary>
-    public static Pool DeadBodies() => new() { templates = ["DeadBody"], max = 6, prewarm = true, canGenerateNewObject = true, random = Rng.Game };
+    public static Pool DeadBodies() =>
+        new() { templates = ["DeadBody"], max = 6, prewarm = true, canGenerateNewObject = true, random = Rng.Game };
 
     private static string NameOf(RoadObject.eRoadObjectType type) => "RoadObject_" + type;
 
@@ -46,7 +47,8 @@ public static class ZombieTemplates
         AddBody(node, "Zombie", 0.65f, new Vector3(1.5f, 2.75f, 1.3f));
         var head = AddHeadZone(node);
         // The box around the whole body would always be met first.
-        node.Add(Fill(node, FigureKind.Normal, new RoadObject_ZombieNormal { type = zombie_normal, criticalHitTrigger = head, criticalHitLayer = 1 << head.Layer }));
+        node.Add(Fill(node, FigureKind.Normal,
+            new RoadObject_ZombieNormal { type = zombie_normal, criticalHitTrigger = head, criticalHitLayer = 1 << head.Layer }));
     }
 
     /// <summary>What an aimed shot has to meet. The rules hang it on the head.</summary>
@@ -74,7 +76,8 @@ public static class ZombieTemplates
         AddBody(node, "FatZombie", 0.56f, new Vector3(3.4f, 4.5f, 2.4f));
         var mark = new Node("Landing", node) { LocalPosition = new Vector3(0, 0.05f, CrusherLeap) / node.LocalScale };
         ZombieMarkers.AddLanding(mark);
-        node.Add(Fill(node, FigureKind.Crusher, new RoadObject_ZombieFat { type = zombie_fat, health = 300, healthBarHeight = 5, jumpTarget = mark }));
+        node.Add(Fill(node, FigureKind.Crusher,
+            new RoadObject_ZombieFat { type = zombie_fat, health = 300, healthBarHeight = 5, jumpTarget = mark }));
     }
 
     private static void BuildStriker(Node node)
@@ -105,7 +108,9 @@ public static class ZombieTemplates
         node.Add(rules);
     }
 
-    /// <summary>A wide shape that feels what the striker runs into. It is a body of its own: the striker must not blow up when this is touched.</summary>
+    /// <summary>
+    /// A wide shape that feels what the striker runs into. It is a body of its own: the striker must not blow up when this is touched.
+    /// </summary>
     private static void AddFeeler(Node node, RoadObject_ZombieStriker striker)
     {
         var feeler = new Node("Feeler", node) { Layer = GameLayers.ZombieStrikerAnimCollider };

@@ -6,7 +6,8 @@ namespace Sorvik.Content;
 /// </summary>
 public enum Cover
 {
-    Paint, Concrete, Rust, Corrugated, Brick, Planks, Rock, Bark, Leaves, StoneHouse, BrickHouse, Office, Shutter, Signs, Posters, Tiles, Grunge, Rubber, Paving,
+    Paint, Concrete, Rust, Corrugated, Brick, Planks, Rock, Bark, Leaves, StoneHouse, BrickHouse, Office, Shutter,
+    Signs, Posters, Tiles, Grunge, Rubber, Paving,
     COUNT,
 }
 

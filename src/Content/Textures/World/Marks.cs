@@ -51,7 +51,8 @@ public static class Marks
         if (mark >= Mark.Help) return (WordsLeft + (mark - Mark.Help) * Cell, 2 * Cell, Cell, LongHeight);
         return mark < Mark.Skid1
             ? (number % 8 * Cell, number / 8 * Cell, Cell, Cell)
-            : ((number - (int)Mark.Skid1) * LongStep, 2 * Cell, mark is Mark.Skid1 or Mark.Skid2 or Mark.Gravel ? SkidWidth : LineWidth, LongHeight);
+            : ((number - (int)Mark.Skid1) * LongStep, 2 * Cell,
+                mark is Mark.Skid1 or Mark.Skid2 or Mark.Gravel ? SkidWidth : LineWidth, LongHeight);
     }
 
     public static Sheet Draw()
@@ -62,7 +63,9 @@ public static class Marks
         return new Sheet(Width, Height).Paint((p, _) =>
         {
             var (x, y) = ((int)(p.X * Width), (int)(p.Y * Height));
-            var mark = y < 2 * Cell ? (Mark)(y / Cell * 8 + x / Cell) : x < WordsLeft ? Mark.Skid1 + x / LongStep : Mark.Help + (x - WordsLeft) / Cell;
+            var mark = y < 2 * Cell ? (Mark)(y / Cell * 8 + x / Cell)
+                : x < WordsLeft ? Mark.Skid1 + x / LongStep
+                : Mark.Help + (x - WordsLeft) / Cell;
             var (left, top, width, height) = Box(mark);
             var place = new Vector2((p.X * Width - left) / width, (p.Y * Height - top) / height);
             if (place.X > 1) return Neutral;
@@ -88,10 +91,12 @@ public static class Marks
             case Mark.Cracks1 or Mark.Cracks2 or Mark.Cracks3:
                 return Dark(0.2f, Crack(p, 7, seed, 0.035f) * fade);
             case Mark.Net:
-                return Dark(0.14f, MathF.Max(Crack(p, 14, seed, 0.06f), 0.25f * Cloud(p, 6, seed)) * fade * Step(-0.25f, 0.1f, Cloud(p, 4, seed + 3)));
+                return Dark(0.14f,
+                    MathF.Max(Crack(p, 14, seed, 0.06f), 0.25f * Cloud(p, 6, seed)) * fade * Step(-0.25f, 0.1f, Cloud(p, 4, seed + 3)));
             case Mark.Tar1 or Mark.Tar2:
                 // One long crack that was filled with tar, thinner towards its ends.
-                float off = MathF.Abs(middle.X - 0.55f * TileNoise.Layers(p with { X = 0.3f }, 1, 3, 5, seed)), thick = 0.036f * (1 - Step(0.5f, 0.98f, MathF.Abs(middle.Y)));
+                float off = MathF.Abs(middle.X - 0.55f * TileNoise.Layers(p with { X = 0.3f }, 1, 3, 5, seed)),
+                    thick = 0.036f * (1 - Step(0.5f, 0.98f, MathF.Abs(middle.Y)));
                 return Dark(0.17f, thick <= 0 ? 0 : 1 - Step(thick * 0.5f, thick, off));
             case Mark.Scorch:
                 return Dark(0.2f, Step(0.25f, 0.9f, 1 - far + 0.35f * Cloud(p, 5, seed)) * 0.8f);
@@ -181,7 +186,8 @@ public static class Marks
         {
             using var font = FontFace.Bold.Font(rowHeight * 1.1f, 1, 0);
             font.ScaleX = MathF.Min(1, (Cell - 24) / font.MeasureText(rows[i]));
-            canvas.DrawText(rows[i], Cell / 2f, 12 + (i + 0.5f) * rowHeight + font.Size * FontFace.CapHeight / 2, SKTextAlign.Center, font, white);
+            canvas.DrawText(rows[i], Cell / 2f, 12 + (i + 0.5f) * rowHeight + font.Size * FontFace.CapHeight / 2,
+                SKTextAlign.Center, font, white);
         }
     }
 

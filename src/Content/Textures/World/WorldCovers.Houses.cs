@@ -64,25 +64,31 @@ public static partial class WorldCovers
             // Boards across, not quite level.
             float across = p.Y * 4 + (p.X - 0.5f) * (tone - 0.5f) * 0.8f;
             if (Edge(across, 0.06f) > 0.3f && SpaceNoise.Value((int)across, number, 4, 132) > 0.15f)
-                return Grey(0.62f + 0.2f * SpaceNoise.Value((int)across, number, 5, 133) + 0.06f * TileNoise.At(whole, 16, 120, 9)) * new Vector4(1, 0.84f, 0.62f, 1);
+                return Grey(0.62f + 0.2f * SpaceNoise.Value((int)across, number, 5, 133) + 0.06f * TileNoise.At(whole, 16, 120, 9))
+                    * new Vector4(1, 0.84f, 0.62f, 1);
             return Grey(0.1f);
         }
         if (state < 0.42f)
         {
             // A star of cracks round a hole.
             var way = p - new Vector2(0.35f + 0.3f * tone, 0.45f);
-            float angle = MathF.Atan2(way.Y, way.X), reach = 0.22f + 0.08f * MathF.Sin(angle * 3 + tone * 9) + 0.07f * MathF.Sin(angle * 7 + tone * 50) + 0.05f * MathF.Sin(angle * 13);
+            float angle = MathF.Atan2(way.Y, way.X),
+                reach = 0.22f + 0.08f * MathF.Sin(angle * 3 + tone * 9) + 0.07f * MathF.Sin(angle * 7 + tone * 50)
+                    + 0.05f * MathF.Sin(angle * 13);
             if (way.Length() < reach * (0.7f + tone)) return Grey(0.07f);
         }
-        var sky = Vector4.Lerp(new Vector4(0.50f, 0.60f, 0.66f, 1), new Vector4(0.17f, 0.2f, 0.21f, 1), Step(0.1f, 0.75f, p.Y + (tone - 0.5f) * 0.4f));
-        sky *= 0.85f + 0.3f * Step(0.35f, 0.37f, Fraction(p.X * 0.6f + p.Y * 0.5f + tone)) * Step(0.63f, 0.61f, Fraction(p.X * 0.6f + p.Y * 0.5f + tone));
+        var sky = Vector4.Lerp(new Vector4(0.50f, 0.60f, 0.66f, 1), new Vector4(0.17f, 0.2f, 0.21f, 1),
+            Step(0.1f, 0.75f, p.Y + (tone - 0.5f) * 0.4f));
+        sky *= 0.85f + 0.3f * Step(0.35f, 0.37f, Fraction(p.X * 0.6f + p.Y * 0.5f + tone))
+            * Step(0.63f, 0.61f, Fraction(p.X * 0.6f + p.Y * 0.5f + tone));
         bool hasCurtain = tone > 0.6f && p.Y < 0.35f + 0.5f * state;
         if (hasCurtain) sky = Vector4.Lerp(sky, new Vector4(0.6f, 0.56f, 0.48f, 1) * (0.9f + 0.12f * MathF.Sin(p.X * 40)), 0.6f);
         // Alpha says how dark it stays at night.
         return sky with { W = SpaceNoise.Value(number, 3, 0, 131) < 0.3f ? (hasCurtain ? 0.45f : 0.2f) : 1 };
     }
 
-    private static bool Inside(Vector2 p, float left, float top, float right, float bottom) => p.X > left && p.X < right && p.Y > top && p.Y < bottom;
+    private static bool Inside(Vector2 p, float left, float top, float right, float bottom) =>
+        p.X > left && p.X < right && p.Y > top && p.Y < bottom;
 
     /// <summary>A rolled-down shutter, sprayed on.</summary>
     private static Sheet Shutter(Sheet sheet)
@@ -105,7 +111,14 @@ public static partial class WorldCovers
         static void Tag(SKCanvas canvas, string text, float x, float y, float size, uint color, float turn)
         {
             using var font = FontFace.Bold.Font(size, 0.9f, -0.15f);
-            using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = size * 0.12f, StrokeJoin = SKStrokeJoin.Round, Color = 0xff1c1a20 };
+            using var edge = new SKPaint
+            {
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = size * 0.12f,
+                StrokeJoin = SKStrokeJoin.Round,
+                Color = 0xff1c1a20
+            };
             using var fill = new SKPaint { IsAntialias = true, Color = color };
             canvas.Save();
             canvas.RotateDegrees(turn, x, y);

@@ -62,7 +62,8 @@ public static partial class WorldCovers
     {
         Bar(canvas, 0, 0, PosterWidth, PosterHeight, 0xf4ecd8);
         Bar(canvas, 0, 66, PosterWidth, 34, 0x2c78b0);
-        foreach (var (radius, color) in ((float, uint)[])[(36, 0x26262a), (20, 0xd8d4c8), (7, 0xd83424)]) Disc(canvas, 42, 48, radius, color);
+        foreach (var (radius, color) in ((float, uint)[])[(36, 0x26262a), (20, 0xd8d4c8), (7, 0xd83424)])
+            Disc(canvas, 42, 48, radius, color);
         Words(canvas, "ED'S", 138, 34, 104, 46, 0xd83424);
         Words(canvas, "GARAGE", 138, 83, 108, 20, 0xfff4dc);
     }

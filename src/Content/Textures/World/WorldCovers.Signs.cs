@@ -21,10 +21,12 @@ public static partial class WorldCovers
     {
         (Sign Sign, string Text, uint Ground, uint Ink)[] plates =
         [
-            (Sign.Diner, "DINER", 0x1d4a48, 0x8ff0dc), (Sign.Motel, "MOTEL", 0x2c2440, 0xff7ab0), (Sign.Liquor, "LIQUOR", 0x7c1f1a, 0xffd45a),
+            (Sign.Diner, "DINER", 0x1d4a48, 0x8ff0dc), (Sign.Motel, "MOTEL", 0x2c2440, 0xff7ab0),
+            (Sign.Liquor, "LIQUOR", 0x7c1f1a, 0xffd45a),
             (Sign.Pawn, "PAWN", 0xe8c23a, 0x2a2018), (Sign.Guns, "GUNS", 0x23262a, 0xe84a30), (Sign.Laundry, "WASH", 0x2f6ea0, 0xf4f4ec),
             (Sign.Cafe, "CAFE", 0x5a3a24, 0xf0dcb4), (Sign.Burger, "BURGER", 0xd0481e, 0xffe48a),
-            (Sign.SafeZone, "SAFE ZONE\n220 km", 0x1f6a48, 0xf0f4ec), (Sign.TurnBack, "TURN\nBACK", 0xb82a22, 0xf6efe2), (Sign.Exit, "EXIT\n17", 0x1f6a48, 0xf0f4ec),
+            (Sign.SafeZone, "SAFE ZONE\n220 km", 0x1f6a48, 0xf0f4ec), (Sign.TurnBack, "TURN\nBACK", 0xb82a22, 0xf6efe2),
+            (Sign.Exit, "EXIT\n17", 0x1f6a48, 0xf0f4ec),
             (Sign.SpeedLimit, "SPEED\nLIMIT\n65", 0xe8e4d8, 0x22221f), (Sign.DeadEnd, "DEAD\nEND", 0xe8b020, 0x22201a),
         ];
         const int Cell = Size / 4;
@@ -48,7 +50,13 @@ public static partial class WorldCovers
     {
         using var fill = new SKPaint { Color = 0xff000000 | ground };
         using var letters = new SKPaint { IsAntialias = true, Color = 0xff000000 | ink };
-        using var line = new SKPaint { IsAntialias = true, Color = 0xff000000 | ink, Style = SKPaintStyle.Stroke, StrokeWidth = border * 0.5f };
+        using var line = new SKPaint
+        {
+            IsAntialias = true,
+            Color = 0xff000000 | ink,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = border * 0.5f
+        };
         canvas.DrawRect(place, fill);
         canvas.DrawRect(SKRect.Inflate(place, -border, -border), line);
         string[] rows = text.Split('\n');
@@ -68,7 +76,14 @@ public static partial class WorldCovers
     private static void Diamond(SKCanvas canvas, SKRect place)
     {
         using var yellow = new SKPaint { Color = 0xffe8b020 };
-        using var black = new SKPaint { IsAntialias = true, Color = 0xff22201a, Style = SKPaintStyle.Stroke, StrokeWidth = place.Width * 0.11f, StrokeJoin = SKStrokeJoin.Round };
+        using var black = new SKPaint
+        {
+            IsAntialias = true,
+            Color = 0xff22201a,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = place.Width * 0.11f,
+            StrokeJoin = SKStrokeJoin.Round
+        };
         canvas.DrawRect(place, yellow);
         using var arrow = new SKPathBuilder();
         float u = place.Width;
@@ -86,7 +101,13 @@ public static partial class WorldCovers
     private static void Biohazard(SKCanvas canvas, SKRect place)
     {
         Plate(canvas, place, "", 0xe0a818, 0x1e1c18, place.Width * 0.05f);
-        using var black = new SKPaint { IsAntialias = true, Color = 0xff1e1c18, Style = SKPaintStyle.Stroke, StrokeWidth = place.Width * 0.07f };
+        using var black = new SKPaint
+        {
+            IsAntialias = true,
+            Color = 0xff1e1c18,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = place.Width * 0.07f
+        };
         using var yellow = new SKPaint { IsAntialias = true, Color = 0xffe0a818 };
         for (int i = 0; i < 3; i++)
         {

@@ -39,7 +39,8 @@ public static partial class WorldCovers
             Cover.Signs => Signs(sheet),
             Cover.Posters => Posters(sheet),
             Cover.Tiles => sheet.Paint((p, _) => Tiles(p)),
-            Cover.Rubber => sheet.Paint((p, _) => Grey(0.9f + 0.1f * TileNoise.Layers(p, 32, 2, 41) - 0.25f * Near(Fraction(p.Y * 24), 0.5f, 0.12f))),
+            Cover.Rubber => sheet.Paint((p, _) =>
+                Grey(0.9f + 0.1f * TileNoise.Layers(p, 32, 2, 41) - 0.25f * Near(Fraction(p.Y * 24), 0.5f, 0.12f))),
             Cover.Paving => sheet.Paint((p, _) => Paving(p)),
             _ => sheet.Paint((p, _) => Grey(0.95f + 0.12f * TileNoise.Layers(p, 4, 4, 3))),
         };
@@ -58,7 +59,8 @@ public static partial class WorldCovers
 
     private static Vector4 Concrete(Vector2 p)
     {
-        float cloud = TileNoise.Layers(p, 3, 5, 11), crack = TileNoise.Borders(p + new Vector2(TileNoise.At(p, 6, 5), TileNoise.At(p, 6, 6)) * 0.02f, 4, 12);
+        float cloud = TileNoise.Layers(p, 3, 5, 11),
+            crack = TileNoise.Borders(p + new Vector2(TileNoise.At(p, 6, 5), TileNoise.At(p, 6, 6)) * 0.02f, 4, 12);
         float soot = MathF.Max(0, TileNoise.Layers(p, 16, 4, 2, 14)) * 0.2f;
         float line = (1 - Step(0.002f, 0.014f, crack)) * Step(0.05f, 0.3f, TileNoise.At(p, 3, 13));
         return Grey((0.95f + 0.1f * cloud - soot) * (1 - 0.35f * line)) * new Vector4(1, 0.99f, 0.965f, 1);
@@ -75,7 +77,11 @@ public static partial class WorldCovers
     {
         float wave = MathF.Sin(p.X * MathF.Tau * 16), cloud = TileNoise.Layers(p, 4, 4, 31);
         float rust = Step(0.2f, 0.45f, cloud + 0.25f * TileNoise.Layers(p, 24, 6, 2, 32));
-        return Vector4.Lerp(Grey(0.86f + 0.14f * wave + 0.05f * cloud), new Vector4(0.7f, 0.42f, 0.3f, 1) * (0.95f + 0.15f * wave), rust * 0.8f) with { W = 1 };
+        return Vector4.Lerp(Grey(0.86f + 0.14f * wave + 0.05f * cloud), new Vector4(0.7f, 0.42f, 0.3f, 1) * (0.95f + 0.15f * wave),
+            rust * 0.8f) with
+        {
+            W = 1
+        };
     }
 
     /// <summary>16 courses of 8 stretchers.</summary>
@@ -97,7 +103,8 @@ public static partial class WorldCovers
         float tone = SpaceNoise.Value(plank, 1, 0, 61), shift = SpaceNoise.Value(plank, 2, 0, 61);
         float grain = TileNoise.Layers(p with { X = Fraction(p.X + shift) }, 5, 90, 3, 62);
         float end = Edge(Fraction(p.X + shift) * 2, 0.01f);
-        return Grey((0.82f + 0.16f * tone + 0.12f * grain) * (0.45f + 0.55f * MathF.Min(Edge(across, 0.07f), end))) * new Vector4(1, 0.97f, 0.92f, 1);
+        return Grey((0.82f + 0.16f * tone + 0.12f * grain) * (0.45f + 0.55f * MathF.Min(Edge(across, 0.07f), end)))
+            * new Vector4(1, 0.97f, 0.92f, 1);
     }
 
     /// <summary>Layers of sediment, broken into blocks here and there.</summary>
@@ -148,7 +155,8 @@ public static partial class WorldCovers
         float joint = MathF.Min(Edge(slab.X, 0.025f), Edge(slab.Y, 0.025f));
         float tone = SpaceNoise.Value((int)slab.X, (int)slab.Y, 6, 111);
         float crack = tone > 0.65f ? Step(0.004f, 0.02f, TileNoise.Borders(p, 9, 112)) : 1;
-        return Grey((0.88f + 0.1f * tone + 0.08f * TileNoise.Layers(p, 6, 4, 113)) * (0.55f + 0.45f * joint) * (0.6f + 0.4f * crack)) * new Vector4(1, 0.99f, 0.96f, 1);
+        return Grey((0.88f + 0.1f * tone + 0.08f * TileNoise.Layers(p, 6, 4, 113)) * (0.55f + 0.45f * joint) * (0.6f + 0.4f * crack))
+            * new Vector4(1, 0.99f, 0.96f, 1);
     }
 
     // ---- small helpers ----

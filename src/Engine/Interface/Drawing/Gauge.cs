@@ -28,10 +28,18 @@ public sealed class Gauge : Quad
         switch (Fill)
         {
             case Fill.Right when Lean != 0 && shown < 1 && writer.Shows(left, bottom, right, top): WriteLeaning(); break;
-            case Fill.Right: writer.Add(left, bottom, left + (right - left) * shown, top, u0, v0, u0 + (u1 - u0) * shown, v1, color, surface); break;
-            case Fill.Left: writer.Add(right - (right - left) * shown, bottom, right, top, u1 - (u1 - u0) * shown, v0, u1, v1, color, surface); break;
-            case Fill.Up: writer.Add(left, bottom, right, bottom + (top - bottom) * shown, u0, v1 - (v1 - v0) * shown, u1, v1, color, surface); break;
-            case Fill.Down: writer.Add(left, top - (top - bottom) * shown, right, top, u0, v0, u1, v0 + (v1 - v0) * shown, color, surface); break;
+            case Fill.Right:
+                writer.Add(left, bottom, left + (right - left) * shown, top, u0, v0, u0 + (u1 - u0) * shown, v1, color, surface);
+                break;
+            case Fill.Left:
+                writer.Add(right - (right - left) * shown, bottom, right, top, u1 - (u1 - u0) * shown, v0, u1, v1, color, surface);
+                break;
+            case Fill.Up:
+                writer.Add(left, bottom, right, bottom + (top - bottom) * shown, u0, v1 - (v1 - v0) * shown, u1, v1, color, surface);
+                break;
+            case Fill.Down:
+                writer.Add(left, top - (top - bottom) * shown, right, top, u0, v0, u1, v0 + (v1 - v0) * shown, color, surface);
+                break;
             default: WriteRound(writer, shown, color, surface); break;
         }
 

@@ -19,7 +19,9 @@ public sealed class Group : Component
     protected override void OnEnabled() => running++;
     protected override void OnDisabled() => running--;
 
-    /// <summary>What all groups above an object leave of it: its opacity, and the visible part of the interface as left, bottom, right, top.</summary>
+    /// <summary>
+    /// What all groups above an object leave of it: its opacity, and the visible part of the interface as left, bottom, right, top.
+    /// </summary>
     internal static (float Opacity, Vector4 Window) Above(Node node)
     {
         float opacity = 1;

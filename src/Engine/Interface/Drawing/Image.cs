@@ -56,11 +56,16 @@ public sealed class Image
     internal float Right { get; private set; } = 1;
     internal float Bottom { get; private set; } = 1;
 
-    /// <summary>Width and height in pixels of what is drawn pixel for pixel, margin included; it must lie on whole pixels. Else 0.</summary>
+    /// <summary>
+    /// Width and height in pixels of what is drawn pixel for pixel, margin included; it must lie on whole pixels. Else 0.
+    /// </summary>
     internal Vector2 Pixels { get; private set; }
 
-    /// <summary>Says how drawings of a kind are painted, on a canvas of units whose origin is the top left corner. Called on any thread.</summary>
-    public static void Painter<T>(Action<T, SKCanvas> paint) where T : Drawing => painters[typeof(T)] = (drawing, canvas) => paint((T)drawing, canvas);
+    /// <summary>
+    /// Says how drawings of a kind are painted, on a canvas of units whose origin is the top left corner. Called on any thread.
+    /// </summary>
+    public static void Painter<T>(Action<T, SKCanvas> paint) where T : Drawing =>
+        painters[typeof(T)] = (drawing, canvas) => paint((T)drawing, canvas);
 
     public static bool HasPainter(Type kind) => painters.ContainsKey(kind);
 
@@ -123,7 +128,8 @@ public sealed class Image
     }
 
     /// <summary>Pictures on a sheet are lost when the sheets are cleared, and all of them when the window changes its size.</summary>
-    private bool IsCurrent => Material != null && scale == InterfaceSpace.PixelsPerUnit && (generation == 0 || generation == Sheets.Generation);
+    private bool IsCurrent =>
+        Material != null && scale == InterfaceSpace.PixelsPerUnit && (generation == 0 || generation == Sheets.Generation);
 
     private void Begin()
     {
@@ -151,7 +157,9 @@ public sealed class Image
         (Left, Top, Right, Bottom, generation) = (0, 0, 1, 1, 0);
     }
 
-    /// <summary>Makes room among the large pictures: those that were not shown for longest are painted again when they are needed.</summary>
+    /// <summary>
+    /// Makes room among the large pictures: those that were not shown for longest are painted again when they are needed.
+    /// </summary>
     private static void DropOldest(int coming)
     {
         while (true)
@@ -170,5 +178,6 @@ public sealed class Image
     }
 
     /// <summary>Whole pixels, so that the picture can lie on the window's own.</summary>
-    private static int InPixels(float length, Drawing drawing, float scale) => Math.Max(1, (int)MathF.Round((length + 2 * drawing.Margin) * scale));
+    private static int InPixels(float length, Drawing drawing, float scale) =>
+        Math.Max(1, (int)MathF.Round((length + 2 * drawing.Margin) * scale));
 }

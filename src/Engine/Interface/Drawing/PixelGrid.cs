@@ -5,7 +5,9 @@ namespace Sorvik.Engine;
 /// <summary>Moves what was painted pixel for pixel onto the window's pixels: between two of them it would be blurred.</summary>
 internal static class PixelGrid
 {
-    /// <summary>The way, in units, that brings a point of the object to the corner of a pixel; none for objects that are turned or stretched.</summary>
+    /// <summary>
+    /// The way, in units, that brings a point of the object to the corner of a pixel; none for objects that are turned or stretched.
+    /// </summary>
     public static Vector2 Shift(Node node, Vector2 point)
     {
         var scale = node.Scale;

@@ -34,7 +34,9 @@ public class Quad : Drawable
         set => image = value;
     }
 
-    /// <summary>Which part of its material's picture it shows without an <see cref="Image"/>: left, top, right and bottom from 0 to 1.</summary>
+    /// <summary>
+    /// Which part of its material's picture it shows without an <see cref="Image"/>: left, top, right and bottom from 0 to 1.
+    /// </summary>
     public Vector4 Part { get; set; } = new(0, 0, 1, 1);
 
     /// <summary>Only adds light: for glows.</summary>
@@ -116,9 +118,12 @@ public class Quad : Drawable
     {
         float border = Math.Min(Border + image.Margin, Math.Min(right - left, top - bottom) / 2);
         var whole = image.Size + new Vector2(2 * image.Margin);
-        float across = (Border + image.Margin) / whole.X * (image.Right - image.Left), down = (Border + image.Margin) / whole.Y * (image.Bottom - image.Top);
-        ReadOnlySpan<float> x = [left, left + border, right - border, right], u = [image.Left, image.Left + across, image.Right - across, image.Right];
-        ReadOnlySpan<float> y = [top, top - border, bottom + border, bottom], v = [image.Top, image.Top + down, image.Bottom - down, image.Bottom];
+        float across = (Border + image.Margin) / whole.X * (image.Right - image.Left),
+            down = (Border + image.Margin) / whole.Y * (image.Bottom - image.Top);
+        ReadOnlySpan<float> x = [left, left + border, right - border, right],
+            u = [image.Left, image.Left + across, image.Right - across, image.Right];
+        ReadOnlySpan<float> y = [top, top - border, bottom + border, bottom],
+            v = [image.Top, image.Top + down, image.Bottom - down, image.Bottom];
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
                 if (x[column + 1] > x[column] && y[row] > y[row + 1])

@@ -18,7 +18,9 @@ internal sealed class QuadWriter
     private bool cuts;
     private float opacity;
 
-    /// <summary>False when nothing of the object can be seen. <paramref name="shift"/> moves it in the world, to lie on whole pixels.</summary>
+    /// <summary>
+    /// False when nothing of the object can be seen. <paramref name="shift"/> moves it in the world, to lie on whole pixels.
+    /// </summary>
     public bool Begin(Node node, Vector2 shift = default)
     {
         vertices.Clear();

@@ -56,7 +56,8 @@ internal static class Sheets
     {
         Shelf? best = null;
         foreach (var shelf in sheet.Shelves)
-            if (shelf.Height >= height && shelf.Height <= height + 4 + height / 4 && shelf.Used + width <= Size && (best == null || shelf.Height < best.Height))
+            if (shelf.Height >= height && shelf.Height <= height + 4 + height / 4 && shelf.Used + width <= Size &&
+                (best == null || shelf.Height < best.Height))
                 best = shelf;
         if (best == null)
         {

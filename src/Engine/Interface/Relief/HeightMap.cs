@@ -45,7 +45,9 @@ internal sealed class HeightMap
         }
     }
 
-    /// <summary>First down and up along the columns, then the nearest of all columns within reach. Both run over whole rows at once.</summary>
+    /// <summary>
+    /// First down and up along the columns, then the nearest of all columns within reach. Both run over whole rows at once.
+    /// </summary>
     private void Measure(ReadOnlySpan<byte> mask, int width, int lines, int reach)
     {
         int lanes = Vector<float>.Count;
@@ -92,7 +94,8 @@ internal sealed class HeightMap
     {
         int x = 0;
         for (; x <= width - Vector<float>.Count; x += Vector<float>.Count)
-            Vector.Min(new Vector<float>(all[(row + x)..]), new Vector<float>(all[(neighbour + x)..]) + Vector<float>.One).CopyTo(all[(row + x)..]);
+            Vector.Min(new Vector<float>(all[(row + x)..]), new Vector<float>(all[(neighbour + x)..]) + Vector<float>.One)
+                .CopyTo(all[(row + x)..]);
         for (; x < width; x++) all[row + x] = Math.Min(all[row + x], all[neighbour + x] + 1);
     }
 

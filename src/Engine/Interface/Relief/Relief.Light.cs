@@ -84,15 +84,20 @@ public sealed partial class Relief
         r += shine + bounce * 0.373f;
         g += shine * 0.97f + bounce * 0.490f;
         b += shine * 0.88f + bounce * 0.745f;
-        var packed = Byte(r, alpha) | Vector.ShiftLeft(Byte(g, alpha), 8) | Vector.ShiftLeft(Byte(b, alpha), 16) | Vector.ShiftLeft(Vector.ConvertToInt32(alpha), 24);
+        var packed = Byte(r, alpha) | Vector.ShiftLeft(Byte(g, alpha), 8) | Vector.ShiftLeft(Byte(b, alpha), 16)
+            | Vector.ShiftLeft(Vector.ConvertToInt32(alpha), 24);
         Vector.AsVectorUInt32(packed).CopyTo(pixels, i);
     }
 
-    /// <summary>Dirt in the middle, scratches everywhere, rust around bare metal along the edges: the ring of rust sells the paint.</summary>
-    private void Age(Ramp ramp, Wear wear, Vector<float> tone, Vector<float> edge, int x, out Vector<float> r, out Vector<float> g, out Vector<float> b)
+    /// <summary>
+    /// Dirt in the middle, scratches everywhere, rust around bare metal along the edges: the ring of rust sells the paint.
+    /// </summary>
+    private void Age(
+        Ramp ramp, Wear wear, Vector<float> tone, Vector<float> edge, int x, out Vector<float> r, out Vector<float> g, out Vector<float> b)
     {
         var soft = new Vector<float>(noise[1], x);
-        tone -= wear.Dirt * (0.22f * Smooth(0.45f, 0.8f, soft) + 0.16f * (new Vector<float>(noise[2], x) - new Vector<float>(0.4f)) + 0.13f * Vector.Exp(edge * (-1 / 14f)));
+        tone -= wear.Dirt * (0.22f * Smooth(0.45f, 0.8f, soft) + 0.16f * (new Vector<float>(noise[2], x) - new Vector<float>(0.4f))
+            + 0.13f * Vector.Exp(edge * (-1 / 14f)));
         tone += 0.28f * wear.Scratches * new Vector<float>(noise[3], x);
         ramp.At(tone, out r, out g, out b);
         if (wear.Edges == 0 && wear.Rust == 0) return;

@@ -36,8 +36,8 @@ public sealed class ReliefIcon
     }
 
     /// <summary>
-    /// Draws into a cell of so many pixels; a wide one goes on to the left and right of the box. Small pictures get a relatively thicker outline:
-    /// that is what keeps them readable.
+    /// Draws into a cell of so many pixels; a wide one goes on to the left and right of the box.
+    /// Small pictures get a relatively thicker outline: that is what keeps them readable.
     /// </summary>
     public SKBitmap Paint(int width, int height)
     {
@@ -57,7 +57,9 @@ public sealed class ReliefIcon
         return small;
     }
 
-    /// <summary>Brings all of it, outline included, into the cell and leaves one pixel free at its border, where the next cell begins.</summary>
+    /// <summary>
+    /// Brings all of it, outline included, into the cell and leaves one pixel free at its border, where the next cell begins.
+    /// </summary>
     private void Fit(SKCanvas canvas, float outline, float width, float pixel)
     {
         var all = parts[0].Shape.Bounds;

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Sorvik.Engine;
 
-/// <summary>One weight of the typeface: which letters it has and how much room each takes. All lengths are shares of the font size.</summary>
+/// <summary>
+/// One weight of the typeface: which letters it has and how much room each takes. All lengths are shares of the font size.
+/// </summary>
 public sealed class FontFace
 {
     public static readonly FontFace Bold = new("Inter-Bold.ttf");

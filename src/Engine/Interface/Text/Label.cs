@@ -75,8 +75,8 @@ public sealed class Label : Drawable
     }
 
     /// <summary>
-    /// For texts whose size changes all the time, as in the world: the height in pixels at which their letters are painted, once. 0 paints them
-    /// as large as they are seen.
+    /// For texts whose size changes all the time, as in the world: the height in pixels at which their letters are painted, once.
+    /// 0 paints them as large as they are seen.
     /// </summary>
     public float PaintedAt { get; set; }
 

@@ -64,7 +64,8 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
         float top = -FontFace.CapHeight * size;
         if (style.Relief is { } relief)
             return Draw(letter, 1 + Weight, 0, canvas =>
-                Relief.Draw(canvas, Weight > 0 ? letter.Grow(Weight / 2) : letter, relief with { Bevel = relief.Bevel * size }, new SKRect(0, top, size, 0)));
+                Relief.Draw(canvas, Weight > 0 ? letter.Grow(Weight / 2) : letter, relief with { Bevel = relief.Bevel * size },
+                    new SKRect(0, top, size, 0)));
         using var paint = Pen(Sk(style.Top));
         using var filling = style.Wallpaper is { } wallpaper ? Tiles(wallpaper) : Blend(top);
         paint.Shader = filling;
@@ -78,13 +79,15 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
         if (style.Center is { } center)
             return SKShader.CreateLinearGradient(from, to, [Sk(style.Top), Sk(center), Sk(style.Bottom)], SKShaderTileMode.Clamp);
         return style.Top == style.Bottom ? null : SKShader.CreateLinearGradient(from, to,
-            [Sk(style.Top), Sk(Color.Lerp(style.Top, style.Bottom, 0.3f)), Sk(Color.Lerp(style.Top, style.Bottom, 0.75f)), Sk(style.Bottom)],
+            [Sk(style.Top), Sk(Color.Lerp(style.Top, style.Bottom, 0.3f)), Sk(Color.Lerp(style.Top, style.Bottom, 0.75f)),
+                Sk(style.Bottom)],
             [0, 0.47f, 0.55f, 1], SKShaderTileMode.Clamp);
     }
 
     private SKShader Tiles(Picture picture)
     {
-        using var image = SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul), picture.Pixels);
+        using var image = SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul),
+            picture.Pixels);
         var scale = SKMatrix.CreateScale(size / style.WallpaperTiling.X / picture.Width, size / style.WallpaperTiling.Y / picture.Height);
         return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), scale);
     }

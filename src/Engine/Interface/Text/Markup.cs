@@ -1,6 +1,8 @@
 namespace Sorvik.Engine;
 
-/// <summary>The colour tags of texts: &lt;color=#ac6&gt; or &lt;color=#aacc66&gt; up to the next &lt;/color&gt;. They may be nested.</summary>
+/// <summary>
+/// The colour tags of texts: &lt;color=#ac6&gt; or &lt;color=#aacc66&gt; up to the next &lt;/color&gt;. They may be nested.
+/// </summary>
 public static class Markup
 {
     private const string Open = "<color=#", Close = "</color>";

@@ -54,7 +54,8 @@ internal sealed class TextLayout
                 i += length;
                 continue;
             }
-            if (Rune.DecodeFromUtf16(text[i..], out var rune, out int used) != System.Buffers.OperationStatus.Done) rune = Rune.ReplacementChar;
+            if (Rune.DecodeFromUtf16(text[i..], out var rune, out int used) != System.Buffers.OperationStatus.Done)
+                rune = Rune.ReplacementChar;
             i += used;
             if (rune.Value == '\n')
             {

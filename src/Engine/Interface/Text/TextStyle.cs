@@ -32,7 +32,9 @@ public sealed record TextStyle(FontFace Face)
 
     public Vector2 WallpaperTiling { get; init; } = Vector2.One;
 
-    /// <summary>Full width of the pen that draws the dark outline, plus <see cref="OutlineUnits"/>: small letters need relatively more.</summary>
+    /// <summary>
+    /// Full width of the pen that draws the dark outline, plus <see cref="OutlineUnits"/>: small letters need relatively more.
+    /// </summary>
     public float Outline { get; init; }
 
     public float OutlineUnits { get; init; }

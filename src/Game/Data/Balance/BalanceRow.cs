@@ -12,7 +12,9 @@ public readonly struct BalanceRow(BalanceTable table, int section, int row, stri
 
     public string this[int cell] => cells[cell];
 
-    /// <summary>Whether it has the shape that its table asks for. A reader that needs every row gives up at the first that has not.</summary>
+    /// <summary>
+    /// Whether it has the shape that its table asks for. A reader that needs every row gives up at the first that has not.
+    /// </summary>
     public bool HasCells(int count)
     {
         if (cells.Length == count) return true;

@@ -58,7 +58,8 @@ public sealed partial class Storage : Component
     public SpecialWeapon? specialWeapon => Templates.Prototype("SpecialWeapon")?.Get<SpecialWeapon>();
 
     /// <summary>Loot boxes, from the plainest to the richest.</summary>
-    public IReadOnlyList<Sprite> BoxPics { get; } = Array.ConvertAll(["basic", "bronze", "silver", "gold"], grade => Picture("boxes/" + grade));
+    public IReadOnlyList<Sprite> BoxPics { get; } =
+        Array.ConvertAll(["basic", "bronze", "silver", "gold"], grade => Picture("boxes/" + grade));
 
     public IReadOnlyList<TierData> tierDatas => TierData.All;
 
@@ -97,7 +98,8 @@ public sealed partial class Storage : Component
     /// <summary>A weapon to read from or to copy; its template has the name of its part.</summary>
     public Part? GetWeapon(ePartType partType) => Templates.Prototype(partType.ToString())?.Get<Part>();
 
-    public Character? GetCharacter(eCharacterId characterId) => characters.FirstOrDefault(character => character.CharacterId == characterId);
+    public Character? GetCharacter(eCharacterId characterId) =>
+        characters.FirstOrDefault(character => character.CharacterId == characterId);
 
     public Character3D? GetCharacter3D(eCharacterId characterId) =>
         Templates.Prototype($"Character3D_{(int)characterId}")?.Get<Character3D>();

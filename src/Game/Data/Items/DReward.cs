@@ -12,7 +12,9 @@ public sealed class DReward
 
     public DReward(IEnumerable<KeyValuePair<DItem, int>> entries) => items = new(entries);
 
-    /// <summary>Reading gives a copy, which may be changed, or walked while the bag changes. Writing puts the given map itself in.</summary>
+    /// <summary>
+    /// Reading gives a copy, which may be changed, or walked while the bag changes. Writing puts the given map itself in.
+    /// </summary>
     public OrderedDictionary<DItem, int> Items
     {
         get => new(items);

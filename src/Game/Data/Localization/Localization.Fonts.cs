@@ -29,7 +29,8 @@ public sealed partial class Localization
         _ => general_material2,
     };
 
-    private static FontFace? LoadFont(string name) => OpenFont(Find()?.CurrentLanguageId == Language.eLanguage.Chinese ? "font_chinese" : name);
+    private static FontFace? LoadFont(string name) =>
+        OpenFont(Find()?.CurrentLanguageId == Language.eLanguage.Chinese ? "font_chinese" : name);
 
     private static TextStyle? Plain(FontFace? face) => face == null ? null : new TextStyle(face);
 }

@@ -20,7 +20,8 @@ public static class Debug
         if (Debugger.IsAttached) Debugger.Break();
     }
 
-    private static string Line(object? message, Node? context) => context == null ? message?.ToString() ?? "" : $"{message} ('{context.Name}')";
+    private static string Line(object? message, Node? context) =>
+        context == null ? message?.ToString() ?? "" : $"{message} ('{context.Name}')";
 }
 
 /// <summary>The lines of the services (ads, analytics, social) and of the road spawner: a second front that can be switched off.</summary>

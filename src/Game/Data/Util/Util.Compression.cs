@@ -22,7 +22,9 @@ public static partial class Util
 
     /// <summary>Fails with an error on anything but gzip.</summary>
     public static string DecompressBytes(byte[] zip) =>
-        DecompressString(zip) is { Length: > 0 } text ? Encoding.UTF8.GetString(text) : throw new InvalidDataException("there is no text in it");
+        DecompressString(zip) is { Length: > 0 } text
+            ? Encoding.UTF8.GetString(text)
+            : throw new InvalidDataException("there is no text in it");
 
     /// <summary>Undoes <see cref="CompressBytes"/>.</summary>
     public static byte[] DecompressString(byte[] zip)

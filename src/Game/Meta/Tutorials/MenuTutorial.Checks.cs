@@ -17,7 +17,8 @@ public static partial class MenuTutorial
     /// <summary>Whoever comes back to the main menu after more than so many steps has seen enough.</summary>
     private static readonly (eID Id, int Steps)[] walkedThrough =
     [
-        (eID.quest, 6), (eID.showGameModeExplore, 6), (eID.showGameModeEndurance, 1), (eID.showGameModeChallenge, 1), (eID.showGameModeTurret, 1),
+        (eID.quest, 6), (eID.showGameModeExplore, 6), (eID.showGameModeEndurance, 1), (eID.showGameModeChallenge, 1),
+        (eID.showGameModeTurret, 1),
     ];
 
     /// <summary>Starts the first tutorial that is due; the others wait for a later check.</summary>

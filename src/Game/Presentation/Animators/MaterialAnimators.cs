@@ -16,7 +16,8 @@ public sealed class XJMaterialChanger : Component, IStep
 
     public void Step()
     {
-        if (renderer == null || currentMaterialIndex < 0 || currentMaterialIndex >= materials.Length || currentMaterialIndex == prevIndex) return;
+        if (renderer == null || currentMaterialIndex < 0 || currentMaterialIndex >= materials.Length || currentMaterialIndex == prevIndex)
+            return;
         prevIndex = (int)currentMaterialIndex;
         renderer.Material = materials[prevIndex];
         if (!useSharedMaterial) _ = renderer.OwnMaterial;

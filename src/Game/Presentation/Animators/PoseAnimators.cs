@@ -11,7 +11,8 @@ public sealed class XJTransform : Component, IStep
 
     private Vector3 referencePosition, referenceRotation, referenceScale;
 
-    protected override void OnEnabled() => (referencePosition, referenceRotation, referenceScale) = (Node.LocalPosition, Node.LocalEuler, Node.LocalScale);
+    protected override void OnEnabled() =>
+        (referencePosition, referenceRotation, referenceScale) = (Node.LocalPosition, Node.LocalEuler, Node.LocalScale);
 
     public void Step()
     {

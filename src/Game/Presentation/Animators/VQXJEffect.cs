@@ -9,7 +9,8 @@ namespace Sorvik.Game;
 public sealed class VQXJEffect : Component
 {
     private static readonly ValueName mask = "_Mask", effect = "_EffectTex";
-    private static readonly ValueName mainRotation = "_MainTexRotation", maskRotation = "_MaskRotation", effectRotation = "_EffectTexRotation";
+    private static readonly ValueName mainRotation = "_MainTexRotation", maskRotation = "_MaskRotation",
+        effectRotation = "_EffectTexRotation";
 
     public required Drawable renderer { get; init; }
 

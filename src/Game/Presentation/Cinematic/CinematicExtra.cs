@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A zombie of the opening shot: the car throws it, or it runs after the car. It is only for the eye, and no road object: it costs no speed,
-/// and counts for no score and no mission.
+/// A zombie of the opening shot: the car throws it, or it runs after the car.
+/// It is only for the eye, and no road object: it costs no speed, and counts for no score and no mission.
 /// </summary>
 public sealed class CinematicExtra : Component, IStep
 {

@@ -29,7 +29,8 @@ public sealed class StartCinematic : Component, IStep
         (fix_followlook, new(8, 0.5f, 90), new(0, 150, 0), 35),
     ];
 
-    private static readonly (float Target, float Seconds)[] weaving = [(1, 0.3f), (0, 0.7f), (-1, 0.25f), (1, 0.35f), (0, 0.6f), (-1, 0.4f), (1, 0.2f)];
+    private static readonly (float Target, float Seconds)[] weaving =
+        [(1, 0.3f), (0, 0.7f), (-1, 0.25f), (1, 0.35f), (0, 0.6f), (-1, 0.4f), (1, 0.2f)];
     private static readonly (float Target, float Seconds)[] sweeping = [(1, 1), (0, 0.5f), (-1, 1.5f)];
 
     public static StartCinematic? Instance { get => field.OrNone(); private set; }
@@ -137,6 +138,7 @@ public sealed class StartCinematic : Component, IStep
         steering += (steeringNeed - steering) * Clock.Delta * SteeringRate;
         vhc.SetInput(steering);
         // There is no HUD yet that would hear the key.
-        if (GUI_Pause.IsKeyPressed && GameLogic.Instance is { State: GameLogic.eState.waitToStart } run) run.ChangeState(GameLogic.eState.paused);
+        if (GUI_Pause.IsKeyPressed && GameLogic.Instance is { State: GameLogic.eState.waitToStart } run)
+            run.ChangeState(GameLogic.eState.paused);
     }
 }

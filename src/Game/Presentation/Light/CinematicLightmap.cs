@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What <see cref="LmUpdater"/> does in a run, for a scene without a streamed road: it lights its things from one fixed stretch.</summary>
+/// <summary>
+/// What <see cref="LmUpdater"/> does in a run, for a scene without a streamed road: it lights its things from one fixed stretch.
+/// </summary>
 public sealed class CinematicLightmap : Component, ILateStep
 {
     private const float Delay = 3;

@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The dark spot under a wreck or a container. It stays flat on the road however that tumbles, and fades when it flies high.</summary>
+/// <summary>
+/// The dark spot under a wreck or a container. It stays flat on the road however that tumbles, and fades when it flies high.
+/// </summary>
 public sealed class SoftShadow : Component, IFixedStep
 {
     public enum ePriority { none = 0, low = 1, high = 2, realtime = 3 }

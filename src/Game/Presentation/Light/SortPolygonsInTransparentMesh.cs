@@ -11,7 +11,11 @@ public sealed class SortPolygonsInTransparentMesh : Component
     public void SortPolys()
     {
         if (Node.Get<MeshRenderer>()?.Mesh is not { } mesh) return;
-        mesh.Indices = [.. mesh.Indices.Chunk(3).OrderByDescending(corners => Key(mesh.Vertices[corners[0]].Position)).SelectMany(static corners => corners)];
+        mesh.Indices =
+        [
+            .. mesh.Indices.Chunk(3).OrderByDescending(corners => Key(mesh.Vertices[corners[0]].Position))
+                .SelectMany(static corners => corners)
+        ];
     }
 
     private static float Key(Vector3 corner) => DepthWeight * corner.Z + MathF.Abs(corner.X);

@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>All short effects of a run: one pool for each kind, filled when the scene starts, so that no explosion makes an object.</summary>
+/// <summary>
+/// All short effects of a run: one pool for each kind, filled when the scene starts, so that no explosion makes an object.
+/// </summary>
 public sealed class ParticleManager : Component
 {
     private const string Green = "_Green";
@@ -18,7 +20,8 @@ public sealed class ParticleManager : Component
     {
         instance = this;
         // Nobody will shoot: these are made when one is needed after all.
-        if (pools[(int)eParticle.Zombie_Shot] is { } shots && (User.SelectedWeapon == ePartType.none || User.GetAmmo(User.SelectedWeapon) == 0))
+        if (pools[(int)eParticle.Zombie_Shot] is { } shots &&
+            (User.SelectedWeapon == ePartType.none || User.GetAmmo(User.SelectedWeapon) == 0))
             shots.prewarm = false;
         ChooseBlood();
         foreach (var pool in pools) pool?.Init(Node);
@@ -63,7 +66,8 @@ public sealed class ParticleManager : Component
     public void MakeParticle(eParticle particle, Vector3 pos, Quaternion rot) => CreateParticle(particle, pos, rot);
 
     /// <summary>The same, with all its specks thrown at one speed.</summary>
-    public void MakeParticle(eParticle particle, Vector3 pos, Quaternion rot, float speed) => CreateParticle(particle, pos, rot)?.SetStartSpeed(speed);
+    public void MakeParticle(eParticle particle, Vector3 pos, Quaternion rot, float speed) =>
+        CreateParticle(particle, pos, rot)?.SetStartSpeed(speed);
 
     /// <summary>The same at a place on something, which it lets go of after some seconds; with 0 it never does.</summary>
     public void MakeParticle(eParticle particle, Vector3 pos, Quaternion rot, Node parent, float duration) =>

@@ -30,7 +30,9 @@ public sealed class ZParticle : PoolObject, ILateStep
     private CameraFollowObject? camFollowComp;
     private float time = -1, stayWithCamStartTime;
 
-    /// <summary>Seconds until it ends, and until it lets go. Counted here, and not by timers: one of an earlier use would end the next one.</summary>
+    /// <summary>
+    /// Seconds until it ends, and until it lets go. Counted here, and not by timers: one of an earlier use would end the next one.
+    /// </summary>
     private float left, hangsFor;
 
     /// <summary>After the camera has taken its place.</summary>

@@ -144,7 +144,8 @@ public sealed class Benchmark : Component, IStep
         Settings.Set(HeightKey, height);
         User.Quality = QualitySetting.Get();
         QualitySetting.Set(User.Quality);
-        PluginManager.analytics?.TrackEvent(eEvent.BenchmarkEnd, new() { ["Resolution"] = $"{width}x{height}", [StateKey] = User.Quality }, false);
+        PluginManager.analytics?.TrackEvent(eEvent.BenchmarkEnd,
+            new() { ["Resolution"] = $"{width}x{height}", [StateKey] = User.Quality }, false);
         if (Settings.GetInt("WasIntroPlayed") != 0 || !Scenes.Has(CGame.IntroScene))
         {
             Scenes.Load((int)CGame.eLevel.Garage);
@@ -154,7 +155,9 @@ public sealed class Benchmark : Component, IStep
         Scenes.Load(CGame.IntroScene);
     }
 
-    /// <summary>Applies what an earlier start has found, or what the player has chosen since; false when nothing was ever measured.</summary>
+    /// <summary>
+    /// Applies what an earlier start has found, or what the player has chosen since; false when nothing was ever measured.
+    /// </summary>
     public static bool LoadSettings()
     {
         state = Settings.GetInt(StateKey, -1);

@@ -32,12 +32,13 @@ public abstract class QualitySetting : Component
 
     /// <summary>The level for this machine by what others of its model have scored, without measuring it.</summary>
     /// <param name="devices">The table to look in, such as <see cref="Devices.devices"/>.</param>
-    public static eQuality GetAutomaticQuality(List<Device>? devices) => devices?.Find(static device => device.modelName == Renderer.DeviceName)?.avgPoint switch
-    {
-        null => eQuality.high,
-        > 150 => eQuality.ultra,
-        > 100 => eQuality.high,
-        > 70 => eQuality.medium,
-        _ => eQuality.low,
-    };
+    public static eQuality GetAutomaticQuality(List<Device>? devices) =>
+        devices?.Find(static device => device.modelName == Renderer.DeviceName)?.avgPoint switch
+        {
+            null => eQuality.high,
+            > 150 => eQuality.ultra,
+            > 100 => eQuality.high,
+            > 70 => eQuality.medium,
+            _ => eQuality.low,
+        };
 }

@@ -48,8 +48,10 @@ public sealed class QualitySetting_Camera : QualitySetting
         if (Node.Get<VQPostEffect>() is { } effect)
         {
             effect.Enabled = setting.UsesAny;
-            (effect.Permit_Blur, effect.Permit_RadialBlur, effect.Permit_ColorCorrection) = (setting.useBlur, setting.useRadialBlur, setting.useColorCorrection);
-            (effect.Permit_SimpleOverlay, effect.Permit_ScreenOverlay, effect.Permit_Bloom) = (setting.useSimpleOverlay, setting.useScreenOverlay, setting.useBloom);
+            (effect.Permit_Blur, effect.Permit_RadialBlur, effect.Permit_ColorCorrection) =
+                (setting.useBlur, setting.useRadialBlur, setting.useColorCorrection);
+            (effect.Permit_SimpleOverlay, effect.Permit_ScreenOverlay, effect.Permit_Bloom) =
+                (setting.useSimpleOverlay, setting.useScreenOverlay, setting.useBloom);
         }
         bool isTurret = GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret;
         if (Node.Get<Camera>() is { } camera && (isTurret ? TurretFar : far[(int)quality]) is { } distance) camera.Far = distance;
@@ -58,6 +60,7 @@ public sealed class QualitySetting_Camera : QualitySetting
             Lighting.Current.FogStart *= eye.Far / FullFar;
             Lighting.Current.FogEnd *= eye.Far / FullFar;
         }
-        if (RoadObjectGenerator.Instance is { } generator) generator.GenerateDistance = isTurret ? TurretGenerateDistance : GenerateDistance;
+        if (RoadObjectGenerator.Instance is { } generator)
+            generator.GenerateDistance = isTurret ? TurretGenerateDistance : GenerateDistance;
     }
 }

@@ -53,5 +53,6 @@ public sealed class RenderScale : Component, IStep
         button.SetText($"Apply {renderScale}");
     }
 
-    private void Apply() => Quality.SetResolution((int)(originalResolution.Width * renderScale), (int)(originalResolution.Height * renderScale));
+    private void Apply() =>
+        Quality.SetResolution((int)(originalResolution.Width * renderScale), (int)(originalResolution.Height * renderScale));
 }

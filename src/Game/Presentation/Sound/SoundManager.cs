@@ -38,11 +38,14 @@ public sealed partial class SoundManager : Component, IStep
     private readonly Stack<AudioSource> spare = new(64), spare2D = new(16);
 
     // Played sounds are named in every frame of a herd, and asking an enumeration for a name each time makes garbage.
-    private static readonly Dictionary<eSoundClip3D, string> names3D = Enum.GetValues<eSoundClip3D>().ToDictionary(clip => clip, clip => clip.ToString());
-    private static readonly Dictionary<eSoundClip2D, string> names2D = Enum.GetValues<eSoundClip2D>().ToDictionary(clip => clip, clip => clip.ToString());
+    private static readonly Dictionary<eSoundClip3D, string> names3D =
+        Enum.GetValues<eSoundClip3D>().ToDictionary(clip => clip, clip => clip.ToString());
+    private static readonly Dictionary<eSoundClip2D, string> names2D =
+        Enum.GetValues<eSoundClip2D>().ToDictionary(clip => clip, clip => clip.ToString());
 
     /// <summary>The road is heard only while its camera looks at it.</summary>
-    private static bool IsRoadHeard => CameraLogic.Instance is { mainCamera: { IsAlive: true, Enabled: true } camera } && camera.Node.ActiveInTree;
+    private static bool IsRoadHeard =>
+        CameraLogic.Instance is { mainCamera: { IsAlive: true, Enabled: true } camera } && camera.Node.ActiveInTree;
 
     protected override void OnCreated()
     {
@@ -120,7 +123,8 @@ public sealed partial class SoundManager : Component, IStep
     // ---- the road ----
 
     /// <summary>Plays it <paramref name="loop"/> times; 0 plays until the caller stops it.</summary>
-    public AudioSource? Play3D(eSoundClip3D clip, Vector3 pos, int loop) => IsRoadHeard ? Play3D(Find(clip), pos, loop, dontDestroy: false) : null;
+    public AudioSource? Play3D(eSoundClip3D clip, Vector3 pos, int loop) =>
+        IsRoadHeard ? Play3D(Find(clip), pos, loop, dontDestroy: false) : null;
 
     public AudioSource? Play3D(eSoundClip3D clip, Vector3 pos, int loop, bool one)
     {
@@ -130,9 +134,11 @@ public sealed partial class SoundManager : Component, IStep
     }
 
     /// <summary>Plays it once; the caller may keep the copy for later.</summary>
-    public AudioSource? Play3D(eSoundClip3D clip, Vector3 pos, bool dontDestroy) => IsRoadHeard ? Play3D(Find(clip), pos, 1, dontDestroy) : null;
+    public AudioSource? Play3D(eSoundClip3D clip, Vector3 pos, bool dontDestroy) =>
+        IsRoadHeard ? Play3D(Find(clip), pos, 1, dontDestroy) : null;
 
-    public AudioSource? PlayRandom3D(eSoundClip3D clip, Vector3 pos, int max, int loop) => Play3D(clip + Rng.Effects.Range(0, max), pos, loop);
+    public AudioSource? PlayRandom3D(eSoundClip3D clip, Vector3 pos, int max, int loop) =>
+        Play3D(clip + Rng.Effects.Range(0, max), pos, loop);
 
     public AudioSource? Play3D(AudioSource? template, Vector3 pos, int loop, bool dontDestroy)
     {

@@ -167,7 +167,8 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
         if (type == eType.follow_gameover_fuel)
         {
             var close = randomFuelCamera == 1 ? new Vector3(354, 44, 0) : new Vector3(-15, 11, -12);
-            angles = Angles.FromRotation(Quaternion.Lerp(Angles.ToRotation(lastFuelAngles), Angles.ToRotation(close), Math.Clamp(fuelTime, 0, 1)));
+            angles = Angles.FromRotation(Quaternion.Lerp(Angles.ToRotation(lastFuelAngles), Angles.ToRotation(close),
+                Math.Clamp(fuelTime, 0, 1)));
         }
         else lastFuelAngles = angles;
         tr.Rotation = Angles.ToRotation(angles);

@@ -1,6 +1,8 @@
 namespace Sorvik.Game;
 
-/// <summary>Has every kind of advert and shows none: it writes a line, and a rewarded video pays at once. For checks, not for players.</summary>
+/// <summary>
+/// Has every kind of advert and shows none: it writes a line, and a rewarded video pays at once. For checks, not for players.
+/// </summary>
 public sealed class AdAdapterEditor : IADAdapter
 {
     private bool inited;
@@ -14,11 +16,13 @@ public sealed class AdAdapterEditor : IADAdapter
 
     public override bool HasCachedStaticInterstitial(string? param = null) => IsReady && param == null;
     public override bool CacheStaticInterstitial(string? param = null) => IsReady;
-    public override bool ShowStaticInterstitial(string? param = null) => HasCachedStaticInterstitial(param) && Say("Static Interstitial shown!");
+    public override bool ShowStaticInterstitial(string? param = null) =>
+        HasCachedStaticInterstitial(param) && Say("Static Interstitial shown!");
 
     public override bool HasCachedVideoInterstitial(string? param = null) => IsReady && param == null;
     public override bool CacheVideoInterstitial(string? param = null) => IsReady;
-    public override bool ShowVideoInterstitial(string? param = null) => HasCachedVideoInterstitial(param) && Say("Video Interstitial shown!");
+    public override bool ShowVideoInterstitial(string? param = null) =>
+        HasCachedVideoInterstitial(param) && Say("Video Interstitial shown!");
 
     public override bool HasCachedRewardedVideo(string? param = null) => IsReady;
     public override bool CacheRewardedVideo(string? param = null) => IsReady;

@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The game's only adverts: <see cref="GUI_Sponsor"/> for a player who asks for a rewarded video. It has none that come unasked.</summary>
+/// <summary>
+/// The game's only adverts: <see cref="GUI_Sponsor"/> for a player who asks for a rewarded video. It has none that come unasked.
+/// </summary>
 public sealed class AdAdapterSponsor : IADAdapter
 {
     private const string Service = "ads";
@@ -23,7 +25,9 @@ public sealed class AdAdapterSponsor : IADAdapter
         return true;
     }
 
-    /// <summary>Runs on the hub and watches the panel from outside, so that there is an answer however the panel goes, even with its scene.</summary>
+    /// <summary>
+    /// Runs on the hub and watches the panel from outside, so that there is an answer however the panel goes, even with its scene.
+    /// </summary>
     private IEnumerator<Wait> Play()
     {
         ServiceLog.Write(Service, "VideoStart");

@@ -7,10 +7,12 @@ public sealed partial class AdManager
     private const float RunsOfVeteran = 150;
 
     /// <summary>Still pictures and videos go by the same rules.</summary>
-    private sealed record Interstitial(string Name, string CacheName, Func<IADAdapter, string?, bool> Show, Func<IADAdapter, string?, bool> Cache);
+    private sealed record Interstitial(
+        string Name, string CacheName, Func<IADAdapter, string?, bool> Show, Func<IADAdapter, string?, bool> Cache);
 
     private static readonly Interstitial still = new("Static Interstitial", nameof(CacheStaticInterstitial),
-        static (adapter, param) => adapter.ShowStaticInterstitial(param), static (adapter, param) => adapter.CacheStaticInterstitial(param));
+        static (adapter, param) => adapter.ShowStaticInterstitial(param),
+        static (adapter, param) => adapter.CacheStaticInterstitial(param));
 
     private static readonly Interstitial video = new("Video Interstitial", nameof(CacheVideoInterstitial),
         static (adapter, param) => adapter.ShowVideoInterstitial(param), static (adapter, param) => adapter.CacheVideoInterstitial(param));
@@ -27,15 +29,19 @@ public sealed partial class AdManager
 
     public void ShowStaticInterstitial(string? param = null) => Show(still, null, param);
     public void ShowStaticInterstitial(eAdNetwork adType, string? param = null) => Show(still, adType, param);
-    public bool HasCachedStaticInterstitial(string? param = null) => adapters.Values.Any(adapter => adapter.HasCachedStaticInterstitial(param));
-    public bool HasCachedStaticInterstitial(eAdNetwork adType, string? param = null) => Find(adType)?.HasCachedStaticInterstitial(param) == true;
+    public bool HasCachedStaticInterstitial(string? param = null) =>
+        adapters.Values.Any(adapter => adapter.HasCachedStaticInterstitial(param));
+    public bool HasCachedStaticInterstitial(eAdNetwork adType, string? param = null) =>
+        Find(adType)?.HasCachedStaticInterstitial(param) == true;
     public void CacheStaticInterstitial(string? param = null) => Cache(still, null, param);
     public void CacheStaticInterstitial(eAdNetwork adType, string? param = null) => Cache(still, adType, param);
 
     public bool ShowVideoInterstitial(string? param = null) => Show(video, null, param);
     public void ShowVideoInterstitial(eAdNetwork adType, string? param = null) => Show(video, adType, param);
-    public bool HasCachedVideoInterstitial(string? param = null) => adapters.Values.Any(adapter => adapter.HasCachedVideoInterstitial(param));
-    public bool HasCachedVideoInterstitial(eAdNetwork adType, string? param = null) => Find(adType)?.HasCachedVideoInterstitial(param) == true;
+    public bool HasCachedVideoInterstitial(string? param = null) =>
+        adapters.Values.Any(adapter => adapter.HasCachedVideoInterstitial(param));
+    public bool HasCachedVideoInterstitial(eAdNetwork adType, string? param = null) =>
+        Find(adType)?.HasCachedVideoInterstitial(param) == true;
     public void CacheVideoInterstitial(string? param = null) => Cache(video, null, param);
     public void CacheVideoInterstitial(eAdNetwork adType, string? param = null) => Cache(video, adType, param);
 

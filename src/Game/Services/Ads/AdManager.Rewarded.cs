@@ -18,8 +18,10 @@ public sealed partial class AdManager
         return true;
     }
 
-    public bool HasCachedRewardedVideo(List<eAdNetwork>? excludedNetworks = null) => CanShowRewardedVideo(false) && FirstWithVideo(null, excludedNetworks) != null;
-    public bool HasCachedRewardedVideo(bool dontCheckLogic) => (dontCheckLogic || CanShowRewardedVideo(false)) && FirstWithVideo(null) != null;
+    public bool HasCachedRewardedVideo(List<eAdNetwork>? excludedNetworks = null) =>
+        CanShowRewardedVideo(false) && FirstWithVideo(null, excludedNetworks) != null;
+    public bool HasCachedRewardedVideo(bool dontCheckLogic) =>
+        (dontCheckLogic || CanShowRewardedVideo(false)) && FirstWithVideo(null) != null;
     public bool HasCachedRewardedVideo(string param) => CanShowRewardedVideo(false) && FirstWithVideo(param) != null;
 
     public bool HasCachedRewardedVideo(eAdNetwork adType, string? param = null) =>

@@ -87,5 +87,7 @@ public sealed partial class AdManager
 
     /// <summary>None when there is no such stamp, or none that can be read.</summary>
     private static TimeSpan? TimeSince(string key) =>
-        DateTime.TryParseExact(Settings.GetText(key), StampFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var stamp) ? Clock.Now - stamp : null;
+        DateTime.TryParseExact(Settings.GetText(key), StampFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var stamp)
+            ? Clock.Now - stamp
+            : null;
 }

@@ -32,7 +32,9 @@ public abstract class IADAdapter
     public virtual bool CacheVideoInterstitial(string? param = null) => false;
     public virtual bool HasCachedVideoInterstitial(string? param = null) => false;
 
-    /// <summary>Must be followed by <see cref="OnVideoAdFinished"/> or <see cref="OnVideoAdCancelled"/>: a screen waits for one of them.</summary>
+    /// <summary>
+    /// Must be followed by <see cref="OnVideoAdFinished"/> or <see cref="OnVideoAdCancelled"/>: a screen waits for one of them.
+    /// </summary>
     public virtual bool ShowRewardedVideo(string? param = null) => false;
     public virtual bool CacheRewardedVideo(string? param = null) => false;
     public virtual bool HasCachedRewardedVideo(string? param = null) => false;

@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Hands each event of the game to every analytics adapter, in their order. Reached as <see cref="PluginManager.analytics"/>.</summary>
+/// <summary>
+/// Hands each event of the game to every analytics adapter, in their order. Reached as <see cref="PluginManager.analytics"/>.
+/// </summary>
 public sealed class AnalyticsManager(OrderedDictionary<eAnalytics, IAnalyticsAdapter> adapters)
 {
     public void TrackEvent(eEvent e, bool timed) => TellAll(adapter => adapter.TrackEvent(e, null, timed));
@@ -36,7 +38,9 @@ public sealed class AnalyticsManager(OrderedDictionary<eAnalytics, IAnalyticsAda
         foreach (var kind in adapters.Keys) Tell(kind, message);
     }
 
-    /// <summary>Events are sent in the middle of purchases and rewards: a service that fails must not end those, nor starve the others.</summary>
+    /// <summary>
+    /// Events are sent in the middle of purchases and rewards: a service that fails must not end those, nor starve the others.
+    /// </summary>
     private void Tell(eAnalytics kind, Action<IAnalyticsAdapter> message)
     {
         if (!adapters.TryGetValue(kind, out var adapter))

@@ -8,7 +8,8 @@ namespace Sorvik.Game;
 /// </summary>
 public abstract class ISocialAdapter(eSocialAdapter socialType)
 {
-    private const string NoLeaderboards = "Feature 'LEADERBOARDS' is not available!", NoAchievements = "Feature 'ACHIEVEMENTS' is not available!";
+    private const string NoLeaderboards = "Feature 'LEADERBOARDS' is not available!",
+        NoAchievements = "Feature 'ACHIEVEMENTS' is not available!";
 
     /// <summary>The kind that its events name.</summary>
     public eSocialAdapter socialType { get; } = socialType;
@@ -42,7 +43,8 @@ public abstract class ISocialAdapter(eSocialAdapter socialType)
     /// <summary>In percent.</summary>
     public virtual float GetAchievementProgress(eAchievement achievement) => 0;
 
-    public virtual void Share(Dictionary<string, string> parameters) => Manager?.OnShareFailed?.Invoke(socialType, "Feature 'SHARE' is not available!");
+    public virtual void Share(Dictionary<string, string> parameters) =>
+        Manager?.OnShareFailed?.Invoke(socialType, "Feature 'SHARE' is not available!");
 
     public virtual void SendNotification(List<SocialFriend> to, Dictionary<string, string> parameters) =>
         Logger.LogWarning("Feature 'NOTIFICATION' is not available!");

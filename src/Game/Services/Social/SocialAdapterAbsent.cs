@@ -1,6 +1,8 @@
 namespace Sorvik.Game;
 
-/// <summary>In the place of the social network, which the game does not talk to: nobody is ever signed in, so no profile is uploaded.</summary>
+/// <summary>
+/// In the place of the social network, which the game does not talk to: nobody is ever signed in, so no profile is uploaded.
+/// </summary>
 public sealed class SocialAdapterAbsent() : ISocialAdapter(eSocialAdapter.Facebook)
 {
     public override bool IsLoggedIn() => false;

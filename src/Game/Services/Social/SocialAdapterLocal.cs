@@ -34,7 +34,8 @@ public sealed class SocialAdapterLocal() : ISocialAdapter(eSocialAdapter.GoogleP
         ServiceLog.Write(Service, nameof(SubmitScore), new() { ["leaderboard"] = leaderboard, ["score"] = score });
     }
 
-    public override List<Score> GetScores(eLeaderboard leaderboard) => BestOf(leaderboard) is > 0 and var best ? [new Score(score: best, rank: 1)] : [];
+    public override List<Score> GetScores(eLeaderboard leaderboard) =>
+        BestOf(leaderboard) is > 0 and var best ? [new Score(score: best, rank: 1)] : [];
 
     public override void ReportAchievement(eAchievement achievement, float actualSteps, float maxSteps)
     {

@@ -75,7 +75,8 @@ public sealed class SocialManager
     public void Share(Dictionary<string, string> parameters) => Share(defaultAdapter, parameters);
     public void Share(eSocialAdapter adapter, Dictionary<string, string> parameters) => Find(adapter)?.Share(parameters);
 
-    public void SendNotification(List<SocialFriend> to, Dictionary<string, string> parameters) => SendNotification(defaultAdapter, to, parameters);
+    public void SendNotification(List<SocialFriend> to, Dictionary<string, string> parameters) =>
+        SendNotification(defaultAdapter, to, parameters);
 
     public void SendNotification(eSocialAdapter adapter, List<SocialFriend> to, Dictionary<string, string> parameters) =>
         Find(adapter)?.SendNotification(to, parameters);
@@ -83,7 +84,8 @@ public sealed class SocialManager
     public void ChallangeFriends(List<SocialFriend> friends, eLeaderboard leaderboard, long score, string message) =>
         ChallangeFriends(defaultAdapter, friends, leaderboard, score, message);
 
-    public void ChallangeFriends(eSocialAdapter adapter, List<SocialFriend> friends, eLeaderboard leaderboard, long score, string message) =>
+    public void ChallangeFriends(
+        eSocialAdapter adapter, List<SocialFriend> friends, eLeaderboard leaderboard, long score, string message) =>
         Find(adapter)?.ChallangeFriends(friends, leaderboard, score, message);
 
     // ---- leaderboards ----
@@ -116,5 +118,6 @@ public sealed class SocialManager
 
     /// <summary>In percent.</summary>
     public float GetAchievementProgress(eAchievement achievement) => GetAchievementProgress(GamesService, achievement);
-    public float GetAchievementProgress(eSocialAdapter adapter, eAchievement achievement) => Find(adapter)?.GetAchievementProgress(achievement) ?? 0;
+    public float GetAchievementProgress(eSocialAdapter adapter, eAchievement achievement) =>
+        Find(adapter)?.GetAchievementProgress(achievement) ?? 0;
 }

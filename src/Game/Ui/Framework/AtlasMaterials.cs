@@ -25,7 +25,9 @@ public static class AtlasMaterials
         return materials[atlas] = loaded;
     }
 
-    /// <summary>The pack holds each picture up to twice the size that its atlas is named after; a small window has no use for that.</summary>
+    /// <summary>
+    /// The pack holds each picture up to twice the size that its atlas is named after; a small window has no use for that.
+    /// </summary>
     private static bool NeedsLarge => InterfaceSpace.PixelsPerUnit > 1.05f;
 
     private static Texture? Read(int atlas)

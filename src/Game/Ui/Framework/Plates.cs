@@ -105,7 +105,9 @@ public sealed record AvatarPlate(float Size, int Id) : Drawing(Size, Size);
 /// <summary>Blood over a face.</summary>
 public sealed record BloodPlate(float Size) : Drawing(Size, Size);
 
-/// <summary>Where the road leads on a picture. Each game mode has one of its own: that tells the tiles of a menu apart better than any sign.</summary>
+/// <summary>
+/// Where the road leads on a picture. Each game mode has one of its own: that tells the tiles of a menu apart better than any sign.
+/// </summary>
 public enum Scenery { City, Desert, Harbor, Arena, Hills, Forest, Works, Market, Graves, Night, Tunnel }
 
 /// <summary>A road into a distance, for tiles and cards. Another variant moves hills, houses and clouds.</summary>

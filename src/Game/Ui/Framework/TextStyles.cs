@@ -29,12 +29,15 @@ public static class TextStyles
     public static readonly TextStyle DisplayOff = Display with { Top = Color.Rgb(0x9A9A98), Bottom = Color.Rgb(0x72736F) };
 
     /// <summary>Names and scores lean forward.</summary>
-    public static readonly TextStyle Name = Lean(Display), NameGold = Lean(DisplayGold), NameRed = Lean(DisplayRed), NameGreen = Lean(DisplayGreen);
+    public static readonly TextStyle Name = Lean(Display), NameGold = Lean(DisplayGold), NameRed = Lean(DisplayRed),
+        NameGreen = Lean(DisplayGreen);
 
     /// <summary>Black without an outline, like a road sign; only on yellow.</summary>
-    public static readonly TextStyle Sign = new(FontFace.Bold) { Narrow = 0.72f, Weight = 0.05f, Top = Color.Rgb(0x1A1108), Bottom = Color.Rgb(0x1A1108) };
+    public static readonly TextStyle Sign =
+        new(FontFace.Bold) { Narrow = 0.72f, Weight = 0.05f, Top = Color.Rgb(0x1A1108), Bottom = Color.Rgb(0x1A1108) };
 
-    public static readonly TextStyle Quiet = new(FontFace.SemiBold) { Narrow = 0.84f, Shadow = 0.05f, Top = Color.Rgb(0xF3E9D2), Bottom = Color.Rgb(0xF3E9D2) };
+    public static readonly TextStyle Quiet =
+        new(FontFace.SemiBold) { Narrow = 0.84f, Shadow = 0.05f, Top = Color.Rgb(0xF3E9D2), Bottom = Color.Rgb(0xF3E9D2) };
 
     /// <summary>For what is said beside something louder.</summary>
     public static readonly TextStyle Soft = Quiet with { Top = Color.Rgb(0xB8B0A2), Bottom = Color.Rgb(0xB8B0A2) };

@@ -90,7 +90,9 @@ public sealed class VQSprite : Component
         Init();
     }
 
-    /// <summary>Runs through the frames until <see cref="StopAnim"/>. It begins with the second one and stands still while the game is paused.</summary>
+    /// <summary>
+    /// Runs through the frames until <see cref="StopAnim"/>. It begins with the second one and stands still while the game is paused.
+    /// </summary>
     public void PlayAnim()
     {
         if (isPlayingAnim || frames.Count == 0) return;

@@ -74,6 +74,7 @@ public sealed partial class GUI_NewMenuTutorial
     private void ShowPage(eType kind)
     {
         for (int i = 0; i < objTypes.Length; i++) objTypes[i].SetActive(i == (int)kind);
-        for (int i = 0; i < Cards; i++) pictures[i].Image = Image.Of(new SceneryPlate(pictures[i].Size.X, pictures[i].Size.Y, pages[(int)kind].Scenery, i));
+        for (int i = 0; i < Cards; i++)
+            pictures[i].Image = Image.Of(new SceneryPlate(pictures[i].Size.X, pictures[i].Size.Y, pages[(int)kind].Scenery, i));
     }
 }

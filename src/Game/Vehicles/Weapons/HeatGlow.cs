@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A ball of light, one unit across, in a colour that its owner writes into the material: hot barrels, a burst of microwaves.</summary>
+/// <summary>
+/// A ball of light, one unit across, in a colour that its owner writes into the material: hot barrels, a burst of microwaves.
+/// </summary>
 public sealed class HeatGlow(ValueName color) : Drawable
 {
     private static readonly uint[] square = [0, 1, 3, 0, 3, 2];

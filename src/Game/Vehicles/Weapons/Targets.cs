@@ -6,9 +6,11 @@ namespace Sorvik.Game;
 /// <summary>How the rifle and the shotgun narrow the road down to what they can hit. All of it works in the caller's list.</summary>
 internal static class Targets
 {
-    public static List<RoadObject> SpottedExplosives(List<RoadObject> into) => KeepSpotted(RoadObjectGenerator.Instance?.GetActiveExplosives(into), into);
+    public static List<RoadObject> SpottedExplosives(List<RoadObject> into) =>
+        KeepSpotted(RoadObjectGenerator.Instance?.GetActiveExplosives(into), into);
 
-    public static List<RoadObject> SpottedZombies(List<RoadObject> into) => KeepSpotted(RoadObjectGenerator.Instance?.GetActiveZombies(into), into);
+    public static List<RoadObject> SpottedZombies(List<RoadObject> into) =>
+        KeepSpotted(RoadObjectGenerator.Instance?.GetActiveZombies(into), into);
 
     private static List<RoadObject> KeepSpotted(List<RoadObject>? filled, List<RoadObject> list)
     {

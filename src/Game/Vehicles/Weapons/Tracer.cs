@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The streak of light behind a bullet. The bullet says where it is in the picture: the bend of the road is in its path already.</summary>
+/// <summary>
+/// The streak of light behind a bullet. The bullet says where it is in the picture: the bend of the road is in its path already.
+/// </summary>
 public sealed class Tracer : Drawable
 {
     /// <summary>Here it has its own width. Farther away it grows, or it would be thinner than a pixel where it hits.</summary>

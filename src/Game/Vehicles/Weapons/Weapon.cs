@@ -54,7 +54,9 @@ public abstract class Weapon : Component, IStep
     public int magazines;
     public WeaponDatas? Datas;
 
-    /// <summary>After the vehicle's body has swayed, and after the bullets: one that is fired now must not also move in this frame.</summary>
+    /// <summary>
+    /// After the vehicle's body has swayed, and after the bullets: one that is fired now must not also move in this frame.
+    /// </summary>
     public override int Order => 2;
 
     public float Cooldown => cooldown;
@@ -210,5 +212,6 @@ public abstract class Weapon : Component, IStep
         ShowProgress();
     }
 
-    private void ShowProgress() => GameLogic.Instance?.hud?.SetWeaponProgress(1 - cooldown / maxCooldown, isShooting, magazines, force: false);
+    private void ShowProgress() =>
+        GameLogic.Instance?.hud?.SetWeaponProgress(1 - cooldown / maxCooldown, isShooting, magazines, force: false);
 }

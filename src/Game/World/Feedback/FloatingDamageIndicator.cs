@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The damage of a shot: jumps up from what was hit, falls back and fades. It grows with the distance, so that it can be read.</summary>
+/// <summary>
+/// The damage of a shot: jumps up from what was hit, falls back and fades. It grows with the distance, so that it can be read.
+/// </summary>
 public sealed class FloatingDamageIndicator : Component
 {
     private const float Fall = 20, EndDrift = 0.15f, DriftChange = 0.75f;
@@ -29,7 +31,8 @@ public sealed class FloatingDamageIndicator : Component
             text.Color = new Color(1, 1, 1, 1 - t / duration);
             Node.FaceCamera();
             if (Camera.Main is { } camera)
-                Node.LocalScale = new Vector3(Math.Clamp(Vector3.Distance(camera.Node.Position, Node.Position) / FarAway, 0, 1) * GrowthFarAway + 1);
+                Node.LocalScale =
+                    new Vector3(Math.Clamp(Vector3.Distance(camera.Node.Position, Node.Position) / FarAway, 0, 1) * GrowthFarAway + 1);
             yield return Wait.Frame;
         }
         FloatingDamageIndicatorPool.instance?.Put(this);

@@ -71,8 +71,10 @@ public sealed class Debris
             var way = piece.Middle - from;
             way /= MathF.Max(way.Length(), 0.5f);
             float share = speed * Rng.Game.Range(0.5f, 1.15f);
-            body.Velocity = new Vector3(way.X * 0.3f + Rng.Game.Range(-0.13f, 0.13f), 0.05f + 0.12f * MathF.Max(way.Y, 0) + Rng.Game.Range(0, 0.08f), 1) * share;
-            body.AngularVelocity = new Vector3(Rng.Game.Range(-1f, 1f), Rng.Game.Range(-1f, 1f), Rng.Game.Range(-1f, 1f)) * (3 + speed * 0.15f);
+            body.Velocity = new Vector3(way.X * 0.3f + Rng.Game.Range(-0.13f, 0.13f),
+                0.05f + 0.12f * MathF.Max(way.Y, 0) + Rng.Game.Range(0, 0.08f), 1) * share;
+            body.AngularVelocity = new Vector3(Rng.Game.Range(-1f, 1f), Rng.Game.Range(-1f, 1f), Rng.Game.Range(-1f, 1f))
+                * (3 + speed * 0.15f);
         }
     }
 

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Something heavy that looks as if somebody had dropped it on the road. Half a second after it was placed it gets weight and falls into its
-/// final pose, long before the vehicle arrives. Each copy is one of several models.
+/// Something heavy that looks as if somebody had dropped it on the road. Half a second after it was placed it gets weight and falls into
+/// its final pose, long before the vehicle arrives. Each copy is one of several models.
 /// </summary>
 public abstract class DroppedObject : RoadObject, IStep
 {
@@ -28,7 +28,8 @@ public abstract class DroppedObject : RoadObject, IStep
     {
         base.Init();
         string template = Rng.Game.Pick(Models);
-        usedModel = Templates.Create(template, Node)?.Get<CarModel>() ?? throw new InvalidOperationException($"There is no model '{template}'");
+        usedModel = Templates.Create(template, Node)?.Get<CarModel>()
+            ?? throw new InvalidOperationException($"There is no model '{template}'");
         collider = TakeCollider(usedModel.Node);
         SetWeight(false);
         usedModel.shadow?.Init(rbody);
@@ -115,12 +116,15 @@ public abstract class DroppedObject : RoadObject, IStep
     /// <summary>A push by a zombie that is stronger than it: back towards the vehicle, to either side, turning over.</summary>
     protected void Throw(float upMin, float upMax, float force, float torque)
     {
-        rbody.AddForce(new Vector3(AnySide() * Rng.Game.Range(300f, 1000f), Rng.Game.Range(upMin, upMax), Rng.Game.Range(-700f, -500f)) * force);
-        rbody.AddTorque(new Vector3(AnySide() * Rng.Game.Range(300f, 700f), Rng.Game.Range(-500f, 500f), Rng.Game.Range(400f, 700f)) * torque);
+        rbody.AddForce(new Vector3(AnySide() * Rng.Game.Range(300f, 1000f), Rng.Game.Range(upMin, upMax),
+            Rng.Game.Range(-700f, -500f)) * force);
+        rbody.AddTorque(new Vector3(AnySide() * Rng.Game.Range(300f, 700f), Rng.Game.Range(-500f, 500f),
+            Rng.Game.Range(400f, 700f)) * torque);
     }
 
     /// <summary>
-    /// Swept aside by a fast vehicle, to the side on which it stood, and turning over: pushed along ahead of it, it would only hide the road.
+    /// Swept aside by a fast vehicle, to the side on which it stood, and turning over:
+    /// pushed along ahead of it, it would only hide the road.
     /// </summary>
     protected void Sweep(Vehicle vehicle)
     {
@@ -128,7 +132,8 @@ public abstract class DroppedObject : RoadObject, IStep
         float side = MathF.Abs(aside) > 0.2f ? MathF.Sign(aside) : AnySide();
         // What is heavy stays lower and comes less far.
         float ease = Math.Clamp(1500 / rbody.Mass, 0.45f, 1);
-        rbody.Velocity = new Vector3(side * Rng.Game.Range(0.16f, 0.26f), Rng.Game.Range(0.08f, 0.15f), Rng.Game.Range(0.85f, 1.1f)) * (speed * ease);
+        rbody.Velocity = new Vector3(side * Rng.Game.Range(0.16f, 0.26f), Rng.Game.Range(0.08f, 0.15f), Rng.Game.Range(0.85f, 1.1f))
+            * (speed * ease);
         rbody.AngularVelocity = new Vector3(Rng.Game.Range(1f, 4f), side * Rng.Game.Range(2f, 5f), -side * Rng.Game.Range(1f, 4f)) * ease;
     }
 

@@ -125,7 +125,8 @@ public partial class RoadObject
     public virtual bool IsCriticalHit(Vector3 from, Vector3 direction)
     {
         var zone = EnableCriticalHitTrigger();
-        bool isCritical = zone != null && PhysicsWorld.Current.Raycast(from, direction, AimedShotLength, criticalHitLayer, out var hit) && hit.Node == zone;
+        bool isCritical = zone != null && PhysicsWorld.Current.Raycast(from, direction, AimedShotLength, criticalHitLayer, out var hit) &&
+            hit.Node == zone;
         DisableCriticalHitTrigger();
         return isCritical;
     }

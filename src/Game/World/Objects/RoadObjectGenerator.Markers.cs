@@ -32,7 +32,8 @@ public sealed partial class RoadObjectGenerator
                 if (z - lastMarkedPos > ZombieGap && MissionSystem.HasMissionType(mission, metre, -1)) MarkByDistance(ro, z);
 
         foreach (var (mission, marked) in obstacleMissions)
-            if (ro.type == marked && z - lastMarkedPos > ObstacleGap && MissionSystem.HasMissionType(mission, metre, -1)) MarkByDistance(ro, z);
+            if (ro.type == marked && z - lastMarkedPos > ObstacleGap && MissionSystem.HasMissionType(mission, metre, -1))
+                MarkByDistance(ro, z);
     }
 
     private void MarkByDistance(RoadObject ro, float z)

@@ -117,7 +117,9 @@ public sealed partial class RoadObjectGenerator
         while (true)
         {
             // Where nothing fitted the road stays empty, and goes on at the border of what is seen.
-            patternEnd = lastPattern != null ? lastPattern.z + lastPattern.GetLength() : MathF.Max(patternEnd, distanceTaken + GenerateDistance - 1);
+            patternEnd = lastPattern != null
+                ? lastPattern.z + lastPattern.GetLength()
+                : MathF.Max(patternEnd, distanceTaken + GenerateDistance - 1);
             if (distanceTaken <= patternEnd - GenerateDistance) return;
             if (!PlacePattern(GameLogic.Instance?.roadGenerator?.GetPattern(patternEnd) ?? RoadObjectPattern.ePattern.General)) return;
             FillPattern();
@@ -161,7 +163,8 @@ public sealed partial class RoadObjectGenerator
         }
         if (!r_pools.ContainsKey(type) && missing.Add(type))
             Debug.LogError($"Pattern '{pattern.name}', element {patternId}: there is no pool of {type}, its places on the road stay empty");
-        if (SpawnRoadObject(type, place, element.rotation, element.isFixedRotation, element.loadTargetMarker) is not { } placed) return true;
+        if (SpawnRoadObject(type, place, element.rotation, element.isFixedRotation, element.loadTargetMarker) is not { } placed)
+            return true;
         CreateMarkers(placed);
         if (element is RoadObjectPatternElement_Spawner more && placed is RoadObject_Spawner spawner) spawner.spawnables = more.spawnables;
         return true;

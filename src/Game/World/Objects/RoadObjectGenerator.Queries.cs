@@ -98,7 +98,8 @@ public sealed partial class RoadObjectGenerator
         yield return Wait.Seconds(Rng.Game.Range(0, CrowdTime));
         if (GameLogic.Instance is not { } run) yield break;
         var place = run.GetVehiclPosition() with { Y = 0 } + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * CrowdRadius;
-        if (SpawnRoadObject(zombie_normal, place, Quaternion.Identity, isFixedRotation: false, loadTargetMarker: false) is RoadObject_ZombieNormal zombie)
+        if (SpawnRoadObject(zombie_normal, place, Quaternion.Identity, isFixedRotation: false,
+            loadTargetMarker: false) is RoadObject_ZombieNormal zombie)
             (zombie.willAttack, zombie.attackState) = (true, 1);
     }
 

@@ -57,7 +57,9 @@ public sealed partial class RoadObjectGenerator : Component, IStep
         GameLogic.Instance?.SetupZombieMarkersForMissions(null);
     }
 
-    /// <summary>Whether the player has come to the stage in which a kind of zombie first appears; until then none are made in advance.</summary>
+    /// <summary>
+    /// Whether the player has come to the stage in which a kind of zombie first appears; until then none are made in advance.
+    /// </summary>
     private static bool HasReached(RoadObject.eRoadObjectType type)
     {
         var unlock = type switch

@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Explodes when the vehicle, a crusher, a flying car or a bullet hits it. Other explosions leave it alone: blasts don't chain.</summary>
+/// <summary>
+/// Explodes when the vehicle, a crusher, a flying car or a bullet hits it. Other explosions leave it alone: blasts don't chain.
+/// </summary>
 public sealed class RoadObject_Barrel : RoadObject
 {
     private const float TurretBlast = 10;
@@ -43,7 +45,8 @@ public sealed class RoadObject_Barrel : RoadObject
 
     public void EnableNightLights()
     {
-        nightLights ??= Templates.Create("BarrelNightLights", Node, static glow => (glow.LocalPosition, glow.LocalEuler) = (glowPlace, glowEuler));
+        nightLights ??= Templates.Create("BarrelNightLights", Node, static glow =>
+            (glow.LocalPosition, glow.LocalEuler) = (glowPlace, glowEuler));
         nightLights?.SetActive(true);
     }
 

@@ -4,7 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Goes off by itself shortly after the vehicle has come near, or at once when something touches it. Bullets spoil it but do not set it off.
+/// Goes off by itself shortly after the vehicle has come near, or at once when something touches it.
+/// Bullets spoil it but do not set it off.
 /// </summary>
 public sealed class RoadObject_Landmine : RoadObject
 {

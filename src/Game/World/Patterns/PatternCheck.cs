@@ -2,7 +2,9 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game;
 
-/// <summary>Looks a pattern over when its set is loaded: each mistake is named with set and element, and the drive goes on without it.</summary>
+/// <summary>
+/// Looks a pattern over when its set is loaded: each mistake is named with set and element, and the drive goes on without it.
+/// </summary>
 internal static class PatternCheck
 {
     /// <summary>False for a pattern that can't be laid at all.</summary>
@@ -19,10 +21,12 @@ internal static class PatternCheck
             var element = pattern.elements[i];
             if (element == null) continue;
             if (!IsKind(element.type)) Say(i, $"'{element.type}' is no kind of object, its place stays empty");
-            else if (element.group >= pattern.GroupProbabilities.Count) Say(i, $"its group {element.group} has no chance, its place stays empty");
+            else if (element.group >= pattern.GroupProbabilities.Count)
+                Say(i, $"its group {element.group} has no chance, its place stays empty");
             else
             {
-                if (kept.Count > 0 && element.position.Z < kept[^1].position.Z) Say(i, "it lies before the one in front of it in the list, and is sorted in");
+                if (kept.Count > 0 && element.position.Z < kept[^1].position.Z)
+                    Say(i, "it lies before the one in front of it in the list, and is sorted in");
                 kept.Add(element);
             }
         }
@@ -32,7 +36,8 @@ internal static class PatternCheck
         void Say(int element, string what) => Debug.LogError($"{set}, pattern '{pattern.name}', element {element}: {what}");
     }
 
-    private static bool IsKind(RoadObject.eRoadObjectType type) => Enum.IsDefined(type) && type is not (Unknown or MIN_ZOMBIE or MAX_ZOMBIE or
-        MIN_ROADBLOCK or MAX_ROADBLOCK or MIN_EXPLOSIVE or MAX_EXPLOSIVE or MIN_POWERUP or MAX_POWERUP or MIN_SPECIAL or MAX_SPECIAL or
-        MIN_MISSION or MAX_MISSION or MIN_MISC or MAX_MISC);
+    private static bool IsKind(RoadObject.eRoadObjectType type) =>
+        Enum.IsDefined(type) && type is not (Unknown or MIN_ZOMBIE or MAX_ZOMBIE or
+            MIN_ROADBLOCK or MAX_ROADBLOCK or MIN_EXPLOSIVE or MAX_EXPLOSIVE or MIN_POWERUP or MAX_POWERUP or MIN_SPECIAL or MAX_SPECIAL or
+            MIN_MISSION or MAX_MISSION or MIN_MISC or MAX_MISC);
 }

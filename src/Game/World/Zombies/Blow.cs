@@ -12,7 +12,8 @@ public readonly record struct Blow(float Speed, float Side)
     /// <summary>1 at full speed, and a little more in beast mode.</summary>
     public float Force => MathF.Min(Speed / FullSpeed, 1.3f);
 
-    public static Blow At(Vector3 place) => GameLogic.Instance?.vehicle is { } vehicle && Vector3.Distance(vehicle.Node.Position, place) < Near
-        ? new Blow(vehicle.vehiclePhysics.currentSpeed, Math.Clamp((place.X - vehicle.Node.Position.X) / Corner, -1, 1))
-        : default;
+    public static Blow At(Vector3 place) =>
+        GameLogic.Instance?.vehicle is { } vehicle && Vector3.Distance(vehicle.Node.Position, place) < Near
+            ? new Blow(vehicle.vehiclePhysics.currentSpeed, Math.Clamp((place.X - vehicle.Node.Position.X) / Corner, -1, 1))
+            : default;
 }

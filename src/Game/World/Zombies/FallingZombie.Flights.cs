@@ -27,7 +27,8 @@ public abstract partial class FallingZombie
 
     /// <summary>The legs are swept away, and the trunk turns over and comes after them: that reads as weight.</summary>
     private void FlyAhead(float speed, float side) =>
-        Tumble(new Vector3(side * 5, Lift(speed), speed * Chance.Range(1.12f, 1.22f)), new Vector3(-Chance.Range(7f, 11f), Chance.Range(-3f, 3f), Chance.Range(-3f, 3f)));
+        Tumble(new Vector3(side * 5, Lift(speed), speed * Chance.Range(1.12f, 1.22f)),
+            new Vector3(-Chance.Range(7f, 11f), Chance.Range(-3f, 3f), Chance.Range(-3f, 3f)));
 
     /// <summary>Up the bonnet, and head over heels at the player.</summary>
     protected void FlyOverRoof(float speed)
@@ -43,7 +44,8 @@ public abstract partial class FallingZombie
     protected void FlyAside(Vehicle vehicle, float speed)
     {
         float side = SideOf(vehicle);
-        Tumble(new Vector3(side * Lift(speed), Lift(speed), speed), new Vector3(-Chance.Range(2f, 5f), side * Chance.Range(3f, 6f), -side * Chance.Range(7f, 10f)));
+        Tumble(new Vector3(side * Lift(speed), Lift(speed), speed),
+            new Vector3(-Chance.Range(2f, 5f), side * Chance.Range(3f, 6f), -side * Chance.Range(7f, 10f)));
     }
 
     /// <summary>If the saw went through, the upper half flies on and the legs stay behind.</summary>
@@ -64,13 +66,16 @@ public abstract partial class FallingZombie
 
     private static float Lift(float speed) => MathF.Min(1 + speed / 14, HighestSpeed);
 
-    /// <summary>Moves and turns the body as one, which is easy on its joints. Only the limbs whip about: stiff ones look like a gymnast's.</summary>
+    /// <summary>
+    /// Moves and turns the body as one, which is easy on its joints. Only the limbs whip about: stiff ones look like a gymnast's.
+    /// </summary>
     private void Tumble(Vector3 velocity, Vector3 spin)
     {
         const float Whip = 4;
         if (!ragdollMode) return;
         var bodies = rd_bodies;
-        for (int i = 0; i < bodies.Count; i++) bodies[i].Velocity = velocity + ((RagdollPart)i > RagdollPart.Head ? Chance.OnSphere() * Whip : default);
+        for (int i = 0; i < bodies.Count; i++)
+            bodies[i].Velocity = velocity + ((RagdollPart)i > RagdollPart.Head ? Chance.OnSphere() * Whip : default);
         ragdoll.Ragdoll!.Spin(spin);
     }
 }

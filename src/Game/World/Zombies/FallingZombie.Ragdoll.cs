@@ -21,7 +21,9 @@ public abstract partial class FallingZombie
     /// <summary>Where the hips were when it was last looked whether the ragdoll rests, and how long ago.</summary>
     private float lastZPos = -1, lastZPosUpdated;
 
-    /// <summary>The pieces of the ragdoll. A blow to a single one tears its joints: whoever hits the zombie calls <see cref="Push"/>.</summary>
+    /// <summary>
+    /// The pieces of the ragdoll. A blow to a single one tears its joints: whoever hits the zombie calls <see cref="Push"/>.
+    /// </summary>
     public IReadOnlyList<Body> rd_bodies => ragdoll.Ragdoll?.Bodies ?? [];
 
     /// <summary>How it was last asked to fall: whole, cut in two or torn.</summary>
@@ -102,7 +104,9 @@ public abstract partial class FallingZombie
         if (ragdollMode && !IsDuelScene) TameRagdoll();
     }
 
-    /// <summary>Keeps it from flying up or aside, but forward as fast as it will. A resting one is left alone: each push would wake it.</summary>
+    /// <summary>
+    /// Keeps it from flying up or aside, but forward as fast as it will. A resting one is left alone: each push would wake it.
+    /// </summary>
     private void TameRagdoll()
     {
         const float RestTime = 0.3f, RestWay = 1;

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What is torn off zombies: it flies with the blow, tumbles along the road and lies there until the vehicle has left it behind. There are only
-/// so many pieces; the oldest one is taken when all are about. Players who want no gore see none.
+/// What is torn off zombies: it flies with the blow, tumbles along the road and lies there until the vehicle has left it behind.
+/// There are only so many pieces; the oldest one is taken when all are about. Players who want no gore see none.
 /// </summary>
 public sealed class FlyingLimbs : Component, IStep
 {
@@ -50,7 +50,9 @@ public sealed class FlyingLimbs : Component, IStep
         foreach (var limb in all) Tear(from, limb);
     }
 
-    /// <summary>What the vehicle tears off stays with it for a moment: some of it flies ahead, and some over the roof at the player.</summary>
+    /// <summary>
+    /// What the vehicle tears off stays with it for a moment: some of it flies ahead, and some over the roof at the player.
+    /// </summary>
     public void Tear(Figure from, FigureLimb limb)
     {
         if (!User.IsGoreModeEnabled) return;
@@ -103,6 +105,7 @@ public sealed class FlyingLimbs : Component, IStep
         }
         float turn = limb.Spin.Length() * seconds;
         node.Position = place;
-        if (turn > 0) node.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(Vector3.Normalize(limb.Spin), turn) * node.Rotation);
+        if (turn > 0)
+            node.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(Vector3.Normalize(limb.Spin), turn) * node.Rotation);
     }
 }

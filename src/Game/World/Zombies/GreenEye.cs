@@ -39,7 +39,8 @@ public sealed class GreenEye : Component, IStep
     /// <summary>Smaller than a pixel they would flicker; and the head that they belong to is drawn higher from afar.</summary>
     private void StayVisible(Vector3 camera)
     {
-        Node.LocalScale = new Vector3(MathF.Max(1, Vector3.Distance(Node.Position, camera) / FullSize)) / (Node.Parent?.Scale ?? Vector3.One);
+        Node.LocalScale = new Vector3(MathF.Max(1, Vector3.Distance(Node.Position, camera) / FullSize))
+            / (Node.Parent?.Scale ?? Vector3.One);
         if (Node.Parent?.Get<Figure>() is not { } figure) return;
         foreach (var eyes in eyeRenderers) eyes.Node.Position = figure.AsSeenFrom(camera, Node.Position);
     }

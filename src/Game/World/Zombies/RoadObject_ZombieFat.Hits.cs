@@ -37,7 +37,8 @@ public sealed partial class RoadObject_ZombieFat
                 break;
             case eCollisionObject.striker:
                 RagdollMode(true, Torn);
-                Push(new Vector3(Rng.Game.Range(0.3f, 0.7f), Rng.Game.Range(0f, 0.2f), Rng.Game.Range(0.2f, 0.5f)) * (PelvisMass * 7500 * Clock.FixedStep));
+                Push(new Vector3(Rng.Game.Range(0.3f, 0.7f), Rng.Game.Range(0f, 0.2f), Rng.Game.Range(0.2f, 0.5f))
+                    * (PelvisMass * 7500 * Clock.FixedStep));
                 break;
             case eCollisionObject.part_slicer:
                 MarkHit(withVehicle: false);
@@ -89,7 +90,8 @@ public sealed partial class RoadObject_ZombieFat
             FlyFromSaw(vehicle, share: 1);
         }
         ParticleManager.Instance?.MakeParticle(
-            victim.Place.X > vehicle.Node.Position.X ? eParticle.ZombieSlice_right : eParticle.ZombieSlice_left, victim.Place, Quaternion.Identity);
+            victim.Place.X > vehicle.Node.Position.X ? eParticle.ZombieSlice_right : eParticle.ZombieSlice_left,
+            victim.Place, Quaternion.Identity);
     }
 
     public override void OnHitByBullet(float damage)
@@ -98,7 +100,8 @@ public sealed partial class RoadObject_ZombieFat
         var victim = new Victim(this);
         DoDamage(damage);
         if (health > 0) Show(eParticle.ZombiHitSmall);
-        else if (ParticleManager.Instance?.CreateParticle(eParticle.Zombie_Shot, victim.Place - V3.forward * 5, Quaternion.Identity) is { } shot)
+        else if (ParticleManager.Instance?.CreateParticle(eParticle.Zombie_Shot, victim.Place - V3.forward * 5, Quaternion.Identity)
+            is { } shot)
             shot.Node.LocalScale = new Vector3(2.5f);
         if (!isHit) return;
         OnHit(eCollisionObject.bullet, victim.Place);

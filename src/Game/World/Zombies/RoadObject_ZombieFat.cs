@@ -194,7 +194,8 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
     public override void FixedStep()
     {
         base.FixedStep();
-        if (ragdollMode && zombieMarker is { } marker) marker.Node.Position = marker.Node.Position with { Y = bip0.Position.Y + FallenMarker };
+        if (ragdollMode && zombieMarker is { } marker)
+            marker.Node.Position = marker.Node.Position with { Y = bip0.Position.Y + FallenMarker };
     }
 
     public void TurnAnimMode() => actor.Enabled = true;

@@ -5,8 +5,8 @@ using static Sorvik.Game.SoundManager.eSoundClip3D;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The grabber. It squats beside the road, leaps at the flank of the passing vehicle, hangs there screaming, and every few seconds pulls the
-/// vehicle to its own side, until it is scraped off, shot or thrown off.
+/// The grabber. It squats beside the road, leaps at the flank of the passing vehicle, hangs there screaming, and every few seconds pulls
+/// the vehicle to its own side, until it is scraped off, shot or thrown off.
 /// </summary>
 public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
 {
@@ -52,7 +52,8 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     private readonly KeptRoutine attaching, landing, screaming, pulling;
 
     public RoadObject_ZombieJumper() =>
-        (attaching, landing, screaming, pulling) = (new(AttachJumperToVehicle()), new(Land()), new(IE_CrazyScreaming()), new(PullTargetAfterDelay(1.05f)));
+        (attaching, landing, screaming, pulling) =
+            (new(AttachJumperToVehicle()), new(Land()), new(IE_CrazyScreaming()), new(PullTargetAfterDelay(1.05f)));
 
     public override void PreWarm()
     {
@@ -116,7 +117,8 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     private void HoldOn()
     {
         // The vehicle's spikes may be too much for it. The first one that the player meets always holds on.
-        if (Rng.Game.Value <= (GameLogic.Instance?.vehicle?._killJumperZombieChance ?? 0) && User.IsCompletedTutorial(MenuTutorial.eID.jumpeZombie))
+        if (Rng.Game.Value <= (GameLogic.Instance?.vehicle?._killJumperZombieChance ?? 0) &&
+            User.IsCompletedTutorial(MenuTutorial.eID.jumpeZombie))
         {
             forceKill = true;
             OnHit(eCollisionObject.part_slicer, Node.Position);

@@ -67,7 +67,9 @@ public partial class RoadObject_ZombieNormal
         if (vehicle.vehiclePhysics.currentSpeed < SlowestRide) RemoveHangingFromVehicle(false);
     }
 
-    /// <summary>Throws it off. Called when its strength is gone, when the vehicle lands from a jump, and when the run changes its state.</summary>
+    /// <summary>
+    /// Throws it off. Called when its strength is gone, when the vehicle lands from a jump, and when the run changes its state.
+    /// </summary>
     /// <param name="forceRemove">Also one that does not hang yet.</param>
     public void RemoveHangingFromVehicle(bool forceRemove)
     {

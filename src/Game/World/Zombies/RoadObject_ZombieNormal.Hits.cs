@@ -144,7 +144,8 @@ public partial class RoadObject_ZombieNormal
         if (isFast) Sound(fx_Game_Slice_Zombie_01, 4);
         FlyFromSaw(vehicle, share: 1);
         ParticleManager.Instance?.MakeParticle(
-            victim.Place.X > vehicle.Node.Position.X ? eParticle.ZombieSlice_right : eParticle.ZombieSlice_left, victim.Place, Quaternion.Identity);
+            victim.Place.X > vehicle.Node.Position.X ? eParticle.ZombieSlice_right : eParticle.ZombieSlice_left,
+            victim.Place, Quaternion.Identity);
         return false;
     }
 
@@ -171,7 +172,8 @@ public partial class RoadObject_ZombieNormal
             return;
         }
         KnockBack();
-        if (GameLogic.Instance is { State: GameLogic.eState.endedFuel, vehicle.vehiclePhysics.currentSpeed: 0 } && !hyperAttacked) Feed(queued: true);
+        if (GameLogic.Instance is { State: GameLogic.eState.endedFuel, vehicle.vehiclePhysics.currentSpeed: 0 } && !hyperAttacked)
+            Feed(queued: true);
         else actor.Queue("idle_1", 0.3f);
     }
 

@@ -195,7 +195,8 @@ public partial class RoadObject_ZombieNormal
         }
         base.RagdollMode(enable, mode);
         // A shot of the turret throws it back; a blast has its own way.
-        if (falls && GameLogic.Instance?.gameMode is GMTurret && !isExploded) Push(AwayFromVehicle * (Rng.Game.Range(30f, 100f) * PelvisMass));
+        if (falls && GameLogic.Instance?.gameMode is GMTurret && !isExploded)
+            Push(AwayFromVehicle * (Rng.Game.Range(30f, 100f) * PelvisMass));
     }
 
     /// <summary>Looks anywhere again.</summary>

@@ -8,7 +8,9 @@ public partial class RoadObject_ZombieNormal
 {
     private static readonly FigureBone[] allBones = Enum.GetValues<FigureBone>();
 
-    /// <summary>Of each bone, seen from the zombie's feet. There is room from the start: the first activation comes in the middle of a drive.</summary>
+    /// <summary>
+    /// Of each bone, seen from the zombie's feet. There is room from the start: the first activation comes in the middle of a drive.
+    /// </summary>
     public readonly Vector3[] snapshotPos = new Vector3[allBones.Length];
     public readonly Quaternion[] snapshotRot = new Quaternion[allBones.Length];
 

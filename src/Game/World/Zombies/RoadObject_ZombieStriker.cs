@@ -6,8 +6,8 @@ using static Sorvik.Game.SoundManager.eSoundClip3D;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A burning bomb on legs. It charges straight down the road at the vehicle and blows up when they meet, or when it is shot, with everything
-/// around it. Other blasts don't set it off.
+/// A burning bomb on legs. It charges straight down the road at the vehicle and blows up when they meet, or when it is shot, with
+/// everything around it. Other blasts don't set it off.
 /// </summary>
 public sealed class RoadObject_ZombieStriker : RoadObject, IStep
 {

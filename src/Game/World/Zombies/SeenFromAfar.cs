@@ -22,7 +22,9 @@ public sealed class SeenFromAfar(RoadObject zombie, float grows) : Component, IL
 
     public void LateStep()
     {
-        if (enlarged == null && zombie.health_bar == null && zombie.zombieMarker == null || figure.IsRagdoll || Camera.Main is not { } camera) return;
+        if (enlarged == null && zombie.health_bar == null && zombie.zombieMarker == null || figure.IsRagdoll ||
+            Camera.Main is not { } camera)
+            return;
         float growth = figure.GrowthAt(figure.Center, camera.Node.Position), height = zombie.healthBarHeight * growth;
         if (enlarged != null) enlarged.LocalScale = new Vector3(growth);
         Raise(zombie.health_bar, height);

@@ -12,7 +12,8 @@ internal static class Alley
 
     private const float Wall = 7.3f;
 
-    private static readonly HouseStyle back = new(Cover.BrickHouse, [0x8c5644, 0x7a4a3c, 0x986a50, 0x80705f], 0, HasEscapes: true, Cornice: 0.15f);
+    private static readonly HouseStyle back =
+        new(Cover.BrickHouse, [0x8c5644, 0x7a4a3c, 0x986a50, 0x80705f], 0, HasEscapes: true, Cornice: 0.15f);
 
     public static void Fill(Stretch stretch, float from)
     {
@@ -32,7 +33,8 @@ internal static class Alley
             s.OnSide(side, () =>
             {
                 s.Clad = Clad.Of(0x8c867a, Cover.Concrete);
-                s.Profile([new(RoadPlan.NarrowEdge + 0.55f, -0.02f), new(RoadPlan.NarrowEdge + 0.62f, 0.14f), new(Wall + 0.4f, 0.18f)], from, Ground.Length, 7.5f);
+                s.Profile([new(RoadPlan.NarrowEdge + 0.55f, -0.02f), new(RoadPlan.NarrowEdge + 0.62f, 0.14f), new(Wall + 0.4f, 0.18f)],
+                    from, Ground.Length, 7.5f);
             });
         }
         for (float z = from + 9; z < Ground.Length - 3; z += rng.Range(13f, 21f)) Washing(stretch, z);
@@ -59,7 +61,8 @@ internal static class Alley
             }));
         }
         for (int i = 0; i < (int)((Ground.Length - from) / 12); i++)
-            stretch.Mark(rng.Chance(0.6f) ? Mark.Oil : Mark.Patch, rng.Range(-4f, 4f), rng.Range(from + 3, Ground.Length - 3), rng.Range(2f, 4f), rng.Range(3f, 6f), 0, 0.8f);
+            stretch.Mark(rng.Chance(0.6f) ? Mark.Oil : Mark.Patch, rng.Range(-4f, 4f), rng.Range(from + 3, Ground.Length - 3),
+                rng.Range(2f, 4f), rng.Range(3f, 6f), 0, 0.8f);
     }
 
     private static void Pipes(Roadside s, Rng rng, float z, int floors)
@@ -82,9 +85,11 @@ internal static class Alley
         for (float x = -5.5f; x < 5; x += rng.Range(0.9f, 2.2f))
         {
             if (rng.Chance(0.3f)) continue;
-            float t = (x + Wall) / (2 * Wall), top = y - sag * 4 * t * (1 - t), width = rng.Range(0.6f, 1.3f), length = rng.Range(0.7f, 1.5f);
+            float t = (x + Wall) / (2 * Wall), top = y - sag * 4 * t * (1 - t), width = rng.Range(0.6f, 1.3f),
+                length = rng.Range(0.7f, 1.5f);
             s.Clad = Clad.Of(rng.Pick([0xd8d0bcu, 0xa84a38u, 0x4a7a80u, 0xd8a84cu, 0x6a6f86u]));
-            s.Sheet(new(x, top, z), new(x + width, top, z), new(x + width * 0.9f, top - length, z + 0.1f), new(x + 0.05f, top - length * 0.9f, z - 0.1f), -Vector3.UnitZ, 1, 0.82f);
+            s.Sheet(new(x, top, z), new(x + width, top, z), new(x + width * 0.9f, top - length, z + 0.1f),
+                new(x + 0.05f, top - length * 0.9f, z - 0.1f), -Vector3.UnitZ, 1, 0.82f);
         }
     }
 

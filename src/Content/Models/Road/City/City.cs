@@ -175,7 +175,8 @@ internal static class City
             if (!stretch.IsFree(side * 12, z)) continue;
             if (kind < 2)
             {
-                s.At(new Vector3(side * rng.Range(10.9f, 11.6f), 0.12f, z), rng.Range(-12f, 12f) + (rng.Chance(0.3f) ? 180 : 0), () => Props.Wreck(s, rng, rng.Chance(0.3f)));
+                s.At(new Vector3(side * rng.Range(10.9f, 11.6f), 0.12f, z), rng.Range(-12f, 12f) + (rng.Chance(0.3f) ? 180 : 0),
+                    () => Props.Wreck(s, rng, rng.Chance(0.3f)));
                 continue;
             }
             s.OnSide(side, () => s.At(new Vector3(rng.Range(11f, 13.2f), Street.PavementHeight, z), rng.Range(-20f, 20f), () =>
@@ -190,7 +191,9 @@ internal static class City
                         break;
                     default:
                         s.Clad = Clad.Of(0xa08050, Cover.Planks);
-                        for (int k = 0; k < 3; k++) s.Block(new Vector3(rng.Range(-0.5f, 0.5f), k * 0.01f, k * 0.6f), new Vector3(0.55f, rng.Range(0.3f, 0.6f), 0.5f));
+                        for (int k = 0; k < 3; k++)
+                            s.Block(new Vector3(rng.Range(-0.5f, 0.5f), k * 0.01f, k * 0.6f),
+                                new Vector3(0.55f, rng.Range(0.3f, 0.6f), 0.5f));
                         break;
                 }
             }));
@@ -225,7 +228,8 @@ internal static class City
             var place = new Vector3(stretch.Side() * rng.Range(6f, Street.Front - 0.3f), 0.03f, rng.Range(from, to));
             if (MathF.Abs(place.X) > Street.Kerb) place.Y += Street.PavementHeight;
             s.Shade = Shade.None;
-            s.Sheet(place + new Vector3(sin, 0, cos), place + new Vector3(cos, 0.04f, -sin), place + new Vector3(-sin, 0, -cos), place + new Vector3(-cos, 0.05f, sin), Vector3.UnitY);
+            s.Sheet(place + new Vector3(sin, 0, cos), place + new Vector3(cos, 0.04f, -sin), place + new Vector3(-sin, 0, -cos),
+                place + new Vector3(-cos, 0.05f, sin), Vector3.UnitY);
             s.Shade = Shade.Full;
         }
     }

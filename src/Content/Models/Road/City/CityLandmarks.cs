@@ -6,7 +6,8 @@ namespace Sorvik.Content;
 /// <summary>One thing on each stretch of street that a driver remembers. All of it hangs high or stands behind the fronts.</summary>
 internal static class CityLandmarks
 {
-    private static readonly Clad concrete = Clad.Of(0xa8a294, Cover.Concrete), yellow = Clad.Of(0xd89a28, Cover.Paint), glass = Clad.Of(0x8c9ca0, Cover.Office);
+    private static readonly Clad concrete = Clad.Of(0xa8a294, Cover.Concrete), yellow = Clad.Of(0xd89a28, Cover.Paint),
+        glass = Clad.Of(0x8c9ca0, Cover.Office);
 
     private static readonly Action<Stretch>[] all = [Overpass, Crane, LeaningTower, Cinema, Footbridge, Blimp, Elevated, Church];
 
@@ -55,7 +56,9 @@ internal static class CityLandmarks
         // The arm reaches over the street, and something still hangs from it.
         var top = foot + new Vector3(0, High, 0);
         for (int k = 0; k < 2; k++) s.Beam(top + new Vector3(11, k * 1.6f, 0), top + new Vector3(-38, k * 1.6f, -6), 0.3f);
-        for (int i = 0; i < 12; i++) s.Beam(Vector3.Lerp(top, top + new Vector3(-38, 0, -6), i / 12f), Vector3.Lerp(top, top + new Vector3(-38, 0, -6), (i + 1) / 12f) + new Vector3(0, 1.6f, 0), 0.12f);
+        for (int i = 0; i < 12; i++)
+            s.Beam(Vector3.Lerp(top, top + new Vector3(-38, 0, -6), i / 12f),
+                Vector3.Lerp(top, top + new Vector3(-38, 0, -6), (i + 1) / 12f) + new Vector3(0, 1.6f, 0), 0.12f);
         s.Clad = concrete;
         s.Block(top + new Vector3(9, -1.5f, 0), new Vector3(3.4f, 2.6f, 2.4f));
         s.Clad = Clad.Of(0x2c2c2a);
@@ -75,7 +78,8 @@ internal static class CityLandmarks
                 float y = i * 12;
                 s.Clad = glass * (0.95f + 0.05f * (i % 2));
                 s.Board(new Vector3(-6, y + 12, -7), new Vector3(12, 0, 0), new Vector3(0, -12, 0), new Vector2(0, 0), new Vector2(1, 1));
-                s.Board(new Vector3(-6, y + 12, 5), new Vector3(0, 0, -12), new Vector3(0, -12, 0), new Vector2(0.25f, 0), new Vector2(1.25f, 1));
+                s.Board(new Vector3(-6, y + 12, 5), new Vector3(0, 0, -12), new Vector3(0, -12, 0),
+                    new Vector2(0.25f, 0), new Vector2(1.25f, 1));
             }
             s.Clad = concrete * 0.8f;
             s.Box(new Vector3(-6.3f, 47.5f, -7.3f), new Vector3(6.3f, 49, 5.3f), hasBottom: true);
@@ -91,9 +95,14 @@ internal static class CityLandmarks
         s.Box(new Vector3(Front - 4, 4.9f, Z - 6), new Vector3(Front + 0.5f, 6.5f, Z + 6), 0.1f, hasBottom: true);
         s.Box(new Vector3(Front - 2.6f, 6.4f, Z - 0.5f), new Vector3(Front, 16, Z + 0.5f), 0.2f, hasBottom: true);
         s.Clad = Clad.Of(0xffd890, glow: 0.1f, lamp: 1);
-        for (int i = 0; i < 9; i++) s.Box(new Vector3(Front - 4.06f, 5 + i % 2 * 1.2f, Z - 5.6f + i * 1.35f), new Vector3(Front - 3.98f, 5.2f + i % 2 * 1.2f, Z - 5.4f + i * 1.35f), hasBottom: true);
-        for (int i = 0; i < 7; i++) s.Box(new Vector3(Front - 2.4f + i % 2 * 2, 7 + i * 1.25f, Z - 0.6f), new Vector3(Front - 2.2f + i % 2 * 2, 7.2f + i * 1.25f, Z - 0.5f), hasBottom: true);
-        Props.Picture(s, Sign.TurnBack, new Vector3(Front - 3.8f, 6.4f, Z - 6.05f), new Vector3(3.6f, 0, 0), new Vector3(0, -1.4f, 0), lamp: 1);
+        for (int i = 0; i < 9; i++)
+            s.Box(new Vector3(Front - 4.06f, 5 + i % 2 * 1.2f, Z - 5.6f + i * 1.35f),
+                new Vector3(Front - 3.98f, 5.2f + i % 2 * 1.2f, Z - 5.4f + i * 1.35f), hasBottom: true);
+        for (int i = 0; i < 7; i++)
+            s.Box(new Vector3(Front - 2.4f + i % 2 * 2, 7 + i * 1.25f, Z - 0.6f),
+                new Vector3(Front - 2.2f + i % 2 * 2, 7.2f + i * 1.25f, Z - 0.5f), hasBottom: true);
+        Props.Picture(s, Sign.TurnBack, new Vector3(Front - 3.8f, 6.4f, Z - 6.05f), new Vector3(3.6f, 0, 0),
+            new Vector3(0, -1.4f, 0), lamp: 1);
         Props.Picture(s, Sign.Guns, new Vector3(Front - 2.3f, 15.6f, Z - 0.55f), new Vector3(2, 0, 0), new Vector3(0, -2, 0), lamp: 1);
         stretch.Lamps.Add(new Lamp(new Vector3(Front - 3, 4.4f, Z), Clad.Hex(0xffb860), 15));
         stretch.Lamps.Add(new Lamp(new Vector3(Front - 3, 9, Z - 2), Clad.Hex(0xff6a70), 15));
@@ -108,14 +117,17 @@ internal static class CityLandmarks
         for (int i = -2; i < 2; i++)
         {
             s.Box(new Vector3(i * 7.4f, 8.7f, Z - 1.5f), new Vector3((i + 1) * 7.4f, 9.1f, Z + 1.5f), 0.05f, hasBottom: true);
-            for (int k = 0; k < 4; k++) s.Beam(new Vector3(i * 7.4f + k * 1.85f, 9.1f, Z - 1.4f), new Vector3(i * 7.4f + (k + 1) * 1.85f, 10.6f, Z - 1.4f), 0.08f);
+            for (int k = 0; k < 4; k++)
+                s.Beam(new Vector3(i * 7.4f + k * 1.85f, 9.1f, Z - 1.4f), new Vector3(i * 7.4f + (k + 1) * 1.85f, 10.6f, Z - 1.4f), 0.08f);
             s.Beam(new Vector3(i * 7.4f, 10.6f, Z - 1.4f), new Vector3((i + 1) * 7.4f, 10.6f, Z - 1.4f), 0.12f);
         }
         // A message for whoever comes after.
         s.Clad = Clad.Of(0xd8d2c0);
-        s.Sheet(new(-3.6f, 7.6f, Z - 1.6f), new(3.4f, 7.4f, Z - 1.6f), new(3.4f, 10.5f, Z - 1.6f), new(-3.6f, 10.5f, Z - 1.6f), -Vector3.UnitZ);
+        s.Sheet(new(-3.6f, 7.6f, Z - 1.6f), new(3.4f, 7.4f, Z - 1.6f), new(3.4f, 10.5f, Z - 1.6f),
+            new(-3.6f, 10.5f, Z - 1.6f), -Vector3.UnitZ);
         s.Clad = Clad.Of(0xe8dcc8, Cover.Posters);
-        s.Board(new Vector3(-3.3f, 10.3f, Z - 1.66f), new Vector3(6.4f, 0, 0), new Vector3(0, -2.5f, 0), new Vector2(0.02f, 0.56f), new Vector2(0.48f, 0.94f));
+        s.Board(new Vector3(-3.3f, 10.3f, Z - 1.66f), new Vector3(6.4f, 0, 0), new Vector3(0, -2.5f, 0),
+            new Vector2(0.02f, 0.56f), new Vector2(0.48f, 0.94f));
     }
 
     /// <summary>It burnt out, and came down on two roofs.</summary>
@@ -149,7 +161,9 @@ internal static class CityLandmarks
         {
             s.Box(new Vector3(i * 8, 8, Z - 2.4f), new Vector3((i + 1) * 8, 8.9f, Z - 2), hasBottom: true);
             s.Box(new Vector3(i * 8, 8, Z + 2), new Vector3((i + 1) * 8, 8.9f, Z + 2.4f), hasBottom: true);
-            for (int k = 0; k < 6; k++) s.Box(new Vector3(i * 8 + k * 1.33f, 8.7f, Z - 2.6f), new Vector3(i * 8 + k * 1.33f + 0.5f, 8.95f, Z + 2.6f), hasBottom: true);
+            for (int k = 0; k < 6; k++)
+                s.Box(new Vector3(i * 8 + k * 1.33f, 8.7f, Z - 2.6f), new Vector3(i * 8 + k * 1.33f + 0.5f, 8.95f, Z + 2.6f),
+                    hasBottom: true);
         }
         foreach (float x in (ReadOnlySpan<float>)[-11.8f, 11.8f])
             foreach (float z in (ReadOnlySpan<float>)[-2.2f, 2.2f]) s.Beam(new Vector3(x, 0, Z + z), new Vector3(x, 8.2f, Z + z), 0.5f);
@@ -158,7 +172,9 @@ internal static class CityLandmarks
             s.Clad = Clad.Of(0xb8b4a8, Cover.Corrugated);
             s.Box(new Vector3(-8, 0.2f, -1.5f), new Vector3(8, 3.5f, 1.5f), 0.25f, hasBottom: true);
             s.Clad = Clad.Of(0x1c2528);
-            for (int k = 0; k < 6; k++) s.Sheet(new(-7.2f + k * 2.45f, 1.6f, -1.53f), new(-5.5f + k * 2.45f, 1.6f, -1.53f), new(-5.5f + k * 2.45f, 2.8f, -1.53f), new(-7.2f + k * 2.45f, 2.8f, -1.53f), -Vector3.UnitZ);
+            for (int k = 0; k < 6; k++)
+                s.Sheet(new(-7.2f + k * 2.45f, 1.6f, -1.53f), new(-5.5f + k * 2.45f, 1.6f, -1.53f), new(-5.5f + k * 2.45f, 2.8f, -1.53f),
+                    new(-7.2f + k * 2.45f, 2.8f, -1.53f), -Vector3.UnitZ);
             s.Clad = Clad.Of(0xc8402c, Cover.Paint);
             s.Box(new Vector3(-8.02f, 0.7f, -1.56f), new Vector3(8.02f, 1.2f, -1.5f), hasBottom: true);
         });

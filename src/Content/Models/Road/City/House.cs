@@ -68,9 +68,11 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
     {
         s.Clad = wall with { Cover = style.Front == Cover.BrickHouse ? Cover.Brick : Cover.Concrete };
         s.Clad *= 0.9f;
-        s.Sheet(new(front, 0, from), new(front + Depth, 0, from), new(front + Depth, ShopTop, from), new(front, ShopTop, from), -Vector3.UnitZ);
+        s.Sheet(new(front, 0, from), new(front + Depth, 0, from), new(front + Depth, ShopTop, from),
+            new(front, ShopTop, from), -Vector3.UnitZ);
         s.Clad = wall;
-        s.Board(new Vector3(front, Top, from), new Vector3(Depth, 0, 0), new Vector3(0, ShopTop - Top, 0), Vector2.Zero, new Vector2(1, floors / 4f));
+        s.Board(new Vector3(front, Top, from), new Vector3(Depth, 0, 0), new Vector3(0, ShopTop - Top, 0),
+            Vector2.Zero, new Vector2(1, floors / 4f));
     }
 
     private void Roof(Clad wall)
@@ -81,7 +83,9 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
         {
             float end = MathF.Min(z + 12.5f, to);
             s.Box(new Vector3(front - style.Cornice, Top - 0.5f, z), new Vector3(front + 0.5f, Top + 0.35f, end), 0.1f, hasBottom: true);
-            if (floors > 1) s.Box(new Vector3(front - 0.16f, ShopTop - 0.12f, z), new Vector3(front + 0.1f, ShopTop + 0.16f, end), 0.05f, hasBottom: true);
+            if (floors > 1)
+                s.Box(new Vector3(front - 0.16f, ShopTop - 0.12f, z), new Vector3(front + 0.1f, ShopTop + 0.16f, end), 0.05f,
+                    hasBottom: true);
         }
         if (floors > 7 || rng.Chance(0.6f)) return;
         float middle = (from + to) / 2 + rng.Range(-3f, 3f);
@@ -96,7 +100,9 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
     private void WaterTank(Vector3 foot)
     {
         s.Clad = Clad.Of(0x4a4c4c, Cover.Rust);
-        for (int i = 0; i < 4; i++) s.Beam(foot + new Vector3(i % 2 * 2.2f, 0, i / 2 * 2.2f), foot + new Vector3(0.2f + i % 2 * 1.8f, 2.4f, 0.2f + i / 2 * 1.8f), 0.14f);
+        for (int i = 0; i < 4; i++)
+            s.Beam(foot + new Vector3(i % 2 * 2.2f, 0, i / 2 * 2.2f),
+                foot + new Vector3(0.2f + i % 2 * 1.8f, 2.4f, 0.2f + i / 2 * 1.8f), 0.14f);
         s.Clad = Clad.Of(0x7d5a3c, Cover.Planks);
         s.Rod(foot + new Vector3(1.1f, 2.3f, 1.1f), foot + new Vector3(1.1f, 5.2f, 1.1f), 1.5f, 1.45f, 10);
         s.Rod(foot + new Vector3(1.1f, 5.2f, 1.1f), foot + new Vector3(1.1f, 6.4f, 1.1f), 1.65f, 0.05f, 10);
@@ -129,17 +135,22 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
         bool isDoor = rng.Chance(0.35f);
         float middle = (start + end) / 2, half = isDoor ? 0.7f : 1.05f;
         s.Clad = Clad.Of(0xa89e8c, Cover.Concrete);
-        s.Box(new Vector3(front - 0.08f, isDoor ? 0.2f : 1.15f, middle - half - 0.14f), new Vector3(front + 0.1f, 3.35f, middle + half + 0.14f), 0.04f);
-        s.Clad = isDoor ? Clad.Of(rng.Pick([0x5a3a28u, 0x2f4a48u, 0x6a2a22u]), Cover.Planks) : Clad.Of(rng.Chance(0.5f) ? 0x8a7254u : 0x1c2629u, rng.Chance(0.5f) ? Cover.Planks : Cover.Grunge);
+        s.Box(new Vector3(front - 0.08f, isDoor ? 0.2f : 1.15f, middle - half - 0.14f),
+            new Vector3(front + 0.1f, 3.35f, middle + half + 0.14f), 0.04f);
+        s.Clad = isDoor
+            ? Clad.Of(rng.Pick([0x5a3a28u, 0x2f4a48u, 0x6a2a22u]), Cover.Planks)
+            : Clad.Of(rng.Chance(0.5f) ? 0x8a7254u : 0x1c2629u, rng.Chance(0.5f) ? Cover.Planks : Cover.Grunge);
         Facing(middle - half, middle + half, isDoor ? 0.2f : 1.3f, 3.2f, -0.1f);
         if (!isDoor) return;
         s.Clad = Clad.Of(0xa0988a, Cover.Concrete);
-        for (int i = 0; i < 3; i++) s.Box(new Vector3(front - 1 + i * 0.3f, 0.2f + i * 0.17f, middle - 1), new Vector3(front, 0.37f + i * 0.17f, middle + 1));
+        for (int i = 0; i < 3; i++)
+            s.Box(new Vector3(front - 1 + i * 0.3f, 0.2f + i * 0.17f, middle - 1), new Vector3(front, 0.37f + i * 0.17f, middle + 1));
     }
 
     /// <summary>A sheet that faces the road, set back by so much.</summary>
     private void Facing(float start, float end, float low, float high, float back) =>
-        s.Sheet(new(front + back, low, start), new(front + back, low, end), new(front + back, high, end), new(front + back, high, start), -Vector3.UnitX);
+        s.Sheet(new(front + back, low, start), new(front + back, low, end), new(front + back, high, end),
+            new(front + back, high, start), -Vector3.UnitX);
 
     private void Shop(float start, float end)
     {
@@ -152,7 +163,8 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
         {
             float cut = rng.Range(-0.4f, 0.9f);
             s.Clad = Clad.Of(rng.Pick([0xa8a8a0u, 0x8fa0a0u, 0xb8a890u]), Cover.Shutter);
-            s.Board(new Vector3(front + 0.1f, Head, end), new Vector3(0, 0, start - end), new Vector3(0, 0.2f - Head, 0), new Vector2(cut, 0.02f), new Vector2(cut + 0.62f, 0.98f));
+            s.Board(new Vector3(front + 0.1f, Head, end), new Vector3(0, 0, start - end), new Vector3(0, 0.2f - Head, 0),
+                new Vector2(cut, 0.02f), new Vector2(cut + 0.62f, 0.98f));
         }
         else
         {
@@ -182,7 +194,8 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
         for (int i = 0; i < 4; i++)
         {
             float y = 1 + i * 0.55f + rng.Range(-0.08f, 0.08f), tilt = rng.Range(-0.14f, 0.14f);
-            s.Sheet(new(front + 0.04f, y - tilt, start + 0.1f), new(front + 0.04f, y + tilt, end - 0.1f), new(front + 0.04f, y + tilt + 0.3f, end - 0.1f), new(front + 0.04f, y - tilt + 0.3f, start + 0.1f), -Vector3.UnitX);
+            s.Sheet(new(front + 0.04f, y - tilt, start + 0.1f), new(front + 0.04f, y + tilt, end - 0.1f),
+                new(front + 0.04f, y + tilt + 0.3f, end - 0.1f), new(front + 0.04f, y - tilt + 0.3f, start + 0.1f), -Vector3.UnitX);
         }
     }
 
@@ -198,8 +211,10 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
             float a = start + i * step, b = a + step, drop = sag * i / stripes, dropB = sag * (i + 1) / stripes;
             s.Clad = i % 2 == 0 ? Clad.Of(color) : Clad.Of(0xe8dcc0);
             var normal = Vector3.Normalize(new Vector3(-0.6f, 1, 0));
-            s.Sheet(new(front - 0.08f, 3.75f, a), new(front - 0.08f, 3.75f, b), new(front - 1.35f, 3 - dropB, b), new(front - 1.35f, 3 - drop, a), normal);
-            s.Sheet(new(front - 1.35f, 3 - drop, a), new(front - 1.35f, 3 - dropB, b), new(front - 1.35f, 2.74f - dropB, b), new(front - 1.35f, 2.74f - drop, a), -Vector3.UnitX, 0.9f, 0.75f);
+            s.Sheet(new(front - 0.08f, 3.75f, a), new(front - 0.08f, 3.75f, b), new(front - 1.35f, 3 - dropB, b),
+                new(front - 1.35f, 3 - drop, a), normal);
+            s.Sheet(new(front - 1.35f, 3 - drop, a), new(front - 1.35f, 3 - dropB, b), new(front - 1.35f, 2.74f - dropB, b),
+                new(front - 1.35f, 2.74f - drop, a), -Vector3.UnitX, 0.9f, 0.75f);
         }
     }
 
@@ -208,8 +223,10 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
         float half = MathF.Min(width * 0.42f, 1.5f);
         var sign = (Sign)rng.Range(0, (int)Sign.Burger + 1);
         s.Clad = Clad.Of(0x33363a, Cover.Paint);
-        s.Box(new Vector3(front - 0.24f, 3.22f, middle - half - 0.06f), new Vector3(front - 0.1f, 4.3f, middle + half + 0.06f), hasBottom: true);
-        Props.Picture(s, sign, new Vector3(front - 0.26f, 4.25f, middle + half), new Vector3(0, 0, -2 * half), new Vector3(0, -1, 0), lamp: 0.8f);
+        s.Box(new Vector3(front - 0.24f, 3.22f, middle - half - 0.06f), new Vector3(front - 0.1f, 4.3f, middle + half + 0.06f),
+            hasBottom: true);
+        Props.Picture(s, sign, new Vector3(front - 0.26f, 4.25f, middle + half), new Vector3(0, 0, -2 * half),
+            new Vector3(0, -1, 0), lamp: 0.8f);
     }
 
     /// <summary>A lit box that sticks out over the pavement: it is read from the road.</summary>
@@ -220,7 +237,8 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
         s.Clad = Clad.Of(0x2c2e32, Cover.Paint);
         s.Box(new Vector3(front - 2.3f, y, z), new Vector3(front - 0.5f, y + 1.8f, z + 0.26f), 0.05f, hasBottom: true);
         s.Beam(new Vector3(front - 0.6f, y + 1.5f, z + 0.13f), new Vector3(front, y + 1.5f, z + 0.13f), 0.08f);
-        Props.Picture(s, sign, new Vector3(front - 2.22f, y + 1.72f, z - 0.02f), new Vector3(1.64f, 0, 0), new Vector3(0, -1.64f, 0), lamp: 0.9f);
+        Props.Picture(s, sign, new Vector3(front - 2.22f, y + 1.72f, z - 0.02f), new Vector3(1.64f, 0, 0),
+            new Vector3(0, -1.64f, 0), lamp: 0.9f);
         stretch.Lamps.Add(new Lamp(new Vector3(side * (front - 1.6f), y + 0.5f, z - 0.8f), rng.Pick([Teal, Rose, Warm]), 12));
     }
 
@@ -234,7 +252,8 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
             float y = ShopTop + floor * Floor + 0.25f;
             s.Box(new Vector3(front - 1.25f, y, z), new Vector3(front, y + 0.07f, z + 3.6f), hasBottom: true);
             s.Beam(new Vector3(front - 1.22f, y + 0.95f, z), new Vector3(front - 1.22f, y + 0.95f, z + 3.6f), 0.05f);
-            for (int i = 0; i <= 3; i++) s.Beam(new Vector3(front - 1.22f, y, z + i * 1.2f), new Vector3(front - 1.22f, y + 0.95f, z + i * 1.2f), 0.04f);
+            for (int i = 0; i <= 3; i++)
+                s.Beam(new Vector3(front - 1.22f, y, z + i * 1.2f), new Vector3(front - 1.22f, y + 0.95f, z + i * 1.2f), 0.04f);
             if (floor == 0) continue;
             var (foot, head) = (new Vector3(front - 0.7f, y - Floor, z + 0.4f), new Vector3(front - 0.7f, y, z + 3.1f));
             s.Beam(foot, head, 0.5f, 0.06f);
@@ -245,16 +264,20 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
     {
         for (int i = 0; i < floors * 2; i++)
         {
-            float z = from + 1.5f + rng.Range(0, Math.Max(1, (int)((to - from) / 3))) * 3, y = ShopTop + rng.Range(0, Math.Min(floors, 4)) * Floor;
+            float z = from + 1.5f + rng.Range(0, Math.Max(1, (int)((to - from) / 3))) * 3,
+                y = ShopTop + rng.Range(0, Math.Min(floors, 4)) * Floor;
             if (z > to - 1.2f) continue;
             s.Clad = Clad.Of(0xc0beb4, Cover.Rust);
             switch (rng.Range(0, 4))
             {
-                case 0: s.Box(new Vector3(front - 0.42f, y + 0.35f, z - 0.4f), new Vector3(front, y + 0.85f, z + 0.4f), 0.04f, hasBottom: true); break;
+                case 0:
+                    s.Box(new Vector3(front - 0.42f, y + 0.35f, z - 0.4f), new Vector3(front, y + 0.85f, z + 0.4f), 0.04f, hasBottom: true);
+                    break;
                 case 1:
                     // Washing, or a bed sheet with a message.
                     s.Clad = Clad.Of(rng.Pick([0xd8d0bcu, 0xa84a38u, 0x4a7a80u]));
-                    s.Sheet(new(front - 0.1f, y + 0.4f, z - 0.7f), new(front - 0.1f, y + 0.4f, z + 0.7f), new(front - 0.2f, y - 1.2f, z + 0.65f), new(front - 0.2f, y - 1, z - 0.72f), -Vector3.UnitX, 1, 0.8f);
+                    s.Sheet(new(front - 0.1f, y + 0.4f, z - 0.7f), new(front - 0.1f, y + 0.4f, z + 0.7f),
+                        new(front - 0.2f, y - 1.2f, z + 0.65f), new(front - 0.2f, y - 1, z - 0.72f), -Vector3.UnitX, 1, 0.8f);
                     break;
             }
         }
@@ -268,7 +291,8 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
         {
             float size = rng.Range(1.6f, 2.6f) * (1 - i * 0.13f);
             s.Clad = Clad.Of(0x54783a, Cover.Leaves) * rng.Range(0.85f, 1.1f);
-            s.Lump(new Vector3(front, 1.4f + i * 2.1f, middle + rng.Range(-1f, 1f)), new Vector3(0.22f, size, size * 0.9f), 1.1f, rng.Range(0, 999), 1, flat: false, static up => 0.85f + 0.25f * up);
+            s.Lump(new Vector3(front, 1.4f + i * 2.1f, middle + rng.Range(-1f, 1f)), new Vector3(0.22f, size, size * 0.9f), 1.1f,
+                rng.Range(0, 999), 1, flat: false, static up => 0.85f + 0.25f * up);
         }
         s.Shade = Shade.Full;
     }

@@ -10,7 +10,8 @@ internal static class Street
     /// <summary>The kerb, and the fronts of the houses.</summary>
     public const float Kerb = Ground.RoadEdge, Front = 14.6f, PavementHeight = 0.2f;
 
-    private static readonly Clad iron = Clad.Of(0x3c4246, Cover.Paint), paving = Clad.Of(0xb4a890, Cover.Paving), kerb = Clad.Of(0xa8a294, Cover.Concrete);
+    private static readonly Clad iron = Clad.Of(0x3c4246, Cover.Paint), paving = Clad.Of(0xb4a890, Cover.Paving),
+        kerb = Clad.Of(0xa8a294, Cover.Concrete);
     private static readonly Vector3 lampLight = Clad.Hex(0xffb45c) * 1.35f;
 
     public static void Pavement(Roadside s, float from, float to)
@@ -62,7 +63,8 @@ internal static class Street
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / (clumps - 1) + lean * 9);
             float size = height * (i == clumps - 1 ? 0.25f : rng.Range(0.18f, 0.23f)), away = i == clumps - 1 ? 0 : height * 0.16f;
             s.Clad = Clad.Of(0x6f9440, Cover.Leaves) * rng.Range(0.82f, 1.1f);
-            s.Lump(fork + new Vector3(sin * away, height * (i == clumps - 1 ? 0.38f : 0.24f), cos * away), new Vector3(size * 1.15f, size, size * 1.15f), 0.35f, rng.Range(0, 999), 1,
+            s.Lump(fork + new Vector3(sin * away, height * (i == clumps - 1 ? 0.38f : 0.24f), cos * away),
+                new Vector3(size * 1.15f, size, size * 1.15f), 0.35f, rng.Range(0, 999), 1,
                 flat: false, static up => 0.72f + 0.4f * MathF.Max(0, up));
         }
         s.Shade = Shade.Full;
@@ -94,10 +96,12 @@ internal static class Street
         s.Clad = Clad.Of(rng.Chance(0.5f) ? 0x3f6a4cu : 0x4a5a68u, Cover.Rust);
         s.Frustum(new Vector3(-0.75f, 0.12f, -1), new Vector3(0.75f, 1.15f, 1), -0.12f, -0.05f, -0.05f);
         s.Clad = Clad.Of(0x2c3230, Cover.Paint);
-        s.At(Matrix4x4.CreateRotationZ(rng.Range(0f, 0.5f)) * Matrix4x4.CreateTranslation(-0.85f, 1.16f, 0), () => s.Box(new Vector3(0, 0, -1.02f), new Vector3(1.72f, 0.06f, 1.02f), hasBottom: true));
+        s.At(Matrix4x4.CreateRotationZ(rng.Range(0f, 0.5f)) * Matrix4x4.CreateTranslation(-0.85f, 1.16f, 0), () =>
+            s.Box(new Vector3(0, 0, -1.02f), new Vector3(1.72f, 0.06f, 1.02f), hasBottom: true));
         s.Clad = Clad.Of(0x23241f);
         for (int i = 0; i < 3; i++)
-            s.Lump(new Vector3(rng.Range(0.9f, 1.3f), 0.25f, rng.Range(-1f, 1f)), new Vector3(0.34f, 0.32f, 0.34f), 0.3f, i, 0, flat: true, static up => 0.9f + 0.3f * up, lowest: -0.6f);
+            s.Lump(new Vector3(rng.Range(0.9f, 1.3f), 0.25f, rng.Range(-1f, 1f)), new Vector3(0.34f, 0.32f, 0.34f), 0.3f, i, 0,
+                flat: true, static up => 0.9f + 0.3f * up, lowest: -0.6f);
     }
 
     public static void Hydrant(Roadside s)
@@ -112,13 +116,16 @@ internal static class Street
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
         s.Clad = Clad.Of(0x9a8c7c, Cover.Concrete);
-        s.Lump(middle, new Vector3(width, height, width * 1.1f), 0.4f, rng.Range(0, 999), 1, flat: true, static up => 0.75f + 0.3f * MathF.Max(0, up), lowest: 0);
+        s.Lump(middle, new Vector3(width, height, width * 1.1f), 0.4f, rng.Range(0, 999), 1, flat: true,
+            static up => 0.75f + 0.3f * MathF.Max(0, up), lowest: 0);
         for (int i = 0; i < stones; i++)
         {
             s.Clad = (rng.Chance(0.5f) ? Clad.Of(0xa8614a, Cover.Brick) : Clad.Of(0xa8a092, Cover.Concrete)) * rng.Range(0.8f, 1.1f);
             float size = rng.Range(0.2f, 0.6f);
-            var place = middle + new Vector3(rng.Range(-width, width) * 1.1f, height * rng.Range(0f, 0.4f), rng.Range(-width, width) * 1.2f);
-            s.At(Matrix4x4.CreateFromYawPitchRoll(rng.Range(0f, 6f), rng.Range(-0.6f, 0.6f), rng.Range(-0.6f, 0.6f)) * Matrix4x4.CreateTranslation(place),
+            var place = middle
+                + new Vector3(rng.Range(-width, width) * 1.1f, height * rng.Range(0f, 0.4f), rng.Range(-width, width) * 1.2f);
+            s.At(Matrix4x4.CreateFromYawPitchRoll(rng.Range(0f, 6f), rng.Range(-0.6f, 0.6f), rng.Range(-0.6f, 0.6f))
+                * Matrix4x4.CreateTranslation(place),
                 () => s.Box(new Vector3(-size, -size * 0.5f, -size * 0.7f), new Vector3(size, size * 0.5f, size * 0.7f)));
         }
     }

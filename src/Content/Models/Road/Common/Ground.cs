@@ -41,7 +41,8 @@ public sealed class Ground(Land start, Land end, int seed)
         if (side <= FlatTo) return 0;
         return land switch
         {
-            Land.Desert => Smooth(FlatTo, 36, side) * (0.6f + 6.5f * MathF.Max(0, Wave(x, z, 0.024f, 3) + 0.25f)) + Smooth(45, 120, side) * 8,
+            Land.Desert =>
+                Smooth(FlatTo, 36, side) * (0.6f + 6.5f * MathF.Max(0, Wave(x, z, 0.024f, 3) + 0.25f)) + Smooth(45, 120, side) * 8,
             Land.Forest => Smooth(FlatTo, 40, side) * (0.9f + 4.5f * (Wave(x, z, 0.03f, 5) + 0.2f)) + Smooth(35, 120, side) * 16,
             _ => 0,
         };
@@ -70,7 +71,8 @@ public sealed class Ground(Land start, Land end, int seed)
 
     // ---- paint ----
 
-    private static readonly Vector3 sandLight = Clad.Hex(0xf0bc80), sandDark = Clad.Hex(0xe09a5c), scrub = Clad.Hex(0xb0844c), gravel = Clad.Hex(0xb08c6c);
+    private static readonly Vector3 sandLight = Clad.Hex(0xf0bc80), sandDark = Clad.Hex(0xe09a5c),
+        scrub = Clad.Hex(0xb0844c), gravel = Clad.Hex(0xb08c6c);
     private static readonly Vector3 meadowDark = Clad.Hex(0x7c7c46), meadowLight = Clad.Hex(0xa8b468), earth = Clad.Hex(0x7d6a4c);
 
     public Vector3 Color(float x, float z)
@@ -99,7 +101,8 @@ public sealed class Ground(Land start, Land end, int seed)
                 var meadow = Vector3.Lerp(meadowDark, meadowLight, Math.Clamp(0.5f + 0.8f * Wave(x, z, 0.06f, 17), 0, 1));
                 meadow = Vector3.Lerp(meadow, earth, Smooth(0.25f, 0.7f, Wave(x, z, 0.13f, 19, 3))) * (1 + 0.09f * fine);
                 // Needles and moss creep in from the verge.
-                asphalt = Vector3.Lerp(asphalt, Vector3.Lerp(earth, meadowDark, 0.5f + fine), 0.75f * Smooth(0.55f, 1.1f, patch + 0.4f * fine + Smooth(4, RoadEdge + 1, side)));
+                asphalt = Vector3.Lerp(asphalt, Vector3.Lerp(earth, meadowDark, 0.5f + fine),
+                    0.75f * Smooth(0.55f, 1.1f, patch + 0.4f * fine + Smooth(4, RoadEdge + 1, side)));
                 return Vector3.Lerp(asphalt, meadow, Smooth(RoadEdge - 0.3f, RoadEdge + 0.4f, side + 0.5f * patch + 0.3f * fine));
             default:
                 return asphalt;

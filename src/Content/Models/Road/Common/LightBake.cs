@@ -52,7 +52,8 @@ public sealed class LightBake
         foreach (var triangle in scenery.Triangles)
         {
             if (triangle.Shade == Shade.Leaf) isLeaf[triangle.A] = isLeaf[triangle.B] = isLeaf[triangle.C] = true;
-            var middle = new Vector4((scenery.Corners[triangle.A].Position + scenery.Corners[triangle.B].Position + scenery.Corners[triangle.C].Position) / 3, 1);
+            var middle = new Vector4((scenery.Corners[triangle.A].Position + scenery.Corners[triangle.B].Position
+                + scenery.Corners[triangle.C].Position) / 3, 1);
             middles[triangle.A] += middle;
             middles[triangle.B] += middle;
             middles[triangle.C] += middle;
@@ -65,12 +66,15 @@ public sealed class LightBake
             var inward = middles[i].AsVector3() / MathF.Max(middles[i].W, 1) - corner.Position;
             inward -= corner.Normal * Vector3.Dot(inward, corner.Normal);
             float reach = inward.Length();
-            var place = corner.Position + corner.Normal * (0.04f + 0.06f * reach) + inward * MathF.Min(0.4f, Inset / MathF.Max(reach, 0.01f));
+            var place = corner.Position + corner.Normal * (0.04f + 0.06f * reach)
+                + inward * MathF.Min(0.4f, Inset / MathF.Max(reach, 0.01f));
             // Light finds its way into every corner, and all the more through a crown.
             float least = isLeaf[i] ? 0.45f : 0.18f;
             corner.Open = least + (1 - least) * SkyShare(place, corner.Normal);
             // What faces away from the sun gets none anyway.
-            corner.Sun = isLeaf[i] || Vector3.Dot(corner.Normal, sun) > 0 ? (SunShare(place, 3 * i) + SunShare(place, 3 * i + 1) + SunShare(place, 3 * i + 2)) / 3 * ground.Sunny(place.X, place.Z) : 0;
+            corner.Sun = isLeaf[i] || Vector3.Dot(corner.Normal, sun) > 0
+                ? (SunShare(place, 3 * i) + SunShare(place, 3 * i + 1) + SunShare(place, 3 * i + 2)) / 3 * ground.Sunny(place.X, place.Z)
+                : 0;
             corner.Lamps = LampLight(corner.Position, corner.Normal);
         }
     }
@@ -96,7 +100,8 @@ public sealed class LightBake
     /// <summary>1 where the sun is seen, 0 where not; each number looks at another spot of its disc.</summary>
     private float SunShare(Vector3 from, int number)
     {
-        var jitter = new Vector3(SpaceNoise.Value(number, 1, 0), SpaceNoise.Value(number, 2, 0), SpaceNoise.Value(number, 3, 0)) - new Vector3(0.5f);
+        var jitter = new Vector3(SpaceNoise.Value(number, 1, 0), SpaceNoise.Value(number, 2, 0), SpaceNoise.Value(number, 3, 0))
+            - new Vector3(0.5f);
         var direction = Vector3.Normalize(sun + jitter * 0.05f);
         float reach = SunReach;
         while (true)
@@ -158,9 +163,11 @@ public sealed class LightBake
                     for (int i = -1; i <= 1; i++)
                         light += sunny[Math.Clamp(y + j, 0, MapHeight - 1) * MapWidth + Math.Clamp(x + i, 0, MapWidth - 1)];
                 var place = PlaceOf(x, y);
-                var color = Vector3.Clamp(ground.Color(place.X, place.Z) * (0.35f + 0.65f * Read(open, x, y)), Vector3.Zero, Vector3.One) * 255;
+                var color = Vector3.Clamp(ground.Color(place.X, place.Z) * (0.35f + 0.65f * Read(open, x, y)),
+                    Vector3.Zero, Vector3.One) * 255;
                 int at = (y * MapWidth + x) * 4;
-                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)(light / 9 * 255));
+                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) =
+                    ((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)(light / 9 * 255));
             }
         return pixels;
     }

@@ -4,7 +4,9 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What the last days left beside every road: crashes, fires and lost posts. Each is built for the right side, x running outwards.</summary>
+/// <summary>
+/// What the last days left beside every road: crashes, fires and lost posts. Each is built for the right side, x running outwards.
+/// </summary>
 public static class Mishaps
 {
     /// <summary>Their middle from that of the road, and the room that each needs along it.</summary>
@@ -41,7 +43,8 @@ public static class Mishaps
         var s = stretch.Scenery;
         s.Spot(RoadSpot.Kind.Smoke, place + new Vector3(0, height * 0.5f, 0.2f), smoke, Soot);
         s.Spot(RoadSpot.Kind.Fire, place, height);
-        stretch.Lamps.Add(new Lamp(Vector3.Transform(place + new Vector3(-0.8f, 1.4f, 0), s.Place), Clad.Hex(0xff8430) * 1.5f, 8 + 2.4f * height));
+        stretch.Lamps.Add(new Lamp(Vector3.Transform(place + new Vector3(-0.8f, 1.4f, 0), s.Place),
+            Clad.Hex(0xff8430) * 1.5f, 8 + 2.4f * height));
     }
 
     public static void BurningCar(Stretch stretch, float turn, float smoke)
@@ -69,14 +72,16 @@ public static class Mishaps
             s.Clad = Clad.Of(0x4a3c34, Cover.Rust);
             s.Box(new Vector3(-0.8f, 0.2f, -2), new Vector3(0.8f, 0.3f, 2), hasBottom: true);
         });
-        s.At(Matrix4x4.CreateRotationX(0.2f) * Matrix4x4.CreateRotationY(0.3f) * Matrix4x4.CreateTranslation(-0.3f, 0.4f, 4.2f), () => Props.Wreck(s, rng));
+        s.At(Matrix4x4.CreateRotationX(0.2f) * Matrix4x4.CreateRotationY(0.3f) * Matrix4x4.CreateTranslation(-0.3f, 0.4f, 4.2f),
+            () => Props.Wreck(s, rng));
         s.Spot(RoadSpot.Kind.Smoke, new Vector3(0, 0.9f, -2.6f), 5, 0xe8e4dc);
         s.As(DetailLevel.Low, () =>
         {
             for (int i = 0; i < 5; i++)
             {
                 s.Clad = Clad.Of(rng.Pick([0xa84a38u, 0x4a7a80u, 0xd8a84cu, 0xd8d0bcu]), Cover.Paint);
-                s.At(new Vector3(rng.Range(-2.3f, -1.8f), 0, rng.Range(-7f, 3f)), rng.Range(0f, 180f), () => s.Block(Vector3.Zero, new Vector3(0.7f, 0.24f, 0.5f)));
+                s.At(new Vector3(rng.Range(-2.3f, -1.8f), 0, rng.Range(-7f, 3f)), rng.Range(0f, 180f), () =>
+                    s.Block(Vector3.Zero, new Vector3(0.7f, 0.24f, 0.5f)));
             }
         });
     }
@@ -89,7 +94,8 @@ public static class Mishaps
             for (int i = 0; i < 5 - row; i++)
             {
                 s.Clad = Clad.Of(0xc0a878) * rng.Range(0.82f, 1.08f);
-                s.Lump(new Vector3(-1.9f + (i + row / 2f) * 0.8f, 0.17f + row * 0.3f, -4.5f), new Vector3(0.5f, 0.22f, 0.36f), 0.1f, i, 0, flat: false, static up => 0.9f + 0.2f * up);
+                s.Lump(new Vector3(-1.9f + (i + row / 2f) * 0.8f, 0.17f + row * 0.3f, -4.5f), new Vector3(0.5f, 0.22f, 0.36f), 0.1f,
+                    i, 0, flat: false, static up => 0.9f + 0.2f * up);
             }
         s.Clad = Clad.Of(0x78805a);
         s.Block(new Vector3(0.7f, -0.3f, 1.2f), new Vector3(3.2f, 1.8f, 5));
@@ -107,7 +113,8 @@ public static class Mishaps
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
         uint color = rng.Pick([0x2f8088u, 0x3f68a0u, 0xc8c0acu, 0x6f8a48u]);
-        s.At(Matrix4x4.CreateRotationZ(-0.07f) * Matrix4x4.CreateRotationY(rng.Range(0.05f, 0.2f)) * Matrix4x4.CreateTranslation(0.2f, -0.1f, 1), () =>
+        s.At(Matrix4x4.CreateRotationZ(-0.07f) * Matrix4x4.CreateRotationY(rng.Range(0.05f, 0.2f))
+            * Matrix4x4.CreateTranslation(0.2f, -0.1f, 1), () =>
         {
             Props.Container(s, color, 8);
             s.Clad = Clad.Of(0x1a1816);
@@ -116,7 +123,8 @@ public static class Mishaps
         for (int i = 0; i < 4; i++)
         {
             var lies = i % 2 == 0 ? Matrix4x4.Identity : Matrix4x4.CreateRotationX(-1.57f) * Matrix4x4.CreateTranslation(0, 0.3f, 0);
-            s.At(new Vector3(-1.5f + i * 0.9f, 0, rng.Range(-6f, -4f)), rng.Range(-50f, 50f), () => s.At(lies, () => Props.Barrel(s, 0x5d7a74)));
+            s.At(new Vector3(-1.5f + i * 0.9f, 0, rng.Range(-6f, -4f)), rng.Range(-50f, 50f),
+                () => s.At(lies, () => Props.Barrel(s, 0x5d7a74)));
         }
     }
 }

@@ -6,7 +6,8 @@ namespace Sorvik.Content;
 /// <summary>Things that stand beside every kind of road. All stand at the scenery's present place, facing along z.</summary>
 public static class Props
 {
-    private static readonly Clad wood = Clad.Of(0x5c4636, Cover.Bark), steel = Clad.Of(0xb4b2aa, Cover.Rust), darkSteel = Clad.Of(0x4c4e52, Cover.Rust);
+    private static readonly Clad wood = Clad.Of(0x5c4636, Cover.Bark), steel = Clad.Of(0xb4b2aa, Cover.Rust),
+        darkSteel = Clad.Of(0x4c4e52, Cover.Rust);
     private static readonly Clad galvanized = Clad.Of(0xc8c8c4, Cover.Concrete);
     private static readonly Clad rubber = Clad.Of(0x26262a, Cover.Rubber), glass = Clad.Of(0x34484e);
     private static readonly uint[] carColors = [0xb05038, 0x5fa0a4, 0xc4b690, 0x587498, 0xd0a448, 0x909490, 0x7c9058, 0xd8d4c8];
@@ -23,14 +24,16 @@ public static class Props
         s.As(DetailLevel.Low, () =>
         {
             s.Clad = Clad.Of(0x9fb0a8);
-            foreach (float x in (ReadOnlySpan<float>)[-1.1f, -0.5f, 0.5f, 1.1f]) s.Rod(new Vector3(x, 7.96f, 0), new Vector3(x, 8.2f, 0), 0.055f, 0.04f, 4);
+            foreach (float x in (ReadOnlySpan<float>)[-1.1f, -0.5f, 0.5f, 1.1f])
+                s.Rod(new Vector3(x, 7.96f, 0), new Vector3(x, 8.2f, 0), 0.055f, 0.04f, 4);
         });
     }
 
     public static void Wires(Roadside s, Vector3 from, Vector3 to)
     {
         s.Clad = Wire;
-        foreach (float x in (ReadOnlySpan<float>)[-1.1f, 1.1f, 0.5f]) s.Wire(from + new Vector3(x, 8.2f, 0), to + new Vector3(x, 8.2f, 0), 0.9f, 0.045f, 4);
+        foreach (float x in (ReadOnlySpan<float>)[-1.1f, 1.1f, 0.5f])
+            s.Wire(from + new Vector3(x, 8.2f, 0), to + new Vector3(x, 8.2f, 0), 0.9f, 0.045f, 4);
     }
 
     /// <summary>A guard rail along z; each piece of 4 m has its own knocks.</summary>
@@ -82,7 +85,8 @@ public static class Props
             s.Box(new Vector3(-4.1f, -2.1f, -0.1f), new Vector3(4.1f, 2.1f, 0.12f), 0.04f, hasBottom: true);
             s.Clad = Clad.Of(0xf4efe4, Cover.Posters, lamp: 0.35f);
             var from = new Vector2((int)poster % 2, (int)poster / 2) / 2;
-            s.Board(new Vector3(-3.95f, 1.95f, -0.13f), new Vector3(7.9f, 0, 0), new Vector3(0, -3.9f, 0), from + new Vector2(0.004f), from + new Vector2(0.496f));
+            s.Board(new Vector3(-3.95f, 1.95f, -0.13f), new Vector3(7.9f, 0, 0), new Vector3(0, -3.9f, 0),
+                from + new Vector2(0.004f), from + new Vector2(0.496f));
         });
         s.Clad = steel;
         s.Box(new Vector3(-4.2f, 3.1f, -0.75f), new Vector3(4.2f, 3.18f, -0.12f), hasBottom: true);
@@ -99,7 +103,8 @@ public static class Props
             s.Beam(new Vector3(-10.1f, 6.6f + 0.45f * (side + 1), z), new Vector3(10.1f, 6.6f + 0.45f * (side + 1), z), 0.12f);
         }
         for (int i = 0; i < 12; i++)
-            s.Beam(new Vector3(-10.1f + i * 1.68f, i % 2 == 0 ? 6.6f : 7.5f, z), new Vector3(-8.42f + i * 1.68f, i % 2 == 0 ? 7.5f : 6.6f, z), 0.06f);
+            s.Beam(new Vector3(-10.1f + i * 1.68f, i % 2 == 0 ? 6.6f : 7.5f, z),
+                new Vector3(-8.42f + i * 1.68f, i % 2 == 0 ? 7.5f : 6.6f, z), 0.06f);
         Board(-5.2f, Sign.SafeZone);
         Board(5.2f, rng.Chance(0.5f) ? Sign.TurnBack : Sign.Exit);
 
@@ -128,7 +133,8 @@ public static class Props
                     s.Clad = Clad.Of(0xf4f0e4);
                     s.Rod(Vector3.Zero, new Vector3(0, 1.15f, 0), 0.1f, 0.08f, 4, hasEnd: true);
                     s.Clad = Clad.Of(0xff6a20, glow: 0.4f, lamp: 1);
-                    s.Sheet(new(-0.09f, 0.8f, -0.11f), new(0.09f, 0.8f, -0.11f), new(0.09f, 1.05f, -0.11f), new(-0.09f, 1.05f, -0.11f), -Vector3.UnitZ);
+                    s.Sheet(new(-0.09f, 0.8f, -0.11f), new(0.09f, 0.8f, -0.11f), new(0.09f, 1.05f, -0.11f),
+                        new(-0.09f, 1.05f, -0.11f), -Vector3.UnitZ);
                 });
             }
     }
@@ -198,7 +204,8 @@ public static class Props
     public static void Wreck(Roadside s, Rng rng, bool isBurnt = false)
     {
         var body = isBurnt ? Clad.Of(0x5a3c2c, Cover.Rust) : Clad.Of(rng.Pick(carColors), Cover.Rust);
-        float length = rng.Range(4.3f, 5.1f), width = rng.Range(1.75f, 1.95f), waist = rng.Range(0.82f, 0.95f), roof = waist + rng.Range(0.5f, 0.62f);
+        float length = rng.Range(4.3f, 5.1f), width = rng.Range(1.75f, 1.95f), waist = rng.Range(0.82f, 0.95f),
+            roof = waist + rng.Range(0.5f, 0.62f);
         bool isPickup = rng.Chance(0.25f), hoodUp = rng.Chance(0.25f);
         float cabinBack = isPickup ? -0.1f : -length * 0.36f, cabinFront = length * 0.16f;
         s.At(Matrix4x4.CreateRotationZ(rng.Range(-0.04f, 0.04f)) * Matrix4x4.CreateRotationX(rng.Range(-0.03f, 0.03f)), () =>
@@ -207,31 +214,39 @@ public static class Props
             s.Box(new Vector3(-width / 2, 0.24f, -length / 2), new Vector3(width / 2, waist, length / 2), 0.11f);
             // Cabin: dark glass under a painted roof.
             s.Clad = isBurnt ? Clad.Of(0x171412) : glass;
-            s.Frustum(new Vector3(-width * 0.47f, waist - 0.03f, cabinBack), new Vector3(width * 0.47f, roof, cabinFront), 0.17f, 0.55f, isPickup ? 0.12f : 0.42f);
+            s.Frustum(new Vector3(-width * 0.47f, waist - 0.03f, cabinBack), new Vector3(width * 0.47f, roof, cabinFront), 0.17f, 0.55f,
+                isPickup ? 0.12f : 0.42f);
             s.Clad = body * 1.04f;
-            s.Box(new Vector3(-width * 0.47f + 0.14f, roof - 0.03f, cabinBack + (isPickup ? 0.1f : 0.38f)), new Vector3(width * 0.47f - 0.14f, roof + 0.05f, cabinFront - 0.5f), 0.04f);
+            s.Box(new Vector3(-width * 0.47f + 0.14f, roof - 0.03f, cabinBack + (isPickup ? 0.1f : 0.38f)),
+                new Vector3(width * 0.47f - 0.14f, roof + 0.05f, cabinFront - 0.5f), 0.04f);
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                s.Beam(new Vector3(side * (width * 0.47f - 0.06f), waist, -length * 0.02f), new Vector3(side * (width * 0.47f - 0.2f), roof, -length * 0.03f), 0.09f);
+                s.Beam(new Vector3(side * (width * 0.47f - 0.06f), waist, -length * 0.02f),
+                    new Vector3(side * (width * 0.47f - 0.2f), roof, -length * 0.03f), 0.09f);
             if (isPickup)
             {
                 s.Clad = body * 0.5f;
-                s.Box(new Vector3(-width * 0.42f, waist - 0.1f, -length * 0.47f), new Vector3(width * 0.42f, waist + 0.01f, cabinBack - 0.1f));
+                s.Box(new Vector3(-width * 0.42f, waist - 0.1f, -length * 0.47f),
+                    new Vector3(width * 0.42f, waist + 0.01f, cabinBack - 0.1f));
             }
             s.Clad = steel * 0.8f;
             s.Box(new Vector3(-width * 0.5f, 0.32f, -length / 2 - 0.1f), new Vector3(width * 0.5f, 0.5f, -length / 2 + 0.02f), 0.04f);
             s.Clad = Clad.Of(0x7a1c12);
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                s.Box(new Vector3(side * width * 0.4f - 0.17f, waist - 0.3f, -length / 2 - 0.03f), new Vector3(side * width * 0.4f + 0.17f, waist - 0.14f, -length / 2 + 0.02f));
+                s.Box(new Vector3(side * width * 0.4f - 0.17f, waist - 0.3f, -length / 2 - 0.03f),
+                    new Vector3(side * width * 0.4f + 0.17f, waist - 0.14f, -length / 2 + 0.02f));
             if (hoodUp)
             {
                 s.Clad = body * 0.9f;
                 s.At(Matrix4x4.CreateRotationX(-0.9f) * Matrix4x4.CreateTranslation(0, waist, cabinFront + 0.15f),
-                    () => s.Box(new Vector3(-width * 0.43f, 0, 0), new Vector3(width * 0.43f, 0.05f, length * 0.27f), 0.02f, hasBottom: true));
+                    () => s.Box(new Vector3(-width * 0.43f, 0, 0), new Vector3(width * 0.43f, 0.05f, length * 0.27f), 0.02f,
+                        hasBottom: true));
             }
         });
         s.Clad = rubber;
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             foreach (float z in (ReadOnlySpan<float>)[-0.31f, 0.32f])
-                if (rng.Chance(0.85f)) s.Rod(new Vector3(side * (width / 2 - 0.2f), 0.3f, z * length), new Vector3(side * (width / 2 + 0.03f), 0.3f, z * length), 0.33f, -1, 9, hasEnd: true);
+                if (rng.Chance(0.85f))
+                    s.Rod(new Vector3(side * (width / 2 - 0.2f), 0.3f, z * length),
+                        new Vector3(side * (width / 2 + 0.03f), 0.3f, z * length), 0.33f, -1, 9, hasEnd: true);
     }
 }

@@ -44,7 +44,8 @@ public static class RoadMaker
         var plan = RoadPlan.Looks[id];
         var stretch = new Stretch(plan.Start, plan.End, (int)id * 16 + variant);
         // First, so that nothing else is put in its place; and another one on each road of a country.
-        if (plan.Start == plan.End && id != eID.urban_alley_in && id != eID.urban_alley_loop) AddLandmark(stretch, plan.Start, variant + (int)id * 3);
+        if (plan.Start == plan.End && id != eID.urban_alley_in && id != eID.urban_alley_loop)
+            AddLandmark(stretch, plan.Start, variant + (int)id * 3);
         if (plan.HasGate) Quarantine.Wall(stretch);
         if (plan.Start == plan.End) Fill(stretch, plan.Start, 0, Ground.Length, id);
         else

@@ -18,7 +18,8 @@ public static class RoadMesher
         for (int i = 0; i < lists.Length; i++) lists[i] = [];
         foreach (var triangle in scenery.Triangles)
         {
-            float z = (scenery.Corners[triangle.A].Position.Z + scenery.Corners[triangle.B].Position.Z + scenery.Corners[triangle.C].Position.Z) / 3;
+            float z = (scenery.Corners[triangle.A].Position.Z + scenery.Corners[triangle.B].Position.Z
+                + scenery.Corners[triangle.C].Position.Z) / 3;
             lists[(int)triangle.Level * RoadModel.Slices + Slice(z)].Add(triangle);
         }
         var place = new int[scenery.Corners.Count];
@@ -46,12 +47,15 @@ public static class RoadMesher
 
     private static int Slice(float z) => Math.Clamp((int)(z / SliceLength), 0, RoadModel.Slices - 1);
 
-    /// <summary>Writing faces the driver and so turns its back on the sun: it is lit as if it leant towards it, or nobody could read it.</summary>
+    /// <summary>
+    /// Writing faces the driver and so turns its back on the sun: it is lit as if it leant towards it, or nobody could read it.
+    /// </summary>
     private static readonly Vector3 towardsTheSun = Vector3.Normalize(new Vector3(-0.5f, 0.75f, -0.3f));
 
     private static Vertex VertexOf(Roadside.Corner corner, Ground ground)
     {
-        if (corner.Clad is { Cover: Cover.Signs or Cover.Posters, Glow: 0 }) (corner.Normal, corner.Open, corner.Sun) = (towardsTheSun, 1, 0.65f);
+        if (corner.Clad is { Cover: Cover.Signs or Cover.Posters, Glow: 0 })
+            (corner.Normal, corner.Open, corner.Sun) = (towardsTheSun, 1, 0.65f);
         // Dust and splashes darken the foot of everything; what looks up is bleached.
         float high = corner.Position.Y - ground.Height(corner.Position.X, corner.Position.Z);
         float tone = 0.74f + 0.26f * Ground.Smooth(0, 1.6f, high) + 0.07f * MathF.Max(0, corner.Normal.Y);
@@ -87,7 +91,8 @@ public static class RoadMesher
         var ring = new List<(float X, Soil Soil)>();
         foreach (float x in columns)
         {
-            if (MathF.Abs(x) == Ground.RoadEdge) ring.AddRange(x < 0 ? [(x, Soil.Sand), (x, Soil.Asphalt)] : [(x, Soil.Asphalt), (x, Soil.Sand)]);
+            if (MathF.Abs(x) == Ground.RoadEdge)
+                ring.AddRange(x < 0 ? [(x, Soil.Sand), (x, Soil.Asphalt)] : [(x, Soil.Asphalt), (x, Soil.Sand)]);
             else ring.Add((x, MathF.Abs(x) < Ground.RoadEdge ? Soil.Asphalt : Soil.Sand));
         }
         for (int row = 0; row <= rows; row++)
@@ -162,7 +167,8 @@ public static class RoadMesher
         for (int row = 0; row < Rows; row++)
             for (int column = 0; column < Columns; column++)
             {
-                int sum = 0, left = LightBake.MapWidth / 2 + (column - Columns / 2) * Pixels, top = LightBake.MapHeight - (row + 1) * Pixels;
+                int sum = 0, left = LightBake.MapWidth / 2 + (column - Columns / 2) * Pixels,
+                    top = LightBake.MapHeight - (row + 1) * Pixels;
                 for (int y = 0; y < Pixels; y++)
                     for (int x = 0; x < Pixels; x++) sum += map[((top + y) * LightBake.MapWidth + left + x) * 4 + 3];
                 var place = new Vector3((column - Columns / 2 + 0.5f) * 2, 1, row * 2 + 1);

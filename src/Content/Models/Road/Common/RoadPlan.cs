@@ -10,7 +10,9 @@ public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom
     /// <summary>Half the width of what can be driven on in an alley.</summary>
     public const float NarrowEdge = 5.5f;
 
-    /// <summary>Common roads come in so many variants that a kilometre goes by before one returns; joints between two countries are rarer.</summary>
+    /// <summary>
+    /// Common roads come in so many variants that a kilometre goes by before one returns; joints between two countries are rarer.
+    /// </summary>
     private const int Common = 8, Rare = 3;
 
     private const float PortalIn = 90, PortalOut = 60;
@@ -45,7 +47,9 @@ public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom
     public static RoadPlan Of(eID id)
     {
         string name = id.ToString();
-        var time = name.EndsWith("night", StringComparison.OrdinalIgnoreCase) ? RoadLook.eTime.night : name.EndsWith("Fog") ? RoadLook.eTime.fog : RoadLook.eTime.day;
+        var time = name.EndsWith("night", StringComparison.OrdinalIgnoreCase) ? RoadLook.eTime.night
+            : name.EndsWith("Fog") ? RoadLook.eTime.fog
+            : RoadLook.eTime.day;
         return Looks[Enum.Parse<eID>(RoadItem.LookOf(id))] with { Time = time };
     }
 

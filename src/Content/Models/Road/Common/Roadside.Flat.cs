@@ -41,7 +41,8 @@ public sealed partial class Roadside
             for (int edge = 0; edge < 4; edge++)
             {
                 int first = (edge & 1) * u | (edge >> 1) * v, last = first | 1 << axis;
-                if (at[first * 3 + a] >= 0 && at[first * 3 + b] >= 0) Quad(at[first * 3 + a], at[last * 3 + a], at[last * 3 + b], at[first * 3 + b]);
+                if (at[first * 3 + a] >= 0 && at[first * 3 + b] >= 0)
+                    Quad(at[first * 3 + a], at[last * 3 + a], at[last * 3 + b], at[first * 3 + b]);
             }
         }
         if (bevel <= 0) return;
@@ -108,7 +109,9 @@ public sealed partial class Roadside
         Quad(Add(a, normal, BoxUv(a, normal), toneAtStart), Add(b, normal, BoxUv(b, normal), toneAtStart),
             Add(c, normal, BoxUv(c, normal), toneAtEnd), Add(d, normal, BoxUv(d, normal), toneAtEnd));
 
-    /// <summary>A skin over a grid of points, shaded as one rounded surface; its front is where <paramref name="outward"/> points.</summary>
+    /// <summary>
+    /// A skin over a grid of points, shaded as one rounded surface; its front is where <paramref name="outward"/> points.
+    /// </summary>
     public void Skin(Vector3[,] points, Vector3 outward, Func<int, Clad> clad)
     {
         int rows = points.GetLength(0), columns = points.GetLength(1);
@@ -129,7 +132,10 @@ public sealed partial class Roadside
         }
     }
 
-    /// <summary>A profile in the plane of x and y, drawn along z; its front is to the left of the way from point to point. A round one shows no edges.</summary>
+    /// <summary>
+    /// A profile in the plane of x and y, drawn along z; its front is to the left of the way from point to point.
+    /// A round one shows no edges.
+    /// </summary>
     public void Profile(ReadOnlySpan<Vector2> points, float from, float to, float step = 12, bool isRound = false)
     {
         int cuts = Math.Max(1, (int)MathF.Ceiling((to - from) / step));
@@ -137,7 +143,8 @@ public sealed partial class Roadside
         for (int i = 0; i + 1 < points.Length; i++)
         {
             Vector3 normal = Normal(points, i, i + 1), normalA = normal, normalB = normal;
-            if (isRound) (normalA, normalB) = (Normal(points, Math.Max(i - 1, 0), i + 1), Normal(points, i, Math.Min(i + 2, points.Length - 1)));
+            if (isRound)
+                (normalA, normalB) = (Normal(points, Math.Max(i - 1, 0), i + 1), Normal(points, i, Math.Min(i + 2, points.Length - 1)));
             int a = -1, b = -1;
             for (int cut = 0; cut <= cuts; cut++)
             {
@@ -145,7 +152,8 @@ public sealed partial class Roadside
                 var (start, end) = (new Vector3(points[i], z), new Vector3(points[i + 1], z));
                 // Round the corner a picture goes on, or it would break where the surface turns upward.
                 float next = around + Vector2.Distance(points[i], points[i + 1]);
-                int c = Add(start, normalA, isRound ? new Vector2(z, -around) : BoxUv(start, normal)), d = Add(end, normalB, isRound ? new Vector2(z, -next) : BoxUv(end, normal));
+                int c = Add(start, normalA, isRound ? new Vector2(z, -around) : BoxUv(start, normal)),
+                    d = Add(end, normalB, isRound ? new Vector2(z, -next) : BoxUv(end, normal));
                 if (cut > 0) Quad(a, b, d, c);
                 (a, b) = (c, d);
             }

@@ -41,12 +41,14 @@ public sealed partial class Roadside
         return (right, Vector3.Cross(forward, right), forward);
     }
 
-    private static readonly (Vector3[] Points, (int, int, int)[] Faces)[] balls = [Icosahedron(), Halved(Icosahedron()), Halved(Halved(Icosahedron()))];
+    private static readonly (Vector3[] Points, (int, int, int)[] Faces)[] balls =
+        [Icosahedron(), Halved(Icosahedron()), Halved(Halved(Icosahedron()))];
 
     /// <summary>A dented ball. With flat faces it is a rock, else a bush or the crown of a tree.</summary>
     /// <param name="fineness">0 has 20 faces, 1 has 80, 2 has 320.</param>
     /// <param name="tone">Its tone by height, from -1 to 1.</param>
-    public void Lump(Vector3 middle, Vector3 radius, float dents, int seed, int fineness, bool flat, Func<float, float> tone, float lowest = -1)
+    public void Lump(
+        Vector3 middle, Vector3 radius, float dents, int seed, int fineness, bool flat, Func<float, float> tone, float lowest = -1)
     {
         var (points, faces) = balls[fineness];
         var placed = Array.ConvertAll(points, point =>
@@ -59,7 +61,8 @@ public sealed partial class Roadside
         {
             int first = Corners.Count;
             for (int i = 0; i < points.Length; i++)
-                Add(placed[i], Vector3.Normalize(points[i] / radius), new Vector2(MathF.Atan2(points[i].X, points[i].Z) * radius.X, placed[i].Y), tone(points[i].Y));
+                Add(placed[i], Vector3.Normalize(points[i] / radius),
+                    new Vector2(MathF.Atan2(points[i].X, points[i].Z) * radius.X, placed[i].Y), tone(points[i].Y));
             foreach (var (a, b, c) in faces) Triple(first + a, first + b, first + c);
             return;
         }
@@ -76,7 +79,11 @@ public sealed partial class Roadside
     private static (Vector3[], (int, int, int)[]) Icosahedron()
     {
         const float g = 1.618034f;
-        Vector3[] points = [new(-1, g, 0), new(1, g, 0), new(-1, -g, 0), new(1, -g, 0), new(0, -1, g), new(0, 1, g), new(0, -1, -g), new(0, 1, -g), new(g, 0, -1), new(g, 0, 1), new(-g, 0, -1), new(-g, 0, 1)];
+        Vector3[] points =
+        [
+            new(-1, g, 0), new(1, g, 0), new(-1, -g, 0), new(1, -g, 0), new(0, -1, g), new(0, 1, g), new(0, -1, -g), new(0, 1, -g),
+            new(g, 0, -1), new(g, 0, 1), new(-g, 0, -1), new(-g, 0, 1)
+        ];
         return (Array.ConvertAll(points, Vector3.Normalize),
         [
             (0, 11, 5), (0, 5, 1), (0, 1, 7), (0, 7, 10), (0, 10, 11), (1, 5, 9), (5, 11, 4), (11, 10, 2), (10, 7, 6), (7, 1, 8),
@@ -114,7 +121,8 @@ public sealed partial class Roadside
             bool isPoint = i % 2 == 0;
             float reach = isPoint ? radius : radius * 0.62f;
             var place = middle + new Vector3(sin * reach, isPoint ? -radius * 0.16f : radius * 0.12f, cos * reach);
-            Add(place, Vector3.Normalize(new Vector3(sin, 0.75f, cos)), new Vector2(MathF.Tau * radius * i / (2 * points), 0), isPoint ? toneAtPoint : toneAtNotch);
+            Add(place, Vector3.Normalize(new Vector3(sin, 0.75f, cos)), new Vector2(MathF.Tau * radius * i / (2 * points), 0),
+                isPoint ? toneAtPoint : toneAtNotch);
             if (i > 0) Triple(tip, first + i - 1, first + i);
         }
     }

@@ -17,8 +17,8 @@ public enum Shade
 }
 
 /// <summary>
-/// Everything that stands beside a stretch of road, as it grows: each call adds a shape at the present <see cref="Place"/>, with the present
-/// <see cref="Clad"/>. The makers of the landscapes fill it; afterwards it is lit and cut into slices.
+/// Everything that stands beside a stretch of road, as it grows: each call adds a shape at the present <see cref="Place"/>, with the
+/// present <see cref="Clad"/>. The makers of the landscapes fill it; afterwards it is lit and cut into slices.
 /// </summary>
 public sealed partial class Roadside
 {
@@ -71,7 +71,8 @@ public sealed partial class Roadside
     }
 
     /// <summary>Marks a place where something moves or shines.</summary>
-    public void Spot(RoadSpot.Kind what, Vector3 local, float size, uint rgb = 0) => Spots.Add(new RoadSpot(what, Vector3.Transform(local, Place), size, Clad.Hex(rgb)));
+    public void Spot(RoadSpot.Kind what, Vector3 local, float size, uint rgb = 0) =>
+        Spots.Add(new RoadSpot(what, Vector3.Transform(local, Place), size, Clad.Hex(rgb)));
 
     private int Add(Vector3 local, Vector3 normal, Vector2 uv, float tone = 1)
     {

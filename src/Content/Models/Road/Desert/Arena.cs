@@ -31,7 +31,9 @@ internal static class Arena
             float x = -9 + i * 2.25f;
             for (int k = 0; k < 2; k++) stretch.Mark(Mark.Bar, x + (k == 0 ? 0 : 1.1f), 120 + k, 1.1f, 1);
         }
-        for (int i = 0; i < 14; i++) stretch.Mark(rng.Chance(0.5f) ? Mark.Skid1 : Mark.Skid2, rng.Range(-6f, 6f), rng.Range(80f, 140f), 2, rng.Range(8f, 13f), rng.Range(-40f, 40f));
+        for (int i = 0; i < 14; i++)
+            stretch.Mark(rng.Chance(0.5f) ? Mark.Skid1 : Mark.Skid2, rng.Range(-6f, 6f), rng.Range(80f, 140f), 2,
+                rng.Range(8f, 13f), rng.Range(-40f, 40f));
     }
 
     private static void Stand(Stretch stretch, int side, float z)
@@ -42,12 +44,14 @@ internal static class Arena
             for (int row = 0; row < 5; row++)
             {
                 s.Clad = bench * rng.Range(0.85f, 1.1f);
-                s.Box(new Vector3(15 + row * 1.3f, 0.9f + row * 0.75f, z), new Vector3(15.7f + row * 1.3f, 1.05f + row * 0.75f, z + 11), hasBottom: true);
+                s.Box(new Vector3(15 + row * 1.3f, 0.9f + row * 0.75f, z), new Vector3(15.7f + row * 1.3f, 1.05f + row * 0.75f, z + 11),
+                    hasBottom: true);
                 s.Clad = steel;
                 s.Beam(new Vector3(15.4f + row * 1.3f, 0, z + 0.4f), new Vector3(15.4f + row * 1.3f, 0.9f + row * 0.75f, z + 0.4f), 0.12f);
             }
             s.Clad = Clad.Of(rng.Pick([0xb84030u, 0x2f6a70u, 0xd0a038u]), Cover.Corrugated);
-            s.Sheet(new(14.4f, 7.4f, z), new(14.4f, 7.4f, z + 11), new(22.5f, 8.6f, z + 11), new(22.5f, 8.6f, z), Vector3.Normalize(new Vector3(-0.15f, 1, 0)));
+            s.Sheet(new(14.4f, 7.4f, z), new(14.4f, 7.4f, z + 11), new(22.5f, 8.6f, z + 11), new(22.5f, 8.6f, z),
+                Vector3.Normalize(new Vector3(-0.15f, 1, 0)));
             s.Sheet(new(14.4f, 7.35f, z), new(14.4f, 7.35f, z + 11), new(22.5f, 8.55f, z + 11), new(22.5f, 8.55f, z), -Vector3.UnitY);
             s.Clad = steel;
             s.Rod(new Vector3(22, 0, z + 0.3f), new Vector3(22, 8.5f, z + 0.3f), 0.14f, -1, 6);
@@ -64,7 +68,9 @@ internal static class Arena
             s.Rod(new Vector3(12, 0, z), new Vector3(12, 13, z), 0.2f, 0.14f, 7);
             s.Box(new Vector3(11.2f, 12.4f, z - 1.6f), new Vector3(11.6f, 14.6f, z + 1.6f), 0.08f, hasBottom: true);
             s.Clad = Clad.Of(0xfff0c8, glow: 0.7f, lamp: 1);
-            for (int i = 0; i < 4; i++) s.Box(new Vector3(11.05f, 12.65f + i / 2 * 1, z - 1.3f + i % 2 * 1.4f), new Vector3(11.2f, 13.4f + i / 2 * 1, z - 0.1f + i % 2 * 1.4f), hasBottom: true);
+            for (int i = 0; i < 4; i++)
+                s.Box(new Vector3(11.05f, 12.65f + i / 2 * 1, z - 1.3f + i % 2 * 1.4f),
+                    new Vector3(11.2f, 13.4f + i / 2 * 1, z - 0.1f + i % 2 * 1.4f), hasBottom: true);
         });
         stretch.Lamps.Add(new Lamp(new Vector3(side * 9.5f, 11, z), Clad.Hex(0xffe0a8), 24));
     }

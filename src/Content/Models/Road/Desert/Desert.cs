@@ -22,7 +22,11 @@ public static class Desert
             if (z < from || z > to) continue;
             if (z > PoleStep) Pole(stretch, z);
             if (z + PoleStep <= to || to >= Ground.Length)
-                Props.Wires(stretch.Scenery, stretch.On(PoleX, z), stretch.On(PoleX, z + PoleStep > Ground.Length ? z + PoleStep - Ground.Length : z + PoleStep) with { Z = z + PoleStep });
+                Props.Wires(stretch.Scenery, stretch.On(PoleX, z),
+                    stretch.On(PoleX, z + PoleStep > Ground.Length ? z + PoleStep - Ground.Length : z + PoleStep) with
+                    {
+                        Z = z + PoleStep
+                    });
         }
         var rng = stretch.Rng;
         float share = (to - from) / Ground.Length;
@@ -38,7 +42,8 @@ public static class Desert
         Scatter(18, 11.8f, 28, (x, z) => Cactus(stretch, x, z));
         Scatter(34, 11.4f, 26, (x, z) => Scrub(stretch, x, z));
         Scatter(1, 20, 30, (x, z) => stretch.Scenery.Spot(RoadSpot.Kind.Smoke, stretch.On(x, z), 9, 0xf0c490));
-        Scatter(2, 12.4f, 15.5f, (x, z) => stretch.Scenery.At(stretch.On(x, z, 0.12f), rng.Range(-40f, 220f), () => Props.Wreck(stretch.Scenery, rng, rng.Chance(0.4f))));
+        Scatter(2, 12.4f, 15.5f, (x, z) =>
+            stretch.Scenery.At(stretch.On(x, z, 0.12f), rng.Range(-40f, 220f), () => Props.Wreck(stretch.Scenery, rng, rng.Chance(0.4f))));
         if (share > 0.5f) Props.GuardRail(stretch, 10.7f, from + rng.Range(8f, 30f), from + rng.Range(75f, 135f) * share);
         Clutter(stretch, from, to);
         Grass(stretch, from, to);
@@ -69,7 +74,8 @@ public static class Desert
     private static void Billboard(Stretch stretch, float x, float z)
     {
         stretch.Reserve(x, z, 5);
-        stretch.Scenery.At(stretch.On(x, z), stretch.Rng.Range(-6f, 6f), () => Props.Billboard(stretch.Scenery, (Poster)(stretch.Seed % 4), stretch.Rng));
+        stretch.Scenery.At(stretch.On(x, z), stretch.Rng.Range(-6f, 6f), () =>
+            Props.Billboard(stretch.Scenery, (Poster)(stretch.Seed % 4), stretch.Rng));
     }
 
     private static void Scrub(Stretch stretch, float x, float z)
@@ -80,7 +86,8 @@ public static class Desert
         for (int i = 0; i < 2; i++)
         {
             float size = rng.Range(0.45f, 0.85f) - i * 0.15f;
-            s.Lump(stretch.On(x + i * 0.7f, z + i * rng.Range(-0.6f, 0.6f), -size * 0.35f), new Vector3(size, size * 0.7f, size), 0.6f, rng.Range(0, 999), 0, flat: false,
+            s.Lump(stretch.On(x + i * 0.7f, z + i * rng.Range(-0.6f, 0.6f), -size * 0.35f), new Vector3(size, size * 0.7f, size), 0.6f,
+                rng.Range(0, 999), 0, flat: false,
                 static up => 0.8f + 0.4f * up);
         }
         s.Shade = Shade.Full;
@@ -96,8 +103,8 @@ public static class Desert
             float own = size * (i == 0 ? 1.3f : rng.Range(0.35f, 0.9f)), away = i == 0 ? 0 : size * 1.5f;
             var place = stretch.On(x + MathF.Sign(x) * MathF.Abs(rng.Range(-away, away)), z + rng.Range(-away, away), own * 0.25f);
             s.Clad = rock * rng.Range(0.85f, 1.12f);
-            s.Lump(place + new Vector3(0, own * 0.5f, 0), new Vector3(own * rng.Range(1f, 1.5f), own, own * rng.Range(0.9f, 1.3f)), 0.35f, rng.Range(0, 999), own > 0.9f ? 1 : 0,
-                flat: true, static up => 0.85f + 0.3f * MathF.Max(0, up), lowest: -0.6f);
+            s.Lump(place + new Vector3(0, own * 0.5f, 0), new Vector3(own * rng.Range(1f, 1.5f), own, own * rng.Range(0.9f, 1.3f)), 0.35f,
+                rng.Range(0, 999), own > 0.9f ? 1 : 0, flat: true, static up => 0.85f + 0.3f * MathF.Max(0, up), lowest: -0.6f);
         }
     }
 
@@ -112,7 +119,8 @@ public static class Desert
             for (int side = -1; side <= 1; side += 2)
             {
                 if (rng.Chance(0.25f)) continue;
-                float from = height * rng.Range(0.35f, 0.55f), out_ = radius * rng.Range(3.2f, 4.6f), to = from + height * rng.Range(0.2f, 0.4f);
+                float from = height * rng.Range(0.35f, 0.55f), out_ = radius * rng.Range(3.2f, 4.6f),
+                    to = from + height * rng.Range(0.2f, 0.4f);
                 s.Rod(new Vector3(0, from, 0), new Vector3(side * out_, from + radius, 0), radius * 0.75f, -1, 6);
                 Arm(new Vector3(side * out_, from + radius * 0.4f, 0), new Vector3(side * out_, to, 0), radius * 0.8f);
             }
@@ -151,7 +159,9 @@ public static class Desert
                     case 3: Skull(s); break;
                     default:
                         s.Clad = Clad.Of(0x9a7a54, Cover.Planks);
-                        for (int k = 0; k < 3; k++) s.Beam(new Vector3(k * 0.35f, 0.08f + 0.06f * k, -1), new Vector3(0.7f - k * 0.2f, 0.08f + 0.1f * k, 1.1f), 0.2f, 0.05f);
+                        for (int k = 0; k < 3; k++)
+                            s.Beam(new Vector3(k * 0.35f, 0.08f + 0.06f * k, -1),
+                                new Vector3(0.7f - k * 0.2f, 0.08f + 0.1f * k, 1.1f), 0.2f, 0.05f);
                         break;
                 }
             });
@@ -169,7 +179,8 @@ public static class Desert
             s.Rod(new Vector3(side * 0.15f, 0.28f, 0.05f), new Vector3(side * 0.5f, 0.36f, 0), 0.05f, 0.04f, 4);
             s.Rod(new Vector3(side * 0.5f, 0.36f, 0), new Vector3(side * 0.62f, 0.62f, -0.05f), 0.04f, 0, 4);
         }
-        for (int i = 0; i < 4; i++) s.Wire(new Vector3(-0.35f, 0.02f, 0.6f + 0.22f * i), new Vector3(0.35f, 0.02f, 0.6f + 0.22f * i), -0.42f, 0.06f, 4);
+        for (int i = 0; i < 4; i++)
+            s.Wire(new Vector3(-0.35f, 0.02f, 0.6f + 0.22f * i), new Vector3(0.35f, 0.02f, 0.6f + 0.22f * i), -0.42f, 0.06f, 4);
     }
 
     private static void Grass(Stretch stretch, float from, float to)

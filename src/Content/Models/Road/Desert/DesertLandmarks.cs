@@ -6,7 +6,8 @@ namespace Sorvik.Content;
 /// <summary>One thing on each stretch that a driver remembers: whoever sees it again has come a long way.</summary>
 internal static class DesertLandmarks
 {
-    private static readonly Clad steel = Clad.Of(0xa8a49a, Cover.Rust), white = Clad.Of(0xd8d4c8, Cover.Paint), dark = Clad.Of(0x3c3e40, Cover.Rust);
+    private static readonly Clad steel = Clad.Of(0xa8a49a, Cover.Rust), white = Clad.Of(0xd8d4c8, Cover.Paint),
+        dark = Clad.Of(0x3c3e40, Cover.Rust);
 
     private static readonly (float X, float Z, float Radius, Action<Roadside, Rng> Build)[] all =
     [
@@ -69,7 +70,8 @@ internal static class DesertLandmarks
         s.Clad = steel;
         s.Rod(new Vector3(-7.6f, 0, -7), new Vector3(-7.6f, 7.4f, -7), 0.16f, -1, 6);
         s.Clad = Clad.Of(0xf0e8d8, Cover.Posters, lamp: 0.6f);
-        s.Board(new Vector3(-9.4f, 8.9f, -7.1f), new Vector3(3.6f, 0, 0), new Vector3(0, -2.6f, 0), new Vector2(0.504f, 0.504f), new Vector2(0.996f, 0.996f), bothSides: true);
+        s.Board(new Vector3(-9.4f, 8.9f, -7.1f), new Vector3(3.6f, 0, 0), new Vector3(0, -2.6f, 0), new Vector2(0.504f, 0.504f),
+            new Vector2(0.996f, 0.996f), bothSides: true);
     }
 
     private static void Plane(Roadside s, Rng rng)
@@ -83,7 +85,8 @@ internal static class DesertLandmarks
             s.Clad = Clad.Of(0x1c2428);
             s.Rod(new Vector3(0, 0, from + 0.05f), new Vector3(0, 0, from - 0.02f), radius * 0.94f, -1, 12, hasEnd: true);
         }
-        s.At(Matrix4x4.CreateRotationX(0.05f) * Matrix4x4.CreateRotationY(0.5f) * Matrix4x4.CreateTranslation(0, 1.5f, -4), () => Hull(-5, 5.5f, 1.9f, 1.9f));
+        s.At(Matrix4x4.CreateRotationX(0.05f) * Matrix4x4.CreateRotationY(0.5f) * Matrix4x4.CreateTranslation(0, 1.5f, -4),
+            () => Hull(-5, 5.5f, 1.9f, 1.9f));
         s.At(Matrix4x4.CreateRotationX(-0.16f) * Matrix4x4.CreateRotationY(0.9f) * Matrix4x4.CreateTranslation(5, 1.9f, 6.5f), () =>
         {
             Hull(-2, 7, 1.85f, 0.5f);
@@ -92,7 +95,8 @@ internal static class DesertLandmarks
             s.Sheet(new(0.02f, 0.8f, 3.5f), new(0.02f, 0.8f, 7), new(0.02f, 5.2f, 8), new(0.02f, 5.2f, 6.3f), Vector3.UnitX);
         });
         s.Clad = white * 0.9f;
-        s.At(Matrix4x4.CreateRotationZ(0.25f) * Matrix4x4.CreateRotationY(0.7f) * Matrix4x4.CreateTranslation(-3.5f, 0.3f, 2), () => s.Frustum(new Vector3(-6, 0, -1.4f), new Vector3(6, 0.35f, 1.4f), 0.4f, 0.5f, 0.2f));
+        s.At(Matrix4x4.CreateRotationZ(0.25f) * Matrix4x4.CreateRotationY(0.7f) * Matrix4x4.CreateTranslation(-3.5f, 0.3f, 2), () =>
+            s.Frustum(new Vector3(-6, 0, -1.4f), new Vector3(6, 0.35f, 1.4f), 0.4f, 0.5f, 0.2f));
     }
 
     /// <summary>Once it drew families to a diner.</summary>
@@ -110,7 +114,8 @@ internal static class DesertLandmarks
             s.Box(new Vector3(-0.7f, 7.8f, 1.4f), new Vector3(0.7f, 8.25f, 3.8f), 0.12f, hasBottom: true);
             s.Clad = Clad.Of(0xf0ecdc);
             for (int i = 0; i < 5; i++)
-                foreach (float side in (ReadOnlySpan<float>)[-0.66f, 0.66f]) s.Rod(new Vector3(side, 8.34f, 1.9f + i * 0.42f), new Vector3(side, 8, 1.9f + i * 0.42f), 0.09f, 0, 4);
+                foreach (float side in (ReadOnlySpan<float>)[-0.66f, 0.66f])
+                    s.Rod(new Vector3(side, 8.34f, 1.9f + i * 0.42f), new Vector3(side, 8, 1.9f + i * 0.42f), 0.09f, 0, 4);
             s.Clad = skin * 0.9f;
             foreach (float side in (ReadOnlySpan<float>)[-1.3f, 1.3f])
             {
@@ -161,10 +166,12 @@ internal static class DesertLandmarks
             {
                 s.Clad = Clad.Of(colors[ring], Cover.Rock);
                 float from = height * ring / 4, to = height * (ring + 1) / 4;
-                s.Rod(foot + new Vector3(0, from, 0), foot + new Vector3(0, to, 0), radius * (1.5f - ring * 0.28f), radius * (1.32f - ring * 0.28f), 8);
+                s.Rod(foot + new Vector3(0, from, 0), foot + new Vector3(0, to, 0), radius * (1.5f - ring * 0.28f),
+                    radius * (1.32f - ring * 0.28f), 8);
             }
             s.Clad = Clad.Of(0x9c5236, Cover.Rock);
-            s.Lump(foot + new Vector3(0.2f, height + radius * 0.5f, 0), new Vector3(radius * 1.9f, radius * 0.9f, radius * 1.7f), 0.3f, i + 3, 1, flat: true, static up => 0.85f + 0.3f * MathF.Max(0, up));
+            s.Lump(foot + new Vector3(0.2f, height + radius * 0.5f, 0), new Vector3(radius * 1.9f, radius * 0.9f, radius * 1.7f), 0.3f,
+                i + 3, 1, flat: true, static up => 0.85f + 0.3f * MathF.Max(0, up));
         }
     }
 
@@ -211,7 +218,8 @@ internal static class DesertLandmarks
             for (int level = 0; level < 3; level++)
             {
                 float a = 1 - level * 0.28f;
-                s.Beam(new Vector3(x * 1.55f * a, 1.5f + level * 3.3f, z * 1.55f * a), new Vector3(-x * 1.55f * a, 1.5f + level * 3.3f, z * 1.55f * a), 0.07f);
+                s.Beam(new Vector3(x * 1.55f * a, 1.5f + level * 3.3f, z * 1.55f * a),
+                    new Vector3(-x * 1.55f * a, 1.5f + level * 3.3f, z * 1.55f * a), 0.07f);
             }
         }
         s.Clad = steel;
@@ -221,7 +229,8 @@ internal static class DesertLandmarks
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / 12);
             var (along, side) = (new Vector3(sin, cos, 0), new Vector3(cos, -sin, 0));
             var hub = new Vector3(0, 12, -0.7f);
-            s.Sheet(hub + along * 0.6f - side * 0.15f, hub + along * 0.6f + side * 0.15f, hub + along * 2.6f + side * 0.5f, hub + along * 2.6f - side * 0.5f, -Vector3.UnitZ);
+            s.Sheet(hub + along * 0.6f - side * 0.15f, hub + along * 0.6f + side * 0.15f, hub + along * 2.6f + side * 0.5f,
+                hub + along * 2.6f - side * 0.5f, -Vector3.UnitZ);
         }
         s.Clad = Clad.Of(0xb83a28, Cover.Rust);
         s.Sheet(new(-0.05f, 11.2f, 0.8f), new(-0.05f, 11.2f, 3.4f), new(-0.05f, 13, 3.4f), new(-0.05f, 12.6f, 0.8f), Vector3.UnitX);
@@ -231,8 +240,10 @@ internal static class DesertLandmarks
         s.Clad = Clad.Of(0x8a4030, Cover.Planks);
         s.Box(new Vector3(-9, 0, 2), new Vector3(-2.5f, 3.6f, 9));
         s.Clad = Clad.Of(0x6a6058, Cover.Corrugated);
-        s.Sheet(new(-9.4f, 3.4f, 1.6f), new(-5.7f, 6, 1.6f), new(-5.7f, 5.2f, 9.4f), new(-9.4f, 3.4f, 9.4f), Vector3.Normalize(new Vector3(-0.6f, 1, 0)));
-        s.Sheet(new(-5.7f, 6, 1.6f), new(-2.1f, 3.4f, 1.6f), new(-2.1f, 2.6f, 9.4f), new(-5.7f, 5.2f, 9.4f), Vector3.Normalize(new Vector3(0.6f, 1, 0)));
+        s.Sheet(new(-9.4f, 3.4f, 1.6f), new(-5.7f, 6, 1.6f), new(-5.7f, 5.2f, 9.4f), new(-9.4f, 3.4f, 9.4f),
+            Vector3.Normalize(new Vector3(-0.6f, 1, 0)));
+        s.Sheet(new(-5.7f, 6, 1.6f), new(-2.1f, 3.4f, 1.6f), new(-2.1f, 2.6f, 9.4f), new(-5.7f, 5.2f, 9.4f),
+            Vector3.Normalize(new Vector3(0.6f, 1, 0)));
         s.Clad = Clad.Of(0x7c382a, Cover.Planks);
         s.Sheet(new(-9, 3.5f, 2), new(-2.5f, 3.5f, 2), new(-5.7f, 5.9f, 2), new(-5.7f, 5.9f, 2), -Vector3.UnitZ);
     }

@@ -23,21 +23,26 @@ internal static class Mesas
         for (int i = 0; i < buttes; i++)
         {
             float side = (i + stretch.Seed) % 2 * 2 - 1, radius = rng.Range(6f, 12f), height = rng.Range(15f, 29f);
-            float x = side * (Verge + radius * Foot + rng.Range(0f, isCanyon ? 3 : 20)), z = from + 14 + (length - 28) * (i + rng.Value) / buttes;
+            float x = side * (Verge + radius * Foot + rng.Range(0f, isCanyon ? 3 : 20)),
+                z = from + 14 + (length - 28) * (i + rng.Value) / buttes;
             // The sun stands ahead on the left, and no shadow may fall back over the joint.
             if (side < 0) height = MathF.Min(height, (z - radius * 1.3f) / 1.25f);
             if (height > 9 && stretch.IsFree(x, z, radius) && stretch.IsFree(x, z - 18, radius * 0.5f)) Add(stretch, x, z, radius, height);
         }
         int far = (int)(length / 50);
         for (int i = 0; i < far; i++)
-            Add(stretch, ((i + stretch.Seed) % 2 * -2 + 1) * rng.Range(72f, 100f), from + length * (i + rng.Range(0.4f, 0.8f)) / far, rng.Range(17f, 27f), rng.Range(24f, 36f));
+            Add(stretch, ((i + stretch.Seed) % 2 * -2 + 1) * rng.Range(72f, 100f), from + length * (i + rng.Range(0.4f, 0.8f)) / far,
+                rng.Range(17f, 27f), rng.Range(24f, 36f));
     }
 
     /// <summary>A slope of rubble, then a fluted wall in layers of sediment, under a cap of harder stone.</summary>
     private static void Add(Stretch stretch, float x, float z, float radius, float height)
     {
         const int Sides = 14;
-        ReadOnlySpan<(float Up, float Size)> rings = [(0, Foot), (0.2f, 1.25f), (0.33f, 1), (0.47f, 0.97f), (0.52f, 0.88f), (0.7f, 0.86f), (0.84f, 0.8f), (0.88f, 0.87f), (1, 0.82f)];
+        ReadOnlySpan<(float Up, float Size)> rings =
+        [
+            (0, Foot), (0.2f, 1.25f), (0.33f, 1), (0.47f, 0.97f), (0.52f, 0.88f), (0.7f, 0.86f), (0.84f, 0.8f), (0.88f, 0.87f), (1, 0.82f)
+        ];
         var (s, turn, foot) = (stretch.Scenery, stretch.Rng.Range(0f, MathF.Tau), stretch.On(x, z, 3.5f));
         Span<Vector3> below = stackalloc Vector3[Sides + 1], above = stackalloc Vector3[Sides + 1];
         for (int ring = 0; ring < rings.Length; ring++)
@@ -45,7 +50,8 @@ internal static class Mesas
             for (int i = 0; i <= Sides; i++)
             {
                 var (sin, cos) = MathF.SinCos(turn + MathF.Tau * (i % Sides) / Sides);
-                float dent = 0.3f * SpaceNoise.At(new Vector3(sin * 1.6f, ring * 0.16f, cos * 1.6f) + foot * 0.31f, 7) + 0.07f * (i % 2 * 2 - 1);
+                float dent = 0.3f * SpaceNoise.At(new Vector3(sin * 1.6f, ring * 0.16f, cos * 1.6f) + foot * 0.31f, 7)
+                    + 0.07f * (i % 2 * 2 - 1);
                 float reach = radius * rings[ring].Size * (1 + (ring == 0 ? 0.3f : 1) * dent);
                 above[i] = foot + new Vector3(sin * reach, rings[ring].Up * height, cos * reach);
                 if (ring == 0) above[i].Y = MathF.Min(foot.Y, stretch.Ground.Height(above[i].X, above[i].Z) - 0.3f);

@@ -23,14 +23,16 @@ internal static class Quarantine
                 for (float x = TowerX + 5.5f + row % 2 * 2; x < 90 - row * 14; x += 8.1f)
                 {
                     stretch.Reserve(side * x, Z, 5);
-                    s.At(stretch.On(side * x, Z + rng.Range(-0.2f, 0.2f), 0.8f - row * 2.6f), 90, () => Props.Container(s, rng.Pick(colors), 8));
+                    s.At(stretch.On(side * x, Z + rng.Range(-0.2f, 0.2f), 0.8f - row * 2.6f), 90,
+                        () => Props.Container(s, rng.Pick(colors), 8));
                 }
         }
         s.Clad = Clad.Of(0x5a5e60, Cover.Rust);
         s.Box(new Vector3(-TowerX, 7.6f, Z - 0.7f), new Vector3(TowerX, 10, Z + 0.7f), 0.08f, hasBottom: true);
         ReadOnlySpan<Sign> signs = [Sign.Biohazard, Sign.TurnBack, Sign.Stop, Sign.DeadEnd, Sign.Biohazard];
         for (int i = 0; i < signs.Length; i++)
-            Props.Picture(s, signs[i], new Vector3(i * 3.9f - 9.3f, 9.9f, Z - 0.75f), new Vector3(3, 0, 0), new Vector3(0, -2.2f, 0), lamp: 0.7f);
+            Props.Picture(s, signs[i], new Vector3(i * 3.9f - 9.3f, 9.9f, Z - 0.75f), new Vector3(3, 0, 0),
+                new Vector3(0, -2.2f, 0), lamp: 0.7f);
     }
 
     private static void Tower(Roadside s)
@@ -38,8 +40,10 @@ internal static class Quarantine
         s.Clad = Clad.Of(0xb8b2a4, Cover.Concrete);
         s.Frustum(new Vector3(TowerX - 1.9f, -0.3f, Z - 2), new Vector3(TowerX + 1.9f, TowerTop, Z + 2), 0.25f, 0.25f, 0.25f);
         s.Clad = Clad.Of(0x78805a, Cover.Corrugated);
-        s.Box(new Vector3(TowerX - 2.3f, TowerTop, Z - 2.4f), new Vector3(TowerX + 2.3f, TowerTop + 1.1f, Z + 2.4f), 0.05f, hasBottom: true);
-        s.Frustum(new Vector3(TowerX - 2.6f, TowerTop + 2.3f, Z - 2.7f), new Vector3(TowerX + 2.6f, TowerTop + 3.2f, Z + 2.7f), 2.4f, 2.5f, 2.5f);
+        s.Box(new Vector3(TowerX - 2.3f, TowerTop, Z - 2.4f), new Vector3(TowerX + 2.3f, TowerTop + 1.1f, Z + 2.4f), 0.05f,
+            hasBottom: true);
+        s.Frustum(new Vector3(TowerX - 2.6f, TowerTop + 2.3f, Z - 2.7f),
+            new Vector3(TowerX + 2.6f, TowerTop + 3.2f, Z + 2.7f), 2.4f, 2.5f, 2.5f);
         s.Clad = Clad.Of(0x22262a);
         s.Block(new Vector3(TowerX, TowerTop + 1.1f, Z), new Vector3(3.6f, 1.2f, 3.8f));
         s.Clad = Clad.Of(0xfff0c8, glow: 0.8f, lamp: 1);

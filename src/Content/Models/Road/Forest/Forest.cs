@@ -11,7 +11,8 @@ internal static class Forest
     /// <summary>Trees on the left up to here are the same in every stretch: their shadows fall back over the joint.</summary>
     private const float JointEnd = 26, FirstTree = 12.6f, FunnelWidth = 4.4f;
 
-    private static readonly Clad bark = Clad.Of(0x54402f, Cover.Bark), needles = Clad.Of(0x48764a, Cover.Leaves), cutWood = Clad.Of(0xc89a5c, Cover.Planks);
+    private static readonly Clad bark = Clad.Of(0x54402f, Cover.Bark), needles = Clad.Of(0x48764a, Cover.Leaves),
+        cutWood = Clad.Of(0xc89a5c, Cover.Planks);
     private static readonly Clad granite = Clad.Of(0x8a8c80, Cover.Rock), grass = Clad.Of(0x50602c);
     private static readonly Vector3 grassTip = Clad.Hex(0xa8c050), fernTip = Clad.Hex(0x7cb048);
 
@@ -32,21 +33,25 @@ internal static class Forest
         float Z(float margin = 3) => rng.Range(from + margin, to - margin);
 
         if (id == eID.forest2) Narrow(stretch, from, to);
-        else if (share > 0.5f) Props.GuardRail(stretch, rng.Chance(0.5f) ? 10.6f : -10.6f, from + rng.Range(6f, 40f), from + rng.Range(80f, 138f) * share);
+        else if (share > 0.5f)
+            Props.GuardRail(stretch, rng.Chance(0.5f) ? 10.6f : -10.6f, from + rng.Range(6f, 40f), from + rng.Range(80f, 138f) * share);
         Scatter(id == eID.forest3 ? 16 : 5, 12.5f, 34, (x, z) => Boulder(stretch, x, z));
         Scatter(9, 11.5f, 22, (x, z) => Bush(stretch, x, z));
         Scatter(3, 13, 18, (x, z) => FallenTree(stretch, x, z));
         Scatter(6, 12, 20, (x, z) => DeadTree(stretch, x, z));
         Scatter(1, 12.2f, 13.5f, (x, z) => LogPile(stretch, x, z));
-        Scatter(2, 11.8f, 13.2f, (x, z) => s.At(stretch.On(x, z, 0.1f), rng.Range(-30f, 210f), () => Props.Wreck(s, rng, rng.Chance(0.3f))));
+        Scatter(2, 11.8f, 13.2f, (x, z) =>
+            s.At(stretch.On(x, z, 0.1f), rng.Range(-30f, 210f), () => Props.Wreck(s, rng, rng.Chance(0.3f))));
         for (int i = 0; i < (int)(share * 3); i++)
         {
             var sign = rng.Chance(0.6f) ? Sign.Curve : Sign.TurnBack;
-            s.At(stretch.On(stretch.Side() * rng.Range(10.4f, 10.9f), Z(), 0.1f), rng.Range(-6f, 6f), () => Props.RoadSign(s, sign, 0.85f, sign == Sign.Curve));
+            s.At(stretch.On(stretch.Side() * rng.Range(10.4f, 10.9f), Z(), 0.1f), rng.Range(-6f, 6f), () =>
+                Props.RoadSign(s, sign, 0.85f, sign == Sign.Curve));
         }
         Undergrowth(stretch, from, to);
         for (int i = 0; i < (int)(share * 9); i++)
-            stretch.Mark(rng.Chance(0.5f) ? Mark.Leaves1 : Mark.Leaves2, stretch.Side() * rng.Range(2f, 8f), Z(), rng.Range(5f, 8f), rng.Range(6f, 10f), rng.Range(0, 4) * 90, 0.9f);
+            stretch.Mark(rng.Chance(0.5f) ? Mark.Leaves1 : Mark.Leaves2, stretch.Side() * rng.Range(2f, 8f), Z(), rng.Range(5f, 8f),
+                rng.Range(6f, 10f), rng.Range(0, 4) * 90, 0.9f);
 
         // So many on a whole stretch, on either side, this far from the middle.
         void Scatter(float count, float near, float far, Action<float, float> build)
@@ -79,7 +84,8 @@ internal static class Forest
                 if (rng.Chance(0.08f)) continue;
                 // They close in slowly: a vehicle that comes along the verge needs these metres to get between them.
                 float wider = MathF.Max(0, 1 - z / RoadPlan.Funnel) * FunnelWidth, turn = wider > 0 ? -side * 7 : 0;
-                s.At(new Vector3(side * (RoadPlan.NarrowEdge + 0.85f + wider + rng.Range(0f, 0.25f)), 0, z), turn + rng.Range(-3f, 3f), () => Props.Barrier(s, rng));
+                s.At(new Vector3(side * (RoadPlan.NarrowEdge + 0.85f + wider + rng.Range(0f, 0.25f)), 0, z),
+                    turn + rng.Range(-3f, 3f), () => Props.Barrier(s, rng));
             }
             for (float z = RoadPlan.Funnel + rng.Range(0f, 8f); z < to - 4; z += rng.Range(9f, 20f))
             {
@@ -98,7 +104,8 @@ internal static class Forest
         var rng = stretch.Rng;
         for (int i = 0; i < count; i++)
         {
-            float away = MathF.Pow(rng.Value, 1.9f), x = side * ((id == eID.forest2 && from + (to - from) * i / count > RoadPlan.Funnel ? 10.2f : FirstTree + 1.2f) + 54 * away);
+            float away = MathF.Pow(rng.Value, 1.9f),
+                x = side * ((id == eID.forest2 && from + (to - from) * i / count > RoadPlan.Funnel ? 10.2f : FirstTree + 1.2f) + 54 * away);
             float z = from + (to - from) * (i + rng.Value) / count, height = rng.Range(9f, 18f);
             if (!stretch.IsFree(x, z)) continue;
             bool isBroadleaf = id == eID.forest3 && rng.Chance(0.5f);
@@ -112,7 +119,8 @@ internal static class Forest
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
         int skirts = away < 20 ? 7 : away < 34 ? 5 : 3, points = away < 20 ? 8 : away < 34 ? 6 : 5;
-        float trunk = height * rng.Range(0.14f, 0.22f), width = height * rng.Range(0.2f, 0.25f), lean = rng.Range(-0.25f, 0.25f), tone = rng.Range(0.8f, 1.15f);
+        float trunk = height * rng.Range(0.14f, 0.22f), width = height * rng.Range(0.2f, 0.25f), lean = rng.Range(-0.25f, 0.25f),
+            tone = rng.Range(0.8f, 1.15f);
         s.Clad = bark;
         if (away < 45) s.Rod(foot, foot + new Vector3(lean * 0.3f, trunk + height * 0.1f, 0), height * 0.022f + 0.07f, height * 0.016f, 5);
         s.Shade = Shade.Leaf;
@@ -122,7 +130,8 @@ internal static class Forest
             float share = skirt / (float)skirts, low = trunk + (height - trunk) * share, rise = (height - trunk) / skirts * 1.9f;
             float radius = width * (1 - share * 0.86f) * rng.Range(0.9f, 1.1f);
             var middle = foot + new Vector3(lean * share, low, 0);
-            s.Skirt(middle, middle + new Vector3(0, MathF.Min(rise, height - low), 0), radius, points, rng.Range(0f, 6f), 0.55f + 0.2f * share, 1.12f + 0.15f * share);
+            s.Skirt(middle, middle + new Vector3(0, MathF.Min(rise, height - low), 0), radius, points,
+                rng.Range(0f, 6f), 0.55f + 0.2f * share, 1.12f + 0.15f * share);
         }
         s.Shade = Shade.Full;
     }
@@ -140,7 +149,8 @@ internal static class Forest
         {
             float size = height * rng.Range(0.15f, 0.21f);
             s.Clad = Clad.Of(color, Cover.Leaves) * rng.Range(0.85f, 1.1f);
-            s.Lump(fork + new Vector3(rng.Range(-0.9f, 0.9f), height * (0.08f + i * 0.14f), rng.Range(-0.9f, 0.9f)), new Vector3(size, size * 1.2f, size), 0.4f, rng.Range(0, 999),
+            s.Lump(fork + new Vector3(rng.Range(-0.9f, 0.9f), height * (0.08f + i * 0.14f), rng.Range(-0.9f, 0.9f)),
+                new Vector3(size, size * 1.2f, size), 0.4f, rng.Range(0, 999),
                 MathF.Abs(x) < 24 ? 1 : 0, flat: false, static up => 0.75f + 0.35f * MathF.Max(0, up));
         }
         s.Shade = Shade.Full;
@@ -168,10 +178,12 @@ internal static class Forest
         float size = rng.Range(0.6f, 1.9f);
         var place = stretch.On(x, z, size * 0.2f);
         s.Clad = granite * rng.Range(0.85f, 1.1f);
-        s.Lump(place + new Vector3(0, size * 0.4f, 0), new Vector3(size * 1.3f, size, size * 1.1f), 0.4f, rng.Range(0, 999), size > 1.1f ? 1 : 0, flat: true, static up => 0.8f + 0.3f * MathF.Max(0, up), lowest: -0.5f);
+        s.Lump(place + new Vector3(0, size * 0.4f, 0), new Vector3(size * 1.3f, size, size * 1.1f), 0.4f, rng.Range(0, 999),
+            size > 1.1f ? 1 : 0, flat: true, static up => 0.8f + 0.3f * MathF.Max(0, up), lowest: -0.5f);
         // A cushion of moss.
         s.Clad = Clad.Of(0x6f8a38, Cover.Leaves);
-        s.Lump(place + new Vector3(0.1f, size * 1.02f, 0), new Vector3(size * 0.85f, size * 0.3f, size * 0.7f), 0.4f, rng.Range(0, 999), 0, flat: false, static up => 0.85f + 0.25f * up);
+        s.Lump(place + new Vector3(0.1f, size * 1.02f, 0), new Vector3(size * 0.85f, size * 0.3f, size * 0.7f), 0.4f,
+            rng.Range(0, 999), 0, flat: false, static up => 0.85f + 0.25f * up);
     }
 
     private static void Bush(Stretch stretch, float x, float z)
@@ -183,7 +195,9 @@ internal static class Forest
         {
             float size = rng.Range(0.4f, 0.85f);
             s.Clad = Clad.Of(color, Cover.Leaves) * rng.Range(0.85f, 1.1f);
-            s.Lump(stretch.On(x + rng.Range(-0.6f, 0.6f), z + rng.Range(-0.6f, 0.6f)) + new Vector3(0, size * 0.55f, 0), new Vector3(size, size * 0.85f, size), 0.4f, rng.Range(0, 999), 0, flat: false, static up => 0.7f + 0.4f * MathF.Max(0, up));
+            s.Lump(stretch.On(x + rng.Range(-0.6f, 0.6f), z + rng.Range(-0.6f, 0.6f)) + new Vector3(0, size * 0.55f, 0),
+                new Vector3(size, size * 0.85f, size), 0.4f, rng.Range(0, 999), 0, flat: false,
+                static up => 0.7f + 0.4f * MathF.Max(0, up));
         }
         s.Shade = Shade.Full;
     }
@@ -198,7 +212,9 @@ internal static class Forest
             s.Clad = cutWood;
             s.Rod(new Vector3(0, 0.35f, -3.39f), new Vector3(0, 0.35f, -3.42f), 0.38f, -1, 7, hasEnd: true);
             s.Clad = bark;
-            for (int i = 0; i < 4; i++) s.Rod(new Vector3(0, 0.4f, i - 0.5f), new Vector3(rng.Range(-1.2f, 1.2f), rng.Range(0.9f, 1.7f), i + 0.2f), 0.08f, 0.02f, 4);
+            for (int i = 0; i < 4; i++)
+                s.Rod(new Vector3(0, 0.4f, i - 0.5f), new Vector3(rng.Range(-1.2f, 1.2f), rng.Range(0.9f, 1.7f), i + 0.2f),
+                    0.08f, 0.02f, 4);
         });
     }
 
@@ -232,7 +248,8 @@ internal static class Forest
                     var foot = stretch.On(stretch.Side() * (9.8f + 16 * away), rng.Range(from, to), 0.03f);
                     bool isFern = rng.Chance(0.3f);
                     s.Clad = grass;
-                    s.Tuft(foot, rng.Range(0.35f, 0.8f), isFern ? 7 : rng.Range(4, 7), rng, (isFern ? fernTip : grassTip) * rng.Range(0.85f, 1.1f), isFern ? 1.1f : 0.5f);
+                    s.Tuft(foot, rng.Range(0.35f, 0.8f), isFern ? 7 : rng.Range(4, 7), rng,
+                        (isFern ? fernTip : grassTip) * rng.Range(0.85f, 1.1f), isFern ? 1.1f : 0.5f);
                 }
             });
     }

@@ -6,7 +6,8 @@ namespace Sorvik.Content;
 /// <summary>One thing on each stretch of forest road that a driver remembers.</summary>
 internal static class ForestLandmarks
 {
-    private static readonly Clad wood = Clad.Of(0x7a5a3c, Cover.Planks), bark = Clad.Of(0x5e4632, Cover.Bark), stone = Clad.Of(0x9a968a, Cover.Brick);
+    private static readonly Clad wood = Clad.Of(0x7a5a3c, Cover.Planks), bark = Clad.Of(0x5e4632, Cover.Bark),
+        stone = Clad.Of(0x9a968a, Cover.Brick);
 
     /// <summary>A radius of 0 needs no room: it stands over the road, or far from it.</summary>
     private static readonly (float X, float Z, float Radius, Action<Stretch> Build)[] all =
@@ -58,7 +59,9 @@ internal static class ForestLandmarks
         s.Rod(new Vector3(-15, 7.4f, 3), new Vector3(0, 8.6f, 0), 1.5f, 1.35f, 10);
         s.Rod(new Vector3(0, 8.6f, 0), new Vector3(19, 10.1f, -4), 1.35f, 0.9f, 10);
         s.Clad = Clad.Of(0x7a8a40, Cover.Leaves);
-        for (int i = 0; i < 5; i++) s.Lump(new Vector3(-9 + i * 5, 9.5f + i * 0.25f, 1.6f - i), new Vector3(1.9f, 0.45f, 1), 0.5f, i, 1, flat: false, static up => 0.85f + 0.2f * up);
+        for (int i = 0; i < 5; i++)
+            s.Lump(new Vector3(-9 + i * 5, 9.5f + i * 0.25f, 1.6f - i), new Vector3(1.9f, 0.45f, 1), 0.5f, i, 1,
+                flat: false, static up => 0.85f + 0.2f * up);
         // The rocks that caught it.
         s.Clad = Clad.Of(0x8a8c80, Cover.Rock);
         s.Lump(new Vector3(-15.5f, 2.6f, 3), new Vector3(3.6f, 4.4f, 3.4f), 0.3f, 2, 1, flat: true, static up => 0.85f + 0.25f * up);
@@ -70,7 +73,8 @@ internal static class ForestLandmarks
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / 9);
             s.Rod(new Vector3(-14.5f, 7.3f, 3), new Vector3(-16.5f, 6.8f + sin * 4, 3 + cos * 4), 0.4f, 0.08f, 5);
         }
-        s.Lump(new Vector3(-16.5f, 3, 3.2f), new Vector3(1.6f, 4, 3.4f), 0.4f, 5, 1, flat: true, static up => 0.8f + 0.3f * MathF.Max(0, up));
+        s.Lump(new Vector3(-16.5f, 3, 3.2f), new Vector3(1.6f, 4, 3.4f), 0.4f, 5, 1, flat: true,
+            static up => 0.8f + 0.3f * MathF.Max(0, up));
     }
 
     private static void Cabin(Stretch stretch)
@@ -86,8 +90,10 @@ internal static class ForestLandmarks
         s.Clad = wood * 0.8f;
         s.Box(new Vector3(-3.9f, 0, -3.4f), new Vector3(4, 3.6f, 4));
         s.Clad = Clad.Of(0x6a5a44, Cover.Planks);
-        s.Sheet(new(-4.9f, 3.3f, -4.4f), new(0, 6.6f, -4.4f), new(0, 6.6f, 4.8f), new(-4.9f, 3.3f, 4.8f), Vector3.Normalize(new Vector3(-0.67f, 1, 0)));
-        s.Sheet(new(0, 6.6f, -4.4f), new(4.9f, 3.3f, -4.4f), new(4.9f, 3.3f, 4.8f), new(0, 6.6f, 4.8f), Vector3.Normalize(new Vector3(0.67f, 1, 0)));
+        s.Sheet(new(-4.9f, 3.3f, -4.4f), new(0, 6.6f, -4.4f), new(0, 6.6f, 4.8f), new(-4.9f, 3.3f, 4.8f),
+            Vector3.Normalize(new Vector3(-0.67f, 1, 0)));
+        s.Sheet(new(0, 6.6f, -4.4f), new(4.9f, 3.3f, -4.4f), new(4.9f, 3.3f, 4.8f), new(0, 6.6f, 4.8f),
+            Vector3.Normalize(new Vector3(0.67f, 1, 0)));
         s.Clad = wood;
         s.Sheet(new(-4.2f, 3.6f, -3.6f), new(4.2f, 3.6f, -3.6f), new(0, 6.4f, -3.6f), new(0, 6.4f, -3.6f), -Vector3.UnitZ);
         s.Clad = Clad.Of(0xffc070, lamp: 0.9f) * 0.4f;
@@ -115,7 +121,8 @@ internal static class ForestLandmarks
                 s.Clad = stone;
                 s.Sheet(new(a, -Half), new(b, -Half), new(b.X, top.Y, -Half), new(a.X, top.Y, -Half), -Vector3.UnitZ);
                 s.Clad = stone * 0.75f;
-                s.Sheet(new(a, -Half), new(b, -Half), new(b, Half), new(a, Half), Vector3.Normalize(new Vector3(middle - (a.X + b.X) / 2, -4, 0)));
+                s.Sheet(new(a, -Half), new(b, -Half), new(b, Half), new(a, Half),
+                    Vector3.Normalize(new Vector3(middle - (a.X + b.X) / 2, -4, 0)));
             }
             s.Clad = stone * 1.08f;
             s.Box(new Vector3(middle - Span / 2, Deck, -Half - 0.4f), new Vector3(middle, Deck + 1, Half + 0.4f), 0.08f, hasBottom: true);
@@ -139,11 +146,14 @@ internal static class ForestLandmarks
             s.Box(new Vector3(-1.1f, 0.6f, 4), new Vector3(1.1f, 1.9f, 5.7f), 0.15f, hasBottom: true);
             s.Clad = Clad.Of(0x1e2628);
             foreach (float side in (ReadOnlySpan<float>)[-1.32f, 1.32f])
-                for (int i = 0; i < 7; i++) s.Sheet(new(side, 2.1f, -4.6f + i * 1.22f), new(side, 2.1f, -3.6f + i * 1.22f), new(side, 2.95f, -3.6f + i * 1.22f), new(side, 2.95f, -4.6f + i * 1.22f), new Vector3(side, 0, 0));
+                for (int i = 0; i < 7; i++)
+                    s.Sheet(new(side, 2.1f, -4.6f + i * 1.22f), new(side, 2.1f, -3.6f + i * 1.22f), new(side, 2.95f, -3.6f + i * 1.22f),
+                        new(side, 2.95f, -4.6f + i * 1.22f), new Vector3(side, 0, 0));
             s.Sheet(new(-0.9f, 1.9f, -5.03f), new(0.9f, 1.9f, -5.03f), new(0.9f, 2.9f, -5.03f), new(-0.9f, 2.9f, -5.03f), -Vector3.UnitZ);
             s.Clad = Clad.Of(0x26262a, Cover.Rubber);
             foreach (float side in (ReadOnlySpan<float>)[-1.1f, 1.1f])
-                foreach (float z in (ReadOnlySpan<float>)[-3, 4.4f]) s.Rod(new Vector3(side, 0.55f, z), new Vector3(side * 1.3f, 0.55f, z), 0.55f, -1, 9, hasEnd: true);
+                foreach (float z in (ReadOnlySpan<float>)[-3, 4.4f])
+                    s.Rod(new Vector3(side, 0.55f, z), new Vector3(side * 1.3f, 0.55f, z), 0.55f, -1, 9, hasEnd: true);
         });
     }
 
@@ -181,7 +191,8 @@ internal static class ForestLandmarks
         s.Clad = Clad.Of(0xb8bab4, Cover.Rust);
         s.Rod(new Vector3(-0.05f, 1.5f, -0.6f), new Vector3(0.05f, 1.5f, -0.6f), 1.1f, -1, 14, hasEnd: true);
         s.Clad = Clad.Of(0xd0a468, Cover.Planks);
-        for (int i = 0; i < 3; i++) s.Box(new Vector3(-7.4f, i * 0.7f, -4 + i * 0.3f), new Vector3(-5.4f, i * 0.7f + 0.6f, 2 + i * 0.3f), 0.03f);
+        for (int i = 0; i < 3; i++)
+            s.Box(new Vector3(-7.4f, i * 0.7f, -4 + i * 0.3f), new Vector3(-5.4f, i * 0.7f + 0.6f, 2 + i * 0.3f), 0.03f);
     }
 
     /// <summary>A lumberjack of wood and paint, as high as the trees he sold.</summary>
@@ -191,9 +202,11 @@ internal static class ForestLandmarks
         s.At(Vector3.Zero, 40, () =>
         {
             s.Clad = Clad.Of(0x35506a, Cover.Paint);
-            foreach (float side in (ReadOnlySpan<float>)[-0.8f, 0.8f]) s.Rod(new Vector3(side, 0.6f, 0), new Vector3(side * 0.8f, 4.6f, 0), 0.7f, 0.75f, 9);
+            foreach (float side in (ReadOnlySpan<float>)[-0.8f, 0.8f])
+                s.Rod(new Vector3(side, 0.6f, 0), new Vector3(side * 0.8f, 4.6f, 0), 0.7f, 0.75f, 9);
             s.Clad = Clad.Of(0x3a2c22, Cover.Paint);
-            foreach (float side in (ReadOnlySpan<float>)[-0.8f, 0.8f]) s.Block(new Vector3(side, 0, -0.3f), new Vector3(1.3f, 0.9f, 2), 0.2f);
+            foreach (float side in (ReadOnlySpan<float>)[-0.8f, 0.8f])
+                s.Block(new Vector3(side, 0, -0.3f), new Vector3(1.3f, 0.9f, 2), 0.2f);
             s.Clad = Clad.Of(0xb83a2c, Cover.Paint);
             s.Rod(new Vector3(0, 4.4f, 0), new Vector3(0, 8.4f, 0), 1.5f, 1.8f, 11, hasEnd: true);
             s.Rod(new Vector3(-1.7f, 8, 0), new Vector3(-2.7f, 5.4f, -0.9f), 0.6f, 0.45f, 8);

@@ -40,18 +40,24 @@ internal static class Portal
             s.Sheet(new(a, z + way), new(b, z + way), new(b, z), new(a, z), inward);
             s.Sheet(new(outerA, z + way), new(outerB, z + way), new(outerB, z), new(outerA, z), -inward);
             // What is left up to the square hole in the rock.
-            s.Sheet(new(outerA, z + way * 0.3f), new(outerB, z + way * 0.3f), new(outerB.X, HoleTop, z + way * 0.3f), new(outerA.X, HoleTop, z + way * 0.3f), new Vector3(0, 0, way));
+            s.Sheet(new(outerA, z + way * 0.3f), new(outerB, z + way * 0.3f), new(outerB.X, HoleTop, z + way * 0.3f),
+                new(outerA.X, HoleTop, z + way * 0.3f), new Vector3(0, 0, way));
         }
         if (way > 0) return;
         s.Clad = Clad.Of(0x2a2d2c, Cover.Paint);
         s.Box(new Vector3(-5.2f, Tunnel.Top + 0.35f, z - 1.35f), new Vector3(5.2f, Tunnel.Top + 1.75f, z - 1.05f), 0.05f, hasBottom: true);
-        Props.Picture(s, Sign.DeadEnd, new Vector3(-4.7f, Tunnel.Top + 1.62f, z - 1.38f), new Vector3(1.15f, 0, 0), new Vector3(0, -1.15f, 0), lamp: 0.6f);
-        Props.Picture(s, Sign.TurnBack, new Vector3(3.55f, Tunnel.Top + 1.62f, z - 1.38f), new Vector3(1.15f, 0, 0), new Vector3(0, -1.15f, 0), lamp: 0.6f);
+        Props.Picture(s, Sign.DeadEnd, new Vector3(-4.7f, Tunnel.Top + 1.62f, z - 1.38f), new Vector3(1.15f, 0, 0),
+            new Vector3(0, -1.15f, 0), lamp: 0.6f);
+        Props.Picture(s, Sign.TurnBack, new Vector3(3.55f, Tunnel.Top + 1.62f, z - 1.38f), new Vector3(1.15f, 0, 0),
+            new Vector3(0, -1.15f, 0), lamp: 0.6f);
         s.Clad = Clad.Of(0xffb040, glow: 0.5f, lamp: 1);
-        for (int i = -2; i <= 2; i++) s.Box(new Vector3(i * 1.15f - 0.3f, Tunnel.Top + 0.85f, z - 1.4f), new Vector3(i * 1.15f + 0.3f, Tunnel.Top + 1.25f, z - 1.34f), hasBottom: true);
+        for (int i = -2; i <= 2; i++)
+            s.Box(new Vector3(i * 1.15f - 0.3f, Tunnel.Top + 0.85f, z - 1.4f), new Vector3(i * 1.15f + 0.3f, Tunnel.Top + 1.25f, z - 1.34f),
+                hasBottom: true);
 
         // A little narrower than the tube, whose flat pieces would leave slits of sky.
-        static Vector2 At(int i) => new Vector2(Tunnel.Half * MathF.Cos(MathF.PI * i / Steps), Tunnel.Top * MathF.Sin(MathF.PI * i / Steps)) * 0.97f;
+        static Vector2 At(int i) =>
+            new Vector2(Tunnel.Half * MathF.Cos(MathF.PI * i / Steps), Tunnel.Top * MathF.Sin(MathF.PI * i / Steps)) * 0.97f;
     }
 
     /// <summary>Walls beside the road that hold the slope back, lower and lower.</summary>
@@ -74,7 +80,9 @@ internal static class Portal
     private static void Cliff(Stretch stretch, float z, Land land)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
-        uint[] colors = land == Land.Desert ? [0xcf7a52, 0xeca87a, 0xd8835c, 0xf4bc90, 0xdf9068] : [0x7f8478, 0x959a8c, 0x868c7e, 0xa0a496, 0x8a9080];
+        uint[] colors = land == Land.Desert
+            ? [0xcf7a52, 0xeca87a, 0xd8835c, 0xf4bc90, 0xdf9068]
+            : [0x7f8478, 0x959a8c, 0x868c7e, 0xa0a496, 0x8a9080];
         int seed = rng.Range(0, 999);
         Clad Layer(int row) => Clad.Of(colors[(row / 2 + seed) % colors.Length], Cover.Rock);
         // Beside the frame from the ground up, and above it in the same rows, so that layers meet.
@@ -83,7 +91,9 @@ internal static class Portal
 
         s.Clad = land == Land.Desert ? Clad.Of(0xe8b488, Cover.Rock) : Clad.Of(0x7c8a48, Cover.Leaves);
         var edge = Face(-200, 200, 40, 40, 30, 2);
-        for (int i = 0; i + 1 < 30; i++) s.Sheet(edge[0, i], edge[0, i + 1], edge[0, i + 1] + new Vector3(0, 4, 25), edge[0, i] + new Vector3(0, 4, 25), Vector3.Normalize(new Vector3(0, 1, -0.2f)));
+        for (int i = 0; i + 1 < 30; i++)
+            s.Sheet(edge[0, i], edge[0, i + 1], edge[0, i + 1] + new Vector3(0, 4, 25), edge[0, i] + new Vector3(0, 4, 25),
+                Vector3.Normalize(new Vector3(0, 1, -0.2f)));
         if (land != Land.Forest) return;
         for (int i = 0; i < 30; i++)
         {
@@ -107,8 +117,11 @@ internal static class Portal
 
         Vector3 At(float x, float y)
         {
-            float side = MathF.Abs(x), free = Ground.Smooth(HoleHalf, HoleHalf + 9, side) + Ground.Smooth(HoleTop, HoleTop + 7, y) * (1 - Ground.Smooth(HoleHalf, HoleHalf + 9, side));
-            float step = y / 6.5f, ledge = y * 0.16f + 1.6f * (MathF.Floor(step) + Ground.Smooth(0.1f, 1, step - MathF.Floor(step))), dent = SpaceNoise.Layers(new Vector3(x * 0.07f, y * 0.05f, seed), 3, 5);
+            float side = MathF.Abs(x),
+                free = Ground.Smooth(HoleHalf, HoleHalf + 9, side)
+                    + Ground.Smooth(HoleTop, HoleTop + 7, y) * (1 - Ground.Smooth(HoleHalf, HoleHalf + 9, side));
+            float step = y / 6.5f, ledge = y * 0.16f + 1.6f * (MathF.Floor(step) + Ground.Smooth(0.1f, 1, step - MathF.Floor(step))),
+                dent = SpaceNoise.Layers(new Vector3(x * 0.07f, y * 0.05f, seed), 3, 5);
             float top = y < 36 ? 0 : 6 * SpaceNoise.Layers(new Vector3(x * 0.03f, 7, seed), 2, 9);
             return new Vector3(x, y + top, z + free * (ledge * 0.7f + 4.5f * dent - 0.05f * side));
         }
@@ -120,10 +133,13 @@ internal static class Portal
         var (s, rng) = (stretch.Scenery, stretch.Rng);
         const float High = 14;
         s.Clad = Clad.Of(0x98705a, Cover.Brick);
-        foreach (var (from, to, low) in ((float, float, float)[])[(-34, -12.2f, 0), (-12.2f, 0, HoleTop - 0.4f), (0, 12.2f, HoleTop - 0.4f), (12.2f, 34, 0)])
+        foreach (var (from, to, low) in ((float, float, float)[])[(-34, -12.2f, 0), (-12.2f, 0, HoleTop - 0.4f),
+            (0, 12.2f, HoleTop - 0.4f), (12.2f, 34, 0)])
             s.Sheet(new(from, low, z), new(to, low, z), new(to, High, z), new(from, High, z), -Vector3.UnitZ);
         s.Clad = frame;
-        for (int i = -3; i < 3; i++) s.Box(new Vector3(i * 11.4f, High - 0.2f, z - 0.5f), new Vector3((i + 1) * 11.4f, High + 0.6f, z + 0.4f), 0.08f, hasBottom: true);
+        for (int i = -3; i < 3; i++)
+            s.Box(new Vector3(i * 11.4f, High - 0.2f, z - 0.5f), new Vector3((i + 1) * 11.4f, High + 0.6f, z + 0.4f), 0.08f,
+                hasBottom: true);
         // A train that never arrived.
         for (int i = -1; i <= 1; i++)
         {
@@ -131,13 +147,16 @@ internal static class Portal
             s.Clad = Clad.Of(i == 0 ? 0x4f7076u : 0x8a4a38u, Cover.Corrugated);
             s.Box(new Vector3(x - 7.3f, High + 1.2f, z + 1.6f), new Vector3(x + 7.3f, High + 4.6f, z + 4.4f), 0.2f, hasBottom: true);
             s.Clad = Clad.Of(0x1c2528);
-            for (int k = 0; k < 5; k++) s.Sheet(new(x - 6.2f + k * 2.6f, High + 2.7f, z + 1.57f), new(x - 4.4f + k * 2.6f, High + 2.7f, z + 1.57f), new(x - 4.4f + k * 2.6f, High + 3.9f, z + 1.57f), new(x - 6.2f + k * 2.6f, High + 3.9f, z + 1.57f), -Vector3.UnitZ);
+            for (int k = 0; k < 5; k++)
+                s.Sheet(new(x - 6.2f + k * 2.6f, High + 2.7f, z + 1.57f), new(x - 4.4f + k * 2.6f, High + 2.7f, z + 1.57f),
+                    new(x - 4.4f + k * 2.6f, High + 3.9f, z + 1.57f), new(x - 6.2f + k * 2.6f, High + 3.9f, z + 1.57f), -Vector3.UnitZ);
         }
         for (int i = -3; i <= 3; i++)
         {
             float height = rng.Range(16f, 38f), x = i * 13 + rng.Range(-2f, 2f), width = rng.Range(10f, 13f);
             s.Clad = Clad.Of(rng.Pick([0xa8a8a0u, 0x8c9498u, 0xa87858u]), rng.Chance(0.5f) ? Cover.Office : Cover.StoneHouse) * 0.95f;
-            s.Sheet(new(x - width / 2, High - 2, z + 14), new(x + width / 2, High - 2, z + 14), new(x + width / 2, height, z + 14), new(x - width / 2, height, z + 14), -Vector3.UnitZ);
+            s.Sheet(new(x - width / 2, High - 2, z + 14), new(x + width / 2, High - 2, z + 14), new(x + width / 2, height, z + 14),
+                new(x - width / 2, height, z + 14), -Vector3.UnitZ);
         }
     }
 }

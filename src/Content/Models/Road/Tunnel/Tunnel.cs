@@ -13,7 +13,8 @@ internal static class Tunnel
     private const float RibStep = 9.375f, TileTop = 2.6f;
     private const int ArchSteps = 9;
 
-    private static readonly Clad concrete = Clad.Of(0x9aa29a, Cover.Concrete), tiles = Clad.Of(0xc8d0c4, Cover.Tiles), band = Clad.Of(0xd8862c, Cover.Tiles);
+    private static readonly Clad concrete = Clad.Of(0x9aa29a, Cover.Concrete), tiles = Clad.Of(0xc8d0c4, Cover.Tiles),
+        band = Clad.Of(0xd8862c, Cover.Tiles);
     private static readonly Clad dark = Clad.Of(0x3a3f3e, Cover.Rust);
     private const uint Cold = 0xb0f0e4, Warm = 0xffb458;
     private static readonly Vector3 red = Clad.Hex(0xff5030);
@@ -60,11 +61,14 @@ internal static class Tunnel
                 // Cat's eyes on the kerb draw the way through the dark.
                 s.Clad = Clad.Of(side < 0 ? 0xffb040u : 0xff5030u, glow: 0.9f);
                 for (float z = RibStep / 4; z < to; z += RibStep / 2)
-                    if (z > from) s.Sheet(new(9.5f, 0.36f, z), new(9.72f, 0.36f, z), new(9.72f, 0.52f, z + 0.1f), new(9.5f, 0.52f, z + 0.1f), -Vector3.UnitZ);
+                    if (z > from)
+                        s.Sheet(new(9.5f, 0.36f, z), new(9.72f, 0.36f, z), new(9.72f, 0.52f, z + 0.1f),
+                            new(9.5f, 0.52f, z + 0.1f), -Vector3.UnitZ);
                 s.Clad = Props.Wire;
                 for (int i = 0; i < 3; i++)
                     for (float z = from; z < to - 0.1f; z += RibStep)
-                        s.Wire(new Vector3(WidthAt(3.5f) - 0.12f, 3.6f + i * 0.24f, z), new Vector3(WidthAt(3.5f) - 0.12f, 3.6f + i * 0.24f, MathF.Min(z + RibStep, to)), 0.1f, 0.07f, 2);
+                        s.Wire(new Vector3(WidthAt(3.5f) - 0.12f, 3.6f + i * 0.24f, z),
+                            new Vector3(WidthAt(3.5f) - 0.12f, 3.6f + i * 0.24f, MathF.Min(z + RibStep, to)), 0.1f, 0.07f, 2);
             });
         s.Clad = concrete;
         Span<Vector2> arch = stackalloc Vector2[ArchSteps + 1];
@@ -106,10 +110,13 @@ internal static class Tunnel
             bool isDead = side == dead;
             var place = new Vector3(side * 4.4f, 7.6f, z);
             // A pool on the road, and a little for the walls.
-            if (!isDead) stretch.Lamps.AddRange([new Lamp(place, Clad.Hex(color) * 1.25f, 17, HangsHigh: true), new Lamp(place, Clad.Hex(color) * 0.9f, 14)]);
+            if (!isDead)
+                stretch.Lamps.AddRange([new Lamp(place, Clad.Hex(color) * 1.25f, 17, HangsHigh: true),
+                    new Lamp(place, Clad.Hex(color) * 0.9f, 14)]);
             if (!isBuilt) continue;
             s.Clad = dark;
-            s.Box(new Vector3(side * 4.4f - 0.45f, 7.95f, z - 0.9f), new Vector3(side * 4.4f + 0.45f, 8.3f, z + 0.9f), 0.05f, hasBottom: true);
+            s.Box(new Vector3(side * 4.4f - 0.45f, 7.95f, z - 0.9f), new Vector3(side * 4.4f + 0.45f, 8.3f, z + 0.9f), 0.05f,
+                hasBottom: true);
             if (isDead) continue;
             s.Spot(RoadSpot.Kind.Halo, place + new Vector3(0, 0.1f, -1), 2.6f, color);
             s.Spot(RoadSpot.Kind.Beam, place + new Vector3(0, 0.25f, 0), 7, color);
@@ -128,7 +135,8 @@ internal static class Tunnel
             s.Clad = Clad.Of(0x6a706c, Cover.Concrete);
             s.Box(new Vector3(x - 0.25f, 0.38f, z - 0.95f), new Vector3(x + 0.6f, 2.9f, z + 0.95f), 0.06f);
             s.Clad = Clad.Of(0x8a2f20, Cover.Paint);
-            s.Sheet(new(x - 0.27f, 0.42f, z - 0.7f), new(x - 0.27f, 0.42f, z + 0.7f), new(x - 0.27f, 2.5f, z + 0.7f), new(x - 0.27f, 2.5f, z - 0.7f), -Vector3.UnitX);
+            s.Sheet(new(x - 0.27f, 0.42f, z - 0.7f), new(x - 0.27f, 0.42f, z + 0.7f), new(x - 0.27f, 2.5f, z + 0.7f),
+                new(x - 0.27f, 2.5f, z - 0.7f), -Vector3.UnitX);
             s.Clad = Clad.Of(0xff6a48, glow: 0.9f);
             s.Box(new Vector3(x - 0.5f, 3, z - 0.2f), new Vector3(x - 0.2f, 3.35f, z + 0.2f), 0.05f, hasBottom: true);
             s.Spot(RoadSpot.Kind.Halo, new Vector3(x - 0.8f, 3.2f, z - 0.4f), 2.4f, 0xff5030);
@@ -164,7 +172,8 @@ internal static class Tunnel
                         for (int k = 0; k < 5; k++)
                         {
                             float size = rng.Range(0.15f, 0.4f);
-                            s.Lump(new Vector3(rng.Range(-0.4f, 0.4f), size * 0.4f, rng.Range(-1f, 1f)), new Vector3(size), 0.4f, rng.Range(0, 99), 0, flat: true, static up => 0.85f + 0.2f * up);
+                            s.Lump(new Vector3(rng.Range(-0.4f, 0.4f), size * 0.4f, rng.Range(-1f, 1f)), new Vector3(size), 0.4f,
+                                rng.Range(0, 99), 0, flat: true, static up => 0.85f + 0.2f * up);
                         }
                         break;
                     default:

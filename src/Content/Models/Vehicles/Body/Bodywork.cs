@@ -281,7 +281,10 @@ internal sealed class Bodywork(CarShape shape, float detail)
             float share = points[i].X / half, middle = (front + rear) / 2;
             float bow = points[i].Z > middle ? cabin.FrontBow : -cabin.RearBow;
             if (t >= 1) points[i] = points[i] with { Y = y + Arched(cabin, points[i].X) };
-            points[i] = points[i] with { Z = points[i].Z - bow * share * share * Math.Clamp(MathF.Abs(points[i].Z - middle) / (front - middle), 0, 1) };
+            points[i] = points[i] with
+            {
+                Z = points[i].Z - bow * share * share * Math.Clamp(MathF.Abs(points[i].Z - middle) / (front - middle), 0, 1)
+            };
         }
         return [.. points];
 

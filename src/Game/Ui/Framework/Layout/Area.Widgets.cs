@@ -35,7 +35,8 @@ public sealed partial class Area
     }
 
     /// <summary>A text that code fills in. It is broken and made smaller until it fits.</summary>
-    public Label Text(out Label label, TextStyle style, float size, TextAlign align = TextAlign.Center, [CallerArgumentExpression(nameof(label))] string name = "") =>
+    public Label Text(out Label label, TextStyle style, float size, TextAlign align = TextAlign.Center,
+        [CallerArgumentExpression(nameof(label))] string name = "") =>
         label = Text(NameOf(name), "", style, size, align);
 
     /// <summary>A text that stands there for good: its key in the language files.</summary>
@@ -56,7 +57,8 @@ public sealed partial class Area
     }
 
     /// <summary>One of the small pictures, as large as the area allows.</summary>
-    public VQSprite Icon(out VQSprite sprite, VQSpriteData.eVQSprite id = VQSpriteData.eVQSprite.none, [CallerArgumentExpression(nameof(sprite))] string name = "") =>
+    public VQSprite Icon(out VQSprite sprite, VQSpriteData.eVQSprite id = VQSpriteData.eVQSprite.none,
+        [CallerArgumentExpression(nameof(sprite))] string name = "") =>
         sprite = Icon(NameOf(name), id);
 
     public VQSprite Icon(VQSpriteData.eVQSprite id) => Icon(id.ToString(), id);
@@ -70,7 +72,8 @@ public sealed partial class Area
 
     /// <summary>An icon close before a text, together in the middle or at a side.</summary>
     public Label IconText(
-        VQSpriteData.eVQSprite id, string key, TextStyle style, float size, out VQSprite icon, TextAlign align = TextAlign.Center, float iconSize = 0)
+        VQSpriteData.eVQSprite id, string key, TextStyle style, float size, out VQSprite icon,
+        TextAlign align = TextAlign.Center, float iconSize = 0)
     {
         var area = Own("icon and text");
         if (iconSize == 0) iconSize = area.Height;
@@ -121,7 +124,8 @@ public sealed partial class Area
     }
 
     /// <summary>A button with a price; see <see cref="GUI_BuyButton.Refresh"/>.</summary>
-    public GUI_BuyButton BuyButton(out GUI_BuyButton button, PlateColor color = PlateColor.Green, [CallerArgumentExpression(nameof(button))] string name = "")
+    public GUI_BuyButton BuyButton(
+        out GUI_BuyButton button, PlateColor color = PlateColor.Green, [CallerArgumentExpression(nameof(button))] string name = "")
     {
         var push = Button(NameOf(name), color, out var face);
         button = Take<GUI_BuyButton>(push.Node);

@@ -54,7 +54,8 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
     internal void Turn(float notches)
     {
         isSnapping = false;
-        scrMomentum = Math.Clamp(scrMomentum + (IsHorizontal ? -notches : notches) * WheelMomentum, -2 * scrMaxScrollSpeed, 2 * scrMaxScrollSpeed);
+        scrMomentum = Math.Clamp(scrMomentum + (IsHorizontal ? -notches : notches) * WheelMomentum,
+            -2 * scrMaxScrollSpeed, 2 * scrMaxScrollSpeed);
     }
 
     private bool IsHorizontal => type == eType.horizontal;

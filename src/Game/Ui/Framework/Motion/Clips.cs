@@ -17,12 +17,14 @@ public static partial class Clips
 
     /// <summary>Bangs in, stays to be read and goes.</summary>
     public static readonly TrackClip Bang = new TrackClip(1.3f)
-        .Scale("body", Ease.Smooth, (0, Size(2.2f)), (0.12f, Size(0.92f)), (0.2f, Size(1.05f)), (0.28f, Size(1)), (1.1f, Size(1)), (1.3f, Size(0.8f)))
+        .Scale("body", Ease.Smooth, (0, Size(2.2f)), (0.12f, Size(0.92f)), (0.2f, Size(1.05f)), (0.28f, Size(1)),
+            (1.1f, Size(1)), (1.3f, Size(0.8f)))
         .Fade((0, 0), (0.1f, 1), (1.1f, 1), (1.3f, 0));
 
     /// <summary>Comes in from the right border and leaves there.</summary>
     public static readonly TrackClip FromRight = new TrackClip(2.4f)
-        .Position("body", Ease.Smooth, (0, new(420, 0, 0)), (0.22f, new(-12, 0, 0)), (0.32f, Vector3.Zero), (2.15f, Vector3.Zero), (2.4f, new(420, 0, 0)));
+        .Position("body", Ease.Smooth, (0, new(420, 0, 0)), (0.22f, new(-12, 0, 0)), (0.32f, Vector3.Zero),
+            (2.15f, Vector3.Zero), (2.4f, new(420, 0, 0)));
 
     /// <summary>A warning that flashes a few times.</summary>
     public static readonly TrackClip Flash = new TrackClip(1.5f)

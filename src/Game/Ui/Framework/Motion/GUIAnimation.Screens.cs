@@ -37,7 +37,9 @@ public static partial class GUIAnimation
         yield return Move(go, place + back, place + to, 3);
     }
 
-    /// <summary>The application hosts each move, so that one that has begun ends at its place even if the screen's own routines are stopped.</summary>
+    /// <summary>
+    /// The application hosts each move, so that one that has begun ends at its place even if the screen's own routines are stopped.
+    /// </summary>
     private static Wait Move(Node go, Vector3 from, Vector3 to, float speed)
     {
         var steps = PlayAnim(go, from, to, speed, 0);

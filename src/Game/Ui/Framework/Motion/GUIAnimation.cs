@@ -5,7 +5,8 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// Small movements of the interface. Each operation makes a routine that changes nothing until somebody starts it, and ends when the
-/// movement does or its object is gone. They run on real time, so that popups move while the game is paused. A movement of speed s takes 1/s seconds.
+/// movement does or its object is gone. They run on real time, so that popups move while the game is paused.
+/// A movement of speed s takes 1/s seconds.
 /// </summary>
 public static partial class GUIAnimation
 {
@@ -15,22 +16,24 @@ public static partial class GUIAnimation
     public static void PrepareAnimation(Node? go) => go.OrNone()?.SetActive(false);
 
     /// <summary>Moves, fast at first. <paramref name="space"/> 1 is under the parent, 0 in the world.</summary>
-    public static IEnumerator<Wait> PlayAnim(Node? go, Vector3 startPos, Vector3 endPos, float speed, int space) => Play(go, speed, (node, t) =>
-    {
-        var place = Vector3.Lerp(startPos, endPos, MathF.Sqrt(t));
-        if (space == Local) node.LocalPosition = place;
-        else node.Position = place;
-    });
+    public static IEnumerator<Wait> PlayAnim(Node? go, Vector3 startPos, Vector3 endPos, float speed, int space) =>
+        Play(go, speed, (node, t) =>
+        {
+            var place = Vector3.Lerp(startPos, endPos, MathF.Sqrt(t));
+            if (space == Local) node.LocalPosition = place;
+            else node.Position = place;
+        });
 
     public static IEnumerator<Wait> PlayScale(Node? go, Vector3 startScale, Vector3 endScale, float speed) =>
         Play(go, speed, (node, t) => node.LocalScale = Vector3.Lerp(startScale, endScale, MathF.Sqrt(t)));
 
-    public static IEnumerator<Wait> PlayRotation(Node? go, Quaternion startRot, Quaternion endRot, float speed, int space) => Play(go, speed, (node, t) =>
-    {
-        var turn = Quaternion.Lerp(startRot, endRot, MathF.Sqrt(t));
-        if (space == Local) node.LocalRotation = turn;
-        else node.Rotation = turn;
-    });
+    public static IEnumerator<Wait> PlayRotation(Node? go, Quaternion startRot, Quaternion endRot, float speed, int space) =>
+        Play(go, speed, (node, t) =>
+        {
+            var turn = Quaternion.Lerp(startRot, endRot, MathF.Sqrt(t));
+            if (space == Local) node.LocalRotation = turn;
+            else node.Rotation = turn;
+        });
 
     /// <summary>From where it stands, beyond the end and back.</summary>
     public static IEnumerator<Wait> PlayPositionBounce(Node? go, Vector3 endPos, float speed)

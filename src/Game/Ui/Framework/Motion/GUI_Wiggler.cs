@@ -45,7 +45,8 @@ public sealed class GUI_Wiggler2 : Component, IFixedStep
         {
             time = 1 / fps;
             // A place in a ball: the cube root keeps the middle from being crowded.
-            var direction = Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(Rng.Effects.Range(0, MathF.Tau), MathF.Asin(Rng.Effects.Range(-1f, 1)), 0));
+            var direction = Vector3.Transform(Vector3.UnitZ,
+                Quaternion.CreateFromYawPitchRoll(Rng.Effects.Range(0, MathF.Tau), MathF.Asin(Rng.Effects.Range(-1f, 1)), 0));
             destination = center + direction * MathF.Cbrt(Rng.Effects.Value) * amplitude;
             if (lockZ) destination.Z = center.Z;
         }

@@ -23,7 +23,8 @@ public sealed partial class GUI_2D
     private readonly int[] fades = new int[2];
 
     /// <summary>Not for a popup on its way out: after the last screen nobody would take the backdrop away again.</summary>
-    public bool NeedPopupBG() => guis.Exists(static gui => gui is { NeedPopupBG: true, isHided: false, IsAlive: true, Node.ActiveSelf: true });
+    public bool NeedPopupBG() =>
+        guis.Exists(static gui => gui is { NeedPopupBG: true, isHided: false, IsAlive: true, Node.ActiveSelf: true });
 
     public bool NeedFullScreenBG() =>
         GetActualGUIButNotTutorial() is not GUI_Garage && !IsGarageVisible() && guis.Exists(static gui => gui.NeedFullScreenBG);
@@ -46,7 +47,8 @@ public sealed partial class GUI_2D
     private void PaintPopupBG()
     {
         if (img_popupBG == null) return;
-        if (guis.FindLast(static gui => gui.NeedPopupBG)?.Behind is { } blurred) (img_popupBG.Image, img_popupBG.Material) = (null, blurred);
+        if (guis.FindLast(static gui => gui.NeedPopupBG)?.Behind is { } blurred)
+            (img_popupBG.Image, img_popupBG.Material) = (null, blurred);
         else img_popupBG.Image = Image.Of(new ShadePlate());
     }
 

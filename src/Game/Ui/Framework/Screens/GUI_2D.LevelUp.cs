@@ -52,5 +52,6 @@ public sealed partial class GUI_2D
     }
 
     private static bool IsNewContent(eItemID item) => item is eItemID.vehicle or eItemID.tier or eItemID.forge or eItemID.bountySystem or
-        eItemID.gameMode_endurance or eItemID.gameMode_challenge or eItemID.gameMode_explore or eItemID.gameMode_turret or eItemID.gameMode_pvp;
+        eItemID.gameMode_endurance or eItemID.gameMode_challenge or eItemID.gameMode_explore
+            or eItemID.gameMode_turret or eItemID.gameMode_pvp;
 }

@@ -23,14 +23,17 @@ public sealed partial class GUI_2D
         ToMenu(Guard.isMore, static top => top is GUI_More, () => ShowIE<GUI_More>());
 
     public IEnumerator<Wait> OnStoreGold() =>
-        ToMenu(Guard.isStoreGold, static top => IsStoreOn(top, GUI_Store.eOpenType.golds), () => ShowStore(GUI_Store.eOpenType.golds, null));
+        ToMenu(Guard.isStoreGold, static top => IsStoreOn(top, GUI_Store.eOpenType.golds),
+            () => ShowStore(GUI_Store.eOpenType.golds, null));
 
     public IEnumerator<Wait> OnStoreCoin() =>
-        ToMenu(Guard.isStoreCoin, static top => IsStoreOn(top, GUI_Store.eOpenType.coins), () => ShowStore(GUI_Store.eOpenType.coins, null));
+        ToMenu(Guard.isStoreCoin, static top => IsStoreOn(top, GUI_Store.eOpenType.coins),
+            () => ShowStore(GUI_Store.eOpenType.coins, null));
 
     /// <summary>The store brings the only black of this way.</summary>
     public IEnumerator<Wait> OnStoreChests() =>
-        ToMenu(Guard.isStoreChest, static top => IsStoreOn(top, GUI_Store.eOpenType.chests), () => ShowStore(GUI_Store.eOpenType.chests, null));
+        ToMenu(Guard.isStoreChest, static top => IsStoreOn(top, GUI_Store.eOpenType.chests),
+            () => ShowStore(GUI_Store.eOpenType.chests, null));
 
     public IEnumerator<Wait> OnWeapons() => ToMenu(Guard.isWeapon, static top => top is GUI_Weapons, () =>
     {
@@ -127,7 +130,9 @@ public sealed partial class GUI_2D
         }
     }
 
-    /// <summary>From a menu the garage takes the place of the others; from a run its scene is loaded, and opens the garage itself.</summary>
+    /// <summary>
+    /// From a menu the garage takes the place of the others; from a run its scene is loaded, and opens the garage itself.
+    /// </summary>
     public IEnumerator<Wait> OnGarage()
     {
         if (GetActualGUI() is GUI_Garage || !taken.Add(Guard.isGarage)) yield break;

@@ -23,7 +23,9 @@ public sealed partial class GUI_2D
         try
         {
             if (!NeedToCheckConnection()) yield break;
-            yield return Wait.For(Run(Get<GUI_ServerConnection>() is { } screen ? screen.CheckConnection() : ShowIE<GUI_ServerConnection>()));
+            yield return Wait.For(Run(Get<GUI_ServerConnection>() is { } screen
+                ? screen.CheckConnection()
+                : ShowIE<GUI_ServerConnection>()));
         }
         finally
         {

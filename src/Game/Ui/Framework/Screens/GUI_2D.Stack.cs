@@ -78,7 +78,8 @@ public sealed partial class GUI_2D
 
     private void ClearBehindScreens(bool withColor)
     {
-        if (GUICamera != null) GUICamera.Clear = withColor && World.Current.Find("Camera GUI 3D") == null ? ClearMode.Color : ClearMode.DepthOnly;
+        if (GUICamera != null)
+            GUICamera.Clear = withColor && World.Current.Find("Camera GUI 3D") == null ? ClearMode.Color : ClearMode.DepthOnly;
     }
 
     // ---- questions about the stack ----

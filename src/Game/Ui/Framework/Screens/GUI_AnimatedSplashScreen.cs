@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A title over a picture whose layers drift. The first tap leads to the garage. It belongs to its scene, not to the stack.</summary>
+/// <summary>
+/// A title over a picture whose layers drift. The first tap leads to the garage. It belongs to its scene, not to the stack.
+/// </summary>
 public sealed partial class GUI_AnimatedSplashScreen : GUI_Base
 {
     private const float Drift = 70, AcrossSpeed = 0.05f, UpSpeed = 0.03f;

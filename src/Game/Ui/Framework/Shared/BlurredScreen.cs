@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What the player sees at this moment, small, out of focus and dark: it lies behind a popup, which then stands out alone.</summary>
+/// <summary>
+/// What the player sees at this moment, small, out of focus and dark: it lies behind a popup, which then stands out alone.
+/// </summary>
 internal static class BlurredScreen
 {
     /// <summary>The colour that shows it as it was taken; screens may colour it otherwise.</summary>

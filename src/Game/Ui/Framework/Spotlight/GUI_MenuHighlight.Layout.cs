@@ -44,7 +44,10 @@ public sealed partial class GUI_MenuHighlight
     private static Node MakeFrame(Node parent, string name)
     {
         var frame = new Node(name, parent);
-        frame.Add(new Quad(Image.Of(new GlowPlate()), name == nameof(effectLong) ? new Vector2(260, 90) : new Vector2(120, 120)) { Border = GlowPlate.Corner });
+        frame.Add(new Quad(Image.Of(new GlowPlate()), name == nameof(effectLong) ? new Vector2(260, 90) : new Vector2(120, 120))
+        {
+            Border = GlowPlate.Corner
+        });
         frame.SetActive(false);
         return frame;
     }

@@ -65,7 +65,8 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
     private void LiftAndFrame()
     {
         highLightObjects.RemoveAll(static target => target.IsGone());
-        foreach (var target in highLightObjects) (target.Get<GUI_HighlightObject>() ?? target.Add<GUI_HighlightObject>()).Highlight(true, LiftBy);
+        foreach (var target in highLightObjects)
+            (target.Get<GUI_HighlightObject>() ?? target.Add<GUI_HighlightObject>()).Highlight(true, LiftBy);
         textPos = Vector3.Zero;
         for (int i = 0; i < highLightObjects.Count; i++)
         {

@@ -3,7 +3,8 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Outline, shadow, gradient and texture of one label that no style of TextStyles suits. They go on top of the label's own style with each new text.
+// Outline, shadow, gradient and texture of one label that no style of TextStyles suits.
+// They go on top of the label's own style with each new text.
 public sealed partial class GUI_TextMesh
 {
     private const float SHADOW_DIST = 0.04f;
@@ -71,7 +72,13 @@ public sealed partial class GUI_TextMesh
         if (shadowTM == null || Node.Get<Label>() is not { } label) return;
         // White letters of the same shape, which take any colour.
         var style = label.Style;
-        shadowTM.Style = new TextStyle(style.Face) { Narrow = style.Narrow, Slant = style.Slant, Spacing = style.Spacing, Weight = style.Weight };
+        shadowTM.Style = new TextStyle(style.Face)
+        {
+            Narrow = style.Narrow,
+            Slant = style.Slant,
+            Spacing = style.Spacing,
+            Weight = style.Weight
+        };
         (shadowTM.Size, shadowTM.Align, shadowTM.Hold, shadowTM.EvenDigits) = (label.Size, label.Align, label.Hold, label.EvenDigits);
         shadowTM.Color = shadowColor.WithAlpha(shadowColor.A * label.Color.A);
         shadowTM.Text = pureText;
@@ -91,7 +98,13 @@ public sealed partial class GUI_TextMesh
         var style = own;
         if (needOutline) style = style with { Outline = 0, OutlineUnits = 2 * outlineWidth, Drop = 0, OutlineColor = outlineColor };
         if (useGradient)
-            style = style with { Top = gradientTopColor, Center = useCenterGradientColor ? gradientCenterColor : null, Bottom = gradientBottomColor, Relief = null };
+            style = style with
+            {
+                Top = gradientTopColor,
+                Center = useCenterGradientColor ? gradientCenterColor : null,
+                Bottom = gradientBottomColor,
+                Relief = null
+            };
         else if (useTexture) style = style with { Wallpaper = texture, WallpaperTiling = textureTiling, Relief = null };
         label.Style = style;
         decorated = isPlain ? null : style;

@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Puts texts of running figures together while somebody drives. They read like those of <see cref="Util"/>, but leave no garbage: no string is made
-/// for them, and nothing is boxed as interpolated text would do it in code that has just started.
+/// Puts texts of running figures together while somebody drives. They read like those of <see cref="Util"/>, but leave no garbage:
+/// no string is made for them, and nothing is boxed as interpolated text would do it in code that has just started.
 /// </summary>
 public ref struct RunningFigures(Span<char> room)
 {

@@ -37,13 +37,15 @@ public sealed partial class GUI_Notification : GUI_Base
     {
         if (tsd?.type is not (eTimerType.daily_reward_box or eTimerType.explore) || !announced.Add(tsd)) return;
         notis.Add(tsd.type == eTimerType.explore
-            ? new NotificationData(eType.explore_completed, Localization.Localize("NOTIFICATION_title_explore"), NameOfPlace(tsd.id), tsd.id)
+            ? new NotificationData(eType.explore_completed, Localization.Localize("NOTIFICATION_title_explore"),
+                NameOfPlace(tsd.id), tsd.id)
             : new NotificationData(eType.dailyrewardbox_arrived, Localization.Localize("NOTIFICATION_title_dailyreward"), "", tsd.id));
     }
 
     private static string NameOfPlace(int id) => MissionSystem.GetLevel(eTier.gm_explore, id)?.Name ?? "";
 
-    public void AddNotificationVIP(int vipPoints) => notis.Add(new NotificationData(eType.vip_point_added, $"+{Util.FormatCash(vipPoints)} VIP POINTS"));
+    public void AddNotificationVIP(int vipPoints) =>
+        notis.Add(new NotificationData(eType.vip_point_added, $"+{Util.FormatCash(vipPoints)} VIP POINTS"));
 
     /// <summary>Drops those that still wait; one that is on view stays.</summary>
     public void RemoveNotification(eType type) => notis.RemoveAll(noti => noti.type == type);
@@ -82,7 +84,8 @@ public sealed partial class GUI_Notification : GUI_Base
 
     private void OnTap(Node tapped, GUI_2D screens)
     {
-        if (slots.Find(slot => slot.bgr == tapped) is not { Shown: { } noti } slot || noti.type == eType.special_offer_runningoutoftime) return;
+        if (slots.Find(slot => slot.bgr == tapped) is not { Shown: { } noti } slot || noti.type == eType.special_offer_runningoutoftime)
+            return;
         slot.Clear();
         GoThere(noti, screens);
     }

@@ -100,11 +100,14 @@ public sealed partial class GUI_TopBar
             case GUI_Garage { isCustomizationActive: true }:
                 return (eItemID.token_vehicle_parts_bronze, noTokens, false);
             case GUI_Garage:
-                return (eItemID.token_vehicle_bronze, User.HasVehicle(User.SelectedVehicle) ? eItemID.token_vehicle_upgrade_bronze : noTokens, false);
+                return (eItemID.token_vehicle_bronze,
+                    User.HasVehicle(User.SelectedVehicle) ? eItemID.token_vehicle_upgrade_bronze : noTokens, false);
             case GUI_Weapons:
-                return (eItemID.token_weapon_bronze, User.HasWeapon(User.SelectedWeapon) ? eItemID.token_weapon_upgrade_bronze : noTokens, false);
+                return (eItemID.token_weapon_bronze,
+                    User.HasWeapon(User.SelectedWeapon) ? eItemID.token_weapon_upgrade_bronze : noTokens, false);
             default:
-                bool isStart = screens.GetActualGUI() is GUI_StartGame or GUI_StartGame_Story or GUI_StartGame_Challenge or GUI_StartGame_Turret;
+                bool isStart = screens.GetActualGUI() is GUI_StartGame or GUI_StartGame_Story or GUI_StartGame_Challenge
+                    or GUI_StartGame_Turret;
                 return (noTokens, noTokens, isStart);
         }
     }

@@ -20,8 +20,10 @@ public sealed partial class GUI_TopBar
         int forged = new[] { eTimerType.forge, eTimerType.forge2, eTimerType.forge3 }.Count(slot => IsOver(User.GetTimerSaveData(slot)));
         bool hasQuest = QuestSystem.GetAllNotClaimedQuests().Count > 0, hasBox = User.GetMysteryBoxCount() > 0;
 
-        var waits = (isBack ? Waits.Scavenge : 0) | (forged > 0 ? Waits.Forge : 0) | (hasQuest ? Waits.Quest : 0) | (hasBox ? Waits.Box : 0);
-        var place = isBack && MissionSystem.GetLevel(eTier.gm_explore, expedition!.id) is GMExplore { LevelMode: GameMode.eLevelMode.explore } location
+        var waits = (isBack ? Waits.Scavenge : 0) | (forged > 0 ? Waits.Forge : 0) | (hasQuest ? Waits.Quest : 0)
+            | (hasBox ? Waits.Box : 0);
+        var place = isBack &&
+                MissionSystem.GetLevel(eTier.gm_explore, expedition!.id) is GMExplore { LevelMode: GameMode.eLevelMode.explore } location
             ? location.TextureOffset : Vector2.Zero;
         // The hub itself shows all of it.
         EnableMapAttention(screens.GetActualGUI() is GUI_MainMenu ? Waits.Nothing : waits, place);

@@ -10,7 +10,10 @@ public sealed partial class GUI_TopBar
 
     /// <summary>The modes in the order in which the clips of their keys are numbered.</summary>
     private static readonly EnergySystem.eType[] refillOrder =
-        [EnergySystem.eType.story, EnergySystem.eType.challenge, EnergySystem.eType.endurance, EnergySystem.eType.turret, EnergySystem.eType.pvp];
+    [
+        EnergySystem.eType.story, EnergySystem.eType.challenge, EnergySystem.eType.endurance, EnergySystem.eType.turret,
+        EnergySystem.eType.pvp
+    ];
 
     public void InitEnergy(eTier gmTier)
     {

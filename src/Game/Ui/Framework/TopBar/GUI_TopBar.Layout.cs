@@ -19,12 +19,15 @@ public sealed partial class GUI_TopBar : IFitsScreen
     public Node goMenu = null!;
 
     private Node buttonSelection = null!, goMainMenuBadge = null!, goGarageBadge = null!, goWeaponBadge = null!, goMoreBadge = null!;
-    private Node goBasic = null!, goAttention = null!, goScavengeFinished = null!, goForgeFinished = null!, goQuestCompleted = null!, goChestAvailable = null!;
+    private Node goBasic = null!, goAttention = null!, goScavengeFinished = null!, goForgeFinished = null!,
+        goQuestCompleted = null!, goChestAvailable = null!;
     private Node goMoreBasic = null!, goMoreAttention = null!, goCarPartInstall = null!;
-    private Node go_avatar = null!, goEnergyNormal = null!, goEnergyInfinite = null!, go_energy_recharge = null!, goTokens = null!, goTokensBig = null!;
+    private Node go_avatar = null!, goEnergyNormal = null!, goEnergyInfinite = null!, go_energy_recharge = null!,
+        goTokens = null!, goTokensBig = null!;
     private AnimationPlayer attentionAnim = null!, moreAttentionAnim = null!, animEnergy = null!;
     private VQSprite vqIcon = null!, vqScavengeFinished = null!;
-    private Label lblCoins = null!, lblGold = null!, lbl_vip = null!, lbl_user_name = null!, lbl_energy = null!, lbl_energy_recharge = null!, lbl_chestCount = null!;
+    private Label lblCoins = null!, lblGold = null!, lbl_vip = null!, lbl_user_name = null!, lbl_energy = null!,
+        lbl_energy_recharge = null!, lbl_chestCount = null!;
     private Label[] tabNames = [];
     private Burst ps_coins = null!, ps_golds = null!, psEnergyKey = null!;
     private Gauge pbCarPartInstall = null!;
@@ -59,7 +62,8 @@ public sealed partial class GUI_TopBar : IFitsScreen
         strip = strip.Inset(8, 8);
         PlacePlayer(strip.CutRight(54, 6), strip.CutRight(84, 6));
         PlaceKeys(strip.CutRight(104, 8));
-        var cash = Money(strip.CutLeft(strip.Width * 0.53f, 4), nameof(btnShopCoins), cash_small, TextStyles.DisplayCoin, out lblCoins, out ps_coins);
+        var cash = Money(strip.CutLeft(strip.Width * 0.53f, 4), nameof(btnShopCoins), cash_small,
+            TextStyles.DisplayCoin, out lblCoins, out ps_coins);
         var gold = Money(strip, nameof(btnShopGold), gold_small, TextStyles.DisplayGold, out lblGold, out ps_golds);
         (btnShopCoins, btnShopGold) = (cash.Node, gold.Node);
         PlaceTokens(screen.At(rightBorder - screen.Center.X, screen.Height / 2 - 24, 0, 0).Own("corner"));

@@ -170,7 +170,8 @@ public sealed partial class Button : Component
 
     private bool IsGrey => !isEnabled || looksDisabled;
 
-    private Drawing Drawing() => new ButtonPlate(size.X, size.Y, Color, IsGrey ? PlateState.Disabled : isPressed ? PlateState.Pressed : PlateState.Normal);
+    private Drawing Drawing() =>
+        new ButtonPlate(size.X, size.Y, Color, IsGrey ? PlateState.Disabled : isPressed ? PlateState.Pressed : PlateState.Normal);
 
     private TextStyle Style => IsGrey ? TextStyles.DisplayOff : Color == PlateColor.Yellow ? TextStyles.Sign : TextStyles.Display;
 

@@ -55,7 +55,9 @@ public sealed partial class GUI_BuyButton : Component
     public IEnumerator<Wait> PlayBuyFx()
     {
         if (isPlayingBuyFx || GUI_2D.Instance is not { } screens) yield break;
-        var effect = requirement?.Get(eItemID.coin) > 0 ? screens.goBuyFxCoin : requirement?.Get(eItemID.gold) > 0 ? screens.goBuyFxGold : null;
+        var effect = requirement?.Get(eItemID.coin) > 0 ? screens.goBuyFxCoin
+            : requirement?.Get(eItemID.gold) > 0 ? screens.goBuyFxGold
+            : null;
         if (effect == null) yield break;
         isPlayingBuyFx = true;
         try

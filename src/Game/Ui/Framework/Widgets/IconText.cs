@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Keeps an icon close before its text, and both together in the middle or at a side of their place, whatever the text becomes.</summary>
+/// <summary>
+/// Keeps an icon close before its text, and both together in the middle or at a side of their place, whatever the text becomes.
+/// </summary>
 public sealed class IconText : Component, ILateStep
 {
     private float arranged = -1;

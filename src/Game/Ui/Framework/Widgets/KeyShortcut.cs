@@ -20,6 +20,7 @@ public sealed class KeyShortcut : Component, IStep
     {
         if (!Input.WentDown(Key) || TextField.TakesKeys || GUI_2D.Instance is not { } screens) return;
         // What the spotlight has lifted is in front too.
-        if (Node.GetAbove<GUI_Base>() == screens.GetActualGUI() || Node.Get<GUI_HighlightObject>() is { isHighlighted: true }) Node.Get<Button>()?.Tap();
+        if (Node.GetAbove<GUI_Base>() == screens.GetActualGUI() || Node.Get<GUI_HighlightObject>() is { isHighlighted: true })
+            Node.Get<Button>()?.Tap();
     }
 }

@@ -77,7 +77,8 @@ public sealed class TextField : Component
         if (Input.WentDown(Key.Backspace) && text.Length > 0)
             text = text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
         foreach (char letter in Input.Typed)
-            if (!char.IsControl(letter) && (!OnlyAscii || char.IsAscii(letter)) && (MaxLength == 0 || text.Length < MaxLength)) text += letter;
+            if (!char.IsControl(letter) && (!OnlyAscii || char.IsAscii(letter)) && (MaxLength == 0 || text.Length < MaxLength))
+                text += letter;
         if (text != Text) Show(text);
     }
 

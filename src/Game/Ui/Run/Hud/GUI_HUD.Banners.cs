@@ -19,8 +19,10 @@ public sealed partial class GUI_HUD
     {
         foreach (var banner in (ReadOnlySpan<Node>)
             [
-                anim_fuel_pickup.Node, anim_armor_pickup.Node, anim_mission_completed.Node, anim_extrascore.Node, anim_beastModeActivated.Node, go_combo_reward,
-                go_end_of_fuel, go_end_of_armor, go_end_of_endurance, go_end_of_challenge_completed, go_end_of_turret_completed, go_end_of_turret_failed,
+                anim_fuel_pickup.Node, anim_armor_pickup.Node, anim_mission_completed.Node, anim_extrascore.Node,
+                anim_beastModeActivated.Node, go_combo_reward,
+                go_end_of_fuel, go_end_of_armor, go_end_of_endurance, go_end_of_challenge_completed,
+                go_end_of_turret_completed, go_end_of_turret_failed,
             ])
             banner.SetActive(false);
         StopReloadingAnim();
@@ -36,7 +38,9 @@ public sealed partial class GUI_HUD
         anim.OrNone()?.Node.SetActive(false);
     }
 
-    /// <summary>A bonus for style. Each waits until the one before has gone. Runs on the application root, so that a pause keeps it.</summary>
+    /// <summary>
+    /// A bonus for style. Each waits until the one before has gone. Runs on the application root, so that a pause keeps it.
+    /// </summary>
     public void ShowExtraScore(string title, int value, int score)
     {
         extrascore_stack.Enqueue((title, value, score));
@@ -88,7 +92,8 @@ public sealed partial class GUI_HUD
     // ---- the end ----
 
     /// <summary>Clears the HUD for the end of a run, or brings it back when the player lives on.</summary>
-    /// <param name="x">How it ended: 0 out of fuel, 1 out of armor, 2 a Dozuz Uvideriv over, 3 a challenge completed, 5 a turret lost; others say nothing.</param>
+    /// <param name="x">How it ended: 0 out of fuel, 1 out of armor, 2 a Dozuz Uvideriv over, 3 a challenge completed, 5 a turret lost;
+    /// others say nothing.</param>
     public void HideEndOfGameComponents(bool b, int x)
     {
         go_hide_during_gameover_general.SetActive(!b);

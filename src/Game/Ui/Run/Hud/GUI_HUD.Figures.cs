@@ -58,7 +58,8 @@ public sealed partial class GUI_HUD
     {
         mr_fuel_scale.Image = Image.Of(new MarksPlate(mr_fuel_scale.Size.X, mr_fuel_scale.Size.Y, markedFuel / FuelMark));
         // Counted from the full end: the last field is the one that is lost first.
-        mr_armor_scale.Image = Image.Of(new MarksPlate(mr_armor_scale.Size.X, mr_armor_scale.Size.Y, markedArmor / ArmorMark) { FromRight = true });
+        mr_armor_scale.Image =
+            Image.Of(new MarksPlate(mr_armor_scale.Size.X, mr_armor_scale.Size.Y, markedArmor / ArmorMark) { FromRight = true });
     }
 
     private void DrawFuel(float fuel, float maxFuel)

@@ -11,7 +11,8 @@ public sealed partial class GUI_HUD
     private void PlaceGrabberTime(Area screen)
     {
         const float Top = 50, Width = 600, Height = 100;
-        screen.At(0, (screen.Height - Height) / 2 - Top, Width, Height).Own(out go_grabber_time).Bar(out pb_grabber_time, PlateColor.Yellow);
+        screen.At(0, (screen.Height - Height) / 2 - Top, Width, Height).Own(out go_grabber_time)
+            .Bar(out pb_grabber_time, PlateColor.Yellow);
         go_grabber_time.SetActive(Vehicle.MeasuresGrabbers);
     }
 

@@ -4,7 +4,8 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-// Everything stands in the corners: the road runs up to the top of the picture, and stays free. What only some kinds of run show is in the other half.
+// Everything stands in the corners: the road runs up to the top of the picture, and stays free.
+// What only some kinds of run show is in the other half.
 public sealed partial class GUI_HUD : IFitsScreen
 {
     private const float Margin = 18, GaugeSize = 146, PauseSize = 68, ComboWidth = 180;
@@ -21,10 +22,12 @@ public sealed partial class GUI_HUD : IFitsScreen
     public Node go_score = null!, go_combo = null!, go_armor = null!, go_weapon = null!, go_beastmode = null!;
 
     private Node go_avatar = null!, go_fuel = null!, go_pause = null!, go_combo_reward = null!;
-    private Node go_beastmode_lock = null!, go_beastmode_active = null!, go_beastmode_passive = null!, go_weapon_active = null!, go_weapon_passive = null!;
+    private Node go_beastmode_lock = null!, go_beastmode_active = null!, go_beastmode_passive = null!,
+        go_weapon_active = null!, go_weapon_passive = null!;
     private Node go_beastmode_caption = null!, go_controls = null!, go_control_touch_1 = null!, go_control_touch_2 = null!;
     private Label lbl_score = null!, lbl_distance = null!, lbl_combo = null!, lbl_combo_reward = null!;
-    private Label lbl_fuel = null!, lbl_low_fuel = null!, lbl_fuel_pickup_value = null!, lbl_armor = null!, lbl_low_armor = null!, lbl_armor_pickup_value = null!;
+    private Label lbl_fuel = null!, lbl_low_fuel = null!, lbl_fuel_pickup_value = null!, lbl_armor = null!,
+        lbl_low_armor = null!, lbl_armor_pickup_value = null!;
     private Label lbl_magazines = null!, lbl_beastmode = null!;
     private Gauge pb_fuel = null!, pb_armor = null!, pb_combo_time = null!, mesh_weapon = null!, mesh_beastmode = null!;
     private Quad mr_fuel_scale = null!, mr_armor_scale = null!;
@@ -98,7 +101,8 @@ public sealed partial class GUI_HUD : IFitsScreen
 
     /// <summary>The number is kept up to date but never shown: a driver reads the bar.</summary>
     private static void Bar(
-        Area strip, VQSpriteData.eVQSprite icon, PlateColor color, out Gauge bar, out Quad marks, out Label warning, string warningKey, out Label number)
+        Area strip, VQSpriteData.eVQSprite icon, PlateColor color, out Gauge bar, out Quad marks, out Label warning,
+        string warningKey, out Label number)
     {
         strip.CutLeft(strip.Height, 4).Icon(icon);
         var bed = strip.Inset(0, 6);
@@ -141,7 +145,8 @@ public sealed partial class GUI_HUD : IFitsScreen
         dial.Halo(out ps_weapon_push);
         (ps_weapon_push.Loops, ps_weapon_push.Seconds, ps_weapon_push.Color) = (true, 0.9f, Color.Rgb(0xFFE27A));
         dial.Halo(out ps_weapon_active);
-        (ps_weapon_active.Loops, ps_weapon_active.Seconds, ps_weapon_active.Grows, ps_weapon_active.Color) = (true, 0.12f, 1.1f, Color.Rgb(0xFF8A2A));
+        (ps_weapon_active.Loops, ps_weapon_active.Seconds, ps_weapon_active.Grows, ps_weapon_active.Color) =
+            (true, 0.12f, 1.1f, Color.Rgb(0xFF8A2A));
         dial.Plate(static (width, _) => new DialPlate(width / 2));
         dial.Own(out go_weapon_passive).Dial(out mesh_weapon, PlateColor.Orange);
         var ready = dial.Own(out go_weapon_active);
@@ -158,7 +163,8 @@ public sealed partial class GUI_HUD : IFitsScreen
     {
         var gauge = place.Own(out go_beastmode);
         gauge.Halo(out ps_beastmode_active);
-        (ps_beastmode_active.Loops, ps_beastmode_active.Seconds, ps_beastmode_active.Grows, ps_beastmode_active.Color) = (true, 0.35f, 1.3f, Color.Rgb(0xB8FF4A));
+        (ps_beastmode_active.Loops, ps_beastmode_active.Seconds, ps_beastmode_active.Grows, ps_beastmode_active.Color) =
+            (true, 0.35f, 1.3f, Color.Rgb(0xB8FF4A));
         gauge.Halo(out ps_beastmode_bigfill);
         ps_beastmode_bigfill.Color = Color.Rgb(0x9BE22A).WithAlpha(0.7f);
         gauge.Plate(static (width, _) => new DialPlate(width / 2));

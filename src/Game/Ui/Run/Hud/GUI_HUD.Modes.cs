@@ -68,7 +68,9 @@ public sealed partial class GUI_HUD
         }
     }
 
-    /// <summary>Before the stretch of road in which it counts the row says how far that is; then a bar shows how much of it is left.</summary>
+    /// <summary>
+    /// Before the stretch of road in which it counts the row says how far that is; then a bar shows how much of it is left.
+    /// </summary>
     private void ShowProgress(HudMission row, Mission mission, int index)
     {
         var text = new RunningFigures(stackalloc char[MissionSystem.LongestProgress + startsBefore.Length + startsBehind.Length]);
@@ -106,7 +108,8 @@ public sealed partial class GUI_HUD
         if (armor < r_stars.Length)
         {
             Debug.Log("armor:" + armor);
-            Util.CallWithDelay(StarLostDelay, static () => SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.Game_Challenge_Star_Lost_01));
+            Util.CallWithDelay(StarLostDelay, static () =>
+                SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.Game_Challenge_Star_Lost_01));
         }
         for (int i = 0; i < r_stars.Length; i++)
         {

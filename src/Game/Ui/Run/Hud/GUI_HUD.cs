@@ -62,7 +62,8 @@ public sealed partial class GUI_HUD : Component, IStep
         bool isStory = IsMode(GameMode.eLevelMode.level);
         needWeaponTutorial = isStory && weapon is { magazines: > 0 } && !User.IsCompletedTutorial(MenuTutorial.eID.weaponHelp);
         // One thing at a time.
-        needBeastModeTutorial = !needWeaponTutorial && isStory && GameLogic.Instance?.vehicle is { vehiclePhysics.IsBeastModeEnabled: true } &&
+        needBeastModeTutorial = !needWeaponTutorial && isStory &&
+            GameLogic.Instance?.vehicle is { vehiclePhysics.IsBeastModeEnabled: true } &&
             !User.IsCompletedTutorial(MenuTutorial.eID.beastmodeHelp) && !User.IsBeastmodeWatched;
         var combos = GameDatas.COMBO_TUTORIAL_LEVEL;
         needComboTutorial = isStory && User.ActualMissionLevel.GetValueOrDefault(combos.tier) >= combos.levelID &&

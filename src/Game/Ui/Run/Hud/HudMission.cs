@@ -22,8 +22,10 @@ internal sealed class HudMission
         strip = strip.Inset(0, 3);
         strip.CutRight(8, 0);
 
-        txt_completedTitle = PlaceEnd(strip.Own(out goMissionCompleted), VQSpriteData.eVQSprite.icon_check, "HUD_mission_done", TextStyles.DisplayGreen);
-        txt_failedTitle = PlaceEnd(strip.Own(out goMissionFailed), VQSpriteData.eVQSprite.choose_no, "HUD_mission_failed", TextStyles.DisplayRed);
+        txt_completedTitle = PlaceEnd(strip.Own(out goMissionCompleted), VQSpriteData.eVQSprite.icon_check,
+            "HUD_mission_done", TextStyles.DisplayGreen);
+        txt_failedTitle = PlaceEnd(strip.Own(out goMissionFailed), VQSpriteData.eVQSprite.choose_no,
+            "HUD_mission_failed", TextStyles.DisplayRed);
 
         var open = strip.Own(out goInProgress);
         var bar = open.Inset(0, 2).CutBottom(8).Own(out bed);

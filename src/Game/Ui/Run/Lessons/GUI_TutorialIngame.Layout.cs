@@ -13,7 +13,8 @@ public sealed partial class GUI_TutorialIngame
     private const float ArrowReach = 160;
 
     private Node go_arrow = null!, go_select_control = null!, control_selection = null!;
-    private Node go_weapons = null!, go_beastmode = null!, go_beastmode2 = null!, go_jumper = null!, go_combo = null!, go_fatzombie = null!, go_turret = null!;
+    private Node go_weapons = null!, go_beastmode = null!, go_beastmode2 = null!, go_jumper = null!, go_combo = null!,
+        go_fatzombie = null!, go_turret = null!;
     private Node go_beastmode_touch2 = null!, go_beastmode2_touch2 = null!;
     private Button btn_ok = null!, btn_control_touch_1 = null!, btn_control_touch_2 = null!, btn_control_tilt = null!;
     private Quad shade = null!;
@@ -77,8 +78,10 @@ public sealed partial class GUI_TutorialIngame
         // Without a sensor, tilting would leave the car without a wheel.
         bool canTilt = Input.Acceleration != Vector3.Zero;
         var places = room.Columns(canTilt ? 3 : 2);
-        places[0].Button(out btn_control_touch_1, "LESSON_mouse_halves", PlateColor.Steel, controltype_touch_twoside).Tapped(OnControl_Touch_1);
-        places[1].Button(out btn_control_touch_2, "LESSON_mouse_buttons", PlateColor.Steel, controltype_touch_oneside).Tapped(OnControl_Touch_2);
+        places[0].Button(out btn_control_touch_1, "LESSON_mouse_halves", PlateColor.Steel, controltype_touch_twoside)
+            .Tapped(OnControl_Touch_1);
+        places[1].Button(out btn_control_touch_2, "LESSON_mouse_buttons", PlateColor.Steel, controltype_touch_oneside)
+            .Tapped(OnControl_Touch_2);
         places[^1].Button(out btn_control_tilt, "LESSON_tilt", PlateColor.Steel, controltype_tilt).Tapped(OnControl_Tilt);
         btn_control_tilt.Node.SetActive(canTilt);
         var mark = places[0].Own(out control_selection);
@@ -95,7 +98,8 @@ public sealed partial class GUI_TutorialIngame
     public override void Step()
     {
         base.Step();
-        shade.Color = Color.Black.WithAlpha(Math.Clamp(shade.Color.A + (isAnswered ? -1 : 1) * ShadeSpeed * Darkness * Clock.RealDelta, 0, Darkness));
+        shade.Color = Color.Black.WithAlpha(Math.Clamp(
+            shade.Color.A + (isAnswered ? -1 : 1) * ShadeSpeed * Darkness * Clock.RealDelta, 0, Darkness));
         if (pointedAt.OrNone() is not { } target) return;
         // It stands on the side of the road, and nudges.
         float side = target.Position.X < 0 ? 1 : -1, nudge = 14 * MathF.Abs(MathF.Sin((float)Clock.RealTime * 5));

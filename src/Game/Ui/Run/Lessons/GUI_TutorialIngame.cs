@@ -44,7 +44,9 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
         if (isAnswered) yield break;
 
         // Nobody may be left before a frozen road without a way on.
-        btn_ok.Node.SetActive(_ingameTutorial.ID == useWeapon ? Car?.IsWeaponEnabledToShoot() != true : !Enum.IsDefined(_ingameTutorial.ID));
+        btn_ok.Node.SetActive(_ingameTutorial.ID == useWeapon
+            ? Car?.IsWeaponEnabledToShoot() != true
+            : !Enum.IsDefined(_ingameTutorial.ID));
         if (_ingameTutorial.SlowDownTimeScale) Run(ScaleDown());
         else if (_ingameTutorial.NeedToStopGame) Clock.Slow(Hold, 0);
         Sound?.Pause(true);
@@ -156,7 +158,8 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
 
     private void Choose(eControl control, string name)
     {
-        PluginManager.analytics?.TrackEvent(eEvent.ControlSelection, new Dictionary<string, object> { ["Placement"] = "Tutorial", ["Type"] = name }, false);
+        PluginManager.analytics?.TrackEvent(eEvent.ControlSelection,
+            new Dictionary<string, object> { ["Placement"] = "Tutorial", ["Type"] = name }, false);
         Sound?.UnMuteMusic();
         User.Control = control;
         User.SaveData();

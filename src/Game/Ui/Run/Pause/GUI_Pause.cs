@@ -40,7 +40,8 @@ public sealed partial class GUI_Pause : GUI_Base
         if (GameLogic.Instance is not { } run) yield break;
         // The opening shot goes on without the HUD, and starts the run by itself.
         if (!run.IsPlayingIntro) run.hud?.Resume();
-        if (run.State == GameLogic.eState.paused) run.ChangeState(run.IsPlayingIntro ? GameLogic.eState.waitToStart : GameLogic.eState.inprogress);
+        if (run.State == GameLogic.eState.paused)
+            run.ChangeState(run.IsPlayingIntro ? GameLogic.eState.waitToStart : GameLogic.eState.inprogress);
         Sound?.Pause(false);
         Sound?.UnMuteMusic();
     }

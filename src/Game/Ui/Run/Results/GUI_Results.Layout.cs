@@ -8,7 +8,8 @@ public sealed partial class GUI_Results
 {
     private const float CardDistance = 124, StripHeight = 214;
 
-    private readonly Comp_Stat stat_score = new(), stat_kills = new(), stat_collected = new(), stat_vehicle = new(), stat_final_cash = new();
+    private readonly Comp_Stat stat_score = new(), stat_kills = new(), stat_collected = new(),
+        stat_vehicle = new(), stat_final_cash = new();
     private readonly Comp_Stat stat_vipcash = new(), stat_mission_completed = new();
     private Node go_completed = null!, go_hurry = null!, go_best_score = null!, go_stat_hiscore = null!, go_closed_crates = null!;
     private Node go_score_anim = null!, go_cash_reward = null!;
@@ -85,7 +86,8 @@ public sealed partial class GUI_Results
 
     private void PlaceTitle(Area title)
     {
-        avatar = title.CutLeft(150).Middle(92, 92, x: -28).Plate(static (size, _) => new AvatarPlate(size, User.SelectedAvatar), nameof(avatar));
+        avatar = title.CutLeft(150).Middle(92, 92, x: -28)
+            .Plate(static (size, _) => new AvatarPlate(size, User.SelectedAvatar), nameof(avatar));
         title.CutRight(150).Middle(150, 56).Button(out btnLoginToGC, "RESULTS_sign_in", PlateColor.Steel);
         title.CutBottom(30, 0).Text(out lbl_stage, TextStyles.Display, 26);
         title.Text(out lbl_title, TextStyles.Title, 72);

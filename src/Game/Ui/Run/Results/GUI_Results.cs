@@ -72,7 +72,8 @@ public sealed partial class GUI_Results : GUI_Base
         GUI_2D.Instance?.guiTopBar?.RefreshParams();
         UpdateLeaderboards();
         GUI_2D.Instance?.guiNotification?.ShowNotifications();
-        if (GameLogic.Instance is { State: not GameLogic.eState.inprogress } && GUI_2D.Instance?.Need3DCamera() == false) SoundManager.Instance?.StopAll3D();
+        if (GameLogic.Instance is { State: not GameLogic.eState.inprogress } && GUI_2D.Instance?.Need3DCamera() == false)
+            SoundManager.Instance?.StopAll3D();
     }
 
     /// <summary>A click or Enter skips nothing of the show, it only hurries it.</summary>
@@ -89,7 +90,9 @@ public sealed partial class GUI_Results : GUI_Base
         lbl_title.SetText(Localization.Localize(isWon ? "RESULTS_title" : "RESULTS_over"));
         lbl_continue.SetText(Localization.Localize(isWon ? "RESULTS_continue" : "RESULTS_again"));
         crateReward.Init(BandWidth, needFade: false);
-        lbl_crates.SetText(GameLogic.Instance?.GetSupplyCrates() is > 0 and var crates ? $"x{crates}" : Localization.Localize("RESULTS_no_crates"));
+        lbl_crates.SetText(GameLogic.Instance?.GetSupplyCrates() is > 0 and var crates
+            ? $"x{crates}"
+            : Localization.Localize("RESULTS_no_crates"));
         rays.Color = lost;
         lbl_stage.SetText(StageName(_gameMode));
         lbl_score.Node.LocalEuler = new Vector3(0, 0, Rng.Effects.Range(-3f, 3f));
@@ -146,7 +149,8 @@ public sealed partial class GUI_Results : GUI_Base
     {
         if (entry is not { LevelMode: GameMode.eLevelMode.level }) return entry?.Name ?? "";
         int chapter = entry.tier == eTier.tier5 ? 5 : (int)entry.tier;
-        return Localization.Localize("RESULTS_stage").Replace("{0}", Util.FormatCash(chapter)).Replace("{1}", Util.FormatCash(entry.levelID));
+        return Localization.Localize("RESULTS_stage").Replace("{0}", Util.FormatCash(chapter))
+            .Replace("{1}", Util.FormatCash(entry.levelID));
     }
 
     /// <summary>A second of rising numbers.</summary>
@@ -200,7 +204,8 @@ public sealed partial class GUI_Results : GUI_Base
             reward = GameDatas.ResultsFixRewards[User.RoadMysteryBoxCount];
         else
             for (int i = 0; i < count; i++)
-                if (GameDatas.GetRandomRoadMysteryBoxData()?.GetRandomReward(true) is { } drawn) reward = reward == null ? drawn : reward + drawn;
+                if (GameDatas.GetRandomRoadMysteryBoxData()?.GetRandomReward(true) is { } drawn)
+                    reward = reward == null ? drawn : reward + drawn;
         User.RoadMysteryBoxCount++;
         CGame.needToSaveUserData = true;
         GUI_2D.Instance?.SetTopBarCoins(starterCoins);

@@ -56,7 +56,8 @@ public sealed partial class GUI_Revive
         (isPopup, isHideBackgroundGUI, NeedPopupBG, NeedTopbar) = (true, false, true, false);
         screen.Tappable(out btn_bgr);
         var offer = screen.Middle(720, 620).Own("offer");
-        anim = offer.Node.Get<AnimationPlayer>() ?? offer.Node.Add(new AnimationPlayer().Add(ShowClip, Clips.PopUp).Add(HideClip, Clips.PopDown));
+        anim = offer.Node.Get<AnimationPlayer>()
+            ?? offer.Node.Add(new AnimationPlayer().Add(ShowClip, Clips.PopUp).Add(HideClip, Clips.PopDown));
         var middle = offer.Body();
         goAnim = middle.Node;
         // Where the text of the first offer's spotlight comes to lie: that offer has no hurry.

@@ -48,7 +48,9 @@ public sealed partial class GUI_Revive : GUI_Base
     }
 
     private void ShowWealth() =>
-        lbl_wealth.SetText(gold == 0 ? "" : string.Format(Localization.Localize("REVIVE_wealth"), Util.FormatCash(User.Params[eItemID.gold])));
+        lbl_wealth.SetText(gold == 0
+            ? ""
+            : string.Format(Localization.Localize("REVIVE_wealth"), Util.FormatCash(User.Params[eItemID.gold])));
 
     protected override IEnumerator<Wait> PlayShowAnim() => Play(ShowClip);
 
@@ -61,7 +63,9 @@ public sealed partial class GUI_Revive : GUI_Base
         yield return Wait.Seconds(anim.LengthOf(clip));
     }
 
-    /// <summary>A can that the rolling car reaches closes the offer unanswered. Its spotlight goes along, and the free one is kept.</summary>
+    /// <summary>
+    /// A can that the rolling car reaches closes the offer unanswered. Its spotlight goes along, and the free one is kept.
+    /// </summary>
     public override IEnumerator<Wait> Hide()
     {
         if (User.ActualTutorialId == MenuTutorial.eID.revive)
@@ -125,7 +129,8 @@ public sealed partial class GUI_Revive : GUI_Base
     /// <summary>Also the free one: its price is 0.</summary>
     public IEnumerator<Wait> OnContinueGold()
     {
-        if (actualTime <= 0 || isVideoPlaying || GUI_2D.Instance is not { } screens || GameLogic.Instance is not { CanRevive: true } run) yield break;
+        if (actualTime <= 0 || isVideoPlaying || GUI_2D.Instance is not { } screens || GameLogic.Instance is not { CanRevive: true } run)
+            yield break;
         int missing = gold - User.Params[eItemID.gold];
         if (missing > 0)
         {
@@ -156,7 +161,8 @@ public sealed partial class GUI_Revive : GUI_Base
     {
         (isVideoPlaying, isOver) = (false, true);
         VIPSystem.Instance.AddPoints(VIPSystem.VIP_POINTS_REWARDED_VIDEO);
-        if (GameLogic.Instance is { } run) yield return Wait.For(GUI_2D.Instance!.Run(run.Revive(state, GameDatas.REVIVE_FUEL_1, GameDatas.REVIVE_ARMOR_1)));
+        if (GameLogic.Instance is { } run)
+            yield return Wait.For(GUI_2D.Instance!.Run(run.Revive(state, GameDatas.REVIVE_FUEL_1, GameDatas.REVIVE_ARMOR_1)));
     }
 
     private IEnumerator<Wait> OnVideoFailed()

@@ -32,7 +32,8 @@ public sealed partial class GUI_NotEnoughPopup
         float height = HeightWithoutRows + goObjects.Count * RowDistance;
         var panel = Popup(screen, PanelWidth, height, "NOTENOUGH_title", PlateColor.Red);
         // It sits on the corner of the frame.
-        panel.At(PanelWidth / 2 - 18, height / 2 - 14 - panel.Center.Y, 66, 66).Button(out btnClose, "", PlateColor.Red, VQSpriteData.eVQSprite.button_close);
+        panel.At(PanelWidth / 2 - 18, height / 2 - 14 - panel.Center.Y, 66, 66)
+            .Button(out btnClose, "", PlateColor.Red, VQSpriteData.eVQSprite.button_close);
 
         var need = panel.CutTop(140, 12).Middle(520, 140, x: 90);
         need.CutLeft(170, 24).PrizeCard(out background).Inset(8).Icon(out vqNeededIcon);

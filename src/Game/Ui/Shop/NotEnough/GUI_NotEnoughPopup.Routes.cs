@@ -13,8 +13,10 @@ public sealed partial class GUI_NotEnoughPopup
 
         AddOffer();
         AddCurrency();
-        if (GameDatas.IsForgeable(itemID) && GameDatas.GetTokenConvertByItemID(itemID) is { } conversion) Add(pGoForge)?.Init(itemID, conversion);
-        if (itemID != eItemID.gold && Choose(GameDatas.GetMysteryBoxDatasByReward([itemID]).FindAll(static box => box.IsAvailable())) is { } chosen)
+        if (GameDatas.IsForgeable(itemID) && GameDatas.GetTokenConvertByItemID(itemID) is { } conversion)
+            Add(pGoForge)?.Init(itemID, conversion);
+        if (itemID != eItemID.gold &&
+            Choose(GameDatas.GetMysteryBoxDatasByReward([itemID]).FindAll(static box => box.IsAvailable())) is { } chosen)
         {
             Add(pGoStoreChest)?.Init(itemID, chosen, needCount);
             hasMysterybox = User.GetMysteryBox(chosen.SpecialID) == 0;
@@ -22,14 +24,17 @@ public sealed partial class GUI_NotEnoughPopup
         if (User.GetTimerSaveData(eTimerType.explore) == null) AddStage(pGoScavenge, MissionSystem.GetAllExploreLevelByReward);
         AddStage(pGoChallenge, MissionSystem.GetAllChallengeLevelByReward);
         AddStage(pGoTurret, MissionSystem.GetAllTurretLevelByReward);
-        if (GameDatas.IsBountyUnlocked() && Choose(BountySystem.GetBountiesByReward([itemID]).FindAll(static bounty => bounty.IsAvailable())) is { } bounty)
+        if (GameDatas.IsBountyUnlocked() &&
+            Choose(BountySystem.GetBountiesByReward([itemID]).FindAll(static bounty => bounty.IsAvailable())) is { } bounty)
             Add(pGoBounty)?.Init(itemID, bounty);
     }
 
     private void AddOffer()
     {
-        if (GameDatas.GetCurrentSpecialOffer() is { Reward.Items.Count: > 0 } offer) Add(pGoSpecialOffer)?.Init(itemID, offer, isFlashSale: false);
-        else if (FlashSaleManager.Instance.CurrentFlashSaleBundle is { Reward.Items.Count: > 0 } sale) Add(pGoSpecialOffer)?.Init(itemID, sale, isFlashSale: true);
+        if (GameDatas.GetCurrentSpecialOffer() is { Reward.Items.Count: > 0 } offer)
+            Add(pGoSpecialOffer)?.Init(itemID, offer, isFlashSale: false);
+        else if (FlashSaleManager.Instance.CurrentFlashSaleBundle is { Reward.Items.Count: > 0 } sale)
+            Add(pGoSpecialOffer)?.Init(itemID, sale, isFlashSale: true);
     }
 
     private void AddCurrency()
@@ -64,7 +69,8 @@ public sealed partial class GUI_NotEnoughPopup
     {
         if (!HasSpace()) return null;
         var row = new T();
-        Templates.Build(template.Name, goParent, node => node.Add(row).Place(Area.Around(node, rowWidth, RowHeight), Key.D1 + goObjects.Count));
+        Templates.Build(template.Name, goParent, node =>
+            node.Add(row).Place(Area.Around(node, rowWidth, RowHeight), Key.D1 + goObjects.Count));
         AddObject(row, goObjects.Count);
         return row;
     }

@@ -61,5 +61,6 @@ public abstract class GUI_NotEnoughPopupItem : Component
 
     protected static string FirstAmount(DReward? reward) => reward?.GetFirstItem() is ({ }, var amount) ? Util.FormatCash(amount) : "-";
 
-    protected static VQSpriteData.eVQSprite IconOf(eItemID item) => CGame.Instance?.storage?.GetRewardIcon(item, isBig: false) ?? VQSpriteData.eVQSprite.none;
+    protected static VQSpriteData.eVQSprite IconOf(eItemID item) =>
+        CGame.Instance?.storage?.GetRewardIcon(item, isBig: false) ?? VQSpriteData.eVQSprite.none;
 }

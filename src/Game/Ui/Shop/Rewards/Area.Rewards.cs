@@ -11,7 +11,8 @@ public sealed partial class Area
     private const float RaysSize = 512;
 
     /// <summary>For a part that is made later than its screen and keeps its size in every window.</summary>
-    public static Area Around(Node node, float width, float height) => new(new LayoutRun(), node, -width / 2, -height / 2, width / 2, height / 2);
+    public static Area Around(Node node, float width, float height) =>
+        new(new LayoutRun(), node, -width / 2, -height / 2, width / 2, height / 2);
 
     /// <summary>Rays that turn around the middle of the area and reach so far beyond it. Their colour is the caller's.</summary>
     public Quad TurningRays(float diameter)
@@ -36,7 +37,8 @@ public sealed partial class Area
 
     /// <summary>A crate that bursts into a row of cards, each as high as the area and so far from the next.</summary>
     public GUI_Crate_Reward CrateStrip(
-        out GUI_Crate_Reward strip, float distance = GUI_Crate_Reward.REWARD_DISTANCE, [CallerArgumentExpression(nameof(strip))] string name = "")
+        out GUI_Crate_Reward strip, float distance = GUI_Crate_Reward.REWARD_DISTANCE,
+        [CallerArgumentExpression(nameof(strip))] string name = "")
     {
         var area = Own(NameOf(name));
         strip = Take<GUI_Crate_Reward>(area.Node);

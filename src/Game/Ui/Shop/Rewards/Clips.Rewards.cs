@@ -12,9 +12,11 @@ public static partial class Clips
     /// <summary>A crate drops in, rattles ever harder and bursts just before the first card is due.</summary>
     public static readonly TrackClip CrateBursts = new TrackClip(1.15f)
         .Position("body", Ease.Smooth, (0, new(0, 90, 0)), (0.16f, new(0, -8, 0)), (0.26f, new(0, 10, 0)), (0.34f, Vector3.Zero))
-        .Turn("body", Ease.Smooth, (0.36f, Roll(0)), (0.46f, Roll(4)), (0.56f, Roll(-5)), (0.64f, Roll(7)), (0.71f, Roll(-9)), (0.78f, Roll(11)),
+        .Turn("body", Ease.Smooth, (0.36f, Roll(0)), (0.46f, Roll(4)), (0.56f, Roll(-5)), (0.64f, Roll(7)),
+            (0.71f, Roll(-9)), (0.78f, Roll(11)),
             (0.84f, Roll(-12)), (0.9f, Roll(0)))
-        .Scale("body", Ease.Smooth, (0, Size(1)), (0.16f, new(1.15f, 0.82f, 1)), (0.3f, Size(1)), (0.82f, Size(1.08f)), (0.94f, new(1.2f, 0.8f, 1)), (1.15f, Size(1.7f)))
+        .Scale("body", Ease.Smooth, (0, Size(1)), (0.16f, new(1.15f, 0.82f, 1)), (0.3f, Size(1)), (0.82f, Size(1.08f)),
+            (0.94f, new(1.2f, 0.8f, 1)), (1.15f, Size(1.7f)))
         .Fade((0, 0), (0.1f, 1), (0.98f, 1), (1.15f, 0))
         .Call<Halo>(0.96f, "flash", static flash => flash.Play())
         .Scatter(0.96f);
@@ -27,7 +29,8 @@ public static partial class Clips
 
     /// <summary>A rare one comes slowly, turns over twice and lands hard.</summary>
     public static readonly TrackClip DealtWithPomp = new TrackClip(1)
-        .Scale("body", Ease.Smooth, (0, Size(0.2f)), (0.14f, new(0.05f, 0.6f, 1)), (0.28f, Size(0.9f)), (0.42f, new(0.05f, 1.15f, 1)), (0.62f, Size(1.35f)),
+        .Scale("body", Ease.Smooth, (0, Size(0.2f)), (0.14f, new(0.05f, 0.6f, 1)), (0.28f, Size(0.9f)),
+            (0.42f, new(0.05f, 1.15f, 1)), (0.62f, Size(1.35f)),
             (0.8f, Size(0.95f)), (1, Size(1)))
         .Fade((0, 0), (0.1f, 1));
 
@@ -70,7 +73,8 @@ public static partial class Clips
         node.Get<AnimationPlayer>() ?? node.Add(new AnimationPlayer { PlaysOnEnable = true }.Add(name, clip));
 
     /// <summary>The same for one that is started by hand.</summary>
-    public static AnimationPlayer On(Node node, string name, TrackClip clip) => node.Get<AnimationPlayer>() ?? node.Add(new AnimationPlayer().Add(name, clip));
+    public static AnimationPlayer On(Node node, string name, TrackClip clip) =>
+        node.Get<AnimationPlayer>() ?? node.Add(new AnimationPlayer().Add(name, clip));
 
     private static TrackClip Scatter(this TrackClip clip, float time) => clip.Call<Burst>(time, "sparks", static sparks => sparks.Play());
 

@@ -8,7 +8,8 @@ public sealed partial class GUI_RewardItemCard
     private const string CardTemplate = "Reward_Item_Card", BundleTemplate = "Reward_Item_Card_InBundle";
     private const string ParticleTemplate = "RewardItemCards/RewardItemCardParticle_";
     private const string SimpleClip = "Reward_Crate_Items", SpecialClip = "Reward_Crate_Items_Special";
-    private const string SimpleSparkle = "RewardItemCardParticle", SpecialSparkle = "RewardItemCardParticle_Special", PopupSparkle = "RewardItemCardParticle_Popup";
+    private const string SimpleSparkle = "RewardItemCardParticle", SpecialSparkle = "RewardItemCardParticle_Special",
+        PopupSparkle = "RewardItemCardParticle_Popup";
 
     /// <summary>The two cards, their backgrounds and the three sparkles.</summary>
     internal static void RegisterTemplates()

@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A large card for one item, as loot boxes, offers and the forge show it: framed and shining in the colour of its kind, or bare.</summary>
+/// <summary>
+/// A large card for one item, as loot boxes, offers and the forge show it: framed and shining in the colour of its kind, or bare.
+/// </summary>
 public sealed partial class GUI_RewardItemCard : Component
 {
     public enum eRewardItemParticleType

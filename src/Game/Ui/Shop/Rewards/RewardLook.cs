@@ -3,7 +3,9 @@ using static Sorvik.Game.eItemID;
 
 namespace Sorvik.Game;
 
-/// <summary>How a kind of item shines on its card: the background behind it with its colour, and which of three sparkles goes with it.</summary>
+/// <summary>
+/// How a kind of item shines on its card: the background behind it with its colour, and which of three sparkles goes with it.
+/// </summary>
 public sealed record RewardLook(int Background, Color Color, int Particle)
 {
     /// <summary>For everything that belongs to no group: cars, weapons, skulls, VIP points.</summary>

@@ -37,7 +37,9 @@ public sealed class BulletDumbMachineGunOptimized : StraightBullet
         (weapon, damage) = (firing, firing.Damage);
         for (int i = 0; i < Attempts; i++)
         {
-            if (!PhysicsWorld.Current.SphereCast(position + ahead, bulletRadius + Widening * i, Node.Forward, Reach, hitMask[i], out var hit)) continue;
+            if (!PhysicsWorld.Current.SphereCast(position + ahead, bulletRadius + Widening * i, Node.Forward,
+                Reach, hitMask[i], out var hit))
+                continue;
             if (hit.Node.Get<RoadObject>() is not { } target) break;
             FireBullet(firing, target, hit.Point, isBent: true);
             return;

@@ -4,7 +4,9 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game;
 
-/// <summary>A rocket skims the road, goes through light zombies and explodes on all else. Its blast clears the way, and hurts no zombie.</summary>
+/// <summary>
+/// A rocket skims the road, goes through light zombies and explodes on all else. Its blast clears the way, and hurts no zombie.
+/// </summary>
 public sealed class BulletRocketLauncher : Bullet, IStep
 {
     /// <summary>It bobs between these heights.</summary>
