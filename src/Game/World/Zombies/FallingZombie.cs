@@ -103,6 +103,17 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
         return voice;
     }
 
+    /// <summary>The first blast throws the fallen body and counts as its kill.</summary>
+    protected void DieOfBlast(Victim victim, Vector3 dir, float force, bool asShoot)
+    {
+        isExploded = true;
+        Push(dir * (force * PelvisMass * 20));
+        Report(Mission.eType.KillZombiesWithExplosives);
+        GameLogic.Instance?.AddKill(1);
+        victim.ReportMark();
+        if (asShoot) Report(Mission.eType.ShootXZombies);
+    }
+
     /// <summary>Nothing is left of it but what flies about.</summary>
     protected void GoToPieces() => FlyingLimbs.Instance?.Scatter(randomizer.Figure);
 

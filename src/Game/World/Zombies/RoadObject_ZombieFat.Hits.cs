@@ -129,16 +129,8 @@ public sealed partial class RoadObject_ZombieFat
         isHit = true;
         RagdollMode(true, Torn);
         if (isExploded) return;
-        isExploded = true;
-        Push(dir * (force * PelvisMass * 20));
-        Report(Mission.eType.KillZombiesWithExplosives);
-        GameLogic.Instance?.AddKill(1);
-        victim.ReportMark();
-        if (asShoot)
-        {
-            Report(Mission.eType.ShootXZombies);
-            Report(Mission.eType.ShootXFatZombies);
-        }
+        DieOfBlast(victim, dir, force, asShoot);
+        if (asShoot) Report(Mission.eType.ShootXFatZombies);
         victim.Enrage(GL_ADDBEASTMODE_EXPLODED_ZOMBIE_NORMAL);
         Explode(victim);
     }

@@ -173,12 +173,7 @@ public partial class RoadObject_ZombieNormal
         Show(IsTurret ? eParticle.Zombie_Exploded_Turret : eParticle.ZombieHit);
         RagdollMode(true, Torn);
         if (isExploded) return;
-        isExploded = true;
-        Push(dir * (force * PelvisMass * 20));
-        Report(Mission.eType.KillZombiesWithExplosives);
-        GameLogic.Instance?.AddKill(1);
-        victim.ReportMark();
-        if (asShoot) Report(Mission.eType.ShootXZombies);
+        DieOfBlast(victim, dir, force, asShoot);
         victim.Enrage(GL_ADDBEASTMODE_EXPLODED_ZOMBIE_NORMAL);
     }
 
