@@ -22,7 +22,8 @@ public sealed partial class DrawList
     private record struct Place(float Depth, int Tree, int Entry);
 
     /// <summary>Either triangles in the stream (no mesh), or one copy of a mesh.</summary>
-    private record struct Sorted(Material Material, int FirstIndex, int IndexCount, int FirstVertex, Mesh? Mesh, int Part, Instance Instance);
+    private record struct Sorted(
+        Material Material, int FirstIndex, int IndexCount, int FirstVertex, Mesh? Mesh, int Part, Instance Instance);
 
     /// <summary>Corners of sprites and letters in the wildest moment of a run: lists that grow then would leave garbage.</summary>
     private const int Room = 16 * 1024;
@@ -114,7 +115,15 @@ public sealed partial class DrawList
         if (!known)
         {
             index = groups.Count;
-            groups.Add(new Group { Material = material, Mesh = mesh, Part = part, Parts = parts, IsMirrored = mirrored, Nearest = float.MaxValue });
+            groups.Add(new Group
+            {
+                Material = material,
+                Mesh = mesh,
+                Part = part,
+                Parts = parts,
+                IsMirrored = mirrored,
+                Nearest = float.MaxValue
+            });
         }
         ref var group = ref CollectionsMarshal.AsSpan(groups)[index];
         group.Count++;
@@ -122,7 +131,8 @@ public sealed partial class DrawList
         copies.Add(new Copy(index, instance));
     }
 
-    private void AddTriangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices, Vector4 tint)
+    private void AddTriangles(
+        Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices, Vector4 tint)
     {
         if (indices.IsEmpty) return;
         Note(material);
@@ -143,7 +153,8 @@ public sealed partial class DrawList
     }
 
     /// <summary>
-    /// The product of two colours in four bytes. What is brighter than 1 is divided by a gain of 1 + n/64, and the shader multiplies by it again.
+    /// The product of two colours in four bytes. What is brighter than 1 is divided by a gain of 1 + n/64, and the
+    /// shader multiplies by it again.
     /// </summary>
     private static uint Tint(uint packed, Vector4 color, out uint gain)
     {

@@ -106,7 +106,8 @@ public sealed unsafe partial class DrawList
     internal void DrawShadows()
     {
         DrawSolid(Queue.Shadow);
-        if (figures.Shadows.Count > 0) DrawStream(figureArray, shadow, figures.Shadows.First, figures.Shadows.Count, Instance.From(flatten, Look.Plain));
+        if (figures.Shadows.Count > 0)
+            DrawStream(figureArray, shadow, figures.Shadows.First, figures.Shadows.Count, Instance.From(flatten, Look.Plain));
     }
 
     internal void DrawFigures() => DrawBuckets(figureArray, figures.Buckets, Queue.Solid);
@@ -114,7 +115,8 @@ public sealed unsafe partial class DrawList
     private void DrawBuckets(uint array, ReadOnlySpan<DrawBucket> buckets, Queue queue)
     {
         foreach (ref readonly var bucket in buckets)
-            if (bucket.Material.Shader.Queue == queue) DrawStream(array, bucket.Material, bucket.FirstIndex, bucket.IndexCount, Instance.Unmoved);
+            if (bucket.Material.Shader.Queue == queue)
+                DrawStream(array, bucket.Material, bucket.FirstIndex, bucket.IndexCount, Instance.Unmoved);
     }
 
     internal void DrawSolid(Queue queue)
@@ -127,20 +129,23 @@ public sealed unsafe partial class DrawList
         foreach (int index in order)
         {
             ref readonly var group = ref CollectionsMarshal.AsSpan(groups)[index];
-            if (group.Material.Shader.Queue == queue) DrawCopies(group.Material, group.Mesh, group.Part, group.Parts, group.First, group.Count, group.IsMirrored);
+            if (group.Material.Shader.Queue == queue)
+                DrawCopies(group.Material, group.Mesh, group.Part, group.Parts, group.First, group.Count, group.IsMirrored);
         }
     }
 
     private void DrawCopies(Material material, Mesh mesh, int part, int parts, int first, int count, bool mirrored)
     {
-        int start = mesh.Parts[part].FirstIndex, last = part + parts - 1, length = mesh.Parts[last].FirstIndex + mesh.Parts[last].IndexCount - start;
+        int start = mesh.Parts[part].FirstIndex, last = part + parts - 1,
+            length = mesh.Parts[last].FirstIndex + mesh.Parts[last].IndexCount - start;
         if (length == 0) return;
         Renderer.Use(material);
         mesh.Bind();
         Device.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, instanceBuffer.Id);
         VertexLayout.Instances(first);
         if (mirrored) SetFront(!isMirror);
-        Device.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)(start * sizeof(uint)), (uint)count);
+        Device.Gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt,
+            (void*)(start * sizeof(uint)), (uint)count);
         if (mirrored) SetFront(isMirror);
         Renderer.Count(length / 3 * count);
     }

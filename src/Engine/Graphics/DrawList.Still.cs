@@ -35,7 +35,8 @@ public sealed partial class DrawList
             var entry = sorted[places[i].Entry];
             isFlat &= entry.Mesh == null && entry.Material.Shader.IsFlat && entry.Material.MainTexture is not { HasNews: true };
             int next = i + 1 < places.Count ? sorted[places[i + 1].Entry].FirstVertex : streamVertices.Count;
-            seen.Add(new Seen(places[i].Depth, places[i].Tree, entry.Material, entry.Material.Version, entry.FirstVertex, next - entry.FirstVertex));
+            seen.Add(new Seen(places[i].Depth, places[i].Tree, entry.Material, entry.Material.Version,
+                entry.FirstVertex, next - entry.FirstVertex));
         }
         var view = (frame.ToClip, frame.Picture, camera.Background);
         var change = isFlat && view == lastView ? Compare(frame.ToClip) : everywhere;
@@ -80,7 +81,8 @@ public sealed partial class DrawList
     private bool IsSame(int now, int then)
     {
         var (a, b) = (seen[now], lastSeen[then]);
-        return a.Count == b.Count && a.Depth == b.Depth && a.Tree == b.Tree && ReferenceEquals(a.Material, b.Material) && a.Version == b.Version &&
+        return a.Count == b.Count && a.Depth == b.Depth && a.Tree == b.Tree && ReferenceEquals(a.Material, b.Material) &&
+            a.Version == b.Version &&
             Bytes(streamVertices, a).SequenceEqual(Bytes(lastVertices, b));
     }
 
@@ -92,7 +94,8 @@ public sealed partial class DrawList
         foreach (ref readonly var vertex in CollectionsMarshal.AsSpan(vertices).Slice(part.First, part.Count))
         {
             var place = Vector3.Transform(vertex.Position, toClip);
-            change = new Vector4(Math.Min(change.X, place.X), Math.Min(change.Y, place.Y), Math.Max(change.Z, place.X), Math.Max(change.W, place.Y));
+            change = new Vector4(Math.Min(change.X, place.X), Math.Min(change.Y, place.Y), Math.Max(change.Z, place.X),
+                Math.Max(change.W, place.Y));
         }
     }
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>A figure whose vertices are computed anew for each picture. It is called on any thread, once for each camera that sees it.</summary>
+/// <summary>
+/// A figure whose vertices are computed anew for each picture. It is called on any thread, once for each camera that sees it.
+/// </summary>
 public interface IPosed
 {
     int VertexCount { get; }
@@ -52,7 +54,8 @@ public sealed partial class DrawList
     }
 
     /// <summary>Several parts of a mesh that follow each other, in one call.</summary>
-    public void Parts(Material material, Mesh mesh, int first, int count, in Matrix4x4 place) => AddMesh(material, mesh, first, place, Look.Plain, count);
+    public void Parts(Material material, Mesh mesh, int first, int count, in Matrix4x4 place) =>
+        AddMesh(material, mesh, first, place, Look.Plain, count);
 
     /// <summary>
     /// Triangles that are made anew for each picture: sprites, interface, text. They are copied, moved to their place, and

@@ -138,11 +138,13 @@ internal sealed unsafe class FigureBatch
         bool bothSides = buckets[entry.Bucket].Material.Shader.BothSides;
         entry.IndexCount = Keep(entry, vertices, Instance.Unmoved, bothSides, places, ref count, entry.FirstCorner);
         // Only what faces the sun: the rest of a closed figure throws the same shadow once more.
-        if (entry.CastsShadow) entry.ShadowCount = Keep(entry, vertices, flat, false, places, ref count, entry.FirstCorner + entry.IndexCount);
+        if (entry.CastsShadow)
+            entry.ShadowCount = Keep(entry, vertices, flat, false, places, ref count, entry.FirstCorner + entry.IndexCount);
         entry.VertexCount = count;
     }
 
-    private int Keep(in Entry entry, ReadOnlySpan<FigureVertex> vertices, in Instance copy, bool bothSides, Span<int> places, ref int vertexCount, int firstCorner)
+    private int Keep(in Entry entry, ReadOnlySpan<FigureVertex> vertices, in Instance copy, bool bothSides,
+        Span<int> places, ref int vertexCount, int firstCorner)
     {
         int corner = firstCorner;
         fixed (float* space = &seen[entry.FirstPosed * 3])

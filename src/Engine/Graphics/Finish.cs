@@ -11,7 +11,9 @@ public sealed record Finish
     /// <summary>Softens the whole picture, as behind an open menu.</summary>
     public float Blur { get; set; }
 
-    /// <summary>By how much the pictures for blur and streaks are smaller than that of the world. Together they share the larger one.</summary>
+    /// <summary>
+    /// By how much the pictures for blur and streaks are smaller than that of the world. Together they share the larger one.
+    /// </summary>
     public float BlurShrink { get; set; } = 3;
     public float SpeedBlurShrink { get; set; } = 3;
 
@@ -24,7 +26,9 @@ public sealed record Finish
     /// <summary>Glow never makes anything white that has a colour; otherwise it may.</summary>
     public bool BloomScreens { get; set; }
 
-    /// <summary>How far the glow spreads in its first round; each further round reaches farther. With none it is only as soft as it is small.</summary>
+    /// <summary>
+    /// How far the glow spreads in its first round; each further round reaches farther. With none it is only as soft as it is small.
+    /// </summary>
     public float BloomSpread { get; set; } = 1;
     public int BloomRounds { get; set; } = 1;
 

@@ -36,7 +36,8 @@ internal sealed class FinishPass(ScreenPass screen)
             for (int round = 0; round < finish.BloomRounds; round++)
             {
                 float texels = finish.BloomSpread + 2 * round;
-                var across = Pass(spread, glow.Color, Target(Helper.GlowAcross, glow.Width, glow.Height), new Vector2(texels / glow.Width, 0));
+                var across = Pass(spread, glow.Color, Target(Helper.GlowAcross, glow.Width, glow.Height),
+                    new Vector2(texels / glow.Width, 0));
                 Pass(spread, across, glow, new Vector2(0, texels / glow.Height));
             }
             whole.Set("_Bloom_Tex", glow.Color);
@@ -85,7 +86,9 @@ internal sealed class FinishPass(ScreenPass screen)
 
     private RenderTarget VeilTarget(Finish finish, RenderTarget scene)
     {
-        float shrunk = finish.Blur <= 0 ? finish.SpeedBlurShrink : finish.SpeedBlur <= 0 ? finish.BlurShrink : MathF.Min(finish.BlurShrink, finish.SpeedBlurShrink);
+        float shrunk = finish.Blur <= 0 ? finish.SpeedBlurShrink
+            : finish.SpeedBlur <= 0 ? finish.BlurShrink
+            : MathF.Min(finish.BlurShrink, finish.SpeedBlurShrink);
         return Target(Helper.Veil, Math.Max(1, (int)(scene.Width / shrunk)), Math.Max(1, (int)(scene.Height / shrunk)));
     }
 
@@ -99,7 +102,8 @@ internal sealed class FinishPass(ScreenPass screen)
             speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step, 0));
             streaks = Pass(speed, from, Target(Helper.CoarseStreaks, to.Width, to.Height), default);
         }
-        if (finish.Blur > 0) veil.Set("_Blur_Tex", Pass(spread, from, Target(Helper.SoftAcross, to.Width, to.Height), new Vector2(BlurStep / to.Width, 0)));
+        if (finish.Blur > 0)
+            veil.Set("_Blur_Tex", Pass(spread, from, Target(Helper.SoftAcross, to.Width, to.Height), new Vector2(BlurStep / to.Width, 0)));
         veil.Switch("VEIL", true);
         veil.Switch("VQ_BLUR", finish.Blur > 0);
         veil.Switch("VQ_RADIAL_BLUR", finish.SpeedBlur > 0);
@@ -140,7 +144,8 @@ internal sealed class FinishPass(ScreenPass screen)
         lens.Set("_SimpleOverlay_Opacity", finish.OverlayOpacity);
         lens.Switch("VQ_SCREEN_OVERLAY", finish.Frame != null);
         lens.Set("_ScreenOverlay_Tex", finish.Frame);
-        whole.Set("_Lens", Merge(lens, ref lensVersion, Target(Helper.Lens, Math.Max(first.Width, second.Width), Math.Max(first.Height, second.Height))));
+        whole.Set("_Lens",
+            Merge(lens, ref lensVersion, Target(Helper.Lens, Math.Max(first.Width, second.Width), Math.Max(first.Height, second.Height))));
         return true;
     }
 

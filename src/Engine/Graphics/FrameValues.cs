@@ -17,7 +17,8 @@ internal struct FrameValues
         var light = camera.LightNow;
         bool clear = light.FogDistance >= Lighting.NoFog;
         // Whatever a scene says: where the camera's view ends, the fog has closed.
-        float end = clear ? Lighting.NoFog * 2 : Math.Min(light.FogEnd, camera.Far), start = clear ? Lighting.NoFog : Math.Min(light.FogStart, end * 0.83f);
+        float end = clear ? Lighting.NoFog * 2 : Math.Min(light.FogEnd, camera.Far),
+            start = clear ? Lighting.NoFog : Math.Min(light.FogStart, end * 0.83f);
         var projection = camera.Projection;
         var spot = SpotLight.Values();
         return new FrameValues

@@ -71,7 +71,8 @@ public sealed class Lighting
         const float Change = 60;
         return Math.Max(Share(Roofs.X, Roofs.Y), Share(Roofs.Z, Roofs.W));
 
-        float Share(float start, float end) => Math.Clamp((z - start) / Change, 0, 1) * Math.Clamp((end - z - sight + Change) / Change, 0, 1);
+        float Share(float start, float end) =>
+            Math.Clamp((z - start) / Change, 0, 1) * Math.Clamp((end - z - sight + Change) / Change, 0, 1);
     }
 
     /// <summary>Presses anything on to the road along the sunlight. A sun near the horizon would draw shadows without an end.</summary>

@@ -27,7 +27,10 @@ public sealed class MeshRenderer : Drawable
     /// <summary>Whether it darkens the road.</summary>
     public bool CastsShadow { get; set; } = true;
 
-    /// <summary>Which baked light of a fixed scene belongs to it, with scale and offset in that; kept for the scene, which lights it through <see cref="Look"/>.</summary>
+    /// <summary>
+    /// Which baked light of a fixed scene belongs to it, with scale and offset in that;
+    /// kept for the scene, which lights it through <see cref="Look"/>.
+    /// </summary>
     public int LightmapIndex { get; set; }
     public Vector4 LightmapPlace { get; set; }
 

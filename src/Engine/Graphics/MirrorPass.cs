@@ -36,7 +36,8 @@ internal sealed class MirrorPass
         var frame = FrameValues.From(camera, width, Height, mirrored: true);
         list.Begin(camera, frame);
         foreach (var drawable in drawables)
-            if (drawable is MeshRenderer { Material.Shader.Queue: Queue.Solid } mesh && mesh.Radius > Smallest && Vector3.Distance(mesh.Center, camera.Node.Position) - mesh.Radius < Reach
+            if (drawable is MeshRenderer { Material.Shader.Queue: Queue.Solid } mesh && mesh.Radius > Smallest &&
+                Vector3.Distance(mesh.Center, camera.Node.Position) - mesh.Radius < Reach
                 || drawable is ParticleSystem) list.Add(drawable);
         Renderer.SendFrame(frame);
         list.SendSolid();

@@ -59,7 +59,8 @@ public static class Quality
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
         resolution = height < Screen.Height ? (width, height) : null;
         capped = resolution == null ? Levels
-            : [.. Levels.Select(level => level with { InnerHeight = level.InnerHeight == 0 ? height : Math.Min(level.InnerHeight, height) })];
+            : [.. Levels.Select(level =>
+                level with { InnerHeight = level.InnerHeight == 0 ? height : Math.Min(level.InnerHeight, height) })];
     }
 
     /// <summary>How far from the camera the scene wants shadows of the sun; the level may end them sooner.</summary>

@@ -7,7 +7,8 @@ public static partial class Renderer
     private static bool wantsRehearsal;
 
     /// <summary>
-    /// The next frame prepares all that the scene may show, what waits in pools included. It takes a moment: ask while the screen is still dark.
+    /// The next frame prepares all that the scene may show, what waits in pools included.
+    /// It takes a moment: ask while the screen is still dark.
     /// </summary>
     public static void Rehearse() => wantsRehearsal = true;
 

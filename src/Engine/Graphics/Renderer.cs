@@ -255,10 +255,12 @@ public static partial class Renderer
         {
             // Only what adds light leaves glow behind; everything else covers the glow of what it covers.
             case Blend.Alpha:
-                gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero, BlendingFactor.OneMinusSrcAlpha);
+                gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero,
+                    BlendingFactor.OneMinusSrcAlpha);
                 break;
             case Blend.Premultiplied:
-                gl.BlendFuncSeparate(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero, BlendingFactor.OneMinusSrcAlpha);
+                gl.BlendFuncSeparate(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero,
+                    BlendingFactor.OneMinusSrcAlpha);
                 break;
             case Blend.Sprite:
                 gl.BlendFunc(BlendingFactor.One, (BlendingFactor)GLEnum.OneMinusSrc1Color);

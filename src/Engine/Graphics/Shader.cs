@@ -13,7 +13,9 @@ public enum Blend
     /// <summary>Colour already multiplied by opacity: with opacity 0 it only adds light.</summary>
     Premultiplied,
     Add,
-    /// <summary>Like <see cref="Premultiplied"/>, but the shader says how much is covered in a second colour, so that the first can leave glow.</summary>
+    /// <summary>
+    /// Like <see cref="Premultiplied"/>, but the shader says how much is covered in a second colour, so that the first can leave glow.
+    /// </summary>
     Sprite,
     /// <summary>Twice the product: middle grey changes nothing, one picture both darkens and brightens.</summary>
     Multiply,

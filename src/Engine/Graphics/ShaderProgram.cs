@@ -77,7 +77,8 @@ internal sealed unsafe class ShaderProgram
             texture.Bind();
             if (slot.PlaceLocation >= 0) gl.Uniform4(slot.PlaceLocation, place.X, place.Y, place.Z, place.W);
         }
-        if (ReferenceEquals(material, lastMaterial) && material.Version == lastVersion && Material.Global.Version == lastGlobalVersion) return;
+        if (ReferenceEquals(material, lastMaterial) && material.Version == lastVersion && Material.Global.Version == lastGlobalVersion)
+            return;
         (lastMaterial, lastVersion, lastGlobalVersion) = (material, material.Version, Material.Global.Version);
         foreach (var value in values)
         {

@@ -6,7 +6,9 @@ using System.Text.RegularExpressions;
 
 namespace Sorvik.Engine;
 
-/// <summary>The text of a shader file and what it says about itself. Known without a graphics card, so that materials work without one.</summary>
+/// <summary>
+/// The text of a shader file and what it says about itself. Known without a graphics card, so that materials work without one.
+/// </summary>
 internal sealed partial class ShaderSource
 {
     private const string Folder = "Shaders/";
@@ -40,7 +42,10 @@ internal sealed partial class ShaderSource
         foreach (Match match in Uniform().Matches(Code))
         {
             ValueName name = match.Groups["name"].Value;
-            if (match.Groups["type"].Value.StartsWith("sampler")) Textures[name.Id] = match.Groups["type"].Value == "sampler2DArray" ? Texture.WhiteStack : DefaultTexture(match.Groups["note"].Value);
+            if (match.Groups["type"].Value.StartsWith("sampler"))
+                Textures[name.Id] = match.Groups["type"].Value == "sampler2DArray"
+                    ? Texture.WhiteStack
+                    : DefaultTexture(match.Groups["note"].Value);
             else Numbers[name.Id] = DefaultNumber(match.Groups["value"].Value);
         }
     }

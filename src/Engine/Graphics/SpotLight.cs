@@ -38,6 +38,7 @@ public sealed class SpotLight : Component
     {
         if (shining is not { Color: var color } spot) return default;
         var painted = new Vector3(color.R, color.G, color.B);
-        return (new(spot.Node.Position, spot.Range), new(spot.Node.Forward, MathF.Cos(spot.Angle / 2 * Angles.ToRadians)), new(painted * painted * spot.Intensity, 0));
+        return (new(spot.Node.Position, spot.Range), new(spot.Node.Forward, MathF.Cos(spot.Angle / 2 * Angles.ToRadians)),
+            new(painted * painted * spot.Intensity, 0));
     }
 }

@@ -2,7 +2,9 @@ using Silk.NET.OpenGL;
 
 namespace Sorvik.Engine;
 
-/// <summary>A buffer that is written anew for each camera. The driver hands out fresh memory, so nothing waits for the drawing before.</summary>
+/// <summary>
+/// A buffer that is written anew for each camera. The driver hands out fresh memory, so nothing waits for the drawing before.
+/// </summary>
 internal sealed unsafe class StreamBuffer(BufferTargetARB target)
 {
     private nuint capacity;

@@ -11,7 +11,8 @@ public sealed unsafe partial class Texture
     private readonly int skipped;
 
     /// <summary>The largest <paramref name="skip"/> sizes are left out: a small window would never show them.</summary>
-    public Texture(TextureAsset asset, int skip = 0) : this(Math.Max(1, asset.Width >> skip), Math.Max(1, asset.Height >> skip), asset.Layers)
+    public Texture(TextureAsset asset, int skip = 0)
+        : this(Math.Max(1, asset.Width >> skip), Math.Max(1, asset.Height >> skip), asset.Layers)
     {
         (this.asset, skipped) = (asset, skip);
         Mipmaps = asset.Levels - skip > 1;
@@ -19,7 +20,9 @@ public sealed unsafe partial class Texture
 
     private static readonly Dictionary<string, WeakReference<Texture>> loaded = [];
 
-    /// <summary>The texture of that name from the pack, shared by all who ask while one of them still has it; none for an unknown name.</summary>
+    /// <summary>
+    /// The texture of that name from the pack, shared by all who ask while one of them still has it; none for an unknown name.
+    /// </summary>
     public static Texture? Find(string asset)
     {
         lock (loaded)

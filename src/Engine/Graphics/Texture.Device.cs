@@ -57,7 +57,9 @@ public sealed unsafe partial class Texture
         else for (int level = 0; level < levels; level++)
         {
             var (width, height) = ((uint)Math.Max(1, Width >> level), (uint)Math.Max(1, Height >> level));
-            if (isStack) gl.TexImage3D(Target, level, InternalFormat.Rgba8, width, height, (uint)Layers, 0, GlFormat.Rgba, PixelType.UnsignedByte, null);
+            if (isStack)
+                gl.TexImage3D(Target, level, InternalFormat.Rgba8, width, height, (uint)Layers, 0, GlFormat.Rgba,
+                    PixelType.UnsignedByte, null);
             else gl.TexImage2D(Target, level, InternalFormat.Rgba8, width, height, 0, GlFormat.Rgba, PixelType.UnsignedByte, null);
         }
         gl.TexParameter(Target, TextureParameterName.TextureMaxLevel, levels - 1);

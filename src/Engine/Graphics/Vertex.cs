@@ -23,8 +23,8 @@ public struct Vertex
     public Vector2 Uv;
 
     /// <summary>
-    /// World: texture layer, openness to the sky, free, glow while the lamps are on. Vehicles: a lamp at the rear (0.5) or at the front (1), openness,
-    /// worn edge, roughness.
+    /// World: texture layer, openness to the sky, free, glow while the lamps are on.
+    /// Vehicles: a lamp at the rear (0.5) or at the front (1), openness, worn edge, roughness.
     /// Sprites and interface: free for their shader, but the fourth byte is brightness above 1 in steps of 1/64.
     /// </summary>
     public uint Surface;

@@ -4,7 +4,9 @@ using Silk.NET.OpenGL;
 
 namespace Sorvik.Engine;
 
-/// <summary>What the vertex stage gets besides the vertex: the place of a copy in the world (three rows of its matrix) and its look.</summary>
+/// <summary>
+/// What the vertex stage gets besides the vertex: the place of a copy in the world (three rows of its matrix) and its look.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct Instance
 {

@@ -76,7 +76,9 @@ internal readonly unsafe struct PixelTest
         return HoldsAny(first - from, second - from, third - from, area < 0 ? -1 : 1, (int)columns, (int)rows);
     }
 
-    /// <summary>Tries the middles of some pixels against all three edges at once; the corners are measured from the first of them.</summary>
+    /// <summary>
+    /// Tries the middles of some pixels against all three edges at once; the corners are measured from the first of them.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static bool HoldsAny(Vector2 a, Vector2 b, Vector2 c, float turn, int columns, int rows)
     {

@@ -59,7 +59,8 @@ internal sealed class SoftMesh
         {
             var cluster = new Cluster { FirstVertex = x.Count, FirstCorner = corners.Count };
             // A place counts only if it lies in this cluster: so the table needs no clearing in between.
-            while (i < indices.Length && corners.Count - cluster.FirstCorner < MaxCorners && x.Count - cluster.FirstVertex <= MaxVertices - 3)
+            while (i < indices.Length && corners.Count - cluster.FirstCorner < MaxCorners &&
+                x.Count - cluster.FirstVertex <= MaxVertices - 3)
                 for (int corner = 0; corner < 3; corner++)
                 {
                     int source = (int)indices[i++];

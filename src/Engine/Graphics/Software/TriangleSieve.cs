@@ -69,7 +69,8 @@ internal sealed unsafe class TriangleSieve
         bool mirrored = instance.IsMirrored;
         copies.Add(instance);
         var (from, to) = (soft.PartStarts[part], soft.PartStarts[part + parts]);
-        float growth = MathF.Sqrt(Math.Max(Row(place.M11, place.M12, place.M13), Math.Max(Row(place.M21, place.M22, place.M23), Row(place.M31, place.M32, place.M33))));
+        float growth = MathF.Sqrt(Math.Max(Row(place.M11, place.M12, place.M13),
+            Math.Max(Row(place.M21, place.M22, place.M23), Row(place.M31, place.M32, place.M33))));
         ref float nearest = ref CollectionsMarshal.AsSpan(buckets)[bucket].Nearest;
         for (int i = from; i < to; i++)
         {
@@ -121,7 +122,8 @@ internal sealed unsafe class TriangleSieve
     private void Sift(int turn)
     {
         int end = Math.Min(pieces.Count, (turn + 1) * PiecesATurn);
-        for (int i = turn * PiecesATurn; i < end; i++) Sift(ref CollectionsMarshal.AsSpan(pieces)[i], scratch.AsSpan(i * ScratchSize, ScratchSize));
+        for (int i = turn * PiecesATurn; i < end; i++)
+            Sift(ref CollectionsMarshal.AsSpan(pieces)[i], scratch.AsSpan(i * ScratchSize, ScratchSize));
     }
 
     [SkipLocalsInit]
@@ -170,7 +172,8 @@ internal sealed unsafe class TriangleSieve
     private void Write(int turn)
     {
         int end = Math.Min(pieces.Count, (turn + 1) * PiecesATurn);
-        for (int i = turn * PiecesATurn; i < end; i++) Write(CollectionsMarshal.AsSpan(pieces)[i], scratch.AsSpan(i * ScratchSize, ScratchSize));
+        for (int i = turn * PiecesATurn; i < end; i++)
+            Write(CollectionsMarshal.AsSpan(pieces)[i], scratch.AsSpan(i * ScratchSize, ScratchSize));
     }
 
     private void Write(in Piece piece, ReadOnlySpan<byte> kept)
