@@ -1,3 +1,4 @@
+using System.Runtime;
 using Sorvik.Content;
 using Sorvik.Engine;
 using Sorvik.Game;
@@ -21,6 +22,7 @@ public static class Program
     {
         string folder = options.DataFolder == "" ? Settings.FolderOf("Roadrot") : options.DataFolder;
         using var log = new LogFile(folder);
+        CompileAsLastTime(folder);
         var beside = Task.CompletedTask;
         try
         {
@@ -58,6 +60,13 @@ public static class Program
             Task.WaitAny(beside);
             Settings.Flush();
         }
+    }
+
+    /// <summary>The runtime notes which code a start needs, and at the next one prepares it on another core before it is asked for.</summary>
+    public static void CompileAsLastTime(string folder)
+    {
+        ProfileOptimization.SetProfileRoot(folder);
+        ProfileOptimization.StartProfile("start.jit");
     }
 
     private static Window OpenWindow(StartOptions options) => Window.Open(new WindowOptions("Roadrot")

@@ -12,6 +12,7 @@ internal static class BootBench
     public static int Run(string folder)
     {
         var watch = Stopwatch.StartNew();
+        Roadrot.Program.CompileAsLastTime(folder);
         Settings.Open(folder);
         Roadrot.Program.StartData();
         double started = watch.Elapsed.TotalMilliseconds;
