@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Sorvik.Engine;
+using Sorvik.Game;
 using Sorvik.Roadrot;
 using Sorvik.Workshop;
 
@@ -45,8 +46,10 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
 
     public bool Prepare()
     {
-        foreach (var step in steps.TakeWhile(step => step.Verb is "seed" or "clock" or "workshop" or "window" or "profile"))
+        foreach (var step in steps.TakeWhile(step => step.Verb is "seed" or "clock" or "workshop" or "window" or "profile" or "quality"))
         {
+            // A scene of the workshop is built for its level.
+            if (step.Verb == "quality") Quality.Index = (int)step.Member<eQuality>(0);
             if (step.Verb == "seed") Seed(step);
             if (step.Verb == "clock") SetClock(step);
             if (step.Verb == "workshop") workshop ??= step;
@@ -189,7 +192,8 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "benchmark":
                     foreach (float seconds in Shortcuts.Benchmark()) yield return seconds;
                     break;
-                case "quality":
+                // Without the game there is no player to keep it for.
+                case "quality" when workshop == null || CGame.Instance != null:
                     Shortcuts.Quality(step);
                     break;
                 case "expect":
