@@ -2,27 +2,26 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>One material for each atlas of small pictures, shared by all sprites and kept for as long as the program runs.</summary>
+/// <summary>
+/// One material for each atlas of small pictures, shared by all sprites. One that nobody shows any more goes with the next collection
+/// of garbage, so that a screen which is opened again at once still finds it.
+/// </summary>
 public static class AtlasMaterials
 {
-    private static readonly Material?[] materials = new Material?[VQSpriteData.atlases.Length];
-    private static bool large;
+    private static readonly WeakReference<Material?>[] materials =
+        Array.ConvertAll(VQSpriteData.atlases, static _ => new WeakReference<Material?>(null));
+
+    private static bool large = NeedsLarge;
+
+    static AtlasMaterials() => Screen.Resized += Refresh;
 
     public static Material Of(VQSpriteData.eVQSprite sprite)
     {
         int atlas = (int)sprite / 100;
-        return materials[atlas] ?? Load(atlas);
-    }
-
-    private static Material Load(int atlas)
-    {
-        if (materials.All(material => material == null))
-        {
-            large = NeedsLarge;
-            Screen.Resized += Refresh;
-        }
+        if (materials[atlas].TryGetTarget(out var known)) return known;
         var loaded = new Material("Interface", VQSpriteData.atlases[atlas]) { MainTexture = Read(atlas) };
-        return materials[atlas] = loaded;
+        materials[atlas].SetTarget(loaded);
+        return loaded;
     }
 
     /// <summary>
@@ -41,6 +40,6 @@ public static class AtlasMaterials
         if (large == NeedsLarge) return;
         large = NeedsLarge;
         for (int atlas = 0; atlas < materials.Length; atlas++)
-            if (materials[atlas] is { } material) material.MainTexture = Read(atlas);
+            if (materials[atlas].TryGetTarget(out var material)) material.MainTexture = Read(atlas);
     }
 }
