@@ -24,7 +24,7 @@ internal static class Survivors
 
     public static void Plan(AssetPlan plan) =>
         plan.Add("characters",
-            ["Content/Models/Survivors.cs", "Content/Shapes", "Content/Models/Vehicles/Body", "Engine/Graphics/Vertex.cs"], output =>
+            ["Content/Models/Survivors.cs", "Content/Shapes", "Content/Models/Vehicles/Body", "Engine/Graphics/Meshes/Vertex.cs"], output =>
         {
             foreach (var person in all)
             {

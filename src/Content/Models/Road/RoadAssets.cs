@@ -38,5 +38,5 @@ public static class RoadAssets
 
     private static readonly string[] common =
         ["Content/Models/Road/Common", "Content/Shapes/RayTree.cs", "Content/Shapes/SpaceNoise.cs", "Content/Textures/World/Cover.cs",
-            "Game/World/RoadModel.cs", "Game/World/RoadSpot.cs", "Game/World/RoadItem.cs"];
+            "Game/World/Scenery/RoadModel.cs", "Game/World/Scenery/RoadSpot.cs", "Game/World/Scenery/RoadItem.cs"];
 }

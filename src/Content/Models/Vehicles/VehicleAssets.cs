@@ -16,7 +16,7 @@ internal static class VehicleAssets
 
     private static readonly string[] common =
         ["Content/Shapes", Folder + "Body", Folder + "Fitting", Folder + "Paint", Folder + "VehicleAssets.cs", Folder + "CarParts.cs",
-            Folder + "PartMarks.cs", "Engine/Animation/Curve.cs", "Engine/Graphics/Vertex.cs"];
+            Folder + "PartMarks.cs", "Engine/Animation/Curve.cs", "Engine/Graphics/Meshes/Vertex.cs"];
 
     public static IReadOnlyList<CarPlan> Cars { get; } =
         [new Musclecar(), new Mustang(), new Dodge(), new Hotrod(), new Hotrod2(), new Buggy(), new Camaro(), new Ferrari(),

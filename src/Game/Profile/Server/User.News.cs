@@ -11,8 +11,6 @@ public static partial class User
 {
     public static readonly List<Article> News = [];
 
-    private static bool didSendDeviceToken;
-
     /// <summary>-1 for none.</summary>
     public static int AttentionID
     {
@@ -137,49 +135,4 @@ public static partial class User
     }
 
     public static void OnAttentionRequestFailed(string error) => Log.Warn($"User - OnAttentionRequestFailed: {error}");
-
-    // ---- push messages ----
-
-    public static void SaveDeviceTokenToDB()
-    {
-        if (PushNotificationHandler.instance is not { } push) return;
-        push.OnTokenArrived += OnDeviceTokenArrived;
-        push.RetrieveDeviceToken();
-    }
-
-    /// <summary>The server needs the token only once.</summary>
-    public static void OnDeviceTokenArrived(string? token)
-    {
-        if (PushNotificationHandler.instance is { } push) push.OnTokenArrived -= OnDeviceTokenArrived;
-        if (string.IsNullOrEmpty(token) || didSendDeviceToken) return;
-        var server = ServerCommunication.Instance;
-        server.ClearParams();
-        server.AddParams("cmd", "1009");
-        server.AddParams("userID", ID.ToString());
-        server.AddParams("token", token);
-        server.AddParams("platform", "android");
-        server.StartGameRequest(null, null);
-        didSendDeviceToken = true;
-    }
-
-    // ---- rewards of finished leagues ----
-
-    public static void SERVER_GetUserRewards()
-    {
-        ServerCommunication.Instance.AddParams("cmd", "1006");
-        ServerCommunication.Instance.StartGameRequest(OnUserGetReward, OnUserGetRewardFailed);
-    }
-
-    public static void OnUserGetReward(ResponseMsg msg)
-    {
-        if (msg.userID != -1 && ID != -1 && msg.data is JsonObject data)
-        {
-            Log.Info("OnUserGetReward...");
-            TakeEnduranceRewards(data, EnduranceManager.Instance.SetLeagueID);
-            if (data["r"] is JsonArray) EnduranceManager.Instance.ResetLoadGroupTimes();
-        }
-        GUI_2D.Instance?.Get<GUI_MainMenu>()?.Refresh();
-    }
-
-    public static void OnUserGetRewardFailed(string error) => Log.Warn($"User - OnUserGetRewardFailed: {error}");
 }
