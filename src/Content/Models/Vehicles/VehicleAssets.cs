@@ -19,7 +19,7 @@ internal static class VehicleAssets
             Folder + "PartMarks.cs", "Engine/Animation/Curve.cs", "Engine/Graphics/Meshes/Vertex.cs"];
 
     public static IReadOnlyList<CarPlan> Cars { get; } =
-        [new Musclecar(), new Mustang(), new Dodge(), new Hotrod(), new Hotrod2(), new Buggy(), new Camaro(), new Ferrari(),
+        [new Musclecar(), new Stray(), new Bailiff(), new Hotrod(), new Hotrod2(), new Buggy(), new Ricochet(), new Nocturne(),
             new Pickup2(), new Pickup()];
 
     public static readonly (string Ending, float Detail)[] Levels = [("", 1), (".far", CarPlan.FarDetail)];

@@ -5,7 +5,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>STRAY: the quick light coupé with a fast back and two stripes.</summary>
-internal sealed class Mustang : CarPlan
+internal sealed class Stray : CarPlan
 {
     public override eVehicle Type => eVehicle.mustang;
     public override Vector3 WeaponSeat => new(0, 1.34f, -0.41f);

@@ -5,7 +5,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>BAILIFF: the large old patrol saloon, flat and square.</summary>
-internal sealed class Dodge : CarPlan
+internal sealed class Bailiff : CarPlan
 {
     public override eVehicle Type => eVehicle.dodge;
     public override Vector3 WeaponSeat => new(0, 1.47f, -0.33f);

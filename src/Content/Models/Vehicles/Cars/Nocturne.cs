@@ -5,7 +5,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>NOCTURNE: a wedge with its engine behind the seats and a wing as wide as the car.</summary>
-internal sealed class Ferrari : CarPlan
+internal sealed class Nocturne : CarPlan
 {
     public override eVehicle Type => eVehicle.ferrari;
     public override Vector3 WeaponSeat => new(0, 1.16f, -0.16f);

@@ -5,7 +5,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>RICOCHET: wide, low and angry; a modern coupé with a splitter and a wing.</summary>
-internal sealed class Camaro : CarPlan
+internal sealed class Ricochet : CarPlan
 {
     public override eVehicle Type => eVehicle.camaro;
     public override Vector3 WeaponSeat => new(0, 1.37f, -0.39f);
