@@ -2,11 +2,11 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>The texts of the game, one file for each language.</summary>
+/// <summary>The texts of the game, a folder for each language.</summary>
 public static class Languages
 {
-    /// <summary>Opens the texts of a language ("english"): lines of key, tab and text. None when the language has no file.</summary>
-    public static TextReader? Read(string name) => Resources.Open($"Texts/{name}");
+    /// <summary>Opens the texts of a language ("english"): lines of key, tab and text. Null when the language has none.</summary>
+    public static TextReader? Read(string name) => Resources.OpenAll($"Texts/{name}/");
 
     /// <summary>Both have Latin and Cyrillic letters. "font_chinese" comes with the Chinese texts.</summary>
     public static FontFace? Font(string name) => name switch

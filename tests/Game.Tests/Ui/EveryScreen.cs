@@ -5,24 +5,14 @@ using Sorvik.Engine;
 namespace Sorvik.Game.Tests;
 
 /// <summary>
-/// All screens that have a layout, now and later, and what to open them with. A screen that needs values gets a line in
-/// <see cref="values"/>.
+/// All screens that have a layout, now and later, and what to open them with. A screen that needs values gets a line in the
+/// <see cref="IOpenings"/> of its subject.
 /// </summary>
 public static class EveryScreen
 {
-    private static readonly Dictionary<string, Func<object?[]>> values = new()
-    {
-        [nameof(GUI_MenuHighlight)] = () =>
-            ["Tap here. It pays better than it looks.", new[] { GUI_2D.Instance!.guiTopBar!.btnGarage }, 0, new Vector3(0, -160, 0)],
-        [nameof(GUI_TutorialIngame)] = () => [IngameTutorialDatas.Datas[4]],
-        [nameof(GUI_NewMenuTutorial)] = () => [GUI_NewMenuTutorial.eType.ingame_howtoplay],
-        [nameof(GUI_Revive)] = () => Workshop.RunScreens.Offer,
-        [nameof(GUI_Results)] = () => [Workshop.RunScreens.Ride()],
-        [nameof(GUI_LevelUp)] = () => [Workshop.RewardScreens.Haul()],
-        [nameof(GUI_GetReward_2D)] = () => [Workshop.RewardScreens.Haul()],
-        [nameof(GUI_NotEnoughPopup)] = () => [eItemID.coin, 1_284_600],
-        ["GUI_GalleryPopup"] = () => ["The screen below is dimmed and takes no taps."],
-    };
+    private static readonly Dictionary<string, Func<object?[]>> values = typeof(IOpenings).Assembly.GetTypes()
+        .Where(type => type.IsClass && type.IsAssignableTo(typeof(IOpenings)))
+        .SelectMany(type => ((IOpenings)Activator.CreateInstance(type)!).Values).ToDictionary();
 
     /// <summary>These belong to their scene and are never opened, or stand in for a screen that is still to come.</summary>
     private static readonly HashSet<string> others =
