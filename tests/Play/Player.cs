@@ -19,6 +19,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
 
     public bool IsHurried { get; init; }
 
+    /// <summary>Draws only the frames that a picture is taken of.</summary>
+    public bool DrawsOnlyShots { get; init; }
+
     /// <summary>Of the window, until a step asks for another.</summary>
     public required (int Width, int Height) Size { get; init; }
 
@@ -68,7 +71,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
         frames ??= Frames();
         try
         {
-            return frames.MoveNext() ? frames.Current : null;
+            if (!frames.MoveNext()) return null;
+            if (DrawsOnlyShots) Renderer.IsResting = pictureWanted == null;
+            return frames.Current;
         }
         catch (PlayException failure)
         {

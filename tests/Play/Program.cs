@@ -9,7 +9,8 @@ const string usage = """
       --size 1280x720    of the window
       --fast             without a window, as fast as the machine can
       --offscreen        draws, but needs no display
-      --sound FILE.wav  writes what is heard
+      --shots-only       draws only the frames that pictures are taken of
+      --sound FILE.wav   writes what is heard
       --record FILE      in place of a play: writes down what you do
       --report           ends with a line of JSON: times, bytes, draw calls
       --exact            waits after each pass: slower, but the report then says what each one costs
@@ -19,7 +20,7 @@ const string usage = """
 string? file = null, record = null, data = null, sound = null;
 string outFolder = ".";
 int width = 1280, height = 720;
-bool fast = false, offscreen = false, reporting = false;
+bool fast = false, offscreen = false, reporting = false, shotsOnly = false;
 for (int i = 0; i < args.Length; i++)
 {
     switch (args[i])
@@ -34,6 +35,7 @@ for (int i = 0; i < args.Length; i++)
             break;
         case "--fast": fast = true; break;
         case "--offscreen": offscreen = true; break;
+        case "--shots-only": shotsOnly = true; break;
         case "--exact": Sorvik.Engine.Renderer.Report.Exact = true; break;
         case "--report": reporting = true; break;
         case var other when file == null && !other.StartsWith('-'): file = other; break;
@@ -65,7 +67,12 @@ try
     }
     else
     {
-        var player = new Player(Script.Read(file!), outFolder, report) { IsHurried = fast || offscreen, Size = (width, height) };
+        var player = new Player(Script.Read(file!), outFolder, report)
+        {
+            IsHurried = fast || offscreen,
+            DrawsOnlyShots = shotsOnly,
+            Size = (width, height),
+        };
         player.PrepareFolder(folder);
         var size = player.LargestWindow;
         result = Sorvik.Roadrot.Program.Run(options with { Pilot = player, Width = size.Width, Height = size.Height });
