@@ -26,7 +26,7 @@ public static partial class User
         ("bsk2", bounty_skull_2, 0),
     ];
 
-    private static readonly Field[] fields =
+    private static Field[] fields => field ??=
     [
         Int("AE", () => ref Age, -1),
         Member("SV", () => ref _selectedVehicle, GameDatas.USER_STARTERVEHICLE),
