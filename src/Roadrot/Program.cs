@@ -30,7 +30,7 @@ public static class Program
             bool isGame = options.Pilot?.Prepare() ?? true;
             // Checking the pack, starting the data and opening the window take about as long each, and need nothing of each other.
             beside = Task.WhenAll(
-                Task.Run(static () => Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FileName))),
+                Task.Run(static () => Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FolderName))),
                 isGame ? Task.Run(StartData) : Task.CompletedTask);
             using var window = options.NoWindow ? null : OpenWindow(options);
             AudioMixer.Open(options.KeepsSound ? AudioOutput.Memory

@@ -12,32 +12,38 @@ namespace Sorvik.Engine;
 public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<string> report)
 {
     /// <summary>Changing it makes everything again. It belongs to the code in this folder that turns assets into bytes.</summary>
-    private const string FormatVersion = "1";
+    private const string FormatVersion = "2";
 
     private readonly ConcurrentDictionary<string, byte[]> sourceHashes = new();
 
-    /// <summary>Makes what is missing and writes the pack if anything in it changed. Returns the number of jobs that had to run.</summary>
-    public int Build(AssetPlan plan, string packPath)
+    /// <summary>A job, what it is made from, and its file in the pack and among the kept results.</summary>
+    private sealed record Part(AssetPlan.Job Job, string Key, string Packed, string Kept);
+
+    /// <summary>Brings the pack in that folder up to date. Returns the number of jobs that had to run.</summary>
+    public int Build(AssetPlan plan, string packFolder)
     {
         Directory.CreateDirectory(keepFolder);
-        using var turn = WaitForTurn();
+        Directory.CreateDirectory(packFolder);
+        using var turn = WaitForTurn(packFolder);
         var parts = plan.Jobs.ConvertAll(job =>
-            (Job: job, File: Path.Combine(keepFolder, $"{job.Name.Replace('/', '.')}-{KeyOf(job)}.part")));
-        string packKey = Hash(string.Join('\n', parts.ConvertAll(part => Path.GetFileName(part.File))));
-        if (KeyOfPack(packPath) == packKey) return 0;
-
-        var missing = parts.FindAll(part => !IsWhole(part.File));
-        Make(missing);
-        using (var writer = new PackWriter(packPath))
         {
-            foreach (var part in parts) Copy(part.File, writer);
-            writer.Finish(packKey);
-        }
-        DropOldParts(parts.ConvertAll(part => part.File));
-        return missing.Count;
+            var (name, key) = (job.Name.Replace('/', '.'), KeyOf(job));
+            return new Part(job, key, Path.Combine(packFolder, $"{name}.part"), Path.Combine(keepFolder, $"{name}-{key}.part"));
+        });
+        var changed = parts.AsParallel().AsOrdered().Where(part => KeyOfFile(part.Packed) != part.Key).ToList();
+        int made = Make(changed.FindAll(part => KeyOfFile(part.Kept) != part.Key));
+        foreach (var part in changed) WriteWhole(part.Packed, File.ReadAllBytes(part.Kept));
+
+        string list = Path.Combine(packFolder, AssetPack.ListName);
+        WriteWhole(list, Encoding.UTF8.GetBytes(string.Join('\n', parts.Select(part => Path.GetFileName(part.Packed)))));
+        foreach (string unused in Directory.GetFiles(packFolder, "*.part").Except(parts.Select(part => part.Packed))) File.Delete(unused);
+        if (changed.Count == 0) return 0;
+        AssetPack.Open(packFolder).Dispose(); // finds two assets of one name
+        DropOldResults(parts);
+        return made;
     }
 
-    private void Make(List<(AssetPlan.Job Job, string File)> missing)
+    private int Make(List<Part> missing)
     {
         int done = 0;
         var total = Stopwatch.StartNew();
@@ -47,14 +53,12 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
         {
             try
             {
+                using var turn = WaitForTurn(part.Kept);
+                if (KeyOfFile(part.Kept) == part.Key) return;
                 var time = Stopwatch.StartNew();
                 var output = new AssetOutput();
                 part.Job.Make(output);
-                using (var writer = new PackWriter(part.File))
-                {
-                    foreach (var (name, made) in output.Assets) writer.Add(name, made.Kind, made.Data);
-                    writer.Finish("");
-                }
+                WriteWhole(part.Kept, PackFile.Pack(part.Key, output.Assets));
                 report($"[{Interlocked.Increment(ref done)}/{missing.Count}] {part.Job.Name} ({time.Elapsed.TotalSeconds:0.0} s)");
             }
             catch (Exception error)
@@ -64,49 +68,41 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
             }
         });
         if (errors.TryDequeue(out var first)) throw first;
-        if (missing.Count > 0) report($"{missing.Count} assets made in {total.Elapsed.TotalSeconds:0.0} s");
+        if (done > 0) report($"{done} assets made in {total.Elapsed.TotalSeconds:0.0} s");
+        return done;
     }
 
-    private static void Copy(string partFile, PackWriter writer)
+    /// <summary>The file appears under its name only when it is whole, and a running game keeps the one that it has open.</summary>
+    private static void WriteWhole(string path, byte[] content)
     {
-        using var part = AssetPack.Open(partFile);
-        foreach (string name in part.Names) writer.Add(name, part.KindOf(name), part.Read(name, part.KindOf(name)).Span);
+        File.WriteAllBytes(path + ".new", content);
+        File.Move(path + ".new", path, overwrite: true);
     }
 
-    private static bool IsWhole(string file)
+    /// <summary>Null when the file is missing or damaged.</summary>
+    private static string? KeyOfFile(string path)
     {
+        if (!File.Exists(path)) return null;
         try
         {
-            AssetPack.Open(file).Dispose();
-            return true;
+            using var file = PackFile.Open(path);
+            return file.Key;
         }
-        catch (PackException)
+        catch (IOException)
         {
-            return false;
-        }
-    }
-
-    private static string KeyOfPack(string path)
-    {
-        try
-        {
-            using var pack = AssetPack.Open(path);
-            return pack.Key;
-        }
-        catch (PackException)
-        {
-            return "";
+            return null;
         }
     }
 
     /// <summary>
     /// Results of older sources are kept for a week, because switching between two branches should not make them again and again.
     /// </summary>
-    private void DropOldParts(List<string> used)
+    private void DropOldResults(List<Part> used)
     {
-        foreach (string file in used) File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
-        foreach (string file in Directory.GetFiles(keepFolder, "*.part"))
-            if (!used.Contains(file) && File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-7)) File.Delete(file);
+        foreach (var part in used)
+            if (File.Exists(part.Kept)) File.SetLastWriteTimeUtc(part.Kept, DateTime.UtcNow);
+        foreach (string file in Directory.GetFiles(keepFolder))
+            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-7)) File.Delete(file);
     }
 
     private string KeyOf(AssetPlan.Job job)
@@ -120,7 +116,7 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
                 throw new FileNotFoundException($"Asset '{job.Name}' names the source '{source}', which does not exist");
             Array.Sort(files, StringComparer.Ordinal);
             foreach (string file in files)
-                text.Append(Path.GetRelativePath(sourceFolder, file)).Append(' ')
+                text.Append(Path.GetFileName(file)).Append(' ')
                     .Append(Convert.ToHexString(sourceHashes.GetOrAdd(file,
                         static name => SHA256.HashData(File.ReadAllBytes(name))))).Append('\n');
         }
@@ -129,19 +125,19 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
 
     private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16];
 
-    /// <summary>Two builds at the same time (an editor's and a person's) take turns; the second finds the work done.</summary>
-    private FileStream WaitForTurn()
+    /// <summary>Two builds that want the same file or folder take turns; the second finds the work done.</summary>
+    private FileStream WaitForTurn(string path)
     {
-        string path = Path.Combine(keepFolder, "lock");
+        string mark = Path.Combine(keepFolder, $"{Hash(Path.GetFullPath(path))}.lock");
         for (bool told = false; ; Thread.Sleep(100))
         {
             try
             {
-                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                return new FileStream(mark, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException) when (File.Exists(path))
+            catch (IOException) when (File.Exists(mark))
             {
-                if (!told) report("another build is making the assets; waiting for it");
+                if (!told) report($"another build is making {Path.GetFileName(path)}; waiting for it");
                 told = true;
             }
         }

@@ -8,7 +8,8 @@ namespace Sorvik.Engine;
 /// <summary>What a maker hands its finished assets to. A maker may work on many threads, and hand over from any of them.</summary>
 public sealed class AssetOutput
 {
-    internal readonly record struct Made(AssetKind Kind, byte[] Data);
+    /// <summary><c>Stride</c> is the size of a pixel, sample or vertex, which helps to compress them; 0 where there is none.</summary>
+    internal readonly record struct Made(AssetKind Kind, byte[] Data, int Stride);
 
     internal readonly SortedDictionary<string, Made> Assets = new(StringComparer.Ordinal);
 
@@ -41,7 +42,8 @@ public sealed class AssetOutput
         foreach (uint index in indices)
             if (index >= vertices.Length) throw new ArgumentException($"Mesh '{name}' has a triangle without a vertex");
         Put(name, AssetKind.Mesh,
-            Join(Bytes(header), MemoryMarshal.AsBytes(parts), MemoryMarshal.AsBytes(indices), MemoryMarshal.AsBytes(vertices)));
+            Join(Bytes(header), MemoryMarshal.AsBytes(parts), MemoryMarshal.AsBytes(indices), MemoryMarshal.AsBytes(vertices)),
+            header.Stride);
     }
 
     /// <summary>
@@ -62,7 +64,7 @@ public sealed class AssetOutput
             Format = format,
             Levels = levels ? 1 + BitOperations.Log2((uint)Math.Max(width, height)) : 1,
         };
-        Put(name, AssetKind.Texture, Join(Bytes(header), PictureLevels.Make(header, pixels, cutOut)));
+        Put(name, AssetKind.Texture, Join(Bytes(header), PictureLevels.Make(header, pixels, cutOut)), (int)format);
     }
 
     /// <summary>
@@ -76,11 +78,12 @@ public sealed class AssetOutput
             if (levels[level].Length != TextureAsset.LevelBytes(header, level))
                 throw new ArgumentException(
                     $"Level {level} of texture '{name}' has {levels[level].Length} bytes, not {TextureAsset.LevelBytes(header, level)}");
-        Put(name, AssetKind.Texture, Join(Bytes(header), levels.SelectMany(static level => level).ToArray()));
+        Put(name, AssetKind.Texture, Join(Bytes(header), levels.SelectMany(static level => level).ToArray()), (int)format);
     }
 
     public void Sound(string name, int rate, int channels, ReadOnlySpan<short> samples) =>
-        Put(name, AssetKind.Sound, Join(Bytes(new SoundAsset.Header { Rate = rate, Channels = channels }), MemoryMarshal.AsBytes(samples)));
+        Put(name, AssetKind.Sound, Join(Bytes(new SoundAsset.Header { Rate = rate, Channels = channels }), MemoryMarshal.AsBytes(samples)),
+            channels * sizeof(short));
 
     public void Clip(string name, float length, bool loops, int channels, ReadOnlySpan<float> values)
     {
@@ -94,10 +97,10 @@ public sealed class AssetOutput
         Put(name, AssetKind.Clip, Join(Bytes(header), MemoryMarshal.AsBytes(values)));
     }
 
-    private void Put(string name, AssetKind kind, byte[] data)
+    private void Put(string name, AssetKind kind, byte[] data, int stride = 0)
     {
         lock (Assets)
-            if (!Assets.TryAdd(name, new Made(kind, data))) throw new ArgumentException($"Two assets are called '{name}'");
+            if (!Assets.TryAdd(name, new Made(kind, data, stride))) throw new ArgumentException($"Two assets are called '{name}'");
     }
 
     private static ReadOnlySpan<byte> Bytes<T>(in T header) where T : unmanaged =>

@@ -8,12 +8,12 @@ namespace Sorvik.Engine;
 /// </summary>
 public static class Assets
 {
-    public const string FileName = "roadrot.pack";
+    public const string FolderName = "assets";
 
     private static AssetPack? pack;
 
     /// <summary>The open pack; the first use opens the one that lies beside the program.</summary>
-    public static AssetPack Pack => pack ??= AssetPack.Open(Path.Combine(AppContext.BaseDirectory, FileName));
+    public static AssetPack Pack => pack ??= AssetPack.Open(Path.Combine(AppContext.BaseDirectory, FolderName));
 
     /// <summary>Opens another pack in place of the program's own. Nothing read from the old one may be used any more.</summary>
     public static void Open(string path)

@@ -19,7 +19,7 @@ public readonly struct ClipAsset
     internal ClipAsset(AssetBytes data)
     {
         this.data = data;
-        header = data.As<Header>()[0];
+        header = data.Header<Header>();
     }
 
     public float Length => header.Length;

@@ -27,7 +27,7 @@ public readonly struct MeshAsset
     internal MeshAsset(AssetBytes data)
     {
         this.data = data;
-        header = data.As<Header>()[0];
+        header = data.Header<Header>();
     }
 
     public int VertexCount => header.VertexCount;
@@ -39,9 +39,9 @@ public readonly struct MeshAsset
     private int PartBytes => header.PartCount * Unsafe.SizeOf<MeshPart>();
     private int IndexBytes => header.IndexCount * sizeof(int);
 
-    public ReadOnlySpan<MeshPart> Parts => data.Slice(HeaderSize, PartBytes).As<MeshPart>();
-    public ReadOnlySpan<uint> Indices => data.Slice(HeaderSize + PartBytes, IndexBytes).As<uint>();
-    public ReadOnlySpan<byte> VertexBytes => data.Slice(HeaderSize + PartBytes + IndexBytes, header.VertexCount * header.Stride).Span;
+    public ReadOnlySpan<MeshPart> Parts => data.Slice<MeshPart>(HeaderSize, PartBytes);
+    public ReadOnlySpan<uint> Indices => data.Slice<uint>(HeaderSize + PartBytes, IndexBytes);
+    public ReadOnlySpan<byte> VertexBytes => data.Slice<byte>(HeaderSize + PartBytes + IndexBytes, header.VertexCount * header.Stride);
 
     public ReadOnlySpan<T> Vertices<T>() where T : unmanaged =>
         Unsafe.SizeOf<T>() == Stride

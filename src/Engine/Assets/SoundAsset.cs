@@ -18,11 +18,15 @@ public readonly struct SoundAsset
     internal SoundAsset(AssetBytes data)
     {
         this.data = data;
-        header = data.As<Header>()[0];
+        header = data.Header<Header>();
     }
 
     public int Rate => header.Rate;
     public int Channels => header.Channels;
     public ReadOnlySpan<short> Samples => MemoryMarshal.Cast<byte, short>(data.Span[Unsafe.SizeOf<Header>()..]);
-    public float Length => (float)Samples.Length / Channels / Rate;
+    public float Length => (float)SampleCount / Channels / Rate;
+
+    internal int SampleCount => (data.Length - Unsafe.SizeOf<Header>()) / sizeof(short);
+
+    internal void Release() => data.Release();
 }

@@ -23,7 +23,7 @@ public readonly struct TextureAsset
     internal TextureAsset(AssetBytes data)
     {
         this.data = data;
-        header = data.As<Header>()[0];
+        header = data.Header<Header>();
     }
 
     public int Width => header.Width;
@@ -37,8 +37,10 @@ public readonly struct TextureAsset
     {
         int from = Unsafe.SizeOf<Header>();
         for (int i = 0; i < level; i++) from += LevelBytes(header, i);
-        return data.Slice(from, LevelBytes(header, level)).Span;
+        return data.Slice<byte>(from, LevelBytes(header, level));
     }
+
+    internal void Release() => data.Release();
 
     internal static int LevelBytes(in Header header, int level) =>
         Math.Max(1, header.Width >> level) * Math.Max(1, header.Height >> level) * header.Layers * (int)header.Format;

@@ -281,6 +281,7 @@ public static unsafe class AudioMixer
         Al.GenBuffers(1, &buffer);
         fixed (short* samples = clip.Samples)
             Al.BufferData(buffer, clip.Channels == 2 ? Al.Stereo16 : Al.Mono16, samples, clip.Samples.Length * 2, clip.Rate);
+        clip.Release();
         (clip.Buffer, clip.BufferOf) = (buffer, contextNumber);
         return buffer;
     }

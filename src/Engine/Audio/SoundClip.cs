@@ -7,7 +7,7 @@ public sealed class SoundClip(string name, short[] samples, int channels = 1, in
 {
     private readonly SoundAsset? asset;
 
-    /// <summary>Its samples stay in the pack: copying all music would be a sixth of the start.</summary>
+    /// <summary>Its samples stay in the pack until it is first played.</summary>
     public SoundClip(string name, SoundAsset asset) : this(name, [], asset.Channels, asset.Rate) => this.asset = asset;
 
     public string Name { get; } = name;
@@ -16,10 +16,13 @@ public sealed class SoundClip(string name, short[] samples, int channels = 1, in
     public int Rate { get; } = rate;
 
     /// <summary>In seconds.</summary>
-    public float Length => Samples.Length / (float)(Channels * Rate);
+    public float Length => (asset?.SampleCount ?? samples.Length) / (float)(Channels * Rate);
 
     internal uint Buffer;
     internal int BufferOf;
+
+    /// <summary>Frees the unpacked samples once the sound device has its own copy.</summary>
+    internal void Release() => asset?.Release();
 
     /// <summary>Writes a WAV file, for people and for measurements.</summary>
     public void Save(string path)

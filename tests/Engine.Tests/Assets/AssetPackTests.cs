@@ -7,7 +7,7 @@ public sealed class AssetPackTests : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("roadrot-pack").FullName;
     private readonly List<string> made = [];
 
-    private string PackPath => Path.Combine(folder, "out", "test.pack");
+    private string PackPath => Path.Combine(folder, "out");
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
@@ -42,8 +42,10 @@ public sealed class AssetPackTests : IDisposable
         Assert.Equal(2, Build("a", "b"));
         Assert.Equal(0, Build("a", "b"));
 
+        var written = File.GetLastWriteTimeUtc(Path.Combine(PackPath, "b.part"));
         Source("a.cs", "a2");
         Build("a", "b");
+        Assert.Equal(written, File.GetLastWriteTimeUtc(Path.Combine(PackPath, "b.part")));
         Assert.Equal(["a"], made);
         using (var pack = AssetPack.Open(PackPath))
             Assert.Equal("a2", System.Text.Encoding.UTF8.GetString(pack.Read("text/a", AssetKind.Text).Span));
@@ -71,7 +73,7 @@ public sealed class AssetPackTests : IDisposable
         Assert.Contains("'bad'", error.Message);
         using var pack = AssetPack.Open(PackPath);
         Assert.True(pack.Has("good"));
-        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(PackPath)!, "*.new"));
+        Assert.Empty(Directory.GetFiles(PackPath, "*.new"));
     }
 
     [Fact]
@@ -82,16 +84,19 @@ public sealed class AssetPackTests : IDisposable
         Source("a.cs", new string('x', 5000));
         Source("Shared/kit.cs", "kit");
         Build("a");
-        byte[] whole = File.ReadAllBytes(PackPath);
-        foreach (int place in new[] { 0, 9, 30, 200, 4000, whole.Length - 3 })
+        string part = Path.Combine(PackPath, "a.part");
+        byte[] whole = File.ReadAllBytes(part);
+        for (int place = 0; place < whole.Length; place++)
         {
             byte[] damaged = (byte[])whole.Clone();
             damaged[place] ^= 0x10;
-            File.WriteAllBytes(PackPath, damaged);
+            File.WriteAllBytes(part, damaged);
             string message = Assert.Throws<PackException>(() => AssetPack.Open(PackPath)).Message;
             Assert.DoesNotContain('\n', message);
         }
-        File.WriteAllBytes(PackPath, whole[..^100]);
+        File.Delete(part);
+        Assert.Throws<PackException>(() => AssetPack.Open(PackPath));
+        File.WriteAllBytes(part, whole[..^10]);
         Assert.Throws<PackException>(() => AssetPack.Open(PackPath));
         Assert.Equal(0, Build("a")); // the finished jobs are still there, so mending costs only the writing
         AssetPack.Open(PackPath).Dispose();
@@ -103,6 +108,7 @@ public sealed class AssetPackTests : IDisposable
         Source("a.cs", "");
         var plan = new AssetPlan();
         Vector3[] corners = [new(-1, 0, 0), new(0, 2, 0), new(1, 0, 3)];
+        short[] song = [.. Enumerable.Range(0, 700_001).Select(i => (short)(9000 * Math.Sin(i * 0.013) + i % 7))];
         plan.Add("all", ["a.cs"], output =>
         {
             output.Mesh<Vector3>("triangle", corners, [0, 1, 2, 2, 1, 0], v => v, new MeshPart(0, 3), new MeshPart(3, 3));
@@ -110,6 +116,7 @@ public sealed class AssetPackTests : IDisposable
             output.Texture("leaf", 2, 2, PixelFormat.Rgba8,
                 [255, 255, 255, 255, .. new byte[12], .. Enumerable.Repeat((byte)9, 16)], cutOut: true);
             output.Sound("beep", 100, 2, [1, -2, 3, -4]);
+            output.Sound("song", 44100, 1, song);
             output.Clip("wave", 1.5f, true, 2, [1, 2, 3, 4, 5, 6]);
         });
         new AssetBuilder(folder, Path.Combine(folder, "keep"), _ => { }).Build(plan, PackPath);
@@ -127,6 +134,7 @@ public sealed class AssetPackTests : IDisposable
         Assert.Equal([255, 255, 255, 64, 9, 9, 9, 9], leaf.Level(1).ToArray());
 
         Assert.Equal([1, -2, 3, -4], Engine.Assets.Sound("beep").Samples.ToArray());
+        Assert.True(Engine.Assets.Sound("song").Samples.SequenceEqual(song));
         Assert.Equal(0.02f, Engine.Assets.Sound("beep").Length);
         Assert.Equal((3, true, 6f),
             (Engine.Assets.Clip("wave").Frames, Engine.Assets.Clip("wave").Loops, Engine.Assets.Clip("wave").Values[5]));

@@ -3,7 +3,7 @@ using GlFormat = Silk.NET.OpenGL.PixelFormat;
 
 namespace Sorvik.Engine;
 
-/// <summary>Textures that lie ready in the pack, with their smaller copies: they go to the graphics card straight from there.</summary>
+/// <summary>Textures from the pack, with their smaller copies. Their pixels are unpacked only for the upload.</summary>
 public sealed unsafe partial class Texture
 {
     private readonly TextureAsset? asset;
@@ -53,5 +53,6 @@ public sealed unsafe partial class Texture
                 else gl.TexImage2D(Target, level, inner, width, height, 0, format, PixelType.UnsignedByte, pixels);
             }
         }
+        ready.Release();
     }
 }
