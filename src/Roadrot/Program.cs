@@ -38,7 +38,12 @@ public static class Program
                 : AudioOutput.Device);
             beside.GetAwaiter().GetResult();
             options.Pilot?.Begin();
-            if (isGame) StartScenes(mayMeasure: options.Pilot == null);
+            if (isGame)
+            {
+                RegisterScenes();
+                if (options.Pilot == null) LoadFirstScene();
+                else options.Pilot.LoadFirstScene();
+            }
             Play(window, options.Pilot);
             return 0;
         }
@@ -78,13 +83,6 @@ public static class Program
         Unattended = options.Pilot != null,
     });
 
-    /// <summary>Also for scenes of the workshop that need all of the game.</summary>
-    public static void StartGame(bool mayMeasure = false)
-    {
-        StartData();
-        StartScenes(mayMeasure);
-    }
-
     /// <summary>Catalogues, the player's profile and the server that he logs in to. None of it needs the window.</summary>
     public static void StartData()
     {
@@ -108,16 +106,13 @@ public static class Program
         return new GameServer(accounts, PlatformData.ServerTag, tables, () => Clock.Now) { Log = Log.Warn };
     }
 
-    /// <param name="mayMeasure">A person's first start finds out what the machine can draw.
-    /// A play must go the same way on every machine.</param>
-    private static void StartScenes(bool mayMeasure)
+    public static void RegisterScenes()
     {
         ContentPainters.Register();
         GameScenes.Register();
-        bool isMeasured = Benchmark.LoadSettings();
-        if (!isMeasured && !mayMeasure) QualitySetting.Set(User.Quality = eQuality.medium);
-        Scenes.Load(!isMeasured && mayMeasure ? CGame.BenchmarkScene : (int)CGame.eLevel.Garage);
     }
+
+    public static void LoadFirstScene() => Scenes.Load(Benchmark.LoadSettings() ? (int)CGame.eLevel.Garage : CGame.BenchmarkScene);
 
     private static void Play(Window? window, IPilot? pilot)
     {

@@ -68,6 +68,9 @@ public interface IPilot
     /// <summary>Called when the window is open; builds that other scene.</summary>
     void Begin();
 
+    /// <summary>Called when the game's data and scenes are ready; chooses where the game begins.</summary>
+    void LoadFirstScene();
+
     /// <summary>Called before each frame. Gives its length in seconds, or none to end the program.</summary>
     float? NextFrame();
 

@@ -12,6 +12,8 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
 {
     private const float FrameLength = 1 / 60f;
 
+    private static readonly string[] openingVerbs = ["seed", "clock", "workshop", "window", "profile", "quality", "start"];
+
     private readonly Autopilot autopilot = new();
     private IEnumerator<float>? frames;
     private string? pictureWanted;
@@ -49,7 +51,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
 
     public bool Prepare()
     {
-        foreach (var step in steps.TakeWhile(step => step.Verb is "seed" or "clock" or "workshop" or "window" or "profile" or "quality"))
+        foreach (var step in steps.TakeWhile(step => openingVerbs.Contains(step.Verb)))
         {
             // A scene of the workshop is built for its level.
             if (step.Verb == "quality") Quality.Index = (int)step.Member<eQuality>(0);
@@ -66,12 +68,27 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
         if (workshop != null && !WorkshopScenes.Build(workshop.Words[0])) throw workshop.Fails("the workshop has no such scene");
     }
 
+    public void LoadFirstScene()
+    {
+        var start = steps.FirstOrDefault(step => step.Verb == "start");
+        switch (start?.Words[0] ?? "run")
+        {
+            case "run": QuickStart.InRun(); break;
+            case "hub": QuickStart.AtHub(); break;
+            case "logo":
+                QuickStart.SkipBenchmark();
+                goto case "first";
+            case "first": Roadrot.Program.LoadFirstScene(); break;
+            default: Failure = start!.Fails("the game can't begin there"); break;
+        }
+    }
+
     public float? NextFrame()
     {
         frames ??= Frames();
         try
         {
-            if (!frames.MoveNext()) return null;
+            if (Failure != null || !frames.MoveNext()) return null;
             if (DrawsOnlyShots) Renderer.IsResting = pictureWanted == null;
             return frames.Current;
         }
@@ -190,6 +207,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     break;
                 case "lessons":
                     Lessons.LeaveOnly([.. step.Words.Select((_, i) => step.Member<Game.MenuTutorial.eID>(i))]);
+                    break;
+                case "explainers":
+                    Settings.Set(GUI_NewMenuTutorial.ShownSetting, 0);
                     break;
                 case "roads":
                     Shortcuts.Roads(step);

@@ -27,6 +27,12 @@ public sealed class Recorder(string path, string dataFolder, Report report) : IP
 
     public void Begin() => recording = new Recording(path, seed, clock, dataFolder);
 
+    public void LoadFirstScene()
+    {
+        Workshop.QuickStart.SkipBenchmark();
+        Roadrot.Program.LoadFirstScene();
+    }
+
     public float? NextFrame()
     {
         long now = System.Diagnostics.Stopwatch.GetTimestamp();

@@ -18,6 +18,7 @@ public sealed class Recording : IDisposable
         file = new StreamWriter(path);
         file.WriteLine($"seed {seed}");
         file.WriteLine($"clock {clock:yyyy-MM-ddTHH:mm:ss}");
+        file.WriteLine("start logo");
         NoteSize();
         file.WriteLine($"profile {Pack(dataFolder)}");
         Input.Taken += Note;

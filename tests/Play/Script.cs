@@ -28,6 +28,9 @@ public static class Script
         ["seed"] = (1, 1, "seed NUMBER: random numbers"),
         ["clock"] = (1, 1, "clock 2026-03-01T10:00: the device's date and time from here on"),
         ["workshop"] = (1, 1, "workshop SCENE: a scene of the workshop in place of the game; the first step"),
+        ["start"] = (1, 1, "start run|hub|logo|first: where the game begins. run (the default) and hub skip intro, avatar, age and " +
+            "the menus' tutorials; logo is a person's start without the benchmark, first with it"),
+        ["explainers"] = (0, 0, "explainers: screens explain themselves at their first opening, also after start run or start hub"),
         ["window"] = (2, 2, "window WIDTH HEIGHT: another size in pixels"),
         ["until"] = (2, 2, "until SCREEN SECONDS: until that screen is in front; fails after so long"),
         ["opens"] = (2, 2, "opens SCREEN SECONDS: the same, but as soon as it is there, before it takes taps"),
@@ -45,7 +48,7 @@ public static class Script
         ["shot"] = (1, 1, "shot FILE.png: a picture of the window"),
         ["have"] = (2, 2, "have fuel|armor|ammo|crates|missions|gold|stage AMOUNT: so much from here on; have vehicle|weapon NAME: owned and chosen for the next run"),
         ["stage"] = (2, 2, "stage CHAPTER NUMBER: the story has come so far, and that stage is driven"),
-        ["lessons"] = (1, 9, "lessons none, or lessons NAME...: the only tutorials of a run that are still to come; after stage there are none"),
+        ["lessons"] = (1, 9, "lessons none, or lessons NAME...: the only tutorials, of run or menus, still to come; after stage none of a run"),
         ["roads"] = (1, 99, "roads ID...: the stage that is driven begins again, on these stretches"),
         ["benchmark"] = (0, 0, "benchmark: as at a first start, and by the real clock: its level depends on the machine"),
         ["win"] = (3, 3, "win CHAPTER FIRST LAST: an autopilot wins these stages with what they recommend; nothing is drawn"),

@@ -45,7 +45,12 @@ public static class WorkshopScenes
         ("stunts", StuntScene.Build),
         ("effects", StuntScene.BuildEffects),
         ("animators", AnimatorScene.Build),
-        ("benchmark", static () => Roadrot.Program.StartGame(mayMeasure: true)),
+        ("benchmark", static () =>
+        {
+            Roadrot.Program.StartData();
+            Roadrot.Program.RegisterScenes();
+            Scenes.Load(CGame.BenchmarkScene);
+        }),
         ("gallery", GalleryScene.Build),
         ("hud", static () => HudScene.Build(GameMode.eLevelMode.level)),
         ("hud-challenge", static () => HudScene.Build(GameMode.eLevelMode.challenge)),

@@ -50,7 +50,7 @@ internal static class StuntScene
 
     private static void Build(Act[] acts)
     {
-        Roadrot.Program.StartGame();
+        QuickStart.StartGameInRun();
         var director = new Node("Director");
         World.Current.KeepAcrossScenes(director);
         director.Add(new Director(acts));

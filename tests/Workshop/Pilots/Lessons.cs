@@ -8,6 +8,13 @@ public static class Lessons
 {
     private static readonly MenuTutorial.eID[] ofRun = [controls, combo, weaponHelp, beastmodeHelp, jumpeZombie, turretMode, revive];
 
+    /// <summary>The player has had every tutorial and explainer of the menus.</summary>
+    public static void SkipMenus()
+    {
+        foreach (var id in Enum.GetValues<MenuTutorial.eID>().Except([none, MAX, .. ofRun])) User.ForceCompleteTutorial(id);
+        foreach (var screen in Enum.GetValues<GUI_NewMenuTutorial.eType>()) GUI_NewMenuTutorial.Save(screen);
+    }
+
     /// <summary>The player has had all lessons of a run but these.</summary>
     public static void LeaveOnly(params MenuTutorial.eID[] stillToCome)
     {

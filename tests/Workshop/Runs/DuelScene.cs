@@ -8,7 +8,7 @@ internal sealed class DuelScene : Component
 {
     public static void Build(bool isWon)
     {
-        Roadrot.Program.StartGame();
+        QuickStart.StartGameInRun();
         var director = new Node("Director");
         World.Current.KeepAcrossScenes(director);
         director.Add<DuelScene>().Run(Direct(isWon));
@@ -16,7 +16,7 @@ internal sealed class DuelScene : Component
 
     private static IEnumerator<Wait> Direct(bool isWon)
     {
-        while (!User.IsloggedIn) yield return Wait.Frame;
+        while (GameLogic.Instance == null) yield return Wait.Frame;
         var duel = PvPManager.gameMode = new GMPvP(PvPManager.tournaments![0], 0);
         duel.SetPattern(eTier.tier1, 3);
         PvPManager.selectedOpponent = new PvPPlayer { VehicleType = eVehicle.hotrod, MissionScore = isWon ? 0 : int.MaxValue };

@@ -8,9 +8,12 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class Benchmark : Component, IStep
 {
+    /// <summary>The stored setting that holds the level found.</summary>
+    public const string StateKey = "QualityState";
+
     private const float StepSeconds = 3;
     private const int SmoothRate = 41, PercentPerStep = 20;
-    private const string StateKey = "QualityState", WidthKey = "ScreenWidth", HeightKey = "ScreenHeight";
+    private const string WidthKey = "ScreenWidth", HeightKey = "ScreenHeight";
 
     /// <summary>Where this object stands from the step with the smaller picture on.</summary>
     private const float LowResZ = 12.5f;

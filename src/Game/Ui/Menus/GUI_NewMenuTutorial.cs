@@ -23,7 +23,7 @@ public sealed partial class GUI_NewMenuTutorial : GUI_Base
     }
 
     /// <summary>One bit for each kind that was shown. It belongs to the device, not to the profile.</summary>
-    private const string ShownSetting = "NewMenuTut";
+    public const string ShownSetting = "NewMenuTut";
 
     /// <summary>Ends at once when the screen was explained before, else when the player has closed the page.</summary>
     public static IEnumerator<Wait> Check(eType t)
