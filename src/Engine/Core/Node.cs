@@ -19,7 +19,8 @@ public sealed partial class Node
         if (parent == null) World.Current.Track(this);
         else parent.children.Add(this);
         World.Current.TreeChanged();
-        ActiveInTree = parent?.ActiveInTree ?? true;
+        ActiveInTree = postponed == null && (parent?.ActiveInTree ?? true);
+        postponed?.Add(this);
         Layer = parent?.Layer ?? 0;
     }
 
@@ -259,8 +260,40 @@ public sealed partial class Node
 
     // ---- activity ----
 
+    /// <summary>The objects that were made or switched during <see cref="Rearrange"/>; null outside it.</summary>
+    private static List<Node>? postponed;
+
+    /// <summary>
+    /// Runs a change during which no object wakes or rests. Hooks run at its end, and only for what has really changed: an object that
+    /// was switched off and on again keeps its routines.
+    /// </summary>
+    public static void Rearrange(Action change)
+    {
+        if (postponed != null)
+        {
+            change();
+            return;
+        }
+        var nodes = postponed = [];
+        try
+        {
+            change();
+        }
+        finally
+        {
+            postponed = null;
+            foreach (var node in nodes)
+                if (node.IsAlive) node.RefreshActive();
+        }
+    }
+
     internal void RefreshActive()
     {
+        if (postponed != null)
+        {
+            postponed.Add(this);
+            return;
+        }
         bool active = activeSelf && !building && (parent?.ActiveInTree ?? true);
         if (active == ActiveInTree) return;
         ActiveInTree = active;

@@ -16,7 +16,7 @@ public sealed class MissionRowTests : LevelFixture
     {
         var stage = Play(new Mission(type, 50));
         stage.skipPrice = 12;
-        var row = MissionElement.In(Area.OfScreen(new LayoutRun(), new Node("screen")).CutTop(84), canSkip: true);
+        var row = MissionElement.In(Area.Around(new Node("screen"), 1280, 768).CutTop(84), canSkip: true);
         row.SetToAfterMatch(stage, 0, progress, isDone);
         Assert.Equal((open, done, open),
             (row.Node.FindBelow("goInProgress")!.ActiveSelf, row.Node.FindBelow("goCompleted")!.ActiveSelf, row.btn_skip!.Node.ActiveSelf));
@@ -29,7 +29,7 @@ public sealed class MissionRowTests : LevelFixture
     public void A_turret_row_shows_its_words_once_and_faint_when_the_mission_was_missed()
     {
         var stage = new GMTurret(40001) { missions = [new Mission(KillZombies, 50)] };
-        var row = MissionElementTurret.In(Area.OfScreen(new LayoutRun(), new Node("screen")).CutTop(64), isResult: true);
+        var row = MissionElementTurret.In(Area.Around(new Node("screen"), 1280, 768).CutTop(64), isResult: true);
         Label Words() => row.Node.AllBelow<Label>().Single(label => label.Node.ActiveSelf && label.Text.Contains("50"));
         row.Refresh(stage, 0);
         Assert.Equal(1, Words().Color.A);

@@ -64,6 +64,42 @@ public sealed class EveryScreenTests : ScreenFixture
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [MemberData(nameof(Screens_))]
+    public void A_resize_keeps_what_an_open_screen_shows(string name)
+    {
+        Localization.OpenTexts = GalleryScene.ReadTexts;
+        Enter();
+        EveryScreen.Show(name);
+        Wait(3);
+        var shown = Shown();
+        // No frame passes, so nothing changes but by the layouts.
+        foreach (var (width, height) in windows.Reverse())
+        {
+            Screen.Resize(width, height);
+            Screens.UpdateLayout();
+        }
+        Assert.Equal(shown, Shown());
+
+        var faults = new List<string>();
+        foreach (var (width, height) in windows.Skip(1))
+        {
+            Screen.Resize(width, height);
+            Frames(2);
+            FindFaults($"resized to {width} x {height}: ", faults);
+        }
+        Assert.Empty(faults);
+        Assert.Empty(Errors);
+
+        static string[] Shown() =>
+        [
+            .. Screens.Node.AllBelow<Label>(inactiveToo: false).Select(static label => $"{label.Node}: {label.Text} {label.Color}"),
+            .. Screens.Node.AllBelow<VQSprite>(inactiveToo: false).Select(static icon => $"{icon.Node}: {icon.spriteData}"),
+            .. Screens.Node.AllBelow<Gauge>(inactiveToo: false).Select(static bar => $"{bar.Node}: {bar.Shown}"),
+            .. Screens.Node.AllBelow<Button>(inactiveToo: false).Select(static button => $"{button.Node}: {button.IsEnabled}"),
+        ];
+    }
+
     /// <summary>German and Hungarian need up to 40 % more room than English.</summary>
     private static StringReader Lengthen(TextReader texts) => new(string.Join('\n', texts.ReadToEnd().Split('\n').Select(static line =>
     {

@@ -44,6 +44,9 @@ public sealed class Image
     /// <summary>A whole texture whose colours are multiplied by its opacity, as those of the pack's pictures are.</summary>
     public Image(Texture texture, Vector2 size) : this(new Material("Interface", texture.Name) { MainTexture = texture }, size) { }
 
+    /// <summary>What it shows; null for a texture.</summary>
+    public Drawing? Drawing => drawing;
+
     /// <summary>In units, without the margin.</summary>
     public Vector2 Size { get; }
 

@@ -8,9 +8,9 @@ namespace Sorvik.Game;
 public sealed partial class Area
 {
     /// <summary>A picture made by code, as large as the area.</summary>
-    public Quad Plate(Func<float, float, Drawing> drawing, string name = "plate")
+    public Quad Plate(Func<float, float, Drawing> drawing, string name = "plate", [CallerLineNumber] int line = 0)
     {
-        var quad = Take<Quad>(Place(name));
+        var quad = Take<Quad>(Place(name, line: name == "plate" ? line : 0));
         quad.Image = Image.Of(drawing(MathF.Round(Width), MathF.Round(Height)));
         quad.Size = quad.Image.Size;
         return quad;
@@ -52,7 +52,8 @@ public sealed partial class Area
             node.Add(new GUI_TextMesh { LocalizationId = key });
         }
         var mesh = node.Get<GUI_TextMesh>()!;
-        (mesh.width, mesh.height) = (Width, Height);
+        (label.Style, label.Align) = (style, align);
+        mesh.Resize(Width, Height, size);
         return label;
     }
 
@@ -73,9 +74,9 @@ public sealed partial class Area
     /// <summary>An icon close before a text, together in the middle or at a side.</summary>
     public Label IconText(
         VQSpriteData.eVQSprite id, string key, TextStyle style, float size, out VQSprite icon,
-        TextAlign align = TextAlign.Center, float iconSize = 0)
+        TextAlign align = TextAlign.Center, float iconSize = 0, [CallerLineNumber] int line = 0)
     {
-        var area = Own("icon and text");
+        var area = OwnAtLine("icon and text", line);
         if (iconSize == 0) iconSize = area.Height;
         var pair = Take<IconText>(area.Node);
         icon = pair.Icon = area.CutLeft(iconSize, pair.Space).Middle(iconSize, iconSize).Icon(id);
@@ -143,10 +144,10 @@ public sealed partial class Area
     }
 
     /// <summary>A plain rectangle.</summary>
-    public Quad Color(Color color, string name = "color")
+    public Quad Color(Color color, string name = "color", [CallerLineNumber] int line = 0)
     {
-        var quad = Take<Quad>(Place(name));
-        if (!run.IsAgain) quad.Color = color;
+        var quad = Take<Quad>(Place(name, line: name == "color" ? line : 0));
+        quad.Color = color;
         quad.Size = new Vector2(Width, Height);
         return quad;
     }
@@ -156,7 +157,7 @@ public sealed partial class Area
     {
         var area = Own(name).Solid();
         var quad = Take<Quad>(area.Node);
-        if (!run.IsAgain) quad.Color = color;
+        quad.Color = color;
         quad.Size = new Vector2(Width, Height);
         return quad;
     }
@@ -222,7 +223,7 @@ public sealed partial class Area
         field.label = room.Text("text", "", TextStyles.Display, size, TextAlign.Left);
         field.label.Markup = false;
         field.caret = room.Middle(3, size).Color(GUI_2D.colAction, "caret");
-        if (!run.IsAgain) field.caret.Node.SetActive(false);
+        field.caret.Node.SetActive(false);
         return field;
     }
 

@@ -21,14 +21,6 @@ public sealed partial class Area
         (this.left, this.bottom, this.right, this.top) = (left, bottom, right, top);
     }
 
-    /// <summary>The whole interface, for a layout that runs on that object.</summary>
-    internal static Area OfScreen(LayoutRun run, Node node)
-    {
-        run.Begin();
-        float width = InterfaceSpace.Width / 2f, height = InterfaceSpace.Height / 2;
-        return new Area(run, node, -width, -height, width, height);
-    }
-
     /// <summary>The object that carries what is put here.</summary>
     public Node Node { get; }
 
@@ -109,9 +101,11 @@ public sealed partial class Area
     /// <summary>
     /// The same rectangle on an object of its own, which stands in its middle: for what is moved, switched off or grows as one.
     /// </summary>
-    public Area Own(string name)
+    public Area Own(string name) => OwnAtLine(name, 0);
+
+    private Area OwnAtLine(string name, int line)
     {
-        var node = Place(name);
+        var node = Place(name, line: line);
         return new Area(run, node, -Width / 2, -Height / 2, Width / 2, Height / 2);
     }
 
@@ -126,9 +120,9 @@ public sealed partial class Area
     private Area With(float newLeft, float newBottom, float newRight, float newTop) => new(run, Node, newLeft, newBottom, newRight, newTop);
 
     /// <summary>The object of that name in the middle of the rectangle.</summary>
-    private Node Place(string name, float z = 0)
+    private Node Place(string name, float z = 0, int line = 0)
     {
-        var node = run.Take(name, Node);
+        var node = run.Take(name, Node, line);
         node.LocalPosition = new Vector3(Center, z);
         return node;
     }

@@ -78,9 +78,7 @@ public abstract class EntryList : Component, ILateStep
     {
         float middle = index * (length + Gap) + length / 2;
         entry.Node.LocalPosition = IsRow ? new Vector3(0, view.Y / 2 - middle, 0) : new Vector3(middle - view.X / 2, 0, 0);
-        entry.Run.Begin();
-        var half = IsRow ? new Vector2(view.X, length) / 2 : new Vector2(length, view.Y) / 2;
-        entry.Layout(new Area(entry.Run, entry.Node, -half.X, -half.Y, half.X, half.Y));
+        entry.Run.Fill(entry.Node, IsRow ? new Vector2(view.X, length) : new Vector2(length, view.Y), entry.Layout);
     }
 
     private void SetBorders()

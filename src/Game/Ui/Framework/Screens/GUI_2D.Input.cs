@@ -31,6 +31,8 @@ public sealed partial class GUI_2D
 
     public int lastScreenWidth, lastScreenHeight;
 
+    private Language.eLanguage? language;
+
     private readonly List<Node> hits = [];
 
     /// <summary>The screen in front takes taps, or there is none.</summary>
@@ -45,11 +47,14 @@ public sealed partial class GUI_2D
         if (Input.Wheel != 0) TurnWheel();
     }
 
-    /// <summary>A wheel moves the nearest list under the pointer, unless something else covers it.</summary>
+    /// <summary>A wheel moves the nearest list under the pointer, unless something else covers it. Rows come before a strip inside them.</summary>
     private void TurnWheel()
     {
         FindHits();
-        if (hits.Count > 0) hits[0].Get<GUI_ScrollList_Simple>()?.Turn(Input.Wheel);
+        if (hits.Count == 0 || hits[0].Get<GUI_ScrollList_Simple>() is not { } list) return;
+        if (list.Node.Parent?.GetAbove<GUI_ScrollList_Simple>() is { type: GUI_ScrollList_Simple.eType.vertical, CanMove: true } rows &&
+            (list.type == GUI_ScrollList_Simple.eType.horizontal || !list.CanMove)) list = rows;
+        list.Turn(Input.Wheel);
     }
 
     private void Press()
@@ -88,6 +93,13 @@ public sealed partial class GUI_2D
         if (width == Screen.Width && height == Screen.Height) return;
         if (Get<GUI_MenuHighlight>() is { } spotlight) spotlight.KeepLitDuring(FitAll);
         else FitAll();
+    }
+
+    private void UpdateLanguage()
+    {
+        if (Localization.Instance?.CurrentLanguageId is not { } now || now == language) return;
+        language = now;
+        foreach (var text in Node.AllBelow<GUI_TextMesh>()) text.OnLanguageChanged();
     }
 
     private void FitAll()

@@ -51,16 +51,17 @@ public sealed partial class GUI_2D : IFitsScreen
         });
     }
 
-    private void MakeLayout()
+    private void MakeLayout() => layout.FillScreen(Node, Layout);
+
+    private void Layout(Area screen)
     {
-        var screen = Area.OfScreen(layout, Node).Inset(-5);
+        screen = screen.Inset(-5);
         var full = screen.Own(nameof(go_fullscreenBG)).Solid();
         img_fullscreenBG = full.Plate(static (width, height) => new BackdropPlate(width, height));
         img_popupBG = screen.Sheet(BlurredScreen.Neutral, nameof(go_popupBG));
         var black = screen.Own(nameof(GUI_CrossFader));
         var fader = black.Node.Get<GUI_CrossFader>() ?? black.Node.Add(new GUI_CrossFader());
         fader.fader = black.Sheet(Color.Clear, nameof(fader));
-        if (go_fullscreenBG != null) return;
         (go_fullscreenBG, go_popupBG) = (full.Node, img_popupBG.Node);
         go_popupBG.SetActive(false);
         fader.fader.Node.SetActive(false);

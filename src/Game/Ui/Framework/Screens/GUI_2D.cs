@@ -60,5 +60,6 @@ public sealed partial class GUI_2D : Component, IStep
     {
         UpdateInput();
         UpdateLayout();
+        UpdateLanguage();
     }
 }

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 // How a screen is put together. Each has a file of its own for that, named "GUI_X.Layout.cs".
-public abstract partial class GUI_Base : IFitsScreen
+public abstract partial class GUI_Base : IFitsScreen, IKeepsValues
 {
     private readonly LayoutRun layout = new();
 
@@ -12,12 +12,18 @@ public abstract partial class GUI_Base : IFitsScreen
     internal bool HasLayout { get; private set; } = true;
 
     /// <summary>
-    /// Makes everything the screen shows and sets how it stacks. It runs again when the window changes its shape, and then only places
-    /// what is there: it must ask for the same things each time.
+    /// Makes everything the screen shows and sets how it stacks. It runs again when the window changes its shape, and may ask for
+    /// other things then. Whatever other code has set meanwhile stays; what is new is filled in <see cref="OnGUILayoutChanged"/>.
     /// </summary>
     protected virtual void Layout(Area screen) => HasLayout = false;
 
-    internal void MakeLayout() => Layout(Area.OfScreen(layout, Node));
+    /// <summary>Runs the layout. A screen whose layout depends on its state calls it again when that state has changed.</summary>
+    protected internal void MakeLayout() => layout.FillScreen(Node, Layout);
+
+    void IKeepsValues.Keep(List<KeptValue> values) => values.AddRange(
+        KeptValue.For(() => (isPopup, isHideBackgroundGUI), value => (isPopup, isHideBackgroundGUI) = value),
+        KeptValue.For(() => (NeedPopupBG, NeedFullScreenBG, NeedTopbar), value => (NeedPopupBG, NeedFullScreenBG, NeedTopbar) = value),
+        KeptValue.For(() => gmTier, value => gmTier = value));
 
     void IFitsScreen.OnGUILayoutChanged()
     {

@@ -16,6 +16,9 @@ public sealed partial class GUI_TextMesh : Component
     private char[] given = [];
     private int length = -1;
 
+    /// <summary>What <see cref="LocalizationId"/> stood for when it was shown; null if it never was.</summary>
+    private string? textOfKey;
+
     /// <summary>The size that a text has when there is room; 0 is the size that the label was made with.</summary>
     public float maxCharacterSize;
 
@@ -27,6 +30,8 @@ public sealed partial class GUI_TextMesh : Component
 
     /// <summary>The last text that it was given, before it was broken into lines.</summary>
     public string text => length < 0 ? "New Text" : new string(given, 0, length);
+
+    internal bool HasText => length >= 0;
 
     /// <summary>In units, before the object's own scale. A new size fits the text again.</summary>
     public float width
@@ -49,8 +54,16 @@ public sealed partial class GUI_TextMesh : Component
     protected override void OnFirstFrame()
     {
         // A text that was set meanwhile is newer than the key.
-        if (LocalizationId != "" && length < 0) Node.Get<Label>().SetText(Localization.Localize(LocalizationId));
+        if (LocalizationId != "" && length < 0) ShowKey();
         Decorate();
+    }
+
+    private void ShowKey() => Node.Get<Label>().SetText(textOfKey = Localization.Localize(LocalizationId));
+
+    /// <summary>Shows the key's text in the new language, unless code has set another text since.</summary>
+    internal void OnLanguageChanged()
+    {
+        if (textOfKey != null && text == textOfKey) ShowKey();
     }
 
     /// <summary>In whole units.</summary>
@@ -78,10 +91,12 @@ public sealed partial class GUI_TextMesh : Component
         Decorate();
     }
 
-    private void Resize(float newWidth, float newHeight)
+    private void Resize(float newWidth, float newHeight) => Resize(newWidth, newHeight, maxCharacterSize);
+
+    internal void Resize(float newWidth, float newHeight, float characterSize)
     {
-        if (newWidth == boxWidth && newHeight == boxHeight) return;
-        (boxWidth, boxHeight) = (newWidth, newHeight);
+        if (newWidth == boxWidth && newHeight == boxHeight && characterSize == maxCharacterSize) return;
+        (boxWidth, boxHeight, maxCharacterSize) = (newWidth, newHeight, characterSize);
         if (length >= 0 && Node?.Get<Label>() is { } label) Show(label);
     }
 }

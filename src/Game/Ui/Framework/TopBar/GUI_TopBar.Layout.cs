@@ -50,9 +50,10 @@ public sealed partial class GUI_TopBar : IFitsScreen
         SetSelection(selected);
     }
 
-    private void MakeLayout()
+    private void MakeLayout() => layout.FillScreen(Node, Layout);
+
+    private void Layout(Area screen)
     {
-        var screen = Area.OfScreen(layout, Node);
         float rightBorder = screen.Width / 2;
         var strip = screen.CutTop(Height, 0).Solid();
         // The upper and outer borders of the steel lie beyond the window.
@@ -210,9 +211,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
 
     private void PlaceTokens(Area corner)
     {
-        bool isNew = goTokens == null;
-        float x = isNew ? TokensHidden : goTokens!.LocalPosition.X;
-        var tokens = corner.At(x, 0, 216, 42).Tappable(out goTokens);
+        var tokens = corner.At(TokensHidden, 0, 216, 42).Tappable(out goTokens);
         btn_tokens = goTokens;
         strip1 = Strip(tokens);
         var second = tokens.At(0, -44, 216, 42).Own(nameof(goTokensBig));

@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 /// Something that can be tapped. It sinks under the finger, clicks, springs back, and has its screen run what it stands for; the screen
 /// drops taps that come too early or twice. With a plate it is a push button, whose colour says what it does: see <see cref="PlateColor"/>.
 /// </summary>
-public sealed partial class Button : Component
+public sealed partial class Button : Component, IKeepsValues
 {
     private const float SettleTime = 0.14f, SettleBy = 0.035f, SunkCard = 0.97f;
 
@@ -105,6 +105,14 @@ public sealed partial class Button : Component
     protected override void OnEnabled() => highlight?.Play();
 
     protected override void OnDisabled() => Moving.LocalScale = Vector3.One;
+
+    void IKeepsValues.Keep(List<KeptValue> values) => values.AddRange(
+        KeptValue.For(() => action, value => action = value),
+        KeptValue.For(() => Sound, value => Sound = value),
+        KeptValue.For(() => Color, value => Color = value),
+        KeptValue.For(() => IsEnabled, value => IsEnabled = value),
+        KeptValue.For(() => LooksDisabled, value => LooksDisabled = value),
+        KeptValue.For(() => IsHighlighted, value => IsHighlighted = value));
 
     // ---- looks ----
 

@@ -20,6 +20,8 @@ public sealed class IconText : Component, ILateStep
     {
         arranged = -1;
         LateStep();
+        // Once more before it is drawn: the text and place that it had before a resize are restored after this call.
+        arranged = -1;
     }
 
     public void LateStep()

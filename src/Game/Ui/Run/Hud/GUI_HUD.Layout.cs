@@ -43,9 +43,11 @@ public sealed partial class GUI_HUD : IFitsScreen
         DrawMarks();
     }
 
-    private void MakeLayout()
+    private void MakeLayout() => layout.FillScreen(Node, Layout);
+
+    private void Layout(Area screen)
     {
-        var screen = Area.OfScreen(layout, Node).Inset(Margin);
+        screen = screen.Inset(Margin);
         var general = screen.Own(out go_general);
         PlaceEnds(general);
         PlaceScore(FigurePlace(general));

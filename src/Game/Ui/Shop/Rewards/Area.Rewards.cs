@@ -31,7 +31,7 @@ public sealed partial class Area
         const float frame = 8;
         Plate(static (width, height) => new TilePlate(width, height));
         background = Inset(frame).Color(Engine.Color.White, nameof(background));
-        if (!run.IsAgain) background.Material = RewardLook.Plain.Material;
+        background.Material = RewardLook.Plain.Material;
         return Inset(frame + 3);
     }
 

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>A widget with state that layouts and other code both set. It names the properties that a new run must not take back.</summary>
+internal interface IKeepsValues
+{
+    void Keep(List<KeptValue> values);
+}
+
+/// <summary>
+/// One property of an object that a layout has made. If other code has changed it since the layout ran, that change wins over what the
+/// layout sets when it runs again; places and sizes keep their distance from, or their ratio to, the layout's.
+/// </summary>
+internal abstract class KeptValue
+{
+    /// <summary>Before the layout runs again.</summary>
+    public abstract void NoteChange();
+
+    /// <summary>After it has run.</summary>
+    public abstract void RestoreChange();
+
+    /// <param name="merge">Makes the result from the old layout's value, the changed one and the new layout's; null takes the changed one.</param>
+    public static KeptValue For<T>(Func<T> get, Action<T> set, Func<T, T, T, T>? merge = null) => new Property<T>(get, set, merge);
+
+    private sealed class Property<T>(Func<T> get, Action<T> set, Func<T, T, T, T>? merge) : KeptValue
+    {
+        private readonly T laidOut = get();
+        private T changed = default!;
+
+        public override void NoteChange() => changed = get();
+
+        public override void RestoreChange()
+        {
+            var same = EqualityComparer<T>.Default;
+            var now = get();
+            if (!same.Equals(changed, laidOut) && !same.Equals(changed, now)) set(merge == null ? changed : merge(laidOut, changed, now));
+        }
+    }
+
+    /// <summary>Of the object itself and of its components, as they are now.</summary>
+    public static List<KeptValue> Of(Node node) =>
+    [
+        For(() => node.ActiveSelf, node.SetActive),
+        For(() => node.LocalPosition, value => node.LocalPosition = value, static (old, changed, now) => now + (changed - old)),
+        For(() => node.LocalScale, value => node.LocalScale = value, InProportion),
+        For(() => node.LocalRotation, value => node.LocalRotation = value),
+        .. OfComponents(node),
+    ];
+
+    public static List<KeptValue> OfComponents(Node node)
+    {
+        var values = new List<KeptValue>();
+        foreach (var component in node.Components)
+        {
+            values.Add(For(() => component.Enabled, value => component.Enabled = value));
+            switch (component)
+            {
+                case IKeepsValues widget: widget.Keep(values); break;
+                case Label label: Keep(label, values); break;
+                case Quad quad: Keep(quad, values); break;
+                case Group group: values.Add(For(() => group.Opacity, value => group.Opacity = value)); break;
+                case VQSprite sprite:
+                    values.Add(For(() => sprite.color, value => sprite.color = value));
+                    values.Add(For(() => sprite.spriteData, sprite.Set));
+                    break;
+            }
+        }
+        return values;
+    }
+
+    private static void Keep(Label label, List<KeptValue> values)
+    {
+        var box = label.Node.Get<GUI_TextMesh>();
+        values.Add(For(() => label.Style, value => label.Style = value));
+        values.Add(For(() => label.Color, value => label.Color = value));
+        values.Add(For(() => box is { HasText: true } ? box.text : label.Text, value =>
+        {
+            if (box is { HasText: true }) label.SetText(value);
+            else label.Text = value;
+        }));
+    }
+
+    private static void Keep(Quad quad, List<KeptValue> values)
+    {
+        values.Add(For(() => quad.Color, value => quad.Color = value));
+        values.Add(For(() => (quad.Material, quad.Part), value => (quad.Material, quad.Part) = value));
+        values.Add(For(() => quad.Grey, value => quad.Grey = value));
+        values.Add(For(() => quad.Image, value => quad.Image = value, Repainted));
+        values.Add(For(() => new Vector3(quad.Size, 1), value => quad.Size = value.AsVector2(), InProportion));
+        if (quad is Gauge gauge) values.Add(For(() => gauge.Shown, value => gauge.Shown = value));
+    }
+
+    private static Vector3 InProportion(Vector3 old, Vector3 changed, Vector3 now)
+    {
+        for (int axis = 0; axis < 3; axis++)
+            if (old[axis] != 0 && old[axis] != now[axis]) changed[axis] *= now[axis] / old[axis];
+        return changed;
+    }
+
+    /// <summary>A plate that was swapped for another of the same size follows the layout to its new size.</summary>
+    private static Image? Repainted(Image? old, Image? changed, Image? now) =>
+        changed?.Drawing is { } drawing && changed.Size == old?.Size && now != null && now.Size != old.Size
+            ? Image.Of(drawing with { Width = now.Size.X, Height = now.Size.Y })
+            : changed;
+}
