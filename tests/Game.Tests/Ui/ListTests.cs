@@ -50,6 +50,47 @@ public sealed class ListTests : ScreenFixture
         Assert.InRange(list.GetSnappedObject()!.Position.X, -1.5f, 1.5f);
     }
 
+    [Fact]
+    public void The_wheel_goes_from_snap_point_to_snap_point()
+    {
+        var list = MakeList(GUI_ScrollList_Simple.eType.vertical);
+        list.snapToObjects =
+            [.. Enumerable.Range(0, 5).Select(i => new Node("point", list.container) { LocalPosition = new Vector3(0, -70 * i, 0) })];
+        Move(middle);
+        foreach (var (notches, expected) in new[] { (-1, 1), (-2, 3), (-9, 4), (1, 3) })
+        {
+            Input.Post(new InputEvent(InputKind.Wheel, 0, new Vector2(0, notches)));
+            Wait(2);
+            Assert.Equal(expected, list.GetSnappedObjectIndex());
+            Assert.InRange(list.GetSnappedObject()!.Position.Y, -1.5f, 1.5f);
+        }
+    }
+
+    [Fact]
+    public void A_right_click_does_not_take_hold_of_a_list()
+    {
+        var list = MakeList(GUI_ScrollList_Simple.eType.horizontal);
+        Input.Post(new InputEvent(InputKind.ButtonDown, 1, middle));
+        Frames(1);
+        Input.Post(new InputEvent(InputKind.ButtonUp, 1, middle));
+        Move(middle + new Vector2(80, 0));
+        Assert.Equal(0, list.container!.LocalPosition.X);
+    }
+
+    [Fact]
+    public void Rows_can_be_dragged_from_a_card_of_a_strip_inside_them()
+    {
+        var board = Open<Board>();
+        Button card = null!;
+        board.rows.Clear();
+        board.rows.Add(row => row.Cards(out _, 150).Add(cell => cell.Touchable(out card)));
+        for (int i = 0; i < 20; i++) board.rows.Add(static _ => { });
+        var pixel = PixelOf(card.Node);
+        Press(pixel);
+        Move(pixel + new Vector2(0, 45));
+        Assert.Equal(48, board.rows.List.container!.LocalPosition.Y, 0.01f);
+    }
+
     [Theory]
     [InlineData(10, 60, 64, 0)]
     [InlineData(60, 10, 0, 64)]

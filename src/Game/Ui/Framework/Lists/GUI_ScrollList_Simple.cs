@@ -33,7 +33,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
 
     private bool isScrolling, isSnapping;
     private Vector2 prevPointerWorldPos, scrPrevPointerPos;
-    private float scrMomentum, containerSnapPos;
+    private float scrMomentum, containerSnapPos, wheelRest;
     private int snappedObjectIdx;
 
     /// <summary>A vertical, or a horizontal, list is being dragged.</summary>
@@ -53,10 +53,32 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
     /// <summary>The mouse wheel was turned over it.</summary>
     internal void Turn(float notches)
     {
-        isSnapping = false;
-        scrMomentum = Math.Clamp(scrMomentum + (IsHorizontal ? -notches : notches) * WheelMomentum,
+        if (!isScrollingEnabled || isScrolling) return;
+        if (snapToObjects.Length > 0) TurnToSnapPoint(notches);
+        else scrMomentum = Math.Clamp(scrMomentum + (IsHorizontal ? -notches : notches) * WheelMomentum,
             -2 * scrMaxScrollSpeed, 2 * scrMaxScrollSpeed);
     }
+
+    /// <summary>One snap point a notch; a touch pad sends parts of notches, which add up.</summary>
+    private void TurnToSnapPoint(float notches)
+    {
+        wheelRest += notches;
+        int steps = (int)wheelRest;
+        wheelRest -= steps;
+        if (steps == 0 || container.OrNone() is not { } moving) return;
+        bool indexGrowsAlongAxis = Along(snapToObjects[^1].Position) > Along(snapToObjects[0].Position);
+        int index = snappedObjectIdx + (indexGrowsAlongAxis == IsHorizontal ? -steps : steps);
+        SnapTo(Math.Clamp(index, 0, snapToObjects.Length - 1), moving);
+    }
+
+    private void SnapTo(int index, Node moving)
+    {
+        (snappedObjectIdx, isSnapping) = (index, true);
+        containerSnapPos = Along(moving.LocalPosition) - (Along(snapToObjects[index].Position) - snapCenter);
+    }
+
+    /// <summary>It holds more than it shows.</summary>
+    internal bool CanMove => maxContainerPos > minContainerPos;
 
     private bool IsHorizontal => type == eType.horizontal;
 
@@ -72,8 +94,8 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
     public void Step()
     {
         if (!isScrollingEnabled || container.OrNone() is not { } moving) return;
-        if (GUI_2D.Instance is { } screens && (screens.tappedDownObject == Node || screens.tappedDownObject2 == Node)) Take();
-        if (isScrolling && Input.ButtonWentUp(0)) LetGo(moving);
+        if (Input.ButtonWentDown(0) && GUI_2D.Instance is { } screens && IsPressed(screens)) Take();
+        if (isScrolling && !Input.ButtonHeld(0)) LetGo(moving);
 
         float place = Along(moving.LocalPosition);
         if (isScrolling) place += Drag();
@@ -81,6 +103,14 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
         place = Math.Max(minContainerPos, Math.Min(maxContainerPos, place));
         moving.LocalPosition = IsHorizontal ? moving.LocalPosition with { X = place } : moving.LocalPosition with { Y = place };
         scrPrevPointerPos = Input.Pointer;
+    }
+
+    /// <summary>A press on a list inside this one counts too, whatever card lies under that.</summary>
+    private bool IsPressed(GUI_2D screens)
+    {
+        for (var node = screens.tappedDownObject; node != null; node = node.Parent)
+            if (node == Node) return true;
+        return screens.tappedDownObject2 == Node;
     }
 
     private void Take()
@@ -101,11 +131,10 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
         float nearest = float.MaxValue;
         for (int i = 0; i < snapToObjects.Length; i++)
         {
-            float way = Along(snapToObjects[i].Position) - snapCenter;
-            if (MathF.Abs(way) >= nearest) continue;
-            nearest = MathF.Abs(way);
-            snappedObjectIdx = i;
-            containerSnapPos = Along(moving.LocalPosition) - way;
+            float way = MathF.Abs(Along(snapToObjects[i].Position) - snapCenter);
+            if (way >= nearest) continue;
+            nearest = way;
+            SnapTo(i, moving);
         }
     }
 
