@@ -62,7 +62,7 @@ public sealed partial class GUI_2D
             DisablePopupFade = NeedFullScreenBG();
             CloseMenus();
             opening = Run(open());
-            yield return Wait.For(UntilUp(opening));
+            yield return Wait.For(UntilUp(opening, isThere));
             if (leavesMap) IsMapShowed = false;
         }
         finally
@@ -75,9 +75,9 @@ public sealed partial class GUI_2D
     }
 
     /// <summary>Some openings last until the screen is closed again; the swap is over when it is up.</summary>
-    private IEnumerator<Wait> UntilUp(Routine opening)
+    private IEnumerator<Wait> UntilUp(Routine opening, Predicate<GUI_Base?> isThere)
     {
-        while (opening.IsRunning && (isShowing || GetActualGUI() is not { isShown: true })) yield return Wait.Frame;
+        while (opening.IsRunning && (isShowing || !guis.Exists(gui => gui.isShown && isThere(gui)))) yield return Wait.Frame;
     }
 
     private void CloseMenus()

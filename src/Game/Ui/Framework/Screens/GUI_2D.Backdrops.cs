@@ -32,7 +32,11 @@ public sealed partial class GUI_2D
     /// <summary>Shows and hides both backdrops as the stack needs them, in the manner of that screen.</summary>
     public void CheckBackgrounds(GUI_Base gui)
     {
-        if (DisablePopupFade) return;
+        if (!DisablePopupFade) SwitchBackgrounds(gui);
+    }
+
+    private void SwitchBackgrounds(GUI_Base gui)
+    {
         if (NeedPopupBG())
         {
             InitPopupBG(gui, gui.FullscreenBGColor);
@@ -47,7 +51,7 @@ public sealed partial class GUI_2D
     private void PaintPopupBG()
     {
         if (img_popupBG == null) return;
-        if (guis.FindLast(static gui => gui.NeedPopupBG)?.Behind is { } blurred)
+        if (guis.FindLast(static gui => gui is { NeedPopupBG: true, isHided: false })?.Behind is { } blurred)
             (img_popupBG.Image, img_popupBG.Material) = (null, blurred);
         else img_popupBG.Image = Image.Of(new ShadePlate());
     }
@@ -159,8 +163,8 @@ public sealed partial class GUI_2D
     /// <summary>One step behind the front-most full screen that hides what lies below.</summary>
     public float GetLastPopupBGZ2()
     {
-        int index = guis.FindLastIndex(static gui => gui is { NeedFullScreenBG: true, isHideBackgroundGUI: true });
-        return -GUI_Base.DepthStep * Math.Max(0, index);
+        if (guis.FindLast(static gui => gui is { NeedFullScreenBG: true, isHideBackgroundGUI: true }) is not { } full) return 0;
+        return full.isShown ? full.Depth + GUI_Base.DepthStep : GetLastPopupBGZ();
     }
 
     /// <summary>The pushed screen is on the stack, but will only take its depth a moment later.</summary>
@@ -172,11 +176,23 @@ public sealed partial class GUI_2D
         Place(go_popupBG, GetLastPopupBGZ() + (gui is GUI_MenuHighlight ? BehindScreen : BehindScreen - GUI_Base.DepthStep));
     }
 
-    private void PlaceBackgroundsForRemoval()
+    /// <summary>
+    /// A screen has taken its depth. Since its push the spotlight may have closed, and during a swap of menus the push has left the
+    /// backdrops alone: now they must be right.
+    /// </summary>
+    internal void SettleBackgrounds(GUI_Base gui)
     {
-        if (DisablePopupFade) return;
-        Place(go_fullscreenBG, GetLastPopupBGZ2() + BehindScreen);
-        Place(go_popupBG, GetLastPopupBGZ() + BehindScreen);
+        if (DisablePopupFade) SwitchBackgrounds(gui);
+        if (!gui.isPopup && !NeedPopupBG()) HidePopupBG(forceHide: true);
+        PlaceBackgrounds();
+    }
+
+    /// <summary>Each directly behind the front-most screen that needs it.</summary>
+    private void PlaceBackgrounds()
+    {
+        Place(go_fullscreenBG, GetLastPopupBGZ2() - GUI_Base.DepthStep + BehindScreen);
+        var popup = guis.FindLast(static gui => gui is { NeedPopupBG: true, IsUp: true });
+        Place(go_popupBG, (popup?.Depth ?? GetLastPopupBGZ()) + BehindScreen);
     }
 
     private static void Place(Node? backdrop, float z)

@@ -45,6 +45,8 @@ public sealed partial class GUI_2D
             yield return Wait.For(Run(Bring(other, values)));
             yield break;
         }
+        // The spotlight would close in a moment anyway, and must not stay in the picture behind a popup.
+        if (screen is not GUI_MenuHighlight) CloseImmediate<GUI_MenuHighlight>();
         if (screen.NeedPopupBG) screen.Behind = BlurredScreen.Take();
         screen.Node.SetParent(Node, keepWorldPose: false);
         screen.Node.LocalPosition = default;

@@ -38,7 +38,8 @@ public sealed partial class GUI_2D
             SwitchScreens();
             if (GetActualGUI() is { } top and not GUI_GetReward) CheckBackgrounds(top);
         }
-        PlaceBackgroundsForRemoval();
+        if (!DisablePopupFade) PlaceBackgrounds();
+        SettleTopBar(gui);
 
         bool needs3D = Need3DCamera();
         SetRunCamera(needs3D);

@@ -34,8 +34,25 @@ public sealed partial class GUI_2D
         guiTopBar.RefreshParams();
         SetTopBarCurrency(CGame.Level == CGame.eLevel.Mission || parent?.Get<GUI_Store>() != null ||
             parent?.Get<GUI_Inventory>() is { IsOnlyCurrencyVisible: true });
-        if (parent != null) guiTopBar.Node.Position = new Vector3(guiTopBar.Node.Position.X, 0, parent.Position.Z - TopBarInFront);
+        if (parent != null) PutTopBarInFrontOf(parent);
+        if (parent?.Get<GUI_Base>() is { } screen) screen.HasTopBar = true;
         isTopbarShown = true;
+    }
+
+    private void PutTopBarInFrontOf(Node screen)
+    {
+        (isTopbarBacked, lastTopBarPos) = (false, hidePos);
+        guiTopBar!.Node.Position = new Vector3(guiTopBar.Node.Position.X, 0, screen.Position.Z - TopBarInFront);
+    }
+
+    /// <summary>After a removal the stack decides: the place that the bar had before may belong to a screen that is gone or covered.</summary>
+    private void SettleTopBar(GUI_Base removed)
+    {
+        if (guiTopBar == null) return;
+        var front = guis.FindLast(static gui => gui.IsUp && (gui.HasTopBar || gui.NeedsBackdrop));
+        if (front is { HasTopBar: true }) PutTopBarInFrontOf(front.Node);
+        else if (front != null) PutTopBarBehind(front.Depth);
+        if (removed.HasTopBar && CGame.Level == CGame.eLevel.Mission && !guis.Exists(static gui => gui.HasTopBar)) HideTopBar();
     }
 
     public void HideTopBar()
@@ -55,10 +72,14 @@ public sealed partial class GUI_2D
     /// <summary>Puts the bar behind the front screen, so that its backdrop covers it.</summary>
     public void MoveTopBarToBack()
     {
-        if (guiTopBar == null || isTopbarBacked || Get<GUI_Revive>() != null) return;
+        if (guiTopBar != null && !isTopbarBacked && Get<GUI_Revive>() == null) PutTopBarBehind(GetLastPopupBGZ());
+    }
+
+    private void PutTopBarBehind(float depth)
+    {
+        if (!isTopbarBacked) lastTopBarPos = guiTopBar!.Node.Position;
         isTopbarBacked = true;
-        lastTopBarPos = guiTopBar.Node.Position;
-        guiTopBar.Node.LocalPosition = new Vector3(0, 0, GetLastPopupBGZ() + TopBarBehind);
+        guiTopBar!.Node.LocalPosition = new Vector3(0, 0, depth + TopBarBehind);
     }
 
     public void BringTopBarToFront()

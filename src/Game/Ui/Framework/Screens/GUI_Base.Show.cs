@@ -33,8 +33,9 @@ public abstract partial class GUI_Base
             if (!screens.guis.Contains(this)) yield break;
 
             (isShown, isHided) = (true, false);
-            shownAt = actualZ -= DepthStep;
+            actualZ -= DepthStep;
             PlaceHolder(screens);
+            screens.SettleBackgrounds(this);
             if (CoversTopBar) screens.MoveTopBarToBack();
             Node.LocalPosition = starterLocalPosition;
             GUI_CrossFader.Hide();
@@ -92,8 +93,16 @@ public abstract partial class GUI_Base
         GUI_CrossFader.Hide();
     }
 
-    private bool NeedsBackdrop => NeedFullScreenBG || NeedPopupBG;
-    private bool CoversTopBar => NeedsBackdrop && !NeedTopbar;
+    /// <summary>It has had the top bar shown in front of it, by its flag or by asking for it later.</summary>
+    internal bool HasTopBar { get => field || NeedTopbar; set; }
+
+    /// <summary>It stands at its depth, and is not on its way out.</summary>
+    internal bool IsUp => IsAlive && isShown && !isHided;
+
+    internal float Depth => holder?.Position.Z ?? 0;
+
+    internal bool NeedsBackdrop => NeedFullScreenBG || NeedPopupBG;
+    private bool CoversTopBar => NeedsBackdrop && !HasTopBar;
 
     public void CreateHolder()
     {

@@ -75,7 +75,6 @@ public abstract partial class GUI_Base : Component, IStep
     internal Material? Behind;
 
     private Routine? answer;
-    private float shownAt;
 
     /// <summary>Some screen is shown.</summary>
     public static bool HasPopup() => actualZ != 0;
@@ -90,8 +89,8 @@ public abstract partial class GUI_Base : Component, IStep
     }
 
     private bool CanGoBack() =>
-        shownAt == actualZ && User.ActualTutorialId == MenuTutorial.eID.none && OnCloseAction != null && isShown &&
-        !GUI_2D.isShowing && !GUI_CrossFader.IsFading && GUI_2D.Instance is { } screens && screens.IsInputEnabled();
+        GUI_2D.Instance is { } screens && screens.GetActualGUI() == this && screens.IsInputEnabled() && isShown && OnCloseAction != null &&
+        User.ActualTutorialId == MenuTutorial.eID.none && !GUI_2D.isShowing && !GUI_CrossFader.IsFading;
 
     /// <summary>It takes taps, and has done what the last one asked for.</summary>
     public bool CanAnswer => inputEnabled && answer is not { IsRunning: true };

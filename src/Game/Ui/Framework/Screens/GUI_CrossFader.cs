@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 /// Turns the interface black while screens are swapped behind it, and lets the new one come out of the black. Routines wait for
 /// <see cref="Show"/>; every screen calls <see cref="Hide"/> once it has placed itself.
 /// </summary>
-public sealed class GUI_CrossFader : Component
+public sealed class GUI_CrossFader : Component, ILateStep
 {
     private const float SPEED = 5;
 
@@ -30,6 +30,12 @@ public sealed class GUI_CrossFader : Component
     protected override void OnFirstFrame()
     {
         if (fader is { Node.ActiveSelf: false }) fader.Color = fader.Color.WithAlpha(0);
+    }
+
+    /// <summary>Screens that open behind the black take a nearer depth than it had: it stays in front of them.</summary>
+    public void LateStep()
+    {
+        if (fader is { Node.ActiveSelf: true }) Node.Position = new Vector3(0, 0, Depth());
     }
 
     /// <summary>Ends when the interface is black; at once when it is already, or while a fade runs.</summary>

@@ -19,10 +19,18 @@ internal static class BlurredScreen
 
     private static readonly byte[] cover = [0x0A, 0x07, 0x0C];
 
-    /// <summary>None without a window.</summary>
+    /// <summary>Takes the picture at a width and height. Tests, which have no window, replace it.</summary>
+    internal static Func<int, int, Picture?> Photograph = Renderer.Photograph;
+
+    /// <summary>Null without a window.</summary>
     public static Material? Take()
     {
-        if (Renderer.Photograph((int)(Height * Screen.Aspect), Height) is not { } picture) return null;
+        // The black of a cross-fade is about to lift, and is no part of what the popup lies on.
+        var black = GUI_CrossFader.Instance?.fader;
+        black?.Enabled = false;
+        var picture = Photograph((int)(Height * Screen.Aspect), Height);
+        black?.Enabled = true;
+        if (picture == null) return null;
         picture = picture.Blurred(Radius * Height / InterfaceSpace.Height);
         for (int i = 0; i < picture.Pixels.Length; i++)
         {
