@@ -11,16 +11,15 @@ namespace Sorvik.Server;
 public sealed class GameServer
 {
     /// <summary>An answer's data; none when the client only waits for the confirmation.</summary>
-    private delegate JsonNode? Command(Account account, Request request);
+    private delegate JsonNode? Handler(Account account, Request request);
 
-    private const int Login = 1004, ErrorReport = 9999;
     private const int NotOurs = 1;
 
     private readonly Lock turn = new();
     private readonly string tag;
     private readonly Func<DateTime> now;
     private readonly Accounts accounts;
-    private readonly Dictionary<int, Command> commands;
+    private readonly Dictionary<Command, Handler> commands;
 
     /// <param name="accountFile">Where the accounts are kept; empty for nowhere.</param>
     /// <param name="tag">The text that closes every request of this game's clients.</param>
@@ -38,23 +37,23 @@ public sealed class GameServer
         // A command that is not listed is answered with an empty body, which every client takes.
         commands = new()
         {
-            [Login] = (account, request) => LogIn(account, request, leagues, tables),
-            [1002] = leagues.TakeScore,
-            [1003] = leagues.Group,
-            [1005] = Rename,
-            [1006] = (account, request) => leagues.Rewards(account),
-            [1007] = Confirm,
-            [1008] = SavedGame.Store,
-            [1009] = Confirm,
-            [1010] = SavedGame.Fetch,
-            [1013] = Confirm,
-            [1014] = arena.Opponents,
-            [1015] = (account, request) => this.now().ToString("d/M/yy H:m:s"),
-            [1016] = arena.TakeScore,
-            [1019] = Confirm,
-            [1021] = arena.TopPlayers,
-            [1022] = arena.Positions,
-            [1023] = arena.PlayerCounts,
+            [Command.Login] = (account, request) => LogIn(account, request, leagues, tables),
+            [Command.SendLeagueScore] = leagues.TakeScore,
+            [Command.GetLeagueScores] = leagues.Group,
+            [Command.UpdateUser] = Rename,
+            [Command.GetUserRewards] = (account, request) => leagues.Rewards(account),
+            [Command.AddChallengeCount] = Confirm,
+            [Command.UpdateUserSaveData] = SavedGame.Store,
+            [Command.SaveDeviceToken] = Confirm,
+            [Command.GetSocialUser] = SavedGame.Fetch,
+            [Command.CheckConnection] = Confirm,
+            [Command.LoadOpponents] = arena.Opponents,
+            [Command.GetServerTime] = (account, request) => this.now().ToString("d/M/yy H:m:s"),
+            [Command.SendDuelScore] = arena.TakeScore,
+            [Command.SendRank] = Confirm,
+            [Command.GetTopPlayers] = arena.TopPlayers,
+            [Command.GetPositions] = arena.Positions,
+            [Command.GetPlayerCounts] = arena.PlayerCounts,
         };
     }
 
@@ -68,13 +67,14 @@ public sealed class GameServer
             var request = Request.Read(form);
             if (!request.HasTag(tag)) return Pack(new JsonObject { ["errorCode"] = NotOurs });
 
-            int number = request.Int("cmd"), id = request.Int("userID", -1);
-            if (number == ErrorReport) Log?.Invoke($"Client {id} reports an error: {request.Text("data")}");
-            if (!commands.TryGetValue(number, out var command)) return [];
-            var account = number == Login ? accounts.Enter(id) : accounts.Find(id);
+            var command = (Command)request.Int("cmd");
+            int id = request.Int("userID", -1);
+            if (command == Command.LogError) Log?.Invoke($"Client {id} reports an error: {request.Text("data")}");
+            if (!commands.TryGetValue(command, out var handle)) return [];
+            var account = command == Command.Login ? accounts.Enter(id) : accounts.Find(id);
             if (account == null) return [];
 
-            var data = command(account, request);
+            var data = handle(account, request);
             Save();
             return Pack(new JsonObject
             {

@@ -24,7 +24,7 @@ public static partial class PvPManager
     /// <summary>The server's time, going on with the device's clock since the last reply; before any, the device's own.</summary>
     public static DateTime GetServerTime() => Clock.Now + serverAhead;
 
-    public static void UpdateServerTime() => Ask("1015", OnServerTimeArrived, OnServerTimeFailedToArrive);
+    public static void UpdateServerTime() => Ask(eCommand.GAME_GetServerTime, OnServerTimeArrived, OnServerTimeFailedToArrive);
 
     private static void OnServerTimeArrived(ResponseMsg reply)
     {
@@ -47,7 +47,7 @@ public static partial class PvPManager
     private static void OnServerTimeFailedToArrive(string error) => Log.Warn($"PVP - OnServerTimeFailedToArrive: {error}");
 
     /// <summary>Asks how many players stand in each rank of each tournament.</summary>
-    public static void GetPlayerCounts() => Ask("1023", OnGetPlayerCountsSuccess, OnGetPlayerCountsFailed);
+    public static void GetPlayerCounts() => Ask(eCommand.GAME_PVP_GetPlayerCounts, OnGetPlayerCountsSuccess, OnGetPlayerCountsFailed);
 
     private static void OnGetPlayerCountsSuccess(ResponseMsg reply)
     {
@@ -64,11 +64,11 @@ public static partial class PvPManager
 
     private static void OnGetPlayerCountsFailed(string error) => Log.Warn($"PVP - OnGetPlayerCountsFailed: {error}");
 
-    private static void Ask(string command, RequestFinished req, Action<string> onFailed)
+    private static void Ask(eCommand command, RequestFinished req, Action<string> onFailed)
     {
         var server = ServerCommunication.Instance;
         server.ClearParams();
-        server.AddParams("cmd", command);
+        server.SetCommand(command);
         server.StartGameRequest(req, onFailed);
     }
 }

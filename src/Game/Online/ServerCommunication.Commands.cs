@@ -16,25 +16,25 @@ public sealed partial class ServerCommunication
         AddParams("ti", ((int)furthest.tier).ToString());
         AddParams("ml", furthest.levelID.ToString());
         AddParams("lb", User.LastBalanceVersion.ToString());
-        AddParams("cmd", "1004");
+        SetCommand(eCommand.GAME_Login);
         AddParams("aID", User.SelectedAvatar.ToString());
         AddParams("pi", PLATFORM_ID.ToString());
         AddParams("bv", BALANCE_VERSION_ID.ToString());
         Post(User.OnLoggedIn, User.OnLoggedInFailed);
     }
 
-    public void GetAttention() => Ask("1017", User.OnAttentionRequestCompleted, User.OnAttentionRequestFailed);
+    public void GetAttention() => Ask(eCommand.GAME_GetAttention, User.OnAttentionRequestCompleted, User.OnAttentionRequestFailed);
 
-    public void GetWhatsNew() => Ask("1018", User.OnWhatsNewRequestSuccess, User.OnWhatsNewRequestFailed);
+    public void GetWhatsNew() => Ask(eCommand.GAME_GetWhatsNew, User.OnWhatsNewRequestSuccess, User.OnWhatsNewRequestFailed);
 
-    public void GetNews() => Ask("1020", User.OnNewsRequestSuccess, User.OnNewsRequestFailed);
+    public void GetNews() => Ask(eCommand.GAME_GetNews, User.OnNewsRequestSuccess, User.OnNewsRequestFailed);
 
-    /// <summary>Tells the server about a failure of this client, as command 9999.</summary>
+    /// <summary>Tells the server about a failure of this client.</summary>
     public void LogError(Dictionary<string, object> report)
     {
         AddParams("userID", User.ID.ToString());
         AddParams("cv", CLIENT_VERSION.ToString());
-        AddParams("cmd", "9999");
+        SetCommand(eCommand.GAME_LogError);
         AddParams("pi", PLATFORM_ID.ToString());
         AddParams("data", JsonSerializer.Serialize(report));
         Post(OnErrorSent, OnErrorFailedToReport, isErrorReport: true);
@@ -44,11 +44,11 @@ public sealed partial class ServerCommunication
 
     public void OnErrorFailedToReport(string error) { }
 
-    private void Ask(string command, RequestFinished req, Action<string> onFailed)
+    private void Ask(eCommand command, RequestFinished req, Action<string> onFailed)
     {
         AddParams("userID", User.ID.ToString());
         AddParams("cv", CLIENT_VERSION.ToString());
-        AddParams("cmd", command);
+        SetCommand(command);
         AddParams("pi", PLATFORM_ID.ToString());
         Post(req, onFailed);
     }

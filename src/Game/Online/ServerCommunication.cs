@@ -46,6 +46,8 @@ public sealed partial class ServerCommunication
     /// <summary>Sets a field of the next request. Fields are sent in the order in which they were first set.</summary>
     public void AddParams(string key, string val) => _params[key] = val;
 
+    public void SetCommand(eCommand command) => AddParams("cmd", ((int)command).ToString());
+
     /// <summary>Posts the fields in the player's name. Without an account on the server nothing is sent and no handler is called.</summary>
     public void StartGameRequest(RequestFinished? req, Action<string>? onFailed) => StartForPlayer(req, onFailed, withUser: true);
 

@@ -8,7 +8,7 @@ public static partial class User
 {
     public static void SERVER_GetUserRewards()
     {
-        ServerCommunication.Instance.AddParams("cmd", "1006");
+        ServerCommunication.Instance.SetCommand(eCommand.GAME_GetUserRewards);
         ServerCommunication.Instance.StartGameRequest(OnUserGetReward, OnUserGetRewardFailed);
     }
 

@@ -19,7 +19,7 @@ public static partial class User
         if (string.IsNullOrEmpty(token) || didSendDeviceToken) return;
         var server = ServerCommunication.Instance;
         server.ClearParams();
-        server.AddParams("cmd", "1009");
+        server.SetCommand(eCommand.GAME_SaveDeviceToken);
         server.AddParams("userID", ID.ToString());
         server.AddParams("token", token);
         server.AddParams("platform", "android");

@@ -27,7 +27,7 @@ public static partial class User
             CheckConnection();
             return;
         }
-        server.AddParams("cmd", "1008");
+        server.SetCommand(eCommand.GAME_UpdateUserSaveData);
         server.AddParams("fbID", socialID);
         server.AddParams("un", Name);
         server.AddParams("md", holdMyData ? "1" : "0");
@@ -94,7 +94,7 @@ public static partial class User
 
     public static void SERVER_GetFBUser(string fbID)
     {
-        ServerCommunication.Instance.AddParams("cmd", "1010");
+        ServerCommunication.Instance.SetCommand(eCommand.GAME_GetFBUser);
         ServerCommunication.Instance.AddParams("fbID", fbID);
         ServerCommunication.Instance.StartGameRequest(OnGetFBUser, OnGetFBUserFailed);
     }
@@ -142,7 +142,7 @@ public static partial class User
 
     public static void SERVER_UpdateUser(string? name, int avatarID, RequestFinished? req)
     {
-        ServerCommunication.Instance.AddParams("cmd", "1005");
+        ServerCommunication.Instance.SetCommand(eCommand.GAME_UpdateUser);
         if (name != null) ServerCommunication.Instance.AddParams("un", name);
         ServerCommunication.Instance.AddParams("ua", avatarID.ToString());
         ServerCommunication.Instance.StartGameRequest(req, null);
@@ -156,7 +156,7 @@ public static partial class User
         if (!server.IsLoggedIn) server.Login();
         else if (ID != -1)
         {
-            server.AddParams("cmd", "1013");
+            server.SetCommand(eCommand.GAME_CheckConnection);
             server.StartGameRequest(OnServerConnectionChecked, OnServerConnectionCheckedFailed);
         }
     }
