@@ -56,7 +56,7 @@ internal static class PitStop
     {
         if (!User.HasVehicle(User.SelectedVehicle) || !User.IsLevelCompleted(eTier.tier1, 1)) yield break;
         var (car, own) = (VehicleDatas.GetVehicleDatas(User.SelectedVehicle)!, User.GetVehicleSaveData(User.SelectedVehicle));
-        var (fuel, armor) = (car.Fuel?.NextPrice(own.evolveLevel, own.fuelLevel), car.Armor?.NextPrice(own.evolveLevel, own.armorLevel));
+        var (fuel, armor) = (car.fuelUpgradeRequirement?.NextPrice(own.evolveLevel, own.fuelLevel), car.armorUpgradeRequirement?.NextPrice(own.evolveLevel, own.armorLevel));
         yield return new(fuel, () => own.fuelLevel++);
         yield return new(armor, () => own.armorLevel++);
         if (fuel == null && armor == null && car.IsEvolveEnabled(own.evolveLevel))
@@ -68,8 +68,8 @@ internal static class PitStop
     {
         if (!User.HasWeapon(User.SelectedWeapon)) yield break;
         var (gun, own) = (WeaponDatas.GetDatas(User.SelectedWeapon)!, User.GetWeaponSaveData(User.SelectedWeapon));
-        var (damage, reload) = (gun.Damage?.NextPrice(own.evolveLevel, own.damageLevel),
-            gun.Cooldown?.NextPrice(own.evolveLevel, own.cooldownLevel));
+        var (damage, reload) = (gun.damageUpgradeRequirement?.NextPrice(own.evolveLevel, own.damageLevel),
+            gun.cooldownUpgradeRequirement?.NextPrice(own.evolveLevel, own.cooldownLevel));
         yield return new(damage, () => own.damageLevel++);
         yield return new(reload, () => own.cooldownLevel++);
         if (damage == null && reload == null && gun.IsEvolveEnabled(own.evolveLevel))

@@ -50,7 +50,7 @@ public class StoryTests : GameFixture
         var car = FirstCar(stage.Chapter);
         if (stage.Fuel > car.GetMaxFuelUpgradeValue()) yield return $"{stage.Fuel} fuel fit in no tank";
         if (stage.Armor > car.GetMaxArmorUpgradeValue()) yield return $"nobody has {stage.Armor} armor";
-        if (stage.Damage > rifle.Damage!.Top) yield return $"the free rifle never does {stage.Damage} damage";
+        if (stage.Damage > rifle.damageUpgradeValues!.Top) yield return $"the free rifle never does {stage.Damage} damage";
     }
 
     private static bool IsAfter(Stage stage, sUnlockTier point) =>
@@ -72,7 +72,7 @@ public class StoryTests : GameFixture
     {
         var car = FirstCar(1);
         var purse = new Purse { [eItemID.coin] = stages[0].Cash, [stages[0].Item] = stages[0].Amount };
-        Assert.True(purse.Pay(car.Fuel!.NextPrice(0, 0)!) && purse.Pay(car.Armor!.NextPrice(0, 0)!));
+        Assert.True(purse.Pay(car.fuelUpgradeRequirement!.NextPrice(0, 0)!) && purse.Pay(car.armorUpgradeRequirement!.NextPrice(0, 0)!));
         Assert.True(GameDatas.LoadPartDatas());
         Assert.True(purse.Pay(GameDatas.GetPartData(car.vType, GameDatas.CUSTOMIZATION_TUTORIAL_PART)!.Requirement));
 

@@ -38,22 +38,24 @@ public class TableTests : GameFixture
     {
         foreach (var car in VehicleDatas.datas.Where(car => car.LoadVehicleDatas()))
         {
-            CheckLadder($"{car.vType} fuel", car.Fuel!, car.stockParameters.fuel, car.evolveRequirement.Count);
-            CheckLadder($"{car.vType} armor", car.Armor!, car.stockParameters.armor, car.evolveRequirement.Count);
+            CheckLadder($"{car.vType} fuel", car.fuelUpgradeValues!, car.stockParameters.fuel, car.evolveRequirement.Count);
+            CheckLadder($"{car.vType} armor", car.armorUpgradeValues!, car.stockParameters.armor, car.evolveRequirement.Count);
         }
         foreach (var weapon in WeaponDatas.datas.Where(weapon => weapon.visible && weapon.LoadWeaponDatas()))
         {
-            CheckLadder($"{weapon.partType} damage", weapon.Damage!, weapon.damageBasicUpgradeValue, weapon.evolveRequirement.Count);
-            CheckLadder($"{weapon.partType} reload", weapon.Cooldown!, weapon.cooldownBasicUpgradeValue, weapon.evolveRequirement.Count);
+            CheckLadder($"{weapon.partType} damage", weapon.damageUpgradeValues!, weapon.damageBasicUpgradeValue,
+                weapon.evolveRequirement.Count);
+            CheckLadder($"{weapon.partType} reload", weapon.cooldownUpgradeValues!, weapon.cooldownBasicUpgradeValue,
+                weapon.evolveRequirement.Count);
         }
     }
 
-    private static void CheckLadder(string name, UpgradeLadder ladder, float stock, int evolvePrices)
+    private static void CheckLadder(string name, UpgradeLadder<float> ladder, float stock, int evolvePrices)
     {
         Assert.True(ladder.Has(evolvePrices - 1) && !ladder.Has(evolvePrices), $"{name}: {evolvePrices} evolve prices for other levels");
         float before = stock;
         for (int level = 0; level < evolvePrices; level++)
-            foreach (float value in ladder.Values(level).Skip(1))
+            foreach (float value in ladder[level].Skip(1))
             {
                 Assert.True(value > before, $"{name}: {value} follows {before}");
                 before = value;

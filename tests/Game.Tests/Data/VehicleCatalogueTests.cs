@@ -24,8 +24,9 @@ public class VehicleCatalogueTests : GameFixture
         Assert.Equal(31, car.GetMaxFuelUpgradeValue());
         Assert.Equal((500, 1, 2, 3), (car.Requirement.Get(coin), car.Requirement.Get(token_vehicle_bronze),
             car.Requirement.Get(token_vehicle_silver), car.Requirement.Get(token_vehicle_gold)));
-        Assert.Equal((20, 2), (car.Fuel!.NextPrice(0, 1)!.Get(coin), car.Fuel.NextPrice(0, 1)!.Get(token_vehicle_upgrade_bronze)));
-        Assert.Null(car.Fuel.NextPrice(0, 2));
+        Assert.Equal((20, 2), (car.fuelUpgradeRequirement!.NextPrice(0, 1)!.Get(coin),
+            car.fuelUpgradeRequirement.NextPrice(0, 1)!.Get(token_vehicle_upgrade_bronze)));
+        Assert.Null(car.fuelUpgradeRequirement.NextPrice(0, 2));
         Assert.Equal([0, 0, 0], car.GetFuelUpgradeTimes(0)!); // upgrades take no time while their switch is off
         Assert.Equal((900, 1), (car.GetEvolveRequirement(0)!.Get(coin), car.GetEvolveRequirement(0)!.Get(token_vehicle_silver)));
         Assert.Null(car.GetEvolveRequirement(1));
@@ -50,7 +51,7 @@ public class VehicleCatalogueTests : GameFixture
         try
         {
             var car = Load("", "2#F1_1#10#1#0#0#26#30; 2#E1#900#0#1#0#0#0");
-            Assert.Equal((0, 0), (car.Fuel!.NextPrice(0, 0)!.Get(coin), car.GetEvolveRequirement(0)!.Get(coin)));
+            Assert.Equal((0, 0), (car.fuelUpgradeRequirement!.NextPrice(0, 0)!.Get(coin), car.GetEvolveRequirement(0)!.Get(coin)));
             Assert.Equal([0, 30], car.GetFuelUpgradeTimes(0)!);
         }
         finally

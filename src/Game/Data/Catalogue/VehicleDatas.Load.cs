@@ -67,8 +67,8 @@ public sealed partial class VehicleDatas
             displayOrder = row.Int(8);
         }
 
-        Fuel = new UpgradeLadder();
-        Armor = new UpgradeLadder();
+        (fuelUpgradeRequirement, fuelUpgradeValues, fuelUpgradeTimes) = (new(), new(), new());
+        (armorUpgradeRequirement, armorUpgradeValues, armorUpgradeTimes) = (new(), new(), new());
         evolveRequirement.Clear();
         foreach (var row in table.RowsOf((int)vType, section: 1, cellCount: 8))
         {
@@ -77,14 +77,16 @@ public sealed partial class VehicleDatas
             else if (key == "A0") stockParameters.armor = row.Int(6);
             else if (key.Contains('E'))
                 evolveRequirement.Add(ItemRequirement.Read(row, 2, USE_CASH_FOR_VEHICLE_UPGRADE, eItemID.token_vehicle_bronze));
-            else if (key.Contains('F')) AddUpgrade(Fuel, row);
-            else if (key.Contains('A')) AddUpgrade(Armor, row);
+            else if (key.Contains('F')) AddUpgrade(row, fuelUpgradeRequirement, fuelUpgradeValues, fuelUpgradeTimes);
+            else if (key.Contains('A')) AddUpgrade(row, armorUpgradeRequirement, armorUpgradeValues, armorUpgradeTimes);
             else row.Report($"unknown key '{key}'");
         }
         User.CheckVehicleSaveDatas();
         return true;
     }
 
-    private static void AddUpgrade(UpgradeLadder ladder, BalanceRow row) =>
-        ladder.Add(row, USE_CASH_FOR_VEHICLE_UPGRADE, USE_TIMER_FOR_VEHICLE_UPGRADE, eItemID.token_vehicle_upgrade_bronze);
+    private static void AddUpgrade(
+        BalanceRow row, UpgradeLadder<ItemRequirement> prices, UpgradeLadder<float> values, UpgradeLadder<float> times) =>
+        UpgradeLadder.Read(row, USE_CASH_FOR_VEHICLE_UPGRADE, USE_TIMER_FOR_VEHICLE_UPGRADE, eItemID.token_vehicle_upgrade_bronze,
+            prices, values, times);
 }

@@ -23,15 +23,12 @@ public sealed partial class VehicleDatas(
     /// <summary>Price of leaving each evolve level.</summary>
     public List<ItemRequirement> evolveRequirement = [];
 
-    public UpgradeLadder? Fuel { get; private set; }
-    public Dictionary<int, List<float>>? fuelUpgradeValues => Fuel?.values;
-    public Dictionary<int, List<float>>? fuelUpgradeTimes => Fuel?.times;
-    public Dictionary<int, List<ItemRequirement>>? fuelUpgradeRequirement => Fuel?.prices;
+    // Null until a balance table has been read.
+    public UpgradeLadder<float>? fuelUpgradeValues, fuelUpgradeTimes;
+    public UpgradeLadder<ItemRequirement>? fuelUpgradeRequirement;
 
-    public UpgradeLadder? Armor { get; private set; }
-    public Dictionary<int, List<float>>? armorUpgradeValues => Armor?.values;
-    public Dictionary<int, List<float>>? armorUpgradeTimes => Armor?.times;
-    public Dictionary<int, List<ItemRequirement>>? armorUpgradeRequirement => Armor?.prices;
+    public UpgradeLadder<float>? armorUpgradeValues, armorUpgradeTimes;
+    public UpgradeLadder<ItemRequirement>? armorUpgradeRequirement;
 
     public string vehicleName => Localization.Localize(nameKey);
 
@@ -59,29 +56,30 @@ public sealed partial class VehicleDatas(
         return datas;
     }
 
-    public IReadOnlyList<float>? GetFuelUpgradeValues(int evolveLevel) => Fuel?.Values(evolveLevel);
+    public IReadOnlyList<float>? GetFuelUpgradeValues(int evolveLevel) => fuelUpgradeValues?[evolveLevel];
 
-    public IReadOnlyList<float>? GetFuelUpgradeTimes(int evolveLevel) => Fuel?.Times(evolveLevel);
+    public IReadOnlyList<float>? GetFuelUpgradeTimes(int evolveLevel) => fuelUpgradeTimes?[evolveLevel];
 
-    public IReadOnlyList<ItemRequirement>? GetFuelUpgradeRequirement(int evolveLevel) => Fuel?.Prices(evolveLevel);
+    public IReadOnlyList<ItemRequirement>? GetFuelUpgradeRequirement(int evolveLevel) => fuelUpgradeRequirement?[evolveLevel];
 
-    public float GetFuelUpgradeValue(int evolveLevel, int level) => Fuel?.Value(evolveLevel, level, stockParameters.fuel) ?? 0;
+    public float GetFuelUpgradeValue(int evolveLevel, int level) => fuelUpgradeValues?.Value(evolveLevel, level, stockParameters.fuel) ?? 0;
 
-    public float GetMaxFuelUpgradeValue() => Fuel?.Top ?? 0;
+    public float GetMaxFuelUpgradeValue() => fuelUpgradeValues?.Top ?? 0;
 
-    public IReadOnlyList<float>? GetArmorUpgradeValues(int evolveLevel) => Armor?.Values(evolveLevel);
+    public IReadOnlyList<float>? GetArmorUpgradeValues(int evolveLevel) => armorUpgradeValues?[evolveLevel];
 
-    public IReadOnlyList<float>? GetArmorUpgradeTimes(int evolveLevel) => Armor?.Times(evolveLevel);
+    public IReadOnlyList<float>? GetArmorUpgradeTimes(int evolveLevel) => armorUpgradeTimes?[evolveLevel];
 
-    public IReadOnlyList<ItemRequirement>? GetArmorUpgradeRequirement(int evolveLevel) => Armor?.Prices(evolveLevel);
+    public IReadOnlyList<ItemRequirement>? GetArmorUpgradeRequirement(int evolveLevel) => armorUpgradeRequirement?[evolveLevel];
 
-    public float GetArmorUpgradeValue(int evolveLevel, int level) => Armor?.Value(evolveLevel, level, stockParameters.armor) ?? 0;
+    public float GetArmorUpgradeValue(int evolveLevel, int level) =>
+        armorUpgradeValues?.Value(evolveLevel, level, stockParameters.armor) ?? 0;
 
-    public float GetMaxArmorUpgradeValue() => Armor?.Top ?? 0;
+    public float GetMaxArmorUpgradeValue() => armorUpgradeValues?.Top ?? 0;
 
     public ItemRequirement? GetEvolveRequirement(int evolveLevel) => evolveRequirement.ElementAtOrDefault(evolveLevel);
 
-    public bool IsEvolveEnabled(int evolveLevel) => Armor?.Has(evolveLevel + 1) ?? false;
+    public bool IsEvolveEnabled(int evolveLevel) => armorUpgradeValues?.Has(evolveLevel + 1) ?? false;
 
     /// <summary>The fuel or armor of the player's own vehicle as it is upgraded now; -1 for anything else.</summary>
     public float GetParameter(eVehicleParameters parameter)

@@ -55,8 +55,8 @@ public sealed partial class WeaponDatas
             displayOrder = row.Int(8);
         }
 
-        Damage = new UpgradeLadder();
-        Cooldown = new UpgradeLadder();
+        (damageUpgradeRequirement, damageUpgradeValues, damageUpgradeTimes) = (new(), new(), new());
+        (cooldownUpgradeRequirement, cooldownUpgradeValues, cooldownUpgradeTimes) = (new(), new(), new());
         evolveRequirement.Clear();
         foreach (var row in table.RowsOf((int)partType, section: 1, cellCount: 8))
         {
@@ -65,14 +65,16 @@ public sealed partial class WeaponDatas
             else if (key == "R0") cooldownBasicUpgradeValue = row.Int(6);
             else if (key.Contains('E'))
                 evolveRequirement.Add(ItemRequirement.Read(row, 2, USE_CASH_FOR_WEAPON_UPGRADE, eItemID.token_weapon_bronze));
-            else if (key.Contains('D')) AddUpgrade(Damage, row);
-            else if (key.Contains('R')) AddUpgrade(Cooldown, row);
+            else if (key.Contains('D')) AddUpgrade(row, damageUpgradeRequirement, damageUpgradeValues, damageUpgradeTimes);
+            else if (key.Contains('R')) AddUpgrade(row, cooldownUpgradeRequirement, cooldownUpgradeValues, cooldownUpgradeTimes);
             else row.Report($"unknown key '{key}'");
         }
         User.CheckWeaponSaveDatas();
         return true;
     }
 
-    private static void AddUpgrade(UpgradeLadder ladder, BalanceRow row) =>
-        ladder.Add(row, USE_CASH_FOR_WEAPON_UPGRADE, USE_TIMER_FOR_WEAPON_UPGRADE, eItemID.token_weapon_upgrade_bronze);
+    private static void AddUpgrade(
+        BalanceRow row, UpgradeLadder<ItemRequirement> prices, UpgradeLadder<float> values, UpgradeLadder<float> times) =>
+        UpgradeLadder.Read(row, USE_CASH_FOR_WEAPON_UPGRADE, USE_TIMER_FOR_WEAPON_UPGRADE, eItemID.token_weapon_upgrade_bronze,
+            prices, values, times);
 }

@@ -34,15 +34,12 @@ public sealed partial class WeaponDatas(
     /// <summary>Price of leaving each evolve level.</summary>
     public List<ItemRequirement> evolveRequirement = [];
 
-    public UpgradeLadder? Damage { get; private set; }
-    public Dictionary<int, List<float>>? damageUpgradeValues => Damage?.values;
-    public Dictionary<int, List<float>>? damageUpgradeTimes => Damage?.times;
-    public Dictionary<int, List<ItemRequirement>>? damageUpgradeRequirement => Damage?.prices;
+    // Null until a balance table has been read.
+    public UpgradeLadder<float>? damageUpgradeValues, damageUpgradeTimes;
+    public UpgradeLadder<ItemRequirement>? damageUpgradeRequirement;
 
-    public UpgradeLadder? Cooldown { get; private set; }
-    public Dictionary<int, List<float>>? cooldownUpgradeValues => Cooldown?.values;
-    public Dictionary<int, List<float>>? cooldownUpgradeTimes => Cooldown?.times;
-    public Dictionary<int, List<ItemRequirement>>? cooldownUpgradeRequirement => Cooldown?.prices;
+    public UpgradeLadder<float>? cooldownUpgradeValues, cooldownUpgradeTimes;
+    public UpgradeLadder<ItemRequirement>? cooldownUpgradeRequirement;
 
     public string Name => Localization.Localize(nameKey);
 
@@ -68,26 +65,27 @@ public sealed partial class WeaponDatas(
         return sortedWeaponDatas[at >= 0 && at < sortedWeaponDatas.Count - 1 ? at + 1 : 0].partType;
     }
 
-    public IReadOnlyList<float>? GetDamageUpgradeValues(int evolveLevel) => Damage?.Values(evolveLevel);
+    public IReadOnlyList<float>? GetDamageUpgradeValues(int evolveLevel) => damageUpgradeValues?[evolveLevel];
 
-    public IReadOnlyList<float>? GetDamageUpgradeTimes(int evolveLevel) => Damage?.Times(evolveLevel);
+    public IReadOnlyList<float>? GetDamageUpgradeTimes(int evolveLevel) => damageUpgradeTimes?[evolveLevel];
 
-    public IReadOnlyList<ItemRequirement>? GetDamageUpgradeRequirement(int evolveLevel) => Damage?.Prices(evolveLevel);
+    public IReadOnlyList<ItemRequirement>? GetDamageUpgradeRequirement(int evolveLevel) => damageUpgradeRequirement?[evolveLevel];
 
-    public float GetDamageUpgradeValue(int evolveLevel, int level) => Damage?.Value(evolveLevel, level, damageBasicUpgradeValue) ?? 0;
+    public float GetDamageUpgradeValue(int evolveLevel, int level) =>
+        damageUpgradeValues?.Value(evolveLevel, level, damageBasicUpgradeValue) ?? 0;
 
-    public IReadOnlyList<float>? GetCooldownUpgradeValues(int evolveLevel) => Cooldown?.Values(evolveLevel);
+    public IReadOnlyList<float>? GetCooldownUpgradeValues(int evolveLevel) => cooldownUpgradeValues?[evolveLevel];
 
-    public IReadOnlyList<float>? GetCooldownUpgradeTimes(int evolveLevel) => Cooldown?.Times(evolveLevel);
+    public IReadOnlyList<float>? GetCooldownUpgradeTimes(int evolveLevel) => cooldownUpgradeTimes?[evolveLevel];
 
-    public IReadOnlyList<ItemRequirement>? GetCooldownUpgradeRequirement(int evolveLevel) => Cooldown?.Prices(evolveLevel);
+    public IReadOnlyList<ItemRequirement>? GetCooldownUpgradeRequirement(int evolveLevel) => cooldownUpgradeRequirement?[evolveLevel];
 
     public float GetCooldownUpgradeValue(int evolveLevel, int level) =>
-        Cooldown?.Value(evolveLevel, level, cooldownBasicUpgradeValue) ?? 0;
+        cooldownUpgradeValues?.Value(evolveLevel, level, cooldownBasicUpgradeValue) ?? 0;
 
     public ItemRequirement? GetEvolveRequirement(int evolveLevel) => evolveRequirement.ElementAtOrDefault(evolveLevel);
 
-    public bool IsEvolveEnabled(int evolveLevel) => Damage?.Has(evolveLevel + 1) ?? false;
+    public bool IsEvolveEnabled(int evolveLevel) => damageUpgradeValues?.Has(evolveLevel + 1) ?? false;
 
     /// <summary>The stage that the player's own weapon has reached.</summary>
     public int GetEvolveLevel() => User.HasWeapon(partType) ? User.GetWeaponSaveData(partType).cooldownLevel / UPGRADE_PER_LEVEL : 0;

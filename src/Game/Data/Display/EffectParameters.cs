@@ -14,14 +14,17 @@ public static class EffectParameters
     public const float EXPLOSION_maxBloomIntensity = 1.2f;
     public const float EXPLOSION_CAM_SHAKE_maxDistance = 100;
 
-    public const float BEAST_OVERLAY_minIntensity_r1 = 0.5f;
-    public const float BEAST_OVERLAY_minIntensity_r2 = 0.5f;
-    public const float BEAST_OVERLAY_maxIntensity_r1 = 0.7f;
-    public const float BEAST_OVERLAY_maxIntensity_r2 = 0.7f;
+    /// <summary>Each beat of the overlay picks its opacity between r1 and r2.</summary>
     public const float BEAST_OVERLAY_minOpacity_r1 = 0.5f;
     public const float BEAST_OVERLAY_minOpacity_r2 = 0.7f;
     public const float BEAST_OVERLAY_maxOpacity_r1 = 0.85f;
     public const float BEAST_OVERLAY_maxOpacity_r2 = 1;
+
+    /// <summary>A faster beat, which the vehicle does not use: it has its own intensities and pace.</summary>
+    public const float BEAST_OVERLAY_minIntensity_r1 = 0.5f;
+    public const float BEAST_OVERLAY_minIntensity_r2 = 0.5f;
+    public const float BEAST_OVERLAY_maxIntensity_r1 = 0.7f;
+    public const float BEAST_OVERLAY_maxIntensity_r2 = 0.7f;
     public const float BEAST_OVERLAY_AscendingSpeed = 8;
     public const float BEAST_OVERLAY_DescendingSpeed = 2.2f;
 }

@@ -8,8 +8,10 @@ public sealed partial class DEBUG_Game
         foreach (var vehicle in VehicleDatas.datas)
         {
             int evolveLevel = User.GetVehicleSaveData(vehicle.vType).evolveLevel;
-            TestLadder($"{vehicle.vType} - ARMOR", vehicle.Armor, evolveLevel);
-            TestLadder($"{vehicle.vType} - FUEL", vehicle.Fuel, evolveLevel);
+            TestLadder($"{vehicle.vType} - ARMOR", evolveLevel,
+                vehicle.armorUpgradeValues, vehicle.armorUpgradeRequirement, vehicle.armorUpgradeTimes);
+            TestLadder($"{vehicle.vType} - FUEL", evolveLevel,
+                vehicle.fuelUpgradeValues, vehicle.fuelUpgradeRequirement, vehicle.fuelUpgradeTimes);
         }
     }
 
@@ -18,17 +20,21 @@ public sealed partial class DEBUG_Game
         foreach (var weapon in WeaponDatas.datas)
         {
             int evolveLevel = User.GetWeaponSaveData(weapon.partType).evolveLevel;
-            TestLadder($"{weapon.partType} - DAMAGE", weapon.Damage, evolveLevel, withCounts: false);
-            TestLadder($"{weapon.partType} - COOLDOWN", weapon.Cooldown, evolveLevel);
+            TestLadder($"{weapon.partType} - DAMAGE", evolveLevel,
+                weapon.damageUpgradeValues, weapon.damageUpgradeRequirement, weapon.damageUpgradeTimes, withCounts: false);
+            TestLadder($"{weapon.partType} - COOLDOWN", evolveLevel,
+                weapon.cooldownUpgradeValues, weapon.cooldownUpgradeRequirement, weapon.cooldownUpgradeTimes);
         }
     }
 
-    private static void TestLadder(string name, UpgradeLadder? ladder, int evolveLevel, bool withCounts = true)
+    private static void TestLadder(
+        string name, int evolveLevel, UpgradeLadder<float>? ladder, UpgradeLadder<ItemRequirement>? prices, UpgradeLadder<float>? times,
+        bool withCounts = true)
     {
-        if (ladder == null) return;
-        int values = ladder.Values(evolveLevel).Count;
-        Test("requirement", ladder.Prices(evolveLevel).Count);
-        Test("timer", ladder.Times(evolveLevel).Count);
+        if (ladder == null || prices == null || times == null) return;
+        int values = ladder[evolveLevel].Count;
+        Test("requirement", prices[evolveLevel].Count);
+        Test("timer", times[evolveLevel].Count);
 
         void Test(string what, int count)
         {

@@ -11,8 +11,8 @@ public static partial class User
         var vsd = GetVehicleSaveData(vehicle.vType);
         var (ladder, level, timer) = param switch
         {
-            eVehicleParameters.armor => (datas?.Armor, vsd.armorLevel, eTimerType.car_armor),
-            eVehicleParameters.fuel => (datas?.Fuel, vsd.fuelLevel, eTimerType.car_fuel),
+            eVehicleParameters.armor => (datas?.armorUpgradeRequirement, vsd.armorLevel, eTimerType.car_armor),
+            eVehicleParameters.fuel => (datas?.fuelUpgradeRequirement, vsd.fuelLevel, eTimerType.car_fuel),
             _ => default,
         };
         return GetTimerSaveData(timer) == null && CanPayNext(ladder, vsd.evolveLevel, level) ? 1 : 0;
@@ -24,12 +24,12 @@ public static partial class User
         if (!HasWeapon(partType) || WeaponDatas.GetDatas(partType) is not { } datas) return 0;
         var wsd = GetWeaponSaveData(partType);
         int count = 0;
-        if (type is 0 or 1 && CanPayNext(datas.Cooldown, wsd.evolveLevel, wsd.cooldownLevel)) count++;
-        if (type is 0 or 2 && CanPayNext(datas.Damage, wsd.evolveLevel, wsd.damageLevel)) count++;
+        if (type is 0 or 1 && CanPayNext(datas.cooldownUpgradeRequirement, wsd.evolveLevel, wsd.cooldownLevel)) count++;
+        if (type is 0 or 2 && CanPayNext(datas.damageUpgradeRequirement, wsd.evolveLevel, wsd.damageLevel)) count++;
         return count;
     }
 
-    private static bool CanPayNext(UpgradeLadder? ladder, int evolveLevel, int level) =>
+    private static bool CanPayNext(UpgradeLadder<ItemRequirement>? ladder, int evolveLevel, int level) =>
         ladder?.NextPrice(evolveLevel, level) is { } price && price.IsProgressCompleted();
 
     // ---- parts worth buying: better than the best that the player has in their place ----

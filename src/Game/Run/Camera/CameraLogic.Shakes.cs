@@ -51,7 +51,7 @@ public sealed partial class CameraLogic
         float distance = Vector3.Distance(explPos, pos), force = 10 / MathF.Max(distance, 3);
         if (force < explosionForce) return;
         explosionForce = force;
-        Shake(eShakeType.Explosion, 1 - distance / 100, loop: false);
+        Shake(eShakeType.Explosion, 1 - distance / EffectParameters.EXPLOSION_CAM_SHAKE_maxDistance, loop: false);
     }
 
     public void OnStartBeastMode()

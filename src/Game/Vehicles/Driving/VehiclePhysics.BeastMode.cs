@@ -1,5 +1,6 @@
 using System.Numerics;
 using Sorvik.Engine;
+using static Sorvik.Game.EffectParameters;
 
 namespace Sorvik.Game;
 
@@ -112,8 +113,8 @@ public sealed partial class VehiclePhysics
                 t = 0;
                 from = to;
                 to = beat % 2 == 1
-                    ? new Vector2(Rng.Effects.Range(0.45f, 0.55f), Rng.Effects.Range(0.5f, 0.7f))
-                    : new Vector2(Rng.Effects.Range(0.7f, 0.8f), Rng.Effects.Range(0.85f, 1f));
+                    ? new Vector2(Rng.Effects.Range(0.45f, 0.55f), Rng.Effects.Range(BEAST_OVERLAY_minOpacity_r1, BEAST_OVERLAY_minOpacity_r2))
+                    : new Vector2(Rng.Effects.Range(0.7f, 0.8f), Rng.Effects.Range(BEAST_OVERLAY_maxOpacity_r1, BEAST_OVERLAY_maxOpacity_r2));
                 beat++;
             }
             yield return Wait.Frame;

@@ -1,13 +1,12 @@
 using System.Numerics;
 using Sorvik.Engine;
+using static Sorvik.Game.EffectParameters;
 
 namespace Sorvik.Game;
 
 // Explosions near the vehicle, and grabbers that hang on it and pull.
 public sealed partial class VehiclePhysics
 {
-    private const float FlashPerSecond = 1 / 1.2f;
-
     /// <summary>How far away the explosion is that lights the screen now; the largest number when none does.</summary>
     private float explosionEffectDistance = float.MaxValue;
 
@@ -38,14 +37,15 @@ public sealed partial class VehiclePhysics
     private IEnumerable<Wait> Flash()
     {
         var effect = VQPostEffect.instance!;
-        float intensity = MathF.Max(0, 1 - explosionEffectDistance / 100);
+        float intensity = MathF.Max(0, 1 - explosionEffectDistance / EXPLOSION_maxDist);
         if (GameLogic.Instance is { } run)
         {
-            effect.ChangeLUTTexture(run.explosionLUT, float.Lerp(0.8f, 1, intensity), 0);
-            effect.ChangeLUTTexture(run.ingameMainLUT, 1, 1 / FlashPerSecond);
+            effect.ChangeLUTTexture(run.explosionLUT, float.Lerp(EXPLOSION_minLUTContribution, EXPLOSION_maxLUTContribution, intensity), 0);
+            effect.ChangeLUTTexture(run.ingameMainLUT, 1, EXPLOSION_duration);
         }
-        float threshold = float.Lerp(0.35f, 0.2f, intensity), brightness = float.Lerp(0.8f, 1.2f, intensity);
-        for (float t = 0; t < 1; t += FlashPerSecond * Clock.Delta)
+        float threshold = float.Lerp(EXPLOSION_minBloomThreshold, EXPLOSION_maxBloomThreshold, intensity);
+        float brightness = float.Lerp(EXPLOSION_minBloomIntensity, EXPLOSION_maxBloomIntensity, intensity);
+        for (float t = 0; t < 1; t += Clock.Delta / EXPLOSION_duration)
         {
             effect.Bloom_Threshold = float.Lerp(threshold, oBloomThreshold, t);
             effect.Bloom_Intensity = float.Lerp(brightness, oBloomIntensity, t);
