@@ -16,14 +16,18 @@ internal static class IconAtlases
 
     public static void Add(AssetPlan plan)
     {
-        string[] sources =
-            ["Content/Icons", "Engine/Interface/Relief", "Engine/Interface/Text/FontFace.cs", "Game/Ui/Framework/VQSpriteData.cs"];
+        // An atlas depends on the recipes of its own icons, not on the files in which all icons are written.
+        string[] sources = ["Content/Icons/IconAtlases.cs", "Engine/Interface/Relief"];
         for (int atlas = 0; atlas < VQSpriteData.atlases.Length; atlas++)
         {
             int index = atlas;
-            plan.Add(AssetName(VQSpriteData.atlases[atlas]), sources, output => Make(output, index));
+            plan.Add(AssetName(VQSpriteData.atlases[atlas]), sources, output => Make(output, index), string.Join('\n',
+                IconsOf(atlas).Select(icon => $"{icon.Value.tiling} {icon.Value.coord} {IconList.Get(icon.Key).Recipe}")));
         }
     }
+
+    private static IEnumerable<KeyValuePair<VQSpriteData.eVQSprite, VQSpriteData>> IconsOf(int atlas) =>
+        VQSpriteData.All.Where(entry => (int)entry.Key / 100 == atlas);
 
     private static void Make(AssetOutput output, int atlas)
     {
@@ -37,7 +41,7 @@ internal static class IconAtlases
     private static byte[] Paint(int atlas, int size)
     {
         var pixels = new byte[size * size * 4];
-        Parallel.ForEach(VQSpriteData.All.Where(entry => (int)entry.Key / 100 == atlas), entry =>
+        Parallel.ForEach(IconsOf(atlas), entry =>
         {
             var (id, data) = entry;
             int width = (int)(data.tiling.X * size), height = (int)(data.tiling.Y * size);

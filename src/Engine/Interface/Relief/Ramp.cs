@@ -65,6 +65,8 @@ public sealed class Ramp
         }
     }
 
+    public override string ToString() => $"{darkest} {string.Join(' ', bends)}";
+
     private static Vector3 Rgb(uint rgb)
     {
         var color = Color.Rgb(rgb);

@@ -35,6 +35,10 @@ public sealed class ReliefIcon
         return this;
     }
 
+    /// <summary>All shapes and paints as text: two icons with the same recipe look the same, so a build need not paint it again.</summary>
+    public string Recipe => $"{Ink?.R} {Ink?.G} {Ink?.B} {Ink?.A} {Open} " +
+        string.Join('\n', parts.Select(static part => $"{part.Shape.Path.FillType} {part.Shape.Path.ToSvgPathData()} {part.Paint}"));
+
     /// <summary>
     /// Draws into a cell of so many pixels; a wide one goes on to the left and right of the box.
     /// Small pictures get a relatively thicker outline: that is what keeps them readable.

@@ -24,12 +24,19 @@ public sealed record ReliefPaint(Ramp Ramp)
     public bool Metal { get; init; }
 
     public Wear? Wear { get; init; }
+}
 
-    /// <summary>The same material pressed in.</summary>
-    public ReliefPaint Sunk => this with { Face = 0.34f, Shine = Shine * 0.4f };
+/// <summary>Not members of the record, whose text (part of an icon's recipe) would list them for ever.</summary>
+public static class ReliefPaintVariants
+{
+    extension(ReliefPaint paint)
+    {
+        /// <summary>The same material pressed in.</summary>
+        public ReliefPaint Sunk => paint with { Face = 0.34f, Shine = paint.Shine * 0.4f };
 
-    /// <summary>The same material standing out.</summary>
-    public ReliefPaint Raised => this with { Face = 0.68f };
+        /// <summary>The same material standing out.</summary>
+        public ReliefPaint Raised => paint with { Face = 0.68f };
+    }
 }
 
 /// <summary>What years outdoors did to paint on steel; each from 0 to about 1.</summary>
