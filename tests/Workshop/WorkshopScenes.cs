@@ -66,6 +66,7 @@ public static class WorkshopScenes
         ("short-of-tokens", () => RewardScreens.Short(eItemID.token_vehicle_upgrade_silver, 14)),
         ("list", ListScene.Build),
         ("pictures", PictureScene.Build),
+        ("stills", GUI_GalleryStills.Build),
         ("cards", PictureScene.Cards),
         ("duel-won", static () => DuelScene.Build(isWon: true)),
         ("duel-lost", static () => DuelScene.Build(isWon: false)),

@@ -9,6 +9,7 @@ public static class ContentPainters
     public static void Register()
     {
         PlatePainter.Register();
+        Stills.Photographer = StillPhotographer.Take;
         Image.Painter<SignText>(SignPainter.Paint);
     }
 }

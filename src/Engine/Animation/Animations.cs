@@ -38,6 +38,17 @@ public static class Animations
         figures.Clear();
     }
 
+    /// <summary>Gives all that plays a clip below an object its pose at once, for a picture that is taken before the next frame.</summary>
+    public static void PoseNow(Node root)
+    {
+        foreach (var player in root.AllBelow<AnimationPlayer>(inactiveToo: false)) player.Advance(0);
+        foreach (var figure in root.AllBelow<Figure>(inactiveToo: false))
+        {
+            figure.SolveBones();
+            figure.MoveAttached();
+        }
+    }
+
     internal static void Pose()
     {
         // Calls from clips may switch players on and off.

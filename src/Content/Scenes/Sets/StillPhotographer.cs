@@ -1,0 +1,176 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Content;
+
+/// <summary>
+/// Takes the picture that a <see cref="Still"/> describes: builds its set on a layer that no other camera sees, photographs it and takes
+/// it down again within one call, leaving the light of the present scene as it was.
+/// </summary>
+internal static class StillPhotographer
+{
+    private const int Layer = 30, BestQuality = (int)eQuality.max;
+
+    /// <summary>Smaller pictures are taken at twice the size and reduced, which smooths their edges.</summary>
+    private const int LargestDoubled = 700 * 700;
+
+    /// <summary>Places are measured from the car: across, up and down the road.</summary>
+    /// <param name="Crowd">From where to where down the road the zombies stand.</param>
+    private sealed record Framing(Vector3 Eye, Vector3 Target, float FieldOfView, float CarYaw, (float From, float To) Crowd, float PropsAt);
+
+    private static readonly Dictionary<StillView, Framing> framings = new()
+    {
+        [StillView.Chase] = new(new(2.7f, 2.1f, -7), new(0.2f, 1.5f, 2), 48, -6, (2.5f, 22), 13),
+        [StillView.Front] = new(new(-2.5f, 0.85f, -7), new(0.05f, 1.45f, 0), 46, 177, (1.5f, 20), 11),
+        [StillView.Side] = new(new(-0.6f, 1.1f, -8.2f), new(0, 1.5f, 0), 44, 243, (3.5f, 20), 10),
+        [StillView.Gunner] = new(new(1.5f, 2.7f, -3.9f), new(-0.4f, 1.3f, 9), 46, 0, (5.5f, 24), 17),
+        [StillView.CloseUp] = new(new(0.3f, 1.05f, -3.6f), new(0, 1.35f, 0), 46, 0, (0, 14), 8),
+        [StillView.Landscape] = new(new(3.5f, 6, -15), new(-1, 4, 14), 50, 0, (6, 40), 14),
+    };
+
+    private static readonly string[] lunges = ["hyperAttack_1", "chase_1", "hyperAttack_2", "chase_2", "hyperAttack_3", "walking_2", "chase_4"];
+
+    public static Picture? Take(Still still, int width, int height)
+    {
+        var before = (Lighting.Current, Renderer.Sky, Bend.Amount, Quality.Index, Quality.ShadowDistance);
+        var (mirrored, hadLamps) = (Material.Global.GetTexture("_Cube"), RoadMaterials.Scenery.IsOn("LAMPS"));
+        bool wasStudio = Material.Global.IsOn("STUDIO"), hadSpot = Material.Global.IsOn("SPOT");
+        var root = new Node("Still");
+        try
+        {
+            (Bend.Amount, Quality.Index, Quality.ShadowDistance) = (default, BestQuality, 130);
+            SetGlobals(Texture.Find(Surroundings.World), studio: false, spot: false);
+            // The picture is kept, whatever the player's gore setting becomes.
+            FigureMaterial.SetGore(false);
+            RoadMaterials.SetGore(false);
+            var camera = Build(still, root, width / (float)height);
+            root.SetLayerBelow(Layer);
+            Animations.PoseNow(root);
+            int times = width * height <= LargestDoubled ? 2 : 1;
+            return camera.Photograph(width * times, height * times) is { } picture ? Reduce(picture, times) : null;
+        }
+        finally
+        {
+            root.DestroyNow();
+            (Lighting.Current, Renderer.Sky, Bend.Amount, Quality.Index, Quality.ShadowDistance) = before;
+            SetGlobals(mirrored, wasStudio, hadSpot);
+            RoadMaterials.Scenery.Switch("LAMPS", hadLamps);
+            FigureMaterial.SetGore(User.IsGoreModeEnabled);
+            RoadMaterials.SetGore(User.IsGoreModeEnabled);
+        }
+    }
+
+    private static void SetGlobals(Texture? mirrored, bool studio, bool spot)
+    {
+        Material.Global.Set("_Cube", mirrored);
+        Material.Global.Switch("STUDIO", studio);
+        Material.Global.Switch("SPOT", spot);
+    }
+
+    private static Camera Build(Still still, Node root, float aspect)
+    {
+        var set = new RoadSet(root, new Rng(still.Seed * 31 + (int)still.Road));
+        var plan = RoadPlan.Of(still.Road);
+        var after = plan.End == plan.Start ? still.Road : plan.End switch
+        {
+            Land.City => Road.eID.urban1,
+            Land.Forest => Road.eID.forest1,
+            Land.Tunnel => Road.eID.tunnel1,
+            _ => Road.eID.desert1,
+        };
+        set.AddStretch(still.Road, still.Seed).AddStretch(after, still.Seed + 1);
+        var view = framings[still.View];
+        // Where one country changes into another, that change is the subject.
+        var middle = new Vector3(0, 0, plan.End != plan.Start ? MathF.Max(plan.ChangeAt - 45, 16) : set.Random.Range(20f, 60f));
+        var look = still.Light switch
+        {
+            StillLight.Dusk => SetLooks.Dusk,
+            StillLight.Embers => SetLooks.Embers,
+            StillLight.Toxic => SetLooks.Toxic,
+            StillLight.Moon => SetLooks.Moon,
+            _ => RoadSet.LookOf(still.Road),
+        };
+        var light = set.Light(look);
+        if (still.Light is StillLight.Dusk or StillLight.Embers) light.AimSun(-14, 11);
+        // As if the photographer's own car stood behind him, so that nothing drowns in a backlight.
+        (light.Headlights, light.HeadlightPosition) = (1.1f, middle + view.Eye + new Vector3(0, 0, -7));
+
+        AddCars(set, still, view, middle.Z);
+        AddCrowd(set, still, view, middle.Z);
+        AddProps(set, still, view, middle.Z);
+
+        var eye = new Node("Camera", root) { Position = middle + view.Eye * (still.Rival == null ? 1 : 1.2f) };
+        eye.LookAt(middle + view.Target);
+        // An upright picture keeps the width of a square one, and a wide one comes a little nearer.
+        float half = MathF.Tan(view.FieldOfView / 2 * Angles.ToRadians) / (aspect < 1 ? aspect : MathF.Pow(MathF.Min(aspect, 2), 0.35f));
+        return eye.Add(new Camera
+        {
+            FieldOfView = 2 * MathF.Atan(half) / Angles.ToRadians,
+            Far = 235,
+            LayerMask = 1 << Layer,
+            Finish = new Finish { Vignette = 0.55f },
+            Enabled = false,
+        });
+    }
+
+    private static void AddCars(RoadSet set, Still still, Framing view, float z)
+    {
+        if (still.View == StillView.CloseUp) return;
+        float apart = still.Rival == null ? 0 : 1.5f;
+        if (still.Car is { } car) set.AddCar(car, -apart, z, view.CarYaw, still.Parts, still.Weapon).Beams = 1;
+        if (still.Rival is { } rival) set.AddCar(rival, apart, z + 0.8f, view.CarYaw + 5, still.Parts, still.Weapon).Beams = 1;
+    }
+
+    private static void AddCrowd(RoadSet set, Still still, Framing view, float z)
+    {
+        bool hasCar = still.Car != null && still.View != StillView.CloseUp;
+        for (int i = 0; i < still.Zombies; i++)
+        {
+            float away = float.Lerp(view.Crowd.From, view.Crowd.To, MathF.Pow(i / MathF.Max(still.Zombies, 8), 1.15f));
+            // The camera looks across the road: the crowd follows its line of sight, to the left and the right in turn.
+            float line = float.Lerp(view.Eye.X, view.Target.X, (away - view.Eye.Z) / (view.Target.Z - view.Eye.Z));
+            float least = hasCar && away < 7 ? 2.1f : 0.7f;
+            float aside = i == 0 && !hasCar ? 0 : (i % 2 * 2 - 1) * set.Random.Range(least, least + 0.6f + 0.28f * (away - view.Crowd.From));
+            var kind = i % 3 == 0 ? still.Kind : FigureKind.Normal;
+            string clip = kind switch
+            {
+                FigureKind.Crusher => "Idle",
+                FigureKind.Normal => lunges[(i + still.Seed) % lunges.Length],
+                _ => "run",
+            };
+            set.AddZombie(Math.Clamp(line + aside, -8, 8), z + away, 180 + aside * 6 + set.Random.Range(-12f, 12f), clip, kind);
+        }
+    }
+
+    private static void AddProps(RoadSet set, Still still, Framing view, float z)
+    {
+        bool isSubject = still is { View: StillView.CloseUp, Zombies: 0 };
+        foreach (var (i, word) in still.Props.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index())
+        {
+            float side = i % 2 * 2 - 1, yaw = set.Random.Range(20f, 60f) * side + 180;
+            var (x, away) = !isSubject ? (side * set.Random.Range(3.4f, 5.4f), view.PropsAt + 3.5f * i)
+                : (i == 0 ? 0 : side * (1 + 0.35f * i), 1 + 1.4f * i);
+            set.AddProp(word.TrimEnd('!'), x, z + away, yaw, burns: word.EndsWith('!'));
+        }
+    }
+
+    /// <summary>Also makes it opaque: the renderer leaves glow in the fourth channel.</summary>
+    private static Picture Reduce(Picture large, int times)
+    {
+        var small = new Picture(large.Width / times, large.Height / times);
+        for (int i = 0; i < small.Width * small.Height; i++)
+        {
+            var (x, y) = (i % small.Width * times, i / small.Width * times);
+            int first = (y * large.Width + x) * 4, right = (times - 1) * 4, down = right * large.Width;
+            for (int channel = 0; channel < 3; channel++)
+            {
+                int at = first + channel;
+                small.Pixels[i * 4 + channel] =
+                    (byte)((large.Pixels[at] + large.Pixels[at + right] + large.Pixels[at + down] + large.Pixels[at + down + right]) / 4);
+            }
+            small.Pixels[i * 4 + 3] = 255;
+        }
+        return small;
+    }
+}

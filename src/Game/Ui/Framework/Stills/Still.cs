@@ -1,0 +1,57 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Where the camera of a <see cref="Still"/> stands.</summary>
+public enum StillView
+{
+    /// <summary>Low behind the car, which drives into the crowd.</summary>
+    Chase,
+
+    /// <summary>The car comes towards the camera, the crowd after it.</summary>
+    Front,
+
+    /// <summary>The car stands across the road.</summary>
+    Side,
+
+    /// <summary>Over the car's roof, along its weapon.</summary>
+    Gunner,
+
+    /// <summary>Face to face with the crowd, or with the first prop; no car is seen.</summary>
+    CloseUp,
+
+    /// <summary>From high above the road: the place is the subject.</summary>
+    Landscape,
+}
+
+/// <summary>The light of a <see cref="Still"/>. <see cref="OfRoad"/> is day, night or fog, as the road's id says.</summary>
+public enum StillLight { OfRoad, Dusk, Embers, Toxic, Moon }
+
+/// <summary>
+/// Describes a photograph of a place, taken from the game's own roads, cars and zombies, for a tile or a card. Show it with
+/// <see cref="Area.Still"/>. Equal descriptions share one picture.
+/// </summary>
+/// <param name="Seed">Chooses the variant of the road, the spot on it, and where the zombies stand.</param>
+public sealed record Still(Road.eID Road, StillView View, int Seed = 0)
+{
+    public StillLight Light { get; init; }
+
+    /// <summary>Null for a picture without a car.</summary>
+    public eVehicle? Car { get; init; }
+
+    /// <summary>A second car, racing beside the first.</summary>
+    public eVehicle? Rival { get; init; }
+
+    /// <summary>How heavily the cars are fitted out, from 0 (stock) to 5.</summary>
+    public int Parts { get; init; } = 3;
+
+    public ePartType? Weapon { get; init; }
+
+    public int Zombies { get; init; }
+
+    /// <summary>The kind of the nearest zombie and of every third one behind it; the rest are ordinary.</summary>
+    public FigureKind Kind { get; init; }
+
+    /// <summary>Names of road objects' models, separated by spaces, such as "bus barrel crate". "charred!" burns.</summary>
+    public string Props { get; init; } = "";
+}
