@@ -10,6 +10,7 @@ namespace Sorvik.Play;
 internal static class Marathon
 {
     private const float LongestRun = 900;
+    private const int RunsPerReport = 20;
 
     public static IEnumerable<float> Frames(Step step, float frameLength)
     {
@@ -32,12 +33,16 @@ internal static class Marathon
             }
             if (GameLogic.Instance is not { DistanceReal: > 0 } run || run.gameMode != stage) throw Fails("it was not driven");
             if (Log.ErrorCount > errors) throw Fails("there is an error in the log");
+            if ((i + 1 - first) % RunsPerReport == 0) ReportMemory(i + 1 - first);
             (metres, kills) = (metres + run.DistanceReal, kills + run.Kills);
 
             PlayException Fails(string why) => step.Fails($"run {i + 1}, {stage.tier} {stage.levelID}: {why}");
         }
         Console.WriteLine($"{runs} runs: {(Clock.RealTime - began) / 3600:0.0} hours of play, {metres / 1000:0} km, {kills} kills");
     }
+
+    private static void ReportMemory(int runs) => Console.WriteLine(
+        $"after {runs} runs: process {Environment.WorkingSet >> 20} MB, objects {GC.GetTotalMemory(false) >> 20} MB");
 
     /// <summary>Each round takes another vehicle of the chapter and another weapon, the first none.</summary>
     private static void Equip(Level stage, int round)

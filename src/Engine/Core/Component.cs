@@ -94,6 +94,9 @@ public abstract class Component
 
     internal virtual void LayerChanged() { }
 
+    /// <summary>Called in place of <see cref="OnDestroyed"/> when the object was never active: frees what was prepared for it.</summary>
+    internal virtual void DestroyedUnused() { }
+
     internal void Wake()
     {
         if (!created)
@@ -120,6 +123,7 @@ public abstract class Component
         StopTimers();
         // Its own hook still sees it alive: clean-up code reads the statics that lead to it.
         if (created) Call(Hook.Destroyed);
+        else DestroyedUnused();
         IsAlive = false;
         IsRunning = false;
         World.Current.Forget(this);

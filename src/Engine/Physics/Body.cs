@@ -181,6 +181,7 @@ public sealed class Body : Component
     protected override void OnEnabled() => PhysicsWorld.Current.Activate(this);
     protected override void OnDisabled() => PhysicsWorld.Current.Deactivate(this);
     protected override void OnDestroyed() => PhysicsWorld.Current.Destroy(this);
+    internal override void DestroyedUnused() => PhysicsWorld.Current.Destroy(this);
 
     internal void Created(RigidBody core)
     {
