@@ -31,7 +31,7 @@ internal static unsafe class Device
         Gl = GL.GetApi(find);
         Name = Gl.GetStringS(StringName.Renderer);
         IsSoftware = Name.Contains("llvmpipe") || Name.Contains("softpipe") || Name.Contains("SwiftShader")
-            || Name.Contains("GDI Generic") || Name.Contains("Basic Render");
+            || Name.Contains("Software Renderer") || Name.Contains("GDI Generic") || Name.Contains("Basic Render");
         Session++;
         IsReady = true;
         Log.Info($"Drawing with {Name}, OpenGL {Gl.GetStringS(StringName.Version)}");

@@ -27,7 +27,8 @@ float luma(vec3 color)
 // No condition would save them: the processor runs both of its sides.
 vec3 smoothed(vec2 at)
 {
-    ivec2 middle = ivec2(at * _Size.xy);
+    // What a fetch outside the picture gives is up to the driver.
+    ivec2 middle = clamp(ivec2(at * _Size.xy), ivec2(1), ivec2(_Size.xy) - 2);
     float a = luma(texelFetch(_MainTex, middle + ivec2(-1, -1), 0).rgb);
     float b = luma(texelFetch(_MainTex, middle + ivec2(1, -1), 0).rgb);
     float c = luma(texelFetch(_MainTex, middle + ivec2(-1, 1), 0).rgb);

@@ -23,7 +23,7 @@ out vec4 pixel;
 void main()
 {
     float away = length(uv.xy);
-    float core = smoothstep(0.34, 0.16, away);
+    float core = 1.0 - smoothstep(0.16, 0.34, away);
     float halo = max(1.0 - away, 0.0);
     halo *= halo;
     pixel = vec4(mix(_Color.rgb, vec3(1), core * 0.5) * (core + 0.45 * halo) * uv.z, 0);

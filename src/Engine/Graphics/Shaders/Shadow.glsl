@@ -18,7 +18,7 @@ void main()
     gl_Position = toClip * vec4(bent(place), 1);
     gl_Position.z -= 0.0004 * gl_Position.w;
     // What is left on level ground when the sun is taken away.
-    vec3 left = sqrt(sky.rgb / (sky.rgb + sun.rgb * max(sunDirection.y, 0.24)));
+    vec3 left = sqrt(sky.rgb / max(sky.rgb + sun.rgb * max(sunDirection.y, 0.24), 1e-6));
     dark = 0.5 * mix(left, vec3(1), max(smoothstep(45.0, 62.0, place.z - eye.z), 1.0 - lamps.z));
     fromFoot = _Foot.z > 0.0 ? place.xz - _Foot.xy : vec2(0);
 }

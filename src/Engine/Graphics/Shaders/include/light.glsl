@@ -4,7 +4,7 @@
 // 1 in a tunnel, 0 outside: each has its own light and fog, whichever of them the camera is in.
 float roofed(vec3 place)
 {
-    vec4 past = smoothstep(roofs - 5.0, roofs + 5.0, vec4(place.z));
+    vec4 past = smoothstep(-5.0, 5.0, place.z - roofs);
     return (past.x - past.y + past.z - past.w) * step(abs(place.x), 12.0) * step(place.y, 9.7);
 }
 
