@@ -17,20 +17,38 @@ internal sealed class Accounts
     {
         this.file = file;
         if (!File.Exists(file)) return;
-        saved = File.ReadAllText(file);
         try
         {
+            saved = File.ReadAllText(file);
             foreach (var entry in JsonNode.Parse(saved)!.AsArray())
             {
                 var account = Account.Read(entry!.AsObject());
                 accounts[account.Id] = account;
             }
         }
-        catch (Exception error) when (error is not IOException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Kept for whoever can still read it. The clients log in with their old ids and get them again.
+            // It may be whole and only locked, so it is left alone: this time the accounts live in memory.
+            this.file = "";
+        }
+        catch (Exception)
+        {
             accounts.Clear();
+            if (!TrySetAside()) this.file = "";
+        }
+    }
+
+    /// <summary>Keeps a damaged file for whoever can still read it. The clients log in with their old ids and get them again.</summary>
+    private bool TrySetAside()
+    {
+        try
+        {
             File.Move(file, file + ".damaged", overwrite: true);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
         }
     }
 

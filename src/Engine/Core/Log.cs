@@ -3,6 +3,9 @@ namespace Sorvik.Engine;
 /// <summary>The program's one log. Tests and the play runner read it; a person finds it next to his saved game.</summary>
 public static class Log
 {
+    /// <summary>Room for any stack trace. Lines also quote what a server sent, which may be of any size.</summary>
+    public const int LongestLine = 8000;
+
     private static readonly Lock gate = new();
 
     /// <summary>Receives every line, with its level ("info", "warn" or "error").</summary>
@@ -21,6 +24,7 @@ public static class Log
 
     private static void Write(string level, string text)
     {
+        if (text.Length > LongestLine) text = $"{text.AsSpan(0, LongestLine)}... ({text.Length - LongestLine} more characters)";
         // Threads that write files report here too.
         lock (gate)
         {

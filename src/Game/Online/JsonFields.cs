@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Sorvik.Engine;
@@ -11,6 +12,8 @@ namespace Sorvik.Game;
 /// </summary>
 public static class JsonFields
 {
+    private const int LongestName = 32;
+
     private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
 
     /// <summary>Values refused since the program started: whoever must not lose any compares it before and after reading.</summary>
@@ -43,6 +46,11 @@ public static class JsonFields
             float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number));
 
     public static string? Text(this JsonObject data, string key) => Plain(data, key, "a text")?.ToString();
+
+    /// <summary>A player's name, cut to one short line: names are drawn, stored and logged.</summary>
+    public static string? PlayerName(this JsonObject data, string key) => data.Text(key) is { } name
+        ? string.Concat(name.EnumerateRunes().Take(LongestName).Where(static letter => !Rune.IsControl(letter)))
+        : null;
 
     public static JsonObject? Object(this JsonObject data, string key)
     {

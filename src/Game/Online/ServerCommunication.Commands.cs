@@ -20,7 +20,21 @@ public sealed partial class ServerCommunication
         AddParams("aID", User.SelectedAvatar.ToString());
         AddParams("pi", PLATFORM_ID.ToString());
         AddParams("bv", BALANCE_VERSION_ID.ToString());
-        Post(User.OnLoggedIn, User.OnLoggedInFailed);
+        Post(OnLoginReply, User.OnLoggedInFailed, OnLoginUnanswered);
+    }
+
+    private void OnLoginReply(ResponseMsg reply)
+    {
+        if (reply.userID == -1) OnLoginUnanswered();
+        else User.OnLoggedIn(reply);
+    }
+
+    /// <summary>The start waits for the login to end one way or the other. If the scene has ended instead, the next one logs in.</summary>
+    private void OnLoginUnanswered()
+    {
+        if (CGame.Instance is not { Node.ActiveInTree: true }) return;
+        HasError = true;
+        User.OnLoggedInFailed("the reply names no account");
     }
 
     public void GetAttention() => Ask(eCommand.GAME_GetAttention, User.OnAttentionRequestCompleted, User.OnAttentionRequestFailed);

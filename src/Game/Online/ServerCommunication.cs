@@ -49,27 +49,30 @@ public sealed partial class ServerCommunication
     public void SetCommand(eCommand command) => AddParams("cmd", ((int)command).ToString());
 
     /// <summary>Posts the fields in the player's name. Without an account on the server nothing is sent and no handler is called.</summary>
-    public void StartGameRequest(RequestFinished? req, Action<string>? onFailed) => StartForPlayer(req, onFailed, withUser: true);
+    /// <param name="onUnanswered">Called when neither handler is: nothing was sent, the reply says nothing, or the scene has ended.</param>
+    public void StartGameRequest(RequestFinished? req, Action<string>? onFailed, Action? onUnanswered = null) =>
+        StartForPlayer(req, onFailed, withUser: true, onUnanswered);
 
     public void StartGameRequestWithoutUser(RequestFinished? req, Action<string>? onFailed) =>
         StartForPlayer(req, onFailed, withUser: false);
 
-    private void StartForPlayer(RequestFinished? req, Action<string>? onFailed, bool withUser)
+    private void StartForPlayer(RequestFinished? req, Action<string>? onFailed, bool withUser, Action? onUnanswered = null)
     {
         if (User.ID == -1)
         {
             ClearParams();
+            onUnanswered?.Invoke();
             return;
         }
         if (withUser) AddParams("userID", User.ID.ToString());
         AddParams("cv", CLIENT_VERSION.ToString());
-        Post(req, onFailed);
+        Post(req, onFailed, onUnanswered);
     }
 
     /// <summary>The wait for the reply to what was asked last.</summary>
     internal Routine? LatestRequest { get; private set; }
 
-    private void Post(RequestFinished? req, Action<string>? onFailed, bool isErrorReport = false)
+    private void Post(RequestFinished? req, Action<string>? onFailed, Action? onUnanswered = null, bool isErrorReport = false)
     {
         AddTag(_params);
         byte[] form = Encoding.ASCII.GetBytes(string.Join('&',
@@ -77,8 +80,38 @@ public sealed partial class ServerCommunication
         ClearParams();
 
         // The scene's root carries the wait: a change of scene drops it, because the handlers belong to the old scene.
-        if (CGame.Instance is { } root) LatestRequest = root.Run(WaitForRequest(ServerLink.Post(form), req, onFailed, isErrorReport));
-        else Log.Warn("A request to the game server was made outside every scene; its reply is lost");
+        if (CGame.Instance is { Node.ActiveInTree: true } root)
+        {
+            LatestRequest = root.Run(Await(ServerLink.Post(form)));
+            return;
+        }
+        Log.Warn("A request to the game server was made outside every scene; its reply is lost");
+        onUnanswered?.Invoke();
+
+        IEnumerator<Wait> Await(Task<byte[]> posted)
+        {
+            bool isAnswered = false;
+            try
+            {
+                yield return Wait.For(WaitForRequest(posted, Succeed, Refuse, isErrorReport));
+            }
+            finally
+            {
+                if (!isAnswered) onUnanswered?.Invoke();
+            }
+
+            void Succeed(ResponseMsg reply)
+            {
+                isAnswered = true;
+                req?.Invoke(reply);
+            }
+
+            void Refuse(string error)
+            {
+                isAnswered = true;
+                onFailed?.Invoke(error);
+            }
+        }
     }
 
     /// <summary>Closes a request with the text that this game and its servers share, so that they ignore strangers.</summary>

@@ -110,4 +110,61 @@ public sealed class ServerCommunicationTests : OnlineFixture
         Assert.Equal(["$.data.at", "$.data.wn", "$.data.ne", "$.data.tl[0]", "$.data.tl[1].leagueID"],
             Warnings.Select(text => text.Split(' ')[0]));
     }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("<html>")]
+    [InlineData("""{"errorCode":-1}""")]
+    [InlineData("""{"userID":-1}""")]
+    [InlineData("""{"errorCode":3}""")]
+    public void A_failed_login_ends_the_wait_and_plays_by_the_built_in_tables(string reply)
+    {
+        GameDatas.SetDefaultTexts(type => Content.BalanceTexts.Read(type.ToString()));
+        Settings.Set("energy_story_count", "15");
+        ServerSays(reply);
+        ServerCommunication.Instance.Login();
+        GameLoop.Frame(0.01f);
+
+        Assert.True(ServerCommunication.Instance is { IsGameplayEnabled: true, HasError: true, IsLoggedIn: false });
+        Assert.Equal(15, User.Energy_Story!.GetEnergies());
+        Assert.NotEmpty(MissionSystem.GetLevel(eTier.tier1, 1)!.missions);
+    }
+
+    [Theory]
+    [InlineData("""{"userID":5}""", false, 0)]
+    [InlineData("""{"userID":5}""", true, 1)]
+    [InlineData("", false, 1)]
+    public void A_request_that_reaches_no_handler_cleans_up(string reply, bool sceneEnds, int cleanUps)
+    {
+        ServerSays(reply);
+        int called = 0;
+        ServerCommunication.Instance.StartGameRequest(null, null, () => called++);
+        if (sceneEnds) World.Current.Clear();
+        GameLoop.Frame(0.01f);
+        Assert.Equal(cleanUps, called);
+    }
+
+    [Fact]
+    public void Huge_texts_from_the_server_are_cut()
+    {
+        string huge = new('x', 1 << 20);
+        ServerSays($$$"""{"userID":5,"data":{"n":"Ann\n{{{huge}}}"}}""");
+        ServerCommunication.Instance.Login();
+        GameLoop.Frame(0.01f);
+        Assert.Matches("^Annx{20,30}$", User.Name);
+
+        ServerSays(Encoding.UTF8.GetBytes(huge));
+        Ask(("cmd", "1013"));
+        Assert.InRange(Warnings.Max(static line => line.Length), Log.LongestLine, Log.LongestLine + 50);
+    }
+
+    [Fact]
+    public void A_locked_account_file_keeps_nobody_out_and_is_left_alone()
+    {
+        string path = Path.Combine(Folder, "accounts.json");
+        File.WriteAllText(path, "[ ]");
+        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) NewServer();
+        Assert.NotNull(Ask(("cmd", "1004")));
+        Assert.Equal("[ ]", File.ReadAllText(path));
+    }
 }

@@ -49,6 +49,13 @@ public static partial class User
         IsStarterRewardAdded = true;
     }
 
+    private static void LoadBuiltInBalances()
+    {
+        var tables = new JsonObject();
+        foreach (var (key, text) in ServerBalances.BuiltIn()) tables[key] = text;
+        LoadBalances(new JsonObject { ["bal"] = tables });
+    }
+
     private static void Load(Balance balance, string text)
     {
         string before = balance.Text();

@@ -43,6 +43,8 @@ public static partial class User
     public static void OnLoggedInFailed(string error)
     {
         ServerCommunication.Instance.IsGameplayEnabled = true;
+        // Without tables there are no missions, and stored keys and levels would be cut down to the bare defaults.
+        if (!isLoginOver) LoadBuiltInBalances();
         if (Energy_Story == null) InitEnergySystem();
         BeginSaving();
         CheckConnection();
@@ -59,7 +61,7 @@ public static partial class User
 
     private static void TakeLoginData(JsonObject data)
     {
-        if (data.Text("n") is { } name)
+        if (data.PlayerName("n") is { } name)
         {
             Name = name;
             Log.Info($"Name: {name}");

@@ -37,7 +37,13 @@ public static partial class User
         server.AddParams("pi", ServerCommunication.PLATFORM_ID.ToString());
         server.AddParams("bv", ServerCommunication.BALANCE_VERSION_ID.ToString());
         isWaitingForUpdateUserSaveData = true;
-        server.StartGameRequest(OnUserSaveDataUpdated, OnUserSaveDataFailed);
+        server.StartGameRequest(OnUserSaveDataUpdated, OnUserSaveDataFailed, EndUpload);
+    }
+
+    private static void EndUpload()
+    {
+        isWaitingForUpdateUserSaveData = false;
+        ForgetPause();
     }
 
     public static void OnUserSaveDataUpdated(ResponseMsg msg)
@@ -80,8 +86,7 @@ public static partial class User
     public static void OnUserSaveDataFailed(string error)
     {
         CheckConnection();
-        ForgetPause();
-        isWaitingForUpdateUserSaveData = false;
+        EndUpload();
         Log.Warn($"User - OnUserSaveDataFailed: {error}");
     }
 
