@@ -9,16 +9,28 @@ namespace Sorvik.Roadrot;
 /// </summary>
 internal sealed class LogFile : IDisposable
 {
+    public const string Name = "log.txt";
+
+    /// <summary>A log of this many bytes takes the place of the one before it, and a new one begins.</summary>
+    private const long Full = 2 << 20;
+
+    private readonly string folder;
     private FileStream? file;
     private byte[] line = new byte[1024];
 
     public LogFile(string folder)
     {
+        this.folder = folder;
         Log.Written += Write;
+        Begin();
+    }
+
+    private void Begin()
+    {
         try
         {
-            Directory.CreateDirectory(folder);
-            string path = Path.Combine(folder, "log.txt");
+            file?.Dispose();
+            string path = Path.Combine(folder, Name);
             if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log.old.txt"), overwrite: true);
             // Without a buffer: the last line before a crash is the one that counts.
             file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
@@ -41,6 +53,7 @@ internal sealed class LogFile : IDisposable
             DateTime.Now.TryFormat(time, out int length, TimeFormat);
             while (!Utf8.TryWrite(line, $"{(ReadOnlySpan<char>)time} {level}: {text}{Environment.NewLine}", out length))
                 line = new byte[line.Length * 2];
+            if (file?.Position >= Full) Begin();
             file?.Write(line, 0, length);
         }
         catch (IOException error)

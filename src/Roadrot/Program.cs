@@ -21,6 +21,35 @@ public static class Program
     public static int Run(StartOptions options)
     {
         string folder = options.DataFolder == "" ? Settings.FolderOf("Roadrot") : options.DataFolder;
+        try
+        {
+            // Before the log: a second instance must not move the first one's away.
+            using var held = FolderLock.Take(folder);
+            RunIn(folder, options);
+            return 0;
+        }
+        catch (Exception failure) when (failure is StartFailure or PackException)
+        {
+            return Fail(failure.Message, options);
+        }
+        catch (Exception error)
+        {
+            if (options.Pilot != null) Console.Error.WriteLine(error);
+            return Fail($"The game has run into an error and must close; {Path.Combine(folder, LogFile.Name)} says more.", options);
+        }
+    }
+
+    /// <summary>Who starts the game by a double click has no terminal to read.</summary>
+    private static int Fail(string sentence, StartOptions options)
+    {
+        Console.Error.WriteLine(sentence);
+        if (options is { Pilot: null, Offscreen: false, NoWindow: false }) MessageBox.Show("Roadrot", sentence);
+        return 1;
+    }
+
+    private static void RunIn(string folder, StartOptions options)
+    {
+        using var signals = new QuitSignals();
         using var log = new LogFile(folder);
         CompileAsLastTime(folder);
         var beside = Task.CompletedTask;
@@ -44,19 +73,12 @@ public static class Program
                 if (options.Pilot == null) LoadFirstScene();
                 else options.Pilot.LoadFirstScene();
             }
-            Play(window, options.Pilot);
-            return 0;
-        }
-        catch (Exception failure) when (failure is StartFailure or PackException)
-        {
-            Log.Warn(failure.Message);
-            Console.Error.WriteLine(failure.Message);
-            return 1;
+            Play(window, options.Pilot, signals);
         }
         catch (Exception error)
         {
-            Log.Error("The program ended", error);
-            return 1;
+            Log.Warn($"The program ended: {error}");
+            throw;
         }
         finally
         {
@@ -114,10 +136,15 @@ public static class Program
 
     public static void LoadFirstScene() => Scenes.Load(Benchmark.LoadSettings() ? (int)CGame.eLevel.Garage : CGame.BenchmarkScene);
 
-    private static void Play(Window? window, IPilot? pilot)
+    private static void Play(Window? window, IPilot? pilot, QuitSignals signals)
     {
         while (window is not { IsOpen: false })
         {
+            if (signals.IsAsked)
+            {
+                World.Current.AppQuit();
+                return;
+            }
             float? seconds = null;
             if (pilot != null && (seconds = pilot.NextFrame()) == null) return;
             if (window == null) GameLoop.Frame(seconds ?? 1 / 60f);

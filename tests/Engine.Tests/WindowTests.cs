@@ -58,5 +58,15 @@ public class WindowTests : PictureFixture
         Assert.Empty(Input.Touches);
     }
 
+    [Theory]
+    [InlineData(50, 1)]
+    [InlineData(59.94f, 1)]
+    [InlineData(90, 1)]
+    [InlineData(100, 1)]
+    [InlineData(119.88f, 2)]
+    [InlineData(165, 2)]
+    [InlineData(240, 4)]
+    public void NoFastDisplayGetsFewerThanSixtyFrames(float rate, int refreshes) => Assert.Equal(refreshes, Window.RefreshesPerFrame(rate));
+
     private static unsafe void Post(SDL_Event happened) => SDL_PushEvent(&happened);
 }

@@ -30,6 +30,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
     /// <summary>What went another way than written.</summary>
     public PlayException? Failure { get; private set; }
 
+    /// <summary>False when the program was closed before the last step.</summary>
+    public bool IsAtEnd { get; private set; }
+
     /// <summary>Put into the player's folder before the program starts.</summary>
     public void PrepareFolder(string folder)
     {
@@ -88,7 +91,8 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
         frames ??= Frames();
         try
         {
-            if (Failure != null || !frames.MoveNext()) return null;
+            IsAtEnd = Failure != null || !frames.MoveNext();
+            if (IsAtEnd) return null;
             if (DrawsOnlyShots) Renderer.IsResting = pictureWanted == null;
             return frames.Current;
         }

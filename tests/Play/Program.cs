@@ -76,7 +76,7 @@ try
         player.PrepareFolder(folder);
         var size = player.LargestWindow;
         result = Sorvik.Roadrot.Program.Run(options with { Pilot = player, Width = size.Width, Height = size.Height });
-        failure = player.Failure;
+        failure = player.Failure ?? (player.IsAtEnd ? null : new PlayException($"{file}: the program ended before the play did"));
     }
     if (reporting) Console.WriteLine(report.Sum());
     if (failure != null) throw failure;

@@ -16,9 +16,12 @@ public static class Settings
     /// <summary>Where the settings and everything else that must outlive the program are kept; empty while nothing is stored.</summary>
     public static string Folder { get; private set; } = "";
 
+    /// <summary>The last save did not reach the disk, which is full or locked.</summary>
+    public static bool IsFailing => file is { IsFailing: true };
+
     /// <summary>Where the system wants an application to keep its data.</summary>
     public static string FolderOf(string application) => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), application);
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), application);
 
     /// <summary>Reads the settings kept in this folder and stores every later change there.</summary>
     public static void Open(string folder)
@@ -88,7 +91,7 @@ public static class Settings
     {
         writing.Wait();
         // A full disk may have room by now.
-        changed |= file is { LastWriteFailed: true };
+        changed |= IsFailing;
         Save();
         writing.Wait();
     }

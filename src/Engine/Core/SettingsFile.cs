@@ -19,7 +19,10 @@ internal sealed class SettingsFile(string folder)
     /// <summary>Set when a file that can't be read can't be moved out of the way either: it must not be overwritten.</summary>
     private bool locked;
 
-    public bool LastWriteFailed { get; private set; }
+    /// <summary>Set by the thread that writes, read by the main thread.</summary>
+    private volatile bool lastWriteFailed;
+
+    public bool IsFailing => locked || lastWriteFailed;
 
     public Dictionary<string, object> Read() => Read(present) ?? Read(good) ?? [];
 
@@ -58,7 +61,6 @@ internal sealed class SettingsFile(string folder)
     public void Write(KeyValuePair<string, object>[] entries)
     {
         if (locked) return;
-        LastWriteFailed = true;
         try
         {
             using (var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
@@ -68,11 +70,13 @@ internal sealed class SettingsFile(string folder)
             }
             if (File.Exists(present)) File.Move(present, good, overwrite: true);
             File.Move(next, present);
-            LastWriteFailed = false;
+            lastWriteFailed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The settings could not be saved to {folder}: {error.Message}");
+            // Every later save tries again, and would repeat the line.
+            if (!lastWriteFailed) Log.Error($"The settings could not be saved to {folder}: {error.Message}");
+            lastWriteFailed = true;
         }
     }
 

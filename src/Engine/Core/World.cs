@@ -83,8 +83,23 @@ public sealed class World
             if (!kept.Contains(root)) root.DestroyNow();
     }
 
-    public void AppPause(bool paused) => Tell(part => part.OnAppPause(paused));
-    public void AppFocus(bool focused) => Tell(part => part.OnAppFocus(focused));
+    private bool isMinimized, hasFocus = true;
+
+    /// <summary>False while the window is minimised or another one has the focus.</summary>
+    public bool IsWatched => hasFocus && !isMinimized;
+
+    public void AppPause(bool paused)
+    {
+        isMinimized = paused;
+        Tell(part => part.OnAppPause(paused));
+    }
+
+    public void AppFocus(bool focused)
+    {
+        hasFocus = focused;
+        Tell(part => part.OnAppFocus(focused));
+    }
+
     public void AppQuit() => Tell(part => part.OnAppQuit());
 
     private void Tell(Action<IAppEvents> call)

@@ -64,7 +64,8 @@ public sealed class Trail : Drawable, ILateStep
     {
         var here = new Point(Node.Position, Node.Right, 0, Begins: !emitted || points.Count == 0);
         // The newest point travels with the object until the piece behind it is long enough.
-        if (!here.Begins && !points[^1].Begins && Vector3.Distance(points[^2].Place, here.Place) < PieceLength) points[^1] = here;
+        bool isMoving = !here.Begins && points is [.., _, { Begins: false }];
+        if (isMoving && Vector3.Distance(points[^2].Place, here.Place) < PieceLength) points[^1] = here;
         else points.Add(here);
     }
 
@@ -101,7 +102,8 @@ public sealed class Trail : Drawable, ILateStep
                 Uv = new Vector2(1, 1 - shown),
                 Normal = Pack.Normal(Vector3.UnitY)
             });
-            if (begins) continue;
+            // The point that the oldest piece began with may have faded already.
+            if (begins || i == 0) continue;
             indices.Add(first - 2);
             indices.Add(first);
             indices.Add(first + 1);

@@ -43,6 +43,10 @@ public sealed unsafe partial class Window
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 RefreshSize();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+            case SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
+                SetPace();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 Renderer.ForgetLast();
                 break;

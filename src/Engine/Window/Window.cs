@@ -14,7 +14,7 @@ public sealed record WindowOptions(string Title)
     public bool Unattended { get; init; }
 }
 
-/// <summary>The program's one window: it turns what the system reports into input, draws sixty frames a second and shows them.</summary>
+/// <summary>The program's one window: it turns what the system reports into input, draws sixty frames a second or more and shows them.</summary>
 public sealed unsafe partial class Window : IDisposable
 {
     private const float TargetRate = 60;
@@ -22,7 +22,7 @@ public sealed unsafe partial class Window : IDisposable
     private readonly SDL_Window* handle;
     private readonly SDL_GLContextState* context;
     private readonly bool unattended, offscreen;
-    private readonly double frameLength;
+    private double frameLength;
     private double nextFrame;
     private double lastFrame;
 
@@ -32,6 +32,8 @@ public sealed unsafe partial class Window : IDisposable
         if (options.Offscreen) SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
         // Fingers arrive as fingers; without this each would press the mouse as well.
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");
+        // The program handles them itself, also where it has no window.
+        SDL_SetHint("SDL_NO_SIGNAL_HANDLERS", "1");
         SDL_SetHint("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR", "0");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new StartFailure($"No display was found ({SDL_GetError()}).");
@@ -57,7 +59,7 @@ public sealed unsafe partial class Window : IDisposable
         }
         offscreen = options.Offscreen;
         unattended = options.Unattended || options.Offscreen;
-        frameLength = SetPace();
+        SetPace();
         RefreshSize();
         Device.Start(static name => SDL_GL_GetProcAddress(name));
         Device.TryKeeping(Show);
@@ -163,16 +165,20 @@ public sealed unsafe partial class Window : IDisposable
     private static double Now => SDL_GetTicksNS() / 1e9;
 
     /// <summary>
-    /// Lets the display set the pace where its rate is near a multiple of ours; the timer catches displays that never wait.
+    /// Lets the display set the pace; the timer catches displays that never wait. Called again when the window is on another display.
     /// </summary>
-    private double SetPace()
+    private void SetPace()
     {
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle));
         float rate = mode == null || mode->refresh_rate < 40 ? TargetRate : mode->refresh_rate;
-        int interval = Math.Max(1, (int)MathF.Round(rate / TargetRate));
-        SDL_GL_SetSwapInterval(interval);
-        return interval / rate * 0.995;
+        int interval = RefreshesPerFrame(rate);
+        // Some drivers wait for one refresh at most.
+        if (!SDL_GL_SetSwapInterval(interval)) SDL_GL_SetSwapInterval(1);
+        frameLength = interval / rate * 0.995;
     }
+
+    /// <summary>As many as still give sixty frames a second. Displays that are sold as 120 Hz report 119.88.</summary>
+    internal static int RefreshesPerFrame(float rate) => Math.Max(1, (int)(rate * 1.005f / TargetRate));
 
     private void RefreshSize()
     {

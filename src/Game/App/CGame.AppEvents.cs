@@ -38,9 +38,7 @@ public sealed partial class CGame
     public void OnAppFocus(bool focused)
     {
         if (focused) return;
-        if (GameLogic.Instance is { State: GameLogic.eState.inprogress } run && User.ActualTutorialId == MenuTutorial.eID.none &&
-            GUI_2D.Instance?.Get<GUI_Pause>() == null)
-            run.ChangeState(GameLogic.eState.paused);
+        GameLogic.Instance?.PauseUnwatched();
         User.SaveData();
     }
 
@@ -48,6 +46,7 @@ public sealed partial class CGame
     public void OnAppQuit()
     {
         RoadControll.Instance?.ResetDirection();
+        GameLogic.Instance?.SettleBeforeQuit();
         MissionSystem.PayMissions();
         CountPlayTime();
         User.SaveData();

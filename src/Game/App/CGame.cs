@@ -44,6 +44,8 @@ public sealed partial class CGame : Component, IStep, IAppEvents
     /// <summary>Up to this moment of <see cref="Clock.RealTime"/> the profile's play time is counted.</summary>
     public static float lastPlayTime;
 
+    private static bool isWarnedOfDisk;
+
     /// <summary>What the scene brings with it. The template's name is that of the run's root.</summary>
     public Storage? storage;
     public Texture? GarageCubemap;
@@ -63,7 +65,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
     {
         Level = eLevel.Mission;
         (ActualTier, ActualLevelId) = (eTier.none, -1);
-        isFirstLogin = connectionCheckEnabled = needToSaveUserData = false;
+        isFirstLogin = connectionCheckEnabled = needToSaveUserData = isWarnedOfDisk = false;
         needToLoadNewScreen = true;
         lastPlayTime = 0;
         LastVideoAction = LastVideoFailedAction = LastShareAction = null;
@@ -142,6 +144,8 @@ public sealed partial class CGame : Component, IStep, IAppEvents
     {
         User.CheckTimers();
         ControlManager.UpdateInput();
+        if (Settings.IsFailing && !isWarnedOfDisk && _started && Level == eLevel.Garage)
+            isWarnedOfDisk = GUI_2D.Instance?.TryWarnOfDisk() == true;
     }
 
     protected override void OnDestroyed() => StopListening();

@@ -14,8 +14,8 @@ public static partial class MissionSystem
     public static bool needToHandleLevelUp => needToHandleLevelUp_Tier != eTier.none && needToHandleLevelUp_LevelID != 0;
 
     /// <summary>
-    /// The pending level-up has been paid, but not yet cleared. Set just before the payment: a program that stops in between must not
-    /// pay again.
+    /// The pending level-up has been paid, but not yet cleared. Set in the frame of the payment, so that a program that quits
+    /// afterwards does not pay again.
     /// </summary>
     public static bool IsUserGetRewardButLeveUpNotReset
     {

@@ -18,6 +18,9 @@ public sealed partial class GameLogic
         Mission.eType.DontKillZombiesRightSide,
     ];
 
+    /// <summary>Null until the run has been paid.</summary>
+    private Result? settled;
+
     /// <summary>
     /// Ends the run, once. Called some time after the state has said how, by the revive offer when it is declined, and by modes that end
     /// a run at once.
@@ -59,10 +62,31 @@ public sealed partial class GameLogic
     {
         yield return Wait.Seconds(1);
         hud?.Node.SetActive(false);
+        var result = Settle();
+        if (IsMode(GameMode.eLevelMode.pvp))
+        {
+            ChangeState(eState.pvpoutro);
+            yield return Wait.For(StartPVPOutro());
+        }
+        if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.Run(ShowResults(screens, result)));
+    }
+
+    /// <summary>The program quits while the wreck rolls out or a revive is offered: the run pays as if the player had waited.</summary>
+    public void SettleBeforeQuit()
+    {
+        if (gameMode == null || !HasEnded && State is not (eState.endedFuel or eState.endedArmor)) return;
+        OnEndGame();
+        Settle();
+    }
+
+    /// <summary>Pays and records everything of the run in one frame, once. The results only show it.</summary>
+    private Result Settle()
+    {
+        if (settled != null) return settled;
         if (IsMode(GameMode.eLevelMode.level)) PlayOnLevel(gameMode!.levelID, (int)gameMode.tier, (int)_score, (int)DistanceReal);
         MissionSystem.OnMatchFinished();
 
-        var result = CreateResult();
+        var result = settled = CreateResult();
         UpdateBests(result);
         User.TotalDistance += DistanceReal;
         User.TotalKills += _kills;
@@ -74,15 +98,25 @@ public sealed partial class GameLogic
         }
         User.Params[eItemID.coin] += result.CashRewardWithDoubleCoins;
         User.OnParamChanged();
+        if (IsMode(GameMode.eLevelMode.level) && HasSupplyCrate()) result.CrateReward = OpenSupplyCrates();
         CGame.needToSaveUserData = true;
         Weather.Instance?.Reset();
+        return result;
+    }
 
-        if (IsMode(GameMode.eLevelMode.pvp))
-        {
-            ChangeState(eState.pvpoutro);
-            yield return Wait.For(StartPVPOutro());
-        }
-        if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.Run(ShowResults(screens, result)));
+    /// <summary>The first ten hauls pay a fixed reward, however many crates there were; later each crate draws its own.</summary>
+    private DReward? OpenSupplyCrates()
+    {
+        DReward? reward = null;
+        if (GameDatas.USE_FIXREWARDS && User.RoadMysteryBoxCount < GameDatas.ResultsFixRewards.Count)
+            reward = GameDatas.ResultsFixRewards[User.RoadMysteryBoxCount];
+        else
+            for (int i = 0; i < GetSupplyCrates(); i++)
+                if (GameDatas.GetRandomRoadMysteryBoxData()?.GetRandomReward(true) is { } drawn)
+                    reward = reward == null ? drawn : reward + drawn;
+        User.RoadMysteryBoxCount++;
+        User.AddReward(reward, true);
+        return reward;
     }
 
     private static IEnumerator<Wait> ShowResults(GUI_2D screens, Result result) => result.GameMode!.LevelMode switch

@@ -12,7 +12,7 @@ public sealed partial class GameLogic
     /// Whether a death can still be taken back. A screen asks before it takes the price: a second tap comes too late, and so does one
     /// after the end.
     /// </summary>
-    public bool CanRevive => State is eState.endedFuel or eState.endedArmor && !isReviving && !isOver && !onEnded;
+    public bool CanRevive => State is eState.endedFuel or eState.endedArmor && !isReviving && !HasEnded;
 
     /// <summary>The revive that the player has bought with gold or a video. Runs on the screen manager.</summary>
     public IEnumerator<Wait> Revive(eState state, int fuel, int armor)

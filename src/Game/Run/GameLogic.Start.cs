@@ -39,6 +39,7 @@ public sealed partial class GameLogic
             if (State != eState.inprogress) ChangeState(eState.inprogress);
             ClearRoadDeadline.instance?.EnableVisual();
             if (IsMode(GameMode.eLevelMode.turret)) TurretArena.instance?.StartGame();
+            if (!World.Current.IsWatched) PauseUnwatched();
         }
         finally
         {

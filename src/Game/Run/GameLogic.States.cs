@@ -30,6 +30,16 @@ public sealed partial class GameLogic
     /// <summary>The run has reached an end that nothing takes back, and only waits for its results.</summary>
     private bool isOver;
 
+    /// <summary>Nothing takes the end of this run back. Some modes end a run without a change of its state.</summary>
+    public bool HasEnded => isOver || onEnded;
+
+    /// <summary>Pauses a run that the player has looked away from, unless a lesson holds it in its own way.</summary>
+    public void PauseUnwatched()
+    {
+        if (State == eState.inprogress && User.ActualTutorialId == MenuTutorial.eID.none && GUI_2D.Instance?.Get<GUI_Pause>() == null)
+            ChangeState(eState.paused);
+    }
+
     /// <summary>The only way in which the state changes. Asking again for the present one changes nothing.</summary>
     public void ChangeState(eState newstate)
     {
@@ -39,6 +49,7 @@ public sealed partial class GameLogic
             Debug.LogError("WHY?! - " + newstate);
             return;
         }
+        if (newstate == eState.paused && HasEnded) return;
         if (State == eState.paused) Clock.Release(PauseHold);
         State = newstate;
         switch (newstate)

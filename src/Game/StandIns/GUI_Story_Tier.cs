@@ -15,7 +15,6 @@ public class GUI_Story_Tier : GUI_Base
             MissionSystem.GetLevel(MissionSystem.needToHandleLevelUp_Tier,
                 MissionSystem.needToHandleLevelUp_LevelID)?.GetReward() is { } reward)
         {
-            MissionSystem.IsUserGetRewardButLeveUpNotReset = true;
             // The bar counts up to the new amounts afterwards, and must not show them before.
             GUI_TopBar.IsRefreshingEnabled = false;
             yield return Wait.For(screens.Run(screens.ShowIE<GUI_LevelUp>(reward)));

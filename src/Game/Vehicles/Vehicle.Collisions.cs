@@ -100,7 +100,7 @@ public sealed partial class Vehicle
             case powerup_fuel:
                 if (actFuel <= 0)
                 {
-                    if (vehiclePhysics.needDriveTrough) break;
+                    if (vehiclePhysics.needDriveTrough || GameLogic.Instance is { HasEnded: true }) break;
                     ScoreManager.Instance.OnFuelPickupOverTime();
                 }
                 GameLogic.Instance?.AddFuel(GL_ADDFUEL_POWERUP);
@@ -109,7 +109,7 @@ public sealed partial class Vehicle
             case powerup_nitro:
                 if (vehiclePhysics.isOutOfFuel)
                 {
-                    if (vehiclePhysics.needDriveTrough) break;
+                    if (vehiclePhysics.needDriveTrough || GameLogic.Instance is not { CanRevive: true }) break;
                     GoOnByNitro();
                 }
                 else FillBeastMode(GL_ADDBEASTMODE_POWERUP);

@@ -126,4 +126,14 @@ public class ParticleTests : SceneFixture
         Assert.Equal(5, place.Z - before, 0.01f);
         Assert.Equal(0, place.Y, 0.01f);
     }
+
+    [Fact]
+    public void ATrailOutlivesThePointThatItBeganWith()
+    {
+        var trail = new Node("Wheel").Add(new Trail(new Material("Sprite")) { PieceLength = 1, Life = 1 });
+        int errors = Log.ErrorCount;
+        Frames(60, 0.05f);
+        Assert.Equal(errors, Log.ErrorCount);
+        Assert.InRange(trail.Count, 1, 2);
+    }
 }

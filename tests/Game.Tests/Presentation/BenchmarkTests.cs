@@ -60,8 +60,8 @@ public sealed class BenchmarkTests : RunFixture
     public void A_machine_that_managed_its_window_may_fill_a_larger_one()
     {
         Measure(60);
-        Assert.True(Benchmark.LoadSettings());
         Screen.Resize(1920, 1080);
+        Assert.True(Benchmark.LoadSettings());
         Assert.Equal(((1920, 1080), 0), (Quality.Resolution, Quality.Level.InnerHeight));
     }
 

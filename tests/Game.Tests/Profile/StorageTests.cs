@@ -34,6 +34,7 @@ public sealed class StorageTests : ProfileFixture
         Earn(5);
         Assert.False(Settings.Has("PlayerData"));
 
+        User.IsStarterRewardAdded = true;
         if (hasServer) LogIn("{}");
         else User.OnLoggedInFailed("no server");
         GameLoop.Frame(0);

@@ -55,4 +55,31 @@ public sealed class PauseTests : RunFixture
         Until(() => Instance is { State: eState.inprogress } next && next != given, 10);
         Assert.Equal((1, "0"), (Clock.Scale, MissionSystem.ToStringParamProgress(0).Split('/')[0]));
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_run_never_drives_off_unseen(bool isLoading)
+    {
+        if (isLoading) World.Current.AppPause(true);
+        StartOpeningShot();
+        World.Current.AppFocus(isLoading);
+        Seconds(4);
+        Assert.Equal((eState.paused, true), (Run.State, Run.IsPlayingIntro));
+        World.Current.AppPause(false);
+        World.Current.AppFocus(true);
+        DriveOn();
+        Until(static () => Run.State == eState.inprogress, 3);
+    }
+
+    [Fact]
+    public void A_run_that_has_ended_never_pauses()
+    {
+        StartParked();
+        Run.OnEndGame();
+        World.Current.AppFocus(false);
+        Press(Key.Escape);
+        Until(IsOpen<GUI_Results>, 3);
+        Assert.False(IsOpen<GUI_Pause>());
+    }
 }

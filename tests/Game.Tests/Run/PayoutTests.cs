@@ -42,6 +42,39 @@ public sealed class PayoutTests : RunFixture
         Assert.Equal((before + tokens, earlier + Math.Min(crates, 1)), (Tokens(), User.RoadMysteryBoxCount));
     }
 
+    /// <summary>While the wreck rolls out, before the results, and on them before the crates open.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5.5f)]
+    [InlineData(7)]
+    public void Closing_after_the_end_of_a_run_keeps_its_cash_and_crates(float seconds)
+    {
+        var (tokens, cash) = (Tokens(), User.Params[coin]);
+        StartParked(300);
+        Run.PickupSupplyCrate();
+        Car._actualFuel = 0;
+        Seconds(seconds);
+        World.Current.AppQuit();
+        Boot.Start();
+        Assert.Equal((tokens + 15, 1), (Tokens(), User.RoadMysteryBoxCount));
+        Assert.True(User.Params[coin] > cash);
+    }
+
+    [Fact]
+    public void A_stage_is_marked_as_paid_in_the_frame_that_pays_it()
+    {
+        StartParked();
+        (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID) = (eTier.tier1, 1);
+        int before = User.Params[gold];
+        Screens.Show<GUI_LevelUp>(new DReward([KeyValuePair.Create(new DItem(gold, 0), 7)]));
+        for (int frame = 0; frame < 90; frame++)
+        {
+            Assert.Equal(MissionSystem.IsUserGetRewardButLeveUpNotReset ? before + 7 : before, User.Params[gold]);
+            Seconds(FrameTime);
+        }
+        Assert.Equal(before + 7, User.Params[gold]);
+    }
+
     [Fact]
     public void A_hurried_show_pays_the_same_and_the_next_run_has_its_own_pace()
     {
@@ -64,12 +97,16 @@ public sealed class PayoutTests : RunFixture
     public void Later_each_crate_draws_and_the_cards_show_what_was_paid()
     {
         User.RoadMysteryBoxCount = 10;
-        EndRun(crates: 3, seed: 5);
+        StartParked();
+        for (int i = 0; i < 3; i++) Run.PickupSupplyCrate();
+        Rng.Game.Seed(5);
         var drawn = Enumerable.Range(0, 3).Select(static _ => GameDatas.GetRandomRoadMysteryBoxData()!.GetRandomReward(true))
             .Aggregate(static (a, b) => a + b);
-        var before = drawn.Items.Keys.Where(static item => User.rewardTypes.Contains(item.ItemID))
+        var before = drawn.Items.Keys.Where(static item => User.rewardTypes.Contains(item.ItemID) && item.ItemID != coin)
             .ToDictionary(static item => item, static item => User.Params[item.ItemID]);
+        Run.OnEndGame();
         Rng.Game.Seed(5);
+        Run.SettleBeforeQuit();
         var cards = Ready<GUI_Results>().Node.AllBelow<GUI_Reward_Item>();
         Assert.Equal(drawn.Items.Values.Select(static amount => "x" + Util.FormatCash(amount)),
             cards.Select(static card => card.lbl_qty.Text));

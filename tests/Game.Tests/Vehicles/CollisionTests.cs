@@ -201,4 +201,18 @@ public sealed class CollisionTests : RunFixture
         Assert.InRange(Car.Node.Position.Z, place.Z + 140, place.Z + 200);
         Assert.Empty(Errors);
     }
+
+    [Theory]
+    [InlineData(powerup_nitro)]
+    [InlineData(powerup_fuel)]
+    public void Nothing_saves_a_run_that_is_over(RoadObject.eRoadObjectType pickUp)
+    {
+        Prepare();
+        Run.AddFuel(-Car._actualFuel);
+        Seconds(2 * FrameTime);
+        Run.OnEndGame();
+        float score = Run.Score;
+        Car.OnCollideRoadObject(pickUp);
+        Assert.Equal((score, 0, false), (Run.Score, Car._actualFuel, Physics.IsInBeastMode));
+    }
 }

@@ -20,6 +20,9 @@ public sealed class Result
     public int DoubleCashBonus;
     public bool IsBestCash;
 
+    /// <summary>What the supply crates held, paid with the cash; null without any.</summary>
+    public DReward? CrateReward;
+
     public int Score;
     public int BestScore;
     public bool IsBestScore;

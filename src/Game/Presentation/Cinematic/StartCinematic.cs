@@ -138,7 +138,7 @@ public sealed class StartCinematic : Component, IStep
         steering += (steeringNeed - steering) * Clock.Delta * SteeringRate;
         vhc.SetInput(steering);
         // There is no HUD yet that would hear the key.
-        if (GUI_Pause.IsKeyPressed && GameLogic.Instance is { State: GameLogic.eState.waitToStart } run)
+        if ((GUI_Pause.IsKeyPressed || !World.Current.IsWatched) && GameLogic.Instance is { State: GameLogic.eState.waitToStart } run)
             run.ChangeState(GameLogic.eState.paused);
     }
 }

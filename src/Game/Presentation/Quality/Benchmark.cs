@@ -15,6 +15,9 @@ public sealed class Benchmark : Component, IStep
     private const int SmoothRate = 41, PercentPerStep = 20;
     private const string WidthKey = "ScreenWidth", HeightKey = "ScreenHeight";
 
+    /// <summary>1 when the stored size is a limit that the machine needed, not just the size of its first window.</summary>
+    private const string LoweredKey = "IsResolutionLowered";
+
     /// <summary>Where this object stands from the step with the smaller picture on.</summary>
     private const float LowResZ = 12.5f;
 
@@ -145,6 +148,7 @@ public sealed class Benchmark : Component, IStep
         Settings.Set(StateKey, Quality.Index);
         Settings.Set(WidthKey, width);
         Settings.Set(HeightKey, height);
+        Settings.Set(LoweredKey, height < Screen.Height ? 1 : 0);
         User.Quality = QualitySetting.Get();
         QualitySetting.Set(User.Quality);
         PluginManager.analytics?.TrackEvent(eEvent.BenchmarkEnd,
@@ -169,7 +173,7 @@ public sealed class Benchmark : Component, IStep
             state = 0;
             return false;
         }
-        if (Settings.GetInt(WidthKey) != 0) Quality.SetResolution(Settings.GetInt(WidthKey), Settings.GetInt(HeightKey));
+        if (Settings.GetInt(LoweredKey) == 1) Quality.SetResolution(Settings.GetInt(WidthKey), Settings.GetInt(HeightKey));
         QualitySetting.Set(User.Quality);
         return true;
     }

@@ -33,6 +33,14 @@ public sealed partial class GUI_2D
         }
     }
 
+    /// <summary>Tells the player that his progress is not being saved. False when he is busy with a popup or a tutorial.</summary>
+    public bool TryWarnOfDisk()
+    {
+        if (HasPopup() || User.ActualTutorialId != MenuTutorial.eID.none) return false;
+        Show<GUI_InfoPopup>(Localization.Localize("POPUP_no_disk_title"), Localization.Localize("POPUP_no_disk"));
+        return true;
+    }
+
     public bool IsInternetReachable() => PluginManager.IsOnline;
 
     /// <summary>Asked by buttons that need the network; says so to the player when it is missing.</summary>

@@ -44,17 +44,15 @@ public sealed partial class GUI_LevelUp : GUI_Base
             vq_tier_icon.Set(chapter.spriteId);
         }
         reward = (DReward?)values[0];
+        var paid = Pay(reward);
         yield return Wait.Seconds(0.33f);
         yield return Wait.For(base.Show([]));
         inputEnabled = false;
 
-        var paid = Payable(reward);
-        User.AddReward(paid, true);
         yield return Wait.For(Deal(paid.Items));
         btn_share.Node.SetActive(true);
         btn_share.IsHighlighted = IsAlive;
         inputEnabled = !isHided;
-        QuestSystem.OnEvent(Mission.eType.CompleteStoryLevelCount, 1, true);
         Report();
         yield return Wait.For(UntilClosed());
     }
@@ -79,6 +77,16 @@ public sealed partial class GUI_LevelUp : GUI_Base
             x += distance;
             yield return Wait.Seconds(0.3f);
         }
+    }
+
+    /// <summary>Pays and marks the stage as paid in one frame, before anything is shown: a quit must lose nothing.</summary>
+    private static DReward Pay(DReward? reward)
+    {
+        var paid = Payable(reward);
+        User.AddReward(paid, true);
+        QuestSystem.OnEvent(Mission.eType.CompleteStoryLevelCount, 1, true);
+        if (MissionSystem.needToHandleLevelUp) MissionSystem.IsUserGetRewardButLeveUpNotReset = true;
+        return paid;
     }
 
     /// <summary>Every stage also fills the keys up. The stage's own reward is left as it is.</summary>

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The end of a story run: the score runs up, the cash is listed, supply crates are opened. The run's cash was paid before; only crates
-/// and a video are paid here. Its one value is the run's <see cref="Result"/>.
+/// The end of a story run: the score runs up, the cash is listed, supply crates are opened. Cash and crates were paid before; only a video
+/// is paid here. Its one value is the run's <see cref="Result"/>.
 /// </summary>
 public sealed partial class GUI_Results : GUI_Base
 {
@@ -56,7 +56,7 @@ public sealed partial class GUI_Results : GUI_Base
         {
             yield return Wait.For(PresentScore());
             yield return Wait.For(ListCash());
-            if (GameLogic.Instance is { } run && run.HasSupplyCrate()) yield return Wait.For(OpenCrates(run.GetSupplyCrates()));
+            if (GameLogic.Instance?.HasSupplyCrate() == true) yield return Wait.For(OpenCrates(_results.CrateReward));
             yield return Wait.For(OfferVideo());
         }
         finally
@@ -190,27 +190,17 @@ public sealed partial class GUI_Results : GUI_Base
         yield return Wait.For(stat_vipcash.Set("", result.CashRewardVIP));
         if (_gameMode is { skullCount: >= 1 } entry) yield return Wait.For(stat_mission_completed.Set("x" + entry.skullCount, 0));
         Sound(SoundManager.eSoundClip2D.GUI_Element_01);
-        (starterCoins, starterGolds) = (User.Params[eItemID.coin], User.Params[eItemID.gold]);
         yield return Wait.Seconds(Beat);
     }
 
     // ---- supply crates ----
 
-    /// <summary>The first ten times with a fixed reward, however many crates there were; then each crate draws its own.</summary>
-    private IEnumerator<Wait> OpenCrates(int count)
+    private IEnumerator<Wait> OpenCrates(DReward? reward)
     {
-        DReward? reward = null;
-        if (GameDatas.USE_FIXREWARDS && User.RoadMysteryBoxCount < GameDatas.ResultsFixRewards.Count)
-            reward = GameDatas.ResultsFixRewards[User.RoadMysteryBoxCount];
-        else
-            for (int i = 0; i < count; i++)
-                if (GameDatas.GetRandomRoadMysteryBoxData()?.GetRandomReward(true) is { } drawn)
-                    reward = reward == null ? drawn : reward + drawn;
-        User.RoadMysteryBoxCount++;
-        CGame.needToSaveUserData = true;
+        int Before(eItemID currency) => User.Params[currency] - (reward?.GetItemAmount(new DItem(currency, 0)) ?? 0);
+        (starterCoins, starterGolds) = (Before(eItemID.coin), Before(eItemID.gold));
         GUI_2D.Instance?.SetTopBarCoins(starterCoins);
         GUI_2D.Instance?.SetTopBarGold(starterGolds);
-        User.AddReward(reward, true);
         go_closed_crates.SetActive(false);
         yield return Wait.For(crateReward.IE_ShowReward(reward));
     }

@@ -151,9 +151,10 @@ public sealed partial class GUI_Revive : GUI_Base
     public IEnumerator<Wait> OnContinueVideo()
     {
         if (actualTime <= 0 || isVideoPlaying || GUI_2D.Instance is not { } screens) yield break;
-        // A warning that there is no video costs no time, and gives none back.
-        needToRestartTimer = PluginManager.ads?.HasCachedRewardedVideo(true) == true;
-        isVideoPlaying = needToRestartTimer && screens.CheckInternet(showPopup: false);
+        bool isOnline = screens.IsInternetReachable();
+        isVideoPlaying = isOnline && PluginManager.ads?.HasCachedRewardedVideo(true) == true;
+        // After the no-internet warning the countdown starts again; after the no-video warning it goes on where it stood.
+        needToRestartTimer = isVideoPlaying || !isOnline;
         yield return Wait.For(screens.Run(screens.WatchVideo("Revive", OnVideoEnded, OnVideoFailed, isAlwaysAllowed: true)));
     }
 

@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>The real program in a process of its own: how it starts, refuses to start and is stopped.</summary>
+public sealed class ProgramTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("roadrot").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    private static Process Start(string data)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Roadrot.dll"), "--data", data, "--size", "320x240"])
+        {
+            RedirectStandardError = true,
+        };
+        // Without a display there is no message box either, which would wait for a click.
+        start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+        start.Environment["ALSOFT_DRIVERS"] = "null";
+        return Process.Start(start)!;
+    }
+
+    private static void AssertRefused(string data, string sentence)
+    {
+        using var game = Start(data);
+        bool hasEnded = game.WaitForExit(60_000);
+        if (!hasEnded) game.Kill();
+        Assert.Contains(sentence, Assert.Single(game.StandardError.ReadToEnd().Trim().Split('\n')));
+        Assert.Equal(1, game.ExitCode);
+    }
+
+    [Fact]
+    public void A_second_instance_is_refused_and_touches_nothing()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        using var first = FolderLock.Take(folder);
+        AssertRefused(folder, "already running");
+        Assert.Single(Directory.GetFiles(folder));
+    }
+
+    [Fact]
+    public void A_folder_that_cannot_be_made_is_told_in_a_sentence()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        File.WriteAllText(Path.Combine(folder, "file"), "");
+        AssertRefused(Path.Combine(folder, "file", "below"), "can't be made");
+    }
+
+    [Theory]
+    [InlineData("TERM")]
+    [InlineData("HUP")]
+    public void A_signal_ends_the_game_in_good_order(string signal)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        using var game = Start(folder);
+        try
+        {
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "settings.txt")), 60_000));
+            Process.Start("sh", ["-c", $"kill -{signal} {game.Id}"]).WaitForExit();
+            Assert.True(game.WaitForExit(20_000));
+            Assert.Equal(0, game.ExitCode);
+        }
+        finally
+        {
+            game.Kill();
+        }
+    }
+}
