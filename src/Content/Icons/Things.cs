@@ -80,13 +80,12 @@ internal static class Things
 
     // ---- on the road ----
 
+    /// <summary>Handle, spout and drop tell it from a button: a red square with a cross reads as "close".</summary>
     public static readonly ReliefIcon Fuel = new ReliefIcon()
-        .Add(Svg("M38 4 L47 4 L51 9 V18 H41 Z"), DarkSteel with { Bevel = 2 })
-        .Add(Svg(
-            "M11 15 C11 12 13 10 16 10 H35 C38 10 40 11 42 13 L50 21 C52 23 52 25 52 27 V56 C52 59 50 61 47 61 H16 C13 61 11 59 11 56 Z"),
-            Red with { Bevel = 4, Gradient = 0.3f })
-        .Add(Box(17, 13, 18, 5, 2), Red.Sunk with { Bevel = 1.2f })
-        .Add(Line(4.5f, true, 20, 30, 43, 53) + Line(4.5f, true, 43, 30, 20, 53), White with { Bevel = 1.5f });
+        .Add(Line(7, true, 44, 20, 52, 9) + Line(5, true, 52, 9, 59, 7), Steel with { Bevel = 2 })
+        .Add(Svg("M8 10 C8 6 10 4 14 4 H31 C34 4 35 5 37 7 L50 22 C52 24 52 26 52 28 V56 C52 59 50 61 47 61 H13 C10 61 8 59 8 56 Z")
+            - Polygon(14, 10, 30, 10, 36, 17, 14, 17), Orange with { Bevel = 3.5f, Gradient = 0.3f })
+        .Add(Svg("M30 24 C34 32 41 38 41 45 C41 51 36 56 30 56 C24 56 19 51 19 45 C19 38 26 32 30 24 Z"), Ink with { Bevel = 1.5f });
 
     public static readonly ReliefIcon Armor = new ReliefIcon()
         .Add(Glyphs.Shield, Silver with { Bevel = 4, Roundness = 0 })

@@ -78,6 +78,8 @@ public sealed partial class VQSpriteData(Vector2 tiling, Vector2 coord)
             ],
             [icon_energy_story, icon_energy_challenge, icon_energy_tournament, icon_energy_turret, icon_energy_arena],
             [icon_skull_1, icon_skull_2, icon_skull_3, icon_skull_4, icon_skull_5, icon_skull_6],
+            [mission_coin, mission_fuel, mission_armor, mission_rage, mission_jump, mission_barrel, mission_barrier, mission_crate],
+            [mission_left, mission_right, mission_striker, mission_grabber, mission_crusher, mission_holdFire, mission_marked],
         ],
         [ // Icons_128px
             [cash_big, gold_big, fuel, armor, mysterybox_weapon_token, upgrade_cooldown, icon_video_big, mysterybox_weapon_upgrade_token],
@@ -123,7 +125,7 @@ public sealed partial class VQSpriteData(Vector2 tiling, Vector2 coord)
                 arena_rank_bronze, arena_rank_silver, arena_rank_gold, upgrade_level_full, upgrade_level_empty, icon_warning_arrow,
                 icon_warning_sign, icon_warning_striker
             ],
-            [icon_turret_badge, icon_story_badge, arena_rank_wood, arena_rank_diamond],
+            [icon_turret_badge, icon_story_badge, arena_rank_wood, arena_rank_diamond, gauge_rocket, armor_broken],
         ],
         [ // Icons_256px
             [mysterybox_car_token_large, mysterybox_car_part_token_large, mysterybox_car_upgrade_token_large, random_loot_large],

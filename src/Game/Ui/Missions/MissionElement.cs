@@ -26,7 +26,7 @@ public sealed partial class MissionElement : Component
             btn_skip.Node.SetActive(isReal && !isCompleted);
             btn_skip.Refresh("SKIP", ItemRequirement.Init(0, gameMode.skipPrice), needFree: false);
         }
-        vqKind.Set(PictureOf(mission.iconType));
+        vqKind.Set(MissionPictures.Of(mission));
         txt_title.SetText(mission.GetDescription(gameMode));
         txt_title.Color = txt_title.Color with { A = isCompleted ? DoneOpacity : 1 };
         SetProgress(progress, mission.paramReach);
@@ -38,17 +38,4 @@ public sealed partial class MissionElement : Component
         txt_remaining_value.SetText(gameMode.missions[idx].ToStringParam(maxProgress - progress));
         pb_progress.Shown = maxProgress > 0 ? Math.Clamp(progress / maxProgress, 0, 1) : 1;
     }
-
-    internal static VQSpriteData.eVQSprite PictureOf(Mission.eIcon kind) => kind switch
-    {
-        Mission.eIcon.distance => VQSpriteData.eVQSprite.missionType_distance,
-        Mission.eIcon.score => VQSpriteData.eVQSprite.missionType_score,
-        Mission.eIcon.general => VQSpriteData.eVQSprite.missionType_general,
-        Mission.eIcon.zombies => VQSpriteData.eVQSprite.missionType_killZombie,
-        Mission.eIcon.zombies_shoot => VQSpriteData.eVQSprite.missionType_kill,
-        Mission.eIcon.objects => VQSpriteData.eVQSprite.missionType_hitObject,
-        Mission.eIcon.location => VQSpriteData.eVQSprite.missionType_location,
-        Mission.eIcon.special => VQSpriteData.eVQSprite.missionType_skill,
-        _ => VQSpriteData.eVQSprite.missionType_noMission,
-    };
 }

@@ -39,7 +39,8 @@ public sealed partial class GUI_HUD
     private void SetUpWeapon(Weapon? weapon)
     {
         var family = weapon == null ? null : WeaponDatas.GetDatas(weapon.saveData.partType)?.collection;
-        if (WeaponCollection.GetCollection(family ?? eWeaponCollection.none) is { } kind) ammo.Set(kind.ammoIcon);
+        if (family == eWeaponCollection.rocket) ammo.Set(VQSpriteData.eVQSprite.gauge_rocket);
+        else if (WeaponCollection.GetCollection(family ?? eWeaponCollection.none) is { } kind) ammo.Set(kind.ammoIcon);
     }
 
     /// <param name="beastModeProgress">From 0 to 100.</param>

@@ -25,7 +25,7 @@ public sealed partial class GUI_HUD
     private AnimationPlayer anim_mission_completed = null!, anim_extrascore = null!, anim_beastModeActivated = null!;
     private Label lbl_extrascore_title = null!, lbl_extrascore_value = null!, lbl_extrascore_score = null!;
 
-    private const float MissionHeight = 46, MissionGap = 5;
+    private const float MissionHeight = 52, MissionGap = 4;
 
     /// <summary>Below the figures. Narrow windows have little room beside the road.</summary>
     private static Area RightSide(Area screen)
@@ -111,31 +111,33 @@ public sealed partial class GUI_HUD
         strip.Inset(6, 6).Text("HUD_mission_completed", TextStyles.Display, 26, TextAlign.Left);
         anim_mission_completed = Clips.On(done.Node, Clips.FromRight);
 
-        // Below the car: that part of the road lies behind the player.
-        var behind = screen.Middle(Math.Min(600, screen.Width - 2 * (GaugeSize + 20)), screen.Height).CutBottom(112);
-        var bonus = behind.Own("extra score");
+        // Below the missions, where neither the car nor the road ahead ever is.
+        var beside = RightSide(screen);
+        beside.CutTop(missionRows.Length * (MissionHeight + MissionGap), 14);
+        var bonus = beside.CutTop(90).Own("extra score");
         var shout = bonus.Body();
         shout.Node.LocalEuler = new(0, 0, 3);
-        shout.CutTop(66, 0).Text(out lbl_extrascore_title, TextStyles.NameRed, 56);
-        shout.CutRight(shout.Width / 2 + 10, 0).Text(out lbl_extrascore_score, TextStyles.NameGold, 38, TextAlign.Left);
-        shout.CutRight(28, 10).Text("HUD_plus", TextStyles.NameGold, 38, TextAlign.Right);
-        shout.Text(out lbl_extrascore_value, TextStyles.Name, 38, TextAlign.Right);
+        shout.CutTop(52, 0).Text(out lbl_extrascore_title, TextStyles.NameRed, 44);
+        shout.CutRight(shout.Width / 2, 0).Text(out lbl_extrascore_score, TextStyles.NameGold, 34, TextAlign.Left);
+        shout.CutRight(26, 10).Text("HUD_plus", TextStyles.NameGold, 34, TextAlign.Right);
+        shout.Text(out lbl_extrascore_value, TextStyles.Name, 34, TextAlign.Right);
         lbl_extrascore_title.Expected = string.Concat(ScoreManager.Titles);
         lbl_extrascore_score.Expected = lbl_extrascore_value.Expected = Figures;
         anim_extrascore = Clips.On(bonus.Node, Clips.Bang);
 
-        var rage = behind.Own("beast mode");
+        // Over the road ahead, where for now nothing can hurt.
+        var rage = screen.Middle(400, 112, 0, 150).Own("beast mode");
         rage.Body().Text("HUD_beast_mode", TextStyles.NameGreen, 84);
         anim_beastModeActivated = Clips.On(rage.Node, Clips.Bang);
 
         foreach (var banner in (ReadOnlySpan<Node>)[done.Node, bonus.Node, rage.Node])
             foreach (var words in banner.AllBelow<Label>()) words.Expected ??= words.Text;
 
-        // Beside the road, above the weapon.
-        var warning = screen.At(screen.Width / 2 - 80, -120, 160, 120).Own("striker");
+        // Right above the far end of the road: that is where the driver looks, and where the striker will show.
+        var warning = screen.At(0, screen.Height / 2 - 30, 230, 68).Own("striker");
         var sign = warning.Body();
-        sign.CutTop(84, 0).Middle(84, 84).Icon(icon_warning_striker);
-        sign.Text("HUD_striker", TextStyles.NameRed, 32);
+        sign.CutLeft(68, 6).Icon(icon_warning_striker);
+        sign.Text("HUD_striker", TextStyles.NameRed, 42, TextAlign.Left);
         ps_striker_warning = Clips.On(warning.Node, Clips.Flash);
         warning.Node.SetActive(false);
     }
@@ -143,7 +145,7 @@ public sealed partial class GUI_HUD
     private void PlaceEnds(Area screen)
     {
         End(out go_end_of_fuel, "HUD_end_fuel", fuel, TextStyles.NameRed);
-        End(out go_end_of_armor, "HUD_end_armor", armor, TextStyles.NameRed);
+        End(out go_end_of_armor, "HUD_end_armor", armor_broken, TextStyles.NameRed);
         End(out go_end_of_challenge_completed, "HUD_end_challenge", star_gold, TextStyles.NameGold);
         End(out go_end_of_turret_completed, "HUD_end_turret_completed", icon_turret_badge, TextStyles.NameGold);
         End(out go_end_of_turret_failed, "HUD_end_turret_failed", icon_turret_badge, TextStyles.NameRed);
@@ -151,10 +153,11 @@ public sealed partial class GUI_HUD
 
         Label End(out Node end, string key, VQSpriteData.eVQSprite icon, TextStyle style)
         {
-            var place = screen.Middle(Math.Min(screen.Width, 760), 190, 0, 110).Own(out end);
+            // At the upper edge: the camera keeps the wreck in the middle of the picture.
+            var place = screen.Middle(Math.Min(screen.Width, 760), screen.Height).CutTop(146).Own(out end);
             end.SetActive(false);
-            place.CutTop(84, 0).Middle(84, 84).Icon(icon);
-            return place.Text(key, style, 84);
+            place.CutTop(68, 0).Middle(68, 68).Icon(icon);
+            return place.Text(key, style, 72);
         }
     }
 }

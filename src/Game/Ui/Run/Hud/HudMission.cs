@@ -5,10 +5,7 @@ namespace Sorvik.Game;
 /// <summary>One mission beside the road: how far it is, or how it ended.</summary>
 internal sealed class HudMission
 {
-    /// <summary>By so much the texts make room for the bar.</summary>
-    private const float BarRoom = 5;
-
-    private Node row = null!, goInProgress = null!, goMissionCompleted = null!, goMissionFailed = null!, line = null!, bed = null!;
+    private Node row = null!, goInProgress = null!, goMissionCompleted = null!, goMissionFailed = null!, bed = null!;
     private Label txt_missionTitle = null!, txt_missionValue = null!, txt_completedTitle = null!, txt_failedTitle = null!;
     private Gauge progressBar = null!;
     private VQSprite vqKind = null!;
@@ -28,12 +25,13 @@ internal sealed class HudMission
             "HUD_mission_failed", TextStyles.DisplayRed);
 
         var open = strip.Own(out goInProgress);
-        var bar = open.Inset(0, 2).CutBottom(8).Own(out bed);
+        // Title and figure have a line each: side by side, a long figure would shrink until nobody can read it.
+        var figures = open.CutBottom(24, 0);
+        open.Text(out txt_missionTitle, TextStyles.Quiet, 19, TextAlign.Left);
+        var bar = figures.Inset(0, 7).CutRight(figures.Width * 0.5f).Own(out bed);
         bar.Color(Color.Rgb(0x0D0A0C).WithAlpha(0.8f), "bed");
         bar.Inset(1, 1).Line(out progressBar, Color.Rgb(0xFFC31F));
-        var texts = open.Middle(open.Width, 28).Own(out line);
-        texts.CutRight(Math.Max(texts.Width * 0.38f, 70), 4).Text(out txt_missionValue, TextStyles.Display, 24, TextAlign.Right);
-        texts.Text(out txt_missionTitle, TextStyles.Quiet, 20, TextAlign.Left);
+        figures.Text(out txt_missionValue, TextStyles.Display, 23, TextAlign.Left);
     }
 
     /// <summary>Returns the label for the mission's name.</summary>
@@ -49,7 +47,7 @@ internal sealed class HudMission
     public void Show(Mission mission)
     {
         row.SetActive(true);
-        vqKind.Set(MissionElement.PictureOf(mission.iconType));
+        vqKind.Set(MissionPictures.Of(mission));
         string title = mission.ToStringShortName();
         txt_missionTitle.SetText(title);
         txt_completedTitle.SetText(title);
@@ -72,7 +70,6 @@ internal sealed class HudMission
         goInProgress.SetActive(true);
         txt_missionValue.SetText(value);
         bed.SetActive(left != null);
-        line.LocalPosition = line.LocalPosition with { Y = left != null ? BarRoom : 0 };
         progressBar.Shown = left ?? 0;
     }
 }
