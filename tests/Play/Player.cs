@@ -204,9 +204,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "stage":
                     Shortcuts.Stage(step);
                     break;
-                case "win":
+                case "win" or "late" or "blind":
                     Renderer.IsResting = true;
-                    foreach (int _ in Shortcuts.Win(step)) yield return FrameLength;
+                    foreach (int _ in Trials.Frames(step)) yield return FrameLength;
                     Renderer.IsResting = false;
                     break;
                 case "lessons":

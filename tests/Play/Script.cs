@@ -52,6 +52,8 @@ public static class Script
         ["roads"] = (1, 99, "roads ID...: the stage that is driven begins again, on these stretches"),
         ["benchmark"] = (0, 0, "benchmark: as at a first start, and by the real clock: its level depends on the machine"),
         ["win"] = (3, 3, "win CHAPTER FIRST LAST: an autopilot wins these stages with what they recommend; nothing is drawn"),
+        ["late"] = (3, 3, "late CHAPTER FIRST LAST: the same a quarter of a second late; fails too if he is seldom wrecked"),
+        ["blind"] = (3, 3, "blind CHAPTER FIRST LAST: a driver who ignores the road; fails unless four of five runs end in a wreck"),
         ["quality"] = (1, 1, "quality low|medium|high|ultra|max"),
         ["expect"] = (3, 9, "expect FIELD =|!=|<|<=|>|>= VALUE: fails unless that field of the state is so"),
         ["state"] = (0, 0, "state: one line of JSON"),

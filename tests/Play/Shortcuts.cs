@@ -78,22 +78,5 @@ public static class Shortcuts
         CGame.SetLevel(CGame.eLevel.Mission);
     }
 
-    /// <summary>A frame for each element. All stages are tried, so that one play tells of all that can't be won.</summary>
-    public static IEnumerable<int> Win(Step step)
-    {
-        var chapter = (eTier)(int)step.Number(0);
-        int lost = 0;
-        for (int number = (int)step.Number(1); number <= step.Number(2); number++)
-        {
-            if (MissionSystem.GetLevel(chapter, number) is not Level stage || stage.IsLastLevel())
-                throw step.Fails($"there is no stage {number} to win");
-            var trial = new StageTrial(chapter, number);
-            foreach (int frame in trial.Frames()) yield return frame;
-            Console.WriteLine(trial);
-            if (!trial.IsWon) lost++;
-        }
-        if (lost > 0) throw step.Fails($"{lost} of them were not won");
-    }
-
     public static void Quality(Step step) => QualitySetting.Set(User.Quality = step.Member<eQuality>(0));
 }

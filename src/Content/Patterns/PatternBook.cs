@@ -12,7 +12,7 @@ public static class PatternBook
 
     public static List<RoadObjectPattern>? Open(string path)
     {
-        if (SetPlan.All.TryGetValue(path, out var plan)) return PatternComposer.Compose(plan, Drawings(plan.Drawings));
+        if (SetPlan.All.TryGetValue(path, out var plan)) return PatternComposer.Compose(plan, [.. plan.Drawings.SelectMany(Drawings)]);
         for (int ride = 0; ride < TurretRides.Count; ride++)
             if (path == TurretRides.PathOf(ride)) return TurretRides.Compose(ride);
         return null;

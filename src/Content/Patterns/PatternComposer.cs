@@ -5,146 +5,139 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Makes the patterns of a stage from drawn strips: it picks those that suit the player by now, mirrors them, moves everything a little,
-/// and sets the chances so that a kilometre holds as much of everything as planned.
+/// Makes the patterns of a stage from drawn strips. Each pattern is a whole wave (see <see cref="WavePlanner"/>), so that the road keeps
+/// its rhythm in whatever order a run lays them. Further down the road the waves get harder.
 /// </summary>
 public static class PatternComposer
 {
     /// <summary>In front of the line from which on things count, the road is free.</summary>
     public const float StartLength = 222;
 
-    /// <summary>Strips as hard as the stage wait so long, and each level above it so much longer.</summary>
-    private const float FirstHardStrips = 500, HarderEvery = 2500;
+    /// <summary>Metres after which waves of the next level join in; and how many waves the stage's own level and each harder one has.</summary>
+    private const float HarderEvery = 2500;
+    private const int OwnWaves = 12, HarderWaves = 5, HarderLevels = 3;
 
-    /// <summary>Strips so far below the stage's level have become boring, and those so far above it are never reached.</summary>
-    private const int TooEasy = 6, TooHard = 3;
+    /// <summary>The place of a lesson among the patterns of a run: right behind the free start.</summary>
+    private const int LessonPlace = 2;
 
-    /// <summary>The places in the run at which something new stands alone.</summary>
-    private static readonly int[] lessonPlaces = [3, 5];
+    /// <summary>Half of what is too much is never there, the rest comes and goes as one: thinned by chance alone no crowd is one.</summary>
+    private readonly record struct Chances(float Coins, float Crowd, float PowerUps);
 
     public static List<RoadObjectPattern> Compose(SetPlan plan, IReadOnlyList<Strip> drawn)
     {
         var usable = drawn.Where(strip => Suits(strip, plan)).ToList();
         if (usable.Count == 0) throw new InvalidOperationException($"No strip suits '{plan.Path}'");
-        List<(Strip Strip, bool IsMirrored)> chosen =
-            [.. usable.SelectMany(static strip => ((Strip, bool)[])[(strip, false), (strip, true)])];
-        if (!plan.IsWhole) AddWhatIsScarce(chosen, usable, plan);
+        var random = new Rng(plan.Path.Aggregate(17L, static (seed, letter) => seed * 31 + letter));
+        var rows = plan.IsWhole ? SingleStrips(plan, usable) : Waves(plan, usable, random);
 
-        var chances = new float[(int)Supply.COUNT];
-        for (var supply = Supply.Zombies; supply < Supply.COUNT; supply++)
-            chances[(int)supply] = plan.IsWhole
-                ? 100
-                : MathF.Min(100 * Wanted(plan, supply) / MathF.Max(Found(chosen, supply), 0.01f), 100);
-
-        chances[(int)Supply.Nothing] = plan.PowerUpPlaces;
-
-        var patterns = new List<RoadObjectPattern>();
-        if (drawn[0].Kind == RoadObjectPattern.ePattern.General)
-            patterns.Add(new RoadObjectPattern { name = "start", length = StartLength, maxDistance = 0 });
-        for (int i = 0; i < chosen.Count; i++)
+        var chances = new Chances(Share(Supply.Coins), MathF.Sqrt(Share(Supply.Zombies)), plan.PowerUpPlaces);
+        bool isOpenRoad = drawn[0].Kind == RoadObjectPattern.ePattern.General;
+        List<RoadObjectPattern> patterns = isOpenRoad ? [new RoadObjectPattern { name = "start", length = StartLength, maxDistance = 0 }] : [];
+        foreach (var (strips, length, from) in rows)
         {
-            var pattern = Lay(chosen[i].Strip, chosen[i].IsMirrored, chances, new Rng(i * 7919 + plan.Level));
-            AddStrays(pattern, plan.Strays, new Rng(i * 104729 + plan.Level));
-            if (pattern.patternType == RoadObjectPattern.ePattern.General)
-                pattern.minDistance = BeginsAt(chosen[i].Strip.Level, plan.Level);
+            var pattern = new RoadObjectPattern
+            {
+                name = string.Join(", ", strips.Select(static laid => laid.Strip.Name + (laid.IsMirrored ? " (mirrored)" : ""))),
+                patternType = drawn[0].Kind,
+                length = length,
+                minDistance = from,
+            };
+            pattern.elements = [.. strips.SelectMany(laid => Lay(laid, pattern, plan, chances, random))];
+            AddStrays(pattern, plan.Strays, random);
+            if (strips.Exists(static laid => laid.IsLesson)) pattern.levelFixes.Add(new LevelFix(plan.Lesson!.Value.Stage, LessonPlace));
             patterns.Add(pattern);
         }
-        if (plan.Lesson is { } lesson) Teach(patterns, chosen, lesson);
         return patterns;
+
+        // Of all that is drawn outside the hordes, so much makes what a kilometre should have.
+        float Share(Supply supply) => plan.IsWhole ? 1 : MathF.Min(1,
+            plan.PerKilometre.GetValueOrDefault(supply) * rows.Sum(static row => row.Length) / 1000
+            / MathF.Max(1, rows.Sum(row => row.Strips.Sum(laid => laid.Strip.IsHorde ? 0 : laid.Strip.Count(supply)))));
     }
 
-    /// <summary>Never at 0, where the free start lies.</summary>
-    private static float BeginsAt(int level, int levelOfStage) => (level - levelOfStage) switch
+    /// <param name="From">Where along the road it may begin; never at 0, where the free start lies.</param>
+    private sealed record Row(List<WavePlanner.Laid> Strips, float Length, float From);
+
+    private static List<Row> Waves(SetPlan plan, List<Strip> usable, Rng random)
     {
-        > 0 and var above => HarderEvery * above,
-        0 when levelOfStage > 2 => FirstHardStrips,
-        _ => 1,
-    };
+        var planner = new WavePlanner(plan, usable, random);
+        var rows = new List<Row>();
+        if (plan.Lesson is { } lesson) Add(0, lesson.Letters);
+        for (int i = 0; i < OwnWaves; i++) Add(0);
+        for (int above = 1; above <= HarderLevels; above++)
+            for (int i = 0; i < HarderWaves; i++) Add(above);
+        return rows;
+
+        void Add(int above, string? taught = null)
+        {
+            var (strips, length) = planner.Next(plan.Level + above, taught);
+            rows.Add(new Row(strips, length, MathF.Max(1, HarderEvery * above)));
+        }
+    }
+
+    private static List<Row> SingleStrips(SetPlan plan, List<Strip> usable) =>
+    [
+        .. from strip in usable
+           from isMirrored in (bool[])[false, true]
+           select new Row([new(strip, isMirrored, 0)], strip.Length, MathF.Max(1, HarderEvery * (strip.Level - plan.Level))),
+    ];
 
     private static bool Suits(Strip strip, SetPlan plan)
     {
-        if (strip.Level > plan.Level + TooHard || strip.Level < plan.Level - TooEasy) return false;
-        if (!strip.Things.All(place => place.Thing.Letter == '^' || plan.Letters.Contains(place.Thing.Letter))) return false;
-        return plan.Lesson is not { } lesson || !Holds(strip, lesson.Letters) || IsAlone(strip, lesson.Letters);
+        if (strip.Level > plan.Level + HarderLevels) return false;
+        if (!strip.Things.All(place => place.Thing.Letter switch
+        {
+            '^' => true,
+            Thing.AnyObstacle => plan.Blockers != "",
+            var letter => plan.Letters.Contains(letter),
+        }))
+            return false;
+        return plan.Lesson is not { } lesson || !strip.Holds(lesson.Letters) || IsAlone(strip, lesson.Letters);
     }
-
-    private static bool Holds(Strip strip, string letters) => strip.Things.Any(place => letters.Contains(place.Thing.Letter));
 
     /// <summary>Whether nothing else on the strip needs attention.</summary>
     private static bool IsAlone(Strip strip, string letters) => strip.Things.All(place =>
         letters.Contains(place.Thing.Letter) || place.Thing.Letter == '^' ||
             place.Thing.Supply is Supply.Nothing or Supply.Zombies or Supply.Coins);
 
-    // ---- how much of everything ----
-
-    private static float Wanted(SetPlan plan, Supply supply) => plan.PerKilometre.GetValueOrDefault(supply);
-
-    /// <summary>How many there would be on a kilometre if nothing were left out.</summary>
-    private static float Found(List<(Strip Strip, bool)> strips, Supply supply) =>
-        1000 * strips.Sum(chosen => Count(chosen.Strip, supply)) / strips.Sum(static chosen => chosen.Strip.Length);
-
-    /// <summary>The coins in the air belong to their ramp.</summary>
-    private static int Count(Strip strip, Supply supply) =>
-        strip.Things.Count(place => place.Thing.Supply == supply && place.Thing.Letter != '^');
-
-    /// <summary>Some things stand on few strips: these come more often, until there are enough.</summary>
-    private static void AddWhatIsScarce(List<(Strip Strip, bool)> chosen, List<Strip> usable, SetPlan plan)
-    {
-        const int Enough = 300;
-        for (int next = 0; chosen.Count < Enough; next++)
-        {
-            var scarce = Supply.Nothing;
-            for (var supply = Supply.Zombies; supply < Supply.COUNT; supply++)
-                if (Found(chosen, supply) < Wanted(plan, supply) && usable.Exists(strip => Count(strip, supply) > 0)) scarce = supply;
-            if (scarce == Supply.Nothing) return;
-            var rich = usable.Where(strip => Count(strip, scarce) > 0)
-                .OrderByDescending(strip => Count(strip, scarce) / strip.Length).ToList();
-            chosen.Add((rich[next % Math.Min(rich.Count, 5)], next % 2 == 1));
-        }
-    }
-
     // ---- strips to patterns ----
 
-    private const int CoinGroup = 0, RampGroup = 1, ZombieGroup = 2;
-
-    private static RoadObjectPattern Lay(Strip strip, bool isMirrored, float[] chances, Rng random)
+    /// <summary>The elements of one strip. Its coins and its crowd each get a group of the pattern.</summary>
+    private static List<RoadObjectPatternElement> Lay(WavePlanner.Laid laid, RoadObjectPattern pattern, SetPlan plan, Chances chances,
+        Rng random)
     {
-        float side = isMirrored ? -1 : 1;
-        // Half of what is too much is never there, the rest comes and goes as one: thinned out by chance alone no crowd would be a crowd.
-        float crowd = MathF.Sqrt(chances[(int)Supply.Zombies] / 100);
+        var strip = laid.Strip;
+        float crowd = strip.IsHorde || laid.IsLesson ? 1 : chances.Crowd;
+        int coinGroup = pattern.GroupProbabilities.Count;
+        pattern.GroupProbabilities.AddRange([laid.IsLesson ? 100 : 100 * chances.Coins, 100 * crowd]);
         float ramp = strip.Things.FirstOrDefault(static place => place.Thing.Letter == '/').Z;
         var elements = new List<RoadObjectPatternElement>();
-        foreach (var (thing, x, z) in strip.Things)
+        foreach (var (drawn, x, z) in strip.Things)
         {
-            if (thing.Supply == Supply.Zombies && !random.Chance(crowd)) continue;
-            // Only what walks about stands carelessly.
-            float loose = thing.Supply is Supply.Zombies ? 1 : 0;
-            float height = thing.Letter == '^' ? JumpHeight(z - ramp) : 0;
-            elements.Add(new RoadObjectPatternElement
+            if (drawn.Supply == Supply.Zombies && !random.Chance(crowd)) continue;
+            var thing = drawn.Letter == Thing.AnyObstacle ? Thing.Of(plan.Blockers[random.Range(0, plan.Blockers.Length)])! : drawn;
+            // Only what walks about stands carelessly. A horde hides its rows.
+            float loose = thing.Supply is Supply.Zombies ? 1 : 0, along = loose * (strip.IsHorde ? 2.9f : 1.5f);
+            var element = new RoadObjectPatternElement
             {
                 type = thing.Type,
-                position = new Vector3(x * side + loose * random.Range(-0.3f, 0.3f), height, z + loose * random.Range(-1.5f, 1.5f)),
+                position = new Vector3((laid.IsMirrored ? -x : x) + loose * random.Range(-0.3f, 0.3f),
+                    thing.Letter == '^' ? JumpHeight(z - ramp) : 0, z + along * random.Range(-1f, 1f)),
                 rotation = Angles.ToRotation(0, Turn(thing, random), 0),
                 isFixedRotation = thing.Yaw != null,
-                probability = chances[(int)thing.Supply],
+                probability = thing.Supply == Supply.Nothing ? chances.PowerUps : 100,
                 group = thing.Supply switch
                 {
-                    Supply.Coins => CoinGroup,
-                    Supply.Ramps => RampGroup,
-                    Supply.Zombies => ZombieGroup,
+                    Supply.Coins => coinGroup,
+                    Supply.Zombies => coinGroup + 1,
                     _ => RoadObjectPatternElement.Alone
                 },
-            });
-            if (thing.Supply == Supply.Crushers) StandAside(elements[^1], strip);
+            };
+            if (thing.Supply == Supply.Crushers) StandAside(element, strip);
+            element.position.Z += laid.Z;
+            elements.Add(element);
         }
-        return new RoadObjectPattern
-        {
-            name = strip.Name + (isMirrored ? ", mirrored" : ""),
-            patternType = strip.Kind,
-            length = strip.Length,
-            GroupProbabilities = [chances[(int)Supply.Coins], chances[(int)Supply.Ramps], 100 * crowd],
-            elements = [.. elements.OrderBy(static element => element.position.Z)],
-        };
+        return elements;
     }
 
     /// <summary>
@@ -190,20 +183,5 @@ public static class PatternComposer
     {
         float t = behind / 78;
         return MathF.Max(1.35f + 7 * t - 6.1f * t * t - 8.1f * t * t * t, 0);
-    }
-
-    /// <summary>The easiest strips with the new thing get fixed places, and show it for certain.</summary>
-    private static void Teach(List<RoadObjectPattern> patterns, List<(Strip Strip, bool)> chosen, (int Stage, string Letters) lesson)
-    {
-        int first = patterns.Count - chosen.Count;
-        int easiest = chosen.Where(drawn => Holds(drawn.Strip, lesson.Letters)).Min(static drawn => drawn.Strip.Level);
-        for (int i = 0; i < chosen.Count; i++)
-        {
-            if (chosen[i].Strip.Level > easiest || !Holds(chosen[i].Strip, lesson.Letters)) continue;
-            var taught = patterns[first + i];
-            foreach (int place in lessonPlaces) taught.levelFixes.Add(new LevelFix(lesson.Stage, place));
-            foreach (var element in taught.elements) element.probability = 100;
-            for (int group = 0; group < taught.GroupProbabilities.Count; group++) taught.GroupProbabilities[group] = 100;
-        }
     }
 }

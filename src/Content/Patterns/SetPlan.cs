@@ -8,9 +8,22 @@ namespace Sorvik.Content;
 /// <param name="Letters">The things that may stand on it.</param>
 public sealed record SetPlan(string Path, int Level, string Letters)
 {
-    public string Drawings { get; init; } = "strips";
+    /// <summary>The files that its strips are drawn in.</summary>
+    public string[] Drawings { get; init; } = ["strips", "blockades"];
 
-    /// <summary>How many on a kilometre. What is not named here never comes.</summary>
+    /// <summary>The share of a wave's choices that are blockades; the others are single obstacles.</summary>
+    public float Blockades { get; init; } = 1;
+
+    /// <summary>The chance of a further strip between two choices, which may have obstacles of its own.</summary>
+    public float Clutter { get; init; }
+
+    /// <summary>
+    /// What blockades are built of; a letter that stands twice comes twice as often. Nothing harmless, and nothing that is new here.
+    /// </summary>
+    public string Blockers => field ??= string.Concat("####cccccckkHH123456"
+        .Where(letter => Letters.Contains(letter) && Lesson?.Letters.Contains(letter) != true));
+
+    /// <summary>How many on a kilometre, besides hordes and obstacles. What is not named here never comes.</summary>
     public Dictionary<Supply, float> PerKilometre { get; init; } = [];
 
     /// <summary>
@@ -39,12 +52,14 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     public sealed record Chapter(
         int Number, int Stages, int FirstLevel, int LastLevel, string Known, params (int Stage, string Letters)[] Lessons)
     {
-        public float FirstHurdles { get; init; }
-        public float LastHurdles { get; init; }
+        /// <summary>The first stages of all have no blockades.</summary>
+        private const int GentleStages = 2;
 
         private string Folder => $"Patterns/Tier_{Number}/";
 
-        private int LevelOf(int stage) => FirstLevel + (LastLevel - FirstLevel) * (stage - 1) / (Stages - 1);
+        /// <summary>It rises quickly at first: so does what the player has learned.</summary>
+        private int LevelOf(int stage) =>
+            Number == 1 && stage <= GentleStages ? 1 : FirstLevel + (int)((LastLevel - FirstLevel) * MathF.Sqrt((stage - 1f) / (Stages - 1)));
 
         private string? LessonOf(int stage) => Array.Find(Lessons, lesson => lesson.Stage == stage).Letters;
 
@@ -71,7 +86,9 @@ public sealed record SetPlan(string Path, int Level, string Letters)
                 float progress = (range.From - 1f) / (Stages - 1);
                 yield return new SetPlan(Folder + Name(range), LevelOf(range.From), LettersAt(range.From))
                 {
-                    PerKilometre = Supplies(FirstHurdles + (LastHurdles - FirstHurdles) * progress),
+                    PerKilometre = Supplies(),
+                    Blockades = Number == 1 && range.From <= GentleStages ? 0 : 1,
+                    Clutter = Number == 1 && range.From < 10 ? 0 : 0.2f + 0.2f * progress,
                     Strays = UsualStrays,
                     PowerUpPlaces = Number == 1 && range.From == 1 ? 25 : 100,
                     Lesson = LessonOf(range.From) is { } letters ? (range.From, letters) : null,
@@ -79,19 +96,19 @@ public sealed record SetPlan(string Path, int Level, string Letters)
             }
             yield return new SetPlan(Folder + "Narrow", LastLevel, LettersAt(Stages))
             {
-                Drawings = "alleys",
-                PerKilometre = Supplies(FirstHurdles * 0.7f)
+                Drawings = ["alleys"],
+                PerKilometre = Supplies(),
+                Blockades = 0.7f,
             };
         }
 
         private string LettersAt(int stage) =>
             Known + string.Concat(Lessons.Where(lesson => lesson.Stage <= stage).Select(static lesson => lesson.Letters));
 
-        private static Dictionary<Supply, float> Supplies(float hurdles) => new()
+        private static Dictionary<Supply, float> Supplies() => new()
         {
-            [Supply.Zombies] = 37,
+            [Supply.Zombies] = 26,
             [Supply.Coins] = 14,
-            [Supply.Hurdles] = hurdles,
             [Supply.Ramps] = 1.3f,
             [Supply.Barrels] = 1.6f,
             [Supply.Strikers] = 1.6f,
@@ -100,17 +117,17 @@ public sealed record SetPlan(string Path, int Level, string Letters)
         };
     }
 
-    private const float UsualStrays = 36;
+    private const float UsualStrays = 14;
     private const string Obstacles = "#/cxbkOCemr123456HM";
 
     public static readonly Chapter[] Chapters =
     [
-        new(1, 40, 1, 8, "zop", (2, "#"), (3, "/"), (4, "c"), (6, "b"), (7, "k"), (8, "O"), (9, "x"),
+        new(1, 40, 4, 10, "zop", (2, "#"), (3, "/"), (4, "c"), (6, "b"), (7, "k"), (8, "O"), (9, "x"),
             (10, "C"), (12, "m"), (14, "e"), (17, "r"),
-            (20, "12"), (24, "H"), (27, "34"), (30, "M"), (33, "56")) { FirstHurdles = 2, LastHurdles = 13 },
-        new(2, 20, 5, 9, "zop" + Obstacles, (1, "s")) { FirstHurdles = 8, LastHurdles = 14 },
-        new(3, 20, 6, 10, "zops" + Obstacles, (1, "g")) { FirstHurdles = 9, LastHurdles = 15 },
-        new(4, 20, 7, 11, "zopsg" + Obstacles, (1, "f")) { FirstHurdles = 10, LastHurdles = 17 },
+            (20, "12"), (24, "H"), (27, "34"), (30, "M"), (33, "56")),
+        new(2, 20, 7, 9, "zop" + Obstacles, (1, "s")),
+        new(3, 20, 7, 10, "zops" + Obstacles, (1, "g")),
+        new(4, 20, 8, 11, "zopsg" + Obstacles, (1, "f")),
     ];
 
     private static readonly Lazy<Dictionary<string, SetPlan>> all = new(() => ((SetPlan[])
@@ -122,50 +139,50 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     private static IEnumerable<SetPlan> Challenges()
     {
         // Their names promise what stands there. Each comes three times, harder each time.
-        (string Letters, int Level, float Zombies, float Hurdles, Supply More, float HowMany)[] kinds =
+        (string Letters, int Level, float Zombies, float Blockades, Supply More, float HowMany)[] kinds =
         [
-            ("zop#O/", 3, 34, 7, Supply.Ramps, 1.3f), // Driving School
-            ("zopcxCb", 4, 62, 8, Supply.Barrels, 2), // Rush Hour
-            ("zopcxkr123456", 6, 22, 14, Supply.Nothing, 0), // Scrapyard Slalom
-            ("zopckC#Hf", 6, 30, 11, Supply.Crushers, 3), // Downtown
-            ("zopcC#Os", 6, 30, 9, Supply.Strikers, 5), // One Way Street
+            ("zop#O/", 3, 24, 0.5f, Supply.Ramps, 1.3f), // Driving School
+            ("zopcxCb", 4, 44, 0.6f, Supply.Barrels, 2), // Rush Hour
+            ("zopcxkr123456", 6, 16, 0.8f, Supply.Nothing, 0), // Scrapyard Slalom
+            ("zopckC#Hf", 6, 22, 0.7f, Supply.Crushers, 3), // Downtown
+            ("zopcC#Os", 6, 22, 0.6f, Supply.Strikers, 5), // One Way Street
         ];
         for (int i = 0; i < kinds.Length * 3; i++)
         {
             var kind = kinds[i / 3];
             yield return new SetPlan($"Patterns/Challenge/{10001 + i}", kind.Level + 2 * (i % 3), kind.Letters)
             {
+                Blockades = kind.Blockades + 0.1f * (i % 3),
                 PerKilometre = new()
                 {
                     [Supply.Zombies] = kind.Zombies,
                     [Supply.Coins] = 16,
-                    [Supply.Hurdles] = kind.Hurdles + 2 * (i % 3),
                     [kind.More] = kind.HowMany,
                 },
             };
         }
         // Clean Sweep
         for (int i = 0; i < 3; i++)
-            yield return new SetPlan($"Patterns/Challenge/{10016 + i}", 3 + 2 * i, "zopc#") { Drawings = "clean-sweep", IsWhole = true };
+            yield return new SetPlan($"Patterns/Challenge/{10016 + i}", 3 + 2 * i, "zopc#") { Drawings = ["clean-sweep"], IsWhole = true };
     }
 
     private static IEnumerable<SetPlan> Endurances()
     {
-        yield return Endurance(20001, 3, 38, 6); // Long Way Home
-        yield return Endurance(20005, 4, 75, 4); // Body Count
-        yield return Endurance(20003, 3, 38, 4); // Mirror Town
-        yield return Endurance(20006, 6, 38, 9); // The Scenic Route
-        yield return Endurance(20007, 7, 80, 6); // Late Shift
+        yield return Endurance(20001, 3, 26, 0.8f); // Long Way Home
+        yield return Endurance(20005, 4, 50, 0.6f); // Body Count
+        yield return Endurance(20003, 3, 26, 0.6f); // Mirror Town
+        yield return Endurance(20006, 6, 26, 1); // The Scenic Route
+        yield return Endurance(20007, 7, 50, 0.8f); // Late Shift
 
-        static SetPlan Endurance(int id, int level, float zombies, float hurdles) =>
+        static SetPlan Endurance(int id, int level, float zombies, float blockades) =>
             new($"Patterns/Endurance/{id}", level, "zop" + Obstacles + (level > 5 ? "sgf" : ""))
             {
                 Strays = UsualStrays,
+                Blockades = blockades,
                 PerKilometre = new()
                 {
                     [Supply.Zombies] = zombies,
                     [Supply.Coins] = 16,
-                    [Supply.Hurdles] = hurdles,
                     [Supply.Ramps] = 1.3f,
                     [Supply.Barrels] = 1.6f,
                     [Supply.Strikers] = 1.2f,

@@ -17,6 +17,16 @@ public sealed class Strip
     /// <summary>In the order in which the driver meets them; x from the middle of the road, z from the beginning of the strip.</summary>
     public required IReadOnlyList<(Thing Thing, float X, float Z)> Things { get; init; }
 
+    /// <summary>It closes much of the road, and needs a free run-up.</summary>
+    public bool IsBlockade => Holds($"{Thing.AnyObstacle}");
+    public bool IsHorde => Count(Supply.Zombies) >= 20;
+    public bool HasObstacles => Things.Any(static place => place.Thing.IsObstacle);
+
+    public bool Holds(string letters) => Things.Any(place => letters.Contains(place.Thing.Letter));
+
+    /// <summary>The coins in the air belong to their ramp and don't count.</summary>
+    public int Count(Supply supply) => Things.Count(place => place.Thing.Supply == supply && place.Thing.Letter != '^');
+
     /// <summary>
     /// Reads a file of drawings. Strips begin with "= name level", their last row is the nearest. Mistakes are named and left out.
     /// </summary>
@@ -34,6 +44,8 @@ public sealed class Strip
                 Finish();
                 (heading, headingLine) = (read[2..], line);
             }
+            else if (read.StartsWith(": ") && rows.Count > 0 && int.TryParse(read[2..], out int empty))
+                rows.AddRange(Enumerable.Repeat(new string('.', rows[0].Length), empty));
             else if (read.Length > 0 && !read.StartsWith("//")) rows.Add(read);
         }
         Finish();

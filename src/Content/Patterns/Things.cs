@@ -11,6 +11,9 @@ public enum Supply { Nothing, Zombies, Coins, Hurdles, Ramps, Barrels, Strikers,
 /// <param name="Width">What it takes from the road, in metres across and along; 0 for what is no obstacle.</param>
 public sealed record Thing(char Letter, RoadObject.eRoadObjectType Type, Supply Supply, float? Yaw = 0, float Width = 0, float Length = 0)
 {
+    /// <summary>Stands for one of the obstacles that a stage knows, and has the size of the largest.</summary>
+    public const char AnyObstacle = 'X';
+
     public bool IsObstacle => Width > 0;
 
     /// <summary>None for a letter that stands for nothing.</summary>
@@ -18,7 +21,8 @@ public sealed record Thing(char Letter, RoadObject.eRoadObjectType Type, Supply 
 
     /// <summary>The thing that an element of a pattern was drawn as.</summary>
     public static Thing Of(RoadObjectPatternElement element) =>
-        all.Values.First(thing => thing.Type == element.type && (thing.Letter == '^') == (element.position.Y > 0) && thing.Letter != 'x');
+        all.Values.First(thing =>
+            thing.Type == element.type && (thing.Letter == '^') == (element.position.Y > 0) && thing.Letter is not ('x' or AnyObstacle));
 
     private static readonly Dictionary<char, Thing> all = new Thing[]
     {
@@ -30,6 +34,7 @@ public sealed record Thing(char Letter, RoadObject.eRoadObjectType Type, Supply 
         new('^', powerup_coin, Supply.Ramps),
         new('p', powerup_in_pattern, Supply.Nothing),
         new('/', ramp, Supply.Ramps),
+        new(AnyObstacle, roadblock_brick, Supply.Hurdles, 0, 3.6f, 5.6f),
         new('#', roadblock_brick, Supply.Hurdles, 0, 3.4f, 1.2f),
         new('H', roadblock_brick_hard, Supply.Hurdles, 0, 3.6f, 1.4f),
         new('k', roadblock_garbage_container, Supply.Hurdles, null, 2.4f, 2.4f),

@@ -23,7 +23,7 @@ public sealed class Ride
     {
         double kills = driver.Kills * luck / 1000, coins = driver.Coins * luck / 1000, crashes = driver.Crashes / luck / 1000;
         double slowed = car.hitSlowdown * (SpeedLostToZombie * kills + SpeedLostInCrash * crashes);
-        double speed = Math.Clamp(Math.Sqrt(car.acceleration / slowed), car.speed * 0.55, car.speed);
+        double speed = Math.Clamp(Math.Sqrt(car.acceleration / slowed), car.speed * 0.72, car.speed);
         double burn = Math.Pow(1.08, Math.Pow(fuel, 0.4)) * FUEL_CONSUMPTION_PER_SEC;
         double rageLength = car.beastmode * (1 + car.GetAbilityMultiplier(eVehicleAbilities.BeastmodeTime) / 100) + 1;
         double rageFill = 1 + car.GetAbilityMultiplier(eVehicleAbilities.BeastmodeSpeed) / 100;

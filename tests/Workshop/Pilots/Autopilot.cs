@@ -11,17 +11,24 @@ namespace Sorvik.Workshop;
 public class Autopilot
 {
     protected const float HalfCar = 1.3f;
-    private const float Sight = 110, LaneStep = 0.75f, FireWithin = 70;
+    private const float Sight = 110, LaneStep = 0.5f, FireWithin = 70;
 
     /// <summary>Seconds for which the car still slides sideways after the key is let go.</summary>
     private const float Slide = 0.16f;
 
+    /// <summary>He expects a metre a second of each degree that the car can turn beyond these: about half of what it really does.</summary>
+    private const float UnfeltAngle = 6;
+
     private Key steering, firing;
+    private readonly Queue<(Key Way, bool HasTarget)> decided = new(32);
 
     /// <summary>What it is worth to drive through something; below 0 for what is to be avoided.</summary>
     public Func<RoadObject, float> Worth { get; init; } = UsualWorth;
 
     public bool Fires { get; init; } = true;
+
+    /// <summary>Frames between what he sees and the key that answers it.</summary>
+    public int Delay { get; init; }
 
     public static float UsualWorth(RoadObject thing) => thing.type switch
     {
@@ -42,19 +49,27 @@ public class Autopilot
             return;
         }
         var things = road.GetActiveRoadObjects();
-        float miss = BestLane(car, things) - car.Node.Position.X - car.vehiclePhysics.velocity.X * Slide;
-        Hold(ref steering, MathF.Abs(miss) < 0.5f ? Key.None : miss < 0 ? Key.Left : Key.Right);
+        // Whoever knows that he is late lets go of the key earlier, and allows for the steering that is still on its way.
+        float miss = BestLane(car, things) - car.Node.Position.X - car.vehiclePhysics.velocity.X * (Slide + Delay * Clock.Delta);
+        float swerve = (car.vehiclePhysics.vParamsSealedModified.maxTurnAngle - UnfeltAngle) * Clock.Delta;
+        foreach (var (coming, _) in decided) miss -= coming == Key.Right ? swerve : coming == Key.Left ? -swerve : 0;
+        decided.Enqueue((MathF.Abs(miss) < 0.5f ? Key.None : miss < 0 ? Key.Left : Key.Right,
+            Fires && car.equipedWeapons.Count > 0 && HasTarget(car, things)));
+        if (decided.Count <= Delay) return;
+        var (way, hasTarget) = decided.Dequeue();
+        Hold(ref steering, way);
         // A press is a shot, so the key comes up in between.
-        Hold(ref firing, Fires && firing == Key.None && car.equipedWeapons.Count > 0 && HasTarget(car, things) ? Key.Space : Key.None);
+        Hold(ref firing, hasTarget && firing == Key.None ? Key.Space : Key.None);
     }
 
     public void LetGo()
     {
+        decided.Clear();
         Hold(ref steering, Key.None);
         Hold(ref firing, Key.None);
     }
 
-    private float BestLane(Vehicle car, List<RoadObject> things)
+    protected virtual float BestLane(Vehicle car, List<RoadObject> things)
     {
         var (place, edges) = (car.Node.Position, car.vehiclePhysics.GetCurrentRoadWidth());
         float best = place.X, bestWorth = float.MinValue;
@@ -66,7 +81,7 @@ public class Autopilot
                 var (x, ahead) = (thing.Node.Position.X, thing.Node.Position.Z - place.Z);
                 if (ahead is < 0 or > Sight || thing.IsHit) continue;
                 // Where the car will be on its way to that lane when it gets there.
-                float reach = MathF.Max(0, ahead - 8) * 0.2f;
+                float reach = MathF.Max(0, ahead - 8) * 0.15f;
                 float passes = place.X + Math.Clamp(lane - place.X, -reach, reach);
                 worth += WorthOfPassing(thing, x - passes) * (1.2f - ahead / Sight);
             }
@@ -81,11 +96,23 @@ public class Autopilot
     protected virtual float WorthOfPassing(RoadObject thing, float aside)
     {
         float value = Worth(thing);
-        return MathF.Abs(aside) < HalfCar + (value < 0 ? HalfWidth(thing) : 0) ? value : 0;
+        return value * Closeness(thing, aside, value);
     }
 
-    protected static float HalfWidth(RoadObject thing) =>
-        thing.type is > MIN_ROADBLOCK and < MAX_ROADBLOCK or explodable_car or crater ? 2.6f : 1.1f;
+    /// <summary>1 where the car would touch the thing. Beside what hurts it fades over a metre, so that he aims at a gap's middle.</summary>
+    protected static float Closeness(RoadObject thing, float aside, float value)
+    {
+        float room = MathF.Abs(aside) - HalfCar - (value < 0 ? HalfWidth(thing) : 0);
+        return room < 0 ? 1 : value < 0 ? 0.3f * MathF.Max(0, 1 - room) : 0;
+    }
+
+    /// <summary>Across the road; a car may stand sideways.</summary>
+    protected static float HalfWidth(RoadObject thing) => thing.type switch
+    {
+        roadblock_car or roadblock_explodingcar or explodable_car => 1 + 1.4f * MathF.Abs(thing.Node.Forward.X),
+        > MIN_ROADBLOCK and < MAX_ROADBLOCK or crater => 1.65f,
+        _ => 0.9f,
+    };
 
     protected virtual bool HasTarget(Vehicle car, List<RoadObject> things)
     {

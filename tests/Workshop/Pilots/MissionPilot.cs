@@ -5,7 +5,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Workshop;
 
 /// <summary>An autopilot who has read the stage's missions, and steers and fires for those that are still open.</summary>
-public sealed class MissionPilot : Autopilot
+public class MissionPilot : Autopilot
 {
     private const float Wanted = 12, Forbidden = -30, Harmful = -25;
 
@@ -25,7 +25,9 @@ public sealed class MissionPilot : Autopilot
     ];
 
     private readonly HashSet<Mission.eType> open = [];
-    private bool isDone;
+
+    /// <summary>No mission is left to drive for.</summary>
+    public bool IsDone { get; private set; }
 
     private static Vehicle Car => GameLogic.Instance!.vehicle!;
 
@@ -33,13 +35,13 @@ public sealed class MissionPilot : Autopilot
     public void ReadMissions(GameMode stage)
     {
         open.Clear();
-        isDone = true;
+        IsDone = true;
         for (int i = 0; i < stage.missions.Count; i++)
         {
             var mission = stage.missions[i];
             bool isBehind = mission.maxDistance > 0 && mission.IsEnded();
             if (stage.IsMissionFinished(i) || isBehind && !stage.IsMissionFailed(i)) continue;
-            isDone = false;
+            IsDone = false;
             if (!stage.IsMissionFailed(i)) open.Add(mission.type);
         }
     }
@@ -57,14 +59,14 @@ public sealed class MissionPilot : Autopilot
             if (thing is RoadObject_ZombieJumper { isAttached: false } && MathF.Abs(aside) is > 4 and < 9) return 3;
             if (value < 0 && room < BrushWithin && !Car.vehicleModel.HasZombieSlot(aside < 0)) return Wanted;
         }
-        return 0;
+        return value * Closeness(thing, aside, value);
     }
 
     private float WorthOf(RoadObject thing)
     {
         float usual = UsualWorth(thing);
         // With all done he ends the run at the next wall.
-        if (isDone) return -usual;
+        if (IsDone) return -usual;
         bool isRaging = Car.vehiclePhysics.IsInBeastMode;
         foreach (var (mission, type) in rammed)
             if (isRaging && thing.type == type && open.Contains(mission)) return 2 * Wanted;
@@ -96,7 +98,7 @@ public sealed class MissionPilot : Autopilot
 
     protected override bool HasTarget(Vehicle car, List<RoadObject> things)
     {
-        if (isDone || open.Overlaps([DontUseWeapon, DontHitZombie, DontKillMoreZombiesThan, DontHaveBiggerComboThanX,
+        if (IsDone || open.Overlaps([DontUseWeapon, DontHitZombie, DontKillMoreZombiesThan, DontHaveBiggerComboThanX,
             DontKillZombiesLeftSide, DontKillZombiesRightSide]))
             return false;
         bool isSaving = false;

@@ -7,16 +7,24 @@ namespace Sorvik.Workshop;
 /// Drives one stage of the story again and again until it is won, at the keys and by the game's own rules. The player has the first car of
 /// the chapter and a rifle, both upgraded no further than the stage recommends, and buys magazines before each run.
 /// </summary>
-public sealed class StageTrial(eTier chapter, int number)
+public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver = null, int mostRuns = StageTrial.MostRuns)
 {
     public const int MostRuns = 15;
     private const int LongestRun = 600 * 60;
 
     private readonly GameMode stage = MissionSystem.GetLevel(chapter, number)!;
-    private readonly MissionPilot pilot = new();
+    private readonly MissionPilot pilot = driver ?? new();
     private string progress = "";
 
     public int Runs { get; private set; }
+
+    /// <summary>The runs that left a mission open, and those of them that ended with no armor.</summary>
+    public int Unfinished { get; private set; }
+    public int Wrecked { get; private set; }
+
+    /// <summary>Sums over all runs, up to the moment at which the missions were done.</summary>
+    public (float Seconds, float Metres, float Kills, float Armor) Driven { get; private set; }
+
     public bool IsWon => User.IsLevelCompleted(chapter, number);
 
     /// <summary>The caller plays a frame for each element.</summary>
@@ -25,7 +33,7 @@ public sealed class StageTrial(eTier chapter, int number)
         Lessons.LeaveOnly();
         DEBUG_Game.SetActualLevel(chapter, number);
         var weapon = Equip();
-        while (!IsWon && Runs < MostRuns)
+        while (!IsWon && Runs < mostRuns)
         {
             Runs++;
             if (weapon != null) User.SetAmmo(weapon.partType, weapon.ammoSlotCount);
@@ -40,8 +48,19 @@ public sealed class StageTrial(eTier chapter, int number)
         Scenes.Load((int)CGame.eLevel.Mission);
         int frame = 0;
         while (GameLogic.Instance == last || GameLogic.Instance == null) yield return frame++;
+        var run = GameLogic.Instance;
+        (float Seconds, float Metres, float Kills, float Armor) driven = default;
+        float armor = 0;
+        bool isWrecked = false;
         while (GUI_2D.Instance?.Get<GUI_Results>() == null)
         {
+            if (run is { State: GameLogic.eState.inprogress, vehicle: { } car } && !pilot.IsDone)
+            {
+                driven = (driven.Seconds + Clock.Delta, run.DistanceReal, run.Kills,
+                    driven.Armor + MathF.Max(0, armor - car._actualArmor));
+                armor = car._actualArmor;
+            }
+            isWrecked |= run.State == GameLogic.eState.endedArmor;
             if (frame > LongestRun) throw new InvalidOperationException($"{this}: the run never ends");
             pilot.ReadMissions(stage);
             pilot.Step();
@@ -50,6 +69,11 @@ public sealed class StageTrial(eTier chapter, int number)
                     $"{mission.type} {stage.missionParams[i]:0}/{mission.paramReach}"));
             yield return frame++;
         }
+        Driven = (Driven.Seconds + driven.Seconds, Driven.Metres + driven.Metres, Driven.Kills + driven.Kills,
+            Driven.Armor + driven.Armor);
+        if (IsWon) yield break;
+        Unfinished++;
+        if (isWrecked) Wrecked++;
     }
 
     private WeaponDatas? Equip()
@@ -85,5 +109,11 @@ public sealed class StageTrial(eTier chapter, int number)
         return Enumerable.Range(0, 3 * Steps).First(count => valueAt(count / Steps, count % Steps) >= asked);
     }
 
-    public override string ToString() => $"{(int)chapter}-{number:00} {(IsWon ? "won" : "NOT WON")} in {Runs,2} runs: {progress}";
+    public override string ToString()
+    {
+        float km = Driven.Metres / 1000;
+        return $"{(int)chapter}-{number:00} {(IsWon ? "won" : "NOT WON")} in {Runs,2} runs, {Wrecked} wrecked; {km / Runs:0.0} km at "
+            + $"{Driven.Metres / Driven.Seconds:0} m/s; a km: {Driven.Kills / km:0} kills, "
+            + $"{Driven.Armor / km:0} armor; {progress}";
+    }
 }

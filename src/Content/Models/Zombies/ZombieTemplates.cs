@@ -19,7 +19,7 @@ public static class ZombieTemplates
 
     /// <summary>How many are ready when a run starts; the kinds that the player has not met yet are made when they are needed.</summary>
     private static readonly (RoadObject.eRoadObjectType Type, int Ready)[] kinds =
-        [(zombie_normal, 60), (zombie_jumper, 6), (zombie_striker, 5), (zombie_fat, 4)];
+        [(zombie_normal, 72), (zombie_jumper, 6), (zombie_striker, 5), (zombie_fat, 4)];
 
     public static IEnumerable<Pool> Pools() => kinds.Select(static kind =>
         new Pool { templates = [NameOf(kind.Type)], max = kind.Ready, prewarm = true, canGenerateNewObject = true });

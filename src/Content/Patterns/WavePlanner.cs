@@ -1,0 +1,85 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Content;
+
+/// <summary>
+/// Puts drawn strips in a row for <see cref="PatternComposer"/>. A wave is about fifteen seconds of road: two blockades, a horde, room to
+/// breathe, and two more blockades. What lies between them brings the ramps, barrels and special zombies that the stage has been promised.
+/// </summary>
+internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng random)
+{
+    /// <summary>Metres without an obstacle before a blockade: enough to cross most of the road in the slowest car.</summary>
+    private const float RunUp = 100;
+
+    /// <summary>Blockades so far below the wave's level have become boring.</summary>
+    private const int TooEasy = 4;
+
+    /// <summary>What is counted, so that a kilometre holds as many as planned.</summary>
+    private static readonly Supply[] scarce = [Supply.Ramps, Supply.Barrels, Supply.Strikers, Supply.Grabbers, Supply.Crushers];
+
+    /// <param name="Z">Where it begins, from the beginning of the wave.</param>
+    /// <param name="IsLesson">It shows something new, and nothing of it is left to chance.</param>
+    public readonly record struct Laid(Strip Strip, bool IsMirrored, float Z, bool IsLesson = false);
+
+    /// <summary>How many of each supply the road so far is short of.</summary>
+    private readonly float[] owed = new float[(int)Supply.COUNT];
+    private List<Laid> wave = [];
+    private float length, sinceObstacle;
+    private int level;
+
+    /// <param name="lesson">The letters of something new, which takes the place of the first two blockades.</param>
+    public (List<Laid> Strips, float Length) Next(int level, string? lesson = null)
+    {
+        (wave, length, sinceObstacle, this.level) = ([], 0, 0, level);
+        Choice(lesson);
+        Choice(lesson);
+        Add(Pick(static strip => strip.IsHorde));
+        Add(Pick(IsCalm));
+        Choice(null);
+        Choice(null);
+        return (wave, length);
+    }
+
+    private static bool IsFiller(Strip strip) => !strip.IsBlockade && !strip.IsHorde;
+
+    private static bool IsCalm(Strip strip) => IsFiller(strip) && !strip.HasObstacles;
+
+    /// <summary>Something to go for, and behind it something to get round.</summary>
+    private void Choice(string? lesson)
+    {
+        bool isBlocked = lesson == null && random.Chance(plan.Blockades);
+        if (lesson == null && (random.Chance(plan.Clutter) || scarce.Any(supply => owed[(int)supply] >= 1))) Add(Pick(IsFiller));
+        if (sinceObstacle < RunUp / 2) Add(Pick(IsCalm));
+        if (sinceObstacle < RunUp) Advance(RunUp - sinceObstacle);
+
+        if (lesson != null) Add(usable.Where(strip => strip.Holds(lesson)).MinBy(static strip => strip.Level), isLesson: true);
+        else if (isBlocked) Add(Pick(strip => strip.IsBlockade && strip.Level > level - TooEasy) ?? Pick(static strip => strip.IsBlockade));
+        else Add(Pick(static strip => IsFiller(strip) && strip.HasObstacles) ?? Pick(IsCalm));
+    }
+
+    /// <summary>Prefers what the road is short of, and avoids what it has enough of. Null when the stage has no such strip.</summary>
+    private Strip? Pick(Func<Strip, bool> fits)
+    {
+        var all = usable.Where(strip => strip.Level <= level && fits(strip)).ToList();
+        var allowed = all.FindAll(strip => scarce.All(supply => owed[(int)supply] > 0 || strip.Count(supply) == 0));
+        foreach (var supply in scarce.Where(supply => owed[(int)supply] >= 1).OrderByDescending(supply => owed[(int)supply]))
+            if (allowed.FindAll(strip => strip.Count(supply) > 0) is { Count: > 0 } wanted) return random.Pick(wanted);
+        return allowed.Count > 0 ? random.Pick(allowed) : null;
+    }
+
+    private void Add(Strip? strip, bool isLesson = false)
+    {
+        if (strip == null) return;
+        wave.Add(new Laid(strip, random.Chance(0.5f), length, isLesson));
+        Advance(strip.Length);
+        if (strip.HasObstacles) sinceObstacle = 0;
+        foreach (var supply in scarce) owed[(int)supply] -= strip.Count(supply);
+    }
+
+    private void Advance(float metres)
+    {
+        length += metres;
+        sinceObstacle += metres;
+        foreach (var supply in scarce) owed[(int)supply] += plan.PerKilometre.GetValueOrDefault(supply) * metres / 1000;
+    }
+}

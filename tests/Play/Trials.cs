@@ -1,0 +1,57 @@
+using Sorvik.Game;
+using Sorvik.Workshop;
+
+namespace Sorvik.Play;
+
+/// <summary>
+/// The steps that send a driver through stages of the story with the equipment that each recommends. They yield once a frame. All
+/// stages are tried before a step fails, so that one play tells of all that are too hard or too easy.
+/// </summary>
+internal static class Trials
+{
+    /// <summary>A quarter of a second.</summary>
+    private const int LateFrames = 15;
+    private const int LateRuns = 8, BlindRuns = 5;
+
+    /// <summary>Of the blind driver's runs, and of the late driver's that leave a mission open, so many must end in a wreck.</summary>
+    private const float BlindWrecks = 0.8f, LateWrecks = 0.25f;
+
+    /// <summary>The stage of the first chapter from which on the late driver has to fear for his armor.</summary>
+    private const int DangerousFrom = 10;
+
+    public static IEnumerable<int> Frames(Step step)
+    {
+        var chapter = (eTier)(int)step.Number(0);
+        var trials = new List<(int Number, StageTrial Trial)>();
+        for (int number = (int)step.Number(1); number <= step.Number(2); number++)
+        {
+            if (MissionSystem.GetLevel(chapter, number) is not Level stage || stage.IsLastLevel())
+                throw step.Fails($"there is no stage {number} to win");
+            var trial = step.Verb switch
+            {
+                "blind" => new StageTrial(chapter, number, new BlindPilot(number), BlindRuns),
+                "late" => new StageTrial(chapter, number, new MissionPilot { Delay = LateFrames }, LateRuns),
+                _ => new StageTrial(chapter, number),
+            };
+            foreach (int frame in trial.Frames()) yield return frame;
+            Console.WriteLine(trial);
+            trials.Add((number, trial));
+        }
+
+        if (step.Verb == "blind")
+        {
+            ExpectWrecks(step, trials.Sum(static tried => tried.Trial.Wrecked), trials.Sum(static tried => tried.Trial.Runs), BlindWrecks);
+            yield break;
+        }
+        var dangerous = trials.Where(tried => chapter > eTier.tier1 || tried.Number >= DangerousFrom).Select(static tried => tried.Trial);
+        if (step.Verb == "late")
+            ExpectWrecks(step, dangerous.Sum(static trial => trial.Wrecked), dangerous.Sum(static trial => trial.Unfinished), LateWrecks);
+        if (trials.Count(static tried => !tried.Trial.IsWon) is > 0 and var lost) throw step.Fails($"{lost} of them were not won");
+    }
+
+    private static void ExpectWrecks(Step step, int wrecked, int runs, float share)
+    {
+        Console.WriteLine($"{step.Verb}, chapter {step.Words[0]}: wrecked in {wrecked} of {runs} runs");
+        if (wrecked < share * runs) throw step.Fails($"the road is too harmless: {share:P0} of them should end in a wreck");
+    }
+}
