@@ -13,19 +13,19 @@ public sealed class RoadMakerTests
     public void Nothing_but_weeds_and_leaves_stands_in_the_road(eID id)
     {
         float edge = RoadPlan.Looks[id].IsNarrow ? RoadPlan.NarrowEdge : eDefaultRoadWidth;
-        for (int variant = 0; variant < RoadPlan.Looks[id].Variants; variant++)
+        foreach (var (style, variant) in RoadPlan.Looks[id].Models)
         {
-            var scenery = RoadMaker.Lay(id, variant).Scenery;
+            var scenery = RoadMaker.Lay(id, variant, style).Scenery;
             foreach (var triangle in scenery.Triangles)
             {
                 if (triangle.Shade != Shade.Full) continue;
                 foreach (int corner in (ReadOnlySpan<int>)[triangle.A, triangle.B, triangle.C])
                 {
                     var place = scenery.Corners[corner].Position;
-                    Assert.False(MathF.Abs(place.X) < edge && place.Y < 4, $"{id}, variant {variant}: something stands at {place}");
+                    Assert.False(MathF.Abs(place.X) < edge && place.Y < 4, $"{id} {style}.{variant}: something stands at {place}");
                     // The camera follows two thirds of the way to the side, at most 5.8 m up.
                     Assert.False(MathF.Abs(place.X) < edge * 0.65f && place.Y < 6.2f,
-                        $"{id}, variant {variant}: the camera flies through {place}");
+                        $"{id} {style}.{variant}: the camera flies through {place}");
                 }
             }
         }

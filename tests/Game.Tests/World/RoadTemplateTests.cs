@@ -16,14 +16,31 @@ public sealed class RoadTemplateTests : RunFixture
         {
             Assert.All((string[])["low", "medium", "high", "ultra"], level =>
                 Assert.True(Templates.Has($"Details/{item.ID}_detail_{level}")));
-            var variants = Enumerable.Range(0, RoadPlan.Of(item.ID).Variants);
-            Assert.All(variants, variant => Assert.True(Assets.Has(RoadModels.NameOf(RoadItem.LookOf(item.ID), variant))));
+            Assert.All(RoadPlan.Of(item.ID).Models, model =>
+                Assert.True(Assets.Has(RoadModels.NameOf(RoadItem.LookOf(item.ID), model.Variant, model.Style))));
         }
-        // Seven stretches are a kilometre.
+        // Seven stretches are a kilometre. One piece of a tunnel is much like the next, so those may come back sooner.
         foreach (var list in MissionSystem.MissionLevels.Select(static mode => mode.FixRoadList))
             for (int start = 0; start < list.Count; start++)
                 foreach (var (id, count) in Enumerable.Range(start, 7).CountBy(i => Enum.Parse<eID>(RoadItem.LookOf(list[i % list.Count]))))
-                    Assert.True(count <= RoadPlan.Looks[id].Variants, $"{id} comes {count} times within a kilometre");
+                    Assert.True(RoadStyles.HasTunnel(id) || count <= RoadPlan.Looks[id].Variants, $"{id} comes {count} times in a kilometre");
+    }
+
+    [Fact]
+    public void A_tunnel_keeps_its_style_and_no_two_of_the_first_stages_look_alike()
+    {
+        foreach (var list in MissionSystem.MissionLevels.OfType<Level>().Select(static stage => stage.FixRoadList))
+        {
+            var styles = new RoadStyles(list, 4);
+            for (int i = 0; i < 2 * list.Count; i++)
+            {
+                var (plan, next) = (RoadPlan.Of(list[i % list.Count]), RoadPlan.Of(list[(i + 1) % list.Count]));
+                Assert.InRange(styles.At(i), 0, plan.Styles - 1);
+                if (plan.End == Land.Tunnel && next.Start == Land.Tunnel) Assert.Equal(styles.At(i), styles.At(i + 1));
+            }
+        }
+        Assert.Distinct(Enumerable.Range(0, 9).Select(static seed => new RoadStyles([eID.desert1], seed))
+            .Select(static styles => (styles.At(0), styles.At(5))));
     }
 
     [Fact]

@@ -26,17 +26,17 @@ public static class RoadAssets
         plan.Add(ArenaName, ["Content/Models/Road/Desert", .. common], static output =>
             output.Raw(ArenaName, RoadMaker.MakeArena().ToBytes()));
         foreach (var (id, road) in RoadPlan.Looks)
-            for (int variant = 0; variant < road.Variants; variant++)
+            foreach (var (style, variant) in road.Models)
             {
-                string name = RoadModels.NameOf(id.ToString(), variant);
-                int number = variant;
+                string name = RoadModels.NameOf(id.ToString(), variant, style);
                 plan.Add(name,
                     [.. new[] { road.Start, road.End }.Distinct().Select(static land => "Content/Models/Road/" + makers[land]), .. common],
-                    output => output.Raw(name, RoadMaker.Make(id, number).ToBytes()));
+                    output => output.Raw(name, RoadMaker.Make(id, variant, style).ToBytes()));
             }
     }
 
     private static readonly string[] common =
         ["Content/Models/Road/Common", "Content/Shapes/RayTree.cs", "Content/Shapes/SpaceNoise.cs", "Content/Textures/World/Cover.cs",
-            "Game/World/Scenery/RoadModel.cs", "Game/World/Scenery/RoadSpot.cs", "Game/World/Scenery/RoadItem.cs"];
+            "Game/World/Scenery/RoadModel.cs", "Game/World/Scenery/RoadSpot.cs", "Game/World/Scenery/RoadItem.cs",
+            "Game/World/Scenery/RoadStyles.cs"];
 }

@@ -7,7 +7,7 @@ namespace Sorvik.Content;
 public enum Cover
 {
     Paint, Concrete, Rust, Corrugated, Brick, Planks, Rock, Bark, Leaves, StoneHouse, BrickHouse, Office, Shutter,
-    Signs, Posters, Tiles, Grunge, Rubber, Paving,
+    Signs, Posters, Tiles, Grunge, Rubber, Paving, Waymarks,
     COUNT,
 }
 
@@ -18,7 +18,7 @@ public static class Covers
     {
         Cover.StoneHouse or Cover.BrickHouse or Cover.Office => 12,
         Cover.Rock => 10,
-        Cover.Signs or Cover.Posters => 1,
+        Cover.Signs or Cover.Waymarks or Cover.Posters => 1,
         Cover.Leaves or Cover.Bark => 3,
         Cover.Paving => 6,
         Cover.Tiles => 4,

@@ -4,11 +4,13 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>The small signs in <see cref="Cover.Signs"/>, four to a row.</summary>
+/// <summary>The small signs in <see cref="Cover.Signs"/> and after them in <see cref="Cover.Waymarks"/>, four to a row.</summary>
 public enum Sign
 {
     Diner, Motel, Liquor, Pawn, Guns, Laundry, Cafe, Burger,
     SafeZone, TurnBack, Exit, Curve, SpeedLimit, Stop, DeadEnd, Biohazard,
+    LastGas, DryWells, OilField, AirBase, Downtown, Harbor, Curfew, StayInside,
+    DeerCrossing, CampClosed, Sawmill, FireRisk, LightsOn, NoStopping, Sos, KeepLane,
 }
 
 /// <summary>The billboards in <see cref="Cover.Posters"/>, two to a row.</summary>
@@ -38,6 +40,23 @@ public static partial class WorldCovers
             Biohazard(canvas, Place((int)Sign.Biohazard, 4));
         });
         return Weather(sheet, drawn);
+    }
+
+    /// <summary>The signs that belong to one land each: four of the desert, the city, the forest and the tunnels.</summary>
+    private static Sheet Waymarks(Sheet sheet)
+    {
+        const uint White = 0xf0f4ec, Black = 0x22201a, Green = 0x1f6a48, Blue = 0x24508c, Brown = 0x5a3a24, Yellow = 0xe8b020;
+        (string Text, uint Ground, uint Ink)[] plates =
+        [
+            ("LAST GAS\n90 km", Green, White), ("DRY\nWELLS", Green, White), ("OIL\nFIELD 9", 0xe8e4d8, Black), ("AIR\nBASE", Brown, White),
+            ("DOWN\nTOWN", Blue, White), ("HARBOR\n2 km", Blue, White), ("CURFEW\n20:00", Black, Yellow), ("STAY\nINSIDE", 0xb82a22, White),
+            ("DEER\nXING", Yellow, Black), ("CAMP\nCLOSED", Brown, White), ("SAW\nMILL", Brown, Yellow), ("FIRE\nRISK", 0xd0681e, Black),
+            ("LIGHTS\nON", Blue, White), ("NO\nSTOPPING", 0xe8e4d8, Black), ("SOS\n150 m", Green, White), ("KEEP\nLANE", Black, Yellow),
+        ];
+        return Weather(sheet, sheet.Drawn(canvas =>
+        {
+            foreach (var (i, plate) in plates.Index()) Plate(canvas, Place(i, 4), plate.Text, plate.Ground, plate.Ink, Size / 80f);
+        }));
     }
 
     private static SKRect Place(int number, int across)

@@ -37,6 +37,7 @@ public static partial class WorldCovers
             Cover.Office => House(sheet, p => Concrete(p) * 0.96f, OfficeWindow),
             Cover.Shutter => Shutter(sheet),
             Cover.Signs => Signs(sheet),
+            Cover.Waymarks => Waymarks(sheet),
             Cover.Posters => Posters(sheet),
             Cover.Tiles => sheet.Paint((p, _) => Tiles(p)),
             Cover.Rubber => sheet.Paint((p, _) =>

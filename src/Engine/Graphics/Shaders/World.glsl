@@ -30,7 +30,10 @@ void main()
     // What glows is seen through fog, but not where the sight ends: there it would pop up.
     float haze = fogAt(distance) * (1.0 - 0.75 * glow * (1.0 - smoothstep(0.85 * fogTowardSun.w, zenith.w, distance)));
     lit = vec4(albedo * mix(sqrt(light), vec3(1), glow) * (1.0 - haze), glow * (1.0 - haze));
-    inFog = hazeColor(place, way / distance) * haze;
+    // A far mountain is as pale as the hills on the horizon. With the blue of the sky behind it, it would be a blue block on the clouds.
+    vec3 direction = way / distance;
+    direction.y = mix(horizon(), direction.y, 0.25 + 0.75 * smoothstep(0.97, 1.0, haze));
+    inFog = hazeColor(place, direction) * haze;
     window = vec3(1, 0.8, 0.45) * (night * (1.0 - haze));
     uv = vec3(inUv.xy, floor(inSurface.x * 255.0 + 0.5));
 }

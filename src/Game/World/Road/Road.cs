@@ -34,6 +34,9 @@ public partial class Road : PoolObject
     /// <summary>The part that lies in a tunnel, in metres from its start; nothing when both are equal.</summary>
     public float roofFrom, roofTo;
 
+    /// <summary>Chosen by <see cref="RoadStyles"/> each time that it is placed.</summary>
+    public int style;
+
     /// <summary>What it looks like; none for a bare road.</summary>
     public RoadScenery? scenery;
 
@@ -88,7 +91,7 @@ public partial class Road : PoolObject
     public override void Activate()
     {
         isActive = true;
-        scenery?.ShowNext();
+        scenery?.ShowNext(style);
         foreach (var trigger in triggerObjects) trigger.Init();
         Show(smallparticles, true);
     }

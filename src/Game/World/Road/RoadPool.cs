@@ -20,6 +20,8 @@ public sealed class RoadPool
     private readonly List<Road> deactived_objects = [];
     private readonly List<Road.eID> fixRoadList = [];
     private int actualFixRoadIndex;
+    private RoadStyles styles = new([], null);
+    private int placed;
     private Node? parent;
     private bool initied;
 
@@ -34,7 +36,11 @@ public sealed class RoadPool
         fixRoadList.Clear();
         foreach (var id in tested.Count > 2 ? tested : list) fixRoadList.Add(Usable(id));
         if (fixRoadList.Count == 0) fixRoadList.Add(Usable(Road.eID.none));
-        actualFixRoadIndex = 0;
+        actualFixRoadIndex = placed = 0;
+        // A turret stage has a light that was made for the plain styles.
+        styles = new RoadStyles(fixRoadList, GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret } stage
+            ? Math.Abs(stage.levelID - 1 + ((int)stage.tier - 1) * 3)
+            : null);
     }
 
     /// <summary>A road that does not exist would leave a hole, or no road at all.</summary>
@@ -60,7 +66,7 @@ public sealed class RoadPool
     /// <summary>Makes the copies that the list needs.</summary>
     public void PreWarm()
     {
-        RoadModels.Load(fixRoadList);
+        RoadModels.Load(fixRoadList, styles);
         var needed = GetNeededRoadList();
         foreach (var item in items)
             for (int i = needed.GetValueOrDefault(item.ID); i > 0; i--)
@@ -137,7 +143,9 @@ public sealed class RoadPool
             road = GetAvailableRoadByID(Road.eID.desert1);
         }
         actualFixRoadIndex = GetProperID(actualFixRoadIndex + 1);
+        int style = styles.At(placed++);
         if (road == null) return null;
+        road.style = road.ID == id ? style : 0;
         deactived_objects.Remove(road);
         actived_objects.Add(road);
         road.Node.Place(pos, rot);

@@ -18,7 +18,16 @@ public sealed class RoadLight : Component, ILateStep
     /// <summary>The far distance for which fog distances are given, and how much of the sun's glow lies straight ahead.</summary>
     private const float FullFar = 300, SunAhead = 0.18f;
 
-    private static readonly Color tunnelFog = new Lighting().RoofFog;
+    /// <summary>By <see cref="TunnelStyle"/>: light from all around, fog, and how much of the day outside gets in.</summary>
+    private static readonly (Vector3 Light, Color Fog, float Day)[] tunnels =
+    [
+        (new(0.035f, 0.05f, 0.06f), Color.Rgb(0x2c4446), 0),
+        (new(0.04f, 0.04f, 0.065f), Color.Rgb(0x54341c), 0),
+        (new(0.04f, 0.05f, 0.06f), Color.Rgb(0x405060), 0.8f),
+        (new(0.05f, 0.045f, 0.055f), Color.Rgb(0x221c22), 0),
+        (new(0.2f, 0.22f, 0.25f), Color.Rgb(0x98a8b8), 0),
+        (new(0.045f, 0.06f, 0.075f), Color.Rgb(0x303c50), 0.16f),
+    ];
 
     /// <summary>As seen from the vehicle.</summary>
     private static readonly Vector3 headlights = new(0, 0.7f, 2);
@@ -57,14 +66,26 @@ public sealed class RoadLight : Component, ILateStep
         (light.Fog, light.FogTowardSun, light.Zenith, light.FogDistance) = (look.Fog, look.FogTowardSun, look.Zenith, look.FogDistance);
         light.ShadowStrength = float.Lerp(Weather.Instance?.currentWeather?.shadowIntensity ?? 1, TunnelShadows, inside);
         float toMouth = MathF.Max((z < light.Roofs.Y ? light.Roofs.X : light.Roofs.Z) - z, 0);
+        var tunnel = tunnels[TunnelStyleAt(z)];
+        light.RoofSky = Vector3.Lerp(tunnel.Light, light.Sky, tunnel.Day * 0.7f);
+        light.RoofGround = Vector3.Lerp(tunnel.Light * 0.85f, light.Ground, tunnel.Day * 0.7f);
         // A mouth comes out of the fog like all else, and only then grows dark.
-        light.RoofFog = Color.Lerp(tunnelFog, Color.Lerp(look.Fog, look.FogTowardSun, SunAhead),
+        light.RoofFog = Color.Lerp(Color.Lerp(tunnel.Fog, look.Fog, tunnel.Day), Color.Lerp(look.Fog, look.FogTowardSun, SunAhead),
             Haze(toMouth, look.FogDistance, camera.Far));
         // The mountain round it will hide the sky's hills and clouds at once: they go before it comes.
         float next = light.Roofs.X > z ? light.Roofs.X : light.Roofs.Z, open = Math.Clamp((next - z - camera.Far) / ChangeLength, 0, 1);
         Renderer.Sky?.Set(ridges, look.Ridges with { W = look.Ridges.W * open });
         Renderer.Sky?.Set(mesas, look.Mesas);
         Renderer.Sky?.Set(clouds, look.Clouds * open);
+    }
+
+    /// <summary>Of the tunnel that the camera is in, or comes to next.</summary>
+    private int TunnelStyleAt(float z)
+    {
+        var roads = generator!.pool.GetActiveRoads();
+        for (int i = 0; i < roads.Count; i++)
+            if (roads[i].roofTo > roads[i].roofFrom && roads[i].StartZ + roads[i].roofTo > z) return roads[i].style;
+        return 0;
     }
 
     /// <summary>1 in a tunnel, 0 outside.</summary>

@@ -11,13 +11,15 @@ public sealed class RoadModels
 
     private static readonly Dictionary<string, RoadModels> loaded = [];
 
-    private readonly List<RoadModel> variants = [];
+    /// <summary>By style (see <see cref="RoadStyles"/>).</summary>
+    private readonly List<RoadModel>[] variants = [.. Enumerable.Range(0, RoadStyles.Most).Select(static _ => new List<RoadModel>())];
     private int shown = -1;
 
-    /// <summary>The next one in turn; none where the pack has no picture of this road.</summary>
-    public RoadModel? Next() => variants.Count == 0 ? null : variants[shown = (shown + 1) % variants.Count];
+    /// <summary>The next one in turn; null where the pack has no picture of this road.</summary>
+    public RoadModel? Next(int style) => variants[style] is { Count: > 0 } all ? all[shown = (shown + 1) % all.Count] : null;
 
-    public static string NameOf(string look, int variant) => $"roads/{look}.{variant}";
+    public static string NameOf(string look, int variant, int style = 0) =>
+        style == 0 ? $"roads/{look}.{variant}" : $"roads/{look}.style{style}.{variant}";
 
     /// <summary>
     /// The variants of a road, as far as they are loaded. A road by night or in fog has the looks of the same road by day.
@@ -42,39 +44,41 @@ public sealed class RoadModels
     /// <summary>
     /// Loads what a stage's road needs, on all cores, and forgets what only others needed. Without a window nobody sees it.
     /// </summary>
-    public static void Load(IReadOnlyList<Road.eID> list)
+    public static void Load(IReadOnlyList<Road.eID> list, RoadStyles styles)
     {
         if (Renderer.DeviceName == "") return;
-        var needed = Needed(list);
-        foreach (string look in loaded.Keys)
-            if (!needed.ContainsKey(look)) loaded.Remove(look);
+        var needed = Needed(list, styles);
+        foreach (var (look, models) in loaded)
+            for (int style = 0; style < RoadStyles.Most; style++)
+                if (!needed.ContainsKey((look, style))) models.variants[style].Clear();
         RoadMaterials.Load();
-        var missing = new List<(RoadModels Models, string Name)>();
-        foreach (var (look, count) in needed)
+        var missing = new List<(List<RoadModel> Variants, string Name)>();
+        foreach (var ((look, style), count) in needed)
         {
             if (!loaded.TryGetValue(look, out var models)) loaded[look] = models = new RoadModels();
-            for (int i = models.variants.Count; i < count && Assets.Has(NameOf(look, i)); i++) missing.Add((models, NameOf(look, i)));
+            for (int i = models.variants[style].Count; i < count && Assets.Has(NameOf(look, i, style)); i++)
+                missing.Add((models.variants[style], NameOf(look, i, style)));
         }
         var read = new RoadModel[missing.Count];
         Workers.Run(read.Length, i => read[i] = RoadModel.From(Assets.Raw(missing[i].Name).Span));
         for (int i = 0; i < read.Length; i++)
         {
             read[i].SendMap();
-            missing[i].Models.variants.Add(read[i]);
+            missing[i].Variants.Add(read[i]);
         }
     }
 
-    /// <summary>How often each look comes within the distance for which none may come back.</summary>
-    private static Dictionary<string, int> Needed(IReadOnlyList<Road.eID> list)
+    /// <summary>How often each look comes in each style within the distance for which none may come back.</summary>
+    private static Dictionary<(string Look, int Style), int> Needed(IReadOnlyList<Road.eID> list, RoadStyles styles)
     {
-        var needed = new Dictionary<string, int>();
-        var window = new Dictionary<string, int>();
-        for (int start = 0; start < list.Count; start++)
+        var needed = new Dictionary<(string, int), int>();
+        var window = new Dictionary<(string, int), int>();
+        for (int start = 0; start < styles.Period; start++)
         {
             window.Clear();
             for (int i = 0; i * RoadItem.StretchLength < FreshFor; i++)
             {
-                string look = RoadItem.LookOf(list[(start + i) % list.Count]);
+                var look = (RoadItem.LookOf(list[(start + i) % list.Count]), styles.At(start + i));
                 window[look] = window.GetValueOrDefault(look) + 1;
             }
             foreach (var (look, count) in window) needed[look] = Math.Max(count, needed.GetValueOrDefault(look));

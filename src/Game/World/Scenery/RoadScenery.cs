@@ -23,9 +23,9 @@ public sealed class RoadScenery : Drawable
     public Node? Falling { get; set; }
 
     /// <summary>Each time a stretch is placed it looks different from the last ones of its kind.</summary>
-    public void ShowNext()
+    public void ShowNext(int style)
     {
-        Model = Variants?.Next() ?? Model;
+        Model = Variants?.Next(style) ?? Model;
         if (Falling == null) return;
         Falling.LocalPosition = RoadPool.HIDE_POS;
         foreach (var spot in Model?.Spots ?? [])

@@ -65,7 +65,7 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
     private void Fire(in RoadSpot spot, float seen)
     {
         float flicker = 0.9f + 0.1f * MathF.Sin(Age(spot, 0, 1, 0.23f) * MathF.Tau), reach = spot.Size * 1.5f * flicker;
-        Glow(spot.Place + V3.up * (spot.Size * 0.3f), right * reach, up * reach, flame, 0.45f * seen);
+        Glow(spot.Place + V3.up * (spot.Size * 0.3f), right * reach, up * reach, flame, 0.25f * seen);
         for (int i = 0; i < FlamePuffs; i++)
         {
             float age = Age(spot, i, FlamePuffs, 0.7f);

@@ -16,7 +16,7 @@ public static class Mishaps
 
     private static readonly Action<Stretch>[] others = [PileUp, LostPost, Freight];
 
-    /// <summary>So many, spread evenly and on changing sides; every second one burns.</summary>
+    /// <summary>So many, spread evenly and on changing sides; every third one burns.</summary>
     /// <param name="floor">Height of a pavement.</param>
     public static void Scatter(Stretch stretch, float from, float to, int count, float floor = 0)
     {
@@ -30,7 +30,7 @@ public static class Mishaps
             if (rng.Chance(0.7f)) side = -side;
             if (!stretch.IsFree(side * Aside, z, 3)) continue;
             stretch.Reserve(side * Aside, z, Room);
-            var build = i % 2 == 1 ? BurningCar : others[(first + i / 2) % others.Length];
+            var build = i % 3 == 2 ? BurningCar : others[(first + i) % others.Length];
             stretch.Scenery.OnSide(side, () => stretch.Scenery.At(new Vector3(Aside, floor, z), 0, () => build(stretch)));
             // The way that they came off the road.
             if (z - 16 > from) stretch.Mark(Mark.Skid1, side * 6.8f, z - 9, 2, 12, 180 + side * 20);
@@ -50,7 +50,7 @@ public static class Mishaps
     public static void BurningCar(Stretch stretch, float turn, float smoke)
     {
         stretch.Scenery.At(Vector3.Zero, turn, () => Props.Wreck(stretch.Scenery, stretch.Rng, isBurnt: true));
-        Fire(stretch, new Vector3(0, 1.2f, -0.4f), 2.6f, smoke);
+        Fire(stretch, new Vector3(0, 1.2f, -0.4f), 1.8f, smoke);
     }
 
     private static void BurningCar(Stretch stretch) => BurningCar(stretch, stretch.Rng.Range(-35f, 35f), stretch.Rng.Range(13f, 22f));

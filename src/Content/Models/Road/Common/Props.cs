@@ -105,8 +105,10 @@ public static class Props
         for (int i = 0; i < 12; i++)
             s.Beam(new Vector3(-10.1f + i * 1.68f, i % 2 == 0 ? 6.6f : 7.5f, z),
                 new Vector3(-8.42f + i * 1.68f, i % 2 == 0 ? 7.5f : 6.6f, z), 0.06f);
-        Board(-5.2f, Sign.SafeZone);
-        Board(5.2f, rng.Chance(0.5f) ? Sign.TurnBack : Sign.Exit);
+        var land = stretch.Ground.Share(z) < 0.5f && stretch.Ground.Start != Land.Tunnel ? stretch.Ground.Start : stretch.Ground.End;
+        int first = rng.Range(0, 4);
+        Board(-5.2f, SignOf(land, first));
+        Board(5.2f, SignOf(land, first + 1));
 
         void Board(float x, Sign sign)
         {
@@ -139,6 +141,15 @@ public static class Props
             }
     }
 
+    /// <summary>One of the four signs that only this land has.</summary>
+    public static Sign SignOf(Land land, int number) => number % 4 + land switch
+    {
+        Land.City => Sign.Downtown,
+        Land.Forest => Sign.DeerCrossing,
+        Land.Tunnel => Sign.LightsOn,
+        _ => Sign.LastGas,
+    };
+
     /// <summary>A small plate on a post.</summary>
     public static void RoadSign(Roadside s, Sign sign, float size = 0.95f, bool standsOnPoint = false)
     {
@@ -154,8 +165,8 @@ public static class Props
     /// <summary>Only the face of a sign, from its upper left corner.</summary>
     public static void Picture(Roadside s, Sign sign, Vector3 corner, Vector3 right, Vector3 down, float lamp = 0, float glow = 0)
     {
-        s.Clad = Clad.Of(0xffffff, Cover.Signs, glow, lamp);
-        var from = new Vector2((int)sign % 4, (int)sign / 4) / 4;
+        s.Clad = Clad.Of(0xffffff, sign < Sign.LastGas ? Cover.Signs : Cover.Waymarks, glow, lamp);
+        var from = new Vector2((int)sign % 4, (int)sign % 16 / 4) / 4;
         s.Board(corner, right, down, from + new Vector2(0.004f), from + new Vector2(0.246f));
     }
 

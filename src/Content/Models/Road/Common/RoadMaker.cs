@@ -7,7 +7,7 @@ namespace Sorvik.Content;
 /// <summary>Makes the variants of every road.</summary>
 public static class RoadMaker
 {
-    public static RoadModel Make(eID id, int variant) => Light(Lay(id, variant));
+    public static RoadModel Make(eID id, int variant, int style = 0) => Light(Lay(id, variant, style));
 
     /// <summary>The backdrop of a duel: a piece of desert road like any other, but for what stands there.</summary>
     public static RoadModel MakeArena()
@@ -21,7 +21,7 @@ public static class RoadMaker
 
     private static RoadModel Light(Stretch stretch)
     {
-        var next = new Stretch(stretch.Ground.End, stretch.Ground.End, 0);
+        var next = new Stretch(stretch.Ground.End, stretch.Ground.End, 0, stretch.Style);
         Joint(next, stretch.Ground.End);
         if (stretch.Ground.End == Land.Tunnel) Tunnel.Fill(next, 0, 25);
         var light = new LightBake(stretch.Scenery, next.Scenery, stretch.Ground, stretch.Lamps);
@@ -39,13 +39,14 @@ public static class RoadMaker
     }
 
     /// <summary>Everything but the light.</summary>
-    public static Stretch Lay(eID id, int variant)
+    public static Stretch Lay(eID id, int variant, int style = 0)
     {
         var plan = RoadPlan.Looks[id];
-        var stretch = new Stretch(plan.Start, plan.End, (int)id * 16 + variant);
+        var stretch = new Stretch(plan.Start, plan.End, (int)id * 16 + variant + style * 1024, style);
         // First, so that nothing else is put in its place; and another one on each road of a country.
         if (plan.Start == plan.End && id != eID.urban_alley_in && id != eID.urban_alley_loop)
-            AddLandmark(stretch, plan.Start, variant + (int)id * 3);
+            AddLandmark(stretch, plan.Start, variant + (int)id * 3 + style * 5);
+        if (id == eID.desert1) DesertDistricts.Add(stretch);
         if (plan.HasGate) Quarantine.Wall(stretch);
         if (plan.Start == plan.End) Fill(stretch, plan.Start, 0, Ground.Length, id);
         else

@@ -54,7 +54,7 @@ public static class RoadMesher
 
     private static Vertex VertexOf(Roadside.Corner corner, Ground ground)
     {
-        if (corner.Clad is { Cover: Cover.Signs or Cover.Posters, Glow: 0 })
+        if (corner.Clad is { Cover: Cover.Signs or Cover.Waymarks or Cover.Posters, Glow: 0 })
             (corner.Normal, corner.Open, corner.Sun) = (towardsTheSun, 1, 0.65f);
         // Dust and splashes darken the foot of everything; what looks up is bleached.
         float high = corner.Position.Y - ground.Height(corner.Position.X, corner.Position.Z);

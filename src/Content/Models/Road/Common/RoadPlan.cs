@@ -15,6 +15,9 @@ public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom
     /// </summary>
     private const int Common = 8, Rare = 3;
 
+    /// <summary>Roads with styles need fewer in each, since the styles take turns.</summary>
+    private const int OfDistrict = 5, OfTunnel = 4, OfPortal = 1;
+
     private const float PortalIn = 90, PortalOut = 60;
 
     /// <summary>Where the doors of a gate hang: so far from the middle of the road, and from the start of the stretch.</summary>
@@ -25,6 +28,15 @@ public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom
 
     /// <summary>Whoever comes out of the desert has to pass the city's wall.</summary>
     public bool HasGate => Start == Land.Desert && End == Land.City;
+
+    /// <summary>In how many styles it is made (see <see cref="RoadStyles"/>).</summary>
+    public int Styles => RoofTo > 0 ? (int)TunnelStyle.COUNT : Start == Land.Desert && End == Land.Desert ? (int)DesertStyle.COUNT : 1;
+
+    /// <summary>All that is baked of it.</summary>
+    public IEnumerable<(int Style, int Variant)> Models =>
+        from style in Enumerable.Range(0, Styles)
+        from variant in Enumerable.Range(0, style > 0 ? Math.Min(Variants, OfDistrict) : Variants)
+        select (style, variant);
 
     public eType Type => TypeOf(Start);
     public eType EndType => TypeOf(End);
@@ -58,22 +70,22 @@ public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom
     {
         [eID.desert1] = new(Land.Desert, Land.Desert, Common),
         [eID.desertToUrban] = new(Land.Desert, Land.City, Rare),
-        [eID.desertToTunnel] = new(Land.Desert, Land.Tunnel, Rare, PortalIn, Ground.Length),
+        [eID.desertToTunnel] = new(Land.Desert, Land.Tunnel, OfPortal, PortalIn, Ground.Length),
         [eID.urban1] = new(Land.City, Land.City, Common),
         [eID.urban2] = new(Land.City, Land.City, Common),
         [eID.urban3] = new(Land.City, Land.City, Common),
         [eID.urban4] = new(Land.City, Land.City, Common),
         [eID.urban_alley_in] = new(Land.City, Land.City, Rare, IsNarrow: true),
         [eID.urban_alley_loop] = new(Land.City, Land.City, Common, IsNarrow: true),
-        [eID.urbanToTunnel] = new(Land.City, Land.Tunnel, Rare, PortalIn, Ground.Length),
-        [eID.tunnel1] = new(Land.Tunnel, Land.Tunnel, Common, 0, Ground.Length),
-        [eID.tunnelToDesert] = new(Land.Tunnel, Land.Desert, Rare, 0, PortalOut),
-        [eID.tunnelToUrban] = new(Land.Tunnel, Land.City, Rare, 0, PortalOut),
-        [eID.tunnelToForest] = new(Land.Tunnel, Land.Forest, Rare, 0, PortalOut),
+        [eID.urbanToTunnel] = new(Land.City, Land.Tunnel, OfPortal, PortalIn, Ground.Length),
+        [eID.tunnel1] = new(Land.Tunnel, Land.Tunnel, OfTunnel, 0, Ground.Length),
+        [eID.tunnelToDesert] = new(Land.Tunnel, Land.Desert, OfPortal, 0, PortalOut),
+        [eID.tunnelToUrban] = new(Land.Tunnel, Land.City, OfPortal, 0, PortalOut),
+        [eID.tunnelToForest] = new(Land.Tunnel, Land.Forest, OfPortal, 0, PortalOut),
         [eID.forest1] = new(Land.Forest, Land.Forest, Common),
         [eID.forest2] = new(Land.Forest, Land.Forest, Common, IsNarrow: true),
         [eID.forest3] = new(Land.Forest, Land.Forest, Common),
-        [eID.forestToTunnel] = new(Land.Forest, Land.Tunnel, Rare, PortalIn, Ground.Length),
+        [eID.forestToTunnel] = new(Land.Forest, Land.Tunnel, OfPortal, PortalIn, Ground.Length),
     };
 
     private static eType TypeOf(Land land) => land switch

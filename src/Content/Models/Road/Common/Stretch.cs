@@ -9,7 +9,7 @@ public readonly record struct PlacedMark(Mark Mark, Vector2 Middle, Vector2 Size
 /// <summary>
 /// One stretch of road in the making: what the makers of the landscapes put their things on. Equal numbers give an equal stretch.
 /// </summary>
-public sealed class Stretch(Land start, Land end, int seed)
+public sealed class Stretch(Land start, Land end, int seed, int style = 0)
 {
     public readonly Ground Ground = new(start, end, seed);
     public readonly Roadside Scenery = new();
@@ -18,6 +18,9 @@ public sealed class Stretch(Land start, Land end, int seed)
     public readonly Rng Rng = new(seed);
 
     public int Seed => seed;
+
+    /// <summary>A number of <see cref="Game.TunnelStyle"/> where it has a roof, else of <see cref="Game.DesertStyle"/>.</summary>
+    public int Style => style;
 
     /// <summary>A place on the ground, or a little in it, so that nothing floats on a slope.</summary>
     public Vector3 On(float x, float z, float sunk = 0) => new(x, Ground.Height(x, z) - sunk, z);

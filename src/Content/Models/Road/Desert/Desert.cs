@@ -35,7 +35,8 @@ public static class Desert
         Mishaps.Scatter(stretch, from, to, (int)(3.5f * share + rng.Value));
         // Before the buttes, which would take its room.
         if (rng.Chance(0.8f)) Scatter(1, 15.5f, 18, (x, z) => Billboard(stretch, x, z));
-        Mesas.Scatter(stretch, from, to);
+        // On a stretch with a tunnel the style is the tunnel's.
+        Mesas.Scatter(stretch, from, to, stretch.Ground.Start == stretch.Ground.End ? (DesertStyle)stretch.Style : DesertStyle.Mesas);
         Props.MarkerPosts(stretch, from, to);
         if (share > 0.9f && stretch.Seed % 4 == 0) Props.Gantry(stretch, rng.Range(30f, 60f));
         Scatter(16, 13.5f, 34, (x, z) => Rocks(stretch, x, z));
@@ -142,7 +143,7 @@ public static class Desert
             float x = stretch.Side() * rng.Range(10.6f, 15f), z = rng.Range(from + 2, to - 2), turn = rng.Range(0f, 360f);
             int kind = rng.Range(0, 6);
             if (!stretch.IsFree(x, z)) continue;
-            var sign = (Sign)rng.Range((int)Sign.TurnBack, (int)Sign.Biohazard + 1);
+            var sign = rng.Pick([Sign.SafeZone, Sign.SpeedLimit, Sign.LastGas, Sign.DryWells, Sign.OilField, Sign.AirBase]);
             s.At(stretch.On(x, z, 0.04f), kind == 0 ? rng.Range(-8f, 8f) : turn, () =>
             {
                 switch (kind)

@@ -130,7 +130,7 @@ internal static class DesertLandmarks
         Props.Picture(s, Sign.Diner, new Vector3(3.5f, 4.4f, -5.1f), new Vector3(2.2f, 0, 0), new Vector3(0, -1.6f, 0), lamp: 0.5f);
     }
 
-    private static void PumpJack(Roadside s, Rng rng)
+    public static void PumpJack(Roadside s, Rng rng)
     {
         s.At(Vector3.Zero, 60, () =>
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Sorvik.Game;
 
 namespace Sorvik.Content;
 
@@ -13,13 +14,13 @@ internal static class Mesas
 
     private static readonly uint[] strata = [0xd8743f, 0xeca060, 0xc05a34, 0xf4bc84, 0xd06a3c, 0xe89458, 0xdc7c46];
 
-    public static void Scatter(Stretch stretch, float from, float to)
+    public static void Scatter(Stretch stretch, float from, float to, DesertStyle style)
     {
         var rng = stretch.Rng;
         float length = to - from;
-        // A canyon now and then: the buttes of both sides close in on the road.
-        bool isCanyon = stretch.Seed % 4 == 2;
-        int buttes = (int)(length / (isCanyon ? 16 : 37));
+        // In a canyon the buttes of both sides close in on the road. Where people have built, there are only the far ones.
+        bool isCanyon = style == DesertStyle.Canyon;
+        int buttes = isCanyon ? (int)(length / 8) : style == DesertStyle.Mesas ? (int)(length / 37) : 0;
         for (int i = 0; i < buttes; i++)
         {
             float side = (i + stretch.Seed) % 2 * 2 - 1, radius = rng.Range(6f, 12f), height = rng.Range(15f, 29f);
@@ -27,12 +28,13 @@ internal static class Mesas
                 z = from + 14 + (length - 28) * (i + rng.Value) / buttes;
             // The sun stands ahead on the left, and no shadow may fall back over the joint.
             if (side < 0) height = MathF.Min(height, (z - radius * 1.3f) / 1.25f);
-            if (height > 9 && stretch.IsFree(x, z, radius) && stretch.IsFree(x, z - 18, radius * 0.5f)) Add(stretch, x, z, radius, height);
+            if (height > 9 && stretch.IsFree(x, z, isCanyon ? 0 : radius) && stretch.IsFree(x, z - 18, radius * 0.5f - (isCanyon ? 12 : 0)))
+                Add(stretch, x, z, radius, height);
         }
         int far = (int)(length / 50);
         for (int i = 0; i < far; i++)
             Add(stretch, ((i + stretch.Seed) % 2 * -2 + 1) * rng.Range(72f, 100f), from + length * (i + rng.Range(0.4f, 0.8f)) / far,
-                rng.Range(17f, 27f), rng.Range(24f, 36f));
+                rng.Range(17f, 27f), rng.Range(17f, 25f));
     }
 
     /// <summary>A slope of rubble, then a fluted wall in layers of sediment, under a cap of harder stone.</summary>

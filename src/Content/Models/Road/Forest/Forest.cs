@@ -44,7 +44,7 @@ internal static class Forest
             s.At(stretch.On(x, z, 0.1f), rng.Range(-30f, 210f), () => Props.Wreck(s, rng, rng.Chance(0.3f))));
         for (int i = 0; i < (int)(share * 3); i++)
         {
-            var sign = rng.Chance(0.6f) ? Sign.Curve : Sign.TurnBack;
+            var sign = rng.Chance(0.3f) ? Sign.Curve : Props.SignOf(Land.Forest, rng.Range(0, 4));
             s.At(stretch.On(stretch.Side() * rng.Range(10.4f, 10.9f), Z(), 0.1f), rng.Range(-6f, 6f), () =>
                 Props.RoadSign(s, sign, 0.85f, sign == Sign.Curve));
         }

@@ -8,6 +8,7 @@ internal static class Portal
 {
     private static readonly Clad frame = Clad.Of(0xa8a294, Cover.Concrete);
     private const float HoleTop = 12.2f, HoleHalf = 12.4f;
+    private const int Steps = 12;
 
     /// <summary>Seen from outside by whoever drives in.</summary>
     public static void Entrance(Stretch stretch, float z, Land outside)
@@ -22,18 +23,32 @@ internal static class Portal
     public static void Exit(Stretch stretch, float z)
     {
         Arch(stretch.Scenery, z, 1);
+        EndWall(stretch.Scenery, z);
         Wings(stretch.Scenery, z, 1);
     }
+
+    /// <summary>Closes the corners of a square tunnel round the arch of its mouth.</summary>
+    private static void EndWall(Roadside s, float z)
+    {
+        s.Clad = frame * 0.8f;
+        for (int i = 0; i < Steps; i++)
+            s.Sheet(new(Rim(i), z), new(Rim(i + 1), z), new(Corner(i + 1), z), new(Corner(i), z), -Vector3.UnitZ);
+
+        static Vector2 Corner(int i) => Vector2.Clamp(Rim(i) * 1.6f, new Vector2(-11.9f, 0), new Vector2(11.9f, 9.65f));
+    }
+
+    /// <summary>A little narrower than the tube, whose flat pieces would leave slits of sky.</summary>
+    private static Vector2 Rim(int i) =>
+        new Vector2(Tunnel.Half * MathF.Cos(MathF.PI * i / Steps), Tunnel.Top * MathF.Sin(MathF.PI * i / Steps)) * 0.97f;
 
     /// <summary>A heavy frame of concrete round the opening.</summary>
     private static void Arch(Roadside s, float z, int way)
     {
-        const int Steps = 12;
         const float Wide = 1.85f;
         s.Clad = frame;
         for (int i = 0; i < Steps; i++)
         {
-            var (a, b) = (At(i), At(i + 1));
+            var (a, b) = (Rim(i), Rim(i + 1));
             var (outerA, outerB) = (a * (1 + Wide / a.Length()), b * (1 + Wide / b.Length()));
             s.Sheet(new(a, z + way), new(b, z + way), new(outerB, z + way), new(outerA, z + way), new Vector3(0, 0, way));
             var inward = new Vector3(-Vector2.Normalize(a + b), 0);
@@ -46,18 +61,14 @@ internal static class Portal
         if (way > 0) return;
         s.Clad = Clad.Of(0x2a2d2c, Cover.Paint);
         s.Box(new Vector3(-5.2f, Tunnel.Top + 0.35f, z - 1.35f), new Vector3(5.2f, Tunnel.Top + 1.75f, z - 1.05f), 0.05f, hasBottom: true);
-        Props.Picture(s, Sign.DeadEnd, new Vector3(-4.7f, Tunnel.Top + 1.62f, z - 1.38f), new Vector3(1.15f, 0, 0),
+        Props.Picture(s, Sign.LightsOn, new Vector3(-4.7f, Tunnel.Top + 1.62f, z - 1.38f), new Vector3(1.15f, 0, 0),
             new Vector3(0, -1.15f, 0), lamp: 0.6f);
-        Props.Picture(s, Sign.TurnBack, new Vector3(3.55f, Tunnel.Top + 1.62f, z - 1.38f), new Vector3(1.15f, 0, 0),
+        Props.Picture(s, Sign.KeepLane, new Vector3(3.55f, Tunnel.Top + 1.62f, z - 1.38f), new Vector3(1.15f, 0, 0),
             new Vector3(0, -1.15f, 0), lamp: 0.6f);
         s.Clad = Clad.Of(0xffb040, glow: 0.5f, lamp: 1);
         for (int i = -2; i <= 2; i++)
             s.Box(new Vector3(i * 1.15f - 0.3f, Tunnel.Top + 0.85f, z - 1.4f), new Vector3(i * 1.15f + 0.3f, Tunnel.Top + 1.25f, z - 1.34f),
                 hasBottom: true);
-
-        // A little narrower than the tube, whose flat pieces would leave slits of sky.
-        static Vector2 At(int i) =>
-            new Vector2(Tunnel.Half * MathF.Cos(MathF.PI * i / Steps), Tunnel.Top * MathF.Sin(MathF.PI * i / Steps)) * 0.97f;
     }
 
     /// <summary>Walls beside the road that hold the slope back, lower and lower.</summary>

@@ -4,20 +4,33 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>A tiled tube with ribs, in which pools of cold light and darkness take turns.</summary>
-internal static class Tunnel
+/// <summary>
+/// What all tunnels share: kerbs, lamps, doors and litter. The shell is the style's own; the round one of concrete is here, the others
+/// are in the second file. No shell is smaller than that round one, whose shape the portals have.
+/// </summary>
+internal static partial class Tunnel
 {
     /// <summary>Half its width on the ground, and its height in the middle.</summary>
     public const float Half = 11.2f, Top = 9.2f;
-
-    private const float RibStep = 9.375f, TileTop = 2.6f;
+    private const float RibStep = 9.375f, Step = RibStep / 2, TileTop = 2.6f, Kerb = 0.38f;
     private const int ArchSteps = 9;
-
     private static readonly Clad concrete = Clad.Of(0x9aa29a, Cover.Concrete), tiles = Clad.Of(0xc8d0c4, Cover.Tiles),
         band = Clad.Of(0xd8862c, Cover.Tiles);
     private static readonly Clad dark = Clad.Of(0x3a3f3e, Cover.Rust);
-    private const uint Cold = 0xb0f0e4, Warm = 0xffb458;
-    private static readonly Vector3 red = Clad.Hex(0xff5030);
+
+    /// <summary>The right one of a pair of lamps; the chance that one of a pair is dead; and whether its light shows in the dust.</summary>
+    private sealed record Lighting(float X, float Y, uint Color, float Strength, float Dead, bool HasBeam = true);
+
+    /// <summary>By <see cref="TunnelStyle"/>. The gallery lives on daylight, and has only enough for the night.</summary>
+    private static readonly Lighting[] lightings =
+    [
+        new(4.4f, 7.6f, 0xb0f0e4, 1, 0.2f),
+        new(7.6f, 6.3f, 0xffb050, 1.25f, 0.1f),
+        new(4.4f, 7.8f, 0xfff0d8, 0.55f, 0.3f, HasBeam: false),
+        new(5.2f, 6.8f, 0xffe0b0, 0.95f, 0.45f),
+        new(6.4f, 7.9f, 0xf0f6ff, 1.05f, 0.08f, HasBeam: false),
+        new(4.4f, 7.6f, 0xa8c4ff, 0.85f, 0.9f),
+    ];
 
     /// <summary>Half the width of the tube at a height.</summary>
     private static float WidthAt(float y) => Half * MathF.Sqrt(MathF.Max(0, 1 - y * y / (Top * Top)));
@@ -31,49 +44,83 @@ internal static class Tunnel
 
     public static void Fill(Stretch stretch, float from, float to)
     {
-        var (s, rng) = (stretch.Scenery, stretch.Rng);
-        Tube(s, from, to);
-        for (float z = RibStep / 2; z < Ground.Length; z += RibStep)
-            if (z > from + 1 && z < to - 1) Rib(s, z);
+        var (s, rng, style) = (stretch.Scenery, stretch.Rng, (TunnelStyle)stretch.Style);
+        Kerbs(s, from, to);
+        switch (style)
+        {
+            case TunnelStyle.Sodium: BrickVault(s, from, to); break;
+            case TunnelStyle.Gallery: Gallery(stretch, from, to); break;
+            case TunnelStyle.Rock: RawRock(stretch, from, to); break;
+            case TunnelStyle.Tiled: WhiteTiles(s, from, to); break;
+            case TunnelStyle.Fallen: FallenRoof(stretch, from, to); break;
+            default:
+                Tube(s, from, to, concrete, band);
+                foreach (float z in Bays(from, to)) Rib(s, z);
+                break;
+        }
         // Lamps of the next stretch shine over the joint.
         for (float z = -RibStep; z < Ground.Length + 2 * RibStep; z += 2 * RibStep)
         {
             if (z + RibStep < from || z > to + RibStep && to < Ground.Length) continue;
-            Lights(stretch, z, isBuilt: z > from + 1 && z < to - 1);
+            Lights(stretch, lightings[(int)style], z, isBuilt: z > from + 1 && z < to - 1);
         }
         for (float z = 37.5f; z < Ground.Length; z += 75)
-            if (z > from + 5 && z < to - 5) ExitDoor(stretch, rng.Chance(0.5f) ? -1 : 1, z);
+            if (z > from + 5 && z < to - 5) ExitDoor(stretch, rng.Chance(0.5f) && style != TunnelStyle.Gallery ? -1 : 1, z);
         Clutter(stretch, from, to);
     }
 
-    private static void Tube(Roadside s, float from, float to)
+    /// <summary>Where ribs, posts and beams stand: in one rhythm through all stretches.</summary>
+    private static IEnumerable<float> Bays(float from, float to)
     {
-        const float Step = 4.7f;
-        for (int side = -1; side <= 1; side += 2)
-            s.OnSide(side, () =>
-            {
-                s.Clad = Clad.Of(0x8c948c, Cover.Concrete);
-                s.Profile([new(Ground.RoadEdge, -0.02f), new(Ground.RoadEdge + 0.16f, 0.34f), new(Half - 0.02f, 0.4f)], from, to, Step);
-                s.Clad = tiles;
-                s.Profile([new(WidthAt(0.4f), 0.38f), new(WidthAt(1.5f), 1.5f), new(WidthAt(TileTop), TileTop)], from, to, Step);
-                s.Clad = band;
-                s.Profile([new(WidthAt(TileTop), TileTop), new(WidthAt(TileTop + 0.35f), TileTop + 0.35f)], from, to, Step);
-                // Cat's eyes on the kerb draw the way through the dark.
-                s.Clad = Clad.Of(side < 0 ? 0xffb040u : 0xff5030u, glow: 0.9f);
-                for (float z = RibStep / 4; z < to; z += RibStep / 2)
-                    if (z > from)
-                        s.Sheet(new(9.5f, 0.36f, z), new(9.72f, 0.36f, z), new(9.72f, 0.52f, z + 0.1f),
-                            new(9.5f, 0.52f, z + 0.1f), -Vector3.UnitZ);
-                s.Clad = Props.Wire;
-                for (int i = 0; i < 3; i++)
-                    for (float z = from; z < to - 0.1f; z += RibStep)
-                        s.Wire(new Vector3(WidthAt(3.5f) - 0.12f, 3.6f + i * 0.24f, z),
-                            new Vector3(WidthAt(3.5f) - 0.12f, 3.6f + i * 0.24f, MathF.Min(z + RibStep, to)), 0.1f, 0.07f, 2);
-            });
-        s.Clad = concrete;
-        Span<Vector2> arch = stackalloc Vector2[ArchSteps + 1];
-        for (int i = 0; i <= ArchSteps; i++) arch[i] = Arch(i / (float)ArchSteps);
-        s.Profile(arch, from, to, Step, isRound: true);
+        for (float z = RibStep / 2; z < Ground.Length; z += RibStep)
+            if (z > from + 1 && z < to - 1) yield return z;
+    }
+
+    private static void BothSides(Roadside s, Action build)
+    {
+        s.OnSide(-1, build);
+        s.OnSide(1, build);
+    }
+
+    private static void Kerbs(Roadside s, float from, float to) => BothSides(s, () =>
+    {
+        s.Clad = Clad.Of(0x8c948c, Cover.Concrete);
+        s.Profile([new(Ground.RoadEdge, -0.02f), new(Ground.RoadEdge + 0.16f, 0.34f), new(Half + 0.7f, 0.4f)], from, to, Step);
+        // Cat's eyes draw the way through the dark. They are white: amber and red are for what hurts.
+        s.Clad = Clad.Of(0xc8d8e0, glow: 0.55f);
+        for (float z = RibStep / 4; z < to; z += Step)
+            if (z > from)
+                s.Sheet(new(9.5f, 0.36f, z), new(9.66f, 0.36f, z), new(9.66f, 0.47f, z + 0.1f), new(9.5f, 0.47f, z + 0.1f), -Vector3.UnitZ);
+    });
+
+    /// <param name="isOpen">Whether the roof is missing at a place along the road.</param>
+    private static void Tube(Roadside s, float from, float to, Clad roof, Clad stripe, Func<float, bool>? isOpen = null)
+    {
+        BothSides(s, () =>
+        {
+            s.Clad = tiles;
+            s.Profile([new(WidthAt(0.4f), Kerb), new(WidthAt(1.5f), 1.5f), new(WidthAt(TileTop), TileTop)], from, to, Step);
+            s.Clad = stripe;
+            s.Profile([new(WidthAt(TileTop), TileTop), new(WidthAt(TileTop + 0.35f), TileTop + 0.35f)], from, to, Step);
+            s.Clad = Props.Wire;
+            for (int i = 0; i < 3; i++)
+                for (float z = from; z < to - 0.1f; z += RibStep)
+                    s.Wire(new Vector3(WidthAt(3.5f) - 0.12f, 3.6f + i * 0.24f, z),
+                        new Vector3(WidthAt(3.5f) - 0.12f, 3.6f + i * 0.24f, MathF.Min(z + RibStep, to)), 0.1f, 0.07f, 2);
+        });
+        s.Clad = roof;
+        Vector2[] arch = [.. Enumerable.Range(0, ArchSteps + 1).Select(static i => Arch(i / (float)ArchSteps))];
+        if (isOpen == null)
+        {
+            s.Profile(arch, from, to, Step, isRound: true);
+            return;
+        }
+        for (float z = from; z < to - 0.1f; z += RibStep)
+        {
+            float end = MathF.Min(z + RibStep, to);
+            s.Profile(isOpen(z) ? arch[..4] : arch, z, end, Step, isRound: true);
+            if (isOpen(z)) s.Profile(arch[^2..], z, end, Step, isRound: true);
+        }
     }
 
     private static void Rib(Roadside s, float z)
@@ -98,30 +145,26 @@ internal static class Tunnel
         static float Shrink(Vector2 place) => 1 - Deep / place.Length();
     }
 
-    private static void Lights(Stretch stretch, float z, bool isBuilt)
+    private static void Lights(Stretch stretch, Lighting lamps, float z, bool isBuilt)
     {
-        var (s, rng) = (stretch.Scenery, stretch.Rng);
+        var s = stretch.Scenery;
         // Near a joint all are alike: the neighbour was lit with them.
         bool isOwn = isBuilt && z is > 20 and < Ground.Length - 20;
-        uint color = isOwn && rng.Chance(0.22f) ? Warm : Cold;
-        float dead = isOwn && rng.Chance(0.2f) ? stretch.Side() : 0;
+        float dead = isOwn && stretch.Rng.Chance(lamps.Dead) ? stretch.Side() : 0;
+        var light = Clad.Hex(lamps.Color) * lamps.Strength;
         for (int side = -1; side <= 1; side += 2)
         {
-            bool isDead = side == dead;
-            var place = new Vector3(side * 4.4f, 7.6f, z);
+            var place = new Vector3(side * lamps.X, lamps.Y, z);
             // A pool on the road, and a little for the walls.
-            if (!isDead)
-                stretch.Lamps.AddRange([new Lamp(place, Clad.Hex(color) * 1.25f, 17, HangsHigh: true),
-                    new Lamp(place, Clad.Hex(color) * 0.9f, 14)]);
+            if (side != dead) stretch.Lamps.AddRange([new Lamp(place, light * 1.25f, 17, HangsHigh: true), new Lamp(place, light * 0.9f, 14)]);
             if (!isBuilt) continue;
             s.Clad = dark;
-            s.Box(new Vector3(side * 4.4f - 0.45f, 7.95f, z - 0.9f), new Vector3(side * 4.4f + 0.45f, 8.3f, z + 0.9f), 0.05f,
-                hasBottom: true);
-            if (isDead) continue;
-            s.Spot(RoadSpot.Kind.Halo, place + new Vector3(0, 0.1f, -1), 2.6f, color);
-            s.Spot(RoadSpot.Kind.Beam, place + new Vector3(0, 0.25f, 0), 7, color);
-            s.Clad = Clad.Of(color, glow: 0.95f) * 1.15f;
-            s.Box(new Vector3(side * 4.4f - 0.34f, 7.88f, z - 0.8f), new Vector3(side * 4.4f + 0.34f, 7.96f, z + 0.8f), hasBottom: true);
+            s.Box(place + new Vector3(-0.45f, 0.35f, -0.9f), place + new Vector3(0.45f, 0.7f, 0.9f), 0.05f, hasBottom: true);
+            if (side == dead) continue;
+            s.Spot(RoadSpot.Kind.Halo, place + new Vector3(0, 0.1f, -1), 2.6f, lamps.Color);
+            if (lamps.HasBeam) s.Spot(RoadSpot.Kind.Beam, place + new Vector3(0, 0.25f, 0), 7, lamps.Color);
+            s.Clad = Clad.Of(lamps.Color, glow: 0.95f) * 1.15f;
+            s.Box(place + new Vector3(-0.34f, 0.28f, -0.8f), place + new Vector3(0.34f, 0.36f, 0.8f), hasBottom: true);
         }
     }
 
@@ -134,27 +177,26 @@ internal static class Tunnel
         {
             s.Clad = Clad.Of(0x6a706c, Cover.Concrete);
             s.Box(new Vector3(x - 0.25f, 0.38f, z - 0.95f), new Vector3(x + 0.6f, 2.9f, z + 0.95f), 0.06f);
-            s.Clad = Clad.Of(0x8a2f20, Cover.Paint);
+            s.Clad = Clad.Of(0x2f6a48, Cover.Paint);
             s.Sheet(new(x - 0.27f, 0.42f, z - 0.7f), new(x - 0.27f, 0.42f, z + 0.7f), new(x - 0.27f, 2.5f, z + 0.7f),
                 new(x - 0.27f, 2.5f, z - 0.7f), -Vector3.UnitX);
-            s.Clad = Clad.Of(0xff6a48, glow: 0.9f);
+            s.Clad = Clad.Of(0x60f0a0, glow: 0.9f);
             s.Box(new Vector3(x - 0.5f, 3, z - 0.2f), new Vector3(x - 0.2f, 3.35f, z + 0.2f), 0.05f, hasBottom: true);
-            s.Spot(RoadSpot.Kind.Halo, new Vector3(x - 0.8f, 3.2f, z - 0.4f), 2.4f, 0xff5030);
+            s.Spot(RoadSpot.Kind.Halo, new Vector3(x - 0.8f, 3.2f, z - 0.4f), 1.8f, 0x40e090);
         });
-        stretch.Lamps.Add(new Lamp(new Vector3(side * (x - 1), 3, z), red, 10));
+        stretch.Lamps.Add(new Lamp(new Vector3(side * (x - 1), 3, z), Clad.Hex(0x40e090) * 0.7f, 8));
     }
 
     private static void Clutter(Stretch stretch, float from, float to)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
-        if (to - from > 100 && rng.Chance(0.6f)) Fan(s, from + rng.Range(30f, 120f));
+        // Nothing burns here and nothing hangs over the middle: in the dark that would outshine an obstacle, or hide a leaping crusher.
         if (to - from > 100)
         {
             int side = (int)stretch.Side();
-            s.OnSide(side, () => s.At(new Vector3(10.2f, 0.3f, rng.Range(50f, 64f)), 0, () => Mishaps.BurningCar(stretch, 0, 3.5f)));
-            s.OnSide(-side, () => s.At(new Vector3(10.2f, 0.3f, rng.Range(84f, 100f)), 0, () => Props.Wreck(s, rng)));
-            s.OnSide(-side, () => s.At(new Vector3(10.1f, 0.38f, rng.Range(120f, 135f)), 0, () => Mishaps.FireBarrel(stretch)));
-            if (rng.Chance(0.6f)) Signboard(s, RibStep * rng.Range(2, 14), rng.Pick([Sign.Exit, Sign.SafeZone, Sign.TurnBack]));
+            s.OnSide(side, () => s.At(new Vector3(10.2f, 0.3f, rng.Range(50f, 100f)), 0, () => Props.Wreck(s, rng, isBurnt: true)));
+            if (rng.Chance(0.6f))
+                s.OnSide(-side, () => Signboard(s, RibStep * rng.Range(2, 14), Props.SignOf(Land.Tunnel, rng.Range(0, 4))));
         }
         int count = (int)((to - from) / 14);
         for (int i = 0; i < count; i++)
@@ -185,25 +227,12 @@ internal static class Tunnel
         }
     }
 
-    /// <summary>Lit from inside, under the crown.</summary>
+    /// <summary>Lit from inside, on an arm from the wall.</summary>
     private static void Signboard(Roadside s, float z, Sign sign)
     {
         s.Clad = dark;
-        s.Box(new Vector3(-1.9f, 6.9f, z), new Vector3(1.9f, 9.1f, z + 0.3f), 0.05f, hasBottom: true);
-        Props.Picture(s, sign, new Vector3(-1.8f, 8.7f, z - 0.02f), new Vector3(3.6f, 0, 0), new Vector3(0, -1.7f, 0), glow: 0.6f);
-    }
-
-    /// <summary>A pair of jets that once blew the fumes out.</summary>
-    private static void Fan(Roadside s, float z)
-    {
-        for (int side = -1; side <= 1; side += 2)
-        {
-            s.Clad = dark * 1.2f;
-            s.Rod(new Vector3(side * 1.7f, 7.7f, z - 1.8f), new Vector3(side * 1.7f, 7.7f, z + 1.8f), 0.72f, -1, 10);
-            s.Clad = Clad.Of(0x141717);
-            s.Rod(new Vector3(side * 1.7f, 7.7f, z - 1.7f), new Vector3(side * 1.7f, 7.7f, z - 1.72f), 0.64f, -1, 10, hasEnd: true);
-            s.Clad = dark;
-            s.Beam(new Vector3(side * 1.7f, 8.3f, z), new Vector3(side * 1.7f, 9, z), 0.1f);
-        }
+        s.Box(new Vector3(6.7f, 4.1f, z), new Vector3(9.3f, 5.7f, z + 0.3f), 0.05f, hasBottom: true);
+        s.Beam(new Vector3(9.2f, 4.9f, z + 0.15f), new Vector3(Half + 0.6f, 4.9f, z + 0.15f), 0.16f);
+        Props.Picture(s, sign, new Vector3(6.8f, 5.6f, z - 0.02f), new Vector3(2.4f, 0, 0), new Vector3(0, -1.4f, 0), glow: 0.45f);
     }
 }

@@ -1,0 +1,53 @@
+namespace Sorvik.Game;
+
+/// <summary>How a tunnel is built and lit.</summary>
+public enum TunnelStyle { Concrete, Sodium, Gallery, Rock, Tiled, Fallen, COUNT }
+
+/// <summary>What stands beside the road in a part of the desert.</summary>
+public enum DesertStyle { Mesas, Town, OilField, Canyon, Scrapyard, COUNT }
+
+/// <summary>
+/// Chooses the style of each stretch of a stage's road: a <see cref="TunnelStyle"/> that holds from a tunnel's mouth to its end, or a
+/// <see cref="DesertStyle"/> that changes now and then. Only the look depends on it. Stages with different seeds get different styles.
+/// </summary>
+/// <param name="seed">Null keeps to the first style of each kind.</param>
+public sealed class RoadStyles(IReadOnlyList<Road.eID> list, int? seed)
+{
+    public const int Most = (int)TunnelStyle.COUNT;
+
+    /// <summary>A stage has no more styles of tunnel than this, since all are loaded before it starts.</summary>
+    private const int TunnelsInStage = 3;
+
+    /// <summary>Stretches after which the desert turns into the stage's other style.</summary>
+    private const int District = 5;
+
+    /// <summary>Stretches after which roads and styles repeat together.</summary>
+    public int Period => list.Count * 2 * District;
+
+    /// <summary>For each place in the list, how many tunnels have begun up to it.</summary>
+    private readonly int[] tunnels = CountTunnels(list);
+
+    public static bool HasTunnel(Road.eID id) => RoadItem.LookOf(id).Contains("tunnel", StringComparison.OrdinalIgnoreCase);
+
+    public static bool IsDesert(Road.eID id) => RoadItem.LookOf(id) == nameof(Road.eID.desert1);
+
+    /// <param name="placed">How many stretches lie before this one.</param>
+    public int At(int placed)
+    {
+        if (seed is not { } stage) return 0;
+        int index = placed % list.Count;
+        // The list goes round: a tunnel that it begins in is the one that it ends in.
+        int tunnel = Math.Max((tunnels[index] > 0 ? tunnels[index] : tunnels[^1]) - 1, 0);
+        if (HasTunnel(list[index])) return (stage + tunnel % TunnelsInStage * 2) % (int)TunnelStyle.COUNT;
+        if (!IsDesert(list[index])) return 0;
+        const int Deserts = (int)DesertStyle.COUNT;
+        return (stage + placed / District % 2 * (1 + stage / Deserts % (Deserts - 1))) % Deserts;
+    }
+
+    private static int[] CountTunnels(IReadOnlyList<Road.eID> list)
+    {
+        var counts = new int[list.Count];
+        for (int i = 0, count = 0; i < list.Count; i++) counts[i] = RoadItem.LookOf(list[i]).EndsWith("ToTunnel") ? ++count : count;
+        return counts;
+    }
+}
