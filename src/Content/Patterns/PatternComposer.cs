@@ -17,6 +17,9 @@ public static class PatternComposer
     private const float HarderEvery = 2500;
     private const int OwnWaves = 12, HarderWaves = 5, HarderLevels = 3;
 
+    /// <summary>A run opens with one of a few waves of this level at most: the player has only just taken the wheel.</summary>
+    private const int OpeningLevel = 4, OpeningWaves = 5;
+
     /// <summary>The place of a lesson among the patterns of a run: right behind the free start.</summary>
     private const int LessonPlace = 2;
 
@@ -28,12 +31,12 @@ public static class PatternComposer
         var usable = drawn.Where(strip => Suits(strip, plan)).ToList();
         if (usable.Count == 0) throw new InvalidOperationException($"No strip suits '{plan.Path}'");
         var random = new Rng(plan.Path.Aggregate(17L, static (seed, letter) => seed * 31 + letter));
-        var rows = plan.IsWhole ? SingleStrips(plan, usable) : Waves(plan, usable, random);
+        bool isOpenRoad = drawn[0].Kind == RoadObjectPattern.ePattern.General;
+        var rows = plan.IsWhole ? SingleStrips(plan, usable) : Waves(plan, usable, isOpenRoad, random);
 
         var chances = new Chances(Share(Supply.Coins), MathF.Sqrt(Share(Supply.Zombies)), plan.PowerUpPlaces);
-        bool isOpenRoad = drawn[0].Kind == RoadObjectPattern.ePattern.General;
         List<RoadObjectPattern> patterns = isOpenRoad ? [new RoadObjectPattern { name = "start", length = StartLength, maxDistance = 0 }] : [];
-        foreach (var (strips, length, from) in rows)
+        foreach (var (strips, length, from, to) in rows)
         {
             var pattern = new RoadObjectPattern
             {
@@ -41,6 +44,7 @@ public static class PatternComposer
                 patternType = drawn[0].Kind,
                 length = length,
                 minDistance = from,
+                maxDistance = to,
             };
             pattern.elements = [.. strips.SelectMany(laid => Lay(laid, pattern, plan, chances, random))];
             AddStrays(pattern, plan.Strays, random);
@@ -56,22 +60,23 @@ public static class PatternComposer
     }
 
     /// <param name="From">Where along the road it may begin; never at 0, where the free start lies.</param>
-    private sealed record Row(List<WavePlanner.Laid> Strips, float Length, float From);
+    private sealed record Row(List<WavePlanner.Laid> Strips, float Length, float From, float To = float.MaxValue);
 
-    private static List<Row> Waves(SetPlan plan, List<Strip> usable, Rng random)
+    private static List<Row> Waves(SetPlan plan, List<Strip> usable, bool isOpenRoad, Rng random)
     {
         var planner = new WavePlanner(plan, usable, random);
         var rows = new List<Row>();
-        if (plan.Lesson is { } lesson) Add(0, lesson.Letters);
-        for (int i = 0; i < OwnWaves; i++) Add(0);
-        for (int above = 1; above <= HarderLevels; above++)
-            for (int i = 0; i < HarderWaves; i++) Add(above);
+        float opened = isOpenRoad ? StartLength + 1 : 0;
+        if (plan.Lesson is { } lesson) Add(plan.Level, 1, opened, lesson.Letters);
+        for (int i = 0; isOpenRoad && i < OpeningWaves; i++) Add(Math.Min(plan.Level, OpeningLevel), 1, opened);
+        for (int above = 0; above <= HarderLevels; above++)
+            for (int i = above == 0 ? OwnWaves : HarderWaves; i > 0; i--) Add(plan.Level + above, MathF.Max(opened, HarderEvery * above));
         return rows;
 
-        void Add(int above, string? taught = null)
+        void Add(int level, float from, float to = float.MaxValue, string? taught = null)
         {
-            var (strips, length) = planner.Next(plan.Level + above, taught);
-            rows.Add(new Row(strips, length, MathF.Max(1, HarderEvery * above)));
+            var (strips, length) = planner.Next(level, taught);
+            rows.Add(new Row(strips, length, from, to));
         }
     }
 

@@ -88,7 +88,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
                 {
                     PerKilometre = Supplies(),
                     Blockades = Number == 1 && range.From <= GentleStages ? 0 : 1,
-                    Clutter = Number == 1 && range.From < 10 ? 0 : 0.2f + 0.2f * progress,
+                    Clutter = 0.4f * progress,
                     Strays = UsualStrays,
                     PowerUpPlaces = Number == 1 && range.From == 1 ? 25 : 100,
                     Lesson = LessonOf(range.From) is { } letters ? (range.From, letters) : null,
@@ -125,9 +125,9 @@ public sealed record SetPlan(string Path, int Level, string Letters)
         new(1, 40, 4, 10, "zop", (2, "#"), (3, "/"), (4, "c"), (6, "b"), (7, "k"), (8, "O"), (9, "x"),
             (10, "C"), (12, "m"), (14, "e"), (17, "r"),
             (20, "12"), (24, "H"), (27, "34"), (30, "M"), (33, "56")),
-        new(2, 20, 7, 9, "zop" + Obstacles, (1, "s")),
-        new(3, 20, 7, 10, "zops" + Obstacles, (1, "g")),
-        new(4, 20, 8, 11, "zopsg" + Obstacles, (1, "f")),
+        new(2, 20, 6, 8, "zop" + Obstacles, (1, "s")),
+        new(3, 20, 7, 9, "zops" + Obstacles, (1, "g")),
+        new(4, 20, 8, 10, "zopsg" + Obstacles, (1, "f")),
     ];
 
     private static readonly Lazy<Dictionary<string, SetPlan>> all = new(() => ((SetPlan[])

@@ -15,7 +15,8 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
     private const int TooEasy = 4;
 
     /// <summary>What is counted, so that a kilometre holds as many as planned.</summary>
-    private static readonly Supply[] scarce = [Supply.Ramps, Supply.Barrels, Supply.Strikers, Supply.Grabbers, Supply.Crushers];
+    private readonly Supply[] scarce = Array.FindAll([Supply.Ramps, Supply.Barrels, Supply.Strikers, Supply.Grabbers, Supply.Crushers],
+        supply => usable.Any(strip => strip.Count(supply) > 0));
 
     /// <param name="Z">Where it begins, from the beginning of the wave.</param>
     /// <param name="IsLesson">It shows something new, and nothing of it is left to chance.</param>
@@ -33,6 +34,7 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
         (wave, length, sinceObstacle, this.level) = ([], 0, 0, level);
         Choice(lesson);
         Choice(lesson);
+        Add(Pick(IsCalm));
         Add(Pick(static strip => strip.IsHorde));
         Add(Pick(IsCalm));
         Choice(null);
@@ -70,6 +72,8 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
     private void Add(Strip? strip, bool isLesson = false)
     {
         if (strip == null) return;
+        // Strips are drawn with just enough road before their obstacles: a row more leaves some to spare.
+        if (strip.HasObstacles && sinceObstacle < RunUp) Advance(Strip.RowLength);
         wave.Add(new Laid(strip, random.Chance(0.5f), length, isLesson));
         Advance(strip.Length);
         if (strip.HasObstacles) sinceObstacle = 0;

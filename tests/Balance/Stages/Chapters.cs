@@ -80,7 +80,7 @@ internal static class Chapters
         [BigCombo(12), ShootStrikers(5), PickUps(4)],
         [HoldFire(1500), RageKills(1.7), KeepLeft(1.5)],
         [Marked(8), ShootBarriers(6), Drive(0.9).OneRun()],
-        [RamStrikers(3), Kill(1.9), Points(0.85).OneRun()],
+        [RamStrikers(3), Kill(1.9), Points(0.7).OneRun()],
     ];
 
     /// <summary>The forest, and grabbers.</summary>

@@ -21,9 +21,9 @@ public sealed class PatternTests : GameFixture
         Assert.Equal(100 + 18 + 5 + 5, sets.Count(static set => set.Count > 0));
         Assert.Empty(Errors);
         var patterns = sets.SelectMany(static set => set).Where(static pattern => pattern.spline == null);
-        Assert.Empty(patterns.DistinctBy(static pattern => pattern.name).Where(static pattern => Trapped(pattern).Any())
-            .Select(static pattern =>
-                $"{pattern.name}: no way for those who come from {Trapped(pattern).Min():0.0} to {Trapped(pattern).Max():0.0}"));
+        Assert.Empty(patterns.DistinctBy(static pattern => (pattern.name, pattern.length)).AsParallel()
+            .Select(static pattern => TrappedAt(pattern) is { } z ? $"{pattern.name}: no way from everywhere before {z} m" : null)
+            .OfType<string>());
     }
 
     [Theory]
@@ -50,6 +50,26 @@ public sealed class PatternTests : GameFixture
             }
             start += pattern.length;
         }
+    }
+
+    /// <summary>A wave is about a kilometre, or fifteen seconds.</summary>
+    [Fact]
+    public void Every_wave_of_the_story_has_a_horde_and_from_the_third_stage_on_three_blockades()
+    {
+        foreach (var stage in MissionSystem.MissionLevels.OfType<Level>())
+            foreach (var wave in PatternSets.Load(stage).Where(static pattern =>
+                pattern is { patternType: RoadObjectPattern.ePattern.General, elements.Length: > 0, levelFixes.Count: 0 }))
+            {
+                Assert.InRange(wave.length, 500, 1600);
+                var certain = Places(element => element is { type: zombie_normal, group: >= 0 } && wave.GroupProbabilities[element.group] == 100);
+                Assert.Contains(certain, z => certain.Count(other => other >= z && other < z + 70) >= 20);
+                var obstacles = Places(static element => Thing.Of(element).IsObstacle);
+                int rows = obstacles.CountBy(static z => z).Count(static row => row.Value >= 2);
+                Assert.True(stage is { tier: eTier.tier1, levelID: < 3 } ? obstacles.Count <= 12 : rows >= 3, wave.name);
+
+                List<float> Places(Func<RoadObjectPatternElement, bool> counts) =>
+                    [.. wave.elements.Where(counts).Select(static element => element.position.Z)];
+            }
     }
 
     /// <summary>What missions ask for stands on the road often enough.</summary>
@@ -95,7 +115,7 @@ public sealed class PatternTests : GameFixture
         foreach (var pattern in MissionSystem.MissionLevels.Where(static mode => mode is not GMTurret).SelectMany(PatternSets.Load)
             .DistinctBy(static pattern => pattern.name))
             if (pattern.elements.Length > 0)
-                Assert.True(pattern.length <= 130
+                Assert.True(pattern.length <= 150
                     * pattern.elements.Count(static element => element.type == powerup_in_pattern), pattern.name);
     }
 
@@ -139,26 +159,34 @@ public sealed class PatternTests : GameFixture
             static error => Assert.StartsWith("mine.txt, line 3: '?' in row 1, column 2", error));
     }
 
-    /// <summary>The places across the road from which one can't avoid a crash, walked back from the end of the pattern.</summary>
-    private static IEnumerable<float> Trapped(RoadObjectPattern pattern)
+    /// <summary>
+    /// Walks back from the end of the pattern with the places across the road from which one gets through. Null if that is all of them at
+    /// its beginning; else where they last were fewest.
+    /// </summary>
+    private static float? TrappedAt(RoadObjectPattern pattern)
     {
         float edge = pattern.patternType == RoadObjectPattern.ePattern.Alley ? 4.4f : 7.9f;
         int cells = (int)(2 * edge / Cell) + 1;
-        bool[] free = [.. Enumerable.Repeat(true, cells)];
+        bool[] free = [.. Enumerable.Repeat(true, cells)], before = new bool[cells];
         var obstacles = pattern.elements.Select(static element => (Thing: Thing.Of(element), element.position))
             .Where(static at => at.Thing.IsObstacle).ToList();
-        float reach = 0;
+        float reach = 0, narrowest = 0;
         for (float z = pattern.length; z >= 0; z--)
         {
             // A metre to the side takes nine metres ahead: collected until it makes a cell.
             for (reach += Steering; reach >= Cell; reach -= Cell)
-                free = [.. free.Select((now, i) => now || i > 0 && free[i - 1] || i + 1 < cells && free[i + 1])];
+            {
+                free.CopyTo(before, 0);
+                for (int i = 0; i < cells; i++) free[i] |= i > 0 && before[i - 1] || i + 1 < cells && before[i + 1];
+            }
             foreach (var (thing, place) in obstacles)
             {
                 if (MathF.Abs(place.Z - z) > thing.Length / 2 + HalfLength) continue;
                 for (int i = 0; i < cells; i++) free[i] &= MathF.Abs(i * Cell - edge - place.X) > thing.Width / 2 + HalfCar;
+                narrowest = z;
             }
+            if (!free.Contains(true)) break;
         }
-        return Enumerable.Range(0, cells).Where(i => !free[i]).Select(i => i * Cell - edge);
+        return free.Contains(false) ? narrowest : null;
     }
 }

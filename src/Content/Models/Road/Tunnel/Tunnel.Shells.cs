@@ -90,7 +90,7 @@ internal static partial class Tunnel
         for (int row = 0; row < rows; row++)
             for (int i = 0; i < Around; i++)
             {
-                s.Clad = Clad.Of(0xa89888, Cover.Rock) * (0.7f + 0.5f * SpaceNoise.Value(i, row, stretch.Seed, 3));
+                s.Clad = Clad.Of(0xc0b4a8, Cover.Rock) * (0.7f + 0.5f * SpaceNoise.Value(i, row, stretch.Seed, 3));
                 Facet(Point(row, i), Point(row, i + 1), Point(row + 1, i + 1));
                 s.Clad *= 0.88f;
                 Facet(Point(row, i), Point(row + 1, i + 1), Point(row + 1, i));
