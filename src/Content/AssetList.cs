@@ -24,6 +24,7 @@ public static class AssetList
         CardPictures.Plan(plan);
         RewardBackgrounds.Plan(plan);
         Survivors.Plan(plan);
+        GarageAssets.Plan(plan);
         return plan;
     }
 

@@ -4,10 +4,15 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>The four people of the story, as standing figures and as pictures. Nobody out there shows his face to the dust.</summary>
+/// <summary>The four people of the story, as jointed figures and as pictures. Nobody out there shows his face to the dust.</summary>
 internal static class Survivors
 {
     private enum Headgear { Helmet, Hat, Cap, Hood }
+
+    private enum Limb { Hips, Chest, Head, Arm, Forearm, Thigh, Shin }
+
+    /// <param name="Joint">Seen from the joint of the bone before it in the path.</param>
+    private sealed record Bone(string Path, Limb Limb, Vector3 Joint);
 
     private sealed record Person(eCharacterId Id, uint Jacket, uint Trousers, uint Scarf, uint Skin, Headgear Wears, float Width)
     {
@@ -24,16 +29,18 @@ internal static class Survivors
 
     public static void Plan(AssetPlan plan) =>
         plan.Add("characters",
-            ["Content/Models/Survivors.cs", "Content/Shapes", "Content/Models/Vehicles/Body", "Engine/Graphics/Meshes/Vertex.cs"], output =>
+            ["Content/Models/Survivors.cs", "Content/Clips/SurvivorClips.cs", "Content/Shapes", "Content/Models/Vehicles/Body", "Engine/Graphics/Meshes/Vertex.cs"], output =>
         {
             foreach (var person in all)
             {
                 foreach (var (ending, detail) in VehicleAssets.Levels)
-                {
-                    var figure = Model(person, detail);
-                    CarMeshWriter.Write(output, person.Asset + ending, figure, Vector3.Zero, null, new RayTree(figure.Faces));
-                }
-                var picture = new Portrait(Model(person, 1)).Take(256, 512, yaw: -20, pitch: 6, withShadow: false);
+                    foreach (var limb in Enum.GetValues<Limb>())
+                    {
+                        // Lifted off the ground, which would otherwise shade a limb that hangs down from its joint.
+                        var solid = new Solid().Add(Model(person, limb, detail), Matrix4x4.CreateTranslation(0, 2, 0));
+                        CarMeshWriter.Write(output, $"{person.Asset}/{limb}{ending}", solid, new(0, 2, 0), null, new RayTree(solid.Faces));
+                    }
+                var picture = new Portrait(Standing(person)).Take(256, 512, yaw: -20, pitch: 6, withShadow: false);
                 output.Texture(person.Asset + "/picture", picture.Width, picture.Height, PixelFormat.Rgba8, picture.Pixels);
             }
         });
@@ -43,8 +50,21 @@ internal static class Survivors
         foreach (var person in all)
             Templates.Register($"Character3D_{(int)person.Id}", node =>
             {
-                node.Add(new CarMesh(person.Asset));
-                node.Add<Character3D>();
+                var body = new Node("Body", node);
+                foreach (var bone in Skeleton(person))
+                {
+                    int slash = bone.Path.LastIndexOf('/');
+                    new Node(bone.Path[(slash + 1)..], slash < 0 ? body : body.Child(bone.Path.AsSpan(0, slash))) { LocalPosition = bone.Joint }
+                        .Add(new CarMesh($"{person.Asset}/{bone.Limb}"));
+                }
+                node.Add(new Character3D
+                {
+                    CharacterId = person.Id,
+                    character = body.Add(SurvivorClips.MakePlayer()),
+                    Shadow = ObjectTemplates.AddBlob(node, 1.1f, 1.1f),
+                    walkingAnims = [SurvivorClips.Walk],
+                    idleAnims = [SurvivorClips.Idle, SurvivorClips.Ponder],
+                });
             });
     }
 
@@ -52,45 +72,74 @@ internal static class Survivors
         Array.ConvertAll(all, person =>
             storage.Add(new Character(person.Id, new Sprite(Vector2.Zero, Vector2.One, person.Asset + "/picture"))));
 
-    private static Solid Model(Person person, float detail)
+    /// <summary>Each bone comes after its parent.</summary>
+    private static IEnumerable<Bone> Skeleton(Person person)
     {
-        Surface jacket = Cloth(person.Jacket), skin = Surface.Of(person.Skin, 0.87f);
-        float shoulder = 0.2f * person.Width, hip = 0.095f * person.Width;
-        var solid = new Solid { Detail = detail };
-        solid.BothSides(side =>
+        yield return new(SurvivorClips.Hips, Limb.Hips, new(0, SurvivorClips.HipHeight, 0));
+        yield return new(SurvivorClips.Chest, Limb.Chest, new(0, 0.08f, 0));
+        yield return new(SurvivorClips.Head, Limb.Head, new(0, 0.5f, 0));
+        foreach (int side in (int[])[-1, 1])
         {
-            side.Of(Cloth(person.Trousers))
-                .Tube([new(hip, 0.98f, 0), new(hip + 0.025f, 0.54f, 0.03f), new(hip + 0.04f, 0.2f, -0.01f)], 0.09f, endRadius: 0.055f);
-            side.Of(Surface.Black).Rod(new(hip + 0.04f, 0.05f, -0.01f), new(hip + 0.04f, 0.3f, -0.01f), 0.072f)
-                .Ball(new(hip + 0.05f, 0.055f, 0.06f), new(0.065f, 0.06f, 0.15f));
-            side.Of(jacket)
-                .Tube([new(0.06f, 1.45f, 0), new(shoulder + 0.01f, 1.4f, 0), new(shoulder + 0.08f, 1.15f, -0.03f),
-                    new(shoulder + 0.07f, 0.92f, 0.07f)], 0.07f, endRadius: 0.048f);
-            side.Of(Surface.Black).Ball(new(shoulder + 0.065f, 0.87f, 0.085f), new(0.042f, 0.07f, 0.052f));
-            side.Of(Surface.Brass).Rod(new(0.04f, 1.69f, 0.07f), new(0.042f, 1.69f, 0.115f), 0.034f);
-            side.Of(Surface.Glass).Ball(new(0.042f, 1.69f, 0.113f), new(0.027f, 0.027f, 0.01f));
-        });
-        // A coat down to the thighs, wider than deep.
-        solid.At(Matrix4x4.CreateScale(person.Width, 1, 0.7f * person.Width), coat =>
+            yield return new(SurvivorClips.Arm(side), Limb.Arm, new(side * (0.2f * person.Width + 0.03f), 0.35f, 0));
+            yield return new(SurvivorClips.Forearm(side), Limb.Forearm, new(0, -0.28f, 0));
+            yield return new(SurvivorClips.Thigh(side), Limb.Thigh, new(side * 0.098f * person.Width, -0.02f, 0));
+            yield return new(SurvivorClips.Shin(side), Limb.Shin, new(0, -0.44f, 0));
+        }
+    }
+
+    private static Solid Standing(Person person)
+    {
+        var whole = new Solid();
+        var bones = Skeleton(person).ToList();
+        foreach (var bone in bones)
         {
-            coat.Of(jacket)
-                .Lathe([new(0.245f, 0.74f), new(0.215f, 0.92f), new(0.175f, 1.06f), new(0.2f, 1.3f), new(0.19f, 1.44f), new(0.08f, 1.53f)]);
-            coat.Of(Surface.Black).Lathe([new(0.195f, 1.02f), new(0.186f, 1.085f)]);
-            coat.Of(Surface.Brass).Box(new(0, 1.052f, 0.19f), new(0.07f, 0.055f, 0.03f), 0.005f);
-        });
-        solid.Of(skin).Ball(new(0, 1.68f, 0), new(0.092f, 0.118f, 0.102f));
-        solid.Of(Cloth(person.Scarf)).Ball(new(0, 1.61f, 0.02f), new(0.09f, 0.05f, 0.1f))
-            .Spike(new(0, 1.62f, 0.02f), new(0, 1.4f, 0.15f), 0.1f, sides: 12);
-        return person.Wears switch
+            var joint = bones.Where(above => (bone.Path + "/").StartsWith(above.Path + "/")).Aggregate(Vector3.Zero, (sum, above) => sum + above.Joint);
+            whole.Add(Model(person, bone.Limb, 1), Matrix4x4.CreateTranslation(joint));
+        }
+        return whole;
+    }
+
+    /// <summary>A limb with its joint at the origin. The ball in each joint hides the gap when it bends.</summary>
+    private static Solid Model(Person person, Limb limb, float detail)
+    {
+        Surface jacket = Cloth(person.Jacket), trousers = Cloth(person.Trousers);
+        var s = new Solid { Detail = detail };
+        // The coat is wider than deep.
+        var girth = Matrix4x4.CreateScale(person.Width, 1, 0.7f * person.Width);
+        return limb switch
         {
-            Headgear.Helmet => solid.Of(Surface.Cream).Ball(new(0, 1.725f, -0.025f), new(0.118f, 0.115f, 0.122f)),
-            Headgear.Hat => solid.Of(Cloth(0x4A3322)).Ball(new(0, 1.755f, 0), new(0.21f, 0.016f, 0.23f))
-                .Ball(new(0, 1.78f, 0), new(0.1f, 0.08f, 0.11f)),
-            Headgear.Cap => solid.Of(Cloth(0xA8281C)).Ball(new(0, 1.755f, 0), new(0.1f, 0.065f, 0.11f))
-                .Ball(new(0, 1.742f, 0.11f), new(0.085f, 0.012f, 0.09f)),
-            _ => solid.Of(jacket).Ball(new(0, 1.69f, -0.045f), new(0.13f, 0.155f, 0.135f)),
+            Limb.Hips => s.At(girth, _ => s.Of(jacket).Lathe([new(0.225f, -0.14f), new(0.21f, -0.04f), new(0.178f, 0.09f)])
+                .Of(Surface.Black).Lathe([new(0.2f, 0.04f), new(0.188f, 0.105f)])
+                .Of(Surface.Brass).Box(new(0, 0.072f, 0.19f), new(0.07f, 0.055f, 0.03f), 0.005f)),
+            Limb.Chest => s.At(girth, _ => s.Of(jacket).Lathe([new(0.172f, -0.03f), new(0.2f, 0.24f), new(0.195f, 0.38f), new(0.08f, 0.47f)]))
+                .Of(Cloth(person.Scarf)).Spike(new(0, 0.52f, 0.03f), new(0, 0.3f, 0.16f), 0.095f, sides: 12),
+            Limb.Arm => Segment(jacket, 0.28f, 0.072f, 0.056f),
+            Limb.Forearm => Segment(jacket, 0.24f, 0.056f, 0.046f).Of(Surface.Leather).Ball(new(0, -0.29f, 0), new(0.04f, 0.07f, 0.052f)),
+            Limb.Thigh => Segment(trousers, 0.44f, 0.098f, 0.072f),
+            Limb.Shin => Segment(trousers, 0.3f, 0.072f, 0.058f).Of(Surface.Black).Rod(new(0, -0.48f, 0), new(0, -0.24f, 0), 0.07f)
+                .Ball(new(0, -0.465f, 0.065f), new(0.065f, 0.06f, 0.15f)),
+            _ => Head(s, person),
         };
 
-        static Surface Cloth(uint rgb) => Surface.Of(rgb, 0.95f);
+        Solid Segment(Surface cloth, float length, float top, float bottom) =>
+            s.Of(cloth).Ball(Vector3.Zero, new(top)).Lathe([new(bottom, -length), new(top, 0)], 12);
     }
+
+    private static Solid Head(Solid s, Person person)
+    {
+        s.Of(Surface.Of(person.Skin, 0.87f)).Ball(new(0, 0.12f, 0), new(0.092f, 0.118f, 0.102f));
+        s.Of(Cloth(person.Scarf)).Ball(new(0, 0.045f, 0.02f), new(0.092f, 0.06f, 0.1f));
+        s.BothSides(_ => s.Of(Surface.Brass).Rod(new(0.04f, 0.13f, 0.07f), new(0.042f, 0.13f, 0.115f), 0.034f)
+            .Of(Surface.Glass).Ball(new(0.042f, 0.13f, 0.113f), new(0.027f, 0.027f, 0.01f)));
+        return person.Wears switch
+        {
+            Headgear.Helmet => s.Of(Surface.Cream).Ball(new(0, 0.165f, -0.025f), new(0.118f, 0.115f, 0.122f)),
+            Headgear.Hat => s.Of(Cloth(0x4A3322)).Ball(new(0, 0.195f, 0), new(0.21f, 0.016f, 0.23f)).Ball(new(0, 0.22f, 0), new(0.1f, 0.08f, 0.11f)),
+            Headgear.Cap => s.Of(Cloth(0xA8281C)).Ball(new(0, 0.195f, 0), new(0.1f, 0.065f, 0.11f))
+                .Ball(new(0, 0.182f, 0.11f), new(0.085f, 0.012f, 0.09f)),
+            _ => s.Of(Cloth(person.Jacket)).Ball(new(0, 0.13f, -0.045f), new(0.13f, 0.155f, 0.135f)),
+        };
+    }
+
+    private static Surface Cloth(uint rgb) => Surface.Of(rgb, 0.95f);
 }

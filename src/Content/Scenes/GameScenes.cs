@@ -18,6 +18,7 @@ public static class GameScenes
         ObjectTemplates.Register();
         SignTemplates.Register();
         Survivors.Register();
+        GarageScene.Register();
         Pointers.Register();
         Skies.Register();
         PatternBook.Register();

@@ -4,17 +4,144 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>Where the player's vehicle stands, behind all menus.</summary>
+/// <summary>The workshop in which the player's vehicle stands, behind all menus.</summary>
 internal static class GarageScene
 {
+    /// <summary>The camera circles round the middle of a vehicle's body, not round the floor under it.</summary>
+    private static readonly Vector3 orbitCenter = new(0, 0.85f, 0);
+
+    /// <summary>Of the quad that carries the soft shadow, in metres.</summary>
+    private static readonly Vector2 shadowQuad = new(4, 8);
+
+    public static void Register() => Templates.Register("ScreenshotLogo", static node =>
+    {
+        // It hangs by its top right corner in the corner of the picture.
+        var logo = new Node("Logo", node) { LocalPosition = new Vector3(-0.04f, -0.07f, 0), LocalScale = new Vector3(0.0012f) };
+        logo.Add(new Label("ROADROT", TextStyles.Title, 80) { Align = TextAlign.Right, PaintedAt = 2 });
+        node.SetLayerBelow(0);
+    });
+
     public static void Build()
     {
         GameScenes.AddCommon();
-        var camera = new Node("Garage camera") { Position = new Vector3(0, 2, -8) };
-        camera.Add<PinchZoom>();
-        camera.Add<GarageCamera>();
-        new Node("Camera", camera) { Tag = "MainCamera" }.Add(new Camera { FieldOfView = 45 });
-        new Node("Garage").Add<GarageLogic>();
+        Bend.Amount = Vector2.Zero;
+        AddCamera();
+        var garage = new Node("Garage");
+        var softShadow = new Material("SoftShadow", "garage") { MainTexture = Texture.Find(GarageAssets.Shadow) };
+        garage.Add(new GarageLogic { softShadow = softShadow });
+        var (model, effects, sounds) = (Hidden("Room", garage), Hidden("Effects", garage), Hidden("Sounds", garage));
+        model.Add(new Room(softShadow));
+        var turntable = new Node("Turntable", garage) { Position = GarageRoom.Turntable, Euler = new Vector3(0, 208, 0) };
+        garage.Add(new ArmoryBench { Turntable = turntable, ViewDirection = Vector3.Normalize(new Vector3(-1, 0.17f, 0.06f)) });
+        GarageFires.Add(effects, sounds);
+        new Node("Back light", effects) { Euler = new Vector3(38, 0, 0) }.Add<GarageLightRotate>();
+        garage.Add(new Garage3D { go_model = model, go_effects = effects, go_sounds = sounds, menuMusic = SoundManager.Instance?.menuMusic });
         GameScenes.AddRoot();
+    }
+
+    /// <summary>Tells a vehicle's template how large its shadow is here, and from how far it is seen whole.</summary>
+    public static void FitTo(Vehicle vehicle, CarPlan car)
+    {
+        var footprint = new Vector2(2 * car.Rear.MiddleX + 0.3f, car.Shape.Nose - car.Shape.Tail);
+        vehicle.garageShadowScale = shadowQuad / (footprint + new Vector2(1.5f));
+        vehicle.cameraDistanceInGarage = 3 + footprint.Y;
+    }
+
+    /// <summary>From where a wall is shown. It goes with its furniture before the camera would stand in that.</summary>
+    public static Plane InsideOf(GarageRoom.Wall wall) => new(-wall.Outward, Vector3.Dot(wall.Outward, wall.Middle) - 1.2f);
+
+    private static Node Hidden(string name, Node parent)
+    {
+        var node = new Node(name, parent);
+        node.SetActive(false);
+        return node;
+    }
+
+    private static void AddCamera()
+    {
+        var pivot = new Node("Garage camera") { Position = orbitCenter };
+        var camera = new Node("Camera", pivot) { Tag = "MainCamera" }.Add(new Camera
+        {
+            FieldOfView = 34,
+            Far = 60,
+            Clear = ClearMode.Color,
+            Background = Color.Rgb(0x05080a),
+            LayerMask = ~(1 << GUI_2D.layer),
+            Finish = new Finish { Vignette = 0.5f },
+            Light = new Lighting
+            {
+                Sky = new(0.16f, 0.2f, 0.27f),
+                Ground = new(0.14f, 0.1f, 0.07f),
+                Sun = new(0.08f, 0.12f, 0.2f),
+                FogDistance = Lighting.NoFog,
+                Wetness = 1,
+            },
+        });
+        pivot.Add<PinchZoom>();
+        // A hand-held camera never stands quite still.
+        pivot.Add(new AnimationPlayer { PlaysOnEnable = true }.Add("Breathe", new TrackClip(9, loops: true)
+            .Position("", Ease.Smooth, (0, orbitCenter), (4.5f, orbitCenter + new Vector3(0.03f, 0.02f, 0)), (9, orbitCenter))));
+        pivot.Add(new GarageLens { Pivot = pivot.Add(new GarageCamera { cam = camera, rotationCenter = orbitCenter }) });
+    }
+
+    /// <summary>Builds the room when it is first switched on, so that a start into the menus doesn't wait for its pictures.</summary>
+    private sealed class Room(Material softShadow) : Component
+    {
+        protected override void OnCreated()
+        {
+            var furniture = Baked(GarageAssets.Grime);
+            var floor = Baked(GarageAssets.Floor + "/picture");
+            floor.Switch("FLOOR", true);
+            Add(Node, GarageAssets.Floor, floor);
+            Add(Node, GarageAssets.Loose, furniture);
+            Add(Side("Roof", new Plane(-Vector3.UnitY, GarageRoom.HangingLamps[0].Y - 0.3f)), GarageAssets.Roof, furniture);
+            foreach (var wall in GarageRoom.Walls)
+            {
+                var side = Side(wall.Name, InsideOf(wall));
+                Add(side, GarageAssets.FurnitureOf(wall), furniture);
+                Add(side, GarageAssets.PlasterOf(wall), Baked(GarageAssets.PlasterOf(wall) + "/picture"));
+            }
+            new Node("Soft shadow", Node) { LocalPosition = new Vector3(0, 0.01f, 0), LocalScale = new Vector3(shadowQuad.X, 1, shadowQuad.Y) }
+                .Add(new MeshRenderer(Meshes.Flat, softShadow) { CastsShadow = false });
+            AddStroller();
+        }
+
+        protected override void OnEnabled() => Material.Global.Switch("STUDIO", true);
+
+        protected override void OnDisabled() => Material.Global.Switch("STUDIO", false);
+
+        private Node Side(string name, Plane inside)
+        {
+            var side = new Node(name, Node);
+            Node.Add(new CutawaySide { Side = side, Inside = inside });
+            return side;
+        }
+
+        private static Material Baked(string picture) => new("Baked", picture) { MainTexture = Texture.Find(picture) };
+
+        private static void Add(Node parent, string mesh, Material material) =>
+            new Node(mesh, parent).Add(new MeshRenderer(Mesh.Load(mesh), material) { CastsShadow = false });
+
+        /// <summary>The mechanic keeps to the far side of the bay, where he never stands before the vehicle.</summary>
+        private void AddStroller()
+        {
+            var stroller = Templates.Create($"Character3D_{(int)eCharacterId.character2}", Node)!.Get<Character3D>()!;
+            stroller.wayPoints =
+            [
+                Stop(-4.6f, 0.2f, 100, SurvivorClips.Ponder), Stop(-4.6f, 2.9f, 280, SurvivorClips.Work),
+                Stop(-3, 4.4f, 0, SurvivorClips.Work), Stop(-3.6f, 1.6f, 130),
+            ];
+            stroller.Node.Add(new Strolling(stroller));
+        }
+
+        private WayPoint Stop(float x, float z, float yaw, params string[] clips) =>
+            new Node("Way point", Node) { Position = new Vector3(x, 0, z), Euler = new Vector3(0, yaw, 0) }
+                .Add(new WayPoint { overrideAnims = clips, overrideRotation = true });
+    }
+
+    /// <summary>Switching the room off ends the stroll, so it begins anew with each activation.</summary>
+    private sealed class Strolling(Character3D person) : Component
+    {
+        protected override void OnEnabled() => person.Init(eCharacter3DType.garage);
     }
 }

@@ -9,6 +9,10 @@ public class GUI_Garage : GUI_Base
     public bool isCustomizationActive;
     public GUI_CarCustomization? guiCarCustomization;
 
+    public GUI_BuyButton? btnUpgradeFuel, btnUpgradeArmor;
+
+    public void PlayUpgradeFuelVFX() { }
+    public void PlayUpgradeArmorVFX() { }
     public void RefreshDefaultParameters() { }
     public void RefreshVehicleInfos() { }
 

@@ -15,6 +15,9 @@ public class GUI_StartGame_Story : GUI_Base
         if (CGame.Instance is { } root) root.Run(root.StartMission());
     }
 
+    public GUI_BuyButton? btnUpgradeAmmo;
+
+    public GameMode? GetGameMode() => null;
     public void Refresh() { }
     public void RefreshAfterUpgrade() => GameLogic.Instance?.RefreshVehicle();
 }

@@ -1,3 +1,9 @@
 namespace Sorvik.Game;
 
-public class GUI_WeaponSelect_Popup : GUI_Base;
+public class GUI_WeaponSelect_Popup : GUI_Base
+{
+    public static int requirementValueDamage, requirementValueReload;
+    public static eWeaponCollection requirementType;
+
+    public GameMode? gameMode;
+}

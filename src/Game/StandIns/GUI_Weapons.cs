@@ -2,6 +2,8 @@ namespace Sorvik.Game;
 
 public class GUI_Weapons : GUI_Base
 {
+    public GUI_BuyButton? btnUpgradeDamage, btnUpgradeReload, btnUpgradeAmmo;
+
     public void RefreshWeapon(bool forceRefresh) { }
     public void RefreshScrollList() { }
 }

@@ -21,6 +21,7 @@ public static class VehicleTemplates
                 // The rules fit its parts, stock or bought.
                 var vehicle = Vehicle.AddRules(node, car.Type);
                 VehicleFlair.Add(vehicle, car);
+                GarageScene.FitTo(vehicle, car);
                 SoundAssets.AddEngine(vehicle);
                 DuelClips.AddToVehicle(node);
             });

@@ -38,7 +38,7 @@ internal sealed class MirrorPass
         foreach (var drawable in drawables)
             if (drawable is MeshRenderer { Material.Shader.Queue: Queue.Solid } mesh && mesh.Radius > Smallest &&
                 Vector3.Distance(mesh.Center, camera.Node.Position) - mesh.Radius < Reach
-                || drawable is ParticleSystem) list.Add(drawable);
+                || drawable is ParticleSystem or { IsMirrored: true }) list.Add(drawable);
         Renderer.SendFrame(frame);
         list.SendSolid();
         Renderer.Begin(camera, sharp.Id, width, Height);

@@ -42,6 +42,9 @@ public abstract class Drawable : Component
     /// <summary>How far it reaches from there; infinity for what is always drawn.</summary>
     public abstract float Radius { get; }
 
+    /// <summary>Asks to be seen in a wet floor, which by itself mirrors only large meshes and particles.</summary>
+    public virtual bool IsMirrored => false;
+
     /// <summary>Called once for each camera that may see it.</summary>
     protected internal abstract void Draw(DrawList list);
 

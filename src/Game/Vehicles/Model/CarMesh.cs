@@ -13,6 +13,7 @@ public sealed class CarMesh : Drawable
 
     private readonly string asset;
     private Mesh? fine, simple;
+    private Vector3[]? extremes;
 
     /// <param name="asset">Its name in the pack; the simple mesh has the same with ".far" behind it.</param>
     public CarMesh(string asset) => this.asset = asset;
@@ -31,6 +32,28 @@ public sealed class CarMesh : Drawable
 
     public override Vector3 Center => Node.ToWorld(Fine.Center);
     public override float Radius => Fine.Radius * Node.Scale.X;
+
+    /// <summary>The workshop's floor mirrors what is parked on it; on a wet road that would cost too much.</summary>
+    public override bool IsMirrored => Scenes.CurrentIndex == (int)CGame.eLevel.Garage;
+
+    /// <summary>Adds the points in the world that stick out farthest in 26 directions: a close hull for a camera to frame.</summary>
+    public void AddOutline(List<Vector3> points)
+    {
+        foreach (var point in extremes ??= FindExtremes()) points.Add(Node.ToWorld(point));
+    }
+
+    private Vector3[] FindExtremes()
+    {
+        var found = new Vector3[27];
+        for (int i = 0; i < found.Length; i++)
+        {
+            var direction = new Vector3(i % 3 - 1, i / 3 % 3 - 1, i / 9 - 1);
+            float farthest = float.MinValue;
+            foreach (ref readonly var vertex in Simple.Vertices.AsSpan())
+                if (Vector3.Dot(vertex.Position, direction) is var reach && reach > farthest) (farthest, found[i]) = (reach, vertex.Position);
+        }
+        return found;
+    }
 
     protected override void Draw(DrawList list)
     {

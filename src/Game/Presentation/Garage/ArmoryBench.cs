@@ -1,0 +1,75 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The turntable on the workshop's bench. While the weapons screen is open it shows a weapon and borrows the camera.</summary>
+public sealed class ArmoryBench : Component, ILateStep
+{
+    private const float FieldOfView = 30, SwingDegrees = 24, SwingSpeed = 0.45f, ArrivalSeconds = 0.35f;
+
+    /// <summary>Half the width that a turning weapon needs, in metres.</summary>
+    private const float Reach = 1.05f;
+
+    public static ArmoryBench? Instance { get => field.OrNone(); private set; }
+
+    private (Vector3 Position, Quaternion Rotation, float FieldOfView) borrowed;
+    private Node? model;
+    private ePartType shown = ePartType.none;
+    private double shownAt;
+
+    public required Node Turntable { get; init; }
+
+    /// <summary>From the weapon towards the camera.</summary>
+    public required Vector3 ViewDirection { get; init; }
+
+    /// <summary>What the menu covers at the right of the window, in interface units.</summary>
+    public float CoveredRight { get; set; }
+
+    protected override void OnCreated() => Instance = this;
+
+    public void Show(ePartType weapon)
+    {
+        if (weapon == shown || GarageCamera.instance is not { } pivot) return;
+        if (shown == ePartType.none)
+        {
+            borrowed = (pivot.cam.Node.LocalPosition, pivot.cam.Node.LocalRotation, pivot.cam.FieldOfView);
+            pivot.Pause();
+        }
+        (shown, shownAt) = (weapon, Clock.Time);
+        model?.DestroyNow();
+        model = new Node("Weapon", Turntable);
+        CGame.Instance?.storage?.GetWeapon(weapon)?.CopyTo(model);
+        // It is only looked at: nothing on it aims or fires.
+        foreach (var rules in model.AllBelow<Weapon>()) rules.Enabled = false;
+        LateStep();
+    }
+
+    public void Leave()
+    {
+        if (shown == ePartType.none) return;
+        shown = ePartType.none;
+        model?.Destroy();
+        model = null;
+        if (GarageCamera.instance is not { } pivot) return;
+        (pivot.cam.Node.LocalPosition, pivot.cam.Node.LocalRotation, pivot.cam.FieldOfView) = borrowed;
+        pivot.Resume();
+    }
+
+    public void LateStep()
+    {
+        if (model == null || GarageCamera.instance?.cam is not { } camera) return;
+        float age = (float)(Clock.Time - shownAt), arrived = Util.Sinerp(0, 1, Math.Min(1, age / ArrivalSeconds));
+        model.LocalEuler = new Vector3(0, SwingDegrees * MathF.Sin(age * SwingSpeed) + 50 * (1 - arrived), 0);
+        model.LocalScale = new Vector3(0.8f + 0.2f * arrived);
+
+        // Far enough for the weapon to fit beside the menu, and shifted so that it stands in the middle of that room.
+        float tangent = MathF.Tan(FieldOfView / 2 * Angles.ToRadians), halfHeight = InterfaceSpace.Height / 2;
+        float distance = Math.Max(3.3f, Reach / tangent * halfHeight / ((InterfaceSpace.Width - CoveredRight) / 2));
+        float metresPerUnit = distance * tangent / halfHeight;
+        var look = Angles.Look(-ViewDirection);
+        var shift = new Vector3(CoveredRight / 2 * metresPerUnit, 0.3f - 90 * metresPerUnit, -distance);
+        camera.Node.Place(Turntable.Position + Vector3.Transform(shift, look), look);
+        camera.FieldOfView = FieldOfView;
+    }
+}

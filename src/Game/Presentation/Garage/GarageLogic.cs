@@ -1,0 +1,42 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Parks the selected vehicle in the middle of the workshop, and swaps it when the selection changes.</summary>
+public sealed class GarageLogic : Component
+{
+    public static GarageLogic? Instance { get => field.OrNone(); private set; }
+
+    private Vehicle? vehicle;
+
+    /// <summary>The shadow on the floor. A vehicle scales it to its own size when it is parked.</summary>
+    public Material? softShadow;
+
+    protected override void OnCreated() => Instance = this;
+
+    public void Init() => LoadVehicle(User.SelectedVehicle);
+
+    public Vehicle? GetVehicle() => vehicle.OrNone();
+
+    public void LoadVehicle(eVehicle vType)
+    {
+        if (GetVehicle() is { } shown && shown.vType == vType)
+        {
+            shown.Node.SetActive(true);
+            return;
+        }
+        GetVehicle()?.Node.DestroyNow();
+        vehicle = Create(vType);
+        vehicle?.Node.Place(Vector3.Zero, Angles.ToRotation(0, 180, 0));
+    }
+
+    /// <summary>A vehicle that stands still, wearing what the profile has fitted to it.</summary>
+    internal static Vehicle? Create(eVehicle vType)
+    {
+        if (CGame.Instance?.storage?.GetVehicle(vType) is not { } template) return null;
+        var made = Templates.Create(template.Node.Template)?.Get<Vehicle>();
+        made?.Init(isGarage: true, User.GetVehicleSaveData(vType), isOpponent: false, ePartType.none);
+        return made;
+    }
+}

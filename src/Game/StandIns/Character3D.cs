@@ -1,3 +1,0 @@
-namespace Sorvik.Game;
-
-public class Character3D : Sorvik.Engine.Component;

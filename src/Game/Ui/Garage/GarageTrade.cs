@@ -1,0 +1,39 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>The steps that every purchase in garage and armory shares: paying, starting the timer that delivers, and reporting.</summary>
+internal static class GarageTrade
+{
+    public static void Click() => SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_01);
+
+    /// <summary>Pays once and grants in the same frame, or tells the player what he lacks.</summary>
+    /// <param name="button">Its effect plays before the payment; <paramref name="isOnSale"/> is asked again after it.</param>
+    public static IEnumerator<Wait> Buy(
+        ItemRequirement price, string reason, Action grant, GUI_BuyButton? button = null, Func<bool>? isOnSale = null) =>
+        price.IsProgressCompleted()
+            ? new Purchase(price, reason) { Grant = grant, Button = button, IsOnSale = isOnSale ?? (static () => true) }.Make()
+            : Refuse(price);
+
+    public static IEnumerator<Wait> Refuse(ItemRequirement price)
+    {
+        Click();
+        yield return Wait.For(price.ShowWarining());
+    }
+
+    public static void StartTimer(eTimerType type, int id, float seconds, int id2 = 0, int extraParam = 0) =>
+        User.AddTimer(new TimerSaveData(type, id, id2, seconds, Clock.Now.AddSeconds(seconds).Ticks, true, extraParam), needSound: true);
+
+    /// <summary>Sends an analytics event, together with the chapter and stage that the player chose last.</summary>
+    public static void Report(eEvent what, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        var all = new Dictionary<string, object> { ["Tier"] = $"{(int)User.LastSelectedTier}", ["UserLevel"] = $"{User.LastSelectedLevelId}" };
+        foreach (var (name, value) in values) all[name] = value;
+        PluginManager.analytics?.TrackEvent(what, all, false);
+    }
+
+    public static void Count(params ReadOnlySpan<eAchievement> achievements)
+    {
+        foreach (var achievement in achievements) AchievementSystem.IncreaseValue(achievement, 1);
+    }
+}
