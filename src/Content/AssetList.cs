@@ -20,6 +20,8 @@ public static class AssetList
         RoadAssets.Plan(plan);
         ColorTables.Plan(plan);
         SoundAssets.Plan(plan);
+        SplashScene.Plan(plan);
+        IntroSound.Plan(plan);
         Surroundings.Plan(plan);
         CardPictures.Plan(plan);
         RewardBackgrounds.Plan(plan);

@@ -134,11 +134,11 @@ public static class Program
         GameScenes.Register();
     }
 
-    public static void LoadFirstScene() => Scenes.Load(Benchmark.LoadSettings() ? (int)CGame.eLevel.Garage : CGame.BenchmarkScene);
+    public static void LoadFirstScene() => Scenes.Load((int)CGame.eLevel.Splash);
 
     private static void Play(Window? window, IPilot? pilot, QuitSignals signals)
     {
-        while (window is not { IsOpen: false })
+        while (window is not { IsOpen: false } && !Application.IsQuitting)
         {
             if (signals.IsAsked)
             {

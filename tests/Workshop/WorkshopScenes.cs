@@ -51,6 +51,7 @@ public static class WorkshopScenes
             Roadrot.Program.RegisterScenes();
             Scenes.Load(CGame.BenchmarkScene);
         }),
+        ("monologues", MonologueShow.Build),
         ("gallery", GalleryScene.Build),
         ("hud", static () => HudScene.Build(GameMode.eLevelMode.level)),
         ("hud-challenge", static () => HudScene.Build(GameMode.eLevelMode.challenge)),

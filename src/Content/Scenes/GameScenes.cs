@@ -9,6 +9,8 @@ public static class GameScenes
     /// <summary>Called once at the start of the program, before the first scene is loaded.</summary>
     public static void Register()
     {
+        Scenes.Register((int)CGame.eLevel.Splash, "Splash", SplashScene.Build);
+        Scenes.Register(CGame.IntroScene, "Intro", IntroScene.Build);
         Scenes.Register((int)CGame.eLevel.Garage, "Garage", GarageScene.Build);
         Scenes.Register((int)CGame.eLevel.Mission, "Mission", RunScene.Build);
         Scenes.Register(CGame.BenchmarkScene, "Benchmark", BenchmarkScene.Build);

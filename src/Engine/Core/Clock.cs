@@ -19,7 +19,10 @@ public static class Clock
     /// <summary>Game time of this frame; inside a physics step, the length of that step.</summary>
     public static float Delta { get; private set; }
 
-    /// <summary>Real time of this frame, not slowed by anything, cut at <see cref="MaxFrame"/>.</summary>
+    /// <summary>Longer frames count as this long; <see cref="MaxFrame"/> unless a scene says otherwise.</summary>
+    public static float LongestFrame { get; set; } = MaxFrame;
+
+    /// <summary>Real time of this frame, not slowed by anything, cut at <see cref="LongestFrame"/>.</summary>
     public static float RealDelta { get; private set; }
 
     /// <summary>Game time since the program started.</summary>
@@ -93,13 +96,13 @@ public static class Clock
         holds.Clear();
         Rescale();
         (Delta, RealDelta, frameDelta, store, Time, RealTime, Frame) = (0, 0, 0, 0, 0, 0, 0);
-        dateFollowsFrames = false;
+        (dateFollowsFrames, LongestFrame) = (false, MaxFrame);
     }
 
     internal static void BeginFrame(float seconds)
     {
         Frame++;
-        RealDelta = Math.Clamp(seconds, 0, MaxFrame);
+        RealDelta = Math.Clamp(seconds, 0, LongestFrame);
         RealTime += RealDelta;
         frameDelta = Delta = RealDelta * Scale;
         Time += Delta;

@@ -39,7 +39,7 @@ public sealed class BenchmarkTests : RunFixture
         Measure(rates);
         Assert.Equal((level, level, (int)level), (User.Quality, QualitySetting.Get(), Settings.GetInt("QualityState")));
         Assert.Equal((storedWidth, storedHeight), (Settings.GetInt("ScreenWidth"), Settings.GetInt("ScreenHeight")));
-        Assert.Equal((int)CGame.eLevel.Garage, Scenes.CurrentIndex);
+        Assert.Equal(CGame.IntroScene, Scenes.CurrentIndex);
         Assert.Single(Lines, line => line.StartsWith("SetQuality:"));
         Assert.Single(Lines, line => line.StartsWith("EventLog BenchmarkStart"));
         Assert.Single(Lines, line => line.StartsWith("EventLog BenchmarkEnd"));

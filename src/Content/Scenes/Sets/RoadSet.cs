@@ -12,6 +12,9 @@ internal sealed class RoadSet(Node root, Rng random)
 {
     private const float Nowhere = 1e6f;
 
+    /// <summary>Sets share their stretches, but none is kept in memory for a later one.</summary>
+    private static readonly Dictionary<string, WeakReference<RoadModel?>> inUse = [];
+
     private readonly List<RoadScenery> stretches = [];
     private Vector4 roofs = new(Nowhere);
 
@@ -24,7 +27,9 @@ internal sealed class RoadSet(Node root, Rng random)
         var plan = RoadPlan.Of(id);
         float start = stretches.Count * RoadItem.StretchLength;
         var node = new Node($"{id}", root) { LocalPosition = new Vector3(0, 0, start) };
-        var model = RoadModels.LoadSingle(RoadModels.NameOf(RoadItem.LookOf(id), variant % plan.Variants));
+        string name = RoadModels.NameOf(RoadItem.LookOf(id), variant % plan.Variants);
+        if (!inUse.TryGetValue(name, out var known) || !known.TryGetTarget(out var model))
+            inUse[name] = new(model = RoadModels.LoadSingle(name));
         stretches.Add(node.Add(new RoadScenery { Model = model, DetailLevels = (int)DetailLevel.Ultra }));
         node.Add(new RoadsideEffects(stretches[^1], EffectLayers.Clouds, EffectLayers.Dots));
         if (plan.RoofTo > plan.RoofFrom)
@@ -94,6 +99,8 @@ internal sealed class RoadSet(Node root, Rng random)
         var fire = Fires.AddWreckFire(new Node("Fire", node) { LocalPosition = new Vector3(0, mesh.High.Y * 0.7f, size.Z * 0.2f) }, 1);
         fire.Simulate(3, restart: true);
         fire.Play();
+        // A set that is switched on later has always been burning too.
+        fire.Node.Add<ParticlePrewarmFake>();
         return node;
     }
 

@@ -52,7 +52,6 @@ public sealed class Benchmark : Component, IStep
 
     protected override void OnCreated()
     {
-        // This is the first scene of a first start: nobody has built the services yet.
         _ = PluginManager.Instance;
         PluginManager.analytics?.TrackEvent(eEvent.BenchmarkStart, false);
         state = 0;
@@ -153,7 +152,7 @@ public sealed class Benchmark : Component, IStep
         QualitySetting.Set(User.Quality);
         PluginManager.analytics?.TrackEvent(eEvent.BenchmarkEnd,
             new() { ["Resolution"] = $"{width}x{height}", [StateKey] = User.Quality }, false);
-        if (Settings.GetInt("WasIntroPlayed") != 0 || !Scenes.Has(CGame.IntroScene))
+        if (VQIntro.WasPlayed)
         {
             Scenes.Load((int)CGame.eLevel.Garage);
             return;

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Content;
+
+/// <summary>The intro: the film between two black bars, its subtitles in the lower one, and the game's name at the end.</summary>
+internal static class IntroScene
+{
+    private const float BarHeight = 78;
+
+    public static void Build()
+    {
+        new Node("Localization").Add<Localization>();
+        SoundAssets.AddManager();
+        // At its first showing nobody has asked for the player's age yet.
+        bool showsGore = User.IsGoreModeEnabled && User.Age != -1;
+        FigureMaterial.SetGore(showsGore);
+        RoadMaterials.SetGore(showsGore);
+        Material.Global.Set("_Cube", Texture.Find(Surroundings.World));
+        Bend.Amount = default;
+
+        var (veil, title, subtitles, lines, hint) = (default(Quad)!, default(Node)!, default(Node)!, default(Label)!, default(Label)!);
+        SceneOverlay.Create(screen =>
+        {
+            veil = screen.Inset(-5).Color(Color.Black, "veil");
+            screen.Middle(980, 260).Own(out title).Text("SPLASH_title", TextStyles.Title, 210);
+            var (top, bottom) = (screen.CutTop(BarHeight, 0), screen.CutBottom(BarHeight, 0));
+            top.Inset(-5, 0).Color(Color.Black, "top");
+            bottom.Inset(-5, 0).Color(Color.Black, "bottom");
+            var words = bottom.Own(out subtitles);
+            words.Inset(40, 4).Text(out lines, TextStyles.Quiet, 29);
+            words.At(0, InterfaceSpace.Height - BarHeight, words.Width - 60, 30).Text(out hint, TextStyles.Soft, 22, TextAlign.Right);
+        });
+        title.SetActive(false);
+        hint.SetText(Localization.Localize("STORY_skip"));
+
+        var film = new IntroFilm(veil, title, showsGore);
+        var node = new Node("Intro");
+        node.Add(new VQIntro
+        {
+            anim = Player(VQIntro.CameraClip, film.MoveCamera),
+            anim2 = Player(VQIntro.ObjectsClip, film.MoveSets),
+            anim3 = Player(VQIntro.CarClip, film.MoveCar),
+            narration = User.IsSoundEnabled || User.IsMusicEnabled ? SoundAssets.AddSource(node, IntroSound.Name) : null,
+            go = film.Root,
+            text = subtitles.Add(new GUI_IntroSubtitle { lbl_text = lines, lbl_skip = hint, Enabled = false }),
+        });
+        node.Add<Strike>();
+        Renderer.Rehearse();
+
+        AnimationPlayer Player(string name, Action<float> pose) => new Node(name).Add<AnimationPlayer>().Add(name, new FilmClip(pose));
+    }
+
+    private sealed class FilmClip(Action<float> pose) : Clip(IntroFilm.Length, loops: false)
+    {
+        protected override void Apply(AnimationPlayer player, float time, float share) => pose(time);
+    }
+
+    /// <summary>Leaves light and sky as the next scene expects them.</summary>
+    private sealed class Strike : Component
+    {
+        protected override void OnDestroyed()
+        {
+            (Lighting.Current, Renderer.Sky) = (new Lighting(), null);
+            RoadMaterials.Scenery.Switch("LAMPS", false);
+        }
+    }
+}
