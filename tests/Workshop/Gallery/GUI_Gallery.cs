@@ -1,6 +1,7 @@
 using System.Numerics;
 using Sorvik.Engine;
 using Sorvik.Game;
+using static Sorvik.Game.ScreenFlow;
 
 namespace Sorvik.Workshop;
 
@@ -23,9 +24,8 @@ public sealed partial class GUI_Gallery : GUI_Base
         yield return Wait.For(base.Show(values));
     }
 
-    protected override void OnCreated()
+    protected override void Wire()
     {
-        base.OnCreated();
         btn_popup.Tapped(() => Screens.ShowIE<GUI_GalleryPopup>("The screen below is dimmed and takes no taps."));
         btn_list.Tapped(() => Screens.ShowIE<GUI_GalleryList>());
         btn_cards.Tapped(() => Screens.ShowIE<GUI_GalleryCards>());
@@ -39,8 +39,6 @@ public sealed partial class GUI_Gallery : GUI_Base
         btn_name.Tapped(() => field.Edit(field.Text));
     }
 
-    private static GUI_2D Screens => GUI_2D.Instance!;
-
     private void ShowToasts()
     {
         var noti = Screens.guiNotification!;
@@ -53,8 +51,9 @@ public sealed partial class GUI_Gallery : GUI_Base
     private static IEnumerator<Wait> CountUp()
     {
         var reward = new DReward([new(new DItem(eItemID.coin, 0), 2500), new(new DItem(eItemID.gold, 0), 40)]);
-        GUI_TopBar.IsRefreshingEnabled = false;
+        using var amounts = GUI_TopBar.HoldAmounts();
         User.AddReward(reward, true);
-        return Screens.AnimateTopBarCurrencyIE(reward);
+        Launch(Screens.AnimateTopBarCurrencyIE(reward));
+        yield break;
     }
 }

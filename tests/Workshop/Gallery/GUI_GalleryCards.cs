@@ -1,43 +1,85 @@
 using Sorvik.Engine;
 using Sorvik.Game;
+using static Sorvik.Game.ScreenFlow;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Workshop;
 
-/// <summary>A strip of cards that slides to the one that was just unlocked.</summary>
+/// <summary>A menu with tabs over a list of cards in every state, and a timer, a switch and a slider below it.</summary>
 public sealed class GUI_GalleryCards : GUI_Base
 {
-    private CardStrip cards = null!;
-    private Button btn_close = null!;
+    private const int Owned = 3, Affordable = 6, JustUnlocked = 5;
+
+    private DataList<CrateCard> cards = null!;
+    private Tabs tabs = null!;
+    private TimerBox timer = null!;
+    private Toggle sounds = null!;
+    private Slider slider = null!;
+    private int selected;
+
+    public static IEnumerator<Wait> Open(int selected = 1) => Screens.ShowIE<GUI_GalleryCards>(selected);
 
     protected override void Layout(Area screen)
     {
-        var area = FullScreen(screen);
-        area.CutBottom(64).CutLeft(200, 0).Button(out btn_close, "GALLERY_back", PlateColor.Steel);
-        area.Cards(out cards, 240);
+        var menu = FullScreen(screen);
+        Header(menu, "GALLERY_cards", out var btn_close, titleWidth: 260)
+            .Tabs(out tabs, [("GALLERY_all", icon_cards), ("GALLERY_owned", icon_check), ("GALLERY_none", none)]);
+        var foot = menu.CutBottom(76).Columns(3);
+        foot[0].Put(out timer);
+        foot[1].Toggle(out sounds, "GALLERY_sounds", icon_sounds);
+        foot[2].Put(out slider);
+        menu.Middle(menu.Width, 340).ListAcross(out cards, pitch: 250);
+    }
+
+    protected override void Wire()
+    {
+        OnCloseAction = Dismiss;
+        tabs.Tapped(_ => Refresh());
+        sounds.Changed(static isOn => User.IsSoundEnabled = isOn);
+        slider.Changed(share => tabs[1].Badge.Show((int)(share * 120)));
     }
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
-        for (int i = 0; i < 12; i++) AddCard(i);
-        yield return Wait.For(base.Show(values));
-        yield return Wait.For(cards.Present(7));
+        selected = Value(values, 0, 1);
+        sounds.IsOn = User.IsSoundEnabled;
+        slider.Value = 0.4f;
+        tabs[1].Badge.Show(Owned);
+        timer.Show(new TimerSaveData(eTimerType.car, 0, 0, 900, Clock.Now.AddSeconds(600).Ticks, true, 0));
+        Refresh();
+        cards[JustUnlocked].card.SetLocked(true);
+        yield return Wait.For(base.Show([]));
+
+        using var hold = HoldInput();
+        yield return Await(cards.SlideTo(cards[JustUnlocked]));
+        yield return Await(cards[JustUnlocked].card.PlayUnlock());
     }
 
-    protected override void OnCreated()
+    private void Refresh() => cards.Show(Enumerable.Range(0, tabs.Selected switch { 0 => 12, 1 => Owned, _ => 0 }), (view, number) =>
     {
-        base.OnCreated();
-        OnCloseAction = Close;
-        btn_close.Tapped(Close);
-    }
-
-    private void AddCard(int index) => cards.Add(card =>
-    {
-        card = card.Inset(0, 30).Touchable(out var touch);
-        card.Plate((width, height) => new TilePlate(width, height, (PlateColor)(index % 8)));
-        card = card.Inset(16, 16);
-        card.CutBottom(50).Text(out var name, TextStyles.Name, 34);
-        card.Icon(VQSpriteData.eVQSprite.mysterybox_basic_large);
-        name.Text = $"CARD {index + 1}";
-        touch.Tapped(() => cards.SlideTo(index));
+        view.Refresh(number, number == selected);
+        view.card.Touch.Tapped(() =>
+        {
+            selected = number;
+            Refresh();
+        });
     });
+
+    private sealed class CrateCard : Widget
+    {
+        public Card card = null!;
+        private VQSprite picture = null!;
+
+        protected override void Layout(Area area) => area.Card(out card).Inset(16).Icon(out picture);
+
+        public void Refresh(int number, bool isSelected)
+        {
+            picture.Set(mysterybox_basic_large + number);
+            card.lblName.SetText($"CRATE {number + 1}");
+            card.Color = (PlateColor)(number % 8);
+            (card.IsSelected, card.IsOwned, card.IsNew) = (isSelected, number < Owned, number == JustUnlocked);
+            card.SetPrice(number is >= Owned and < Affordable ? ItemRequirement.Init(number * 11_000, 0) : null);
+            card.SetLocked(number >= Affordable, Localization.Localize("GALLERY_opens", number / 3));
+        }
+    }
 }

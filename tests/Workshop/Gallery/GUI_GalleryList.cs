@@ -3,36 +3,49 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>A list of 200 rows, each with a button.</summary>
+/// <summary>A list of 200 rows, each with a button that can be pressed once.</summary>
 public sealed class GUI_GalleryList : GUI_Base
 {
-    private RowList rows = null!;
-    private Button btn_close = null!;
+    private readonly HashSet<int> driven = [];
+    private DataList<Row> rows = null!;
 
     protected override void Layout(Area screen)
     {
-        var panel = Popup(screen, 760, 640, "GALLERY_rows");
-        panel.CutBottom(64).CutRight(200, 0).Button(out btn_close, "GALLERY_back", PlateColor.Steel);
-        panel.Rows(out rows, 64);
+        Popup(screen, 760, 640, "GALLERY_rows").ListDown(out rows, pitch: 72);
+        CloseButton(out var btn_close);
     }
 
-    protected override void OnCreated()
+    protected override void Wire() => OnCloseAction = Dismiss;
+
+    public override IEnumerator<Wait> Show(object?[] values)
     {
-        base.OnCreated();
-        OnCloseAction = Close;
-        btn_close.Tapped(Close);
-        for (int i = 0; i < 200; i++) Add(i + 1);
+        Refresh();
+        return base.Show([]);
     }
 
-    private void Add(int place) => rows.Add(row =>
+    private void Refresh() => rows.Show(Enumerable.Range(1, 200), (row, place) =>
     {
-        row.Plate(static (width, height) => new WellPlate(width, height));
-        row = row.Inset(14, 6);
-        row.CutRight(110).Button(out var btn, "GALLERY_go", PlateColor.Yellow);
-        row.CutRight(140).Text(out var score, TextStyles.DisplayGold, 28, TextAlign.Right);
-        row.Text(out var name, TextStyles.Quiet, 24, TextAlign.Left);
-        score.Set(128460 - place * 617);
-        name.Text = $"{place}. Roadkill";
-        btn.Tapped(() => rows.JumpTo(place - 1));
+        row.name.SetText($"{place}. Roadkill");
+        row.score.SetText(Util.FormatCash(128460 - place * 617));
+        row.btn.IsEnabled = !driven.Contains(place);
+        row.btn.Tapped(() =>
+        {
+            driven.Add(place);
+            Refresh();
+        });
     });
+
+    private sealed class Row : Widget
+    {
+        public Button btn = null!;
+        public Label name = null!, score = null!;
+
+        protected override void Layout(Area area)
+        {
+            var row = area.Well();
+            row.CutRight(110).Button(out btn, "GALLERY_go", PlateColor.Yellow);
+            row.CutRight(140).Text(out score, TextRole.SmallValue.Gold, TextAlign.Right);
+            row.Text(out name, TextRole.Body, TextAlign.Left);
+        }
+    }
 }

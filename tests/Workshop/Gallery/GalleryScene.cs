@@ -34,6 +34,11 @@ public static class GalleryScene
         GALLERY_grip	Handling
         GALLERY_rows	SCOREBOARD
         GALLERY_another	ASK AGAIN
+        GALLERY_all	ALL
+        GALLERY_owned	OWNED
+        GALLERY_none	NONE
+        GALLERY_sounds	Sounds
+        GALLERY_opens	Opens in chapter {0}
         """;
 
     /// <summary>The game's texts, and those of the gallery.</summary>

@@ -47,7 +47,7 @@ public sealed partial class GUI_2D
     public bool CheckInternet(bool showPopup)
     {
         if (IsInternetReachable()) return true;
-        if (showPopup) Show<GUI_InfoPopup>(Localization.Localize("LBL_sorry"), Localization.Localize("POPUP_no_internet"));
+        if (showPopup) Run(GUI_InfoPopup.Open(Localization.Localize("LBL_sorry"), Localization.Localize("POPUP_no_internet")));
         return false;
     }
 
@@ -55,7 +55,7 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> ShowVideoWarning()
     {
         PluginManager.analytics?.TrackEvent(eEvent.RewardedVideo, new Dictionary<string, object> { ["Placement"] = "NoVideoAd" }, false);
-        yield return Wait.For(Run(ShowIE<GUI_InfoPopup>(Localization.Localize("LBL_sorry"), Localization.Localize("POPUP_no_video"))));
+        yield return Await(GUI_InfoPopup.Open(Localization.Localize("LBL_sorry"), Localization.Localize("POPUP_no_video")));
     }
 
     public IEnumerator<Wait> CheckDailyBonus()

@@ -42,15 +42,8 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> GiveReward(DReward reward)
     {
         var news = NewsIn(reward);
-        GUI_TopBar.IsRefreshingEnabled = false;
-        try
-        {
-            User.AddReward(reward, true);
-            yield return Wait.For(Run(ShowReward(reward, news)));
-        }
-        finally
-        {
-            GUI_TopBar.IsRefreshingEnabled = true;
-        }
+        using var amounts = GUI_TopBar.HoldAmounts();
+        User.AddReward(reward, true);
+        yield return Await(ShowReward(reward, news));
     }
 }

@@ -17,12 +17,15 @@ public sealed partial class Area
     }
 
     /// <summary>A framed panel with a title. Returns what is free below its header.</summary>
-    public Area Panel(string title, PlateColor color = PlateColor.Steel)
+    public Area Panel(string title, PlateColor color = PlateColor.Steel) => Panel(title, color, out _);
+
+    /// <summary>The same with its title's label, for a title that code fills in.</summary>
+    public Area Panel(string title, PlateColor color, out Label label)
     {
         const float header = 56;
         Plate((width, height) => new PanelPlate(width, height, color, header), "panel");
         var field = Inset(PanelPlate.Frame);
-        field.CutTop(header, 0).Inset(18, 6).Text(title, TextStyles.Name, 36, TextAlign.Left);
+        label = field.CutTop(header, 0).Inset(18, 6).Text(title, TextRole.Heading, TextAlign.Left);
         return field.Inset(Margin, Gap);
     }
 
@@ -137,8 +140,8 @@ public sealed partial class Area
     private Button Button(string name, PlateColor color, out Area face)
     {
         var area = Own(name).Solid();
-        var button = Take<Button>(area.Node);
-        button.Color = color;
+        // Code may have changed the colour since the layout first ran.
+        var button = area.Node.Get<Button>() ?? area.Node.Add(new Button { Color = color });
         face = button.Place(area);
         return button;
     }

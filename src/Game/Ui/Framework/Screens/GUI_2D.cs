@@ -59,6 +59,7 @@ public sealed partial class GUI_2D : Component, IStep
     public void Step()
     {
         UpdateInput();
+        UpdateHover();
         UpdateLayout();
         UpdateLanguage();
     }

@@ -48,6 +48,9 @@ public abstract partial class GUI_Base : IFitsScreen, IKeepsValues
         (NeedPopupBG, NeedFullScreenBG, NeedTopbar) = (true, false, false);
         var panel = screen.Middle(width, height).Own("panel").Solid();
         goAnim = panel.Node;
-        return panel.Panel(title, header);
+        popupPanel = panel;
+        var room = panel.Panel(title, header, out var label);
+        TitleLabel = label;
+        return room;
     }
 }

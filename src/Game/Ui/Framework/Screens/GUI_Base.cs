@@ -18,7 +18,9 @@ public abstract partial class GUI_Base : Component, IStep
     public static float actualZ;
 
     /// <summary>The screen takes taps. Its way in ends with that, its way out begins with the end of it.</summary>
-    public bool inputEnabled;
+    public bool inputEnabled { get => field && inputHolds == 0; set; }
+
+    private int inputHolds;
 
     // ---- how it stacks; the layout sets these ----
 
@@ -79,7 +81,21 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>Some screen is shown.</summary>
     public static bool HasPopup() => actualZ != 0;
 
-    protected override void OnCreated() => ForceShowFullscreenBG = ForceHideFullscreenBG = true;
+    protected override void OnCreated()
+    {
+        ForceShowFullscreenBG = ForceHideFullscreenBG = true;
+        Wire();
+    }
+
+    /// <summary>Says what the buttons and the back key do. It runs once, after the first layout.</summary>
+    protected virtual void Wire() { }
+
+    /// <summary>The screen takes no taps until the hold is disposed: <c>using var hold = HoldInput();</c></summary>
+    public Hold HoldInput()
+    {
+        inputHolds++;
+        return new Hold(() => inputHolds--);
+    }
 
     protected override void OnFirstFrame() => CreateHolder();
 

@@ -16,6 +16,26 @@ public sealed partial class GUI_TopBar
 
     private GUI_Avatar? avatar_pic;
 
+    private int amountHolds, runningCounts;
+
+    /// <summary>
+    /// Keeps the old amounts on the bar until the hold is disposed. Take it before a reward is paid, so that the reward's screen can let
+    /// them run up: <c>using var amounts = GUI_TopBar.HoldAmounts();</c>
+    /// </summary>
+    public static Hold HoldAmounts()
+    {
+        if (GUI_2D.Instance?.guiTopBar is not { } bar) return new Hold(static () => { });
+        bar.amountHolds++;
+        IsRefreshingEnabled = false;
+        return new Hold(() =>
+        {
+            if (--bar.amountHolds > 0) return;
+            IsRefreshingEnabled = true;
+            // A count that still runs refreshes the bar at its end.
+            if (bar.runningCounts == 0 && bar.IsAlive && GUI_2D.Instance != null) bar.RefreshParams();
+        });
+    }
+
     public void RefreshParams()
     {
         RefreshCoins();
@@ -57,8 +77,8 @@ public sealed partial class GUI_TopBar
     }
 
     /// <summary>
-    /// Lets the amounts run up by what a reward brought, which the profile holds already. Whoever pays it switches
-    /// <see cref="IsRefreshingEnabled"/> off before, so that the old amounts stay until now.
+    /// Lets the amounts run up by what a reward brought, which the profile holds already. Whoever pays it takes
+    /// <see cref="HoldAmounts"/> before, so that the old amounts stay until now.
     /// </summary>
     public IEnumerator<Wait> AnimateCurrencyIE(DReward? rewards)
     {
@@ -67,7 +87,9 @@ public sealed partial class GUI_TopBar
         if (counts)
         {
             SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Cash_Add_01);
+            runningCounts++;
             yield return Wait.Seconds(2);
+            runningCounts--;
         }
         IsRefreshingEnabled = true;
         if (counts) RefreshParams();

@@ -9,16 +9,31 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class Button : Component, IKeepsValues
 {
-    private const float SettleTime = 0.14f, SettleBy = 0.035f, SunkCard = 0.97f;
+    private const float SettleTime = 0.14f, SettleBy = 0.035f, SunkCard = 0.97f, HoveredCard = 1.02f, HoveredLight = 1.22f;
 
     private Node? face;
     private Quad? plate;
     private GUI_Button_Highlight? highlight;
     private Vector2 size;
-    private bool isPressed, isEnabled = true;
+    private bool isPressed, isHovered, isEnabled = true;
     private Func<IEnumerator<Wait>>? action;
 
-    public PlateColor Color = PlateColor.Steel;
+    public PlateColor Color
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (plate != null) Paint();
+        }
+    }
+
+    /// <summary>A key that presses it while its screen is in front, without a key cap on its face.</summary>
+    public Key Shortcut
+    {
+        set => (Node.Get<KeyShortcut>() ?? Node.Add<KeyShortcut>()).Key = value;
+    }
 
     /// <summary>None where what it starts has a sound of its own.</summary>
     public SoundManager.eSoundClip2D? Sound = SoundManager.eSoundClip2D.GUI_Button_01;
@@ -69,6 +84,16 @@ public sealed partial class Button : Component, IKeepsValues
         if (action != null) Node.GetAbove<GUI_Base>()?.Answer(action);
     }
 
+    /// <summary>A tap would be taken now.</summary>
+    internal bool Answers => isEnabled && TakesTaps;
+
+    /// <summary>The pointer came to rest on it, or left it.</summary>
+    internal void Hover(bool isOver)
+    {
+        isHovered = isOver;
+        Paint();
+    }
+
     private bool TakesTaps => Node.GetAbove<GUI_Base>() is not { CanAnswer: false };
 
     private IEnumerator<Wait> Sink()
@@ -91,6 +116,7 @@ public sealed partial class Button : Component, IKeepsValues
             yield return Wait.Frame;
         }
         Moving.LocalScale = Vector3.One;
+        Paint();
     }
 
     private void SetPressed(bool pressed)
@@ -187,10 +213,11 @@ public sealed partial class Button : Component, IKeepsValues
     {
         if (plate == null || face == null)
         {
-            Moving.LocalScale = isPressed ? new Vector3(SunkCard, SunkCard, 1) : Vector3.One;
+            Moving.LocalScale = new Vector3(new Vector2(isPressed ? SunkCard : isHovered ? HoveredCard : 1), 1);
             return;
         }
         plate.Image = Image.Of(Drawing());
+        plate.Color = Engine.Color.White * (isHovered && !isPressed ? HoveredLight : 1);
         face.LocalPosition = new Vector3(0, isPressed ? -ButtonPlate.Travel : 0, 0);
         if (Label != null) Label.Style = Style;
         if (Icon?.Node.Get<Quad>() is { } picture) picture.Grey = IsGrey ? 1 : 0;

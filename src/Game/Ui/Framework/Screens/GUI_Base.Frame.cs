@@ -1,0 +1,64 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+// The standard frames: a menu's header with title and back button, a popup's close button, and the usual ways out.
+public abstract partial class GUI_Base
+{
+    private const float HeaderHeight = 64, BackWidth = 84, CloseSize = 66;
+
+    /// <summary>The whole panel that <see cref="Popup"/> made last.</summary>
+    private Area? popupPanel;
+
+    /// <summary>The title of the popup's panel or of the menu's header, for a screen that writes it itself.</summary>
+    protected Label TitleLabel { get; private set; } = null!;
+
+    /// <summary>
+    /// Cuts a menu's header off the top of its area: a back button, which runs <see cref="OnCloseAction"/> like the back key, and the
+    /// title. Returns the rest of the header, for tabs or a timer.
+    /// </summary>
+    protected Area Header(Area menu, string title, out Button back, float titleWidth = 420,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(back))] string name = "")
+    {
+        var header = menu.CutTop(HeaderHeight, 12);
+        header.CutLeft(BackWidth).Button(out back, "", PlateColor.Red, arrow, name);
+        back.Icon!.Node.LocalEuler = new(0, 0, 180);
+        GoesBack(back);
+        TitleLabel = header.CutLeft(Math.Min(titleWidth, header.Width)).Text(title, TextRole.Title, TextAlign.Left);
+        return header;
+    }
+
+    /// <summary>Puts the red cross on the corner of the popup's panel. It runs <see cref="OnCloseAction"/> like the back key.</summary>
+    protected void CloseButton(out Button close, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(close))] string name = "")
+    {
+        var panel = popupPanel ?? throw new InvalidOperationException($"{GetType().Name}: the close button needs a Popup");
+        panel.At(panel.Width / 2 - 18, panel.Height / 2 - 14, CloseSize, CloseSize).Button(out close, "", PlateColor.Red, button_close, name);
+        GoesBack(close);
+    }
+
+    /// <summary>The button is silent: the close action makes the sound, so that the back key sounds the same.</summary>
+    private void GoesBack(Button button)
+    {
+        button.Sound = null;
+        button.Tapped(() => (OnCloseAction ?? Dismiss)());
+    }
+
+    /// <summary>A popup's usual close action: the closing sound, then <see cref="Close"/>.</summary>
+    protected IEnumerator<Wait> Dismiss()
+    {
+        if (inputEnabled) Click(SoundManager.eSoundClip2D.GUI_Button_Close_01);
+        return Close();
+    }
+
+    /// <summary>A menu's usual close action: fades to black, closes, and opens the hub unless it lies below.</summary>
+    protected IEnumerator<Wait> BackToHub()
+    {
+        if (!inputEnabled) yield break;
+        inputEnabled = false;
+        Click();
+        yield return Await(GUI_CrossFader.Show());
+        yield return Await(Screens.CloseIE(this));
+        if (Screens.Get<GUI_MainMenu>() == null) yield return Await(Screens.OnMap());
+    }
+}

@@ -1,0 +1,41 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>What a text is for, which decides its style and its largest size. Layouts name a role, not a size.</summary>
+public sealed record TextRole(TextStyle Style, float Size)
+{
+    /// <summary>The one large title of a screen.</summary>
+    public static readonly TextRole Title = new(TextStyles.Title, 54);
+
+    /// <summary>Over a panel or a part of a screen.</summary>
+    public static readonly TextRole Heading = new(TextStyles.Name, 36);
+
+    /// <summary>Of a car, a card, a player.</summary>
+    public static readonly TextRole Name = new(TextStyles.Name, 30);
+
+    /// <summary>The number that a screen is about: a score, a countdown.</summary>
+    public static readonly TextRole Score = new(TextStyles.Display, 66);
+
+    /// <summary>Numbers, from a prize down to a cell's count.</summary>
+    public static readonly TextRole LargeValue = new(TextStyles.Display, 40), Value = new(TextStyles.Display, 32),
+        SmallValue = new(TextStyles.Display, 26), Caption = new(TextStyles.Display, 22);
+
+    /// <summary>Sentences: a popup's message, ordinary text, and small print.</summary>
+    public static readonly TextRole Message = new(TextStyles.Quiet, 26), Body = new(TextStyles.Quiet, 22), Note = new(TextStyles.Soft, 19);
+
+    public TextRole Gold => In(TextStyles.DisplayGold);
+    public TextRole Coin => In(TextStyles.DisplayCoin);
+    public TextRole Red => In(TextStyles.DisplayRed);
+    public TextRole Green => In(TextStyles.DisplayGreen);
+    public TextRole Blue => In(TextStyles.DisplayBlue);
+    public TextRole Soft => this with { Style = TextStyles.Soft };
+
+    /// <summary>Black, for yellow plates and tape.</summary>
+    public TextRole OnYellow => this with { Style = TextStyles.Sign };
+
+    /// <summary>Leaning forward, like names and scores.</summary>
+    public TextRole Leaning => this with { Style = Style with { Slant = TextStyles.Name.Slant } };
+
+    private TextRole In(TextStyle colors) => this with { Style = Style with { Top = colors.Top, Bottom = colors.Bottom } };
+}
