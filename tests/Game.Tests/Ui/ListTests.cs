@@ -81,14 +81,14 @@ public sealed class ListTests : ScreenFixture
     public void Rows_can_be_dragged_from_a_card_of_a_strip_inside_them()
     {
         var board = Open<Board>();
-        Button card = null!;
-        board.rows.Clear();
-        board.rows.Add(row => row.Cards(out _, 150).Add(cell => cell.Touchable(out card)));
-        for (int i = 0; i < 20; i++) board.rows.Add(static _ => { });
-        var pixel = PixelOf(card.Node);
+        DataList<Cell> strip = null!;
+        board.rows.Show(Enumerable.Range(-20, 20), static (_, _) => { },
+            make: item => item == -20 ? new Cell(row => row.ListAcross(out strip, 150)) : new Cell());
+        strip.Show([1], static (_, _) => { });
+        var pixel = PixelOf(strip[0].btn.Node);
         Press(pixel);
         Move(pixel + new Vector2(0, 45));
-        Assert.Equal(48, board.rows.List.container!.LocalPosition.Y, 0.01f);
+        Assert.Equal(48, board.rows.Position, 0.01f);
     }
 
     [Theory]
@@ -111,66 +111,88 @@ public sealed class ListTests : ScreenFixture
     public void Rows_can_be_tapped_through_their_list_but_not_beyond_it()
     {
         var board = Open<Board>();
-        Assert.Equal((200, 200 * 68 - 8 - 300), (board.rows.Count, board.rows.List.maxContainerPos));
-        Tap(board.buttons[2].Node);
-        // The sixth row lies below the border of the list.
-        Tap(board.buttons[6].Node);
+        Tap(board.rows[2].btn.Node);
+        // The seventh row lies below the border of the list.
+        Tap(board.rows[6].btn.Node);
         Assert.Equal([2], board.tapped);
-        board.rows.JumpTo(100);
+        board.rows.JumpTo(board.rows[199]);
         Frames(1);
-        Tap(board.buttons[100].Node);
-        Assert.Equal([2, 100], board.tapped);
+        Tap(board.rows[199].btn.Node);
+        Assert.Equal([2, 199], board.tapped);
     }
 
     [Fact]
-    public void A_strip_slides_to_its_card_and_starts_it_when_it_must()
+    public void A_refresh_keeps_the_scroll_position_and_the_widgets_of_what_stays()
     {
         var board = Open<Board>();
-        Do(board.cards.Present(5, mustStart: true), 1);
-        Assert.InRange(board.cards[5].Position.X, -1, 1);
-        Assert.Equal([5], board.started);
+        var (kept, dropped) = (board.rows[100], board.rows[0]);
+        board.rows.JumpTo(kept);
+        float position = board.rows.Position;
+        board.Fill(Enumerable.Range(1, 200));
+        Frames(1);
+        Assert.Equal((position, kept, false), (board.rows.Position, board.rows[99], dropped.IsAlive));
+
+        // A list that has become short shows its end, and an empty one says so.
+        board.Fill([7, 8]);
+        Assert.Equal(0, board.rows.Position);
+        Assert.DoesNotContain(board.rows.Node.AllBelow<Label>(), SaysEmpty);
+        board.Fill([]);
+        Assert.Contains(board.rows.Node.AllBelow<Label>(), SaysEmpty);
+
+        static bool SaysEmpty(Label label) => label.Text == Localization.Localize("KIT_empty");
+    }
+
+    [Fact]
+    public void A_strip_slides_to_its_card_and_its_arrows_say_where_there_is_more()
+    {
+        var board = Open<Board>();
+        Node back = board.cards.Node.FindBelow("arrowBack")!, on = board.cards.Node.FindBelow("arrowOn")!;
+        Assert.Equal((false, true), (back.ActiveSelf, on.ActiveSelf));
+        Do(board.cards.SlideTo(board.cards[8]));
+        Assert.InRange(board.cards[8].Node.Position.X, -1, 1);
+        Tap(on);
+        Wait(1);
+        Assert.Equal((true, false), (back.ActiveSelf, on.ActiveSelf));
+    }
+
+    [Theory]
+    [InlineData(1024, 5)]
+    [InlineData(1792, 9)]
+    public void A_grid_has_as_many_columns_as_the_window_allows(int width, int columns)
+    {
+        var grid = Open<Shelf>().grid;
+        grid.Show(Enumerable.Range(0, 30), static (_, _) => { });
+        Screen.Resize(width, 768);
+        Frames(2);
+        Assert.Equal(columns, grid.Views.Count(cell => cell.Node.Position.Y == grid[0].Node.Position.Y));
+    }
+
+    private sealed class Shelf : GUI_Base
+    {
+        public DataList<Cell> grid = null!;
+
+        protected override void Layout(Area screen) => FullScreen(screen).ListGrid(out grid, 180, 120);
     }
 
     private sealed class Board : GUI_Base
     {
-        public RowList rows = null!;
-        public CardStrip cards = null!;
-        public readonly List<Button> buttons = [];
-        public readonly List<int> tapped = [], started = [];
+        public DataList<Cell> rows = null!, cards = null!;
+        public readonly List<int> tapped = [];
 
         protected override void Layout(Area screen)
         {
             FullScreen(screen);
-            screen.Middle(600, 300).Rows(out rows, 60);
-            screen.CutBottom(100).Middle(600, 100).Cards(out cards, 150);
+            screen.Middle(600, 300).ListDown(out rows, 68);
+            screen.CutBottom(100).Middle(600, 100).ListAcross(out cards, 158);
         }
 
-        protected override void OnCreated()
+        protected override void Wire()
         {
-            base.OnCreated();
-            for (int i = 0; i < 200; i++) AddRow(i);
-            for (int i = 0; i < 12; i++) AddCard(i);
+            Fill(Enumerable.Range(0, 200));
+            cards.Show(Enumerable.Range(0, 12), static (_, _) => { });
         }
 
-        private void AddRow(int index) => rows.Add(row =>
-        {
-            row.Button(out var button, "LBL_ok", PlateColor.Steel);
-            buttons.Add(button);
-            button.Tapped(() => tapped.Add(index));
-        });
-
-        private void AddCard(int index) => cards.Add(card => card.Node.Add(new Card(index, started)));
-    }
-
-    private sealed class Card(int index, List<int> started) : Component, IStripCard
-    {
-        public AnimationPlayer? animUnlock => null;
-
-        public IEnumerator<Wait> OnStart()
-        {
-            started.Add(index);
-            yield break;
-        }
+        public void Fill(IEnumerable<int> items) => rows.Show(items, (row, item) => row.btn.Tapped(() => tapped.Add(item)));
     }
 
     [Fact]

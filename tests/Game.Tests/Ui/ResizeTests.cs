@@ -64,7 +64,7 @@ public sealed class ResizeTests : ScreenFixture
     /// <summary>Its one row is filled inside its layout.</summary>
     private sealed class Quests : GUI_Base
     {
-        public RowList rows = null!;
+        public DataList<Cell> rows = null!;
         public Label state = null!;
         public Button claim = null!;
         public Node tick = null!;
@@ -73,9 +73,9 @@ public sealed class ResizeTests : ScreenFixture
         public Quad plate = null!;
         public int claimed, opened;
 
-        protected override void Layout(Area screen) => FullScreen(screen).Rows(out rows, 80);
+        protected override void Layout(Area screen) => FullScreen(screen).ListDown(out rows, 88);
 
-        protected override void OnCreated() => rows.Add(row =>
+        protected override void OnCreated() => rows.Show([1], static (_, _) => { }, make: _ => new Cell(row =>
         {
             plate = row.Plate(static (width, height) => new TilePlate(width, height));
             row.CutRight(200).Button(out claim, "LBL_ok", PlateColor.Yellow).Tapped(() => claimed++);
@@ -83,7 +83,7 @@ public sealed class ResizeTests : ScreenFixture
             row.CutRight(60).Icon(out prize).Set(cash_small);
             row.CutRight(200).Bar(out bar, PlateColor.Green).Shown = 0.25f;
             row.Text(out state, TextStyles.Quiet, 20).SetText("CLAIM");
-        });
+        }));
     }
 
     [Fact]
@@ -103,7 +103,7 @@ public sealed class ResizeTests : ScreenFixture
             Resize(width, 768);
             Assert.Equal(("CLAIMED", 1, gold_small), (screen.state.Text, screen.bar.Shown, screen.prize.spriteData));
             Assert.True(screen.tick.ActiveInTree && tickRoutine.IsRunning);
-            Assert.Same(Image.Of(new TilePlate(width - 40, 80, PlateColor.Green)), screen.plate.Image);
+            Assert.Same(Image.Of(new TilePlate(width - 56, 80, PlateColor.Green)), screen.plate.Image);
         }
         Tap(screen.claim.Node);
         Assert.Equal((0, 1), (screen.claimed, screen.opened));

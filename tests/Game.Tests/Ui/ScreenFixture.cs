@@ -138,5 +138,19 @@ public abstract class ScreenFixture : GameFixture
         public override IEnumerator<Wait> Show(object?[] values) => throw new InvalidOperationException("on purpose");
     }
 
+    /// <summary>An entry of a list: one button, unless the test gives it another layout.</summary>
+    protected sealed class Cell(Action<Area>? layout) : Widget
+    {
+        public Button btn = null!;
+
+        public Cell() : this(null) { }
+
+        protected override void Layout(Area area)
+        {
+            if (layout != null) layout(area);
+            else area.Button(out btn, "LBL_ok", PlateColor.Steel);
+        }
+    }
+
     protected sealed class Undrawn : GUI_Base;
 }

@@ -15,20 +15,21 @@ public sealed partial class Area
     public Label Text(string key, TextRole role, TextAlign align = TextAlign.Center) => Text(key, role.Style, role.Size, align);
 
     /// <summary>An icon close before a text; with an empty key, code fills the text in.</summary>
-    public Label IconText(VQSpriteData.eVQSprite id, string key, TextRole role, TextAlign align = TextAlign.Center, float iconSize = 0) =>
-        IconText(id, key, role.Style, role.Size, out _, align, iconSize);
+    public Label IconText(VQSpriteData.eVQSprite id, string key, TextRole role, TextAlign align = TextAlign.Center, float iconSize = 0,
+        [CallerLineNumber] int line = 0) =>
+        IconText(id, key, role.Style, role.Size, out _, align, iconSize, line);
 
     /// <summary>A dark hollow behind a number or a row. Returns the room in it.</summary>
-    public Area Well(float across = 12, float down = 6)
+    public Area Well(float across = 12, float down = 6, [CallerLineNumber] int line = 0)
     {
-        Plate(static (width, height) => new WellPlate(width, height));
+        Plate(static (width, height) => new WellPlate(width, height), "well", line);
         return Inset(across, down);
     }
 
     /// <summary>A framed tile. Returns the room in it.</summary>
-    public Area Tile(PlateColor? field = null)
+    public Area Tile(PlateColor? field = null, [CallerLineNumber] int line = 0)
     {
-        Plate((width, height) => new TilePlate(width, height, field));
+        Plate((width, height) => new TilePlate(width, height, field), "tile", line);
         return Inset(14);
     }
 
@@ -59,32 +60,14 @@ public sealed partial class Area
         badge = At(Width / 2 - 10, Height / 2 - 8, Game.Badge.Size, Game.Badge.Size).Put<Badge>(name, made => made.IsClaim = isClaim);
 
     /// <summary>A strip of tape as large as the area, slightly turned: yellow for news, red for discounts and records.</summary>
-    public Tape Tape(out Tape tape, string key, PlateColor color = PlateColor.Yellow,
+    public Sticker Tape(out Sticker tape, string key, PlateColor color = PlateColor.Yellow,
         [CallerArgumentExpression(nameof(tape))] string name = "") =>
-        tape = Put<Tape>(name, made => (made.Key, made.Color) = (key, color));
+        tape = Put<Sticker>(name, made => (made.Key, made.Color) = (key, color));
 
     /// <summary>A row with a text and a switch at its right end.</summary>
     public Toggle Toggle(out Toggle toggle, string key, VQSpriteData.eVQSprite icon = VQSpriteData.eVQSprite.none,
         [CallerArgumentExpression(nameof(toggle))] string name = "") =>
         toggle = Put<Toggle>(name, made => (made.Key, made.Icon) = (key, icon));
-
-    /// <summary>Rows one under the other.</summary>
-    /// <param name="pitch">From one row to the next, the gap included.</param>
-    public DataList<T> ListDown<T>(out DataList<T> list, float pitch, [CallerArgumentExpression(nameof(list))] string name = "")
-        where T : Widget, new() =>
-        list = Put<DataList<T>>(name, made => made.Shape = new ListShape(IsDown: true, pitch, 0, RowGap));
-
-    /// <summary>Cards side by side, in the middle while they all fit.</summary>
-    /// <param name="pitch">From one card to the next, the gap included.</param>
-    public DataList<T> ListAcross<T>(out DataList<T> list, float pitch, [CallerArgumentExpression(nameof(list))] string name = "")
-        where T : Widget, new() =>
-        list = Put<DataList<T>>(name, made => made.Shape = new ListShape(IsDown: false, pitch, 0, Gap));
-
-    /// <summary>As many cells side by side as the width allows, and rows of them downwards.</summary>
-    public DataList<T> ListGrid<T>(
-        out DataList<T> list, float pitchAcross, float pitchDown, [CallerArgumentExpression(nameof(list))] string name = "")
-        where T : Widget, new() =>
-        list = Put<DataList<T>>(name, made => made.Shape = new ListShape(IsDown: true, pitchDown, pitchAcross, 12));
 
     /// <summary>The same rectangle on an object of its own that lies so much nearer to the player.</summary>
     public Area InFront(string name, float by = 0.1f) => OwnAt(name, -by);

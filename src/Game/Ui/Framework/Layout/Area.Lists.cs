@@ -24,23 +24,23 @@ public sealed partial class Area
         return list;
     }
 
-    /// <summary>Rows one under the other, as many as there are.</summary>
-    public RowList Rows(out RowList rows, float rowHeight, [CallerArgumentExpression(nameof(rows))] string name = "")
-    {
-        List(out var list, GUI_ScrollList_Simple.eType.vertical, name);
-        rows = Take<RowList>(list.Node);
-        rows.Place(list, new Vector2(Width, Height), rowHeight);
-        return rows;
-    }
+    /// <summary>Rows one under the other.</summary>
+    /// <param name="pitch">From one row to the next, the gap included.</param>
+    public DataList<T> ListDown<T>(out DataList<T> list, float pitch, [CallerArgumentExpression(nameof(list))] string name = "")
+        where T : Widget, new() =>
+        list = Put<DataList<T>>(name, made => made.Shape = new ListShape(IsDown: true, pitch, 0, RowGap));
 
-    /// <summary>Cards side by side.</summary>
-    public CardStrip Cards(out CardStrip cards, float cardWidth, [CallerArgumentExpression(nameof(cards))] string name = "")
-    {
-        List(out var list, GUI_ScrollList_Simple.eType.horizontal, name);
-        cards = Take<CardStrip>(list.Node);
-        cards.Place(list, new Vector2(Width, Height), cardWidth);
-        return cards;
-    }
+    /// <summary>Cards side by side, in the middle while they all fit.</summary>
+    /// <param name="pitch">From one card to the next, the gap included.</param>
+    public DataList<T> ListAcross<T>(out DataList<T> list, float pitch, [CallerArgumentExpression(nameof(list))] string name = "")
+        where T : Widget, new() =>
+        list = Put<DataList<T>>(name, made => made.Shape = new ListShape(IsDown: false, pitch, 0, Gap));
+
+    /// <summary>As many cells side by side as the width allows, and rows of them downwards.</summary>
+    public DataList<T> ListGrid<T>(
+        out DataList<T> list, float pitchAcross, float pitchDown, [CallerArgumentExpression(nameof(list))] string name = "")
+        where T : Widget, new() =>
+        list = Put<DataList<T>>(name, made => made.Shape = new ListShape(IsDown: true, pitchDown, pitchAcross, 12));
 
     private Area OwnAt(string name, float z)
     {

@@ -140,8 +140,8 @@ public sealed partial class Area
     private Button Button(string name, PlateColor color, out Area face)
     {
         var area = Own(name).Solid();
-        // Code may have changed the colour since the layout first ran.
-        var button = area.Node.Get<Button>() ?? area.Node.Add(new Button { Color = color });
+        var button = Take<Button>(area.Node);
+        button.Color = color;
         face = button.Place(area);
         return button;
     }

@@ -101,6 +101,7 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
     {
         float breadth = Shape.IsDown ? window.X - 2 * Padding : window.Y - 4 * Padding;
         int columns = Shape.PitchAcross > 0 ? Math.Max(1, (int)((breadth + Shape.Gap) / Shape.PitchAcross)) : 1;
+        if (Shape.PitchAcross > 0) breadth = Shape.PitchAcross - Shape.Gap;
         float whole = 2 * Padding - Shape.Gap + entries.Where((_, i) => i % columns == 0).Sum(PitchOf);
         float start = Padding + (Shape.IsDown ? 0 : Math.Max(0, Length - whole) / 2);
         for (int i = 0; i < entries.Count; i++)
@@ -108,8 +109,7 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
             var entry = entries[i];
             float length = PitchOf(entry) - Shape.Gap, middle = start + length / 2;
             float across = (i % columns - (columns - 1) / 2f) * Shape.PitchAcross;
-            if (Shape.IsDown)
-                Put(entry, new Vector2(across, window.Y / 2 - middle), new(Shape.PitchAcross > 0 ? Shape.PitchAcross - Shape.Gap : breadth, length));
+            if (Shape.IsDown) Put(entry, new Vector2(across, window.Y / 2 - middle), new Vector2(breadth, length));
             else Put(entry, new Vector2(middle - window.X / 2, 0), new Vector2(length, breadth));
             entry.View.Node.Name = $"{Node.Name}{i + 1}";
             if (i % columns == columns - 1) start += PitchOf(entry);
@@ -132,8 +132,7 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
         void LayOut(Node node)
         {
             entry.Size = size;
-            entry.Run.Begin();
-            entry.View.Place(new Area(entry.Run, node, -size.X / 2, -size.Y / 2, size.X / 2, size.Y / 2));
+            entry.Run.Fill(node, size, entry.View.Place);
         }
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class GUI_2D
 
     private void UpdateHover()
     {
-        bool isDriving = GetActualGUI() is null or GUI_HUD;
+        bool isDriving = GetActualGUI() == null;
         if (!isDriving && Input.Pointer == hoverPointer && Clock.Frame % FramesBetweenLooks != 0) return;
         hoverPointer = Input.Pointer;
         var button = isDriving || isDragged && Input.ButtonHeld(0) ? null : ButtonUnderPointer();

@@ -38,7 +38,7 @@ public sealed class Badge : Widget
 }
 
 /// <summary>Torn tape with a word on it, stuck across a corner: "NEW", "-30%".</summary>
-public sealed class Tape : Widget
+public sealed class Sticker : Widget
 {
     private const float Tilt = 6;
 

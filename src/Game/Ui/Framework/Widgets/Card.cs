@@ -23,7 +23,7 @@ public sealed class Card : Widget
     private Node content = null!, padlock = null!, goReason = null!, goSelected = null!, goOwned = null!, goPrice = null!;
     private VQSprite priceIcon = null!;
     private Label lblPrice = null!;
-    private Tape newTape = null!;
+    private Sticker newTape = null!;
     private Vector2 size;
 
     public Button Touch = null!;

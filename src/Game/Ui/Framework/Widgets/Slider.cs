@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>A value from 0 to 1 that the player sets by dragging a knob along a bar, or with the wheel.</summary>
-public sealed class Slider : Widget, IStep
+public sealed class Slider : Widget, IStep, ILateStep
 {
     private const float KnobWidth = 30, WheelStep = 0.05f;
 
@@ -15,16 +15,7 @@ public sealed class Slider : Widget, IStep
     private bool isHeld;
 
     /// <summary>Setting it tells nobody.</summary>
-    public float Value
-    {
-        get;
-        set
-        {
-            field = Math.Clamp(value, 0, 1);
-            bar.Shown = field;
-            knob.LocalPosition = knob.LocalPosition with { X = (field - 0.5f) * length };
-        }
-    }
+    public float Value { get; set => field = Math.Clamp(value, 0, 1); }
 
     /// <summary>Says what happens whenever the player has moved it.</summary>
     public void Changed(Action<float> told) => changed = told;
@@ -37,6 +28,12 @@ public sealed class Slider : Widget, IStep
         if (isHeld) MoveTo(Node.ToLocal(new Vector3(pointer, Node.Position.Z)).X / length + 0.5f);
         else if (Input.Wheel != 0 && screens.GetActualGUI() == Node.GetAbove<GUI_Base>() && Node.Get<TapBox>()!.Contains(pointer))
             MoveTo(Value + Input.Wheel * WheelStep);
+    }
+
+    public void LateStep()
+    {
+        bar.Shown = Value;
+        knob.LocalPosition = knob.LocalPosition with { X = (Value - 0.5f) * length };
     }
 
     private void MoveTo(float value)
@@ -52,6 +49,5 @@ public sealed class Slider : Widget, IStep
         length = area.Width - KnobWidth;
         area.Middle(length + 8, 24).Bar(out bar, PlateColor.Yellow);
         area.Middle(KnobWidth, 48).Own(out knob).Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Steel));
-        Value = Value;
     }
 }
