@@ -78,7 +78,7 @@ public sealed partial class DataList<T> : ILateStep
         {
             float edge = side * (Length - ArrowSize * 0.7f) / 2;
             var place = signs.At(Shape.IsDown ? 0 : edge, Shape.IsDown ? -edge : 0, ArrowSize, ArrowSize).Own(name).Solid();
-            place.Icon(VQSpriteData.eVQSprite.arrow).Node.LocalEuler = new Vector3(0, 0, (Shape.IsDown ? -90 : 0) + (side < 0 ? 180 : 0));
+            place.Icon(VQSpriteData.eVQSprite.arrow).Node.LocalEuler = new Vector3(0, 0, (Shape.IsDown ? -90 : 0) + (side > 0 ? 180 : 0));
             place.Node.SetActive(false);
             return place.Node;
         }

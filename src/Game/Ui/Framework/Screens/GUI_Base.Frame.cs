@@ -23,7 +23,6 @@ public abstract partial class GUI_Base
     {
         var header = menu.CutTop(HeaderHeight, 12);
         header.CutLeft(BackWidth).Button(out back, "", PlateColor.Red, arrow, name);
-        back.Icon!.Node.LocalEuler = new(0, 0, 180);
         GoesBack(back);
         TitleLabel = header.CutLeft(Math.Min(titleWidth, header.Width)).Text(title, TextRole.Title, TextAlign.Left);
         return header;
