@@ -29,6 +29,21 @@ public class TextFittingTests : GameFixture
         Assert.Equal(text.Replace('\t', ' ').Replace('\n', ' '), label.Text.Replace('\t', ' ').Replace('\n', ' '));
     }
 
+    /// <summary>The box is three Han letters wide. Needs the fonts that the README names.</summary>
+    [Theory]
+    [InlineData("撞飞僵尸加油", "撞飞僵\n尸加油")]
+    [InlineData("撞飞僵。加油", "撞飞\n僵。加\n油")]
+    [InlineData("撞飞「僵尸」", "撞飞\n「僵\n尸」")]
+    [InlineData("撞<color=#f00>飞僵</color>。油", "撞<color=#f00>飞\n僵</color>。油")]
+    [InlineData("좀비를 치어라", "좀비를\n치어라")]
+    [InlineData("ขับชน\u200Bซอมบี้", "ขับชน\nซอมบี้")]
+    public void Scripts_without_spaces_break_where_their_readers_expect(string text, string expected)
+    {
+        var label = Make(90, 200);
+        label.SetText(text);
+        Assert.Equal((expected, 32), (label.Text, label.Size));
+    }
+
     [Fact]
     public void Decorations_follow_the_text_and_go_with_their_switches()
     {

@@ -15,6 +15,9 @@ public sealed class Label : Drawable
     private int length;
     private string? asString = "";
     private bool laidOut;
+    private TextStyle givenStyle = standard;
+
+    /// <summary>The given style in the label's <see cref="Font"/>.</summary>
     private TextStyle style = standard;
     private bool markup = true;
     private bool evenDigits;
@@ -26,7 +29,7 @@ public sealed class Label : Drawable
 
     public Label(string text, TextStyle style, float size)
     {
-        (this.style, this.size) = (style, size);
+        (Style, this.size) = (style, size);
         Text = text;
     }
 
@@ -42,13 +45,31 @@ public sealed class Label : Drawable
 
     public TextStyle Style
     {
-        get => style;
+        get => givenStyle;
         set
         {
-            if (ReferenceEquals(style, value)) return;
-            style = value;
-            (laidOut, letters) = (false, null);
+            if (ReferenceEquals(givenStyle, value)) return;
+            givenStyle = value;
+            Restyle();
         }
+    }
+
+    /// <summary>Takes the place of the style's typeface, for a language that has its own; null for none.</summary>
+    public FontFace? Font
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Restyle();
+        }
+    }
+
+    private void Restyle()
+    {
+        style = Font == null ? givenStyle : givenStyle with { Face = Font };
+        (laidOut, letters) = (false, null);
     }
 
     /// <summary>Height of the font in units. Capitals are 0.73 of it high, a line takes 1.15.</summary>
@@ -181,7 +202,7 @@ public sealed class Label : Drawable
                 material = part.Cell.Material;
             }
             float left = (pen + part.Place.X) * perPixel;
-            float top = baseLine - MathF.Round(letter.Line * TextLayout.LineHeight * letters.Pixels) * perPixel - part.Place.Y * perPixel;
+            float top = baseLine - (MathF.Round((letter.Line * layout.LinePitch + letter.Y) * letters.Pixels) + part.Place.Y) * perPixel;
             uint tint = color, surface = gain;
             if (letter.Tagged && !beneath) tint = writer.Color(letter.Color with { A = letter.Color.A * Color.A }, out surface);
             writer.Add(left, top - part.Size.Y * perPixel, left + part.Size.X * perPixel, top,

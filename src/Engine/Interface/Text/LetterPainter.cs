@@ -12,14 +12,24 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
     /// <summary>Premultiplied pixels whose top left corner lies at (X, Y) from the pen's place on the base line, y down.</summary>
     public readonly record struct Drawn(int X, int Y, int Width, int Height, byte[] Pixels);
 
-    private readonly SKFont font = style.Face.Font(size, style.Narrow, style.Slant);
+    private readonly Dictionary<int, SKFont> fonts = [];
 
-    public void Dispose() => font.Dispose();
+    /// <summary>How much thicker the strokes of the letter at hand are made.</summary>
+    private float Weight { get; set; }
+
+    public void Dispose()
+    {
+        foreach (var font in fonts.Values) font.Dispose();
+    }
 
     /// <summary><paramref name="shift"/> is the part of a pixel by which the pen stands to the right.</summary>
-    public (Drawn? Under, Drawn? Over) Paint(ushort glyph, float shift)
+    public (Drawn? Under, Drawn? Over) Paint(int glyph, float shift)
     {
-        using var drawn = font.GetGlyphPath(glyph);
+        int number = FontFace.FontOf(glyph);
+        if (!fonts.TryGetValue(number, out var font)) fonts[number] = font = style.Face.Font(number, size, style.NarrowOf(glyph), style.Slant);
+        // The many strokes of a Han letter would run together.
+        Weight = number == 0 ? style.Weight * size : 0;
+        using var drawn = font.GetGlyphPath((ushort)glyph);
         if (drawn == null || drawn.IsEmpty) return (null, null);
         var letter = new Outline(drawn).Move(shift, 0);
         return (style.HasUnder ? PaintUnder(letter) : null, PaintOver(letter));
@@ -91,8 +101,6 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
         var scale = SKMatrix.CreateScale(size / style.WallpaperTiling.X / picture.Width, size / style.WallpaperTiling.Y / picture.Height);
         return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), scale);
     }
-
-    private float Weight => style.Weight * size;
 
     private SKPaint Pen(SKColor color) => new()
     {

@@ -58,7 +58,7 @@ internal sealed class Letters
     }
 
     /// <summary>One letter whose pen stands at x pixels; also gives the whole pixel that its picture is placed from.</summary>
-    public (Part? Under, Part? Over) Get(ushort glyph, float x, out float pen)
+    public (Part? Under, Part? Over) Get(int glyph, float x, out float pen)
     {
         int phase = 0;
         pen = x;
@@ -79,7 +79,7 @@ internal sealed class Letters
         Material? material = null;
         foreach (char character in characters)
             for (int phase = 0; phase < Phases; phase++)
-                material = Get(face.Letter(character).Glyph, phase / (float)Phases, out _).Over?.Cell.Material ?? material;
+                material = Get(face.Letter(character).Id, phase / (float)Phases, out _).Over?.Cell.Material ?? material;
         return material;
     }
 

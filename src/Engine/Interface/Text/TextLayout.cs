@@ -16,9 +16,11 @@ internal sealed class TextLayout
 
     public struct Letter
     {
-        public ushort Glyph;
+        public int Glyph;
         public int Line;
-        public float X;
+
+        /// <summary>From the left end of its base line, y down.</summary>
+        public float X, Y;
 
         /// <summary>The colour of its tag, or none.</summary>
         public bool Tagged;
@@ -33,18 +35,22 @@ internal sealed class TextLayout
     public int Count { get; private set; }
     public int Lines { get; private set; } = 1;
     public float Width { get; private set; }
-    public float Height => Lines * LineHeight;
+    public float Height => LineHeight + (Lines - 1) * LinePitch;
+
+    /// <summary><see cref="LineHeight"/>, or more where the script needs it.</summary>
+    public float LinePitch { get; private set; } = LineHeight;
 
     public float LineWidth(int line) => widths[line];
 
     /// <summary>Lays the text out from left to right; lines break only where the text says so.</summary>
     public void Fill(ReadOnlySpan<char> text, TextStyle style, bool markup, bool evenDigits)
     {
-        (Count, Lines, Width) = (0, 1, 0);
+        (Count, Lines, Width, LinePitch) = (0, 1, 0, LineHeight);
         colors.Clear();
         var face = style.Face;
         float x = 0;
-        ushort last = 0;
+        int last = 0;
+        var marks = new ThaiMarks();
         for (int i = 0; i < text.Length;)
         {
             if (markup && text[i] == '<' && Markup.Read(text[i..], out var tag, out var color) is > 0 and var length)
@@ -65,8 +71,18 @@ internal sealed class TextLayout
                 continue;
             }
             if (Rune.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format) continue;
-            var (glyph, advance) = face.Letter(rune.Value);
-            float shift = 0;
+            var (glyph, advance, _) = face.Letter(rune.Value);
+            float shift = 0, down = 0, narrow = style.NarrowOf(glyph);
+            if (ThaiMarks.IsMark(rune.Value))
+            {
+                var moved = marks.Place(face, rune.Value, i < text.Length ? text[i] : ' ');
+                (shift, down) = (moved.X, moved.Y);
+            }
+            else if (ThaiMarks.IsThai(rune.Value))
+            {
+                marks.Begin(face, rune.Value);
+                LinePitch = ThaiMarks.LineHeight;
+            }
             if (evenDigits && rune.Value is >= '0' and <= '9')
             {
                 // Running numbers must not dance: every digit gets the room of a zero.
@@ -81,13 +97,14 @@ internal sealed class TextLayout
                 {
                     Glyph = glyph,
                     Line = Lines - 1,
-                    X = x + shift * style.Narrow,
+                    X = x + shift * narrow,
+                    Y = down,
                     Tagged = colors.Count > 0,
                     Color = colors.Count > 0 ? colors[^1] : Color.White,
                 };
             }
-            x += advance * style.Narrow + style.Spacing;
-            last = evenDigits && rune.Value is >= '0' and <= '9' ? (ushort)0 : glyph;
+            x += advance * narrow + (advance == 0 ? 0 : style.Spacing);
+            last = evenDigits && rune.Value is >= '0' and <= '9' ? 0 : glyph;
         }
         EndLine(x);
     }

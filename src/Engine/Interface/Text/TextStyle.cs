@@ -50,5 +50,8 @@ public sealed record TextStyle(FontFace Face)
     /// <summary>Letters worked out of a material in place of the two colours. Its bevel is a share of the font size.</summary>
     public ReliefPaint? Relief { get; init; }
 
+    /// <summary>Letters of other scripts are dense as they are: they bear little condensing.</summary>
+    internal float NarrowOf(int glyphId) => FontFace.FontOf(glyphId) == 0 ? Narrow : float.Lerp(Narrow, 1, 0.7f);
+
     internal bool HasUnder => Outline > 0 || OutlineUnits > 0 || Shadow > 0;
 }

@@ -20,6 +20,7 @@ public sealed class Language(Language.eLanguage language)
 
     private readonly Dictionary<string, string> dict_fast = [];
     private bool isRead;
+    private bool? enabled;
 
     /// <summary>Pictures with writing on them, by key. No language has any so far.</summary>
     public readonly Dictionary<string, Texture> textures = [];
@@ -31,8 +32,18 @@ public sealed class Language(Language.eLanguage language)
 
     public static string FileNameOf(eLanguage language) => fileNames[(int)language];
 
-    /// <summary>Only a language that has words can be chosen.</summary>
-    public bool Enabled { get; } = HasTexts(FileNameOf(language));
+    /// <summary>Only a language that has words, and whose letters this machine can draw, can be chosen.</summary>
+    public bool Enabled => enabled ??= HasTexts(FileName) && (TypicalLetter is not { } letter || FontFace.Bold.Has(letter));
+
+    /// <summary>For the languages whose letters come from an installed font.</summary>
+    private char? TypicalLetter => language switch
+    {
+        eLanguage.Chinese => '们',
+        eLanguage.Japanese => 'あ',
+        eLanguage.Korean => '한',
+        eLanguage.Thai => 'ก',
+        _ => null,
+    };
 
     private static bool HasTexts(string name)
     {

@@ -22,6 +22,9 @@ public sealed partial class GUI_TextMesh : Component
     /// <summary>The size that a text has when there is room; 0 is the size that the label was made with.</summary>
     public float maxCharacterSize;
 
+    /// <summary>The font slot of its label; None for the slot that the label's style belongs to.</summary>
+    public eFont font = eFont.None;
+
     /// <summary>Widens the box on wide windows.</summary>
     public bool scaleWidth;
 

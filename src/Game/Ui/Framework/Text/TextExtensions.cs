@@ -7,22 +7,30 @@ public static class TextExtensions
 {
     /// <summary>
     /// Shows a text; the same text again costs nothing. With a <see cref="GUI_TextMesh"/> beside the label it is broken at spaces and made
-    /// smaller until it fits. One typeface serves every language, so that <paramref name="font"/> and
-    /// <paramref name="checkFont"/> say nothing new.
+    /// smaller until it fits. Without a <paramref name="font"/> the label keeps the slot that its style belongs to.
     /// </summary>
-    public static void SetText(this Label? label, string? text, eFont font = eFont.Font1, bool fit = true, bool checkFont = true) =>
-        label.SetText(text.AsSpan(), fit);
+    public static void SetText(this Label? label, string? text, eFont font = eFont.None, bool fit = true, bool checkFont = true) =>
+        label.SetText(text.AsSpan(), fit, font, checkFont);
 
     /// <summary>The sizes say nothing: the box is that of the label's <see cref="GUI_TextMesh"/>.</summary>
     public static void SetText(this Label? label, string? text, float maxSize, float width, float height, eFont font) =>
         label.SetText(text, font);
 
     /// <summary>The same for a text that was put together without making a string: see <see cref="RunningFigures"/>.</summary>
-    public static void SetText(this Label? label, ReadOnlySpan<char> text, bool fit = true)
+    public static void SetText(this Label? label, ReadOnlySpan<char> text, bool fit = true, eFont font = eFont.None, bool checkFont = true)
     {
         if (label.IsGone()) return;
-        if (label.Node.Get<GUI_TextMesh>() is { } box) box.Show(label, text, fit);
+        var box = label.Node.Get<GUI_TextMesh>();
+        if (checkFont) TakeFont(label, box?.font ?? font);
+        if (box != null) box.Show(label, text, fit);
         else label.Set(text);
+    }
+
+    private static void TakeFont(Label label, eFont slot)
+    {
+        if (slot == eFont.None) slot = label.Style.Face == FontFace.SemiBold ? eFont.Font2 : eFont.Font1;
+        var face = Localization.GetFont(slot);
+        label.Font = face == label.Style.Face ? null : face;
     }
 
     public static int GetLineCount(this Label label) => label.LineCount;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Breaks a text at its spaces and makes it smaller until it fits a box. The breaks become part of the label's text:
+/// Breaks a text into lines and makes it smaller until it fits a box. The breaks become part of the label's text:
 /// rows are built from the number of its lines.
 /// </summary>
 internal static class TextFitting
@@ -29,19 +29,25 @@ internal static class TextFitting
     /// <summary>As many words on each line as there is room for. Breaks that the text brings along stay.</summary>
     private static void Break(Label label, ReadOnlySpan<char> text, float width)
     {
-        if (candidate.Length < text.Length) candidate = new char[text.Length * 2];
-        text.CopyTo(candidate);
-        for (int end = 0; end < text.Length;)
+        if (candidate.Length < text.Length * 2) candidate = new char[text.Length * 4];
+        int length = 0;
+        for (int start = 0, end; start < text.Length; start = end)
         {
-            int space = end;
-            end += 1;
-            while (end < text.Length && candidate[end] is not (' ' or '\t')) end++;
-            if (space == 0) continue;
-            candidate[space] = ' ';
-            label.Set(candidate.AsSpan(0, end));
-            if (label.Extent.X > width) candidate[space] = '\n';
+            end = LineBreaks.EndOfPiece(text, start);
+            var piece = text[start..end];
+            piece.CopyTo(candidate.AsSpan(length));
+            if (piece[0] == '\t') candidate[length] = ' ';
+            label.Set(candidate.AsSpan(0, length + piece.Length));
+            if (start > 0 && label.Extent.X > width)
+            {
+                // The break takes the place of a space, or comes in addition.
+                if (LineBreaks.IsSpace(piece[0])) piece = piece[1..];
+                candidate[length++] = '\n';
+                piece.CopyTo(candidate.AsSpan(length));
+            }
+            length += piece.Length;
         }
-        label.Set(candidate.AsSpan(0, text.Length));
+        label.Set(candidate.AsSpan(0, length));
     }
 
     private static bool Fits(Label label, float width, float height)
