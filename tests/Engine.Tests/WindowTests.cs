@@ -7,6 +7,31 @@ namespace Sorvik.Engine.Tests;
 public class WindowTests : PictureFixture
 {
     [Fact]
+    public unsafe void A_pads_left_stick_tilts_until_the_pad_is_pulled()
+    {
+        SDL_SetHint("SDL_JOYSTICK_ALLOW_BACKGROUND_EVENTS", "1");
+        Shoot();
+        var kind = new SDL_VirtualJoystickDesc
+        {
+            version = (uint)sizeof(SDL_VirtualJoystickDesc),
+            type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
+            naxes = 6,
+            nbuttons = 15,
+        };
+        var id = SDL_AttachVirtualJoystick(&kind);
+        Shoot();
+        Assert.Equal((true, 0), (Input.CanTilt, Input.Acceleration.X));
+
+        SDL_SetJoystickVirtualAxis(SDL_GetJoystickFromID(id), 0, -short.MaxValue);
+        Shoot();
+        Assert.Equal(-0.15f, Input.Acceleration.X, 0.001f);
+
+        SDL_DetachVirtualJoystick(id);
+        Shoot();
+        Assert.False(Input.CanTilt);
+    }
+
+    [Fact]
     public void WhatTheSystemReportsBecomesInput()
     {
         Shoot();

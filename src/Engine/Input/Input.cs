@@ -12,10 +12,11 @@ public readonly record struct InputEvent(InputKind Kind, int Code = 0, Vector2 P
 
 /// <summary>
 /// For buttons the code is 0 (primary), 1 or 2; for fingers their id, 1 and up; the position of a wheel event is its turn.
+/// A pad event has the number of pads as its code, and the push of the left stick as its x.
 /// </summary>
 public enum InputKind
 {
-    KeyDown, KeyUp, ButtonDown, ButtonUp, PointerMoved, Wheel, FingerDown, FingerMoved, FingerUp, Text, Stick, FingerCancelled
+    KeyDown, KeyUp, ButtonDown, ButtonUp, PointerMoved, Wheel, FingerDown, FingerMoved, FingerUp, Text, Stick, FingerCancelled, Pad
 }
 
 /// <summary>The sticks and the pad of a game controller, across and up. The code of a stick event; its position's x is the push.</summary>
@@ -52,7 +53,10 @@ public static class Input
     /// <summary>While it is off, a finger that comes second is not seen.</summary>
     public static bool MultiTouch { get; set; } = true;
 
-    /// <summary>Sideways tilt of the device, in g. A desktop has none.</summary>
+    /// <summary>A game pad is plugged in, and its left stick sets <see cref="Acceleration"/>.</summary>
+    public static bool CanTilt => Acceleration != Vector3.Zero;
+
+    /// <summary>The tilt of the device in g, x sideways; zero without a pad.</summary>
     public static Vector3 Acceleration { get; set; }
 
     /// <summary>The names of the connected game controllers.</summary>
@@ -118,6 +122,11 @@ public static class Input
         int code = happened.Code;
         switch (happened.Kind)
         {
+            case InputKind.Pad:
+                // The steering ignores a phone's tilt below 0.06 g and is at full lock by 0.15: the stick's travel covers that span.
+                float push = happened.Position.X;
+                Acceleration = code == 0 ? Vector3.Zero : new Vector3(MathF.Sign(push) * 0.04f + push * 0.11f, -1, 0);
+                break;
             case InputKind.KeyDown:
                 if (!keyHeld[code]) keyDown[code] = true;
                 keyHeld[code] = true;

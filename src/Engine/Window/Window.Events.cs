@@ -80,6 +80,11 @@ public sealed unsafe partial class Window
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Input.Post(new InputEvent(InputKind.Wheel, Position: new Vector2(happened.wheel.x, happened.wheel.y)));
                 break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
+                TakePad(happened);
+                break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
             case SDL_EventType.SDL_EVENT_FINGER_UP:

@@ -106,6 +106,7 @@ public sealed unsafe partial class Window : IDisposable
         long start = Stopwatch.GetTimestamp();
         if (!Renderer.IsStill) Show();
         Renderer.Report.Swap = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        LookForPads();
     }
 
     private void Show()
@@ -131,6 +132,15 @@ public sealed unsafe partial class Window : IDisposable
     {
         if (allowed) SDL_EnableScreenSaver();
         else SDL_DisableScreenSaver();
+    }
+
+    /// <summary>Makes the window's entry in the task bar flash until the player turns to it.</summary>
+    public void AskForAttention() => SDL_FlashWindow(handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+
+    /// <summary>Hands an address to the system's opener, as one argument. An unattended window opens nothing.</summary>
+    public void OpenAddress(string address)
+    {
+        if (!unattended && !SDL_OpenURL(address)) Log.Warn($"'{address}' can't be opened: {SDL_GetError()}");
     }
 
     public void SetSize(int width, int height)

@@ -139,7 +139,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         if (isAwake && isInputEnabled)
         {
             if (User.Control != eControl.tilt) SetInput(ControlManager.GetCarInput());
-            // A desktop can't be tilted: its keys always steer.
+            // The keys always steer, also when the pad that stood for the tilt sensor has been pulled.
             else if (ControlManager.GetKeyInput() is not 0 and var key) SetInput(key);
             else TiltInput1();
         }

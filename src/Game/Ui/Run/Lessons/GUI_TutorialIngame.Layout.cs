@@ -76,7 +76,7 @@ public sealed partial class GUI_TutorialIngame
         var room = strip.Inset(22, 16);
         room.CutLeft(room.Width * 0.28f).Text("LESSON_mouse", TextStyles.Quiet, 24, TextAlign.Left);
         // Without a sensor, tilting would leave the car without a wheel.
-        bool canTilt = Input.Acceleration != Vector3.Zero;
+        bool canTilt = Input.CanTilt;
         var places = room.Columns(canTilt ? 3 : 2);
         places[0].Button(out btn_control_touch_1, "LESSON_mouse_halves", PlateColor.Steel, controltype_touch_twoside)
             .Tapped(OnControl_Touch_1);
