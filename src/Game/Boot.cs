@@ -37,6 +37,7 @@ public static class Boot
         LevelTemplates.Register();
         GUI_RewardItemCard.RegisterTemplates();
         ServerCommunication.Setup();
+        AdminTool.Setup();
         User.Setup();
 
         GameLoop.FrameEnded += User.SaveWhenAsked;

@@ -56,6 +56,7 @@ public static class Program
         try
         {
             Settings.Open(folder);
+            DEBUG_Game.DeveloperSwitch = options.IsDeveloper;
             bool isGame = options.Pilot?.Prepare() ?? true;
             // Checking the pack, starting the data and opening the window take about as long each, and need nothing of each other.
             beside = Task.WhenAll(
@@ -112,6 +113,8 @@ public static class Program
         // Most of a start is the loading of code, and the server needs other code than the catalogues: it starts beside them.
         var server = Task.Run(OpenServer);
         ServerLink.LocalServer = form => server.Result.Answer(form);
+        ServerLink.LocalBackOffice = new BackOffice(PlatformData.ServerTag,
+            (command, fields) => ServiceLog.Write("back office", ((AdminTool.eCommand)command).ToString(), fields)).Answer;
         GameDatas.SetDefaultTexts(ReadTable);
         Localization.OpenTexts = Languages.Read;
         Localization.OpenFont = Languages.Font;

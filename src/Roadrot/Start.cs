@@ -11,6 +11,7 @@ public sealed record StartOptions
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
     public bool FullScreen { get; init; }
+    public bool IsDeveloper { get; init; }
     public bool NoWindow { get; init; }
 
     /// <summary>Draws without a display.</summary>
@@ -27,6 +28,7 @@ public sealed record StartOptions
           --data DIR        keep the player's files there
           --size 1280x720   the window's size
           --full-screen
+          --developer       a local social sign-in, and the developers' keys
         """;
 
     /// <summary>Reads what was typed behind the program's name; none when it makes no sense.</summary>
@@ -40,6 +42,9 @@ public sealed record StartOptions
             {
                 case "--full-screen":
                     options = options with { FullScreen = true };
+                    break;
+                case "--developer":
+                    options = options with { IsDeveloper = true };
                     break;
                 case "--data" when next != null:
                     options = options with { DataFolder = next };

@@ -118,7 +118,7 @@ public sealed class GameServer
 
     private static JsonNode? Confirm(Account account, Request request) => null;
 
-    private static byte[] Pack(JsonObject reply)
+    internal static byte[] Pack(JsonObject reply)
     {
         using var body = new MemoryStream();
         using (var gzip = new GZipStream(body, CompressionLevel.Fastest)) gzip.Write(Encoding.UTF8.GetBytes(reply.ToJsonString()));

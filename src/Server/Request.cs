@@ -23,6 +23,8 @@ internal sealed class Request
         return request;
     }
 
+    public IReadOnlyDictionary<string, string> Fields => fields;
+
     public string? Text(string name) => fields.GetValueOrDefault(name);
 
     public int Int(string name, int otherwise = 0) =>

@@ -17,6 +17,8 @@ public abstract class GameFixture : IDisposable
         Rng.Effects.Seed(1);
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Localization.OpenTexts = Languages.Read;
+        Localization.OpenFont = Languages.Font;
+        PlatformData.Read(PlatformSettings.Read());
         PatternBook.Register();
         Boot.Start();
         Log.Written += Collect;

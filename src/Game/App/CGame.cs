@@ -79,6 +79,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
         GUI_Base.actualZ = 0;
         User.completeTimerCount = 0;
         _ = PluginManager.Instance;
+        PushNotificationHandler.RegisterForRemoteNotifications();
         World.Current.Find("Localization")?.Get<Localization>()?.Awaken();
         NoteFirstLogin();
         ChooseStage();

@@ -76,7 +76,7 @@ public sealed partial class ServerCommunication
     }
 
     /// <summary>A number that decides what becomes of the whole reply: one that can't be read fails it.</summary>
-    private static int? Whole(JsonObject reply, string key) =>
+    internal static int? Whole(JsonObject reply, string key) =>
         reply[key] == null ? null : reply.Int(key) ?? throw new FormatException($"the reply's {key} is no whole number");
 
     private void SetServerTime(long seconds)

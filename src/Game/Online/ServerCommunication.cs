@@ -74,9 +74,7 @@ public sealed partial class ServerCommunication
 
     private void Post(RequestFinished? req, Action<string>? onFailed, Action? onUnanswered = null, bool isErrorReport = false)
     {
-        AddTag(_params);
-        byte[] form = Encoding.ASCII.GetBytes(string.Join('&',
-            _params.Select(field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}")));
+        byte[] form = FormOf(_params);
         ClearParams();
 
         // The scene's root carries the wait: a change of scene drops it, because the handlers belong to the old scene.
@@ -112,6 +110,15 @@ public sealed partial class ServerCommunication
                 onFailed?.Invoke(error);
             }
         }
+    }
+
+    /// <summary>The body of a request with these fields and the tag.</summary>
+    internal static byte[] FormOf(OrderedDictionary<string, string> pending)
+    {
+        var fields = new OrderedDictionary<string, string>(pending);
+        AddTag(fields);
+        return Encoding.ASCII.GetBytes(string.Join('&',
+            fields.Select(field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}")));
     }
 
     /// <summary>Closes a request with the text that this game and its servers share, so that they ignore strangers.</summary>

@@ -20,21 +20,27 @@ public static class ServerLink
     /// <summary>The server in this process: takes a posted form, gives the answer's body.</summary>
     public static Func<byte[], byte[]>? LocalServer { get; set; }
 
+    /// <summary>The same for the back office.</summary>
+    public static Func<byte[], byte[]>? LocalBackOffice { get; set; }
+
     /// <summary>The base address of a server elsewhere; empty for the local one.</summary>
     public static string Address => Settings.GetText(AddressSetting, PlatformData.ServerAddress);
 
     /// <summary>Where every request to such a server goes.</summary>
     public static string URL_game => $"{Address.TrimEnd('/')}/{Path}";
 
-    public static Task<byte[]> Post(byte[] form) => Address == "" ? PostHere(form) : PostOver(URL_game, form);
+    public static Task<byte[]> Post(byte[] form) => Address == "" ? PostHere(LocalServer, form) : PostOver(URL_game, form);
 
-    private static Task<byte[]> PostHere(byte[] form)
+    internal static Task<byte[]> PostToBackOffice(string? url, byte[] form) =>
+        url == null ? PostHere(LocalBackOffice, form) : PostOver(url, form);
+
+    private static Task<byte[]> PostHere(Func<byte[], byte[]>? server, byte[] form)
     {
-        if (LocalServer == null) return Task.FromException<byte[]>(new InvalidOperationException("there is no game server"));
+        if (server == null) return Task.FromException<byte[]>(new InvalidOperationException("there is no game server"));
         try
         {
             // Answered now, on the main thread, so that a play brings the reply in the same frame each time it is repeated.
-            return Task.FromResult(LocalServer(form));
+            return Task.FromResult(server(form));
         }
         catch (Exception error)
         {

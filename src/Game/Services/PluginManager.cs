@@ -64,14 +64,17 @@ public sealed partial class PluginManager : Component, IAppEvents
     {
         instance = this;
         World.Current.KeepAcrossScenes(Node);
+        new Node(nameof(AppLovinEventListener), Node).Add<AppLovinEventListener>();
+        Node.Add(new PushNotificationHandler(messaging: null));
         social = new SocialManager(new()
         {
-            [eSocialAdapter.Facebook] = new SocialAdapterAbsent(),
-            [eSocialAdapter.GooglePlayServices] = new SocialAdapterLocal(),
+            [eSocialAdapter.Facebook] = new SocialAdapterFacebook(new LocalSocialNetwork()),
+            [eSocialAdapter.GooglePlayServices] = new SocialAdapterPlayServices(new LocalGamesService()),
         });
+        // The networks' adapters (in Spare) need their libraries; whoever has one adds it here, in the order in which they are asked.
         ads = new AdManager(new() { [eAdNetwork.Editor] = new AdAdapterSponsor() });
         analytics = new AnalyticsManager(new() { [eAnalytics.Editor] = new AnalyticsAdapterEditor() });
-        core = new CoreManager();
+        core = new CoreManager(new CoreAdapterGP(Node.Add<WindowReminders>()));
         social.SetDefaultAdapter(eSocialAdapter.GooglePlayServices);
 
         lastReachability = IsOnline;

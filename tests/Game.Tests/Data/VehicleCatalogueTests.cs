@@ -25,8 +25,8 @@ public class VehicleCatalogueTests : GameFixture
         Assert.Equal((500, 1, 2, 3), (car.Requirement.Get(coin), car.Requirement.Get(token_vehicle_bronze),
             car.Requirement.Get(token_vehicle_silver), car.Requirement.Get(token_vehicle_gold)));
         Assert.Equal((20, 2), (car.fuelUpgradeRequirement!.NextPrice(0, 1)!.Get(coin),
-            car.fuelUpgradeRequirement.NextPrice(0, 1)!.Get(token_vehicle_upgrade_bronze)));
-        Assert.Null(car.fuelUpgradeRequirement.NextPrice(0, 2));
+            car.fuelUpgradeRequirement!.NextPrice(0, 1)!.Get(token_vehicle_upgrade_bronze)));
+        Assert.Null(car.fuelUpgradeRequirement!.NextPrice(0, 2));
         Assert.Equal([0, 0, 0], car.GetFuelUpgradeTimes(0)!); // upgrades take no time while their switch is off
         Assert.Equal((900, 1), (car.GetEvolveRequirement(0)!.Get(coin), car.GetEvolveRequirement(0)!.Get(token_vehicle_silver)));
         Assert.Null(car.GetEvolveRequirement(1));

@@ -8,8 +8,11 @@ public sealed class FirstStartTests : ProfileFixture
 {
     private readonly string folder = Directory.CreateTempSubdirectory("roadrot").FullName;
 
-    private sealed class SignedIn() : ISocialAdapter(eSocialAdapter.Facebook)
+    private sealed class SignedIn : ISocialAdapter
     {
+        public override void LoadFriends() { }
+        public override List<SocialFriend>? GetFriends() => null;
+        public override bool IsFriendsLoaded() => false;
         public override void Login() { }
         public override void Logout() { }
         public override bool IsLoggedIn() => true;

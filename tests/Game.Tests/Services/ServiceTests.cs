@@ -91,17 +91,54 @@ public sealed class ServiceTests : ProfileFixture
             string.Join(", ", Written("core").Select(line => $"{line["what"]} {line["values"]!["seconds"]}")));
     }
 
+    [Theory]
+    [InlineData(29, null)]
+    [InlineData(31, "SCAVENGE_FORGET")]
+    public void A_reminder_fires_only_while_the_player_is_away(int secondsAway, string? broughtBackBy)
+    {
+        User.ActualMissionLevel[eTier.gm_explore] = MissionSystem.GetFirstUnlockedGameMode(GameMode.eLevelMode.explore)!.levelID;
+        foreach (int seconds in new[] { secondsAway, 5 })
+        {
+            PluginManager.Instance.OnAppFocus(false);
+            PluginManager.Instance.OnAppPause(true);
+            Seconds(seconds);
+            PluginManager.Instance.OnAppPause(false);
+            Seconds(40);
+        }
+        Assert.Equal(broughtBackBy,
+            (string?)Written("analytics").SingleOrDefault(line => (string?)line["what"] == "LocalNotificationTouch")?["values"]!["Name"]);
+    }
+
+    [Theory]
+    [InlineData("https://example.org/privacy?a=1&b=2", true)]
+    [InlineData("mailto:help@example.org?subject=Hi%20there", true)]
+    [InlineData("file:///bin/sh", false)]
+    [InlineData("--help", false)]
+    [InlineData("", false)]
+    public void Only_web_and_mail_addresses_are_opened(string address, bool isOpened)
+    {
+        ServiceLog.Write("test", "begin");
+        Links.Open(address);
+        Assert.Equal(isOpened ? 1 : 0, Written("links").Count);
+    }
+
     [Fact]
     public void Scores_and_achievements_outlast_a_try_at_the_social_network()
     {
         var social = PluginManager.social!;
-        var achievement = Enum.GetValues<eAchievement>()[0];
+        var achievement = (eAchievement)0;
         social.Login(eSocialAdapter.Facebook);
         social.SubmitScore(eLeaderboard.SurvivalHighscore, 900);
         social.SubmitScore(eLeaderboard.SurvivalHighscore, 400);
-        social.ReportAchievement(achievement, 5, 20);
+        social.ReportAchievement(achievement, 20, 20);
+        social.ReportAchievement(achievement + 1, 19.99f, 20);
         Assert.False(social.IsLoggedIn());
-        Assert.Equal((900, 25), (social.GetScores(eLeaderboard.SurvivalHighscore)![0].score, social.GetAchievementProgress(achievement)));
+
+        Restart();
+        social = PluginManager.social!;
+        social.LoadLeaderboards();
+        Assert.Equal(900, social.GetScores(eLeaderboard.SurvivalHighscore)![0].score);
+        Assert.Equal((100, 0), (social.GetAchievementProgress(achievement), social.GetAchievementProgress(achievement + 1)));
 
         Assert.Null(social.GetScores(eSocialAdapter.GameCircle, eLeaderboard.SurvivalHighscore));
         Assert.Contains("Adapter GameCircle not found!", Lines);

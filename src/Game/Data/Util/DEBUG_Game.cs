@@ -10,6 +10,9 @@ public sealed partial class DEBUG_Game : Component
     private static DEBUG_Game? instance;
     public static DEBUG_Game? Instance => instance.OrNone();
 
+    /// <summary>Set by "--developer". It shows the social sign-in and enables the keys that players must not stumble over.</summary>
+    public static bool DeveloperSwitch { get; set; }
+
     public eTier actualTier = eTier.none;
     public int actualLevelId = -1;
     public List<Road.eID> testRoads = [];

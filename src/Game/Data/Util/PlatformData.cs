@@ -14,7 +14,15 @@ public static class PlatformData
     /// <summary>The base address of the game server; empty for the one that runs inside the game.</summary>
     public static string ServerAddress => Text();
 
-    /// <summary>Closes every request to it, so that it knows its own clients.</summary>
+    /// <summary>The same for the back office.</summary>
+    public static string BackOfficeAddress => Text();
+
+    /// <summary>The settings screen has a button for each that is not empty.</summary>
+    public static string SupportMail => Text();
+    public static string PrivacyPolicy => Text();
+    public static string TermsOfService => Text();
+
+    /// <summary>Closes every request to either, so that they know their own clients.</summary>
     public static string ServerTag => values[nameof(ServerTag)].FirstOrDefault("-");
 
     /// <summary>The page of the game in its store; empty without one.</summary>
@@ -38,6 +46,8 @@ public static class PlatformData
     public static string ChartboostAppSignature => Text();
     public static string AdColony_AppVersion => Text();
     public static string AdColony_AppID => Text();
+    public static string AdColony_InterstitialZone => Text();
+    public static string AdColony_RewardedZone => Text();
     public static string FlurryApiKey => Text();
     public static string LumenAdAppID => Text();
 

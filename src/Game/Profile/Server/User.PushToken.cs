@@ -8,14 +8,14 @@ public static partial class User
     public static void SaveDeviceTokenToDB()
     {
         if (PushNotificationHandler.instance is not { } push) return;
-        push.OnTokenArrived += OnDeviceTokenArrived;
+        PushNotificationHandler.OnTokenArrived += OnDeviceTokenArrived;
         push.RetrieveDeviceToken();
     }
 
     /// <summary>The server needs the token only once.</summary>
     public static void OnDeviceTokenArrived(string? token)
     {
-        if (PushNotificationHandler.instance is { } push) push.OnTokenArrived -= OnDeviceTokenArrived;
+        PushNotificationHandler.OnTokenArrived -= OnDeviceTokenArrived;
         if (string.IsNullOrEmpty(token) || didSendDeviceToken) return;
         var server = ServerCommunication.Instance;
         server.ClearParams();

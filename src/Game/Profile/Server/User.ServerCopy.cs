@@ -132,7 +132,7 @@ public static partial class User
     /// <summary>Takes the name from the social network, until the server has confirmed it once.</summary>
     public static void SetSocialUserName()
     {
-        if (IsSocialNameSet || PluginManager.social?.GetMe() is not { } me) return;
+        if (IsSocialNameSet || PluginManager.social?.GetMe() is not { name: not "" } me) return;
         Name = me.name;
         CGame.needToSaveUserData = true;
         SERVER_UpdateUserName(Name, OnUserNameUpdated);

@@ -1,3 +1,5 @@
+using Sorvik.Engine;
+
 namespace Sorvik.Game;
 
 public enum eAdNetwork
@@ -49,4 +51,18 @@ public abstract class IADAdapter
     protected static void OnVideoAdCancelled() => PluginManager.ads?.TellCancelled();
     protected static void OnVideoAdFinished() => PluginManager.ads?.TellFinished();
     protected static void OnVirtualCurrencyEarned(int amount) => PluginManager.ads?.TellEarned(amount);
+
+    protected static void FinishAndEarn(int amount)
+    {
+        OnVideoAdFinished();
+        OnVirtualCurrencyEarned(amount);
+    }
+
+    /// <summary>Silences the game for an advert, and returns the volume that it had.</summary>
+    protected static float Mute()
+    {
+        float volume = AudioMixer.MasterVolume;
+        AudioMixer.MasterVolume = 0;
+        return volume;
+    }
 }

@@ -1,0 +1,17 @@
+namespace Sorvik.Game;
+
+/// <summary>What <see cref="CoreAdapterGP"/> needs to call a player back.</summary>
+public interface ILocalNotifications
+{
+    /// <summary>Carries the extra data of the notification that brought the player back.</summary>
+    event Action<string> Opened;
+
+    /// <summary>Returns the id that cancels it.</summary>
+    int Schedule(long seconds, string title, string text, string ticker, string extraData, int requestCode);
+
+    /// <summary>An unknown id is ignored.</summary>
+    void Cancel(int id);
+
+    /// <summary>Raises <see cref="Opened"/> if a notification has brought the player back.</summary>
+    void CheckOpened();
+}

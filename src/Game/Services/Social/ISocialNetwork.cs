@@ -1,0 +1,17 @@
+namespace Sorvik.Game;
+
+/// <summary>What <see cref="SocialAdapterFacebook"/> needs of a social network's library.</summary>
+public interface ISocialNetwork
+{
+    /// <summary><c>UserId</c> comes from the access token, and is null without one.</summary>
+    public sealed record LoginResult(bool IsCancelled = false, string? Error = null, string? UserId = null);
+
+    bool IsLoggedIn { get; }
+
+    void Initialize(Action completed);
+    void LogIn(string[] readPermissions, Action<LoginResult> answered);
+    void LogOut();
+    void RefreshAccessToken(Action<LoginResult> answered);
+    void ReportActivation();
+    void FetchDeferredAppLink();
+}

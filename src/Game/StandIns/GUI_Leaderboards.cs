@@ -1,0 +1,3 @@
+namespace Sorvik.Game;
+
+public class GUI_Leaderboards : GUI_Base;
