@@ -29,6 +29,7 @@ public static class Boot
         DailyBonus.Setup();
         BountySystem.Setup();
         PvPManager.Setup();
+        EnduranceManager.Setup();
         MissionSystem.Setup();
         MenuTutorial.Setup();
         ScoreManager.Setup();

@@ -7,12 +7,18 @@ internal sealed class Account(int id)
 {
     public int Id => id;
     public string Name { get; set; } = "";
+
+    /// <summary>The name that came with his last duel. He has one even if he has never changed it.</summary>
+    public string ArenaName { get; set; } = "";
     public int Avatar { get; set; }
     public SavedGame? Game { get; set; }
 
     /// <summary>By stage.</summary>
     public Dictionary<int, LeagueStanding> Leagues { get; private init; } = [];
+
+    /// <summary>Those that the client has not confirmed as paid, and the number of the latest.</summary>
     public List<LeagueReward> Rewards { get; private init; } = [];
+    public int LastReward { get; set; }
 
     /// <summary>The day for which the leagues' scores count.</summary>
     public int LeagueDay { get; set; }
@@ -31,13 +37,16 @@ internal sealed class Account(int id)
     public static Account Read(JsonObject data) => new((int)data["id"]!)
     {
         Name = (string)data["name"]!,
+        ArenaName = (string?)data["arenaName"] ?? "",
         Avatar = (int)data["avatar"]!,
         Game = data["game"] is { } game ? new SavedGame((string)game["socialId"]!, (int)game["version"]!, (string)game["profile"]!) : null,
         Leagues = Map(data["leagues"]!, entry => new LeagueStanding((int)entry[0]!, (float)entry[1]!, (float)entry[2]!)),
         Rewards =
         [
-            .. data["rewards"]!.AsArray().Select(entry => new LeagueReward((int)entry![0]!, (int)entry[1]!, (int)entry[2]!, (int)entry[3]!))
+            .. data["rewards"]!.AsArray().Select((entry, i) => new LeagueReward(
+                (int)entry![0]!, (int)entry[1]!, (int)entry[2]!, (int)entry[3]!, (int?)entry.AsArray().ElementAtOrDefault(4) ?? i + 1)),
         ],
+        LastReward = (int?)data["lastReward"] ?? data["rewards"]!.AsArray().Count,
         LeagueDay = (int)data["leagueDay"]!,
         IsNewLeagueDay = (bool)data["isNewLeagueDay"]!,
         ArenaScores = Map(data["arenaScores"]!, entry => (int)entry),
@@ -48,10 +57,13 @@ internal sealed class Account(int id)
     {
         ["id"] = Id,
         ["name"] = Name,
+        ["arenaName"] = ArenaName,
         ["avatar"] = Avatar,
         ["game"] = Game == null ? null : new JsonObject { ["socialId"] = Game.SocialId, ["version"] = Game.Version, ["profile"] = Game.Profile },
         ["leagues"] = Map(Leagues, standing => new JsonArray(standing.League, standing.Best, standing.Form)),
-        ["rewards"] = new JsonArray([.. Rewards.Select(reward => new JsonArray(reward.Stage, reward.League, reward.Place, reward.NewLeague))]),
+        ["rewards"] = new JsonArray(
+            [.. Rewards.Select(reward => new JsonArray(reward.Stage, reward.League, reward.Place, reward.NewLeague, reward.Number))]),
+        ["lastReward"] = LastReward,
         ["leagueDay"] = LeagueDay,
         ["isNewLeagueDay"] = IsNewLeagueDay,
         ["arenaScores"] = Map(ArenaScores, score => score),

@@ -2,60 +2,80 @@ using System.Text.Json.Nodes;
 
 namespace Sorvik.Server;
 
-/// <summary>The arena: tournaments with a points table each, and recorded opponents for its duels.</summary>
-internal sealed class Arena(Func<DateTime> now, string table)
+/// <summary>The arena: tournaments with a points table each, and made-up opponents for its duels.</summary>
+internal sealed class Arena(Func<DateTime> now, string table, string partTable)
 {
-    private const int Players = 240;
-
+    /// <summary>An opponent's result as a share of the player's usual one, and how many points he is ahead in the tournament.</summary>
     private static readonly (string Name, float Strength, int Points)[] grades =
-        [("easy", 0.8f, -150), ("medium", 1.05f, 0), ("hard", 1.4f, 300)];
+        [("easy", 0.85f, -150), ("medium", 1, 0), ("hard", 1.15f, 300)];
 
     /// <summary>
     /// What a newcomer may reach in each kind of duel: kills, shots, barrels, combo, metres, points, kills and seconds on a side, jumps.
     /// </summary>
     private static readonly float[] firstResults = [0, 60, 25, 8, 20, 1500, 4000, 30, 30, 25, 25, 5];
 
-    /// <summary>Vehicle and fitted parts, by number.</summary>
-    private static readonly string[] cars = ["2;1013;812;17;1223;1609;1810", "2;812;17", "10;1052;853;74;1253;1652;1850", "10;853;73"];
-    private static readonly int[] weapons = [2001, 2002, 2003];
+    /// <summary>How far a result moves the usual one. It sinks slowly, so that losing on purpose buys no weak opponents.</summary>
+    private const float Rise = 0.3f, Sink = 0.1f;
 
-    private readonly Dictionary<int, Tournament> tournaments = Tournament.ReadAll(table).ToDictionary(tournament => tournament.Id);
+    private readonly TournamentCalendar calendar = new(table);
+    private readonly RivalCars cars = new(partTable);
+
+    /// <summary>
+    /// The arena's table for this player, now. A tournament that he has played stays in it until his client lists it in "pt" as paid,
+    /// however long he was away.
+    /// </summary>
+    public string Table(Account account, Request request)
+    {
+        var current = calendar.IdsAt(now()).ToList();
+        foreach (int paid in request.Ints("pt").Except(current)) account.ArenaScores.Remove(paid);
+        return calendar.Write([.. current.Union(account.ArenaScores.Keys).Order()]);
+    }
 
     public JsonNode? Opponents(Account account, Request request)
     {
         int id = request.Int("leaderboardID"), duel = request.Int("missionID");
+        var tournament = calendar.Find(id);
         int points = account.ArenaScores.GetValueOrDefault(id);
-        float usual = account.DuelResults.GetValueOrDefault(duel, duel > 0 && duel < firstResults.Length ? firstResults[duel] : 1);
+        float first = duel > 0 && duel < firstResults.Length ? firstResults[duel] : 1;
+        float usual = account.DuelResults.GetValueOrDefault(ResultKey(id, duel), first);
         // New opponents after each duel: every result moves the usual one a little.
         var random = Rivals.RandomFor(id * 31 + duel, (int)(usual * 100) + points);
         string[] names = Rivals.Names(random, grades.Length);
+        int[] chapters = tournament?.Chapters ?? [1];
 
         var data = new JsonObject { ["lbID"] = id };
         for (int i = 0; i < grades.Length; i++)
         {
             int score = Math.Max(0, points + grades[i].Points + random.Next(-50, 51));
-            var rank = tournaments.GetValueOrDefault(id)?.RankAt(score);
+            var rank = tournament?.RankAt(score);
+            var (car, weapon) = cars.Draw(random, chapters[random.Next(chapters.Length)]);
             data[grades[i].Name] = new JsonObject
             {
                 ["name"] = names[i],
-                ["carData"] = cars[random.Next(cars.Length)],
+                ["carData"] = car,
                 ["avatar"] = Rivals.Avatar(random),
                 ["rank"] = rank?.Rank ?? 1,
                 ["subRank"] = rank?.SubRank ?? 1,
                 ["LB_Score"] = score,
                 ["missionScore"] = MathF.Max(1, MathF.Round(usual * grades[i].Strength * (0.9f + 0.2f * random.NextSingle()))),
-                ["wt"] = weapons[random.Next(weapons.Length)],
+                ["wt"] = weapon,
             };
         }
         return data;
     }
 
+    /// <summary>Results are remembered by kind of duel and by the cars allowed: a first chapter's car can't match a later one.</summary>
+    private int ResultKey(int id, int duel) => 100 * ((calendar.Find(id)?.Chapters.Max() ?? 1) - 1) + duel;
+
     public JsonNode? TakeScore(Account account, Request request)
     {
-        int id = request.Int("leaderboardID"), duel = request.Int("missionID");
-        float result = request.Float("score");
-        if (result > 0)
-            account.DuelResults[duel] = account.DuelResults.TryGetValue(duel, out float usual) ? 0.7f * usual + 0.3f * result : result;
+        int id = request.Int("leaderboardID"), key = ResultKey(id, request.Int("missionID"));
+        account.ArenaName = request.Text("userName") ?? account.ArenaName;
+        account.Avatar = request.Int("avatarID", account.Avatar);
+        if (request.Float("score") is var result and > 0)
+            account.DuelResults[key] = account.DuelResults.TryGetValue(key, out float usual)
+                ? float.Lerp(usual, result, result > usual ? Rise : Sink)
+                : result;
         int points = (int)Math.Clamp((long)account.ArenaScores.GetValueOrDefault(id) + request.Int("lbScoreAdd"), 0, int.MaxValue);
         account.ArenaScores[id] = points;
         return new JsonObject { ["lbID"] = id, ["lbScore"] = points };
@@ -64,47 +84,51 @@ internal sealed class Arena(Func<DateTime> now, string table)
     public JsonNode? TopPlayers(Account account, Request request)
     {
         int id = request.Int("leaderboardID");
-        var others = tournaments.TryGetValue(id, out var tournament) ? tournament.PlayersAt(now(), Players) : [];
-        var rows = others.ToList();
-        if (account.ArenaScores.TryGetValue(id, out int points)) rows.Add((account.Name, account.Avatar, points));
-        var top = rows.OrderByDescending(row => row.Points).Take(Math.Clamp(request.Int("count"), 0, 100));
+        var rows = OthersIn(id);
+        bool hasPlayed = account.ArenaScores.TryGetValue(id, out int points);
+        // In front, because a tie is his: the list must agree with his position.
+        if (hasPlayed) rows.Insert(0, (account.ArenaName, account.Avatar, points));
+        var top = rows.OrderByDescending(row => row.Points).Take(Math.Clamp(request.Int("count"), 0, 100))
+            .Select(row => new JsonObject { ["uname"] = row.Name, ["aid"] = row.Avatar, ["lbsc"] = row.Points });
         return new JsonObject
         {
             ["lbid"] = id,
-            ["top"] = new JsonArray([.. top.Select(row => new JsonObject { ["uname"] = row.Name, ["aid"] = row.Avatar, ["lbsc"] = row.Points })]),
-            ["me"] = account.ArenaScores.ContainsKey(id) ? new JsonArray(PositionOf(account, id)) : new JsonArray(),
+            ["top"] = new JsonArray([.. top]),
+            ["me"] = hasPlayed ? new JsonArray(PositionOf(account, id)) : new JsonArray(),
         };
     }
 
     /// <summary>The player's place in each tournament that he has entered.</summary>
     public JsonNode? Positions(Account account, Request request) =>
-        new JsonArray([.. account.ArenaScores.Keys.Where(tournaments.ContainsKey).Select(id => PositionOf(account, id))]);
+        new JsonArray([.. account.ArenaScores.Keys.Where(id => calendar.Find(id) != null).Select(id => PositionOf(account, id))]);
 
     /// <summary>How many players stand in each rank of each tournament.</summary>
     public JsonNode? PlayerCounts(Account account, Request request)
     {
         var rows = new JsonArray();
-        foreach (var tournament in tournaments.Values)
+        foreach (var tournament in calendar.IdsAt(now()).Distinct().Select(calendar.Find).OfType<Tournament>())
         {
-            var points = tournament.PlayersAt(now(), Players).Select(player => player.Points);
+            var points = tournament.PlayersAt(now()).Select(player => player.Points);
             if (account.ArenaScores.TryGetValue(tournament.Id, out int mine)) points = points.Append(mine);
-            foreach (var rank in points.GroupBy(tournament.RankAt))
-                if (rank.Key is { } found)
+            foreach (var players in points.GroupBy(tournament.RankAt))
+                if (players.Key is { } range)
                     rows.Add(new JsonObject
                     {
                         ["lbid"] = tournament.Id,
-                        ["rnk"] = found.Rank,
-                        ["srnk"] = found.SubRank,
-                        ["cnt"] = rank.Count(),
+                        ["rnk"] = range.Rank,
+                        ["srnk"] = range.SubRank,
+                        ["cnt"] = players.Count(),
                     });
         }
         return rows;
     }
 
+    private List<(string Name, int Avatar, int Points)> OthersIn(int id) => calendar.Find(id)?.PlayersAt(now()) ?? [];
+
     private JsonObject PositionOf(Account account, int id)
     {
         int points = account.ArenaScores[id];
-        var others = tournaments.TryGetValue(id, out var tournament) ? tournament.PlayersAt(now(), Players) : [];
+        var others = OthersIn(id);
         return new JsonObject
         {
             ["lb"] = id,

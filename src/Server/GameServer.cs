@@ -14,6 +14,7 @@ public sealed class GameServer
     private delegate JsonNode? Handler(Account account, Request request);
 
     private const int NotOurs = 1;
+    private const string ArenaTable = "pvpData";
 
     private readonly Lock turn = new();
     private readonly string tag;
@@ -31,17 +32,17 @@ public sealed class GameServer
         this.now = now ?? (() => DateTime.Now);
         accounts = new Accounts(accountFile);
         var leagues = new Leagues(this.now);
-        var arena = new Arena(this.now, balances.GetValueOrDefault("pvpData", ""));
+        var arena = new Arena(this.now, balances.GetValueOrDefault(ArenaTable, ""), balances.GetValueOrDefault("partData", ""));
         var tables = new BalanceTables(balances);
 
         // A command that is not listed is answered with an empty body, which every client takes.
         commands = new()
         {
-            [Command.Login] = (account, request) => LogIn(account, request, leagues, tables),
+            [Command.Login] = (account, request) => LogIn(account, request, leagues, arena, tables),
             [Command.SendLeagueScore] = leagues.TakeScore,
             [Command.GetLeagueScores] = leagues.Group,
             [Command.UpdateUser] = Rename,
-            [Command.GetUserRewards] = (account, request) => leagues.Rewards(account),
+            [Command.GetUserRewards] = leagues.Rewards,
             [Command.AddChallengeCount] = Confirm,
             [Command.UpdateUserSaveData] = SavedGame.Store,
             [Command.SaveDeviceToken] = Confirm,
@@ -54,6 +55,8 @@ public sealed class GameServer
             [Command.GetTopPlayers] = arena.TopPlayers,
             [Command.GetPositions] = arena.Positions,
             [Command.GetPlayerCounts] = arena.PlayerCounts,
+            [Command.GetTournaments] = (account, request) =>
+                new JsonObject { ["bal"] = new JsonObject { [ArenaTable] = arena.Table(account, request) } },
         };
     }
 
@@ -99,19 +102,20 @@ public sealed class GameServer
         }
     }
 
-    private static JsonObject LogIn(Account account, Request request, Leagues leagues, BalanceTables tables)
+    private static JsonObject LogIn(Account account, Request request, Leagues leagues, Arena arena, BalanceTables tables)
     {
         account.Avatar = request.Int("aID", account.Avatar);
-        var data = leagues.Rewards(account);
+        var data = leagues.Rewards(account, request);
         data["tl"] = leagues.Standings(account);
         data["bal"] = tables.ToJson();
+        data["bal"]![ArenaTable] = arena.Table(account, request);
         if (account.Name != "") data["n"] = account.Name;
         return data;
     }
 
     private static JsonNode? Rename(Account account, Request request)
     {
-        account.Name = request.Text("un") ?? account.Name;
+        if (request.Text("un") is { } name) account.Name = account.ArenaName = name;
         account.Avatar = request.Int("ua", account.Avatar);
         return null;
     }

@@ -4,23 +4,41 @@ namespace Sorvik.Server;
 
 /// <param name="League">1 to 5.</param>
 /// <param name="Best">Today's best score.</param>
-/// <param name="Form">What the player has reached on earlier days: his rivals are drawn around it. 0 before he has played.</param>
+/// <param name="Form">His best of earlier days, which fades a little with each day that he plays. 0 before he has played.</param>
 internal sealed record LeagueStanding(int League, float Best, float Form);
 
 /// <param name="Place">From 0.</param>
-internal sealed record LeagueReward(int Stage, int League, int Place, int NewLeague);
+/// <param name="Number">Counts up within the account; the client confirms rewards by it.</param>
+internal sealed record LeagueReward(int Stage, int League, int Place, int NewLeague, int Number);
 
 /// <summary>
 /// The daily leagues. On each stage a player competes with fourteen others until midnight; then the first three move up a league
-/// and the last three down, and the next login tells him his place, for which his client pays him.
+/// and the last three down. His client is told his place until it says that it has paid him for it.
 /// </summary>
 internal sealed class Leagues(Func<DateTime> now)
 {
     private const int GroupSize = 15, Moving = 3, TopLeague = 5;
 
-    /// <summary>What a newcomer may reach: metres, and on the stages that count kills, zombies.</summary>
-    private const float FirstDistance = 1200, FirstKills = 60;
-    private static readonly int[] killStages = [20005, 20007];
+    /// <summary>The weakest and the strongest rival, as shares of the league's level.</summary>
+    private const float Weakest = 0.7f, Strongest = 1.2f;
+
+    private const float FormKept = 0.99f;
+
+    /// <summary>A clock set back by more days than these was wrong before: the leagues follow it, or no day would ever end again.</summary>
+    private const int LongestSetBack = 7;
+
+    /// <summary>
+    /// By stage, what rivals reach from bronze to diamond: metres, or kills. Bronze is set by the stage's first car as it is bought,
+    /// diamond by its best car with every upgrade; tests/Play/rivals.play measures both.
+    /// </summary>
+    private static readonly Dictionary<int, float[]> levels = new()
+    {
+        [20001] = [1200, 1600, 2100, 2700, 3400],
+        [20005] = [60, 80, 105, 135, 170],
+        [20003] = [1200, 1600, 2100, 2700, 3400],
+        [20006] = [1200, 1600, 2100, 2700, 3400],
+        [20007] = [60, 80, 105, 135, 170],
+    };
 
     private int Today => (now().Date - DateTime.UnixEpoch).Days;
 
@@ -30,8 +48,6 @@ internal sealed class Leagues(Func<DateTime> now)
         int stage = request.Int("level");
         float score = request.Float("score");
         var standing = StandingOf(account, stage);
-        // A client that has been open since yesterday still sends yesterday's best until it hears of the new day.
-        if (account.IsNewLeagueDay && score == standing.Form) return null;
         account.Leagues[stage] = standing with { Best = Math.Max(standing.Best, score) };
         return null;
     }
@@ -45,29 +61,32 @@ internal sealed class Leagues(Func<DateTime> now)
         {
             ["i"] = account.Id,
             ["s"] = standing.Best,
-            ["n"] = account.Name,
+            ["n"] = account.Name == "" ? null : account.Name,
             ["a"] = account.Avatar,
         });
         // Ids below 0 belong to nobody who could log in.
         int id = 0;
-        foreach (var rival in RivalsOf(stage, standing, Today, now().TimeOfDay / TimeSpan.FromDays(1)))
+        double dayPassed = Today < account.LeagueDay ? 0 : now().TimeOfDay / TimeSpan.FromDays(1);
+        foreach (var rival in RivalsOf(stage, standing.League, account.LeagueDay, dayPassed))
             rows.Add(new JsonObject { ["i"] = --id, ["s"] = rival.Score, ["n"] = rival.Name, ["a"] = rival.Avatar });
         return new JsonObject { ["l"] = stage, ["lg"] = standing.League, ["sc"] = rows };
     }
 
-    /// <summary>What a client has to hear of the days that have ended; each is told once.</summary>
-    public JsonObject Rewards(Account account)
+    /// <summary>The places of the days that have ended, without those up to the number in "rp", which the client has paid.</summary>
+    public JsonObject Rewards(Account account, Request request)
     {
+        int paid = request.Int("rp");
+        account.Rewards.RemoveAll(reward => reward.Number <= paid);
+        // After a lost account the numbers must not start again below what the client has paid.
+        account.LastReward = Math.Max(account.LastReward, paid);
         BeginDay(account);
         var data = new JsonObject();
         if (account.Rewards.Count > 0)
-        {
             data["r"] = new JsonArray([.. account.Rewards.Select(reward => new JsonObject
             {
                 ["levelID"] = reward.Stage, ["leagueID"] = reward.League, ["position"] = reward.Place, ["newLeagueID"] = reward.NewLeague,
+                ["id"] = reward.Number,
             })]);
-            account.Rewards.Clear();
-        }
         if (account.IsNewLeagueDay) data["rs"] = "1";
         account.IsNewLeagueDay = false;
         return data;
@@ -80,14 +99,19 @@ internal sealed class Leagues(Func<DateTime> now)
     private void BeginDay(Account account)
     {
         int today = Today;
-        if (account.LeagueDay == today) return;
+        if (today < account.LeagueDay - LongestSetBack) account.LeagueDay = today;
+        if (today <= account.LeagueDay) return;
         foreach (var (stage, standing) in account.Leagues)
         {
             if (standing.Best <= 0) continue;
-            int place = RivalsOf(stage, standing, account.LeagueDay, 1).Count(rival => rival.Score > standing.Best);
-            int league = Math.Clamp(standing.League + (place < Moving ? 1 : place >= GroupSize - Moving ? -1 : 0), 1, TopLeague);
-            account.Rewards.Add(new LeagueReward(stage, standing.League, place, league));
-            account.Leagues[stage] = new LeagueStanding(league, 0, standing.Best);
+            float[] rivals = [.. RivalsOf(stage, standing.League, account.LeagueDay, 1).Select(rival => rival.Score)];
+            float form = Math.Max(standing.Best, standing.Form * FormKept);
+            int place = rivals.Count(score => score > standing.Best);
+            // Only he drops whose form is too weak as well: else a day thrown away would buy an easy first place one league below.
+            bool drops = rivals.Count(score => score > form) >= GroupSize - Moving;
+            int league = Math.Clamp(standing.League + (place < Moving ? 1 : drops ? -1 : 0), 1, TopLeague);
+            account.Rewards.Add(new LeagueReward(stage, standing.League, place, league, ++account.LastReward));
+            account.Leagues[stage] = new LeagueStanding(league, 0, form);
         }
         // Nothing needs to be taken back on the day of the first login.
         account.IsNewLeagueDay = account.LeagueDay != 0;
@@ -98,20 +122,18 @@ internal sealed class Leagues(Func<DateTime> now)
         account.Leagues.GetValueOrDefault(stage) ?? new LeagueStanding(1, 0, 0);
 
     /// <summary>
-    /// The others of a group, around the player's form and better in higher leagues. Each makes his best run at some hour, so the
-    /// ranking moves while the day goes from 0 to 1.
+    /// The others of a group, around the level of their league and whatever the player does. Each makes his best run at some hour, so
+    /// the ranking moves while the day goes from 0 to 1.
     /// </summary>
-    private static IEnumerable<(string Name, int Avatar, float Score)> RivalsOf(
-        int stage, LeagueStanding standing, int day, double dayPassed)
+    private static IEnumerable<(string Name, int Avatar, float Score)> RivalsOf(int stage, int league, int day, double dayPassed)
     {
-        var random = Rivals.RandomFor(stage, day);
-        float form = standing.Form > 0 ? standing.Form : killStages.Contains(stage) ? FirstKills : FirstDistance;
-        float average = form * (0.65f + 0.1f * standing.League);
+        var random = Rivals.RandomFor(stage * 10 + league, day);
+        float level = levels.GetValueOrDefault(stage, levels[20001])[league - 1];
         foreach (string name in Rivals.Names(random, GroupSize - 1))
         {
-            float best = average * (0.4f + 1.1f * random.NextSingle());
+            float best = level * float.Lerp(Weakest, Strongest, random.NextSingle());
             bool hasMadeIt = random.NextSingle() <= dayPassed;
-            float earlier = best * (0.3f + 0.5f * random.NextSingle());
+            float earlier = best * (0.7f + 0.25f * random.NextSingle());
             yield return (name, Rivals.Avatar(random), MathF.Round(hasMadeIt ? best : earlier));
         }
     }

@@ -30,6 +30,10 @@ internal sealed class Request
     public int Int(string name, int otherwise = 0) =>
         int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : otherwise;
 
+    /// <summary>Whole numbers joined by ';'.</summary>
+    public IEnumerable<int> Ints(string name) =>
+        (Text(name) ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(TableText.Whole);
+
     public float Float(string name) =>
         float.TryParse(Text(name), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
             ? number

@@ -11,21 +11,36 @@ internal static class Rivals
         "Slow Sunday", "Mara Crow", "Two Doors", "Fenn", "Oil Can Otis", "Bramble", "Redline Ruth", "Hollow", "Ash Pender", "Skid",
     ];
 
+    private static readonly string[] nicknames =
+    [
+        "Axle", "Blind", "Chrome", "Clutch", "Crazy", "Dry", "Gasket", "Grim", "Hubcap", "Iron", "Lucky", "Nitro", "One-Eye", "Piston",
+        "Quiet", "Ragged", "Salty", "Scrap", "Smoky", "Sparks", "Tin", "Turbo", "Whistling", "Wild",
+    ];
+
+    private static readonly string[] givenNames =
+    [
+        "Abe", "Bess", "Cal", "Dot", "Eli", "Faye", "Gil", "Hattie", "Ike", "June", "Kit", "Lou", "Mags", "Ned", "Opal", "Pete", "Rosa",
+        "Sal", "Tom", "Una", "Vic", "Willa", "Yara", "Zeke",
+    ];
+
     /// <summary>Avatars are numbered from 0.</summary>
     private const int AvatarCount = 12;
 
     /// <summary>A generator that gives the same numbers for the same subject, on every machine and in every year.</summary>
     public static Random RandomFor(int subject, int detail = 0) => new(unchecked(subject * 7919 + detail * 104729));
 
-    /// <summary>Different names, as many as asked for; past the end of the list they get numbers.</summary>
+    /// <summary>Different names, as many as asked for, up to several hundred.</summary>
     public static string[] Names(Random random, int count)
     {
-        string[] order = [.. names];
-        random.Shuffle(order);
-        return
-        [
-            .. Enumerable.Range(0, count).Select(i => i < order.Length ? order[i] : $"{order[i % order.Length]} {i / order.Length + 1}")
-        ];
+        var drawn = new List<string>();
+        while (drawn.Count < count)
+        {
+            string name = random.Next(3) == 0
+                ? names[random.Next(names.Length)]
+                : $"{nicknames[random.Next(nicknames.Length)]} {givenNames[random.Next(givenNames.Length)]}";
+            if (!drawn.Contains(name)) drawn.Add(name);
+        }
+        return [.. drawn];
     }
 
     public static int Avatar(Random random) => random.Next(AvatarCount);

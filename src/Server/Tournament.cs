@@ -1,54 +1,54 @@
-using System.Globalization;
+using static Sorvik.Server.TableText;
 
 namespace Sorvik.Server;
 
 internal sealed record RankRange(int Rank, int SubRank, int From);
 
-/// <summary>What the server needs of an arena tournament: when it runs, and from how many points each rank counts.</summary>
-internal sealed record Tournament(int Id, DateTime Start, DateTime End, List<RankRange> Ranges)
+/// <summary>What the server needs of an arena tournament: when it runs, which cars may enter, its ranks and its other players.</summary>
+internal sealed class Tournament(string[] cells, IEnumerable<string[]> rangeRows)
 {
-    private const int StartCell = 20, EndCell = 21;
-
-    /// <summary>Reads the same table that the clients get: tournaments, then '|' and their rank ranges, lowest first.</summary>
-    public static List<Tournament> ReadAll(string table)
-    {
-        string[] sections = table.Split('|');
-        if (sections.Length < 2) return [];
-        var ranges = Rows(sections[1], cellCount: 10)
-            .ToLookup(cells => cells[0], cells => new RankRange(Whole(cells[1]), Whole(cells[2]), Whole(cells[3])));
-        return
-        [
-            .. Rows(sections[0], cellCount: 22).Select(cells => new Tournament(
-                Whole(cells[0]), Date(cells[StartCell]), Date(cells[EndCell]), [.. ranges[cells[0]]]))
-                    .DistinctBy(tournament => tournament.Id),
-        ];
-    }
-
-    public RankRange? RankAt(int points) => Ranges.FindLast(range => range.From <= points);
+    public const int CellCount = 22, StartCell = 20, EndCell = 21;
+    private const int RangeCellCount = 10, PlayerCount = 240;
 
     /// <summary>
-    /// The other players: many with few points, few with many, and all of them collect while the tournament runs. Before it begins
-    /// there are none.
+    /// Final points of the winner and of the tenth, who gets the last prize, as shares of the highest rank's limit. Five duels a day
+    /// reach the last prize; the first takes about twice as many.
     /// </summary>
-    public List<(string Name, int Avatar, int Points)> PlayersAt(DateTime now, int count)
+    private const double WinnerShare = 2.1, TenthShare = 0.8;
+
+    private readonly DateTime start = Date(cells[StartCell]), end = Date(cells[EndCell]);
+
+    private readonly List<RankRange> ranges =
+        [.. rangeRows.Where(row => row.Length == RangeCellCount).Select(row => new RankRange(Whole(row[1]), Whole(row[2]), Whole(row[3])))];
+
+    /// <summary>The others by final place. A pace above 1 is a late starter, so the order changes during the week.</summary>
+    private (string Name, int Avatar, double Points, double Pace)[] Others => field ??= DrawOthers();
+
+    public int Id { get; } = Whole(cells[0]);
+
+    /// <summary>The chapters whose cars may enter.</summary>
+    public int[] Chapters { get; } = [.. cells[3..6].Select(Whole).Where(chapter => chapter > 0).DefaultIfEmpty(1)];
+
+    public RankRange? RankAt(int points) => ranges.FindLast(range => range.From <= points);
+
+    /// <summary>The other players, who collect points while the tournament runs. Before it begins there are none.</summary>
+    public List<(string Name, int Avatar, int Points)> PlayersAt(DateTime now)
     {
-        if (now < Start) return [];
-        var random = Rivals.RandomFor(Id);
-        double passed = End > Start ? Math.Clamp((now - Start) / (End - Start), 0, 1) : 1;
-        double most = 1.2 * Math.Max(500, Ranges.Count > 0 ? Ranges[^1].From : 0);
-        return
-        [
-            .. Rivals.Names(random, count)
-                .Select(name => (name, Rivals.Avatar(random), (int)(most * passed * Math.Pow(random.NextDouble(), 3))))
-        ];
+        if (now < start) return [];
+        double passed = end > start ? Math.Clamp((now - start) / (end - start), 0, 1) : 1;
+        return [.. Others.Select(other => (other.Name, other.Avatar, (int)(other.Points * Math.Pow(passed, other.Pace))))];
     }
 
-    private static IEnumerable<string[]> Rows(string section, int cellCount) =>
-        section.Split(';').Select(row => row.Trim().Split('#')).Where(cells => cells.Length == cellCount);
-
-    private static int Whole(string cell) =>
-        int.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
-
-    private static DateTime Date(string cell) =>
-        DateTime.TryParse(cell, CultureInfo.InvariantCulture, DateTimeStyles.AllowWhiteSpaces, out var date) ? date : DateTime.MinValue;
+    private (string, int, double, double)[] DrawOthers()
+    {
+        var random = Rivals.RandomFor(Id);
+        double winner = WinnerShare * Math.Max(500, ranges.Count > 0 ? ranges[^1].From : 0);
+        double steepness = Math.Log10(WinnerShare / TenthShare);
+        return
+        [
+            .. Rivals.Names(random, PlayerCount).Select((name, place) => (name, Rivals.Avatar(random),
+                winner * Math.Pow(place + 1, -steepness) * (1 - (double)place / PlayerCount) * (0.94 + 0.12 * random.NextDouble()),
+                0.7 + 0.7 * random.NextDouble())),
+        ];
+    }
 }

@@ -12,7 +12,6 @@ public static class BalanceTexts
         var lines = new List<string>();
         while (file.ReadLine()?.Trim() is { } line)
             if (line != "" && !line.StartsWith("//", StringComparison.Ordinal)) lines.Add(line);
-        string text = string.Join('\n', lines);
-        return name == "pvp" ? TournamentCalendar.Fill(text, Engine.Clock.Now) : text;
+        return string.Join('\n', lines);
     }
 }

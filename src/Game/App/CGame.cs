@@ -144,6 +144,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
     public void Step()
     {
         User.CheckTimers();
+        PvPManager.KeepCalendar();
         ControlManager.UpdateInput();
         if (Settings.IsFailing && !isWarnedOfDisk && _started && Level == eLevel.Garage)
             isWarnedOfDisk = GUI_2D.Instance?.TryWarnOfDisk() == true;

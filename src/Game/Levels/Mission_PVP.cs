@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Sorvik.Game.Mission.eType;
 
 namespace Sorvik.Game;
@@ -28,6 +29,12 @@ public sealed class Mission_PVP(Mission_PVP.eType type)
     /// <summary>The player's value in this duel.</summary>
     public float current;
 
+    /// <summary>The duel has been reported: what the rolling car still hits no longer counts.</summary>
+    public bool IsClosed;
+
+    /// <summary>Its value has a fraction; all others are whole numbers.</summary>
+    public bool CountsSeconds => type is eType.StayLeftLongest or eType.StayRightLongest;
+
     public Mission_PVP(Mission_PVP toCopy) : this(toCopy.type) { }
 
     /// <param name="Unit">Behind the value, in the run.</param>
@@ -57,11 +64,16 @@ public sealed class Mission_PVP(Mission_PVP.eType type)
 
     public string GetParamString_Results() => Own?.Result ?? "";
 
+    /// <summary>A value of this duel as the HUD and the results write it.</summary>
+    public string Format(float value) => CountsSeconds ? value.ToString("F1", CultureInfo.InvariantCulture)
+        : type == eType.Distance ? Util.ToDistance((int)value)
+        : Util.FormatCash((int)value, false);
+
     internal void OnEvent(Mission.eType happened, float param)
     {
         // Barrels count however they are blown up.
         bool isRammed = type == eType.DestroyExplosives && happened == Mission.eType.HitBarrels;
-        if (happened != Own?.Event && !isRammed) return;
+        if (IsClosed || happened != Own?.Event && !isRammed) return;
         // Each kill reports the length of its combo, so the longest one is the value.
         current = type == eType.Combo ? Math.Max(current, (int)param) : current + param;
     }

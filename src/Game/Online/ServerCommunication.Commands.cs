@@ -20,6 +20,8 @@ public sealed partial class ServerCommunication
         AddParams("aID", User.SelectedAvatar.ToString());
         AddParams("pi", PLATFORM_ID.ToString());
         AddParams("bv", BALANCE_VERSION_ID.ToString());
+        AddParams("rp", User.LastPaidEnduranceReward.ToString());
+        AddParams("pt", User.PaidTournaments);
         Post(OnLoginReply, User.OnLoggedInFailed, OnLoginUnanswered);
     }
 

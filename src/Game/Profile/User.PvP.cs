@@ -13,4 +13,15 @@ public static partial class User
     }
 
     public static void SetPVPSaveData(int pvpID, PVPSaveData psd) => _pvpSaveDatas[pvpID] = psd;
+
+    /// <summary>Ids joined by ';'. The server lists a played tournament until it has seen it here.</summary>
+    public static string PaidTournaments =>
+        string.Join(';', _pvpSaveDatas.Where(entry => entry.Value.IsRewarded).Select(entry => entry.Key));
+
+    /// <summary>Drops the records of tournaments that are gone and owe nothing, or the profile would grow with every week.</summary>
+    public static void ForgetSettledTournaments(Func<int, bool> isGone)
+    {
+        foreach (var (id, record) in _pvpSaveDatas.ToList())
+            if (isGone(id) && (record.IsRewarded || !record.IsPlayed)) _pvpSaveDatas.Remove(id);
+    }
 }

@@ -24,7 +24,6 @@ public sealed partial class GameLogic
         p2vehicle = null;
         if (PvPManager.selectedOpponent is not { } opponent || SpawnVehicle(opponent.VehicleType) is not { } rival) return;
         p2vehicle = rival;
-        opponent.Parts ??= [];
         var state = new VehicleSaveData(opponent.VehicleType, RivalFuelLevel, RivalArmorLevel, 0, opponent.Parts);
         rival.Init(isGarage: false, state, isOpponent: true, opponent.WeaponType);
         SwitchVehicle(rival, false);
@@ -73,7 +72,7 @@ public sealed partial class GameLogic
     private IEnumerator<Wait> StartPVPOutro()
     {
         roadObjectGenerator?.DeactivateAllObjects();
-        bool won = ((GMPvP)gameMode!).mission?.current >= PvPManager.selectedOpponent?.MissionScore;
+        bool won = ((GMPvP)gameMode!).IsWon;
         ClearScreen();
         float length = Play(won ? DuelClips.Won : DuelClips.Lost);
         vehicle?.vehicleEffects?.carFireParent?.SetActive(false);

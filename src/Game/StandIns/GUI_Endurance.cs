@@ -1,3 +1,6 @@
 namespace Sorvik.Game;
 
-public class GUI_Endurance : GUI_Base;
+public class GUI_Endurance : GUI_Base
+{
+    public void Refresh() { }
+}

@@ -130,7 +130,7 @@ public sealed class ModeTests : LevelFixture
             Noon.AddDays(7)), 2);
         duel.SetPattern(tier2, 6);
         Assert.Equal((50002, 2, 31, Road.eID.tunnelToDesert), (duel.levelID, duel.Energy, duel.FixRoadList.Count, duel.FixRoadList[0]));
-        PvPManager.selectedOpponent = new PvPPlayer { MissionScore = theirs, WinScore = 100, LoseScore = -50 };
+        PvPManager.selectedOpponent = new PvPPlayer("Rook", 1, 0, 0) { MissionScore = theirs, WinScore = 100, LoseScore = -50 };
         var record = User.GetPVPSaveData(4);
         record.AddWinningHelper(0.2f);
         float before = record.GetWinningHelper();

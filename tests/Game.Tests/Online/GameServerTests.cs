@@ -75,28 +75,34 @@ public sealed class GameServerTests : OnlineFixture
     }
 
     [Fact]
-    public void Midnight_ends_the_league_and_tells_each_place_once()
+    public void Midnight_ends_the_league_and_each_place_is_told_until_it_is_paid()
     {
         NewServer();
         LogIn(-1);
         Ask(("cmd", "1002"), ("level", "20001"), ("score", "1000000"));
         Ask(("cmd", "1002"), ("level", "20003"), ("score", "1"));
+        Clock.SetDate(Noon.AddDays(-1));
+        Assert.Null(LogIn(1)["r"]);
+        Clock.SetDate(Noon);
         Assert.Null(LogIn(1)["r"]);
 
         Clock.SetDate(Noon.AddDays(3));
-        // The client still holds the old best: it must not win the new day.
-        Ask(("cmd", "1002"), ("level", "20001"), ("score", "1000000"));
         var data = LogIn(1);
         Assert.Equal("1", data["rs"]!.ToString());
-        Assert.Equal(
-            ["20001 in 1: 0, then 2", "20003 in 1: 14, then 1"],
-            data["r"]!.AsArray().Select(r => $"{r!["levelID"]} in {r["leagueID"]}: {r["position"]}, then {r["newLeagueID"]}"));
+        Assert.Equal(["1: 20001 in 1: 0, then 2", "2: 20003 in 1: 14, then 1"], Places(data));
         Assert.Equal(2, (int)data["tl"]![0]!["leagueID"]!);
         var group = Ask(("cmd", "1003"), ("level", "20001"))!.data!;
         Assert.Equal((2, 0), ((int)group["lg"]!, (int)group["sc"]![0]!["s"]!));
+
+        NewServer();
+        Assert.Equal(["2: 20003 in 1: 14, then 1"], Places(Ask(("cmd", "1006"), ("rp", "1"))!.data!));
+        Ask(("cmd", "1006"), ("rp", "2"));
         data = LogIn(1);
         Assert.Null(data["r"]);
         Assert.Null(data["rs"]);
+
+        static IEnumerable<string> Places(JsonNode data) =>
+            data["r"]!.AsArray().Select(r => $"{r!["id"]}: {r["levelID"]} in {r["leagueID"]}: {r["position"]}, then {r["newLeagueID"]}");
     }
 
     [Fact]

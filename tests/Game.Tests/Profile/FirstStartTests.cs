@@ -34,7 +34,7 @@ public sealed class FirstStartTests : ProfileFixture
         Settings.Close();
         Settings.Open(folder);
         ServerLink.LocalServer = new GameServer(Path.Combine(folder, "accounts.json"), PlatformData.ServerTag,
-            ServerBalances.BuiltIn(), () => Clock.Now).Answer;
+            ServerBalances.BuiltIn(forServer: true), () => Clock.Now).Answer;
         Boot.Start();
         new Node("root").Add<CGame>();
         new Node("screens").Add<GUI_2D>();

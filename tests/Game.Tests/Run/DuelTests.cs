@@ -15,7 +15,7 @@ public sealed class DuelTests : RunFixture
             [new Mission_PVP(Mission_PVP.eType.KillZombies)],
             0, 0, 0, 1, now.AddDays(-1), now.AddDays(1)), 0);
         duel.SetPattern(eTier.tier1, 3);
-        PvPManager.selectedOpponent = new PvPPlayer { VehicleType = eVehicle.camaro, MissionScore = 5 };
+        PvPManager.selectedOpponent = new PvPPlayer("Rook", 1, 0, 0) { VehicleType = eVehicle.camaro, MissionScore = 5 };
     }
 
     public override void Dispose()

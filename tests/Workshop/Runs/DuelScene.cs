@@ -19,7 +19,7 @@ internal sealed class DuelScene : Component
         while (GameLogic.Instance == null) yield return Wait.Frame;
         var duel = PvPManager.gameMode = new GMPvP(PvPManager.tournaments![0], 0);
         duel.SetPattern(eTier.tier1, 3);
-        PvPManager.selectedOpponent = new PvPPlayer { VehicleType = eVehicle.hotrod, MissionScore = isWon ? 0 : int.MaxValue };
+        PvPManager.selectedOpponent = new PvPPlayer("Rook", 1, 0, 0) { VehicleType = eVehicle.hotrod, MissionScore = isWon ? 0 : int.MaxValue };
         (CGame.ActualTier, CGame.ActualLevelId) = (eTier.gm_pvp, duel.levelID);
         CGame.SetLevel(CGame.eLevel.Mission);
         while (GameLogic.Instance is not { State: GameLogic.eState.inprogress, IsPlayingIntro: false, DistanceReal: > 0 })

@@ -41,6 +41,15 @@ internal sealed class RoadSet(Node root, Rng random)
         return this;
     }
 
+    /// <summary>Appends the pit in which duels begin.</summary>
+    public RoadSet AddArena()
+    {
+        var node = new Node("Arena", root) { LocalPosition = new Vector3(0, 0, stretches.Count * RoadItem.StretchLength) };
+        var model = RoadModels.LoadSingle(RoadAssets.ArenaName);
+        stretches.Add(node.Add(new RoadScenery { Model = model, DetailLevels = (int)DetailLevel.Ultra }));
+        return this;
+    }
+
     /// <summary>The light of a run on that road.</summary>
     public static RoadLook LookOf(Road.eID id)
     {

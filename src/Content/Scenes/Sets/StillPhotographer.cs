@@ -79,10 +79,11 @@ internal static class StillPhotographer
             Land.Tunnel => Road.eID.tunnel1,
             _ => Road.eID.desert1,
         };
-        set.AddStretch(still.Road, still.Seed).AddStretch(after, still.Seed + 1);
+        (still.InArena ? set.AddArena() : set.AddStretch(still.Road, still.Seed)).AddStretch(after, still.Seed + 1);
         var view = framings[still.View];
         // Where one country changes into another, that change is the subject.
         var middle = new Vector3(0, 0, plan.End != plan.Start ? MathF.Max(plan.ChangeAt - 45, 16) : set.Random.Range(20f, 60f));
+        if (still.InArena) middle.Z = Arena.GateZ - 24;
         var look = still.Light switch
         {
             StillLight.Dusk => SetLooks.Dusk,

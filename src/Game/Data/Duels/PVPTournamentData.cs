@@ -57,6 +57,9 @@ public sealed class PVPTournamentData(
 
     public PVPTournamentRange? GetTournamentRange(float score) => RangeAt(IndexOf(score));
 
+    /// <summary>For screens, which must show some rank: points below every limit count as the lowest range.</summary>
+    public PVPTournamentRange RangeOrLowest(float score) => GetTournamentRange(score) ?? Ranges[0];
+
     public PVPTournamentRange? GetNextTournamentRange(float score) => IndexOf(score) is var at and >= 0 ? RangeAt(at + 1) : null;
 
     /// <summary>The range below; the lowest has itself.</summary>

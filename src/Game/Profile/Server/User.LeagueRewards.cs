@@ -3,12 +3,16 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Asks the game server for the rewards of finished leagues.
+// The rewards of finished leagues: asked for, collected, and confirmed to the game server.
 public static partial class User
 {
+    /// <summary>The number of the last reward that was collected. The server repeats all later ones.</summary>
+    public static int LastPaidEnduranceReward;
+
     public static void SERVER_GetUserRewards()
     {
         ServerCommunication.Instance.SetCommand(eCommand.GAME_GetUserRewards);
+        ServerCommunication.Instance.AddParams("rp", LastPaidEnduranceReward.ToString());
         ServerCommunication.Instance.StartGameRequest(OnUserGetReward, OnUserGetRewardFailed);
     }
 
@@ -24,4 +28,47 @@ public static partial class User
     }
 
     public static void OnUserGetRewardFailed(string error) => Log.Warn($"User - OnUserGetRewardFailed: {error}");
+
+    /// <summary>Adds the rewards that still have to be collected, and empties the scores when a new day has begun.</summary>
+    private static void TakeEnduranceRewards(JsonObject data, Action<int, eLeagueID>? setLeague = null)
+    {
+        bool isAnyNew = false;
+        foreach (var entry in data.Objects("r"))
+        {
+            if (entry.Int("levelID") is not { } level || entry.Int("leagueID") is not { } league) continue;
+            if (entry.Int("position") is not { } position) continue;
+            int newLeague = entry.Int("newLeagueID") ?? league, number = entry.Int("id") ?? 0;
+            if (number > 0 && (number <= LastPaidEnduranceReward || EnduranceRewards.Exists(claim => claim.Number == number))) continue;
+            EnduranceRewards.Add(new EnduranceReward(level, league, position, qualified: league < newLeague) { Number = number });
+            setLeague?.Invoke(level, (eLeagueID)newLeague);
+            isAnyNew = true;
+        }
+        if (isAnyNew)
+        {
+            EnduranceManager.Instance.ResetRanks();
+            EnduranceManager.Instance.ResetLoadGroupTimes();
+        }
+        if (data.Text("rs") == "1")
+            foreach (var level in MissionSystem.MissionLevels)
+                if (level.LevelMode == GameMode.eLevelMode.endurance) level.BestScore = 0;
+    }
+
+    /// <summary>
+    /// Pays the oldest reward and notes it as paid, in one frame; null when none is left. Those of stages that are locked or gone are
+    /// dropped on the way.
+    /// </summary>
+    public static EnduranceReward? CollectEnduranceReward()
+    {
+        while (EnduranceRewards.Count > 0)
+        {
+            var claim = EnduranceRewards[0];
+            EnduranceRewards.RemoveAt(0);
+            LastPaidEnduranceReward = Math.Max(LastPaidEnduranceReward, claim.Number);
+            CGame.needToSaveUserData = true;
+            if (claim.gmEndurance?.IsUnlocked() != true) continue;
+            AddReward(claim.rewards, true);
+            return claim;
+        }
+        return null;
+    }
 }

@@ -74,28 +74,6 @@ public static partial class User
                 EnduranceManager.Instance.SetLeagueID(level, (eLeagueID)Math.Clamp(league, (int)eLeagueID.bronze, (int)eLeagueID.max));
     }
 
-    /// <summary>The rewards of finished leagues, which the player still has to collect, and the new season's empty scores.</summary>
-    private static void TakeEnduranceRewards(JsonObject data, Action<int, eLeagueID>? setLeague = null)
-    {
-        if (data["r"] is JsonArray { Count: > 0 })
-        {
-            EnduranceRewards.Clear();
-            foreach (var entry in data.Objects("r"))
-            {
-                if (entry.Int("levelID") is not { } level || entry.Int("leagueID") is not { } league) continue;
-                if (entry.Int("position") is not { } position) continue;
-                int newLeague = entry.Int("newLeagueID") ?? league;
-                EnduranceRewards.Add(new EnduranceReward(level, league, position, qualified: league < newLeague));
-                setLeague?.Invoke(level, (eLeagueID)newLeague);
-            }
-            EnduranceManager.Instance.ResetRanks();
-            EnduranceManager.Instance.ResetLoadGroupTimes();
-        }
-        if (data.Text("rs") == "1")
-            foreach (var level in MissionSystem.MissionLevels)
-                if (level.LevelMode == GameMode.eLevelMode.endurance) level.BestScore = 0;
-    }
-
     private static void CheckConnection()
     {
         if (GUI_2D.Instance is { } screens) screens.Run(screens.CheckConnection());

@@ -56,6 +56,7 @@ public static partial class User
 
         Int("PC", () => ref PlayCount),
         Int("RMYC", () => ref RoadMysteryBoxCount),
+        Int("LPER", () => ref LastPaidEnduranceReward),
         Flag("Rate", () => ref IsRated),
         Int("LMI", () => ref LastSelectedLevelId, 1),
         Member("LST", () => ref LastSelectedTier, eTier.tier1),

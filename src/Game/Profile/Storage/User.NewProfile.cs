@@ -38,7 +38,7 @@ public static partial class User
         (ActualDailyBonusDay, IsActualBonusClaimed, LastDailyBonusSavedTimeTicks) = (0, false, DailyBonus.GetNow().Ticks);
         LastVersion = ServerCommunication.CLIENT_VERSION;
 
-        BestCash = BestScore = BestKills = BestCombo = TotalKills = PlayCount = RoadMysteryBoxCount = 0;
+        BestCash = BestScore = BestKills = BestCombo = TotalKills = PlayCount = RoadMysteryBoxCount = LastPaidEnduranceReward = 0;
         BestDistance = TotalDistance = PlayTime = IngameTime = CrateGenerateMaxDistance = 0;
         HasIAP_Any = HasIAP_DoubleCoins = HasIAP_NoAds = HasIAP_HalfPriceCars = false;
         HasIAP_UnlimitedStoryEnergy = HasIAP_UnlimitedTurretEnergy = HasIAP_UnlimitedChallengeEnergy =

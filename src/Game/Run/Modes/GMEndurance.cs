@@ -105,6 +105,8 @@ public sealed class GMEndurance : GameMode
         if (isEnded) return;
         base.OnEndGame();
         FinalScore = missionParams[0];
+        // After midnight yesterday's best must not be posted for the new day.
+        EnduranceManager.Instance.CheckNewDay();
         if (FinalScore > BestScore) BestScore = FinalScore;
         EnduranceManager.Instance.SendGroupScore(levelID, BestScore);
         isEnded = true;

@@ -32,6 +32,9 @@ public sealed class GMPvP : GameMode
         SetRandomMission();
     }
 
+    /// <summary>The player has reached the rival's value; a tie is his. Report, outro and results all ask here.</summary>
+    public bool IsWon => mission?.current >= PvPManager.selectedOpponent?.MissionScore;
+
     public bool IsAvailable() => true;
 
     public void SetMission(Mission_PVP m) => mission = m;
@@ -54,7 +57,7 @@ public sealed class GMPvP : GameMode
     public override void OnStart()
     {
         base.OnStart();
-        if (mission != null) mission.current = 0;
+        if (mission != null) (mission.current, mission.IsClosed) = (0, false);
         tournamentData.LastScore = User.GetPVPSaveData(tournamentData.ID).Score;
         tournamentData.LastPosition = tournamentData.UserCurrentPosition;
     }
@@ -71,6 +74,7 @@ public sealed class GMPvP : GameMode
         if (isEnded) return;
         base.OnEndGame();
         isEnded = true;
+        mission?.IsClosed = true;
         if (mission != null && PvPManager.selectedOpponent is { } rival && !tournamentData.IsEnded()) Report(mission, rival);
     }
 
@@ -79,8 +83,7 @@ public sealed class GMPvP : GameMode
         // In a first duel the rival has no score of his own: what counts is what the player saw.
         if (tournamentData.IsFirstPlay && GameLogic.Instance?.hud is { } hud) rival.MissionScore = hud.GetOpponentFakeScore();
 
-        bool isWon = duel.current >= rival.MissionScore;
-        float help = isWon ? GameDatas.PVP_WINNER_CHEAT : GameDatas.PVP_LOSER_CHEAT;
+        float help = IsWon ? GameDatas.PVP_WINNER_CHEAT : GameDatas.PVP_LOSER_CHEAT;
         User.GetPVPSaveData(tournamentData.ID).AddWinningHelper(help / 100f);
 
         // Both are out of date from now on.
@@ -88,7 +91,7 @@ public sealed class GMPvP : GameMode
         PvPManager.ResetLastPositionTime();
 
         float scatter = Rng.Game.Range(-GameDatas.PVP_SCORE_SCATTER, GameDatas.PVP_SCORE_SCATTER) / 100;
-        int points = (int)((isWon ? rival.WinScore : rival.LoseScore) * (1 + scatter));
+        int points = (int)((IsWon ? rival.WinScore : rival.LoseScore) * (1 + scatter));
         var weapon = WeaponDatas.GetDatas(User.SelectedWeapon)?.partType ?? 0;
         PvPManager.SendMyLastScore(tournamentData.ID, duel.type, duel.current, User.SelectedVehicle, weapon,
             User.GetVehicleSaveData(User.SelectedVehicle).partList, User.SelectedAvatar, points);

@@ -33,6 +33,7 @@ public sealed partial class RoadGenerator : Component
 
     public readonly RoadPool pool = new();
     private Road? lastRoad;
+    private Node? arenaNode;
     private RoadEffect? roadEffect;
     private RoadControll? roadControll;
     private float distance;
@@ -156,8 +157,9 @@ public sealed partial class RoadGenerator : Component
         blocker.Position = new Vector3(0, blocker.Position.Y, vehicle.Node.Position.Z - BlockerDistance);
     }
 
-    /// <summary>The backdrop of a duel.</summary>
-    public void LoadArena() => Templates.Create("Arena", Node, static arena => arena.LocalPosition = arenaPlace);
+    /// <summary>The backdrop of a duel. A replay in the same scene finds it standing.</summary>
+    public void LoadArena() =>
+        arenaNode = arenaNode.OrNone() ?? Templates.Create("Arena", Node, static arena => arena.LocalPosition = arenaPlace);
 
     public void OnRestartGame()
     {

@@ -6,6 +6,8 @@ namespace Sorvik.Content;
 /// <summary>Where duels begin: stands full of nobody, lights, and a gate over the line. It lies behind the start of the road.</summary>
 internal static class Arena
 {
+    public const float GateZ = 126;
+
     private static readonly Clad steel = Clad.Of(0x6a6e70, Cover.Rust), bench = Clad.Of(0x9a7a50, Cover.Planks);
 
     public static void Build(Stretch stretch)
@@ -25,7 +27,7 @@ internal static class Arena
                 });
             foreach (float z in (ReadOnlySpan<float>)[66, 105, 144]) Floodlight(stretch, side, z);
         }
-        Gate(stretch, 126);
+        Gate(stretch, GateZ);
         for (int i = 0; i < 9; i++)
         {
             float x = -9 + i * 2.25f;

@@ -36,6 +36,9 @@ public sealed record Still(Road.eID Road, StillView View, int Seed = 0)
 {
     public StillLight Light { get; init; }
 
+    /// <summary>Taken between the stands of the duels' pit, which the road follows.</summary>
+    public bool InArena { get; init; }
+
     /// <summary>Null for a picture without a car.</summary>
     public eVehicle? Car { get; init; }
 

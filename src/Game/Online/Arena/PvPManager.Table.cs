@@ -56,6 +56,8 @@ public static partial class PvPManager
     {
         if (tournaments == null) return;
         tournaments.RemoveAll(tournament => tournament.Ranges.Count == 0);
+        NoteCalendar(tournaments);
+        if (tournaments.Count > 0) User.ForgetSettledTournaments(id => GetTournamentData(id) == null);
         foreach (var tournament in tournaments)
         {
             tournament.ResetTournamentScores();

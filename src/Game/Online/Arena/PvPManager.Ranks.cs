@@ -1,0 +1,57 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+// How ranks and tournaments are shown.
+public static partial class PvPManager
+{
+    private static readonly (StillView View, StillLight Light)[] backgrounds =
+    [
+        (StillView.Front, StillLight.Moon), (StillView.Front, StillLight.Dusk), (StillView.Chase, StillLight.Embers),
+        (StillView.Front, StillLight.OfRoad), (StillView.Front, StillLight.Embers), (StillView.Chase, StillLight.Dusk),
+    ];
+
+    /// <summary>From rank 1. The green above 1 makes the last two glow.</summary>
+    private static readonly (string Name, VQSpriteData.eVQSprite Sprite, Color Color)[] rankLooks =
+    [
+        ("Wood", arena_rank_wood, new Color(240 / 255f, 225 / 255f, 205 / 255f, 1)),
+        ("Bronze", arena_rank_bronze, new Color(248 / 255f, 235 / 255f, 214 / 255f, 1)),
+        ("Silver", arena_rank_silver, new Color(210 / 255f, 220 / 255f, 238 / 255f, 1)),
+        ("Gold", arena_rank_gold, new Color(243 / 255f, 1.275f, 214 / 255f, 1)),
+        ("Diamond", arena_rank_diamond, new Color(215 / 255f, 1.175f, 1, 1)),
+    ];
+
+    private static readonly string[] numerals = ["I", "II", "III", "IV", "V"];
+
+    private static bool IsRank(int rank) => rank >= 1 && rank <= rankLooks.Length;
+
+    public static string GetRankName(int rank, int subRank) =>
+        (IsRank(rank) ? rankLooks[rank - 1].Name : "") + (subRank >= 1 ? "-" + GetSubRankName(subRank) : "");
+
+    public static string GetSubRankName(int subRank) =>
+        subRank >= 1 && subRank <= numerals.Length ? numerals[subRank - 1] : subRank.ToString();
+
+    public static Color GetRankColor(int rank) => rankLooks[IsRank(rank) ? rank - 1 : 0].Color;
+
+    public static VQSpriteData.eVQSprite GetRankSprite(int rank) => rankLooks[IsRank(rank) ? rank - 1 : 0].Sprite;
+
+    /// <summary>Two cars that the tournament allows, in the pit. Always the same picture for one tournament.</summary>
+    public static Still GetTournamentImage(int tournamentID)
+    {
+        var tiers = GetTournamentData(tournamentID)?.Tiers ?? [];
+        var cars = VehicleDatas.datas.Where(car => tiers.Contains(car.tier)).Select(car => car.vType).Order().ToList();
+        if (cars.Count == 0) cars.Add(eVehicle.musclecar);
+        // Ids go up by ten a week, so this number differs among the tournaments that are listed together.
+        int number = (int)((uint)(tournamentID / 10 * 2 + tournamentID % 10) % backgrounds.Length);
+        var (view, light) = backgrounds[number];
+        return new Still(Road.eID.desert1, view, number)
+        {
+            InArena = true,
+            Light = light,
+            Car = cars[number % cars.Count],
+            Rival = cars[(number + 1) % cars.Count],
+            Weapon = ePartType.weapon_minigun,
+        };
+    }
+}

@@ -1,0 +1,35 @@
+namespace Sorvik.Game;
+
+/// <summary>An opponent of a duel, or a row of a tournament's top list.</summary>
+public sealed class PvPPlayer(
+    string name, int avatarID, int rank, int subRank, int tournamentID, float score, float missionScore, int winScore, int loseScore,
+    eVehicle vehicle, ePartType weapon, List<ePartType> parts)
+{
+    public string Name = name;
+    public int AvatarID = avatarID;
+    public int TournamentID = tournamentID;
+
+    /// <summary>His points in the tournament.</summary>
+    public float Score = score;
+
+    /// <summary>Made up by the client, because the server had no opponent of his grade.</summary>
+    public bool IsFakeUser;
+    public int Rank = rank, SubRank = subRank;
+
+    /// <summary>His result as the server recorded it. Each choice of a rival scales from this, so choosing twice doesn't scale twice.</summary>
+    public readonly float RecordedScore = missionScore;
+
+    /// <summary>The result that the player has to reach.</summary>
+    public float MissionScore = missionScore;
+
+    public eVehicle VehicleType = vehicle;
+    public ePartType WeaponType = weapon;
+    public List<ePartType> Parts = parts;
+
+    /// <summary>Tournament points for beating him, and for losing to him.</summary>
+    public int WinScore = winScore, LoseScore = loseScore;
+
+    /// <summary>Somebody of whom only name, face and points are known.</summary>
+    public PvPPlayer(string name, int avatarID, int tournamentID, float score)
+        : this(name, avatarID, 1, 1, tournamentID, score, 0, 0, 0, eVehicle.musclecar, ePartType.none, []) { }
+}
