@@ -215,6 +215,12 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "explainers":
                     Settings.Set(GUI_NewMenuTutorial.ShownSetting, 0);
                     break;
+                case "opening":
+                    foreach (int _ in Shortcuts.Opening(step)) yield return FrameLength;
+                    break;
+                case "put":
+                    Shortcuts.Put(step);
+                    break;
                 case "roads":
                     Shortcuts.Roads(step);
                     break;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Sorvik.Engine;
 using Sorvik.Game;
 using Sorvik.Workshop;
@@ -36,6 +37,9 @@ public static class Shortcuts
                 User.Params[eItemID.gold] += stage.skipPrice * (int)step.Number(1);
                 for (int i = 0; i < step.Number(1); i++) MissionSystem.SkipMission(i);
                 break;
+            case "rage" when GameLogic.Instance?.vehicle is { } car:
+                car.vehiclePhysics.AddBeastModeProgress(step.Number(1) + 0.5f, car.Node.Position, force: true);
+                break;
             case "gold": User.Params[eItemID.gold] = (int)step.Number(1); break;
             case "ammo": User.SetAmmo(User.SelectedWeapon, (int)step.Number(1)); break;
             case "stage": User.ActualMissionLevel[eTier.tier1] = (int)step.Number(1); break;
@@ -69,6 +73,32 @@ public static class Shortcuts
         if (CGame.Level != CGame.eLevel.Mission || GameLogic.Instance == null) return;
         (CGame.ActualTier, CGame.ActualLevelId) = (chapter, number);
         CGame.SetLevel(CGame.eLevel.Mission);
+    }
+
+    /// <summary>Yields once a frame. The shot is drawn by chance, so the stage begins again until it is the wanted one.</summary>
+    public static IEnumerable<int> Opening(Step step)
+    {
+        for (int tries = 0; tries < 100; tries++)
+        {
+            var last = StartCinematic.Instance;
+            Scenes.Load((int)CGame.eLevel.Mission);
+            while (StartCinematic.Instance == last || GameLogic.Instance is not { IsPlayingIntro: true }) yield return tries;
+            if (StartCinematic.Instance!.mode == step.Number(0)) yield break;
+        }
+        throw step.Fails("there is no such shot");
+    }
+
+    public static void Put(Step step)
+    {
+        if (GameLogic.Instance is not { vehicle: { } car, roadObjectGenerator: { } road }) throw step.Fails("nobody drives");
+        if (step.Words[0] == "nothing")
+        {
+            road.DeactivateAllObjects();
+            return;
+        }
+        var place = new Vector3(car.Node.Position.X + step.Number(1), 0, car.Node.Position.Z + step.Number(2));
+        road.SpawnRoadObject(step.Member<RoadObject.eRoadObjectType>(0), place,
+            Angles.ToRotation(0, step.Words.Length > 3 ? step.Number(3) : 0, 0), isFixedRotation: true, loadTargetMarker: false);
     }
 
     public static void Roads(Step step)

@@ -10,13 +10,14 @@ namespace Sorvik.Content;
 /// </summary>
 public static class Blasts
 {
-    private const string Column = "Column";
+    private const string Column = "Column", Pall = "Pall";
 
     private static (string Kind, float Size, Action<EffectLayers> Build)[] Kinds =>
     [
         // A tank of fuel: one round ball, torn sheet, and smoke that goes on rising from what is left.
         ($"{eParticle.Explosion}", 1.4f, static layers =>
-            AddFireball(layers).Add("Scrap", EffectLayers.Shreds, Scrap(20)).Add(Column, EffectLayers.Clouds, column)),
+            AddFireball(layers).Add("Scrap", EffectLayers.Shreds, Scrap(20)).Add(Column, EffectLayers.Clouds, column)
+                .Add(Pall, EffectLayers.Clouds, pall)),
         // The engine goes first; a moment later the tank throws a second ball up through the first.
         ($"{eParticle.MyCarExplosion}", 1.5f, static layers => AddFireball(layers)
             .Add("Second", EffectLayers.Clouds, fire with { Bursts = [(0.28f, 20)], Gravity = -16, Radius = 0.9f, Life = (0.6f, 1.1f) })
@@ -36,7 +37,8 @@ public static class Blasts
             .Add("Core", EffectLayers.Dots, core)
             .Add("Sparks", EffectLayers.Dots, sparks with { Shape = ParticleShape.Cone, Opening = 50 }, pitch: -90)
             .Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0, 18)], Shape = ParticleShape.Cone, Opening = 35 }, pitch: -90)
-            .Add("Scrap", EffectLayers.Shreds, Scrap(6))),
+            .Add("Scrap", EffectLayers.Shreds, Scrap(6))
+            .Add(Pall, EffectLayers.Clouds, pall)),
         ($"{eParticle.StrikerExplosion}", 1.3f, static layers => AddBelly(layers, Spray.Red)),
         ($"{eParticle.StrikerExplosion_Green}", 1.3f, static layers => AddBelly(layers, Spray.Green)),
         // Over before the others have opened: a hard flash, long sparks, and dust driven over the ground.
@@ -46,7 +48,8 @@ public static class Blasts
             .Add("Fire", EffectLayers.Clouds, fire with { Bursts = [(0, 18)], Speed = (7, 16), Drag = 7, Life = (0.22f, 0.45f) })
             .Add("Core", EffectLayers.Dots, core with { Size = (4, 6), Life = (0.1f, 0.2f) })
             .Add("Sparks", EffectLayers.Dots, sparks with { Speed = (20, 40), Drag = 3, Life = (0.25f, 0.55f) })
-            .Add("Scrap", EffectLayers.Shreds, Scrap(8))),
+            .Add("Scrap", EffectLayers.Shreds, Scrap(8))
+            .Add(Pall, EffectLayers.Clouds, pall)),
     ];
 
     /// <summary>Share of the vehicle's speed, by age: it drives out of the fire slowly enough to see it.</summary>
@@ -54,6 +57,9 @@ public static class Blasts
 
     /// <summary>Smoke lives longer, and the player has to see the road again.</summary>
     private static readonly Curve smokeCarried = Curve.Linear((0, 1), (0.15f, 0.9f), (0.3f, 0.4f), (1, 0));
+
+    /// <summary>The pall is thrown ahead, and for a second the vehicle drives through it.</summary>
+    private static readonly Curve pallCarried = Curve.Linear((0, 1.25f), (0.25f, 0.95f), (0.6f, 0.75f), (1, 0.4f));
 
     public static void Register()
     {
@@ -68,7 +74,8 @@ public static class Blasts
         build(layers);
         // The column rises where the thing was.
         ParticleSystem[] blown = [.. node.AllBelow<ParticleSystem>().Where(static system => system.Node.Name != Column)];
-        foreach (var system in blown) system.Forward = system == layers.First ? smokeCarried : carried;
+        foreach (var system in blown)
+            system.Forward = system == layers.First ? smokeCarried : system.Node.Name == Pall ? pallCarried : carried;
         node.Add(new ZParticle { pSystem = layers.First, needDestroy = false });
         node.Add(new BlownAlong { systems = blown });
     }
@@ -123,6 +130,20 @@ public static class Blasts
         Spin = (-30, 30),
         Sheet = (Puffs.Cells, Puffs.Cells),
         Lit = 0.7f,
+    };
+
+    /// <summary>What hangs over the road when the fire is gone: thin enough to see the next obstacle through it.</summary>
+    private static readonly ParticleStyle pall = smoke with
+    {
+        Bursts = [(0.05f, 12)],
+        Radius = 2,
+        Gravity = -0.3f,
+        Life = (1.5f, 2.3f),
+        Size = (2, 3),
+        SizeOverLife = Curve.Linear((0, 0.6f), (0.2f, 1), (1, 1.4f)),
+        OpacityOverLife = Curve.Linear((0, 0), (0.12f, 0.62f), (0.6f, 0.42f), (1, 0)),
+        ColorA = Color.Rgb(0x3a3430),
+        ColorB = Color.Rgb(0x8a8078),
     };
 
     private static readonly ParticleStyle fire = new()

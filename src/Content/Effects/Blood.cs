@@ -19,17 +19,16 @@ public static class Blood
 
     private static readonly Kind[] kinds =
     [
-        // Thrown up by the bumper, as a wave by a bow.
+        // Thin streaks and rags: the body or its limbs must be seen, and the lane behind them, also in the middle of a horde.
         new(eParticle.ZombieHit, static spray =>
-            spray.Mist(1.9f, 5, 0.5f).Sheets(1.5f, 11, new(-90, 0, 72), 11, 0.42f).Jets(6, new(-90, 0, 66), 16)
-                .Drops(50, new(-90, 0, 80), 15), 1.2f, Leans: true),
+            spray.Mist(1.3f, 2, 0.25f).Sheets(0.85f, 4, new(-90, 0, 72), 11, 0.25f).Streaks(34, new(-90, 0, 78), 17).Rags(5),
+            1.3f, Leans: true),
         new(eParticle.ZombiHitSmall, static spray =>
-            spray.Mist(1.1f, 3, 0.3f).Sheets(0.9f, 4, new(-90, 0, 72), 7, 0.35f).Jets(3, new(-90, 0, 60), 10).Drops(26, new(-90, 0, 80), 9),
-                1.2f, Leans: true),
+            spray.Mist(0.7f, 2, 0.2f).Streaks(20, new(-90, 0, 80), 13).Rags(2), 1.3f, Leans: true),
         // A little comes back out of the wound; most leaves behind it, with the bullet.
         new(eParticle.Zombie_Shot,
-            static spray => spray.Mist(1.3f, 4, 0.4f).Sheets(1.1f, 7,
-                new(-20, 0, 24), 13).Drops(26, new(-24, 0, 22), 22).Drops(10, new(-30, 180, 50), 6), 1.2f, Scale: 1.5f),
+            static spray => spray.Mist(0.9f, 2, 0.3f).Sheets(0.7f, 3, new(-20, 0, 24), 13, 0.3f).Streaks(18, new(-35, 0, 40), 18)
+                .Streaks(8, new(-40, 180, 50), 8).Rags(3), 1.2f, Scale: 1.4f),
         new(eParticle.ZombieSlice_left, static spray => Slice(spray, -1), 1, Scale: 1.4f),
         new(eParticle.ZombieSlice_right, static spray => Slice(spray, 1), 1, Scale: 1.4f),
         new(eParticle.ZombieSawing_left, static spray => Saw(spray, -1), 0.9f, Clings: true, Scale: 1.3f),

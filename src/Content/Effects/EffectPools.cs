@@ -36,7 +36,8 @@ internal static class EffectPools
         {
             // This pool grows when it is empty, and a fast gun draws blood twenty times a second.
             eParticle.Zombie_Shot => 24,
-            eParticle.ZombieHit or eParticle.ZombiHitSmall or eParticle.Turret_BulletGroundHit => 10,
+            eParticle.ZombieHit => 16,
+            eParticle.ZombiHitSmall or eParticle.Turret_BulletGroundHit => 10,
             eParticle.BarrelExplosion or eParticle.Explosion or eParticle.BarrierHit => 5,
             _ => 3,
         };

@@ -79,21 +79,64 @@ internal static class Fires
             pitch: -28, yaw: 180)
         .First;
 
-    /// <summary>Two tongues, one in the other, along the object's forward axis.</summary>
+    /// <summary>A jet of four metres along the object's forward axis: a blue core in an orange flame, dense enough to have no gaps.</summary>
     public static ParticleSystem AddNitro(Node at) => new EffectLayers(at)
-        .Add("Nitro", EffectLayers.Dots, jet with { Loops = true, Rate = 90, Speed = (12, 19), Size = (0.42f, 0.62f), Shines = 0.55f })
+        .Add("Nitro", EffectLayers.Dots, jet with
+        {
+            Loops = true,
+            Rate = 170,
+            Opening = 2,
+            Speed = (20, 26),
+            Life = (0.12f, 0.2f),
+            Size = (0.34f, 0.5f),
+            Stretch = 0.07f,
+            ColorA = Color.Rgb(0xffa838),
+            ColorB = Color.Rgb(0xff6a14),
+            Shines = 0.5f,
+        })
         .Add("Nitro core", EffectLayers.Dots, jet with
         {
             Loops = true,
-            Rate = 70,
-            Life = (0.07f, 0.12f),
-            Size = (0.3f, 0.42f),
+            Rate = 150,
+            Opening = 1,
+            Speed = (16, 22),
+            Life = (0.06f, 0.11f),
+            Size = (0.22f, 0.32f),
+            Stretch = 0.06f,
             Shines = 0.3f,
-            ColorA = Color.Rgb(0x9ce4ff) * 1.5f,
-            ColorB = Color.Rgb(0x40a8ff) * 1.5f,
+            ColorA = Color.Rgb(0x9ce4ff) * 1.3f,
+            ColorB = Color.Rgb(0x3090ff) * 1.3f,
             EndTint = Color.White,
         })
         .First;
+
+    /// <summary>Sparks that the wind tears off a vehicle in beast mode, and the glow that it lies in.</summary>
+    public static ParticleSystem AddRageSparks(Node vehicle) =>
+        new EffectLayers(new Node("Rage", vehicle) { LocalPosition = new Vector3(0, 0.8f, 0.8f), LocalEuler = new Vector3(0, 180, 0) })
+            .Add("Sparks", EffectLayers.Dots, embers with
+            {
+                Loops = true,
+                Rate = 110,
+                Shape = ParticleShape.Box,
+                Box = new Vector3(1.5f, 0.7f, 1.6f),
+                Speed = (16, 28),
+                Life = (0.15f, 0.3f),
+                Stretch = 0.06f,
+            })
+            .Add("Glow", EffectLayers.Dots, embers with
+            {
+                Loops = true,
+                Rate = 9,
+                Radius = 0.1f,
+                Speed = 0,
+                Gravity = 0,
+                Life = 0.3f,
+                Size = (4.6f, 5.2f),
+                Stretch = 0,
+                OpacityOverLife = Curve.Linear((0, 0), (0.4f, 0.17f), (1, 0)),
+                Shines = 1,
+            })
+            .First;
 
     public static ParticleSystem AddShift(Node at) => new EffectLayers(at)
         .Add("Shift", EffectLayers.Dots, jet with { Duration = 0.12f, Bursts = [(0, 7), (0.07f, 5)], Speed = (3, 9) })

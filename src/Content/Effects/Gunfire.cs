@@ -40,6 +40,7 @@ internal static class Gunfire
         Templates.Register(RocketTrail, static node =>
         {
             node.Add(new ParticleSystem(trailSmoke, EffectLayers.Clouds));
+            new Node("Fire", node).Add(new ParticleSystem(trailFire, EffectLayers.Dots));
             new Node("Exhaust", node) { LocalPosition = new Vector3(0, 0, -0.8f) }.Add(new ParticleSystem(exhaust, stars.Value));
         });
     }
@@ -216,14 +217,36 @@ internal static class Gunfire
     private static readonly ParticleStyle trailSmoke = smoke with
     {
         Loops = true,
-        Rate = 120,
+        Rate = 130,
+        Most = 130,
         Shape = ParticleShape.Box,
-        Box = new Vector3(0.1f, 0.1f, 1.4f),
-        Speed = (15, 25),
-        Life = (0.5f, 0.8f),
-        Size = (0.7f, 1.1f),
-        OpacityOverLife = Curve.Linear((0, 0), (0.08f, 0.55f), (1, 0)),
+        Box = new Vector3(0.15f, 0.15f, 1.4f),
+        // It flies on nearly as fast as the vehicle, or the camera would be past it at once.
+        Speed = (52, 60),
+        Drag = 0.2f,
+        Gravity = -2.5f,
+        Life = (0.7f, 1),
+        Size = (0.8f, 1.2f),
+        ColorA = Color.Rgb(0xf4f0e8),
+        ColorB = Color.Rgb(0xb8b4b0),
+        OpacityOverLife = Curve.Linear((0, 0), (0.06f, 0.6f), (1, 0)),
         StaysInWorld = true,
+    };
+
+    private static readonly ParticleStyle trailFire = trailSmoke with
+    {
+        Speed = (70, 80),
+        Gravity = 0,
+        Life = (0.2f, 0.3f),
+        Size = (0.5f, 0.7f),
+        SizeOverLife = Curve.Linear((0, 1), (1, 0.3f)),
+        Stretch = 0.06f,
+        Sheet = (1, 1),
+        ColorA = Color.Rgb(0xffc050),
+        ColorB = Color.Rgb(0xff7018),
+        OpacityOverLife = Curve.Linear((0, 1), (1, 0)),
+        Shines = 0.5f,
+        Lit = 0,
     };
 
     private static readonly ParticleStyle exhaust =

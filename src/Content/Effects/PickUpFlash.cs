@@ -5,7 +5,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What a vehicle shows when it takes something: a wave of light in its colour runs from nose to tail, and specks shoot up.
+/// What a vehicle shows when it takes something: a ring of light in its colour spreads from under it, and specks shoot up.
 /// </summary>
 internal static class PickUpFlash
 {
@@ -31,19 +31,18 @@ internal static class PickUpFlash
 
     /// <summary>Sharp where the wave arrives, with a long tail.</summary>
     private static readonly Lazy<Texture> wave = new(static () => new Texture(Draw(4, 64,
-        static p => Ground.Smooth(0.03f, 0.85f, p.Y) * (1 - Ground.Smooth(0.85f, 0.97f, p.Y))))
+        static p => MathF.Pow(Ground.Smooth(0.3f, 0.85f, p.Y), 2) * (1 - Ground.Smooth(0.85f, 0.97f, p.Y))))
     { Name = "wave", Repeat = false });
 
     private static readonly Lazy<Texture> streaks = new(static () => new Texture(Draw(128, 32,
-        static p => 0.3f + 0.7f * Ground.Smooth(-0.1f, 0.4f, TileNoise.At(p, 28, 2))))
+        static p => 0.7f + 0.3f * Ground.Smooth(-0.1f, 0.4f, TileNoise.At(p, 28, 2))))
     { Name = "streaks" });
 
-    /// <param name="top">The height of the vehicle's roof.</param>
-    public static void Add(VehicleEffects effects, float top)
+    public static void Add(VehicleEffects effects)
     {
         var node = new Node("Taken", effects.Node);
         var shown = new Node("Shell", node);
-        var renderer = new Node("Size", shown) { LocalScale = new Vector3(1.4f, top + 0.45f, 3.1f) }
+        var renderer = new Node("Size", shown) { LocalScale = new Vector3(3.6f, 1, 5.2f) }
             .Add(new MeshRenderer(shell.Value, armor.Material) { CastsShadow = false });
         shown.SetActive(false);
         effects.powerupEffects = node.Add(new TextureScrollEffect
@@ -60,7 +59,8 @@ internal static class PickUpFlash
         foreach (var kind in (ReadOnlySpan<Kind>)[armor, fuel, ammo, beast])
         {
             player.Add(kind.Clip, kind.Track);
-            new EffectLayers(new Node(kind.Clip, node)).Add("Specks", EffectLayers.Dots, Specks(kind));
+            new EffectLayers(new Node(kind.Clip, node)).Add("Specks", EffectLayers.Dots, Specks(kind))
+                .Add("Flash", EffectLayers.Dots, Flash(kind));
         }
         (effects.armorEffectMaterial, effects.fuelEffectMaterial) = (armor.Material, fuel.Material);
         (effects.ammoEffectMaterial, effects.beastEffectMaterial) = (ammo.Material, beast.Material);
@@ -68,7 +68,7 @@ internal static class PickUpFlash
 
     private static Material MakeMaterial(uint color)
     {
-        var material = new Material("Scrolling", "taken") { Color = (Color.Rgb(color) * 1.3f).WithAlpha(0.8f) };
+        var material = new Material("Scrolling", "taken") { Color = (Color.Rgb(color) * 1.3f).WithAlpha(1) };
         material.Switch("MASK", true);
         material.Switch("EFFECT_TEX", true);
         material.Set("_Mask", wave.Value);
@@ -79,28 +79,41 @@ internal static class PickUpFlash
     private static Picture Draw(int width, int height, Func<Vector2, float> opacity) =>
         new(width, height, new Sheet(width, height).Paint((p, _) => new Vector4(1, 1, 1, opacity(p))).ToBytes());
 
-    /// <summary>A hood over the vehicle, 1 from its middle each way. Its picture runs from the nose to the tail.</summary>
+    /// <summary>A flat ring just over the road, 1 from its middle. Its picture runs from the inner edge to the outer one.</summary>
     private static Mesh MakeShell()
     {
-        const int Side = 13;
-        var vertices = new Vertex[Side * Side];
+        const int Around = 41, Outwards = 5;
+        var vertices = new Vertex[Around * Outwards];
         var indices = new List<uint>();
         for (uint i = 0; i < vertices.Length; i++)
         {
-            var uv = new Vector2(i % Side, i / Side) / (Side - 1);
-            float along = 1 - 2 * uv.Y, girth = MathF.Sqrt(1 - MathF.Pow(along, 4));
-            var (up, across) = MathF.SinCos(uv.X * MathF.PI);
+            var uv = new Vector2(i % Around / (Around - 1f), i / Around / (Outwards - 1f));
+            var (sin, cos) = MathF.SinCos(uv.X * MathF.Tau);
+            float radius = float.Lerp(0.3f, 1, uv.Y);
             vertices[i] = new Vertex
             {
-                Position = new Vector3(across * girth, up * girth, along),
-                // Thin over the roof, so that the vehicle is still seen, and nothing where it meets the road.
-                Color = Pack.Unit(1, 1, 1, MathF.Min(4 * up, 1) * (1 - 0.55f * up * up)),
+                Position = new Vector3(sin * radius, 0.15f, cos * radius),
+                Color = Pack.Unit(1, 1, 1, MathF.Min(4 * uv.Y, 1) * MathF.Min(3 * (1 - uv.Y), 1)),
                 Uv = uv,
             };
-            if (uv.X < 1 && uv.Y < 1) indices.AddRange([i, i + 1, i + Side, i + 1, i + Side + 1, i + Side]);
+            if (uv.X < 1 && uv.Y < 1) indices.AddRange([i, i + 1, i + Around, i + 1, i + Around + 1, i + Around]);
         }
         return new Mesh(vertices, [.. indices]);
     }
+
+    /// <summary>Round the bonnet, where the thing was taken.</summary>
+    private static ParticleStyle Flash(Kind kind) => new()
+    {
+        Duration = 0.05f,
+        Bursts = [(0, 1)],
+        Speed = 9,
+        Life = 0.25f,
+        Size = 4.4f,
+        OpacityOverLife = Curve.Linear((0, 0.9f), (1, 0)),
+        ColorA = Color.Rgb(kind.Pale),
+        ColorB = Color.Rgb(kind.Full),
+        Shines = 1,
+    };
 
     private static ParticleStyle Specks(Kind kind) => new()
     {

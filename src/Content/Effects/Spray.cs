@@ -11,19 +11,19 @@ internal readonly record struct Aim(float Pitch, float Yaw, float Opening)
 /// <summary>The things that a spray of blood is made of. Sizes, speeds and lives are the largest; the others lie below.</summary>
 internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
 {
-    public static readonly Color Red = Color.Rgb(0xa8100a), Green = Color.Rgb(0x6ab41a);
+    public static readonly Color Red = Color.Rgb(0x900c08), Green = Color.Rgb(0x58941a);
 
     private static readonly Curve endsLate = Curve.Linear((0, 1), (0.8f, 1), (1, 0));
 
     /// <summary>Lost one by one by something that flies.</summary>
-    public static ParticleStyle Trail => Drop(0, 0.4f) with
+    public static ParticleStyle Trail => Drop(0, 0.22f) with
     {
         Rate = 250,
         Opening = 0.6f,
         Radius = 0.08f,
         Gravity = 5,
         Drag = 0,
-        Size = (0.12f, 0.28f),
+        Size = (0.05f, 0.11f),
         Stretch = 0,
         ColorA = Red,
         ColorB = Red * 0.6f,
@@ -77,6 +77,35 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
     public Spray Drops(int count, Aim aim, float speed, float life = 0.8f) =>
         Add("Drops", EffectLayers.Shreds, count, aim, Drop(speed, life));
 
+    /// <summary>Long and thin, and gone before they slow down and hang in the air as specks.</summary>
+    public Spray Streaks(int count, Aim aim, float speed) => Add("Streaks", EffectLayers.Shreds, count, aim, Drop(speed, 0.36f) with
+    {
+        Speed = (0.45f * speed, speed),
+        Drag = 1.5f,
+        Size = (0.15f, 0.28f),
+        SizeOverLife = Curve.Linear((0, 1), (1, 0.3f)),
+        Stretch = 0.085f,
+    });
+
+    /// <summary>Torn clothes, which flutter over the roof and to the sides.</summary>
+    public Spray Rags(int count)
+    {
+        layers.Add("Rags", EffectLayers.Shreds, Piece(0.62f, 9) with
+        {
+            Duration = 0.05f,
+            Bursts = [(0, count)],
+            Opening = 70,
+            Gravity = 6,
+            Drag = 1.6f,
+            Life = (0.55f, 0.85f),
+            ColorA = Color.Rgb(0x44587c),
+            ColorB = Color.Rgb(0xa89468),
+            StaysInWorld = !clings,
+            Lit = 0.9f,
+        }, pitch: -90);
+        return this;
+    }
+
     /// <summary>Drops that follow each other on one arc: that is what makes it a liquid.</summary>
     public Spray Jets(int count, Aim aim, float speed)
     {
@@ -117,8 +146,9 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
         Gravity = 14,
         Drag = 2.4f,
         Life = (0.55f * life, life),
-        Size = (0.08f, 0.19f),
-        Stretch = 0.045f,
+        Size = (0.07f, 0.16f),
+        SizeOverLife = Curve.Linear((0, 1), (1, 0.35f)),
+        Stretch = 0.07f,
         Sheet = (Splats.Cells, Splats.Cells),
         OpacityOverLife = endsLate,
     };

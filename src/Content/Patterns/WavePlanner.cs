@@ -11,6 +11,9 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
     /// <summary>Metres without an obstacle before a blockade: enough to cross most of the road in the slowest car.</summary>
     private const float RunUp = 100;
 
+    /// <summary>Metres behind a horde with nothing but coins and stragglers.</summary>
+    private const float Breather = 200;
+
     /// <summary>Blockades so far below the wave's level have become boring.</summary>
     private const int TooEasy = 4;
 
@@ -36,7 +39,7 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
         Choice(lesson);
         Add(Pick(IsCalm));
         Add(Pick(static strip => strip.IsHorde));
-        Add(Pick(IsCalm));
+        for (float end = length + Breather; length < end;) Add(Pick(IsCalm) ?? throw new InvalidOperationException("No strip is calm"));
         Choice(null);
         Choice(null);
         return (wave, length);

@@ -72,40 +72,32 @@ internal static class LensEffects
     }
 
     /// <summary>Nothing in the middle, ragged and thick at the rim. The effect gives it its colour.</summary>
-    private static Picture DrawStain() => DrawRim(0.2f, Blots, static thick => (new Vector3(1 - 0.43f * thick), thick));
-
-    /// <summary>Tongues of fire that lick in from the rim, along the way that things fly: nothing like the stain of a hit.</summary>
-    private static Picture DrawHeat() => DrawRim(0.02f, Tongues,
-        static thick => (Vector3.Lerp(new Vector3(1, 0.72f, 0.2f), new Vector3(0.85f, 0.16f, 0.02f), thick), thick));
-
-    private static float Blots(Vector2 p) => TileNoise.Layers(p, 7, 4, 3) * 0.45f;
-
-    private static float Tongues(Vector2 p)
+    private static Picture DrawStain() => Draw(384, 216, static p =>
     {
-        var way = p - new Vector2(0.5f, 0.35f);
-        return TileNoise.Layers(new Vector2(MathF.Atan2(way.Y, way.X) / MathF.Tau + 0.5f, way.Length()), 34, 2, 2, 5) * 0.5f;
+        float thick = Ground.Smooth(0.82f, 1.35f, Rim(p) + TileNoise.Layers(p, 7, 4, 3) * 0.45f);
+        return (new Vector3(1 - 0.43f * thick), thick);
+    });
+
+    /// <summary>Thin rays of light from the far end of the road: speed and heat, and nothing like the stain of a hit.</summary>
+    private static Picture DrawHeat() => Draw(640, 360, static p =>
+    {
+        var way = (p - new Vector2(0.5f, 0.25f)) * new Vector2(16 / 9f, 1);
+        float around = MathF.Atan2(way.Y, way.X) / MathF.Tau + 0.5f, far = Rim(p);
+        float ray = Ground.Smooth(0.2f, 0.5f, TileNoise.At(new Vector2(around, 0), 150, 2));
+        float begins = 0.62f + 0.3f * TileNoise.At(new Vector2(around, 0.5f), 47, 2);
+        float light = ray * Ground.Smooth(begins, begins + 0.45f, far);
+        return (Vector3.Lerp(new Vector3(1, 0.72f, 0.16f), new Vector3(1, 0.96f, 0.72f), MathF.Min(2 * light, 1)),
+            MathF.Min(0.9f * light + 0.22f * Ground.Smooth(0.85f, 1.25f, far), 1));
+    });
+
+    /// <summary>0 in the middle of the view, 1 at its edges and a little more in its corners.</summary>
+    private static float Rim(Vector2 p)
+    {
+        var away = Vector2.Abs(p - new Vector2(0.5f)) * 2;
+        return MathF.Cbrt(away.X * away.X * away.X + away.Y * away.Y * away.Y);
     }
 
-    /// <param name="open">How much of the middle stays clear; more leaves less of the rim.</param>
-    private static Picture DrawRim(float open, Func<Vector2, float> ragged, Func<float, (Vector3 Color, float Opacity)> look)
-    {
-        const int Width = 384, Height = 216;
-        var picture = new Picture(Width, Height);
-        for (int y = 0; y < Height; y++)
-        {
-            for (int x = 0; x < Width; x++)
-            {
-                var p = new Vector2((x + 0.5f) / Width, (y + 0.5f) / Height);
-                var away = (p - new Vector2(0.5f)) * 2;
-                float far = MathF.Pow(MathF.Pow(MathF.Abs(away.X), 3) + MathF.Pow(MathF.Abs(away.Y), 3), 1 / 3f);
-                float thick = Ground.Smooth(0.62f, 1.15f, far + ragged(p) - open);
-                int at = (y * Width + x) * 4;
-                var (color, opacity) = look(thick);
-                (picture.Pixels[at], picture.Pixels[at + 1], picture.Pixels[at + 2]) =
-                    ((byte)(255 * color.X), (byte)(255 * color.Y), (byte)(255 * color.Z));
-                picture.Pixels[at + 3] = (byte)(255 * opacity);
-            }
-        }
-        return picture;
-    }
+    private static Picture Draw(int width, int height, Func<Vector2, (Vector3 Color, float Opacity)> look) =>
+        new(width, height, new Sheet(width, height).Paint((p, _) => look(p) is var (color, opacity) ? new Vector4(color, opacity) : default)
+            .ToBytes());
 }

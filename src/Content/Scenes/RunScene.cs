@@ -17,6 +17,7 @@ public static class RunScene
         SoundAssets.AddAmbience();
         AddRoad();
         new Node("Road objects").Add(new RoadObjectGenerator { pools = [.. ObjectTemplates.Pools(), .. ZombieTemplates.Pools()] });
+        new Node("Hazard lights").Add(new HazardLights(EffectLayers.Dots));
         FigureMaterial.SetGore(User.IsGoreModeEnabled);
         RoadMaterials.SetGore(User.IsGoreModeEnabled);
         new Node("Effect loader").Add<ParticleManagerLoader>();

@@ -88,34 +88,72 @@ public sealed record Song(string Name, float Beats, float Decibels, Passage[] Pa
 }
 
 /// <summary>
-/// The scores. Each run begins with the drums alone, states its theme, takes it apart, and leaves room before it comes back.
+/// The scores. A run's track lasts two minutes: drums and bass, the riff, a refrain, a quiet part, a solo, and the refrain again.
 /// </summary>
 public static class Songs
 {
-    private const string Rest = "................";
+    private const string Rest = "................", Backbeat = "....x.......x...";
+    private const string Gallop = "x..x..x.x..x....", Stomp = "x...x...x...x..x";
+    private const string Eighths = "x.x.x.x.x.x.x.x.", Sixteenths = "xoxoxoxoxoxoxoxo", Shuffle = "x.xxx.xxx.xxx.xx";
+    private const string RiffOne = "0.00.03-0.00.53-0.00.03-7---5-3-", RiffOneUp = "5.55.58-5.55.a8-5.55.58-7---3-2-";
+    private const string RiffTwo = "0--0--0-3--3--5-0--0--0-a--a--7-";
+    private const string Wide = "0---------------8---------------3---------------a---------------";
+
+    /// <summary>One bar in which the snare rolls up to what comes next.</summary>
+    private static Passage Fill(string notes) => new(1, "x...x...x...x...", "o.o.o.o.xoxoxxxx", Rest, notes, notes);
 
     public static readonly Song[] All =
     [
-        new("run_1", 138, -21,
+        new("run_1", 138, -17,
         [
-            new(2, "x.....x.x.......", "....x.......x..o", "x.x.x.x.x.x.x.x.", Bass: "0.00.00.0.00.03."),
-            new(4, "x..x..x.x..x....", "....x.......x...", "x.x.x.x.x.x.x.x.", "0.00.03-0.00.53-0.00.03-7---5-3-", "0.00.03-0.00.53-0.00.03-7---5-3-"),
-            new(2, "x..x..x.x..x....", "....x.......x..o", "x.x.x.x.x.x.x.x.", "0-------3-------5-------7---5---",
-                "0.0.0.0.3.3.3.3.5.5.5.5.7.7.5.5.", "7---a-7-5---3---5-7-5-3-0-------"),
-            new(1, "x.......x.......", "............x...", "x...x...x...x...", "", "0-------........0-------......3-" , "0-----3-----5---7---------------"),
-            new(2, "x..x..x.x..x..x.", "....x.......x.o.", "xoxoxoxoxoxoxoxo", "0.00.03-0.00.53-0.00.03-7---a---",
-                "0.00.03-0.00.53-0.00.03-7---a---", "a---7---5-7-----a---7---5-3-0---"),
+            new(4, "x.....x.x.......", "....x.......x..o", Eighths, Bass: "0.00.00.0.00.03."),
+            new(4, Gallop, Backbeat, Eighths, RiffOne, RiffOne),
+            new(2, Gallop, Backbeat, "x.xox.xox.xox.xo", RiffOne + RiffOneUp, RiffOne + RiffOneUp,
+                "........7-5-3---........0-3-5---........a-7-5---7-5-3---2-------"),
+            new(4, Gallop, "....x.......x..o", Eighths, "0-------3-------5-------7---5---", "0.0.0.0.3.3.3.3.5.5.5.5.7.7.5.5.",
+                "7---a-7-5---3---5-7-5-3-0-------"),
+            Fill("7.7.7.7.7.7.a.a."),
+            // The refrain
+            new(2, "x.x...x.x.x...x.", Backbeat, Sixteenths, "8-------8.8.8.8.a-------a.a.a.a.0-------0.0.0.0.3-------2.2.2.2.",
+                "8.8.8.8.8.8.8.8.a.a.a.a.a.a.a.a.0.0.0.0.0.0.0.0.3.3.3.3.2.2.2.2.",
+                "3-----7-----8---a-----7-----5---7-----------3-5-7-------5-3-2---"),
+            // Half the pace, and no guitar
+            new(2, "x.......x.......", "............x...", "x...x...x...x...", "",
+                "0-------........0-------......3-5-------........7-------....5-3-",
+                "0-----3-----5---7---------------8-----7-----5---2---------------"),
+            new(2, "x...x...x...x...", "............x.o.", "..x...x...x...x.", "0.0.0.0.0.0.0.0.1.1.1.1.1.1.1.1.",
+                "0.0.0.0.0.0.0.0.1.1.1.1.1.1.1.1."),
+            Fill("3.3.3.3.5.5.6.6."),
+            // The solo
+            new(2, "x..x..x.x..x..x.", "....x.......x.o.", Sixteenths, RiffOneUp + RiffOne, RiffOneUp + RiffOne,
+                "5-8-a-8-5-8-a---8-a-8-5-3-5-----7a75357a7-5-3-0-3535707ab-a-7---"),
+            new(2, "x.x...x.x.x...x.", Backbeat, Sixteenths, "8-------8.8.8.8.a-------a.a.a.a.0-------0.0.0.0.7-------7.7.7.7.",
+                "8.8.8.8.8.8.8.8.a.a.a.a.a.a.a.a.0.0.0.0.0.0.0.0.7.7.7.7.7.7.7.7.",
+                "8-----7-----3---5-----7-----a---7-------3-5-7---b---------------"),
+            new(2, "x..x..x.x..x..x.", "....x.......x.o.", Sixteenths, RiffOne, RiffOne, "a---7---5-7-----a---7---5-3-0---"),
         ]),
-        new("run_2", 126, -21,
+        new("run_2", 126, -17,
         [
-            new(2, "x...x...x...x...", "....x.......x...", "..x...x...x...x.", "", "0--0--0-3--3--5-"),
-            new(4, "x...x...x...x..x", "....x.......x...", "x.xxx.xxx.xxx.xx", "0--0--0-3--3--5-0--0--0-a--a--7-", "0--0--0-3--3--5-0--0--0-a--a--7-"),
-            new(2, "x.....x...x.....", "........x.......", "x.x.x.x.x.x.x.x.",
-                "0---------------8---------------3---------------a---------------",
+            new(4, "x...x...x...x...", Backbeat, "..x...x...x...x.", "", "0--0--0-3--3--5-"),
+            new(4, Stomp, Backbeat, Shuffle, RiffTwo, RiffTwo),
+            new(2, Stomp, Backbeat, Shuffle, RiffTwo + "5--5--5-8--8--a-7--7--7-5--3--2-", RiffTwo + "5--5--5-8--8--a-7--7--7-5--3--2-",
+                "0-3-5-----3-5---7-----5-3-------5-8-a-----8-a---b-----7-5-3-2---"),
+            Fill("7--7--7-7-7-7-7-"),
+            // The refrain
+            new(2, "x.....x...x.....", "........x.......", Eighths, Wide,
                 "0.......0.0.....8.......8.8.....3.......3.3.....a.......a.a.....",
                 "7-------5-3-----3-------5-7-----a-------7-5-----5---------------"),
-            new(2, "x...x...x...x..x", "....x.......x.oo", "x.xxx.xxx.xxx.xx", "0--0--0-3--3--5-0--0--0-a--a--7-",
-                "0--0--0-3--3--5-0--0--0-a--a--7-", "0-3-5-----3-5---7-----5-3-------"),
+            // Bass and drums alone, then the guitar creeps back
+            new(2, "x..x....x.x.....", "....o.......x...", "x...x...x...x...", "", "0.0.3.0.5.0.6.5.0.0.3.0.7.5.3.2."),
+            new(2, "x..x....x.x.....", Backbeat, Eighths, "0.0.3.0.5.0.6.5.0.0.3.0.7.5.3.2.", "0.0.3.0.5.0.6.5.0.0.3.0.7.5.3.2.",
+                "................7---6---5---3---"),
+            Fill("5-5-5-5-7-7-7-7-"),
+            // The solo
+            new(2, "x.x.x.x.x.x.x.x.", Backbeat, Sixteenths, RiffTwo + RiffTwo, RiffTwo + RiffTwo,
+                "7-a-7-5-7---5-3-0-3-5-6-7-------a7a7575353030-3-5-7-a---7-------"),
+            new(2, Stomp, "....x.......x..o", Shuffle, Wide, "0.0.0.0.0.0.0.0.8.8.8.8.8.8.8.8.3.3.3.3.3.3.3.3.a.a.a.a.a.a.a.a.",
+                "7---7-5-7---a---8---8-7-8---3---7---7-5-7---a---5-------2-------"),
+            new(4, Stomp, "....x.......x.oo", Shuffle, RiffTwo, RiffTwo, "0-3-5-----3-5---7-----5-3-------"),
         ]),
         new("turret_1", 104, -21,
         [

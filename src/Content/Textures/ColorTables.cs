@@ -22,7 +22,7 @@ public static class ColorTables
         ("LUTs/Turret_Tunnel_Dark_01_Explosion", new(1.15f, 0.4f, 1.15f, 0x8c7c70, 0x988468)),
         ("LUTs/Turret_City_Twilight_01", new(1.1f, 0.25f, 1, 0x7c7890, 0x8e806e)),
         ("LUTs/Turret_City_Fog_Explosion", new(1.05f, 0.2f, 1.12f, 0x8a8078, 0x94866e)),
-        ("LUTs/Beast", new(0.7f, 0.6f, 1.05f, 0x86747c, 0xa07868)),
+        ("LUTs/Beast", new(1.25f, 0.35f, 1.12f, 0x787c8c, 0x8c8472)),
     ];
 
     public static void Plan(AssetPlan plan)

@@ -12,16 +12,19 @@ public sealed partial class Vehicle
     /// <param name="Camera">From the vehicle; and degrees down.</param>
     private sealed record Temper(float Mass, Vector3 Camera, float Angle);
 
-    private static readonly Temper ordinary = new(10000, new(0, 5.3f, -9), 15);
+    // Each camera is as near as it can be: the whole car shows when it stands still, and fills at most a sixth of the width at speed.
+    private static readonly Temper ordinary = new(10000, new(0, 4, -8.25f), 13.5f);
 
     private static readonly Dictionary<eVehicle, Temper> tempers = new()
     {
-        [eVehicle.buggy] = new(8000, new(0, 5.1f, -8.6f), 15),
-        [eVehicle.hotrod] = new(9000, new(0, 5.2f, -8.8f), 15),
-        [eVehicle.hotrod2] = new(9500, new(0, 5.2f, -8.8f), 15),
-        [eVehicle.dodge] = new(11000, new(0, 5.4f, -9.2f), 15),
-        [eVehicle.pickup] = new(14000, new(0, 5.8f, -9.8f), 15.5f),
-        [eVehicle.pickup2] = new(13000, new(0, 5.8f, -9.8f), 15.5f),
+        [eVehicle.mustang] = new(10000, new(0, 3.9f, -8.05f), 13.5f),
+        [eVehicle.ferrari] = new(10000, new(0, 3.9f, -8.15f), 13.5f),
+        [eVehicle.buggy] = new(8000, new(0, 4, -8.25f), 13.5f),
+        [eVehicle.hotrod] = new(9000, new(0, 4, -8.25f), 13.5f),
+        [eVehicle.hotrod2] = new(9500, new(0, 4, -8.25f), 13.5f),
+        [eVehicle.dodge] = new(11000, new(0, 4, -8.35f), 13.5f),
+        [eVehicle.pickup] = new(14000, new(0, 4.3f, -8.85f), 14),
+        [eVehicle.pickup2] = new(13000, new(0, 4.3f, -8.85f), 14),
     };
 
     /// <summary>

@@ -18,6 +18,37 @@ public sealed class CameraTests : RunFixture
         Car.vehiclePhysics.SetInstanceSpeed(speed);
     }
 
+    public static TheoryData<eVehicle> Cars =>
+        [eVehicle.musclecar, eVehicle.mustang, eVehicle.dodge, eVehicle.hotrod, eVehicle.hotrod2, eVehicle.buggy, eVehicle.camaro,
+            eVehicle.ferrari, eVehicle.pickup, eVehicle.pickup2];
+
+    [Theory]
+    [MemberData(nameof(Cars))]
+    public void A_car_is_whole_at_every_speed_and_fills_up_to_a_sixth_of_the_picture(eVehicle type)
+    {
+        Screen.Resize(1280, 720);
+        User.AddVehicle(type);
+        User.SelectedVehicle = type;
+        StartRun();
+        ClearRoad();
+        // After the first beast mode of a run the camera follows more closely.
+        Car.vehiclePhysics.StartBeastMode(forceMode: true);
+        Seconds(14);
+        var box = Car.Node.Get<BoxCollider>()!;
+        Vector3 Tail(float side) =>
+            Rig.mainCamera!.WorldToViewport(Car.Node.ToWorld(new Vector3(side * box.Size.X / 2, 0.25f, box.Center.Z - box.Size.Z / 2 - 0.2f)));
+        float wide = Tail(1).X - Tail(-1).X, lowest = 1;
+
+        // A crash takes the speed at once, and the camera runs up to the car. Then it stands.
+        for (int frame = 0; frame < 400; frame++)
+        {
+            Car.vehiclePhysics.currentSpeed = frame < 150 ? 20 : 0;
+            GameLoop.Frame(FrameTime);
+            lowest = MathF.Min(lowest, Tail(0).Y);
+        }
+        Assert.True(lowest > 0.01f && wide is > 0.135f and <= 1 / 6f, $"{type}: its tail comes down to {lowest:0.000}, it is {wide:0.000} wide");
+    }
+
     [Theory]
     [InlineData(0, 15, 35)]
     [InlineData(20, 16.5f, 37.5f)]

@@ -18,18 +18,22 @@ internal static class Buses
     public static readonly Livery City = new(BusBlue, BusWhite), School = new(SchoolYellow, SchoolYellow, IsSchoolBus: true);
 
     /// <summary>The pieces of a whole bus.</summary>
-    public static Action<Solid>[] Whole(Livery livery) =>
+    public static Action<Solid>[] Whole(Livery livery) => Dented(new Vector3(1.3f, 2.8f, Back + 0.3f),
     [
         solid => Chassis(solid, Back, Front), solid => End(solid, livery, isFront: true), solid => End(solid, livery, isFront: false),
         solid => Side(solid, livery, -1, 0, Front), solid => Side(solid, livery, -1, Back, 0), solid => Side(solid, livery, 1, 0, Front),
         solid => Side(solid, livery, 1, Back, 0), solid => Top(solid, livery, 0, Front), solid => Top(solid, livery, Back, 0),
-    ];
+    ]);
+
+    /// <summary>All pieces get the same dents, so that they still fit together.</summary>
+    private static Action<Solid>[] Dented(Vector3 crushed, Action<Solid>[] pieces) =>
+        Array.ConvertAll(pieces, Action<Solid> (piece) => solid => Damage.Dented(solid, 1.7f, crushed, piece));
 
     /// <summary>One half of a torn bus, moved so that its middle is the origin.</summary>
     public static Action<Solid>[] Torn(Livery livery, bool isFront)
     {
         var (from, to) = isFront ? (0f, Front) : (Back, 0f);
-        return [.. ((Action<Solid>[])
+        return [.. Dented(new Vector3(-1.2f, 2.8f, from + 0.2f),
         [
             solid => Chassis(solid, from, to), solid => End(solid, livery, isFront), solid => Side(solid, livery, -1, from, to),
             solid => Side(solid, livery, 1, from, to), solid => Top(solid, livery, from, to), solid => TornEdge(solid, livery),
@@ -44,7 +48,7 @@ internal static class Buses
         solid.Block(new Vector3(-Half + 0.06f, Floor - 0.16f, from + 0.05f), new Vector3(Half - 0.06f, Floor, to - 0.05f));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             foreach (float axle in (ReadOnlySpan<float>)[3.3f, -2.7f])
-                if (axle > from && axle < to) Wrecks.Wheel(solid, new Vector3(side * (Half - 0.14f), 0.46f, axle), 0.47f);
+                if (axle > from && axle < to) Damage.FlatWheel(solid, new Vector3(side * (Half - 0.08f), 0, axle), 0.6f);
         if (!solid.IsFine) return;
         solid.Material = Seat;
         for (float z = MathF.Max(from + 0.6f, Back + 1); z < MathF.Min(to, Front - 1.2f); z += 1.05f)
@@ -75,9 +79,16 @@ internal static class Buses
             // Some windows are nailed up, and some are gone.
             int kind = (int)MathF.Abs(MathF.Round(z * 4 + side)) % 5;
             if (kind == 2) continue;
-            solid.Material = kind == 4 ? DarkWood : Glass;
-            Panel(Sill, Window, z + 0.13f, MathF.Min(z + Pane, to), kind == 4 ? -0.02f : 0.025f);
+            float start = z + 0.13f, end = MathF.Min(z + Pane, to);
+            solid.Material = Wood;
+            if (kind == 4)
+                for (float y = Sill + 0.06f; y < Window - 0.2f; y += 0.36f) Panel(y, y + 0.24f, start - 0.1f, end + 0.1f, -0.04f);
+            else
+                Damage.BrokenPane(solid, [new(inside, Sill, start), new(inside, Window, start), new(inside, Window, end), new(inside, Sill, end)],
+                    kind == 0 ? 0.7f : 0.3f, (int)(z * 4));
         }
+        solid.Material = Reflector;
+        for (float z = from + 0.5f; z < to; z += 2) Panel(Floor + 0.1f, Floor + 0.22f, z, z + 0.4f, -0.03f);
     }
 
     private static void Top(Solid solid, Livery livery, float from, float to)
@@ -88,8 +99,16 @@ internal static class Buses
             new(-Half, Roof - 0.1f, z), new(-Half * 0.86f, Roof + 0.08f, z), new(Half * 0.86f, Roof + 0.08f, z), new(Half, Roof - 0.1f, z),
         ];
         solid.Loft([Ring(to), Ring(from)]);
+        // Somebody got out through the hatch, and left the luggage.
+        float middle = (from + to) / 2;
+        solid.Material = Cabin;
+        solid.Box(new Vector3(0, Roof + 0.1f, middle), new Vector3(0.9f, 0.12f, 1.1f), 0);
         solid.Material = Steel;
-        solid.Box(new Vector3(0, Roof + 0.14f, (from + to) / 2), new Vector3(0.9f, 0.14f, 1.1f), 0.03f);
+        solid.At(Matrix4x4.CreateRotationX(0.55f) * Matrix4x4.CreateTranslation(0, Roof + 0.16f, middle + 0.55f), _ =>
+            solid.Box(new Vector3(0, 0, -0.55f), new Vector3(0.95f, 0.06f, 1.1f), 0));
+        solid.Material = Seat;
+        solid.At(Matrix4x4.CreateRotationY(0.5f + from) * Matrix4x4.CreateTranslation(0.45f, Roof + 0.22f, middle - 1.5f), _ =>
+            solid.Box(new Vector3(0.8f, 0.28f, 0.55f), 0));
     }
 
     private static void End(Solid solid, Livery livery, bool isFront)
@@ -99,12 +118,16 @@ internal static class Buses
         solid.Box(new Vector3(0, (Floor + Sill) / 2 - 0.08f, z), new Vector3(2 * Half, Sill - Floor + 0.16f, 0.16f), 0.04f);
         solid.Material = livery.Band;
         solid.Box(new Vector3(0, (Window + Roof) / 2, z), new Vector3(2 * Half, Roof - Window, 0.16f), 0.04f);
-        solid.Material = Glass;
-        solid.Box(new Vector3(0, (Sill + Window) / 2, z - way * 0.03f), new Vector3(2 * Half - 0.2f, Window - Sill, 0.08f), 0);
+        foreach (float x in (ReadOnlySpan<float>)[-Half + 0.08f, 0, Half - 0.08f])
+            solid.Box(new Vector3(x, (Sill + Window) / 2, z), new Vector3(0.16f, Window - Sill, 0.16f), 0);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            Damage.BrokenPane(solid, [new(0, Sill, z), new(0, Window, z), new(side * Half, Window, z), new(side * Half, Sill, z)],
+                side > 0 ? 0.65f : 0.25f, side + 4);
         solid.Material = livery.IsSchoolBus ? Black : Amber;
         solid.Box(new Vector3(0, Roof - 0.24f, z + way * 0.08f), new Vector3(1.5f, 0.24f, 0.04f), 0);
         solid.Material = DarkIron;
-        solid.Box(new Vector3(0, Floor - 0.02f, z + way * 0.1f), new Vector3(2 * Half + 0.05f, 0.26f, 0.18f), 0.03f);
+        solid.At(Matrix4x4.CreateRotationZ(0.13f) * Matrix4x4.CreateTranslation(0, Floor - 0.16f, z + way * 0.12f), _ =>
+            solid.Box(new Vector3(2 * Half + 0.05f, 0.26f, 0.18f), 0));
         solid.Material = isFront ? HeadLight : TailLight;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             solid.Box(new Vector3(side * 0.96f, 0.95f, z + way * 0.09f), new Vector3(0.3f, 0.2f, 0.05f), 0.01f);
@@ -128,18 +151,25 @@ internal static class Buses
 
     // ---- trucks ----
 
-    public static Action<Solid>[] Truck() => [Cab, solid => Box(solid, -4.4f, -1), solid => Box(solid, -1, 2.4f)];
+    public static Action<Solid>[] Truck() =>
+        Dented(new Vector3(1.3f, 3, -4.2f), [Cab, solid => Box(solid, -4.4f, -1), solid => Box(solid, -1, 2.4f)]);
 
-    public static Action<Solid>[] TornTruck(bool isFront) =>
-        isFront ? [Moved(Cab, -3.3f)] : [Moved(solid => Box(solid, -4.4f, -1.7f), 1.7f), Moved(solid => Box(solid, -1.7f, 1), 1.7f)];
+    public static Action<Solid>[] TornTruck(bool isFront) => Dented(new Vector3(1.2f, 2.7f, isFront ? -0.5f : -2.6f),
+        isFront ? [Moved(Cab, -3.3f)] : [Moved(solid => Box(solid, -4.4f, -1.7f), 1.7f), Moved(solid => Box(solid, -1.7f, 1), 1.7f)]);
 
     private static void Cab(Solid solid)
     {
         solid.Material = TruckCab;
         solid.Block(new Vector3(-1.15f, 0.6f, 2.6f), new Vector3(1.15f, 1.55f, 4.6f), 0.1f);
         solid.Block(new Vector3(-1.1f, 2.3f, 2.6f), new Vector3(1.1f, 2.65f, 4.3f), 0.1f);
-        solid.Material = Glass;
-        solid.Block(new Vector3(-1.08f, 1.5f, 2.7f), new Vector3(1.08f, 2.35f, 4.36f), 0.05f);
+        solid.Block(new Vector3(-1.1f, 1.5f, 2.6f), new Vector3(1.1f, 2.35f, 3.1f));
+        solid.BothSides(side =>
+        {
+            side.Material = TruckCab;
+            side.Tube([new(1.05f, 1.5f, 4.4f), new(1.02f, 2.35f, 4.2f)], 0.07f, 4, lids: false);
+            Damage.BrokenPane(side, [new(1.06f, 1.55f, 3.1f), new(1.04f, 2.3f, 3.1f), new(1.02f, 2.3f, 4.2f), new(1.05f, 1.55f, 4.4f)], 0.3f, 5);
+        });
+        Damage.BrokenPane(solid, [new(-1, 1.55f, 4.4f), new(-1, 2.3f, 4.2f), new(1, 2.3f, 4.2f), new(1, 1.55f, 4.4f)], 0.6f, 6);
         solid.Material = DarkIron;
         solid.Block(new Vector3(-0.5f, 0.5f, 2), new Vector3(0.5f, 0.75f, 4.5f));
         solid.Material = Chrome;
@@ -150,7 +180,7 @@ internal static class Buses
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             solid.Box(new Vector3(side * 0.88f, 1.02f, 4.62f), new Vector3(0.3f, 0.24f, 0.06f), 0.01f);
-            Wrecks.Wheel(solid, new Vector3(side * 1.02f, 0.48f, 3.7f), 0.49f);
+            Damage.FlatWheel(solid, new Vector3(side * 1.08f, 0, 3.7f), 0.58f);
             solid.Material = HeadLight;
         }
     }
@@ -165,10 +195,13 @@ internal static class Buses
         solid.Material = DarkIron;
         solid.Block(new Vector3(-0.6f, 0.7f, from), new Vector3(0.6f, 1, to));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            if (from < -3.3f) Wrecks.Wheel(solid, new Vector3(side * 1.05f, 0.48f, -3.3f), 0.49f);
+            if (from < -3.3f) Damage.FlatWheel(solid, new Vector3(side * 1.05f, 0, -3.3f), 0.6f);
         if (from > -4) return;
-        solid.Material = Iron;
-        solid.Box(new Vector3(0, 2.05f, from), new Vector3(0.06f, 2, 0.08f), 0);
+        // One door is gone, and the load has slipped to the opening.
+        solid.Material = Cabin;
+        solid.Box(new Vector3(-0.6f, 2.1f, from), new Vector3(1.15f, 1.8f, 0.1f), 0);
+        solid.Material = Wood;
+        solid.Box(new Vector3(-0.55f, 1.55f, from), new Vector3(0.75f, 0.65f, 0.45f), 0);
         solid.Material = TailLight;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             solid.Box(new Vector3(side * 1.05f, 1.12f, from - 0.02f), new Vector3(0.3f, 0.16f, 0.05f), 0);

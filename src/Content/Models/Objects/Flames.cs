@@ -6,8 +6,6 @@ namespace Sorvik.Content;
 /// <summary>Fire on a burning car, in three places of which one is shown.</summary>
 internal static class Flames
 {
-    private static readonly Material glow = new("Sprite", "flames");
-
     private static readonly ParticleStyle fire = new()
     {
         Loops = true,
@@ -19,11 +17,13 @@ internal static class Flames
         Life = (0.4f, 0.9f),
         Size = (0.7f, 1.5f),
         SizeOverLife = Curve.Linear((0, 0.6f), (0.3f, 1), (1, 0.3f)),
-        OpacityOverLife = Curve.Linear((0, 0), (0.15f, 0.8f), (1, 0)),
+        OpacityOverLife = Curve.Linear((0, 0), (0.12f, 1), (0.6f, 0.8f), (1, 0)),
         ColorA = Color.Rgb(0xffa030) * 1.2f,
         ColorB = Color.Rgb(0xff6a14) * 1.2f,
         EndTint = Color.Rgb(0xb04018),
-        Shines = 0.7f,
+        Spin = (-90, 90),
+        Sheet = (Puffs.Cells, Puffs.Cells),
+        Shines = 0.25f,
     };
 
     private static readonly ParticleStyle smoke = new()
@@ -40,6 +40,7 @@ internal static class Flames
         OpacityOverLife = Curve.Linear((0, 0), (0.2f, 0.55f), (1, 0)),
         ColorA = Color.Rgb(0x241e1b),
         ColorB = Color.Rgb(0x4a4038),
+        Sheet = (Puffs.Cells, Puffs.Cells),
         Lit = 0.6f,
     };
 
@@ -51,8 +52,8 @@ internal static class Flames
     private static Node Add(Node car, Vector3 place)
     {
         var node = new Node("Fire", car) { LocalPosition = place, LocalEuler = new Vector3(-90, 0, 0) };
-        var flames = node.Add(new ParticleSystem(fire, glow) { PlaysAtStart = true });
-        new Node("Smoke", node).Add(new ParticleSystem(smoke, glow) { PlaysAtStart = true });
+        var flames = node.Add(new ParticleSystem(fire, EffectLayers.Clouds) { PlaysAtStart = true });
+        new Node("Smoke", node).Add(new ParticleSystem(smoke, EffectLayers.Clouds) { PlaysAtStart = true });
         return flames.Node;
     }
 }

@@ -12,7 +12,7 @@ public static partial class ObjectTemplates
 
     /// <summary>What people used to paint their cars.</summary>
     internal static readonly Color[] Paints =
-        [.. ((uint[])[0xc8beb0, 0x8c9a9c, 0x5e7f8e, 0x9a5a40, 0xb89a5c, 0x6f7a58, 0x7a4a4a, 0x54606c]).Select(Color.Rgb)];
+        [.. ((uint[])[0xf0e8dc, 0xb8ccd0, 0x88b8d4, 0xe08860, 0xf0d084, 0xa8c088, 0xd08888, 0x98acd0]).Select(Color.Rgb)];
 
     private static readonly Color[] unpainted = [];
 
@@ -71,7 +71,7 @@ public static partial class ObjectTemplates
             mainRenderer = breaks ? mesh : null,
             pieces = breaks ? [.. AddPieces(new Node("Pieces", node), model)] : [],
             fires = burns ? [.. Flames.AddThree(node, size)] : [],
-            shadow = AddBlob(node, size.X * 1.5f, size.Z * 1.2f)
+            shadow = AddBlob(node, size.X * 1.8f, size.Z * 1.45f)
                 .Add(new SoftShadow { center = new Node("Center", node) { LocalPosition = (mesh.Low + mesh.High) / 2 } }),
             lmUpdater = AddLight(node),
         });

@@ -190,7 +190,7 @@ public static partial class ObjectTemplates
         bool isCoin = type == powerup_coin;
         AddTrigger(node, new Vector3(1.7f, 2.2f, 1.7f));
         new Node("Thing", node) { LocalPosition = new Vector3(0, isCoin ? 1 : Floats, 0) }
-            .Add(new PropMesh("objects/" + model) { Grows = 0.9f, Sways = isCoin ? 38 : 16 });
+            .Add(new PropMesh("objects/" + model) { Grows = isCoin ? 0.5f : 0.9f, Sways = isCoin ? 38 : 16 });
         Beacon.Add(node, Color.Rgb(color), isCoin);
         node.Add(new RoadObject_PowerUp { type = type, softShadow = AddBlob(node, 1.9f, 1.9f), isColliderAlwaysActive = true });
     });

@@ -25,13 +25,13 @@ internal static class Skins
 
     // Bodies and metal
     public static readonly int
-        CarPaint = Add(0xf4f0ea, Cover.Paint), Charred = Add(0x2c2723, Cover.Rust), Burnt = Add(0x57402f, Cover.Rust),
-        Glass = Add(0x182226), Chrome = Add(0xa8aaa6),
+        CarPaint = Add(0xf4f0ea, Cover.Rust), Charred = Add(0x8c7c70, Cover.Rust), Burnt = Add(0x6c5440, Cover.Rust),
+        Glass = Add(0x6f9ca8, Cover.Concrete), Cracked = Add(0xc8e0e0, Cover.Concrete), Cabin = Add(0x38322e), Chrome = Add(0xa8aaa6),
         Iron = Add(0x4a4a48), DarkIron = Add(0x2b2b2a), Rust = Add(0x9e5c38, Cover.Rust), Rubber = Add(0x1c1b1a, Cover.Rubber),
-        Seat = Add(0x5c3a2c), Steel = Add(0x7d8286),
-        BusBlue = Add(0x3f6f8c, Cover.Paint), BusWhite = Add(0xd8d2c4, Cover.Paint), SchoolYellow = Add(0xe8a41c, Cover.Paint),
+        Seat = Add(0x94604a), Steel = Add(0x7d8286),
+        BusBlue = Add(0x5490b4, Cover.Rust), BusWhite = Add(0xe8e2d4, Cover.Rust), SchoolYellow = Add(0xf8b824, Cover.Rust),
         TruckBox = Add(0xc9c2b2, Cover.Corrugated),
-        TruckCab = Add(0xa8402c, Cover.Paint), Dumpster = Add(0xb85a22, Cover.Corrugated), Lid = Add(0x3a3a36),
+        TruckCab = Add(0xc85038, Cover.Rust), Dumpster = Add(0xb85a22, Cover.Corrugated), Lid = Add(0x3a3a36),
         Bag = Add(0x23262a), DoorPlate = Add(0x8c9498, Cover.Rust);
 
     // Signals
@@ -39,7 +39,7 @@ internal static class Skins
         Red = Add(0xe8301c, Cover.Paint, 0.22f), White = Add(0xf4f0e6, Cover.Paint, 0.2f),
         Yellow = Add(0xffc81c, glow: 0.25f), Black = Add(0x1a1916),
         Amber = Add(0xffa020, glow: 0.9f), RedLight = Add(0xff3018, glow: 0.95f), TailLight = Add(0xe02818, glow: 0.6f),
-        HeadLight = Add(0xe8e2c8), Ember = Add(0xff7a1c, glow: 0.8f);
+        Reflector = Add(0xff9018, glow: 0.7f), HeadLight = Add(0xe8e2c8), Ember = Add(0xff7a1c, glow: 0.8f);
 
     // Wood, stone, concrete
     public static readonly int

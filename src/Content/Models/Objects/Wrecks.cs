@@ -15,26 +15,61 @@ internal static class Wrecks
         public int Paint { get; init; } = CarPaint;
         public bool IsBurnt { get; init; }
         public bool HasFuelOnRoof { get; init; }
+
+        /// <summary>The corner or flank that took the blow.</summary>
+        public Vector3 Crushed { get; init; } = new(0.9f, 0.8f, -2.2f);
+
+        /// <summary>Radians by which they stand open.</summary>
+        public float BonnetOpen { get; init; }
+        public float BootOpen { get; init; }
+
+        /// <summary>A van has steel behind its doors, and a pickup an open bed.</summary>
+        public bool IsClosed { get; init; }
+        public bool HasBed { get; init; }
     }
 
     public static readonly Build
-        Sedan = new(2.3f, 1.05f, 0.35f, -0.75f, -1.4f, -2.3f, 1.42f, 0.96f),
-        Hatchback = new(1.95f, 0.95f, 0.3f, -1.25f, -1.75f, -1.95f, 1.5f, 0.98f),
-        Van = new(2.35f, 1.75f, 1.15f, -2.15f, -2.3f, -2.35f, 1.98f, 1.1f),
-        Pickup = new(2.5f, 1.2f, 0.6f, -0.35f, -0.55f, -2.5f, 1.66f, 0.98f) { Belt = 0.98f },
-        Charred = Sedan with { Height = 1.36f, Paint = Skins.Charred, IsBurnt = true },
-        FuelCar = Sedan with { HasFuelOnRoof = true };
+        Sedan = new(2.3f, 1.05f, 0.35f, -0.75f, -1.4f, -2.3f, 1.42f, 0.96f) { BootOpen = 0.75f, BonnetOpen = 0.16f },
+        Hatchback = new(1.95f, 0.95f, 0.3f, -1.25f, -1.75f, -1.95f, 1.5f, 0.98f) { Crushed = new(-0.8f, 1.6f, -1), BonnetOpen = 0.8f },
+        Van = new(2.35f, 1.75f, 1.15f, -2.15f, -2.3f, -2.35f, 1.98f, 1.1f) { Crushed = new(0.9f, 1.9f, -2), IsClosed = true, Belt = 1.05f },
+        Pickup = new(2.5f, 1.2f, 0.6f, -0.35f, -0.55f, -2.5f, 1.66f, 0.98f)
+        {
+            Belt = 0.98f,
+            Crushed = new(-0.9f, 0.8f, 2.4f),
+            BonnetOpen = 0.35f,
+            HasBed = true,
+        },
+        Charred = Sedan with { Height = 1.36f, Paint = Skins.Charred, IsBurnt = true, Crushed = new(0.3f, 1.6f, 0), BonnetOpen = 0.5f },
+        FuelCar = Sedan with { HasFuelOnRoof = true, BootOpen = 0.2f };
 
     public static void Car(Solid solid, Build car)
     {
-        float half = car.Width / 2, belt = car.Belt;
-        // The lower body, narrower at both ends and at the sills.
+        float half = car.Width / 2;
+        // It has sunk on its flat tyres, and more on one side.
+        solid.At(Matrix4x4.CreateRotationZ(0.045f) * Matrix4x4.CreateRotationX(0.02f) * Matrix4x4.CreateTranslation(0, -0.1f, 0), _ =>
+        {
+            Damage.Dented(solid, 0.85f, car.Crushed, shell =>
+            {
+                Body(shell, car, half);
+                Cabin(shell, car, half);
+                Trim(shell, car, half);
+            });
+            if (car.HasFuelOnRoof) FuelRack(solid, car.Height);
+        });
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (float axle in (ReadOnlySpan<float>)[car.Nose - 0.82f, car.Tail + 0.8f])
+                Damage.FlatWheel(solid, new Vector3(side * (half - 0.04f), 0, axle), 0.37f, car.IsBurnt);
+    }
+
+    /// <summary>The lower body, narrower at both ends and at the sills, with what stands open on it.</summary>
+    private static void Body(Solid solid, Build car, float half)
+    {
+        float belt = car.Belt;
         solid.Material = car.Paint;
         Vector3[] Section(float z, float width, float low, float high) =>
         [
             new(-width * 0.94f, low, z), new(-width, (low + high) / 2, z), new(-width * 0.95f, high, z),
-            new(width * 0.95f, high, z), new(width, (low + high) / 2, z),
-            new(width * 0.94f, low, z),
+            new(width * 0.95f, high, z), new(width, (low + high) / 2, z), new(width * 0.94f, low, z),
         ];
         solid.Loft(
         [
@@ -45,61 +80,99 @@ internal static class Wrecks
             Section(car.Tail + 0.3f, half, 0.28f, car.BootHeight),
             Section(car.Tail, half * 0.9f, 0.42f, car.BootHeight * 0.94f),
         ]);
-        // The cabin: a roof on dark glass.
-        float roof = half * 0.8f, glass = half * 0.9f;
-        solid.Material = car.IsBurnt ? Black : Glass;
-        Vector3[] Ring(float width, float y, float front, float back) =>
-            [new(-width, y, back), new(-width, y, front), new(width, y, front), new(width, y, back)];
-        var foot = Ring(glass, belt - 0.02f, car.Bonnet, car.Boot);
-        var top = Ring(roof, car.Height - 0.07f, car.RoofFrom, car.RoofTo);
-        solid.Band(foot, top);
-        solid.Material = car.Paint;
-        solid.Loft([top, Ring(roof * 0.97f, car.Height, car.RoofFrom - 0.08f, car.RoofTo + 0.08f)]);
-        solid.BothSides(side =>
+        Lid(car.Bonnet + 0.05f, belt, car.Nose - car.Bonnet - 0.3f, -car.BonnetOpen);
+        Lid(car.Boot - 0.05f, car.BootHeight, car.Tail - car.Boot + 0.2f, car.BootOpen);
+        if (car.HasBed)
         {
-            Pillar(foot[2], top[2]);
-            Pillar(foot[3], top[3]);
-            if (solid.IsFine) Pillar((foot[2] + foot[3]) / 2, (top[2] + top[3]) / 2);
-            void Pillar(Vector3 from, Vector3 to) => side.Rod(from, to, 0.045f, sides: 4);
+            Opening(solid, half * 0.82f, belt + 0.04f, car.Tail + 0.15f, car.Boot - 0.1f);
+            solid.Material = car.Paint;
+            solid.BothSides(side => side.Block(new(half * 0.84f, belt, car.Tail + 0.1f), new(half * 0.96f, belt + 0.22f, car.Boot)));
+            solid.Material = DarkWood;
+            solid.Box(new Vector3(0.25f, belt + 0.22f, -1.2f), new Vector3(0.7f, 0.45f, 0.8f), 0);
+        }
+        // The driver's door, as he left it, and the hole behind it.
+        const float Door = 1.05f;
+        solid.Material = Skins.Cabin;
+        solid.Block(new Vector3(-half - 0.02f, 0.36f, car.Bonnet - 0.1f - Door), new Vector3(-half + 0.1f, belt, car.Bonnet - 0.15f));
+        solid.Material = car.Paint;
+        solid.At(Matrix4x4.CreateRotationY(0.36f) * Matrix4x4.CreateTranslation(-half, 0, car.Bonnet - 0.1f), _ =>
+        {
+            solid.Block(new Vector3(-0.08f, 0.32f, -Door), new Vector3(0, belt, 0));
+            if (solid.IsFine)
+                solid.Tube([new(-0.04f, belt, -Door), new(0.04f, car.Height - 0.1f, -Door), new(0.04f, car.Height - 0.1f, -0.55f),
+                    new(-0.04f, belt, 0)], 0.03f, 3, bend: 0, lids: false);
         });
-        Details(solid, car, half);
-        if (car.HasFuelOnRoof) FuelRack(solid, car.Height);
+
+        void Lid(float hinge, float y, float length, float open)
+        {
+            if (open == 0) return;
+            Opening(solid, half * 0.74f, y + 0.03f, MathF.Min(hinge, hinge + length), MathF.Max(hinge, hinge + length));
+            solid.Material = car.Paint;
+            solid.At(Matrix4x4.CreateRotationX(open) * Matrix4x4.CreateRotationZ(0.08f) * Matrix4x4.CreateTranslation(0, y + 0.06f, hinge),
+                _ => solid.Box(new Vector3(0, 0, length / 2), new Vector3(half * 1.6f, 0.05f, MathF.Abs(length)), 0));
+        }
     }
 
-    private static void Details(Solid solid, Build car, float half)
+    /// <summary>The dark inside of a cabin, a boot or a bed, seen from above.</summary>
+    private static void Opening(Solid solid, float half, float y, float from, float to)
     {
-        solid.Material = car.IsBurnt ? DarkIron : Chrome;
-        solid.Box(new Vector3(0, 0.44f, car.Nose + 0.03f), new Vector3(half * 1.86f, 0.17f, 0.14f), 0.03f);
-        // The rear bumper hangs.
-        solid.At(Matrix4x4.CreateRotationZ(0.05f) * Matrix4x4.CreateTranslation(0, 0.43f, car.Tail - 0.03f), _ =>
-            solid.Box(new Vector3(half * 1.86f, 0.17f, 0.14f), 0.03f));
+        solid.Material = Skins.Cabin;
+        solid.Square(new(-half, y, from), new(-half, y, to), new(half, y, to), new(half, y, from));
+    }
+
+    /// <summary>A roof on pillars over the seats, and what is left of the windows.</summary>
+    private static void Cabin(Solid solid, Build car, float half)
+    {
+        Vector3[] Ring(float width, float y, float front, float back) =>
+            [new(-width, y, back), new(-width, y, front), new(width, y, front), new(width, y, back)];
+        var foot = Ring(half * 0.9f, car.Belt, car.Bonnet, car.Boot);
+        var top = Ring(half * 0.8f, car.Height - 0.07f, car.RoofFrom, car.RoofTo);
+        Opening(solid, half * 0.84f, MathF.Max(car.BootHeight, car.Belt) + 0.03f, car.Boot + 0.05f, car.Bonnet - 0.05f);
+        solid.Material = car.Paint;
+        solid.Loft([top, Ring(half * 0.74f, car.Height + 0.02f, car.RoofFrom - 0.1f, car.RoofTo + 0.1f)]);
+        float post = car.IsClosed ? 0.62f : 0.5f;
+        Vector3 postFoot = Vector3.Lerp(foot[3], foot[2], post), postTop = Vector3.Lerp(top[3], top[2], post);
+        solid.BothSides(side =>
+        {
+            side.Material = car.Paint;
+            foreach (var (from, to) in ((Vector3, Vector3)[])[(foot[2], top[2]), (foot[3], top[3]), (postFoot, postTop)])
+                side.Tube([from, to], 0.06f, 4, lids: false);
+            if (car.IsClosed)
+            {
+                side.Square(foot[3], top[3], postTop, postFoot);
+                side.Square(postFoot, postTop, top[3], foot[3]);
+            }
+            else if (!car.IsBurnt) Damage.BrokenPane(side, [foot[3], top[3], postTop, postFoot], 0.3f, 1);
+            side.Material = car.IsBurnt ? Rust : Seat;
+            side.Box(new Vector3(0.42f, car.Belt + 0.16f, car.RoofFrom - 0.5f), new Vector3(0.52f, 0.42f, 0.16f), 0);
+        });
+        if (car.IsBurnt) return;
+        Damage.BrokenPane(solid, [foot[1], top[1], top[2], foot[2]], 0.62f, 2);
+        Damage.BrokenPane(solid, [foot[3], top[3], top[0], foot[0]], 0.4f, 3);
+    }
+
+    private static void Trim(Solid solid, Build car, float half)
+    {
+        solid.Material = car.IsBurnt ? Iron : Chrome;
+        solid.Box(new Vector3(0, 0.44f, car.Nose + 0.03f), new Vector3(half * 1.86f, 0.17f, 0.14f), 0);
+        // The rear bumper hangs on one bolt.
+        solid.At(Matrix4x4.CreateRotationZ(-0.17f) * Matrix4x4.CreateTranslation(0, 0.36f, car.Tail - 0.05f), _ =>
+            solid.Box(new Vector3(half * 1.86f, 0.17f, 0.14f), 0));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             solid.Material = car.IsBurnt ? Black : HeadLight;
-            solid.Box(new Vector3(side * half * 0.64f, 0.62f, car.Nose - 0.01f), new Vector3(0.34f, 0.14f, 0.08f), 0.01f);
-            solid.Material = car.IsBurnt ? Black : TailLight;
-            solid.Box(new Vector3(side * half * 0.66f, 0.72f, car.Tail + 0.02f), new Vector3(0.32f, 0.16f, 0.08f), 0.01f);
-            foreach (float axle in (ReadOnlySpan<float>)[car.Nose - 0.82f, car.Tail + 0.8f])
-                Wheel(solid, new Vector3(side * (half - 0.06f), 0.31f, axle), 0.33f, car.IsBurnt);
+            solid.Box(new Vector3(side * half * 0.64f, 0.62f, car.Nose), new Vector3(0.34f, 0.14f, 0.1f), 0);
+            solid.Material = car.IsBurnt ? Ember : TailLight;
+            solid.Box(new Vector3(side * half * 0.66f, 0.74f, car.Tail), new Vector3(0.34f, 0.17f, 0.1f), 0);
+            solid.Material = car.IsBurnt ? Ember : Reflector;
+            foreach (float z in (ReadOnlySpan<float>)[car.Nose - 0.35f, car.Tail + 0.33f])
+                solid.Box(new Vector3(side * half, 0.68f, z), new Vector3(0.06f, 0.1f, 0.26f), 0);
         }
         if (!solid.IsFine) return;
         solid.Material = Black;
-        solid.Box(new Vector3(0, 0.63f, car.Nose - 0.015f), new Vector3(half * 0.78f, 0.13f, 0.06f), 0);
+        solid.Box(new Vector3(0, 0.63f, car.Nose), new Vector3(half * 0.78f, 0.13f, 0.08f), 0);
         solid.Material = White;
-        solid.Box(new Vector3(0, 0.6f, car.Tail - 0.005f), new Vector3(0.46f, 0.12f, 0.04f), 0);
-    }
-
-    internal static void Wheel(Solid solid, Vector3 middle, float radius, bool isBurnt = false)
-    {
-        const float Half = 0.12f;
-        solid.At(Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(middle), _ =>
-        {
-            solid.Material = isBurnt ? Skins.Charred : Rubber;
-            solid.Spin([(0, Half), (radius * 0.9f, Half), (radius, Half * 0.6f), (radius, -Half * 0.6f),
-                (radius * 0.9f, -Half), (0, -Half)], 12);
-            solid.Material = isBurnt ? Rust : Steel;
-            solid.Spin([(0, Half + 0.015f), (radius * 0.55f, Half + 0.015f), (radius * 0.55f, -Half - 0.015f), (0, -Half - 0.015f)], 8);
-        });
+        solid.Box(new Vector3(0, 0.66f, car.Tail), new Vector3(0.46f, 0.14f, 0.08f), 0);
     }
 
     /// <summary>Fuel drums that nobody could overlook, or miss.</summary>

@@ -57,7 +57,8 @@ internal static class VehicleFlair
         effects.barrierHitParticle = Hits.AddSplinters(new EffectLayers(node), areThrownAhead: true).First;
         (effects.carHitParticle, effects.carHitForceCurve) = (Hits.AddMetal(new EffectLayers(node)).First, carSparks);
         effects.crusherHitParticle = Hits.AddGrinding(new Node("Crusher", node) { LocalPosition = look.Headlights.LocalPosition });
-        PickUpFlash.Add(effects, car.Top);
+        PickUpFlash.Add(effects);
+        node.Add(new RageGlow(vehicle, look, Fires.AddRageSparks(node)));
         effects.skidmarks = [.. look.Mounts.Where(static mount => mount.Placement == ePartPlacement.Wheel && mount.Node.LocalPosition.Z < 0)
             .Select(wheel => new Node("Skid mark", node) { LocalPosition = wheel.Node.LocalPosition with { Y = 0.02f } }
                 .Add(new Trail(rubber.Value) { IsFlat = true, Width = 0.24f, Life = 1.5f, PieceLength = 1.5f, Emits = false }))];

@@ -19,6 +19,8 @@ uniform vec4 _Second = vec4(0);
 uniform vec4 _Third = vec4(0);
 uniform vec4 _Fourth = vec4(0);
 uniform float _Age = 0.5;
+// From 0 to 1: the paint glows like iron in a forge, most of all where it turns away from the eye.
+uniform float _Rage = 0.0;
 #endif
 #ifdef STUDIO
 // Soft boxes beside and over the car; directions turn with the camera.
@@ -157,5 +159,8 @@ void main()
     vec3 lit = base * light.rgb * (1.0 - 0.7 * metal);
     vec3 painted = mix(sqrt(lit + shine), color, stuff.w);
     pixel = vec4(painted * (1.0 - mist.a) + mist.rgb, stuff.w * (1.0 - mist.a));
+#ifdef PAINT
+    pixel += vec4(1.0, 0.55, 0.1, 0.7) * (_Rage * (0.04 + 0.6 * sqrt(edge)));
+#endif
 }
 #endif

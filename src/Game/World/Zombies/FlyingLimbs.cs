@@ -14,7 +14,7 @@ public sealed class FlyingLimbs : Component, IStep
     private const float LeftBehind = 15, LongestStay = 12;
 
     /// <summary>Seconds for which a piece bleeds, and drops in each of them.</summary>
-    private const float BleedsFor = 0.5f, DropRate = 30;
+    private const float BleedsFor = 0.3f, DropRate = 24;
 
     private sealed class Limb(TornLimb shown)
     {
@@ -63,8 +63,9 @@ public sealed class FlyingLimbs : Component, IStep
         flying.Since = Clock.Time;
         var random = Rng.Effects;
         var blow = Blow.At(from.Center);
-        var apart = (flying.Shown.Node.Position - from.Center) * 4 + new Vector3(random.Range(-4f, 4f), random.Range(3f, 6.5f), 0);
-        float forward = blow.Speed > 0 ? blow.Speed * random.Range(0.84f, 1.1f) : random.Range(4f, 14f);
+        var apart = (flying.Shown.Node.Position - from.Center) * 4 + new Vector3(random.Range(-5f, 5f), random.Range(4.5f, 7.5f), 0);
+        // Only a few metres a second slower than the vehicle: then the piece tumbles in view for its whole flight.
+        float forward = blow.Speed > 0 ? MathF.Max(blow.Speed + random.Range(-8f, 1.5f), 0) : random.Range(4f, 14f);
         flying.Velocity = apart * (0.6f + 0.4f * blow.Force) + new Vector3(blow.Side * 3.5f, 0, forward);
         flying.Spin = random.OnSphere() * random.Range(6f, 18f);
     }

@@ -103,7 +103,7 @@ internal static class DesertDistricts
     private static void Tank(Roadside s, Rng rng)
     {
         float radius = rng.Range(4f, 5.5f), high = rng.Range(5f, 7.5f);
-        s.Clad = Clad.Of(rng.Pick([0xe0dcd0u, 0xc8ccc8u, 0x4a4e54u]), Cover.Rust);
+        s.Clad = Clad.Of(rng.Pick([0xe0dcd0u, 0xc8ccc8u, 0x6a7078u]), Cover.Paint);
         s.Rod(new Vector3(0, -1.5f, 0), new Vector3(0, high, 0), radius, -1, 16);
         s.Rod(new Vector3(0, high, 0), new Vector3(0, high + 1, 0), radius, 0.2f, 16);
         s.Clad = Clad.Of(0x2f6078, Cover.Paint);
@@ -119,7 +119,7 @@ internal static class DesertDistricts
         var s = stretch.Scenery;
         for (float z = 0; z < Ground.Length; z += Piece)
         {
-            s.Clad = Clad.Of(0xb8bcb8, Cover.Rust);
+            s.Clad = Clad.Of(0xb8bcb8, Cover.Paint);
             s.Rod(new Vector3(X, 1.7f, z), new Vector3(X, 1.7f, z + Piece), 0.5f, -1, 7);
             s.Clad = iron;
             s.Block(new Vector3(X, -0.3f, z + Piece / 2), new Vector3(1.3f, 2.1f, 0.4f));

@@ -98,6 +98,7 @@ internal abstract class CarPlan
         var fit = new Fitter(body, detail);
         Dress(fit);
         shell.Add(fit.Made);
+        Underside.Add(shell, this);
         return body;
     }
 }

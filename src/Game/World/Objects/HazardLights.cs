@@ -1,0 +1,98 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Sorvik.Engine;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Marks all that costs armor, so that it is seen before coins and scenery: flashing amber lamps at the ends of an obstacle, and a red glow
+/// on what explodes or leaps. The lamps keep their size on the screen however far away they are. All are drawn in one call.
+/// </summary>
+/// <param name="dots">One soft dot.</param>
+public sealed class HazardLights(Material dots) : Drawable
+{
+    private const float FlashesPerSecond = 2.2f;
+
+    /// <summary>Half the size of a lamp's glow in metres, and what each metre of distance adds to it.</summary>
+    private const float Near = 0.3f, Grows = 0.011f;
+
+    private static readonly Vector3 amber = new(1, 0.5f, 0.04f), red = new(1, 0.14f, 0.06f), core = new(1, 0.9f, 0.6f);
+
+    /// <summary>Half of it covers what is behind: light that is only added would vanish in the desert sun.</summary>
+    private static readonly uint surface = Pack.Unit(0.5f, 0, 0, 0.08f);
+
+    private readonly List<Vertex> corners = new(1024);
+    private readonly List<uint> indices = new(1536);
+    private Vector3 eye, right, up;
+
+    public override Vector3 Center => Node.Position;
+    public override float Radius => float.PositiveInfinity;
+
+    /// <summary>From its middle to the lamps: across, up and along. Zero for what has none.</summary>
+    private static Vector3 LampsOf(RoadObject.eRoadObjectType type) => type switch
+    {
+        roadblock_car or roadblock_explodingcar => new(0.8f, 0.75f, 2.3f),
+        roadblock_bigcar => new(1.15f, 1.1f, 5),
+        roadblock_brick => new(1.25f, 1.33f, 0),
+        roadblock_brick_hard => new(1.6f, 1.1f, 0.2f),
+        roadblock_garbage_container => new(1.05f, 1.25f, 0.75f),
+        roadblock_bus_half_front or roadblock_bus_half_back or roadblock_schoolbus_half_front or roadblock_schoolbus_half_back
+            or roadblock_truck_half_back => new(1.15f, 1.1f, 2.7f),
+        roadblock_truck_half_front => new(1, 1.1f, 1.4f),
+        _ => default,
+    };
+
+    protected override void Draw(DrawList list)
+    {
+        // A gunner has lights of his own on what he is to shoot.
+        if (RoadObjectGenerator.Instance is not { } road || GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
+        var camera = list.Camera;
+        (eye, right, up) = (camera.Node.Position, camera.Node.Right, camera.Node.Up);
+        corners.Clear();
+        foreach (var thing in road.GetActiveRoadObjects())
+        {
+            float away = thing.Node.Position.Z - eye.Z;
+            if (!thing.isActive || thing.IsHit || away < 0 || away > camera.Far) continue;
+            Mark(thing, Near + Grows * away, 1 - Util.SmoothStep(away, 0.7f * camera.Far, 0.95f * camera.Far));
+        }
+        if (corners.Count == 0) return;
+        int count = corners.Count / 4 * 6;
+        for (uint first = (uint)indices.Count / 6 * 4; indices.Count < count; first += 4)
+            indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+        // Measured from the camera, they are sorted in front of all smoke.
+        list.Triangles(dots, Matrix4x4.CreateTranslation(eye), CollectionsMarshal.AsSpan(corners), CollectionsMarshal.AsSpan(indices)[..count]);
+    }
+
+    private void Mark(RoadObject thing, float size, float seen)
+    {
+        var place = thing.Node.Position;
+        // A row flashes together, and never goes quite dark.
+        float flash = seen * ((Clock.Time * FlashesPerSecond + place.Z * 0.01f) % 1 < 0.6 ? 1 : 0.45f);
+        if (thing.type is barrel or landmine) Lamp(place + new Vector3(0, thing.type == barrel ? 1.3f : 0.6f, -0.9f), size, red, flash);
+        else if (thing.type == zombie_fat && thing.Node.Get<Figure>() is { } figure)
+            Glow(figure.Center + new Vector3(0, 0, 1.5f), 2.2f + 2 * size, red, 0.8f * seen);
+        else if (LampsOf(thing.type) is { Y: > 0 } reach)
+        {
+            // However it is turned, the lamps are at the two ends that the driver sees, in front of its body.
+            Vector3 across = Vector3.Abs(thing.Node.Right) * reach.X, along = Vector3.Abs(thing.Node.Forward) * reach.Z;
+            var middle = place + new Vector3(0, reach.Y, -across.Z - along.Z - 0.25f);
+            var half = new Vector3(MathF.Max(across.X, along.X), 0, 0);
+            Lamp(middle - half, size, amber, flash);
+            Lamp(middle + half, size, amber, flash);
+        }
+    }
+
+    private void Lamp(Vector3 place, float size, Vector3 color, float strength)
+    {
+        Glow(place, size, color, strength);
+        Glow(place, size * 0.35f, core, strength);
+    }
+
+    private void Glow(Vector3 place, float half, Vector3 color, float strength)
+    {
+        var vertex = new Vertex { Color = Pack.Unit(color, strength), Surface = surface, Normal = Pack.Normal(V3.up) };
+        foreach (var uv in (ReadOnlySpan<Vector2>)[new(0, 0), new(1, 0), new(1, 1), new(0, 1)])
+            corners.Add(vertex with { Position = place - eye + (right * (2 * uv.X - 1) + up * (1 - 2 * uv.Y)) * half, Uv = uv });
+    }
+}
