@@ -42,26 +42,6 @@ internal static class Families
         .Add(shieldInside, paint with { Bevel = 2.6f, Gradient = 0.34f })
         .Add(glyph.Scale(0.52f).Move(0, -2), White with { Bevel = 2 });
 
-    /// <summary>A rank or league: stars from the first on, wings for the highest.</summary>
-    public static ReliefIcon Rank(ReliefPaint metal, int stars = 0, bool wings = false)
-    {
-        var icon = new ReliefIcon();
-        float size = wings ? 0.8f : 1;
-        if (wings)
-            icon.Add((Polygon(30, 14, 2, 6, 5, 17, 30, 33) + Polygon(30, 22, 4, 19, 9, 29, 30, 41)
-                + Polygon(30, 32, 9, 32, 15, 41, 30, 49)).Mirrored(),
-                metal with { Bevel = 2.6f, Roundness = 0, Face = 0.62f });
-        icon.Add(Glyphs.Shield.Scale(size, 32, 30), metal with { Bevel = 4 * size, Roundness = 0 });
-        icon.Add(shieldInside.Scale(size, 32, 30), metal.Sunk with { Bevel = 2 });
-        icon.Add(Glyphs.Skull.Scale(0.5f * size, 32, 30).Move(0, -1), metal.Raised with { Bevel = 1.8f, Face = 0.82f });
-        for (int i = 0; i < stars; i++)
-        {
-            float away = i - (stars - 1) / 2f;
-            icon.Add(Star(32 + away * 14, 54 - MathF.Abs(away) * 3, 8.5f, 3.8f, 5), Gold with { Bevel = 1.6f, Roundness = 0, Face = 0.7f });
-        }
-        return icon;
-    }
-
     /// <summary>The kind of a mission.</summary>
     public static ReliefIcon Mission(ReliefPaint paint, Outline glyph) => new ReliefIcon()
         .Add(Oval(32, 32, 29), DarkSteel with { Bevel = 3.5f })

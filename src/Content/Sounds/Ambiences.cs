@@ -15,6 +15,26 @@ public static class Ambiences
         return ears;
     }
 
+    /// <summary>Full stands: a roar that swells, single shouts and whistles, and feet that stamp in time.</summary>
+    public static Tape[] Arena()
+    {
+        Tape[] ears = [Stands(1), Stands(2)];
+        Loudness.Set(Decibels + 5, ears);
+        return ears;
+
+        static Tape Stands(int ear)
+        {
+            var stands = Wind(ear + 110, 620, 1.6f).Add(Wind(ear + 120, 1250, 2.5f), gain: 0.6f)
+                .Add(Calls(123, ear, 40, n => Shout(150 + 23 * (n * 7 % 11))), gain: 0.12f)
+                .Add(Calls(133, ear, 4, n => Tape.Tone(0.5f, t => 2100 + 200 * n + 900 * t, Waves.Sine).Swell(0.05f, 0.2f)), gain: 0.05f);
+            for (int beat = 0; beat < 2 * Length; beat++)
+                stands.Add(Tape.Noise(0.3f, beat).Low(140).Struck(0.07f), beat / 2f, beat % 2 == 0 ? 1.6f : 1, around: true);
+            return stands.Around(tape => tape.Room(1.4f, 0.4f));
+        }
+
+        static Tape Shout(float hz) => Tape.Tone(0.9f, t => hz * (1 + 0.5f * t - 0.7f * t * t), Waves.Saw).Band(820, 2).Swell(0.12f, 0.5f);
+    }
+
     private static Tape Bed(Road.eAmbientSound land, int ear) => land switch
     {
         Road.eAmbientSound.desert => Wind(ear, 380, 1.1f).Add(Wind(ear + 10, 1150, 9), gain: 0.35f),

@@ -6,6 +6,8 @@ namespace Sorvik.Content;
 /// <summary>All sounds of the game: what the build makes of them, and the templates that a scene plays them from.</summary>
 public static class SoundAssets
 {
+    private const string Crowd = "sounds/land/arena";
+
     private static readonly string[] sources = ["Content/Sounds"];
     private static readonly Dictionary<string, SoundClip> clips = [];
 
@@ -23,6 +25,7 @@ public static class SoundAssets
             plan.Add($"sounds/music/{song.Name}", sources, output => Put(output, $"sounds/music/{song.Name}", song.Play()));
         foreach (var land in Enum.GetValues<Road.eAmbientSound>())
             plan.Add($"sounds/land/{land}", sources, output => Put(output, $"sounds/land/{land}", Ambiences.Make(land)));
+        plan.Add(Crowd, sources, output => Put(output, Crowd, Ambiences.Arena()));
         foreach (var voice in Engines.All)
             plan.Add(voice.Name, sources, output =>
             {
@@ -88,6 +91,9 @@ public static class SoundAssets
             ambients = [.. Enum.GetValues<Road.eAmbientSound>().Select(land => Add(node, $"{land}", $"sounds/land/{land}", loop: true))],
         });
     }
+
+    /// <summary>The stands of the arena. The screens around a duel find it by its name.</summary>
+    public static void AddCrowd(Node arena) => Add(arena, ArenaSound.Name, Crowd, loop: true);
 
     /// <summary>Gives a driven vehicle its engine.</summary>
     public static void AddEngine(Vehicle vehicle)

@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>The game itself in a duel that ends as soon as it has begun: what is shown before and after it.</summary>
+/// <summary>The game itself in a duel that ends soon after it has begun: what is shown before and after it.</summary>
 internal sealed class DuelScene : Component
 {
     public static void Build(bool isWon)
@@ -17,12 +17,17 @@ internal sealed class DuelScene : Component
     private static IEnumerator<Wait> Direct(bool isWon)
     {
         while (GameLogic.Instance == null) yield return Wait.Frame;
-        var duel = PvPManager.gameMode = new GMPvP(PvPManager.tournaments![0], 0);
+        var duel = PvPManager.gameMode = new GMPvP(PvPManager.tournaments![4], 0);
         duel.SetPattern(eTier.tier1, 3);
-        PvPManager.selectedOpponent = new PvPPlayer("Rook", 1, 0, 0) { VehicleType = eVehicle.hotrod, MissionScore = isWon ? 0 : int.MaxValue };
+        PvPManager.selectedOpponent = new PvPPlayer("Rook", 1, 0, 0)
+        {
+            VehicleType = eVehicle.hotrod,
+            WeaponType = ePartType.weapon_minigun,
+            MissionScore = isWon ? 0 : 99999,
+        };
         (CGame.ActualTier, CGame.ActualLevelId) = (eTier.gm_pvp, duel.levelID);
         CGame.SetLevel(CGame.eLevel.Mission);
-        while (GameLogic.Instance is not { State: GameLogic.eState.inprogress, IsPlayingIntro: false, DistanceReal: > 0 })
+        while (GameLogic.Instance is not { State: GameLogic.eState.inprogress, IsPlayingIntro: false, DistanceReal: > 400 })
             yield return Wait.Frame;
         GameLogic.Instance.ChangeState(GameLogic.eState.pvpended);
     }

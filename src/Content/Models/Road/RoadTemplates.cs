@@ -24,7 +24,10 @@ public static class RoadTemplates
     private static void BuildArena(Node node)
     {
         var stretch = new Node("Stretch", node) { LocalPosition = new Vector3(-10, 0, 60 - RoadItem.StretchLength) };
-        stretch.Add(new RoadScenery { Model = RoadModels.LoadSingle(RoadAssets.ArenaName), DetailLevels = (int)DetailLevel.Low });
+        var model = RoadModels.LoadSingle(RoadAssets.ArenaName);
+        var scenery = stretch.Add(new RoadScenery { Model = model, DetailLevels = (int)DetailLevel.Low });
+        stretch.Add(new RoadsideEffects(scenery, EffectLayers.Clouds, EffectLayers.Dots));
+        SoundAssets.AddCrowd(node);
     }
 
     private static readonly (string, DetailLevel)[] details =

@@ -47,6 +47,7 @@ internal sealed class RoadSet(Node root, Rng random)
         var node = new Node("Arena", root) { LocalPosition = new Vector3(0, 0, stretches.Count * RoadItem.StretchLength) };
         var model = RoadModels.LoadSingle(RoadAssets.ArenaName);
         stretches.Add(node.Add(new RoadScenery { Model = model, DetailLevels = (int)DetailLevel.Ultra }));
+        node.Add(new RoadsideEffects(stretches[^1], EffectLayers.Clouds, EffectLayers.Dots));
         return this;
     }
 

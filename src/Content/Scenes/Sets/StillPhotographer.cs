@@ -83,7 +83,7 @@ internal static class StillPhotographer
         var view = framings[still.View];
         // Where one country changes into another, that change is the subject.
         var middle = new Vector3(0, 0, plan.End != plan.Start ? MathF.Max(plan.ChangeAt - 45, 16) : set.Random.Range(20f, 60f));
-        if (still.InArena) middle.Z = Arena.GateZ - 24;
+        if (still.InArena) middle.Z = Arena.GateZ - 14;
         var look = still.Light switch
         {
             StillLight.Dusk => SetLooks.Dusk,

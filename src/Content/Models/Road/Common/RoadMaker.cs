@@ -15,7 +15,7 @@ public static class RoadMaker
         var stretch = new Stretch(Land.Desert, Land.Desert, 1);
         Arena.Build(stretch);
         Fill(stretch, Land.Desert, 0, Ground.Length, eID.desert1);
-        RoadMarks.Lines(stretch, 0, Ground.Length);
+        RoadMarks.Lines(stretch, Arena.GateZ + 4, Ground.Length);
         return Light(stretch);
     }
 

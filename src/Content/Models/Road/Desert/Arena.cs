@@ -3,10 +3,16 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Where duels begin: stands full of nobody, lights, and a gate over the line. It lies behind the start of the road.</summary>
+/// <summary>Where duels begin: a pit of sand between full stands, floodlights, banners and a gate. It lies behind the start of the road.</summary>
 internal static class Arena
 {
     public const float GateZ = 126;
+    private const float BackZ = 92;
+
+    /// <summary>Wood, bronze, silver, gold, diamond.</summary>
+    private static readonly uint[] bannerColors = [0x8a5a2c, 0xd0682c, 0xc4ccd8, 0xf4b818, 0x38b8e8];
+
+    private static readonly Clad sand = Clad.Of(0xd8ae70, Cover.Concrete);
 
     private static readonly Clad steel = Clad.Of(0x6a6e70, Cover.Rust), bench = Clad.Of(0x9a7a50, Cover.Planks);
 
@@ -28,14 +34,73 @@ internal static class Arena
             foreach (float z in (ReadOnlySpan<float>)[66, 105, 144]) Floodlight(stretch, side, z);
         }
         Gate(stretch, GateZ);
-        for (int i = 0; i < 9; i++)
+        Sand(stretch);
+        // The far end is closed by a wall of banners, which the camera of the intro looks at.
+        Gate(stretch, BackZ);
+        for (int i = 0; i < bannerColors.Length; i++)
         {
-            float x = -9 + i * 2.25f;
-            for (int k = 0; k < 2; k++) stretch.Mark(Mark.Bar, x + (k == 0 ? 0 : 1.1f), 120 + k, 1.1f, 1);
+            Banner(s, new Vector3((i - 2) * 3.9f, 6.4f, BackZ + 1), i);
+            Banner(s, new Vector3((i - 2) * 3.2f, 8.5f, GateZ - 1), i, length: 3.2f);
         }
-        for (int i = 0; i < 14; i++)
-            stretch.Mark(rng.Chance(0.5f) ? Mark.Skid1 : Mark.Skid2, rng.Range(-6f, 6f), rng.Range(80f, 140f), 2,
-                rng.Range(8f, 13f), rng.Range(-40f, 40f));
+        foreach (float x in (ReadOnlySpan<float>)[-9, 9])
+            foreach (float z in (ReadOnlySpan<float>)[BackZ + 3, 108, GateZ - 3]) Brazier(stretch, x, z);
+    }
+
+    /// <summary>Covers the road, with ruts along it, and thins out behind the gate.</summary>
+    private static void Sand(Stretch stretch)
+    {
+        const float Tile = 1.1f, Half = 11;
+        var s = stretch.Scenery;
+        for (float z = 62; z < GateZ + 6; z += 2 * Tile)
+            for (float x = -Half; x < Half - 0.1f; x += Tile)
+            {
+                s.Clad = sand * (0.95f + 0.05f * MathF.Sin(x * 2.9f + MathF.Sin(z * 0.2f) * 2));
+                s.Sheet(At(x, z), At(x, z + 2 * Tile), At(x + Tile, z + 2 * Tile), At(x + Tile, z), Vector3.UnitY);
+            }
+
+        static Vector3 At(float x, float z) =>
+            new(x, z > GateZ + 4 + 2 * MathF.Sin(x * 1.3f) ? -0.03f : 0.025f + 0.25f * MathF.Pow(MathF.Abs(x) / Half, 6), z);
+    }
+
+    /// <summary>Cloth in the color of a rank, with a swallow's tail and a stripe for each rank below it.</summary>
+    private static void Banner(Roadside s, Vector3 top, int rank, float length = 4.6f)
+    {
+        float half = length * 0.26f;
+        foreach (int face in (ReadOnlySpan<int>)[-1, 1])
+        {
+            Vector3 At(float x, float down, float lift = 0.02f) => top + new Vector3(x * half, -down * length, face * lift);
+            s.Clad = Clad.Of(bannerColors[rank], glow: 0.25f);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                s.Sheet(At(0, 0), At(side, 0), At(side, 1), At(0, 0.8f), face * Vector3.UnitZ);
+            s.Clad = Clad.Of(0x1c1410);
+            for (int stripe = 0; stripe <= rank; stripe++)
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                {
+                    float down = 0.58f - 0.11f * stripe;
+                    s.Sheet(At(0, down, 0.05f), At(side * 0.75f, down + 0.12f, 0.05f), At(side * 0.75f, down + 0.18f, 0.05f),
+                        At(0, down + 0.06f, 0.05f), face * Vector3.UnitZ);
+                }
+        }
+    }
+
+    private static void Brazier(Stretch stretch, float x, float z)
+    {
+        var s = stretch.Scenery;
+        s.Clad = steel * 0.6f;
+        s.Rod(new Vector3(x, 0, z), new Vector3(x, 1.8f, z), 0.14f, -1, 6);
+        s.Rod(new Vector3(x, 1.8f, z), new Vector3(x, 2.4f, z), 0.25f, 0.7f, 8, hasEnd: true);
+        Mishaps.Fire(stretch, new Vector3(x, 2.3f, z), 2.2f, smoke: 0);
+    }
+
+    /// <summary>Seen from afar only: a body, a head, and for some an arm in the air.</summary>
+    private static void Spectator(Roadside s, Rng rng, Vector3 foot)
+    {
+        s.Clad = Clad.Of(rng.Pick([0xa83828u, 0x38587cu, 0xc8a040u, 0x4c6034u, 0xc8c0b0u, 0x302c2cu]));
+        var neck = foot + new Vector3(0, rng.Range(0.9f, 1.4f), 0);
+        s.Rod(foot, neck, 0.22f, 0.28f, 4, hasEnd: true);
+        s.Clad = Clad.Of(rng.Pick([0xe0b088u, 0xa87850u, 0x6c4830u]));
+        s.Rod(neck, neck + new Vector3(0, 0.34f, 0), 0.15f, -1, 4, hasEnd: true);
+        if (rng.Chance(0.4f)) s.Rod(neck + new Vector3(0, -0.1f, 0.25f), neck + new Vector3(-0.2f, 0.65f, 0.4f), 0.07f, -1, 3);
     }
 
     private static void Stand(Stretch stretch, int side, float z)
@@ -48,6 +113,8 @@ internal static class Arena
                 s.Clad = bench * rng.Range(0.85f, 1.1f);
                 s.Box(new Vector3(15 + row * 1.3f, 0.9f + row * 0.75f, z), new Vector3(15.7f + row * 1.3f, 1.05f + row * 0.75f, z + 11),
                     hasBottom: true);
+                for (float seat = 0.5f; seat < 11; seat += rng.Range(0.8f, 2.4f))
+                    Spectator(s, rng, new Vector3(15.35f + row * 1.3f, 1.05f + row * 0.75f, z + seat));
                 s.Clad = steel;
                 s.Beam(new Vector3(15.4f + row * 1.3f, 0, z + 0.4f), new Vector3(15.4f + row * 1.3f, 0.9f + row * 0.75f, z + 0.4f), 0.12f);
             }

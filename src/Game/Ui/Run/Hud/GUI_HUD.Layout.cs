@@ -57,9 +57,10 @@ public sealed partial class GUI_HUD : IFitsScreen
         PlaceModes(driving);
         PlaceVitals(driving.Inset(0).CutLeft(Math.Min(driving.Width / 2 - FreeAtHorizon, 420)).CutTop(92));
         PlacePause(driving.Inset(0).CutRight(PauseSize).CutTop(PauseSize + 22).Own(out go_pause));
-        PlaceCombo(driving.At(-driving.Width / 2 + ComboWidth / 2, driving.Height / 2 - 196, ComboWidth, 170));
+        PlaceCombo(ComboPlace(driving));
         PlaceWeapon(driving.At((driving.Width - GaugeSize) / 2, (GaugeSize - driving.Height) / 2 + 24, GaugeSize, GaugeSize));
         PlaceBeastMode(driving.At((GaugeSize - driving.Width) / 2, (GaugeSize - driving.Height) / 2 + 24, GaugeSize, GaugeSize));
+        PlaceDuel(general);
         PlaceBanners(general);
         PlaceGrabberTime(general.Inset(-Margin));
     }

@@ -29,7 +29,7 @@ public sealed partial class GUI_HUD
         lbl_endurance_parameter.Node.SetActive(isCounted);
         spr_enduranceScore.Node.SetActive(isCounted);
         spr_enduranceScore.SetFrame(isByDistance ? 0 : 1);
-        SetUpPvp();
+        SetupPVPHUD();
 
         bool Has(Mission.eType type) => _gm?.GetMission(type) != null;
     }
@@ -56,7 +56,7 @@ public sealed partial class GUI_HUD
         if (GameLogic.Instance is not { gameMode: { } entry }) return;
         if (entry.LevelMode == GameMode.eLevelMode.pvp)
         {
-            RefreshPvp();
+            RefreshPVPHUD();
             return;
         }
         bool isCompletedBefore = entry.IsCompletedBefore();

@@ -1,0 +1,113 @@
+using Sorvik.Engine;
+using static Sorvik.Game.Mission_PVP.eType;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The rival's score while a duel runs. Nobody drives his car: the score climbs to his recorded result as a driver's might, with bursts
+/// of fire and of rage. The HUD steps it twice a second.
+/// </summary>
+public sealed class DuelOpponent
+{
+    /// <summary>Seconds of the run in which nothing can be scored yet.</summary>
+    private const float LeadIn = 4.5f;
+
+    /// <summary>Seconds of normal driving before each rage; and before the first burst of fire, of a burst, and between two.</summary>
+    private const float BeastCooldown = 25, FirstShot = 4, ShootTime = 6, ReloadTime = 8;
+
+    /// <summary>Of the steps in which he could keep to his side, so many percent are lost.</summary>
+    private const float StrayChance = 15;
+
+    private readonly Mission_PVP.eType type;
+    private readonly float recorded, playTime, beastTime;
+
+    /// <summary>Seconds that he may still spend on the wrong side.</summary>
+    private float wrongSideTime;
+
+    /// <summary>The score before it is bounded.</summary>
+    private float tempScore;
+
+    /// <summary>Duel time of this step, since the step before, and of his last point and his last multiple kill.</summary>
+    private float time, delta, scoreTime, explosionTime;
+
+    /// <param name="car">Its tank and its rage set how long he drives; without one that is drawn by chance.</param>
+    public DuelOpponent(Mission_PVP mission, float recorded, Vehicle? car)
+    {
+        (type, this.recorded) = (mission.type, recorded);
+        playTime = car != null ? car.maxFuel / GameDatas.FUEL_CONSUMPTION_PER_SEC : Rng.Game.Range(30, 75);
+        beastTime = car != null ? car.Parameters.beastmode * car._extraBeastModeTimeMultiplier : Rng.Game.Range(5f, 7f);
+        // Rage burns no fuel.
+        playTime += beastTime * (int)(playTime / BeastCooldown);
+        if (!mission.CountsSeconds) return;
+        playTime = Math.Max(playTime, recorded * 1.15f);
+        wrongSideTime = playTime - recorded;
+    }
+
+    public float Score { get; private set; }
+
+    private float Driven => Math.Clamp(time / playTime, 0, 1);
+
+    public bool IsOpponentInBeastMode(float duelTime) => duelTime % (BeastCooldown + beastTime) >= BeastCooldown;
+
+    public static bool IsOpponentShooting(float duelTime) =>
+        duelTime > FirstShot && (duelTime - FirstShot) % (ShootTime + ReloadTime) <= ShootTime;
+
+    private void Advance(float elapsed)
+    {
+        float now = Math.Max(elapsed - LeadIn, 0);
+        (delta, time) = (now - time, now);
+    }
+
+    /// <summary>A step towards the recorded result. The score never falls and never passes it.</summary>
+    public void CalculateOpponentProgress(float elapsed)
+    {
+        Advance(elapsed);
+        bool isRaging = IsOpponentInBeastMode(time);
+        switch (type)
+        {
+            case KillZombies or KillLeftSide or KillRightSide when time > scoreTime + (isRaging ? 1 : 1.5f):
+                bool blowsUp = time > explosionTime + (isRaging ? 5 : 15);
+                if (blowsUp) explosionTime = time;
+                (tempScore, scoreTime) = (Score + (blowsUp ? Rng.Game.Range(3, 5) : 1), time);
+                break;
+            case ShootZombies when time > scoreTime + 0.6f && IsOpponentShooting(time):
+                (tempScore, scoreTime) = (Score + 1, time);
+                break;
+            case DestroyExplosives or Jump:
+                tempScore = (int)(recorded * Driven);
+                break;
+            case Combo:
+                tempScore = (int)Math.Min(time, recorded);
+                break;
+            case Distance or Mission_PVP.eType.Score:
+                var (slowest, fastest) = type == Distance ? (55, 125) : (900, 2250);
+                tempScore = Score + delta * Math.Clamp((isRaging ? 1.2f : 0.9f) * recorded / playTime, slowest, fastest);
+                break;
+            case StayLeftLongest or StayRightLongest:
+                bool strays = delta < wrongSideTime && Rng.Game.Range(0f, 100f) < StrayChance;
+                if (strays) wrongSideTime -= delta;
+                tempScore = strays ? Score : Score + delta;
+                break;
+        }
+        Score = Math.Max(Score, Math.Min(tempScore, recorded));
+    }
+
+    /// <summary>A step of a tournament's first duel, in which he stays a little behind the player.</summary>
+    public void FakeOpponentProgress(float elapsed, float player)
+    {
+        Advance(elapsed);
+        switch (type)
+        {
+            case StayLeftLongest or StayRightLongest:
+                if (player > Score + delta && Rng.Game.Range(0f, 100f) > StrayChance) Score += delta;
+                break;
+            case Distance or Mission_PVP.eType.Score:
+                Score = (int)(player * float.Lerp(0.85f, 0.95f, Driven));
+                break;
+            default:
+                tempScore += (player - Score) * 0.05f;
+                Score = (int)Math.Min(tempScore, player * 0.85f);
+                break;
+        }
+    }
+}
