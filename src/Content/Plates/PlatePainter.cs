@@ -42,6 +42,9 @@ internal static partial class PlatePainter
         Image.Painter<ShadePlate>(Paint);
         Image.Painter<SceneryPlate>(SceneryPainter.Paint);
         Image.Painter<MapPlate>(MapPainter.Paint);
+        Image.Painter<PathPlate>(Paint);
+        Image.Painter<MarkerPlate>(Paint);
+        Image.Painter<DuskPlate>(Paint);
     }
 
     private static uint Base(PlateColor color) => color switch

@@ -72,6 +72,8 @@ public sealed partial class CGame
             DestroyGamelogic();
             yield return Wait.For(InitGamelogic());
         }
+        // A mission that was skipped on the start screen has switched the counting off since this run was built.
+        else MissionSystem.StartMatch();
         if (GameLogic.Instance is not { gameMode: { } gameMode } run) yield break;
         yield return Wait.For(Run(run.StartMission()));
 

@@ -187,6 +187,7 @@ public sealed partial class GameLogic
         Equip(driven, gameMode);
         SetMaxFuel(driven.Parameters.fuel);
         driven.RefreshWeaponDatas();
+        hud?.SetWeaponVisible(driven.vehiclePhysics.IsWeaponEnabled);
         hud?.ResetWeaponProgress();
         if (!IsMode(GameMode.eLevelMode.turret) || TurretArena.instance is not { } arena) return;
         arena.SetTurretModeData(gameMode.turretModeData);
