@@ -32,6 +32,7 @@ public static class Boot
         EnduranceManager.Setup();
         MissionSystem.Setup();
         MenuTutorial.Setup();
+        GUI_CarSelect_Popup.Setup();
         ScoreManager.Setup();
         ControlManager.Setup();
         GameLayers.Setup();

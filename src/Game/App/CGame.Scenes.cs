@@ -83,7 +83,7 @@ public sealed partial class CGame
         yield return Wait.Frame;
     }
 
-    private static void ShowControlsHint()
+    internal static void ShowControlsHint()
     {
         // It would take an open lesson's place and leave nobody to end that one; and a wreck is not steered. The next run asks again.
         if (GameLogic.Instance is not { State: GameLogic.eState.inprogress } || GUI_2D.Instance?.Get<GUI_TutorialIngame>() != null) return;

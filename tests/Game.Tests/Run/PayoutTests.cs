@@ -172,8 +172,9 @@ public sealed class PayoutTests : RunFixture
             else Press(Key.D1 + index);
             Seconds(2);
             Assert.False(IsOpen<GUI_NotEnoughPopup>());
-            Until(static () => GameLogic.Instance is { State: GameLogic.eState.inprogress } && Screens.GetGUICount() == 0, 10);
+            Until(static () => Screens.GetActualGUI()?.CanAnswer ?? GameLogic.Instance is { State: GameLogic.eState.inprogress }, 10);
             Assert.False(GUI_CrossFader.Instance!.fader!.Node.ActiveSelf);
+            Screens.CloseAllImmediate();
         }
         Assert.Empty(Errors);
     }

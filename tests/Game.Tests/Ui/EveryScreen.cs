@@ -18,7 +18,7 @@ public static class EveryScreen
     private static readonly HashSet<string> others =
     [
         nameof(GUI_Notification), nameof(GUI_AnimatedSplashScreen), nameof(GUI_MainMenu),
-        nameof(GUI_Story_Tier), nameof(GUI_StartGame_Story), nameof(GUI_Loading_PVP),
+        nameof(GUI_Loading_PVP),
     ];
 
     private static readonly List<Type> types =

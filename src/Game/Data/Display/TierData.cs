@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -25,5 +26,17 @@ public sealed record TierData(
 
     public string GetName() => Localization.Localize(localizeID);
 
-    public Texture? GetTexture() => Texture.Find(TierBgTextureString);
+    /// <summary>Of the picture on its card, in interface units.</summary>
+    public static readonly Vector2 PictureSize = new(290, 372);
+
+    /// <summary>One of its cars on one of its roads; the painted scenery where no photograph can be taken.</summary>
+    public Texture? GetTexture() => Stills.Get(Photo, PictureSize)?.MainTexture ?? Texture.Find(TierBgTextureString);
+
+    private Still Photo => id switch
+    {
+        eTier.tier1 => new(Road.eID.desert1, StillView.Front, 2) { Car = eVehicle.musclecar, Parts = 4, Zombies = 10, Props = "charred!" },
+        eTier.tier2 => new(Road.eID.urban1, StillView.Front, 11) { Light = StillLight.Dusk, Car = eVehicle.hotrod, Zombies = 16 },
+        eTier.tier3 => new(Road.eID.tunnel1, StillView.Front, 7) { Car = eVehicle.ferrari, Zombies = 8, Props = "charred!" },
+        _ => new(Road.eID.forest1, StillView.Front, 3) { Car = eVehicle.pickup, Zombies = 10, Kind = FigureKind.Crusher },
+    };
 }

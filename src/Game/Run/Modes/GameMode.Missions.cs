@@ -61,6 +61,9 @@ public abstract partial class GameMode
 
     public bool IsSkippableMission(int idx) => missions[idx].type != Mission.eType.NoMoreMissions;
 
+    /// <summary>Its first requirement of a kind, or null.</summary>
+    public MissionRequirement? GetRequirement(RequirementType kind) => GetMissionRequirements().Find(need => need.rType == kind);
+
     /// <summary>
     /// The requirements, compared with what the player has now. One that serves missions which are all finished asks for nothing.
     /// </summary>

@@ -15,7 +15,7 @@ public sealed partial class GUI_2D
         islevelUp = true;
         try
         {
-            yield return Wait.For(Run(ShowIE<GUI_Story_Tier>(User.LastSelectedTier)));
+            yield return Wait.For(Run(GUI_Story_Tier.Open(User.LastSelectedTier)));
             User.Energy_Story?.RefillEnergies();
             if (guiTopBar != null) Run(guiTopBar.PlayEnergyRefill(EnergySystem.eType.story));
 

@@ -5,8 +5,8 @@ namespace Sorvik.Game;
 // The ways to the game modes, and the screens that open over others: store, tokens, expeditions.
 public sealed partial class GUI_2D
 {
-    public IEnumerator<Wait> OnStory() => ToMode(() => ShowIE<GUI_Story>());
-    public IEnumerator<Wait> OnStoryTier(eTier tier) => ToMode(() => ShowIE<GUI_Story_Tier>(tier));
+    public IEnumerator<Wait> OnStory() => ToMode(GUI_Story.Open);
+    public IEnumerator<Wait> OnStoryTier(eTier tier) => ToMode(() => GUI_Story_Tier.Open(tier));
     public IEnumerator<Wait> OnChallenge() => ToMode(() => ShowIE<GUI_Challenge>());
     public IEnumerator<Wait> OnPVP() => ToMode(() => ShowIE<GUI_PVP>());
     public IEnumerator<Wait> OnEndurance() => ToMode(() => ShowIE<GUI_Endurance>());

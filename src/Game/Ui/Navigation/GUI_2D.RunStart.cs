@@ -13,7 +13,7 @@ public sealed partial class GUI_2D
         if (!gameMode.IsVehicleAvailable(User.SelectedVehicle))
             yield return Wait.For(Run(ShowIE<GUI_InfoPopup>("WARNING", $"Select another car for tier {(int)gameMode.tier}")));
         else if (User.SelectedWeapon == ePartType.none && NeedsWeapon(gameMode))
-            yield return Wait.For(Run(ShowIE<GUI_NeedWeapon>(ePartType.MIN_WEAPON)));
+            yield return Wait.For(Run(GUI_NeedWeapon.Open(ePartType.MIN_WEAPON)));
         else yield return Wait.For(Run(ShowStartGame(User.LastSelectedTier, User.LastSelectedLevelId)));
     }
 
@@ -45,7 +45,7 @@ public sealed partial class GUI_2D
                 Show<GUI_StartGame_Turret>(tier, levelId);
                 break;
             default:
-                Show<GUI_StartGame_Story>(tier, levelId);
+                Run(GUI_StartGame_Story.Open(tier, levelId));
                 break;
         }
         yield return Wait.Frame;

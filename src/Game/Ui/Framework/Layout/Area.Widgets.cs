@@ -120,6 +120,13 @@ public sealed partial class Area
         return face;
     }
 
+    /// <summary>A push button without a key, whose face the caller fills. Returns the room on it.</summary>
+    public Area ButtonFace(out Button button, PlateColor color, [CallerArgumentExpression(nameof(button))] string name = "")
+    {
+        button = Button(NameOf(name), color, out var face);
+        return face;
+    }
+
     /// <summary>A key of the keyboard as large as the area, for texts that speak of it. It takes no taps.</summary>
     public void KeyCap(string key)
     {

@@ -164,7 +164,10 @@ public sealed partial class GUI_2D
     public float GetLastPopupBGZ2()
     {
         if (guis.FindLast(static gui => gui is { NeedFullScreenBG: true, isHideBackgroundGUI: true }) is not { } full) return 0;
-        return full.isShown ? full.Depth + GUI_Base.DepthStep : GetLastPopupBGZ();
+        // One that has not come up yet will stand in front of those below it.
+        return full.isShown
+            ? full.Depth + GUI_Base.DepthStep
+            : guis.TakeWhile(gui => gui != full).Aggregate(0f, static (nearest, gui) => Math.Min(nearest, gui.Depth));
     }
 
     /// <summary>The pushed screen is on the stack, but will only take its depth a moment later.</summary>

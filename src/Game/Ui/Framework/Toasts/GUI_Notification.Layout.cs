@@ -12,7 +12,8 @@ public sealed partial class GUI_Notification
     /// <summary>In a run they are smaller and begin further down: between the HUD's combo and its gauge, beside the road.</summary>
     private const float ScaleInRun = 0.65f, TopInRun = 304;
 
-    private const float TopInMenus = GUI_TopBar.Height + 12, ColumnHeight = SlotCount * (SlotHeight + Gap);
+    /// <summary>Below a menu's header: they must not cover its back button.</summary>
+    private const float TopInMenus = GUI_TopBar.Height + 96, ColumnHeight = SlotCount * (SlotHeight + Gap);
 
     /// <summary>A place for a toast, which remembers the one it shows.</summary>
     private sealed class Slot

@@ -20,7 +20,18 @@ public sealed class KeyShortcut : Component, IStep
     {
         if (!Input.WentDown(Key) || TextField.TakesKeys || GUI_2D.Instance is not { } screens) return;
         // What the spotlight has lifted is in front too.
-        if (Node.GetAbove<GUI_Base>() == screens.GetActualGUI() || Node.Get<GUI_HighlightObject>() is { isHighlighted: true })
+        if (Node.GetAbove<GUI_Base>() == screens.GetActualGUI() || IsLifted)
             Node.Get<Button>()?.Tap();
+    }
+
+    /// <summary>By itself, or with the card or group that it lies in.</summary>
+    private bool IsLifted
+    {
+        get
+        {
+            for (var node = Node; node != null; node = node.Parent)
+                if (node.Get<GUI_HighlightObject>() is { isHighlighted: true }) return true;
+            return false;
+        }
     }
 }

@@ -1,0 +1,29 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What the screens on the way into a run share.
+public sealed partial class Area
+{
+    /// <summary>A horizontal list whose container is measured from a pivot on its left border, so far above its middle.</summary>
+    public Node ListFromLeft(out GUI_ScrollList_Simple list, float y = 0, [CallerArgumentExpression(nameof(list))] string name = "")
+    {
+        List(out list, GUI_ScrollList_Simple.eType.horizontal, name);
+        var pivot = new Area(run, list.Node, 0, 0, 0, 0).At(-Width / 2, y, 0, 0).Own("pivot").Node;
+        list.container!.SetParent(pivot, keepWorldPose: false);
+        return pivot;
+    }
+
+    /// <summary>Darkens the lower part of a picture, so that text can stand on it.</summary>
+    public void Dusk(float height) => Inset(0).CutBottom(height).Plate(static (_, _) => new DuskPlate()).Size = new Vector2(Width, height);
+
+    /// <summary>A worn road map as the backdrop of a whole screen, dimmed.</summary>
+    public Quad RoadMap(int chapter, float brightness = 0.62f)
+    {
+        var map = Inset(-2).Plate((width, height) => new MapPlate(width, height, chapter), "map");
+        map.Color = new Color(brightness, brightness, brightness);
+        return map;
+    }
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// What the choice of a car and the choice of a weapon share: a row of cards that slides in, the two figures that the entry requires,
+/// and buttons that either go on or lead to where the selection is bought or upgraded.
+/// </summary>
+public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : ChoiceSlot, new()
+{
+    public const float FIRST_POS_X = 185, CARD_WIDTH = 310, SCROLL_LIST_WIDTH = 1000;
+
+    private const float SlideDelay = 0.25f;
+
+    private static readonly WidgetTemplate<TSlot> pSlot = new(CARD_WIDTH - 18, 388);
+
+    /// <summary>Fast at first, and softly to its end.</summary>
+    private static readonly Func<float, float> scrollInCurve = static t => 1 - MathF.Pow(1 - t, 3);
+
+    public readonly List<TSlot> slots = [];
+
+    /// <summary>The entry that is being started; null before the first show.</summary>
+    public GameMode? gameMode;
+
+    /// <summary>Whichever of the big and the small one is in use. The tutorial points at it.</summary>
+    public Node goContinue = null!;
+
+    public float scrollSpeed = 3;
+
+    public abstract void Refresh();
+
+    /// <summary>Comes up with the cards out of sight, then slides to the selected one. The caller holds the input.</summary>
+    protected IEnumerator<Wait> ComeUp(Func<TSlot?, IEnumerator<Wait>> scrollIn, Func<TSlot?> selected)
+    {
+        scrollList.isScrollingEnabled = false;
+        Place = SCROLL_LIST_WIDTH;
+        yield return Wait.For(base.Show([]));
+        yield return Wait.Seconds(SlideDelay);
+        if (IsAlive) yield return Await(scrollIn(selected().OrNone() ?? slots.FirstOrDefault()));
+        scrollList.isScrollingEnabled = true;
+    }
+
+    /// <summary>Replaces the cards by one for each item.</summary>
+    protected void MakeSlots<TItem>(IEnumerable<TItem> items, Action<TSlot, TItem> init)
+    {
+        foreach (var slot in slots) slot.Node.DestroyNow();
+        slots.Clear();
+        foreach (var item in items)
+        {
+            var slot = pSlot.Make(scrollList.container, $"slot{slots.Count + 1}");
+            slot.Node.LocalPosition = new Vector3(FIRST_POS_X + CARD_WIDTH * slots.Count, 0, 0.1f);
+            slots.Add(slot);
+            init(slot, item);
+            slot.btnBgr.Tapped(() => OnSlotTapped(slot));
+        }
+        float spare = (1 - slots.Count) * CARD_WIDTH + SCROLL_LIST_WIDTH - 2 * FIRST_POS_X;
+        scrollList.minContainerPos = Math.Min(spare, scrollList.maxContainerPos);
+        // Cards that leave room stand in the middle.
+        pivot.LocalPosition = pivot.LocalPosition with { X = (Math.Max(0, spare) - SCROLL_LIST_WIDTH) / 2 };
+    }
+
+    protected virtual void OnSlotTapped(TSlot slot)
+    {
+        Click();
+        scrollList.SetScrolling(false);
+        Launch(slot.OnSelect());
+    }
+
+    private float Place
+    {
+        get => scrollList.container!.LocalPosition.X;
+        set => scrollList.container!.LocalPosition = scrollList.container.LocalPosition with { X = value };
+    }
+
+    /// <summary>Brings a card into the middle, or without one the beginning of the row into view.</summary>
+    protected IEnumerator<Wait> ScrollInTo(TSlot? actual)
+    {
+        float end = actual == null ? scrollList.maxContainerPos
+            : Math.Clamp(SCROLL_LIST_WIDTH / 2 - actual.Node.LocalPosition.X, scrollList.minContainerPos, scrollList.maxContainerPos);
+        scrollList.maxContainerPos = SCROLL_LIST_WIDTH;
+        float start = Math.Clamp(Place, scrollList.minContainerPos, SCROLL_LIST_WIDTH);
+        for (float t = 0; t < 1 && IsAlive;)
+        {
+            t = Math.Min(1, t + Clock.Delta * scrollSpeed);
+            Place = float.Lerp(start, end, scrollInCurve(t));
+            yield return Wait.Frame;
+        }
+        Place = end;
+        scrollList.maxContainerPos = 0;
+    }
+
+    protected void SettleList()
+    {
+        scrollList.maxContainerPos = 0;
+        Place = Math.Clamp(Place, scrollList.minContainerPos, 0);
+    }
+
+    /// <summary>What the player can do with the selection.</summary>
+    protected enum Offer { Nothing, Buy, Continue, ContinueOrUpgrade, Upgrade }
+
+    /// <summary>For a selection that falls short of the entry's requirements.</summary>
+    protected static Offer OfferWhenShort => GameDatas.USE_REQUIREMENT ? Offer.Upgrade : Offer.ContinueOrUpgrade;
+
+    protected void ShowButtons(Offer offer, bool isShort, Node goBuy, Node goUpgradeBig, Node goUpgradeSmall)
+    {
+        goBuy.SetActive(offer == Offer.Buy);
+        goUpgradeBig.SetActive(offer == Offer.Upgrade);
+        goContinueBig.SetActive(offer == Offer.Continue);
+        goContinueSmall.SetActive(offer == Offer.ContinueOrUpgrade);
+        goUpgradeSmall.SetActive(offer == Offer.ContinueOrUpgrade);
+        goContinue = offer == Offer.ContinueOrUpgrade ? goContinueSmall : goContinueBig;
+        RecomendedGradient.Node.SetActive(isShort);
+    }
+
+    /// <summary>Writes the entry's last requirement of a kind into its row. False, with the row hidden, when there is none.</summary>
+    protected bool ShowRequirement(RequirementType kind, Node row, Label value)
+    {
+        var need = gameMode?.GetMissionRequirements().FindLast(need => need.rType == kind && need.param > 0);
+        value.SetText(need == null ? "-" : need.param.ToString("G7"));
+        row.SetActive(need != null);
+        return need != null;
+    }
+
+    /// <summary>How much of an upgrade the entry requires that the selection lacks; 0 when it has enough.</summary>
+    protected static float Recommendation(GUI_Upgrade_Component.eUpgradeType upgrade) =>
+        GUI_Upgrade_Component.UpgradeLogic.Get(upgrade).GetProperties().recommendation_value;
+}

@@ -1,0 +1,188 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.GUI_Upgrade_Component.eUpgradeType;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The player picks the car for one entry, among all cars of the chapters that it allows. The garage opens over this popup when the car
+/// has to be bought or upgraded first.
+/// </summary>
+public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot>
+{
+    public static VehicleDatas? SelectedVehicle;
+
+    /// <summary>May be a destroyed card of an earlier opening.</summary>
+    public static GUI_CarSelect_Slot? SelectedSlot;
+
+    /// <summary>What the selected car fails to reach, for the garage to point at; 0 when the popup is not open.</summary>
+    public static int requirementValueFuel, requirementValueArmor;
+
+    public static eTier requirementValueTier;
+
+    /// <summary>The entry to come back to after a detour from the run scene to the garage.</summary>
+    public static GameMode? lastStoryGameMode;
+
+    /// <summary>Whichever of the big and the small one is in use. The tutorial points at it.</summary>
+    public Node goUpgradeCar = null!;
+
+    private Vector3 armorOriginalPos, fuelOriginalPos;
+
+    /// <summary>Ends when the cards have slid in.</summary>
+    public static IEnumerator<Wait> Open(GameMode gameMode) => Screens.ShowIE<GUI_CarSelect_Popup>(gameMode);
+
+    /// <summary>Back to the start of the program.</summary>
+    internal static void Setup() =>
+        (SelectedVehicle, SelectedSlot, lastStoryGameMode, requirementValueFuel, requirementValueArmor, requirementValueTier) =
+        (null, null, null, 0, 0, eTier.none);
+
+    protected override void Wire()
+    {
+        OnCloseAction = OnClose;
+        btnClose.Tapped(OnClose);
+        btnContinueBig.Tapped(OnContinue);
+        btnContinueSmall.Tapped(OnContinue);
+        foreach (var button in (Button[])[btnUpgradeCarBig, btnUpgradeCarSmall, btnBuyCar]) button.Tapped(OnGarage);
+        (armorOriginalPos, fuelOriginalPos) = (Armor.LocalPosition, Fuel.LocalPosition);
+    }
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        Click(SoundManager.eSoundClip2D.GUI_StartPanel_Slide_01);
+        CGame.needToLoadNewScreen = true;
+        var entry = gameMode = Value<GameMode>(values, 0);
+        if (VehicleDatas.GetVehicleDatas(User.SelectedVehicle) is { } car && !entry.AvailableCarTier.Contains(car.tier))
+            User.CheckVehicle(entry);
+        InitSlots();
+        Refresh();
+        gmTier = entry.tier;
+
+        using var hold = HoldInput();
+        yield return Wait.For(ComeUp(ScrollInToCar, static () => SelectedSlot));
+        if (!IsUp) yield break;
+        MenuTutorial.Show(MenuTutorial.eID.welcome, 4);
+        MenuTutorial.Show(MenuTutorial.eID.showGameModeChallenge, 2);
+        MenuTutorial.Show(MenuTutorial.eID.showGameModeEndurance, 2);
+        TeachToUpgrade();
+    }
+
+    public IEnumerator<Wait> ScrollInToCar(GUI_CarSelect_Slot? actual) => ScrollInTo(actual);
+
+    /// <summary>Upgrading is taught at the second stage. Whoever has come further without the lesson needs none.</summary>
+    private static void TeachToUpgrade()
+    {
+        int stage = User.ActualMissionLevel[eTier.tier1];
+        if (User.ActualTutorialId is not (MenuTutorial.eID.upgradeFuel or MenuTutorial.eID.none) ||
+            User.IsCompletedTutorial(MenuTutorial.eID.upgradeFuel) ||
+            User.GetUpgradeNotificationCount(eVehicleParameters.fuel) + User.GetUpgradeNotificationCount(eVehicleParameters.armor) < 2 ||
+            User.GetUpgradeTimerSaveDataCount() > 0 || Screens.Get<GUI_Garage>() != null || stage < 2) return;
+        if (stage == 2)
+        {
+            User.ActualTutorialId = MenuTutorial.eID.upgradeFuel;
+            MenuTutorial.Show(MenuTutorial.eID.upgradeFuel, 0);
+            return;
+        }
+        User.ForceCompleteTutorial(MenuTutorial.eID.upgradeFuel);
+        User.ForceCompleteTutorial(MenuTutorial.eID.upgradeArmor);
+        User.ForceCompleteTutorial(MenuTutorial.eID.customization);
+    }
+
+    public void InitSlots()
+    {
+        if (gameMode is not { } entry) return;
+        if (entry is GMPvP duel && User.GetPVPSaveData(duel.tournamentData.ID).LastSelectedVehicle is var last && User.HasVehicle(last))
+        {
+            if (User.SelectedVehicle != last) User.SelectedVehicle = last;
+        }
+        else if (entry.AvailableCarTier is [var first, ..]) User.SelectedVehicle = VehicleDatas.GetBestVehicleForTier(first);
+
+        SelectedVehicle = null;
+        MakeSlots(VehicleDatas.GetSortedVehicleDatas().Where(car => entry.AvailableCarTier.Contains(car.tier)),
+            (slot, car) => slot.Init(entry, car));
+        if (SelectedVehicle != null || slots.FindLast(static slot => slot.isUnlocked) is not { } fallback) return;
+        SelectedVehicle = fallback.vehicleData;
+        User.SelectedVehicle = fallback.vehicleData.vType;
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        foreach (var slot in slots) slot.Refresh();
+        bool isOwned = SelectedVehicle != null && User.HasVehicle(SelectedVehicle.vType);
+        bool isShort = isOwned && NoteShortfall(Recommendation(car_fuel), ref requirementValueFuel) |
+            NoteShortfall(Recommendation(car_armor), ref requirementValueArmor);
+        var offer = SelectedVehicle == null ? Offer.Nothing : !isOwned ? Offer.Buy : isShort ? OfferWhenShort : Offer.Continue;
+        ShowButtons(offer, isShort, goBuyCar, goUpgradeCarBig, goUpgradeCarSmall);
+        goUpgradeCar = offer == Offer.ContinueOrUpgrade ? goUpgradeCarSmall : goUpgradeCarBig;
+
+        bool needsFuel = ShowRequirement(RequirementType.fuel, Fuel, lblRecommendationFuel);
+        goRecommendation.SetActive(needsFuel | ShowRequirement(RequirementType.armor, Armor, lblRecommendationArmor));
+        Armor.LocalPosition = needsFuel ? armorOriginalPos : fuelOriginalPos;
+    }
+
+    private static bool NoteShortfall(float required, ref int noted)
+    {
+        if (required <= 0) return false;
+        (noted, requirementValueTier) = ((int)required, SelectedVehicle!.tier);
+        return true;
+    }
+
+    public IEnumerator<Wait> OnContinue()
+    {
+        if (!inputEnabled || gameMode is not { } entry || SelectedVehicle is not { } car || !User.HasVehicle(car.vType) ||
+            !entry.AvailableCarTier.Contains(car.tier)) yield break;
+        inputEnabled = false;
+        lastStoryGameMode = null;
+        Click();
+        if (entry is GMPvP duel) User.GetPVPSaveData(duel.tournamentData.ID).LastSelectedVehicle = car.vType;
+
+        if (entry.IsWeaponEnabled && WeaponDatas.GetDatas(ePartType.weapon_rifle) is { } rifle &&
+            (User.IsLevelCompleted(rifle.requiredTier, rifle.requiredLevelId) || entry.tier != eTier.tier1))
+        {
+            yield return Await(Screens.CloseIE(this));
+            yield return Await(GUI_WeaponSelect_Popup.Open(entry));
+            yield break;
+        }
+        User.CheckWeaponAndChange();
+        yield return Await(GUI_CrossFader.Show());
+        yield return Await(Screens.CloseIE(this));
+        yield return Await(Screens.OnStartGame(entry));
+    }
+
+    public IEnumerator<Wait> OnGarage()
+    {
+        // From the run scene the garage's own scene is loaded, and this popup goes with the old one.
+        if (gameMode != null && CGame.Level != CGame.eLevel.Garage) lastStoryGameMode = gameMode;
+        yield return Await(Screens.OnGarage());
+    }
+
+    public IEnumerator<Wait> OnClose()
+    {
+        if (!inputEnabled) yield break;
+        yield return Await(Dismiss());
+        if (lastStoryGameMode is not { } entry || Screens.GetGUICount() > 0) yield break;
+        yield return Await(entry.LevelMode switch
+        {
+            GameMode.eLevelMode.level => GUI_Story_Tier.Open(entry.tier),
+            GameMode.eLevelMode.challenge => Screens.ShowIE<GUI_Challenge>(),
+            GameMode.eLevelMode.endurance => Screens.ShowIE<GUI_Endurance>(),
+            GameMode.eLevelMode.turret => Screens.ShowIE<GUI_Turret>(),
+            // No list of its own, but the player must not be left without a screen.
+            _ => Screens.OnMap(),
+        });
+    }
+
+    public override void OnReactivate()
+    {
+        base.OnReactivate();
+        if (gameMode != null) User.CheckVehicle(gameMode);
+        SettleList();
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        requirementValueFuel = requirementValueArmor = 0;
+    }
+}

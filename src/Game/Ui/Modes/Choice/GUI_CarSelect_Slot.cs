@@ -1,0 +1,62 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+/// <summary>One car in <see cref="GUI_CarSelect_Popup"/>.</summary>
+public sealed class GUI_CarSelect_Slot : ChoiceSlot
+{
+    public VehicleDatas vehicleData = null!;
+    public bool hasVehicle;
+
+    private Label lblArmor = null!, lblFuel = null!, lblRequiredTier = null!;
+    private VQSprite vqSpriteTier = null!, mshCar = null!;
+
+    public void Init(GameMode gm, VehicleDatas vhcd)
+    {
+        (gameMode, vehicleData) = (gm, vhcd);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        var car = vehicleData;
+        bool isSelected = car.vType == User.SelectedVehicle;
+        if (isSelected) (GUI_CarSelect_Popup.SelectedVehicle, GUI_CarSelect_Popup.SelectedSlot) = (car, this);
+        hasVehicle = User.HasVehicle(car.vType);
+        isUnlocked = hasVehicle || car.IsUnlocked();
+        ShowMarks(hasVehicle, isSelected);
+        lblName.SetText(car.vehicleName);
+        lblLevel.SetText($"LEVEL {User.GetVehicleSaveData(car.vType).evolveLevel + 1}");
+        // A car that is not owned has no figures of the player's: it shows those that it is sold with.
+        float tank = hasVehicle ? car.GetParameterWithVIP(eVehicleParameters.fuel) : car.GetFuelUpgradeValue(0, 0);
+        float plating = hasVehicle ? car.GetParameterWithVIP(eVehicleParameters.armor) : car.GetArmorUpgradeValue(0, 0);
+        ShowFigures(hasVehicle, (lblFuel, (int)tank, RequirementType.fuel), (lblArmor, (int)plating, RequirementType.armor));
+        var storage = CGame.Instance?.storage;
+        if (storage?.GetTierData(car.tier) is { } chapter) vqSpriteTier.Set(chapter.spriteId);
+        RewardPicture.Show(mshCar, storage?.GetVehicleSprite(car.vType, isNotAvailable: !isUnlocked));
+        lblRequiredTier.SetText(
+            car.requiredLevelId != 0 ? $"Chapter-{(int)car.tier} Stage-{car.requiredLevelId}" : $"Chapter-{(int)car.tier} campaign");
+    }
+
+    public override IEnumerator<Wait> OnSelect()
+    {
+        if (isUnlocked)
+        {
+            GUI_CarSelect_Popup.SelectedVehicle = vehicleData;
+            User.SelectedVehicle = vehicleData.vType;
+            Screens.Get<GUI_CarSelect_Popup>()?.Refresh();
+        }
+        yield return Wait.Frame;
+    }
+
+    protected override void Layout(Area area)
+    {
+        var rooms = CardFrame(area);
+        rooms.Picture.Icon(out mshCar);
+        rooms.Badge.Icon(out vqSpriteTier);
+        lblFuel = Figure(rooms.Figures[0], fuel, "CHOICE_fuel");
+        lblArmor = Figure(rooms.Figures[1], armor, "CHOICE_armor");
+        rooms.HowItOpens.Text(out lblRequiredTier, TextRole.Caption);
+    }
+}

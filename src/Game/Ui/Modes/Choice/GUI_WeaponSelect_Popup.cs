@@ -1,0 +1,171 @@
+using System.Numerics;
+using Sorvik.Engine;
+using static Sorvik.Game.GUI_Upgrade_Component;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The player picks the weapon for one entry, after the car. The weapons screen opens over this popup when the weapon has to be bought
+/// or upgraded first.
+/// </summary>
+public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelect_Slot>
+{
+    public static WeaponDatas? SelectedWeapon;
+
+    /// <summary>May be a destroyed card of an earlier opening.</summary>
+    public static GUI_WeaponSelect_Slot? SelectedSlot;
+
+    /// <summary>What the selected weapon fails to reach, for the weapons screen to point at; 0 when the popup is not open.</summary>
+    public static int requirementValueDamage, requirementValueReload;
+
+    public static eWeaponCollection requirementType = eWeaponCollection.none;
+
+    private bool showTurretOnly;
+    private UpgradeLogic? ammoLogic;
+    private Vector3 damageOriginalPos, reloadOriginalPos;
+
+    /// <summary>Ends when the cards have slid in.</summary>
+    public static IEnumerator<Wait> Open(GameMode gameMode, bool showTurretOnly = false) =>
+        Screens.ShowIE<GUI_WeaponSelect_Popup>(gameMode, showTurretOnly);
+
+    protected override void Wire()
+    {
+        OnCloseAction = OnClose;
+        btnClose.Tapped(OnClose);
+        btnContinueBig.Tapped(OnContinue);
+        btnContinueSmall.Tapped(OnContinue);
+        foreach (var button in (Button[])[btnBuyWeapon, btnUpgradeWeaponBig, btnUpgradeWeaponSmall]) button.Tapped(OnWeapons);
+        goStatAmmo.btnUpgradeAmmo.btn.Sound = null;
+        goStatAmmo.btnUpgradeAmmo.Tapped(OnUpgradeAmmo);
+        (damageOriginalPos, reloadOriginalPos) = (Damage.LocalPosition, Reload.LocalPosition);
+    }
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        Click(SoundManager.eSoundClip2D.GUI_StartPanel_Slide_01);
+        var entry = gameMode = Value<GameMode>(values, 0);
+        showTurretOnly = Value(values, 1, whenAbsent: showTurretOnly);
+        ammoLogic = UpgradeLogic.Get(eUpgradeType.ammo);
+        if (WeaponDatas.GetDatas(User.SelectedWeapon)?.IsTurret() != showTurretOnly)
+            User.SelectedWeapon = showTurretOnly ? ePartType.weapon_rifle_turret : ePartType.weapon_rifle;
+        InitSlots();
+        Refresh();
+        lblZombieHP.SetText($"{(int)MathF.Round((entry.zombieHP + 1) * 100)}");
+        gmTier = entry.tier;
+
+        using var hold = HoldInput();
+        yield return Wait.For(ComeUp(ScrollInToWeapon, static () => SelectedSlot));
+        if (!IsUp) yield break;
+        MenuTutorial.Show(MenuTutorial.eID.showGameModeEndurance, 3);
+        MenuTutorial.Show(MenuTutorial.eID.showGameModeTurret, 2);
+    }
+
+    public IEnumerator<Wait> ScrollInToWeapon(GUI_WeaponSelect_Slot? actual) => ScrollInTo(actual);
+
+    public void InitSlots()
+    {
+        if (gameMode is not { } entry) return;
+        SelectedWeapon = null;
+        MakeSlots(WeaponDatas.GetSortedWeaponList().Where(weapon => weapon.IsTurret() == showTurretOnly),
+            (slot, weapon) => slot.Init(entry, weapon));
+    }
+
+    /// <summary>A player without the first rifle is kept at it.</summary>
+    protected override void OnSlotTapped(GUI_WeaponSelect_Slot slot)
+    {
+        if (User.HasWeapon(ePartType.weapon_rifle)) base.OnSlotTapped(slot);
+    }
+
+    public override void Refresh()
+    {
+        if (gameMode is not { } entry) return;
+        foreach (var slot in slots) slot.Refresh();
+        var ammo = ammoLogic?.GetProperties();
+        bool isOwned = SelectedWeapon != null && User.HasWeapon(SelectedWeapon.partType);
+        bool isShort = isOwned && NoteShortfall(Recommendation(eUpgradeType.weapon_damage), ref requirementValueDamage) |
+            NoteShortfall(Recommendation(eUpgradeType.weapon_reload), ref requirementValueReload);
+        var offer = SelectedWeapon == null ? Offer.Nothing
+            : !isOwned ? Offer.Buy
+            : isShort ? OfferWhenShort
+            : entry.LevelMode == GameMode.eLevelMode.turret && ammo?.IsMaxed() == false ? Offer.ContinueOrUpgrade
+            : Offer.Continue;
+        ShowButtons(offer, isShort, goBuyWeapon, goUpgradeWeaponBig, goUpgradeWeaponSmall);
+        goBuyWeaponFX.SetActive(SelectedWeapon?.partType == ePartType.weapon_rifle);
+
+        if (SelectedWeapon is { } weapon)
+        {
+            // These modes have no start screen that sells ammo.
+            bool sellsAmmo = entry.LevelMode is GameMode.eLevelMode.endurance or GameMode.eLevelMode.pvp;
+            goStatAmmo.Node.SetActive(sellsAmmo && WeaponCollection.GetCollection(weapon.collection) is { isTurretWeapon: false });
+            if (sellsAmmo) goStatAmmo.Refresh(weapon, ammo);
+        }
+
+        bool needsDamage = ShowRequirement(RequirementType.damage, Damage, lblRecommendationDamage);
+        goRecommendation.SetActive(needsDamage | ShowRequirement(RequirementType.cooldown, Reload, lblRecommendationReload));
+        Reload.LocalPosition = needsDamage ? reloadOriginalPos : damageOriginalPos;
+    }
+
+    private static bool NoteShortfall(float required, ref int noted)
+    {
+        if (required <= 0) return false;
+        (noted, requirementType) = ((int)required, SelectedWeapon!.collection);
+        return true;
+    }
+
+    public void RefreshAfterUpgrade()
+    {
+        Refresh();
+        GameLogic.Instance?.RefreshVehicle();
+    }
+
+    public IEnumerator<Wait> OnContinue()
+    {
+        if (!inputEnabled || gameMode is not { } entry || SelectedWeapon is not { } weapon || !User.HasWeapon(weapon.partType)) yield break;
+        using var hold = HoldInput();
+        Click();
+        if (entry.LevelMode == GameMode.eLevelMode.pvp)
+        {
+            // A duel has no start screen to report this, and its start closes this popup.
+            QuestSystem.OnEvent(Mission.eType.Play, 1, additive: true);
+            QuestSystem.OnEvent(Mission.eType.PlayXPVP, 1, additive: true);
+        }
+        else
+        {
+            yield return Await(GUI_CrossFader.Show());
+            yield return Await(Screens.CloseIE(this));
+        }
+        yield return Await(Screens.OnStartGame(entry));
+    }
+
+    public IEnumerator<Wait> OnClose() => Dismiss();
+
+    public IEnumerator<Wait> OnWeapons() => Screens.OnWeapons();
+
+    public IEnumerator<Wait> OnUpgradeAmmo()
+    {
+        if (ammoLogic == null || SelectedWeapon is not { } weapon) yield break;
+        int before = User.GetAmmo(weapon.collection);
+        var purchase = Screens.Run(ammoLogic.Upgrade());
+        if (User.GetAmmo(weapon.collection) > before)
+        {
+            RefreshAfterUpgrade();
+            yield return Await(goStatAmmo.btnUpgradeAmmo.PlayBuyFx());
+        }
+        yield return Wait.For(purchase);
+        if (IsUp) RefreshAfterUpgrade();
+    }
+
+    public override void OnReactivate()
+    {
+        base.OnReactivate();
+        User.CheckWeapon();
+        SettleList();
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        (requirementValueDamage, requirementValueReload, requirementType) = (0, 0, eWeaponCollection.none);
+    }
+}

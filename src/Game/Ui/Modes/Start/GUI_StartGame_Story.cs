@@ -1,0 +1,104 @@
+using Sorvik.Engine;
+using static Sorvik.Game.GUI_Upgrade_Component;
+
+namespace Sorvik.Game;
+
+/// <summary>Before a stage of the story: its three missions, which gold can skip, the weapon's ammo, and a warning to the ill-equipped.</summary>
+public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
+{
+    /// <summary>Its widgets stay hidden here; they only decide the warning and the ammo row.</summary>
+    private StageAdvice? advice;
+
+    private UpgradeLogic? ammoLogic;
+    private bool needMoreAmmo, ammoWarningShowed;
+
+    /// <summary>Ends when the screen is up.</summary>
+    public static IEnumerator<Wait> Open(eTier tier, int levelId) => Screens.ShowIE<GUI_StartGame_Story>(tier, levelId);
+
+    public GUI_BuyButton btnUpgradeAmmo => goAmmo.btnUpgradeAmmo;
+
+    protected override EnergySystem? Keys => User.Energy_Story;
+
+    protected override void Wire()
+    {
+        base.Wire();
+        btnUpgradeAmmo.btn.Sound = null;
+        btnUpgradeAmmo.Tapped(OnUpgradeAmmo);
+    }
+
+    protected override void Fill(GameMode entry)
+    {
+        MakeLayout();
+        MissionSystem.OnResetLastMatchData();
+        ammoLogic = UpgradeLogic.Get(eUpgradeType.ammo);
+        lblNavigation.SetText($"Story / Chapter-{(int)entry.tier} Stage-{entry.levelID}");
+        lblStage.SetNumber(entry.levelID);
+        advice ??= new StageAdvice(upgradeParent, RefreshAfterUpgrade);
+        guiMissionDatas.Init();
+        ammoWarningShowed = false;
+    }
+
+    protected override void RefreshPage(GameMode entry)
+    {
+        if (advice == null) return;
+        var applicable = advice.Refresh(entry);
+        advice.HideAll();
+        lbl_recommendation_warning.Node.Parent!.SetActive(advice.IsWarning);
+        goAmmo.Node.SetActive(applicable.Contains(advice.upgrAmmo.Node));
+        if (WeaponDatas.GetDatas(User.SelectedWeapon) is { } weapon)
+        {
+            goAmmo.Refresh(weapon, ammoLogic?.GetProperties());
+            needMoreAmmo = User.GetAmmo(weapon.collection) == 0 && (advice.upgrAmmo.HasRecommendation() || HasActiveShootingMission());
+            ammoFX.SetActive(needMoreAmmo && goAmmo.Node.ActiveSelf);
+        }
+        guiMissionDatas.Refresh();
+        picture.Still = StagePictures.WithPlayer(entry);
+    }
+
+    public bool HasActiveShootingMission() =>
+        _gm is { } stage && stage.missions.Where((_, i) => !stage.IsMissionFinished(i)).Any(static mission => mission.IsShootingMission());
+
+    protected override void ShowTutorial() => MenuTutorial.Show(MenuTutorial.eID.welcome, 5);
+
+    /// <summary>Said once: the second tap starts even with an empty gun.</summary>
+    protected override IEnumerator<Wait>? Objection()
+    {
+        if (!needMoreAmmo || ammoWarningShowed) return null;
+        ammoWarningShowed = true;
+        return GUI_InfoPopup.Open("Buy Ammo", "You need ammo for a mission!");
+    }
+
+    protected override void OnAccepted(GameMode entry) => guiMissionDatas.SetInputEnabled(false);
+
+    protected override void OnHandOver() => MenuTutorial.Complete(MenuTutorial.eID.welcome, true);
+
+    protected override void LeaveForLevelUp()
+    {
+        MissionSystem.OnMatchCanceled();
+        Screens.CloseAllImmediate();
+        if (Screens.GetGUICount() == 0) Launch(Screens.OnMap());
+    }
+
+    public override IEnumerator<Wait> OnBack()
+    {
+        if (inputEnabled) Screens.CloseImmediate<GUI_SkipMission>();
+        return base.OnBack();
+    }
+
+    protected override IEnumerator<Wait> ShowList(GameMode entry) => GUI_Story_Tier.Open(entry.tier);
+
+    public IEnumerator<Wait> OnUpgradeAmmo()
+    {
+        if (ammoLogic == null) yield break;
+        yield return Await(ammoLogic.Upgrade());
+        if (IsUp) RefreshAfterUpgrade();
+        // The second half of a double click must not buy another magazine.
+        yield return Wait.Seconds(GUI_BuyButton.FxTime);
+    }
+
+    public override IEnumerator<Wait> Hide()
+    {
+        advice?.Release();
+        return base.Hide();
+    }
+}

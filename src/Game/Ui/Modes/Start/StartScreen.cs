@@ -1,0 +1,185 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The last screen before a run. Its start button checks, takes the keys and hands the entry over; each mode's screen names its pool of
+/// keys, fills the page and adds its own steps. It opens in the menus, and over a run that was rebuilt for a replay.
+/// </summary>
+public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMode
+{
+    protected eTier _tier;
+    protected int _gmId;
+
+    /// <summary>Null before the first <see cref="Show"/>.</summary>
+    protected TMode? _gm;
+
+    /// <summary>The keys are spent: there is no second start.</summary>
+    protected bool isStarted;
+
+    /// <summary>This screen has reacted to a completed stage already.</summary>
+    private bool needToHandleLevelUp;
+
+    public TMode? GetGameMode() => _gm;
+
+    // ---- what each mode decides ----
+
+    protected abstract EnergySystem? Keys { get; }
+
+    /// <summary>Whose keys the top bar shows, and whose color the cost has.</summary>
+    protected virtual eTier TierOfKeys(TMode entry) => entry.tier;
+
+    /// <summary>Fills the page, before the screen comes up.</summary>
+    protected abstract void Fill(TMode entry);
+
+    /// <summary>Redraws what depends on the player's profile.</summary>
+    protected abstract void RefreshPage(TMode entry);
+
+    /// <summary>The screen is up: asks for the mode's tutorial step.</summary>
+    protected abstract void ShowTutorial();
+
+    /// <summary>Opens the mode's list, after a way back that has left no screen.</summary>
+    protected abstract IEnumerator<Wait> ShowList(TMode entry);
+
+    /// <summary>Something to tell the player instead of starting, or null.</summary>
+    protected virtual IEnumerator<Wait>? Objection() => null;
+
+    /// <summary>Nothing can stop the start any more; the keys are not spent yet.</summary>
+    protected virtual void OnAccepted(TMode entry) { }
+
+    /// <summary>Not called for a player with unlimited keys.</summary>
+    protected virtual void OnKeysSpent() { }
+
+    /// <summary>The last step before the run is started.</summary>
+    protected virtual void OnHandOver() { }
+
+    /// <summary>A stage of the story was completed under this screen: its reward waits in the menus.</summary>
+    protected virtual void LeaveForLevelUp()
+    {
+        Launch(Screens.CloseIE(this));
+        CGame.DestroyGamelogic();
+        Screens.Show<GUI_Loading>();
+        CGame.SetLevel(CGame.eLevel.Garage);
+    }
+
+    // ---- what all do alike ----
+
+    protected override void Wire()
+    {
+        OnCloseAction = OnBack;
+        btn_start.Sound = null;
+        btn_start.Tapped(OnStart);
+    }
+
+    /// <summary>Takes the tier and the level id of an entry of the catalogue.</summary>
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        (_tier, _gmId) = (Value<eTier>(values, 0), Value<int>(values, 1));
+        var entry = _gm = MissionSystem.GetLevel(_tier, _gmId) as TMode
+            ?? throw new ArgumentException($"{GetType().Name}: {_tier} {_gmId} is no {typeof(TMode).Name}");
+        gmTier = TierOfKeys(entry);
+        goEnergyParticle.SetActive(false);
+        if (Keys != null) vqKey.Set(Keys.Sprite);
+        Fill(entry);
+        Refresh();
+        yield return Wait.For(base.Show([]));
+        if (!IsUp) yield break;
+        using var hold = HoldInput();
+        ShowInterstitialIfDue();
+        ShowTutorial();
+    }
+
+    internal static void ShowInterstitialIfDue()
+    {
+        if (PluginManager.ads is { } ads && ads.NeedToShowVideoInterstitial()) ads.ShowVideoInterstitial();
+    }
+
+    public void Refresh()
+    {
+        if (_gm == null) return;
+        RefreshPage(_gm);
+        if (MissionSystem.needToHandleLevelUp && !needToHandleLevelUp)
+        {
+            needToHandleLevelUp = true;
+            LeaveForLevelUp();
+        }
+        RefreshEnergy();
+    }
+
+    /// <summary>The car of a run that waits behind this screen takes the new upgrades too.</summary>
+    public void RefreshAfterUpgrade()
+    {
+        Refresh();
+        GameLogic.Instance?.RefreshVehicle();
+    }
+
+    public void RefreshEnergy()
+    {
+        if (_gm != null) lblEnergy.SetText(EnergySystem.Colorize("x" + Util.FormatCash(_gm.Energy), TierOfKeys(_gm)));
+    }
+
+    public override void OnReactivate()
+    {
+        base.OnReactivate();
+        if (_gm != null) User.CheckVehicle(_gm);
+        User.CheckWeapon();
+        RefreshAfterUpgrade();
+    }
+
+    private bool MayStart => IsUp && inputEnabled && !isStarted;
+
+    public IEnumerator<Wait> OnStart()
+    {
+        if (!MayStart || _gm is not { } entry || Keys is not { } keys) yield break;
+        if (Objection() is { } objection)
+        {
+            yield return Await(objection);
+            yield break;
+        }
+        Click(SoundManager.eSoundClip2D.GUI_TimerTicket_Use_01);
+        if (User.completeTimerCount != 0) yield break;
+        if (Screens.NeedToCheckConnection())
+        {
+            yield return Await(Screens.CheckConnection());
+            if (!MayStart) yield break;
+        }
+        User.CheckVehicle(entry);
+        User.CheckWeapon();
+        if (!keys.IsInfinty() && keys.GetEnergies() < entry.Energy)
+        {
+            yield return Await(GUI_OutOfEnergy_Popup.Open(entry, keys));
+            yield break;
+        }
+
+        (inputEnabled, isStarted) = (false, true);
+        OnAccepted(entry);
+        if (!keys.IsInfinty()) yield return Wait.For(SpendKeys(keys, entry.Energy));
+        OnHandOver();
+        if (MissionSystem.eventEnabled) MissionSystem.OnEvent(Mission.eType.Play, 1, isAddition: true, checkDistanceReach: false);
+        else QuestSystem.OnEvent(Mission.eType.Play, 1, additive: true);
+        yield return Await(Screens.StartGame(entry));
+    }
+
+    private IEnumerator<Wait> SpendKeys(EnergySystem keys, int count)
+    {
+        goEnergyParticle.SetActive(true);
+        keySparks.Icon = keys.Sprite;
+        keySparks.Play();
+        keys.ConsumeEnergy(count);
+        OnKeysSpent();
+        if (Screens.guiTopBar is not { } bar) yield break;
+        bar.RefreshEnergy();
+        yield return Await(bar.PlayEnergyConsuming(keys.Type));
+    }
+
+    public virtual IEnumerator<Wait> OnBack()
+    {
+        if (!inputEnabled || _gm is not { } entry) yield break;
+        inputEnabled = false;
+        Click();
+        MissionSystem.OnMatchCanceled();
+        yield return Await(GUI_CrossFader.Show());
+        yield return Await(Screens.CloseIE(this));
+        if (Screens.GetGUICount() == 0) yield return Await(ShowList(entry));
+    }
+}

@@ -1,0 +1,56 @@
+namespace Sorvik.Game;
+
+/// <summary>Which photograph stands for a stage: its kind of road decides the place, and its number the spot.</summary>
+internal static class StagePictures
+{
+    private const int RoadsLookedAt = 15;
+
+    // Two for each kind of road: the first for stages with an even number.
+    private static readonly Still
+        cityMat = new(Road.eID.urban1, StillView.CloseUp) { Light = StillLight.Dusk, Zombies = 9, Props = "charred!" },
+        cityMat2 = new(Road.eID.urban1, StillView.Landscape) { Zombies = 22, Props = "bus charred!" },
+        desertMat = new(Road.eID.desert1, StillView.Landscape) { Light = StillLight.Dusk, Zombies = 16, Props = "bus barrel" },
+        desertMat2 = new(Road.eID.desert1, StillView.CloseUp) { Zombies = 6, Props = "charred!" },
+        forestMat = new(Road.eID.forest1, StillView.CloseUp) { Zombies = 9, Props = "van" },
+        forestMat2 = new(Road.eID.forest1, StillView.Landscape) { Light = StillLight.Dusk, Zombies = 18, Props = "van charred!" },
+        tunnelMat = new(Road.eID.tunnel1, StillView.CloseUp) { Zombies = 10, Props = "charred!" },
+        tunnelMat2 = new(Road.eID.tunnel1, StillView.Chase) { Zombies = 14, Props = "bus barrel" };
+
+    /// <summary>For the stage's card on the map.</summary>
+    public static Still Of(GameMode stage) => GetLevelBG(GetDominantRoadType(stage), stage.levelID) with { Seed = SeedOf(stage) };
+
+    /// <summary>The same place with the player's own car and weapon in it.</summary>
+    public static Still WithPlayer(GameMode stage) => Of(stage) with
+    {
+        View = StillView.Front,
+        Zombies = 12,
+        Car = User.SelectedVehicle,
+        Parts = Math.Min(5, User.GetVehicleSaveData(User.SelectedVehicle).evolveLevel),
+        Weapon = User.HasWeapon(User.SelectedWeapon) ? User.SelectedWeapon : null,
+    };
+
+    private static int SeedOf(GameMode stage) => (int)stage.tier * 100 + stage.levelID;
+
+    public static Still GetLevelBG(Road.eID kind, int levelID) => (kind, levelID % 2 == 0) switch
+    {
+        (Road.eID.urban1, var isEven) => isEven ? cityMat : cityMat2,
+        (Road.eID.tunnel1, var isEven) => isEven ? tunnelMat : tunnelMat2,
+        (Road.eID.desert1, var isEven) => isEven ? desertMat : desertMat2,
+        (Road.eID.forest1, var isEven) => isEven ? forestMat : forestMat2,
+        _ => desertMat,
+    };
+
+    /// <summary>The first road of the kind that marks the stage's beginning. Open country weighs more than tunnels and streets.</summary>
+    public static Road.eID GetDominantRoadType(GameMode stage)
+    {
+        (Road.eID Kind, int LastId, int Weight)[] kinds =
+            [(Road.eID.urban1, 100, 25), (Road.eID.tunnel1, 200, 10), (Road.eID.desert1, 600, 80), (Road.eID.forest1, int.MaxValue, 45)];
+        int[] scores = new int[kinds.Length];
+        foreach (var road in stage.FixRoadList.Take(RoadsLookedAt))
+        {
+            int at = Array.FindIndex(kinds, kind => (int)road <= kind.LastId);
+            scores[at] += kinds[at].Weight;
+        }
+        return kinds[Array.IndexOf(scores, scores.Max())].Kind;
+    }
+}
