@@ -11,6 +11,9 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     /// <summary>The files that its strips are drawn in.</summary>
     public string[] Drawings { get; init; } = ["strips", "blockades"];
 
+    /// <summary>How often in a wave the driver has to get round something.</summary>
+    public int Choices { get; init; } = 4;
+
     /// <summary>The share of a wave's choices that are blockades; the others are single obstacles.</summary>
     public float Blockades { get; init; } = 1;
 
@@ -52,8 +55,8 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     public sealed record Chapter(
         int Number, int Stages, int FirstLevel, int LastLevel, string Known, params (int Stage, string Letters)[] Lessons)
     {
-        /// <summary>The first stages of all have no blockades.</summary>
-        private const int GentleStages = 2;
+        /// <summary>The first stages of all have no blockades; from the tenth on they come thick.</summary>
+        private const int GentleStages = 2, DangerousFrom = 10;
 
         private string Folder => $"Patterns/Tier_{Number}/";
 
@@ -89,6 +92,8 @@ public sealed record SetPlan(string Path, int Level, string Letters)
                     PerKilometre = Supplies(),
                     Blockades = Number == 1 && range.From <= GentleStages ? 0 : 1,
                     Clutter = 0.4f * progress,
+                    // From chapter 2 on strikers, grabbers and crushers make the fifth.
+                    Choices = Number == 1 && range.From >= DangerousFrom ? 5 : 4,
                     Strays = UsualStrays,
                     PowerUpPlaces = Number == 1 && range.From == 1 ? 25 : 100,
                     Lesson = LessonOf(range.From) is { } letters ? (range.From, letters) : null,
@@ -110,10 +115,10 @@ public sealed record SetPlan(string Path, int Level, string Letters)
             [Supply.Zombies] = 26,
             [Supply.Coins] = 14,
             [Supply.Ramps] = 1.3f,
-            [Supply.Barrels] = 1.6f,
+            [Supply.Barrels] = 2.2f,
             [Supply.Strikers] = 1.6f,
             [Supply.Grabbers] = 1.6f,
-            [Supply.Crushers] = 1.3f,
+            [Supply.Crushers] = 1.6f,
         };
     }
 
@@ -122,7 +127,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
 
     public static readonly Chapter[] Chapters =
     [
-        new(1, 40, 4, 10, "zop", (2, "#"), (3, "/"), (4, "c"), (6, "b"), (7, "k"), (8, "O"), (9, "x"),
+        new(1, 40, 4, 11, "zop", (2, "#"), (3, "/"), (4, "c"), (6, "b"), (7, "k"), (8, "O"), (9, "x"),
             (10, "C"), (12, "m"), (14, "e"), (17, "r"),
             (20, "12"), (24, "H"), (27, "34"), (30, "M"), (33, "56")),
         new(2, 20, 6, 8, "zop" + Obstacles, (1, "s")),

@@ -4,7 +4,7 @@ namespace Sorvik.Content;
 
 /// <summary>
 /// Puts drawn strips in a row for <see cref="PatternComposer"/>. A wave is about fifteen seconds of road: two blockades, a horde, room to
-/// breathe, and two more blockades. What lies between them brings the ramps, barrels and special zombies that the stage has been promised.
+/// breathe, and the other blockades. What lies between them brings the ramps, barrels and special zombies that the stage has been promised.
 /// </summary>
 internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng random)
 {
@@ -40,8 +40,7 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
         Add(Pick(IsCalm));
         Add(Pick(static strip => strip.IsHorde));
         for (float end = length + Breather; length < end;) Add(Pick(IsCalm) ?? throw new InvalidOperationException("No strip is calm"));
-        Choice(null);
-        Choice(null);
+        for (int i = 2; i < plan.Choices; i++) Choice(null);
         return (wave, length);
     }
 

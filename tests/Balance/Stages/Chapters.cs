@@ -24,7 +24,7 @@ internal static class Chapters
         [Rage(2), KillLeft(1.1), Kill(0.6).OneRun()],
         [Reach(ReachTunnel), Shoot(0.9), Kill(1.3)],
         [BigCombo(7), RunDry(1), Drive(1.8)],
-        [RageKills(1.5), KeepLeft(1.4), PickUps(2)],
+        [RageKills(1), KeepLeft(1.4), PickUps(2)],
         [ShootBarrels(2), Points(1.8), Kill(0.7).OneRun()],
         [Marked(4), Coins(1.8), Fire(4)], // the shotgun has come
         [BigCombo(9), Drive(0.8).OneRun(), Kill(1.8)], // opens chapter 2
@@ -33,8 +33,8 @@ internal static class Chapters
         [BlowUp(2), KillRight(1.6), Jumps(3)],
         [ArmorAt(800, 0.5), Points(2), Coins(1.8)],
         [Rage(2), Kill(2), NoTouch(60, 700)],
-        [ShootBarriers(2), Marked(5), Drive(0.85).OneRun()],
-        [RageKills(1.8), KeepRight(1.6), Fire(5)],
+        [ShootBarriers(2), Marked(5), Drive(0.7).OneRun()],
+        [RageKills(1.3), KeepRight(1.6), Fire(5)],
         [BigCombo(10), PickUps(2), Kill(2)],
         [SpareLeft(250), Points(2.1), Shoot(1.6)],
         [RageBarrels(1), Drive(2.1), Coins(0.8).OneRun()],
@@ -43,18 +43,18 @@ internal static class Chapters
         [ShootBarrels(4), KillLeft(2), RageTime(2)],
         [NoScratch(600), Points(2.2), Shoot(1.8)],
         [Combos15(1), Coins(2), KeepLeft(1.8)],
-        [RageBarrels(1), RageKills(2), Drive(0.85).OneRun()],
+        [RageBarrels(1), RageKills(1.4), Drive(0.7).OneRun()],
 
         [FewKills(6, 400), Kill(2.2), Fire(6)],
         [Marked(7), ShootBarriers(4), Points(2.2)],
         [Rage(3), BlowUp(4), KillRight(2.1)],
         [BigCombo(12), Shoot(2), Jumps(5)],
         [ArmorAt(1200, 0.5), Kill(2.2), Coins(0.85).OneRun()],
-        [ShootBarrels(5), RageBarrels(2), Drive(2.4)],
+        [ShootBarrels(5), RageBarrels(1), Drive(2.4)],
         [SmallCombos(6, 500), Fire(7), Points(0.85).OneRun()],
         [SpareRight(300), KillLeft(2.2), RageTime(2.2)],
         [Combos15(2), Marked(8), Shoot(2.1)],
-        [Kill(0.95).OneRun(), RageKills(2.2), Drive(0.95).OneRun()],
+        [Kill(0.85).OneRun(), RageKills(1.5), Drive(0.8).OneRun()],
     ];
 
     /// <summary>The city, and strikers.</summary>
@@ -66,21 +66,21 @@ internal static class Chapters
         [Reach(GetOutOfTunnel), RamStrikers(1), Points(1.3)],
         [BigCombo(9), Marked(5), Shoot(1.2)],
         [NoScratch(300), KillLeft(1.3), PickUps(3)],
-        [DodgeStrikers(4), RageKills(1.4), Coins(1.4)],
+        [DodgeStrikers(4), RageKills(1), Coins(1.4)],
         [ShootBarriers(4), Fire(5), Drive(0.7).OneRun()],
         [Reach(ReachTunnel), ShootStrikers(3), Kill(1.5)],
         [Combos15(1), BlowUp(4), Points(1.5)],
-        [RageBarrels(2), Jumps(4), Coins(0.55).OneRun()],
-        [RamStrikers(2), Marked(6), Shoot(1.4)],
+        [RageBarrels(1), Jumps(4), Coins(0.55).OneRun()],
+        [RamStrikers(1), Marked(6), Shoot(1.4)],
         [SpareRight(300), Rage(3), Drive(1.6)],
         [DodgeStrikers(6), KillRight(1.6), Fire(6)],
         [ShootBarrels(4), Points(1.7), Kill(0.7).OneRun()], // opens chapter 3
 
         [ArmorAt(1200, 0.5), RageTime(1.7), Coins(1.6)],
         [BigCombo(12), ShootStrikers(5), PickUps(4)],
-        [HoldFire(1500), RageKills(1.7), KeepLeft(1.5)],
+        [HoldFire(1500), RageKills(1.2), KeepLeft(1.5)],
         [Marked(8), ShootBarriers(6), Drive(0.7).OneRun()],
-        [RamStrikers(3), Kill(1.9), Points(0.55).OneRun()],
+        [RamStrikers(2), Kill(1.9), Points(0.55).OneRun()],
     ];
 
     /// <summary>The forest, and grabbers.</summary>
@@ -93,19 +93,19 @@ internal static class Chapters
         [BigCombo(11), Shoot(1.2), KillRight(1.3)],
         [NoScratch(400), HitGrabbers(5), Fire(5)],
         [Rage(3), Marked(6), Coins(0.55).OneRun()],
-        [DodgeStrikers(4), RageKills(1.5), Drive(0.7).OneRun()],
+        [DodgeStrikers(4), RageKills(1), Drive(0.7).OneRun()],
         [ScrapeOff(2), ShootBarrels(4), Points(1.5)],
         [Combos15(1), ShootGrabbers(3), KillLeft(1.5)],
         [Jumps(4), RageTime(1.6), Kill(0.7).OneRun()],
         [Reach(GetOutOfTunnel), RamGrabbers(2), Coins(1.6)],
         [SpareLeft(300), Shoot(1.5), PickUps(4)],
-        [HitGrabbers(7), RageBarrels(2), Drive(1.7)],
+        [HitGrabbers(7), RageBarrels(1), Drive(1.7)],
         [Marked(7), ShootStrikers(3), Points(0.7).OneRun()], // opens chapter 4
 
         [ArmorAt(1800, 0.5), ShootBarriers(6), Kill(1.8)],
         [BigCombo(13), ScrapeOff(3), Coins(1.7)],
-        [RamStrikers(2), Fire(8), KeepRight(1.6)],
-        [ShootGrabbers(5), RageKills(1.8), Drive(0.7).OneRun()],
+        [RamStrikers(1), Fire(8), KeepRight(1.6)],
+        [ShootGrabbers(5), RageKills(1.3), Drive(0.7).OneRun()],
         [HitGrabbers(9), Combos15(2), Kill(0.75).OneRun()],
     ];
 
@@ -120,17 +120,17 @@ internal static class Chapters
         [DodgeCrushers(4), Fire(6), Drive(0.7).OneRun()],
         [BigCombo(12), ShootBarriers(6), Coins(1.5)],
         [ShootCrushers(2), ScrapeOff(2), RageTime(1.6)],
-        [RamCrushers(2), Points(1.6), Jumps(5)],
+        [RamCrushers(1), Points(1.6), Jumps(5)],
         [ShootStrikers(4), PickUps(4), Kill(0.7).OneRun()],
         [Combos15(1), DodgeStrikers(6), KeepLeft(1.5)],
         [SpareRight(350), Shoot(1.6), Drive(1.7)],
         [RamGrabbers(2), Marked(8), Coins(0.55).OneRun()],
-        [ArmorAt(2000, 0.5), ShootCrushers(3), RageKills(1.7)],
+        [ArmorAt(2000, 0.5), ShootCrushers(3), RageKills(1.2)],
         [BlowUp(8), KillRight(1.7), Points(0.7).OneRun()],
         [DodgeCrushers(6), ShootGrabbers(4), Burn(1.8)],
-        [HoldFire(1800), RageBarrels(4), Kill(2)],
-        [BigCombo(14), RamStrikers(3), Fire(9)],
+        [HoldFire(1800), RageBarrels(2), Kill(2)],
+        [BigCombo(14), RamStrikers(2), Fire(9)],
         [Combos15(2), ShootCrushers(4), Drive(0.75).OneRun()],
-        [RamCrushers(3), Kill(0.75).OneRun(), Points(0.7).OneRun()],
+        [RamCrushers(2), Kill(0.75).OneRun(), Points(0.7).OneRun()],
     ];
 }

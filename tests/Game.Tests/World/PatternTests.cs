@@ -60,7 +60,7 @@ public sealed class PatternTests : GameFixture
             foreach (var wave in PatternSets.Load(stage).Where(static pattern =>
                 pattern is { patternType: RoadObjectPattern.ePattern.General, elements.Length: > 0, levelFixes.Count: 0 }))
             {
-                Assert.InRange(wave.length, 500, 1600);
+                Assert.InRange(wave.length, 500, 1800);
                 var certain = Places(element => element is { type: zombie_normal, group: >= 0 } && wave.GroupProbabilities[element.group] == 100);
                 Assert.Contains(certain, z => certain.Count(other => other >= z && other < z + 70) >= 20);
                 var obstacles = Places(static element => Thing.Of(element).IsObstacle);

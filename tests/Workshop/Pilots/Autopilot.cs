@@ -78,7 +78,9 @@ public class Autopilot
             float worth = WorthOfLane(lane) - 0.03f * MathF.Abs(lane - place.X);
             foreach (var thing in things)
             {
-                var (x, ahead) = (thing.Node.Position.X, thing.Node.Position.Z - place.Z);
+                // A crusher in the air is met at its ring.
+                var there = thing is RoadObject_ZombieFat { jumpTarget: { ActiveSelf: true } ring } ? ring.Position : thing.Node.Position;
+                var (x, ahead) = (there.X, there.Z - place.Z);
                 if (ahead is < 0 or > Sight || thing.IsHit) continue;
                 // Where the car will be on its way to that lane when it gets there.
                 float reach = MathF.Max(0, ahead - 8) * 0.15f;

@@ -15,12 +15,12 @@ public static partial class ObjectTemplates
     private static readonly (RoadObject.eRoadObjectType Type, int Ready)[] kinds =
     [
         (roadblock_brick, 18), (roadblock_brick_hard, 8), (roadblock_car, 18), (roadblock_explodingcar, 4), (roadblock_bigcar, 5),
-        (roadblock_garbage_container, 9), (roadblock_bigrock, 5), (roadblock_meteor, 4), (roadblock_bus_half_front, 3),
-        (roadblock_bus_half_back, 3),
+        (roadblock_garbage_container, 9), (roadblock_bigrock, 5), (roadblock_meteor, 4), (roadblock_bus_half_front, 4),
+        (roadblock_bus_half_back, 4),
         (roadblock_truck_half_front, 3), (roadblock_truck_half_back, 3), (roadblock_schoolbus_half_front, 3),
         (roadblock_schoolbus_half_back, 3),
         (barrel, 8), (landmine, 6), (explodable_car, 4), (powerup_repairkit, 3), (powerup_fuel, 3), (powerup_nitro, 3), (powerup_ammo, 2),
-        (powerup_coin, 28), (supply_crate, 2), (ramp, 4), (crater, 5), (turret_finish, 1), (challenge_finish, 1), (spawner, 8),
+        (powerup_coin, 28), (supply_crate, 7), (ramp, 4), (crater, 5), (turret_finish, 1), (challenge_finish, 1), (spawner, 8),
     ];
 
     /// <summary>The pools of a run scene, which are filled when the run begins.</summary>

@@ -40,12 +40,11 @@ internal sealed class FinishPass(ScreenPass screen)
                     new Vector2(texels / glow.Width, 0));
                 Pass(spread, across, glow, new Vector2(0, texels / glow.Height));
             }
-            whole.Set("_Bloom_Tex", glow.Color);
+            (veils ? veil : whole).Set("_Bloom_Tex", glow.Color);
         }
         if (veils) whole.Set("_Veil", Veil(finish, small, VeilTarget(finish, scene), width / (float)height));
         whole.Switch("VEIL", veils);
-        whole.Switch("ENLARGED", scene.Width != width || scene.Height != height);
-        SetValues(finish, scene);
+        SetValues(finish, scene, isEnlarged: scene.Width != width || scene.Height != height, addsGlow: blooms && !veils);
         Repeat(output, width, height);
     }
 
@@ -107,6 +106,8 @@ internal sealed class FinishPass(ScreenPass screen)
         veil.Switch("VEIL", true);
         veil.Switch("VQ_BLUR", finish.Blur > 0);
         veil.Switch("VQ_RADIAL_BLUR", finish.SpeedBlur > 0);
+        veil.Switch("GLOW", finish.Bloom > 0);
+        veil.Set("_Glow", new Vector4(finish.Bloom, finish.BloomScreens ? 1 : 0.6f, 0, 0));
         veil.Switch("MASK", finish.SpeedBlurMask != null);
         veil.Set("_RadialBlur_Mask", finish.SpeedBlurMask);
         veil.Set("_Center", new Vector4(finish.SpeedBlurCenter, finish.SmoothsStreaks ? Step / 5 : Step, finish.SpeedBlurExposure));
@@ -174,13 +175,15 @@ internal sealed class FinishPass(ScreenPass screen)
         return to.Color;
     }
 
-    private void SetValues(Finish finish, RenderTarget scene)
+    private void SetValues(Finish finish, RenderTarget scene, bool isEnlarged, bool addsGlow)
     {
         whole.MainTexture = scene.Color;
         whole.Set(size, new Vector4(scene.Width, scene.Height, 0, 0));
-        whole.Switch("EDGES", finish.SmoothEdges);
-        whole.Switch("VQ_BLOOM_SCREEN", finish.Bloom > 0 && finish.BloomScreens);
-        whole.Switch("VQ_BLOOM_ADDITIVE", finish.Bloom > 0 && !finish.BloomScreens);
+        // Enlarging softens edges by itself.
+        whole.Switch("ENLARGED", isEnlarged);
+        whole.Switch("EDGES", finish.SmoothEdges && !isEnlarged);
+        whole.Switch("VQ_BLOOM_SCREEN", addsGlow && finish.BloomScreens);
+        whole.Switch("VQ_BLOOM_ADDITIVE", addsGlow && !finish.BloomScreens);
         whole.Set("_Bloom_Parameter", new Vector4(finish.BloomSpread / 2, 0, finish.BloomThreshold, finish.Bloom));
         whole.Switch("GRADE", finish.Grade > 0 || finish.Vignette > 0);
         whole.Set("_Grade", new Vector4(finish.Grade, finish.Vignette, 0, 0));

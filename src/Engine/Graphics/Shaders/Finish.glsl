@@ -23,23 +23,17 @@ float luma(vec3 color)
 }
 
 #ifdef EDGES
-// Looks along an edge only where the four diagonal neighbours differ; elsewhere all reads fall on the pixel itself.
-// No condition would save them: the processor runs both of its sides.
+// Mixes a pixel on an edge with its two neighbours along that edge, which changes only the steps in it. All five reads are plain ones:
+// without a graphics card a filtered read costs three times as much, and no condition saves one, since both of its sides are run.
 vec3 smoothed(vec2 at)
 {
-    // What a fetch outside the picture gives is up to the driver.
     ivec2 middle = clamp(ivec2(at * _Size.xy), ivec2(1), ivec2(_Size.xy) - 2);
-    float a = luma(texelFetch(_MainTex, middle + ivec2(-1, -1), 0).rgb);
-    float b = luma(texelFetch(_MainTex, middle + ivec2(1, -1), 0).rgb);
-    float c = luma(texelFetch(_MainTex, middle + ivec2(-1, 1), 0).rgb);
-    float d = luma(texelFetch(_MainTex, middle + ivec2(1, 1), 0).rgb);
-    float low = min(min(a, b), min(c, d)), high = max(max(a, b), max(c, d));
-    vec2 along = vec2(c + d - a - b, a + c - b - d);
-    along = clamp(along / (min(abs(along.x), abs(along.y)) + 0.03), -4.0, 4.0) * step(0.08, high - low) / _Size.xy;
-    vec3 near = 0.5 * (texture(_MainTex, at + along * 0.1667).rgb + texture(_MainTex, at - along * 0.1667).rgb);
-    vec3 far = 0.5 * near + 0.25 * (texture(_MainTex, at + along * 0.5).rgb + texture(_MainTex, at - along * 0.5).rgb);
-    float bright = luma(far);
-    return bright < low || bright > high ? near : far;
+    vec3 color = texelFetch(_MainTex, middle, 0).rgb;
+    vec3 left = texelFetch(_MainTex, middle + ivec2(-1, 0), 0).rgb, right = texelFetch(_MainTex, middle + ivec2(1, 0), 0).rgb;
+    vec3 below = texelFetch(_MainTex, middle + ivec2(0, -1), 0).rgb, above = texelFetch(_MainTex, middle + ivec2(0, 1), 0).rgb;
+    float across = abs(luma(right - left)), upward = abs(luma(above - below));
+    vec3 along = 0.5 * mix(above + below, left + right, upward / (across + upward + 0.001));
+    return mix(color, along, min(6.0 * (across + upward), 0.62));
 }
 #endif
 
