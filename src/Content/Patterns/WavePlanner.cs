@@ -14,6 +14,9 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
     /// <summary>Metres behind a horde with nothing but coins and stragglers.</summary>
     private const float Breather = 200;
 
+    /// <summary>A wave of more metres ends with a second horde.</summary>
+    private const float LongWave = 1300;
+
     /// <summary>Blockades so far below the wave's level have become boring.</summary>
     private const int TooEasy = 4;
 
@@ -41,6 +44,8 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
         Add(Pick(static strip => strip.IsHorde));
         for (float end = length + Breather; length < end;) Add(Pick(IsCalm) ?? throw new InvalidOperationException("No strip is calm"));
         for (int i = 2; i < plan.Choices; i++) Choice(null);
+        // The next wave's horde is some way off, and a long wave must not make the player wait for it.
+        if (length > LongWave) Add(Pick(static strip => strip.IsHorde));
         return (wave, length);
     }
 

@@ -63,9 +63,9 @@ public sealed class CameraTests : RunFixture
         Assert.Equal(pitch, Rig.Node.Euler.X, 0.1f);
         Assert.Equal(view, View, 0.2f);
         var place = Rig.Node.Position;
-        Assert.Equal((0.65f * 4, 5.3f), (MathF.Round(place.X, 2), MathF.Round(place.Y, 2)));
+        Assert.Equal((0.65f * 4, Car.cameraOffset.Y), (MathF.Round(place.X, 2), MathF.Round(place.Y, 2)));
         // An engine that pulls leaves the camera a little behind.
-        Assert.Equal(500 - 9 + (view - 30) / 10 - Car.vehicleSound!.GetTorque(), place.Z, 0.2f);
+        Assert.Equal(500 + Car.cameraOffset.Z + (view - 30) / 10 - Car.vehicleSound!.GetTorque(), place.Z, 0.2f);
     }
 
     [Fact]
@@ -99,7 +99,7 @@ public sealed class CameraTests : RunFixture
 
         Rig.OnRevive();
         Seconds(4);
-        Assert.Equal(5.3f, Rig.Node.Position.Y, 0.1f);
+        Assert.Equal(Car.cameraOffset.Y, Rig.Node.Position.Y, 0.1f);
     }
 
     [Fact]
@@ -199,6 +199,6 @@ public sealed class CameraTests : RunFixture
         Assert.Equal(3, Rig.Node.Position.Y, 0.05f);
         Put(roof.Position + new Vector3(0, -1, 50));
         Seconds(4);
-        Assert.Equal(5.3f, Rig.Node.Position.Y, 0.05f);
+        Assert.Equal(Car.cameraOffset.Y, Rig.Node.Position.Y, 0.05f);
     }
 }

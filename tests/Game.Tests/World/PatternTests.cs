@@ -52,7 +52,7 @@ public sealed class PatternTests : GameFixture
         }
     }
 
-    /// <summary>A wave is about a kilometre, or fifteen seconds.</summary>
+    /// <summary>A kilometre is about fifteen seconds.</summary>
     [Fact]
     public void Every_wave_of_the_story_has_a_horde_and_from_the_third_stage_on_three_blockades()
     {
@@ -60,9 +60,10 @@ public sealed class PatternTests : GameFixture
             foreach (var wave in PatternSets.Load(stage).Where(static pattern =>
                 pattern is { patternType: RoadObjectPattern.ePattern.General, elements.Length: > 0, levelFixes.Count: 0 }))
             {
-                Assert.InRange(wave.length, 500, 1800);
                 var certain = Places(element => element is { type: zombie_normal, group: >= 0 } && wave.GroupProbabilities[element.group] == 100);
-                Assert.Contains(certain, z => certain.Count(other => other >= z && other < z + 70) >= 20);
+                var starts = certain.FindAll(z => certain.Count(other => other >= z && other < z + 70) >= 20);
+                int hordes = starts.Count(z => !starts.Exists(other => other < z && other > z - 100));
+                Assert.InRange(wave.length / hordes, 500, 1300);
                 var obstacles = Places(static element => Thing.Of(element).IsObstacle);
                 int rows = obstacles.CountBy(static z => z).Count(static row => row.Value >= 2);
                 Assert.True(stage is { tier: eTier.tier1, levelID: < 3 } ? obstacles.Count <= 12 : rows >= 3, wave.name);

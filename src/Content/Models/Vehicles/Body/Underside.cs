@@ -19,9 +19,11 @@ internal static class Underside
             side.Of(frame).Block(new Vector3(rail - 0.05f, y - 0.04f, rear - 0.5f), new Vector3(rail + 0.05f, y + 0.04f, front + 0.3f));
             side.Of(rust).Tube([new(0.26f, y, front - 0.3f), new(0.26f, y - 0.01f, rear + 0.4f), car.Exhaust with { Z = rear - 0.6f }], 0.035f,
                 6, bend: 0, lids: false);
-            side.Of(iron).Rod(new Vector3(0.26f, y + 0.02f, rear + 0.5f), new Vector3(0.26f, y + 0.02f, rear + 1.1f), 0.08f, sides: 8);
+            if (side.IsFine)
+                side.Of(iron).Rod(new Vector3(0.26f, y + 0.02f, rear + 0.5f), new Vector3(0.26f, y + 0.02f, rear + 1.1f), 0.08f, sides: 8);
         });
-        for (int i = 1; i < 4; i++) solid.Of(frame).Box(new Vector3(0, y, float.Lerp(rear, front, i / 4f)), new Vector3(2 * rail, 0.05f, 0.1f), 0);
+        for (int i = 1; i < 4 && solid.IsFine; i++)
+            solid.Of(frame).Box(new Vector3(0, y, float.Lerp(rear, front, i / 4f)), new Vector3(2 * rail, 0.05f, 0.1f), 0);
         solid.Of(iron).Rod(new Vector3(0, y, rear), new Vector3(0, y, front), 0.04f, sides: 6);
         foreach (var axle in (ReadOnlySpan<Axle>)[car.Front, car.Rear])
         {
