@@ -41,6 +41,7 @@ public static class GameState
         // A scene of the workshop has no player.
         cash = CGame.Instance == null ? 0 : User.Params[eItemID.coin],
         gold = CGame.Instance == null ? 0 : User.Params[eItemID.gold],
+        keys = CGame.Instance == null ? 0 : User.Energy_Story?.GetEnergies() ?? 0,
     });
 
     private static object? Describe(GameLogic? run) => run == null ? null : new

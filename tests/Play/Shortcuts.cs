@@ -41,6 +41,10 @@ public static class Shortcuts
                 car.vehiclePhysics.AddBeastModeProgress(step.Number(1) + 0.5f, car.Node.Position, force: true);
                 break;
             case "gold": User.Params[eItemID.gold] = (int)step.Number(1); break;
+            case "keys" when User.Energy_Story is { } keys:
+                keys.ConsumeEnergy(keys.GetEnergies());
+                keys.ReceiveGift((int)step.Number(1));
+                break;
             case "ammo": User.SetAmmo(User.SelectedWeapon, (int)step.Number(1)); break;
             case "stage": User.ActualMissionLevel[eTier.tier1] = (int)step.Number(1); break;
             case "vehicle":

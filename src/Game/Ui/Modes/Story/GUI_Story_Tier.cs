@@ -87,7 +87,8 @@ public sealed partial class GUI_Story_Tier : GUI_Base
         foreach (var part in stageParts.Children.ToArray()) part.DestroyNow();
         storyLevels.Clear();
 
-        var catalogue = MissionSystem.MissionLevels;
+        // Sorted, because stages that a table adds stand at the end of the catalogue.
+        var catalogue = MissionSystem.MissionLevels.OfType<Level>().OrderBy(static stage => (stage.tier, stage.levelID)).ToList();
         int reached = User.ActualMissionLevel.GetValueOrDefault(tier);
         int current = catalogue.FindIndex(entry => entry.tier == tier && entry.levelID == reached);
         int first = Math.Max(0, (current >= 0 ? current : catalogue.FindLastIndex(entry => entry.tier == tier)) - CardsBefore);
