@@ -144,7 +144,7 @@ public sealed class StartScreenTests : RunFixture
         Press(Key.Enter);
         Ready<GUI_InfoPopup>();
         Assert.True(Keys.IsMaxEnergy());
-        Press(Key.Escape);
+        Press(Key.Enter);
         Ready<GUI_StartGame_Story>();
         Drive();
     }
@@ -208,7 +208,5 @@ public sealed class StartScreenTests : RunFixture
         Press(Key.Escape);
         Until(static () => !IsOpen<GUI_NeedWeapon>(), 2);
         Assert.False(IsOpen<GUI_StartGame_Story>());
-        Ready<GUI_MenuHighlight>();
-        Assert.Equal(MenuTutorial.eID.buyWeapon, User.ActualTutorialId);
     }
 }

@@ -11,7 +11,8 @@ public sealed partial class GUI_StartGame
     private Node btn_customization_lock = null!, go_panel_parent = null!, goPanelLeft = null!, upgradeParent = null!;
     private Node go_upgrade_help = null!, tr_upgrade_help_arrow = null!;
     private Node goMission = null!, goEndurance = null!, goChallenge = null!, goTurret = null!;
-    private GUI_MissionDatas tr_missions_parent = null!;
+    private Node tr_missions_parent = null!;
+    private MissionElement[] missions = [];
     private Label lbl_recommendation_warning = null!, txt_upgrade_help = null!;
     private Label txt_endurance_task = null!, txt_endurance_gameover = null!, txt_challenge_task = null!, txt_challenge_special = null!;
     private VQSprite car_musclecar = null!, car_mustang = null!, car_hotrod = null!, car_camaro = null!, car_pickup = null!;
@@ -57,7 +58,8 @@ public sealed partial class GUI_StartGame
 
     private void PlaceTasks(Area room)
     {
-        room.Own(out goMission).Put(out tr_missions_parent);
+        missions = Array.ConvertAll(room.Own(out goMission).Own(out tr_missions_parent).Rows(GameMode.MissionSlots),
+            static row => MissionElement.In(row, canSkip: false));
         var league = room.Own(out goEndurance).Rows(2);
         league[0].Text(out txt_endurance_task, TextRole.Heading);
         league[1].Text(out txt_endurance_gameover, TextRole.Message);

@@ -63,6 +63,11 @@ public sealed partial class GUI_StartGame : GUI_Base
         goEndurance.SetActive(_gm is GMEndurance);
         goChallenge.SetActive(_gm is GMChallenge);
         goTurret.SetActive(false);
+        foreach (var (i, row) in missions.Index())
+        {
+            row.Node.SetActive(_gm is Level && i < _gm.missions.Count);
+            if (row.Node.ActiveSelf) row.SetToAfterMatch(_gm!, i, _gm!.missionParams[i], _gm.IsMissionFinished(i));
+        }
         if (_gm is GMEndurance league)
         {
             txt_endurance_task.SetText(league.Task_Text);
@@ -82,7 +87,6 @@ public sealed partial class GUI_StartGame : GUI_Base
         for (int i = 0; i < applicable.Count; i++)
             applicable[i].LocalPosition =
                 new Vector3((i + (1 - applicable.Count) / 2f) * WidgetDistance * CGame.GetWidthAspectScale(), 0, -0.5f);
-        if (_gm is Level) tr_missions_parent.Refresh();
         RefreshHighLight(RequirementType.ammo);
         if (MissionSystem.needToHandleLevelUp && !isHided)
         {

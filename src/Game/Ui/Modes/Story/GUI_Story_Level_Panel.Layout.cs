@@ -24,7 +24,7 @@ public sealed partial class GUI_Story_Level_Panel
     private readonly List<VQSprite> reward_sprite = [];
     private Node goLocked = null!, goCompleted = null!, goRewards = null!, goActual = null!;
     private Node badge_normal = null!, badge_active = null!, badge_completed = null!;
-    private Label lbl_levelId_completed = null!, lbl_levelId_normal = null!, lbl_levelId_locked = null!;
+    private Label lbl_levelId_completed = null!, lbl_levelId_normal = null!, lbl_levelId_locked = null!, lblOpenRoad = null!;
     private VQSprite[] doneMissions = [];
     private StillPicture stageBG = null!;
     private Gauge pb_progress = null!;
@@ -75,7 +75,9 @@ public sealed partial class GUI_Story_Level_Panel
     private void PlaceActual(Area inside)
     {
         Mark(inside, 56).Own(out badge_active).Icon(icon_story_badge);
-        var foot = Lower(inside).CutBottom(FootHeight);
+        var lower = Lower(inside);
+        var foot = lower.CutBottom(FootHeight, 4);
+        lblOpenRoad = lower.Inset(8).Text("MAP_open_road", TextRole.Message);
         foot.CutTop(16, 3).Bar(out pb_progress, PlateColor.Yellow);
         // Only a picture of a button: the whole card takes the tap.
         foot.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Yellow));

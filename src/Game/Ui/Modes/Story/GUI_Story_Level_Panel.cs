@@ -35,6 +35,7 @@ public sealed partial class GUI_Story_Level_Panel : Widget
         btnBgr.IsEnabled = IsActual;
         btnBgr.Shortcut = IsActual ? Key.Enter : Key.None;
         RefreshRewards(gm.GetReward());
+        lblOpenRoad.Node.SetActive(gm.IsLastLevel() && ShownRewardCount == 0);
         for (int i = 0; i < doneMissions.Length; i++)
         {
             doneMissions[i].Node.SetActive(i < gm.missions.Count);
