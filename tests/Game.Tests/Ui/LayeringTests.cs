@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>Top bar, backdrops and the black of a fade stand where the front screen needs them, in whatever order screens came and went.</summary>
+/// <summary>
+/// Top bar, backdrops and the black of a fade stand where the front screen needs them, in whatever order screens came and went.
+/// </summary>
 public sealed class LayeringTests : ScreenFixture
 {
     private static Node Bar => Screens.guiTopBar!.Node;

@@ -21,7 +21,7 @@ internal abstract class KeptValue
     /// <summary>After it has run.</summary>
     public abstract void RestoreChange();
 
-    /// <param name="merge">Makes the result from the old layout's value, the changed one and the new layout's. Null takes the changed.</param>
+    /// <param name="merge">Combines the old layout's value, the changed one and the new layout's. Null takes the changed one.</param>
     public static KeptValue For<T>(Func<T> get, Action<T> set, Func<T, T, T, T>? merge = null) => new Property<T>(get, set, merge);
 
     private sealed class Property<T>(Func<T> get, Action<T> set, Func<T, T, T, T>? merge) : KeptValue

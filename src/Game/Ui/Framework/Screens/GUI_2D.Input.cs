@@ -47,7 +47,9 @@ public sealed partial class GUI_2D
         if (Input.Wheel != 0) TurnWheel();
     }
 
-    /// <summary>A wheel moves the nearest list under the pointer, unless something else covers it. Rows come before a strip inside them.</summary>
+    /// <summary>
+    /// A wheel moves the nearest list under the pointer, unless something else covers it. Rows come before a strip inside them.
+    /// </summary>
     private void TurnWheel()
     {
         FindHits();

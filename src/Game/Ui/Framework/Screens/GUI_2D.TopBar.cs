@@ -45,7 +45,9 @@ public sealed partial class GUI_2D
         guiTopBar!.Node.Position = new Vector3(guiTopBar.Node.Position.X, 0, screen.Position.Z - TopBarInFront);
     }
 
-    /// <summary>After a removal the stack decides: the place that the bar had before may belong to a screen that is gone or covered.</summary>
+    /// <summary>
+    /// After a removal the stack decides: the place that the bar had before may belong to a screen that is gone or covered.
+    /// </summary>
     private void SettleTopBar(GUI_Base removed)
     {
         if (guiTopBar == null) return;

@@ -41,7 +41,9 @@ public sealed class CompRecommendations(Node go, IReadOnlyList<Node> recommendat
         widgets.Where(static widget => widget.HasRecommendation()).Select(static widget => widget.Node);
 }
 
-/// <summary>A panel that names the category of car that a stage needs and leads to the garage, for a screen to embed. None does today.</summary>
+/// <summary>
+/// A panel that names the category of car that a stage needs and leads to the garage, for a screen to embed. None does today.
+/// </summary>
 public sealed class CompRequirements
 {
     private const int NameColor = 2;

@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The mission rows of the story's start screen, for the stage that was chosen last. A tap on a row's price skips it at once.</summary>
+/// <summary>
+/// The mission rows of the story's start screen, for the stage that was chosen last. A tap on a row's price skips it at once.
+/// </summary>
 public sealed class GUI_MissionDatas : Widget
 {
     public MissionElement[] missions = [];

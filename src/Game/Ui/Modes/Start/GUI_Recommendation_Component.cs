@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A tile with the car or weapon that a stage requires. Its button selects that, owned or not, and opens where it is sold.</summary>
+/// <summary>
+/// A tile with the car or weapon that a stage requires. Its button selects that, owned or not, and opens where it is sold.
+/// </summary>
 public sealed class GUI_Recommendation_Component : Widget
 {
     private const float IconWidth = 180;

@@ -3,7 +3,9 @@ using static Sorvik.Game.GUI_Upgrade_Component;
 
 namespace Sorvik.Game;
 
-/// <summary>Before a stage of the story: its three missions, which gold can skip, the weapon's ammo, and a warning to the ill-equipped.</summary>
+/// <summary>
+/// Before a stage of the story: its three missions, which gold can skip, the weapon's ammo, and a warning to the ill-equipped.
+/// </summary>
 public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
 {
     /// <summary>Its widgets stay hidden here; they only decide the warning and the ammo row.</summary>

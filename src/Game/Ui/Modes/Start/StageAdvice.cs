@@ -42,7 +42,8 @@ internal sealed class StageAdvice
         else Add(upgrFuel, upgrArmor);
         if (User.SelectedWeapon != ePartType.none)
         {
-            if (weapon != null && (unknownWeaponCounts || WeaponDatas.GetDatas(weapon.Value) != null)) applicable.Add(Recommend(weapon.Value));
+            if (weapon != null && (unknownWeaponCounts || WeaponDatas.GetDatas(weapon.Value) != null))
+                applicable.Add(Recommend(weapon.Value));
             else Add(upgrDamage, upgrReload, upgrAmmo);
         }
         IsWarning = stage.LevelMode is not (GameMode.eLevelMode.challenge or GameMode.eLevelMode.endurance or GameMode.eLevelMode.turret) &&
@@ -61,10 +62,14 @@ internal sealed class StageAdvice
 
     /// <summary>The car that the stage requires, or null when it requires none or the selected one.</summary>
     public static eVehicle? OtherVehicle(GameMode stage) =>
-        stage.GetRequirement(RequirementType.vehicle) is { } need && (eVehicle)need.param != User.SelectedVehicle ? (eVehicle)need.param : null;
+        stage.GetRequirement(RequirementType.vehicle) is { } need && (eVehicle)need.param != User.SelectedVehicle
+            ? (eVehicle)need.param
+            : null;
 
     public static ePartType? OtherWeapon(GameMode stage) =>
-        stage.GetRequirement(RequirementType.weapon) is { } need && (ePartType)need.param != User.SelectedWeapon ? (ePartType)need.param : null;
+        stage.GetRequirement(RequirementType.weapon) is { } need && (ePartType)need.param != User.SelectedWeapon
+            ? (ePartType)need.param
+            : null;
 
     public Node Recommend(eVehicle vehicle)
     {

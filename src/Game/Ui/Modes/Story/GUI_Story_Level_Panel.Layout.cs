@@ -56,7 +56,8 @@ public sealed partial class GUI_Story_Level_Panel
 
     private static Area Lower(Area inside) => inside.Inset(8, 6).CutBottom(inside.Height - PictureHeight - 12);
 
-    private static Area Mark(Area inside, float size) => inside.At(inside.Width / 2 - 52, inside.Height / 2 - PictureHeight + 50, size, size);
+    private static Area Mark(Area inside, float size) =>
+        inside.At(inside.Width / 2 - 52, inside.Height / 2 - PictureHeight + 50, size, size);
 
     private void PlaceRewards(Area lower)
     {
@@ -115,7 +116,8 @@ public sealed partial class GUI_Story_Level_Panel
     private static readonly TrackClip unlock = new TrackClip(0.9f)
         .Turn("body", Ease.Smooth, (0, Roll(0)), (0.08f, Roll(2)), (0.16f, Roll(-3)), (0.24f, Roll(4)), (0.32f, Roll(-4)), (0.42f, Roll(0)))
         .Scale("body", Ease.Smooth, (0, Size(1)), (0.38f, Size(0.94f)), (0.6f, Size(Selected + 0.1f)), (0.9f, Size(Selected)))
-        .Field<GUI_Story_Level_Panel>("", static (card, share) => card.ShowLock(share), Curve.Linear((0, 1), (0.38f, 1), (0.6f, 0), (0.9f, 0)))
+        .Field<GUI_Story_Level_Panel>("", static (card, share) => card.ShowLock(share),
+            Curve.Linear((0, 1), (0.38f, 1), (0.6f, 0), (0.9f, 0)))
         .Call<GUI_Story_Level_Panel>(0.02f, "", static _ => Click(GUI_Story_Card_Rev_01))
         .Call<GUI_Story_Level_Panel>(0.42f, "", static card => card.StepForward(GUI_Story_Card_Move_01, withSparks: true));
 

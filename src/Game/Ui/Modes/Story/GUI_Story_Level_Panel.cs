@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The card of a stage on a chapter's map: locked, current, completed, or completed by the last run and about to show it.</summary>
+/// <summary>
+/// The card of a stage on a chapter's map: locked, current, completed, or completed by the last run and about to show it.
+/// </summary>
 public sealed partial class GUI_Story_Level_Panel : Widget
 {
     private const float RestingScale = 0.8f, BadgeScatter = 10;

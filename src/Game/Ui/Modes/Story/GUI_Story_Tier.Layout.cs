@@ -37,7 +37,8 @@ public sealed partial class GUI_Story_Tier
     /// <summary>What lies on the map besides the stages.</summary>
     private void MakeLandmarks(Node map)
     {
-        var rays = Area.Around(goMapFX = new Node(nameof(goMapFX), map), 512, 512).Plate(static (width, height) => new RaysPlate(width, height));
+        goMapFX = new Node(nameof(goMapFX), map);
+        var rays = Area.Around(goMapFX, 512, 512).Plate(static (width, height) => new RaysPlate(width, height));
         (rays.Size, rays.Color, rays.Adds) = (new Vector2(720), GUI_2D.colAction.WithAlpha(0.45f), true);
 
         tierPanel = GUI_Story_Tier_Panel.Template.Make(map, nameof(tierPanel));

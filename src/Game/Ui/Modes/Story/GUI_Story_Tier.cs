@@ -184,7 +184,8 @@ public sealed partial class GUI_Story_Tier : GUI_Base
         {
             done.GameMode.IsJustCompleted = false;
             yield return Wait.For(ScrollToLevel(done));
-            if (done.IsAlive) yield return Wait.For(done.Play(GUI_Story_Level_Panel.CompleteClip + Math.Clamp(done.ShownRewardCount, 1, 3)));
+            if (!done.IsAlive) yield break;
+            yield return Wait.For(done.Play(GUI_Story_Level_Panel.CompleteClip + Math.Clamp(done.ShownRewardCount, 1, 3)));
         }
         if (actual is not { IsAlive: true } next) yield break;
         yield return Wait.For(ScrollToLevel(isTierCompleted ? null : next));
