@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Sorvik.Engine;
@@ -68,8 +69,8 @@ public static class GameState
     public static void Expect(Step step)
     {
         var state = JsonNode.Parse(Describe())!;
-        string found =
-            (state[step.Words[0]] ?? state["run"]?[step.Words[0]] ?? throw step.Fails("the state has no such field now")).ToString();
+        string found = step.Words[0].Contains('.') ? $"{Follow(step)}"
+            : (state[step.Words[0]] ?? state["run"]?[step.Words[0]] ?? throw step.Fails("the state has no such field now")).ToString();
         string wanted = string.Join(' ', step.Words[2..]);
         int order = float.TryParse(found, out float number) ? number.CompareTo(step.Number(2)) : string.CompareOrdinal(found, wanted);
         bool holds = step.Words[1] switch
@@ -83,6 +84,26 @@ public static class GameState
             _ => throw step.Fails("compare with =, !=, <, <=, > or >="),
         };
         if (!holds) throw step.Fails($"it is {found}");
+    }
+
+    /// <summary>The value at the end of a path of fields and properties that begins at a class of the game or the engine.</summary>
+    private static object? Follow(Step step)
+    {
+        const BindingFlags any = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
+        string[] path = step.Words[0].Split('.');
+        var type = typeof(User).Assembly.GetType($"Sorvik.Game.{path[0]}") ?? typeof(Node).Assembly.GetType($"Sorvik.Engine.{path[0]}");
+        object? value = null;
+        foreach (string name in path[1..])
+        {
+            value = type?.GetMember(name, any).FirstOrDefault() switch
+            {
+                FieldInfo field => field.GetValue(value),
+                PropertyInfo property => property.GetValue(value),
+                _ => throw step.Fails($"there is no '{name}' now"),
+            };
+            type = value?.GetType();
+        }
+        return value;
     }
 
     private static double Round(float value) => Math.Round(value, 1);

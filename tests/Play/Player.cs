@@ -21,6 +21,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
 
     public bool IsHurried { get; init; }
 
+    /// <summary>Null for the player's own choice.</summary>
+    public Language.eLanguage? Language { get; init; }
+
     /// <summary>Draws only the frames that a picture is taken of.</summary>
     public bool DrawsOnlyShots { get; init; }
 
@@ -62,6 +65,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
             if (step.Verb == "clock") SetClock(step);
             if (step.Verb == "workshop") workshop ??= step;
         }
+        if (Language is { } language) Settings.Set("Lang", (int)language);
         return workshop == null;
     }
 
@@ -230,6 +234,14 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 // Without the game there is no player to keep it for.
                 case "quality" when workshop == null || CGame.Instance != null:
                     Shortcuts.Quality(step);
+                    break;
+                case "developer":
+                    DEBUG_Game.DeveloperSwitch = true;
+                    break;
+                case "pad":
+                    bool isPulled = step.Words[0] == "none";
+                    Input.Post(new InputEvent(InputKind.Pad, isPulled ? 0 : 1, new Vector2(isPulled ? 0 : step.Number(0), 0)));
+                    yield return FrameLength;
                     break;
                 case "expect":
                     GameState.Expect(step);

@@ -7,6 +7,7 @@ const string usage = """
       --out DIR          for pictures (here)
       --data DIR         the player's files (a new player each time)
       --size 1280x720    of the window
+      --language German  the game's language
       --fast             without a window, as fast as the machine can
       --offscreen        draws, but needs no display
       --shots-only       draws only the frames that pictures are taken of
@@ -19,6 +20,7 @@ const string usage = """
 
 string? file = null, record = null, data = null, sound = null;
 string outFolder = ".";
+Sorvik.Game.Language.eLanguage? language = null;
 int width = 1280, height = 720;
 bool fast = false, offscreen = false, reporting = false, shotsOnly = false;
 for (int i = 0; i < args.Length; i++)
@@ -32,6 +34,9 @@ for (int i = 0; i < args.Length; i++)
         case "--size" when i + 1 < args.Length && args[i + 1].Split('x') is [var w, var h] && int.TryParse(w, out width) &&
             int.TryParse(h, out height):
             i++;
+            break;
+        case "--language" when i + 1 < args.Length && Enum.TryParse(args[++i], out Sorvik.Game.Language.eLanguage chosen):
+            language = chosen;
             break;
         case "--fast": fast = true; break;
         case "--offscreen": offscreen = true; break;
@@ -70,6 +75,7 @@ try
         var player = new Player(Script.Read(file!), outFolder, report)
         {
             IsHurried = fast || offscreen,
+            Language = language,
             DrawsOnlyShots = shotsOnly,
             Size = (width, height),
         };

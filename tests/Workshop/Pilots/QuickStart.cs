@@ -11,6 +11,22 @@ public static class QuickStart
 {
     private const int LoginScene = 99;
 
+    /// <summary>Quits as closing the window does, and starts again from the player's files, up to the choice of the first scene.</summary>
+    public static void Restart(TimeSpan away)
+    {
+        string folder = Settings.Folder;
+        World.Current.AppQuit();
+        Settings.Flush();
+        // What objects write while they are destroyed is lost, as it is when the program ends.
+        Settings.Close();
+        World.Current.Clear();
+        Scenes.Reset();
+        Clock.SetDate(Clock.Now + away);
+        Settings.Open(folder);
+        Roadrot.Program.StartData();
+        Roadrot.Program.RegisterScenes();
+    }
+
     /// <summary>Into a run of the stage that the story has reached.</summary>
     public static void InRun() => LogIn(static () =>
     {
