@@ -52,6 +52,9 @@ public static class WorkshopScenes
             Scenes.Load(CGame.BenchmarkScene);
         }),
         ("monologues", MonologueShow.Build),
+        ("options", SpareScreens.Options),
+        ("best-moments", SpareScreens.BestMoments),
+        ("ranking-list", SpareScreens.RankingList),
         ("gallery", GalleryScene.Build),
         ("hud", static () => HudScene.Build(GameMode.eLevelMode.level)),
         ("hud-challenge", static () => HudScene.Build(GameMode.eLevelMode.challenge)),

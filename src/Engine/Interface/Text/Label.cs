@@ -113,6 +113,9 @@ public sealed class Label : Drawable
     /// <summary>The height that lies at the object: 0 the bottom of the text, 0.5 its middle, 1 its top.</summary>
     public float Hold { get; set; } = 0.5f;
 
+    /// <summary>From one line to the next, as a share of the size.</summary>
+    public float LinePitch { get; set => (field, laidOut) = (value, false); } = TextLayout.LineHeight;
+
     public int LineCount => Layout.Lines;
 
     /// <summary>Width and height of all lines before the object's own scale.</summary>
@@ -130,7 +133,7 @@ public sealed class Label : Drawable
         {
             if (laidOut) return layout;
             laidOut = true;
-            layout.Fill(text.AsSpan(0, length), style, markup, evenDigits);
+            layout.Fill(text.AsSpan(0, length), style, markup, evenDigits, LinePitch);
             return layout;
         }
     }

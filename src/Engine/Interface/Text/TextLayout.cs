@@ -43,9 +43,9 @@ internal sealed class TextLayout
     public float LineWidth(int line) => widths[line];
 
     /// <summary>Lays the text out from left to right; lines break only where the text says so.</summary>
-    public void Fill(ReadOnlySpan<char> text, TextStyle style, bool markup, bool evenDigits)
+    public void Fill(ReadOnlySpan<char> text, TextStyle style, bool markup, bool evenDigits, float pitch = LineHeight)
     {
-        (Count, Lines, Width, LinePitch) = (0, 1, 0, LineHeight);
+        (Count, Lines, Width, LinePitch) = (0, 1, 0, pitch);
         colors.Clear();
         var face = style.Face;
         float x = 0;
@@ -81,7 +81,7 @@ internal sealed class TextLayout
             else if (ThaiMarks.IsThai(rune.Value))
             {
                 marks.Begin(face, rune.Value);
-                LinePitch = ThaiMarks.LineHeight;
+                LinePitch = Math.Max(pitch, ThaiMarks.LineHeight);
             }
             if (evenDigits && rune.Value is >= '0' and <= '9')
             {

@@ -114,16 +114,25 @@ public static partial class User
                 Log.Error("The server's copy of the profile can't be read; both copies stay as they are");
                 return;
             }
-            if (!JsonNode.DeepEquals(theirs, ToHashTable(Settings.GetText(StoredKey))))
+            if (!JsonNode.DeepEquals(theirs, StoredCopy))
             {
-                if (GUI_2D.Instance is { } screens) screens.Run(screens.ShowIE<GUI_FBLoggedIn>(theirs));
+                GUI_2D.Instance?.Run(GUI_FBLoggedIn.Open(theirs));
                 return;
             }
         }
+        SettleServerCopy(holdMyData: true);
+    }
+
+    /// <summary>One exchange with the server, although uploads are off.</summary>
+    internal static void SettleServerCopy(bool holdMyData)
+    {
         NeedToSaveUserEnabled = true;
-        SERVER_UpdateUserSaveData(holdMyData: true);
+        SERVER_UpdateUserSaveData(holdMyData);
         NeedToSaveUserEnabled = false;
     }
+
+    /// <summary>The profile as it is stored on this device; null when there is none that can be read.</summary>
+    internal static JsonObject? StoredCopy => ToHashTable(Settings.GetText(StoredKey));
 
     public static void OnGetFBUserFailed(string error) => Log.Warn($"User - OnGetFBUserFailed: {error}");
 

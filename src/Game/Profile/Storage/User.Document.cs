@@ -55,6 +55,6 @@ public static partial class User
     }
 
     // The first chapter's keys are older than the others.
-    private static string LevelKey(eTier tier) => tier == eTier.tier1 ? "missionLevel" : $"ml{(int)tier}";
+    internal static string LevelKey(eTier tier) => tier == eTier.tier1 ? "missionLevel" : $"ml{(int)tier}";
     private static string MissionKey(eTier tier, int mission) => tier == eTier.tier1 ? $"missionParam{mission}" : $"mP{mission}{(int)tier}";
 }

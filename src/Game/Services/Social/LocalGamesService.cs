@@ -78,7 +78,7 @@ public sealed class LocalGamesService : IGamesService
         if (GUI_2D.Instance is { } screens) screens.Run(screens.OnAchievements());
     }
 
-    public void ShowLeaderboards() => GUI_2D.Instance?.Show<GUI_Leaderboards>();
+    public void ShowLeaderboards() => GUI_2D.Instance?.Run(GUI_Leaderboards.Open());
 
     public void ShowShareDialog(string text, string? link) => ServiceLog.Write(Service, "Share", new() { ["text"] = text });
 

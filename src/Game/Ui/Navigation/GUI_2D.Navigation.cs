@@ -11,7 +11,7 @@ public sealed partial class GUI_2D
     private readonly HashSet<Guard> taken = [];
 
     public IEnumerator<Wait> OnProfile() =>
-        ToMenu(Guard.isProfile, static top => top is GUI_Profile, () => ShowIE<GUI_Profile>(), leavesMap: true);
+        ToMenu(Guard.isProfile, static top => top is GUI_Profile, GUI_Profile.Open, leavesMap: true);
 
     public IEnumerator<Wait> OnVip() =>
         ToMenu(Guard.isVip, static top => top is GUI_VIPInfo, () => ShowIE<GUI_VIPInfo>(), leavesMap: true);
@@ -20,7 +20,7 @@ public sealed partial class GUI_2D
         ToMenu(Guard.isAchievement, static top => top is GUI_Achievements, () => ShowIE<GUI_Achievements>(), leavesMap: true);
 
     public IEnumerator<Wait> OnMore() =>
-        ToMenu(Guard.isMore, static top => top is GUI_More, () => ShowIE<GUI_More>());
+        ToMenu(Guard.isMore, static top => top is GUI_More, GUI_More.Open);
 
     public IEnumerator<Wait> OnStoreGold() =>
         ToMenu(Guard.isStoreGold, static top => IsStoreOn(top, GUI_Store.eOpenType.golds),
