@@ -37,6 +37,7 @@ public sealed class EveryScreenTests : ScreenFixture
         Scenes.Reset();
         Scenes.Register((int)CGame.eLevel.Garage, "Garage", static () => { });
         Scenes.Register((int)CGame.eLevel.Mission, "Mission", static () => { });
+        Scenes.Register(CGame.IntroScene, "Intro", static () => { });
         Build();
         CGame.Level = CGame.eLevel.Garage;
     }
