@@ -6,7 +6,7 @@ namespace Sorvik.Engine.Tests;
 
 public class WindowTests : PictureFixture
 {
-    [Fact]
+    [PictureFact]
     public unsafe void A_pads_left_stick_tilts_until_the_pad_is_pulled()
     {
         SDL_SetHint("SDL_JOYSTICK_ALLOW_BACKGROUND_EVENTS", "1");
@@ -31,7 +31,7 @@ public class WindowTests : PictureFixture
         Assert.False(Input.CanTilt);
     }
 
-    [Fact]
+    [PictureFact]
     public void WhatTheSystemReportsBecomesInput()
     {
         Shoot();
@@ -83,7 +83,7 @@ public class WindowTests : PictureFixture
         Assert.Empty(Input.Touches);
     }
 
-    [Theory]
+    [PictureTheory]
     [InlineData(50, 1)]
     [InlineData(59.94f, 1)]
     [InlineData(90, 1)]

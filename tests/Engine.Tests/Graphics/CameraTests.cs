@@ -4,7 +4,7 @@ namespace Sorvik.Engine.Tests;
 
 public class CameraTests : PictureFixture
 {
-    [Theory]
+    [PictureTheory]
     [InlineData(false, 0, 0)]
     [InlineData(false, 20, 65)]
     [InlineData(true, 20, 65)]
@@ -25,7 +25,7 @@ public class CameraTests : PictureFixture
         Assert.True(Vector3.Distance(point, nearest) < 0.001f);
     }
 
-    [Fact]
+    [PictureFact]
     public void ACameraThatIsOffStillTakesAPicture()
     {
         var camera = AddCamera(new Vector3(0, 0, -5));
@@ -42,7 +42,7 @@ public class CameraTests : PictureFixture
         Assert.Equal([0, 0, 0, 255], Shoot()[Width / 2, Height / 2].ToArray());
     }
 
-    [Fact]
+    [PictureFact]
     public void LayersAndOrderDecideWhichCameraShowsWhat()
     {
         var world = AddCamera(new Vector3(0, 0, -5));

@@ -26,7 +26,7 @@ public class FinishTests : PictureFixture
         { "overlay that adds", [255, 100, 50] },
     };
 
-    [Theory]
+    [PictureTheory]
     [MemberData(nameof(Effects))]
     public void EachEffectDoesWhatItSays(string effect, int[] expected)
     {
@@ -55,7 +55,7 @@ public class FinishTests : PictureFixture
         }
     }
 
-    [Fact]
+    [PictureFact]
     public void OnlyWhatGlowsSpreadsLight()
     {
         var camera = AddCamera(new Vector3(0, 0, -5));
@@ -74,7 +74,7 @@ public class FinishTests : PictureFixture
         int Beside() => Shoot()[Width / 2 - 32, Height / 2][0];
     }
 
-    [Fact]
+    [PictureFact]
     public void OnlyAWetRoadMirrorsWhatStandsOnIt()
     {
         Quality.Index = 3;

@@ -4,7 +4,7 @@ namespace Sorvik.Engine.Tests;
 
 public class MaterialTests : PictureFixture
 {
-    [Fact]
+    [PictureFact]
     public void AChangeOfAnObjectsOwnMaterialLeavesTheSharedOneAlone()
     {
         var shared = new Material("Picture", "paint") { Color = new Color(0, 1, 0) };
@@ -22,7 +22,7 @@ public class MaterialTests : PictureFixture
         Assert.Equal(new Color(0, 1, 0), shared.Color);
     }
 
-    [Fact]
+    [PictureFact]
     public void ANumberAndAPictureOfOneNameAreTwoValues()
     {
         var material = new Material("Picture");
@@ -31,7 +31,7 @@ public class MaterialTests : PictureFixture
         Assert.Equal((Texture.Black, 0.25f), (material.GetTexture("_Alpha"), material.GetNumber("_Alpha")));
     }
 
-    [Fact]
+    [PictureFact]
     public void ValuesComeFromTheMaterialThenFromAllThenFromTheShader()
     {
         var material = new Material("World");
@@ -47,7 +47,7 @@ public class MaterialTests : PictureFixture
     /// <summary>
     /// Three squares over each other: what lies in front is decided by z, and between equal ones by their order in the tree.
     /// </summary>
-    [Theory]
+    [PictureTheory]
     [InlineData(0, 0, 0, "blue")]
     [InlineData(-1, 0, 0, "red")]
     [InlineData(5, -0.04f, 0, "green")]

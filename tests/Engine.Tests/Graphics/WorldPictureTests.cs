@@ -4,7 +4,7 @@ namespace Sorvik.Engine.Tests;
 
 public class WorldPictureTests : PictureFixture
 {
-    [Theory]
+    [PictureTheory]
     [InlineData(0)]
     [InlineData(100)]
     [InlineData(200)]
@@ -31,7 +31,7 @@ public class WorldPictureTests : PictureFixture
             $"drawn at {sum / count}, expected at {expected}");
     }
 
-    [Fact]
+    [PictureFact]
     public void ASpotLightsWhatIsInItsConeWhileItIsOn()
     {
         Lighting.Current = new Lighting { Sun = default, Sky = default, Ground = default, FogDistance = Lighting.NoFog };
@@ -52,7 +52,7 @@ public class WorldPictureTests : PictureFixture
         }
     }
 
-    [Fact]
+    [PictureFact]
     public void TheProcessorFindsTheSameTrianglesAsTheGraphicsCardDraws()
     {
         Bend.Amount = new Vector2(-4, 2);
@@ -96,7 +96,7 @@ public class WorldPictureTests : PictureFixture
         }
     }
 
-    [Fact]
+    [PictureFact]
     public void ShadowsThatLieOverEachOtherDarkenOnce()
     {
         AddCamera(new Vector3(0, 12, 0), pitch: 60);
@@ -118,7 +118,7 @@ public class WorldPictureTests : PictureFixture
         Assert.True(shades.Count == 3, string.Join(' ', shades));
     }
 
-    [Theory]
+    [PictureTheory]
     [InlineData(true)]
     [InlineData(false)]
     public void AFullSceneAllocatesNothingAndNeedsFewCalls(bool withProcessor)

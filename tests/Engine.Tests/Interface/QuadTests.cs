@@ -39,7 +39,7 @@ public class QuadTests : PictureFixture
         return new string(letters);
     }
 
-    [Fact]
+    [PictureFact]
     public void A_picture_stands_upright_and_can_be_mirrored_or_shown_in_part()
     {
         var node = At(0, 0, new Quad(new Image(fourColors, new Vector2(200, 200))));
@@ -58,7 +58,7 @@ public class QuadTests : PictureFixture
         Assert.Equal("gggg", Seen(corners));
     }
 
-    [Fact]
+    [PictureFact]
     public void A_material_of_its_own_changes_one_quad_only()
     {
         var left = new Quad(Color.White, 100, 100);
@@ -68,7 +68,7 @@ public class QuadTests : PictureFixture
         Assert.Equal("rw", Seen((-100, 0), (100, 0)));
     }
 
-    [Theory]
+    [PictureTheory]
     [InlineData(Fill.Right, "www-")]
     [InlineData(Fill.Left, "-www")]
     [InlineData(Fill.Up, "wwww")]
@@ -78,14 +78,14 @@ public class QuadTests : PictureFixture
         Assert.Equal(seen, Seen((-150, 0), (-50, 0), (50, 0), (150, 0)));
     }
 
-    [Fact]
+    [PictureFact]
     public void A_round_gauge_begins_at_the_top()
     {
         At(0, 0, new Gauge(Color.White, 200, 200) { Shown = 0.5f, Fill = Fill.Clockwise });
         Assert.Equal("ww--", Seen((60, 60), (60, -60), (-60, -60), (-60, 60)));
     }
 
-    [Fact]
+    [PictureFact]
     public void A_group_fades_and_cuts_all_that_lies_below_it()
     {
         var list = new Node("list");
@@ -96,7 +96,7 @@ public class QuadTests : PictureFixture
         Assert.Equal("----", Seen((-80, 50), (-20, 50), (20, 50), (80, 50)));
     }
 
-    [Fact]
+    [PictureFact]
     public void The_nearer_covers_the_farther_and_the_later_the_earlier()
     {
         var first = At(0, 0, new Quad(Color.Rgb(0xFF0000), 100, 100));

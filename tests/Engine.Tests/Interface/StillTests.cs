@@ -28,7 +28,7 @@ public class StillTests : PictureFixture
         return drawn;
     }
 
-    [Fact]
+    [PictureFact]
     public void Only_what_changes_is_drawn()
     {
         GameLoop.Frame(1 / 60f);
@@ -41,7 +41,7 @@ public class StillTests : PictureFixture
         Assert.True(DrawsAfter(() => camera.Background = Color.White));
     }
 
-    [Theory]
+    [PictureTheory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_small_change_gives_the_same_picture_as_drawing_everything(bool windowKeepsPicture)
@@ -63,7 +63,7 @@ public class StillTests : PictureFixture
         }
     }
 
-    [Fact]
+    [PictureFact]
     public void A_paused_world_behind_a_menu_is_drawn_only_when_it_changes()
     {
         const int WorldLayer = 3;
@@ -93,7 +93,7 @@ public class StillTests : PictureFixture
         }
     }
 
-    [Fact]
+    [PictureFact]
     public void A_still_picture_can_be_read()
     {
         Shoot(3);
