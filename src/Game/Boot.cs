@@ -26,6 +26,7 @@ public static class Boot
         Metascore.Setup();
         VIPSystem.Setup();
         QuestSystem.Setup();
+        AchievementSystem.Setup();
         DailyBonus.Setup();
         BountySystem.Setup();
         PvPManager.Setup();

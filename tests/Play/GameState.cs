@@ -69,6 +69,7 @@ public static class GameState
     public static void Expect(Step step)
     {
         var state = JsonNode.Parse(Describe())!;
+        if (Enum.TryParse(step.Words[0], out eItemID item) && User.Params.TryGetValue(item, out int amount)) state[step.Words[0]] = amount;
         string found = step.Words[0].Contains('.') ? $"{Follow(step)}"
             : (state[step.Words[0]] ?? state["run"]?[step.Words[0]] ?? throw step.Fails("the state has no such field now")).ToString();
         string wanted = string.Join(' ', step.Words[2..]);

@@ -55,6 +55,19 @@ public static class Shortcuts
                 User.AddWeapon(step.Member<ePartType>(1));
                 User.SelectedWeapon = step.Member<ePartType>(1);
                 break;
+            case "runs": User.PlayCount = (int)step.Number(1); break;
+            case "quest" when Enum.TryParse(step.Words[1], out Quest.eType kind):
+                var quest = QuestSystem.GetAllAvailableQuests(kind).FirstOrDefault() ?? throw step.Fails("none of that kind is open");
+                quest.OnEvent(quest.MissionType, quest.Param, additive: false);
+                break;
+            case "achievement":
+                var level = AchievementSystem.achievements[step.Member<eAchievement>(1)];
+                AchievementSystem.IncreaseValue(level.type, level.maxValue);
+                break;
+            case var name when Enum.TryParse(name, out eItemID item) && User.Params.ContainsKey(item):
+                User.Params[item] = (int)step.Number(1);
+                User.OnParamChanged();
+                break;
             default: throw step.Fails("nobody drives, or there is no such thing");
         }
     }

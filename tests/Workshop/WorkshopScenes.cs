@@ -71,6 +71,7 @@ public static class WorkshopScenes
         ("reward-cards", RewardScreens.Cards),
         ("short-of-cash", () => RewardScreens.Short(eItemID.coin, 12_500)),
         ("short-of-tokens", () => RewardScreens.Short(eItemID.token_vehicle_upgrade_silver, 14)),
+        ("belongings", GUI_Belongings.Build),
         ("list", ListScene.Build),
         ("pictures", PictureScene.Build),
         ("stills", GUI_GalleryStills.Build),

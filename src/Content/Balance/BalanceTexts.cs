@@ -12,6 +12,8 @@ public static class BalanceTexts
         var lines = new List<string>();
         while (file.ReadLine()?.Trim() is { } line)
             if (line != "" && !line.StartsWith("//", StringComparison.Ordinal)) lines.Add(line);
-        return string.Join('\n', lines);
+        string text = string.Join('\n', lines);
+        // Dated here and not by the server alone: after a failed login the same quests must run, or their progress would be dropped.
+        return name == "quests" ? QuestCalendar.Fill(text, Engine.Clock.Now) : text;
     }
 }

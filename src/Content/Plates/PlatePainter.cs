@@ -23,6 +23,8 @@ internal static partial class PlatePainter
     public static void Register()
     {
         Image.Painter<ButtonPlate>(Paint);
+        RegisterPinboard();
+        RegisterForge();
         Image.Painter<PanelPlate>(Paint);
         Image.Painter<TilePlate>(Paint);
         Image.Painter<NamePlate>(Paint);

@@ -49,5 +49,8 @@ public static class Scenes
         World.Current.Clear();
         Clock.ReleaseAll();
         current.Build();
+        // While the screen is dark. The collector doesn't see the textures and meshes on the graphics card that the old scene's objects
+        // hold, so it would keep scene after scene. After the build, so that what both scenes use stays loaded.
+        GC.Collect();
     }
 }

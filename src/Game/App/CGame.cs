@@ -145,6 +145,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
     {
         User.CheckTimers();
         PvPManager.KeepCalendar();
+        QuestSystem.CheckDay();
         ControlManager.UpdateInput();
         if (Settings.IsFailing && !isWarnedOfDisk && _started && Level == eLevel.Garage)
             isWarnedOfDisk = GUI_2D.Instance?.TryWarnOfDisk() == true;

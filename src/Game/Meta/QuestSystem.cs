@@ -136,6 +136,15 @@ public static partial class QuestSystem
         return true;
     }
 
+    /// <summary>Called in every frame: at midnight the new day's quests begin at once, also while their popup is open.</summary>
+    public static void CheckDay()
+    {
+        if (quests.Count == 0 || !BeginDay()) return;
+        Save();
+        GUI_2D.Instance?.Get<GUI_Quests>()?.Refresh();
+        GUI_2D.Instance?.Get<GUI_MainMenu>()?.RefreshAttentions();
+    }
+
     private static int DayKey(DateTime date) => date.Day + 100 * date.Month;
 
     private static List<Quest> ListOf(Quest.eType type) => type switch

@@ -76,14 +76,14 @@ internal static class QuestTable
 
     private static readonly (Mission.eType Event, int Target, eItemID Item, int Amount, int Which)[] limited =
     [
-        (Distance, 60000, mysteryBox, 1, 18), (KillZombies, 1500, mysteryBox, 2, 15), (CompleteStoryLevelCount, 5, gold, 25, 0),
+        (Distance, 60000, mysteryBox, 1, 18), (KillZombies, 1500, mysteryBox, 2, 15), (BeastModeXTimes, 30, gold, 25, 0),
     ];
 
     public static string Write()
     {
         var table = new TableText()
             .Note("id # 1 guide, 2 daily, 3 limited # after quest # event (Mission.eType) # target # item # amount # which one")
-            .Note("  # limited ones: first day, 0 for today # hours # in use")
+            .Note("  # limited ones: day of the first round (QuestCalendar) # hours # in use")
             .Gap().Note("The guide through the game");
         foreach (var quest in guide)
             Add(table, quest.Id, Kind.Guide, quest.After, quest.Event, quest.Target, quest.Item, quest.Amount, quest.Which);
@@ -98,12 +98,13 @@ internal static class QuestTable
                 Add(table, id++, Kind.Daily, 0, what, targets[size], item, isGrandPrize ? 15 : amounts[size], 0);
             }
 
-        table.Gap().Note("Big ones: a day for each try");
-        foreach (var (what, target, item, amount, which) in limited) Add(table, id++, Kind.Limited, 0, what, target, item, amount, which);
+        table.Gap().Note("Big ones: three days for each, and every day another one begins anew");
+        foreach (var (day, (what, target, item, amount, which)) in limited.Index())
+            Add(table, id++, Kind.Limited, 0, what, target, item, amount, which, day);
         return table.ToString();
     }
 
     private static void Add(
-        TableText table, int id, Kind kind, int after, Mission.eType what, int target, eItemID item, int amount, int which) =>
-        table.Row(id, (int)kind, after, (int)what, target, (int)item, amount, which, 0, kind == Kind.Limited ? 24 : 0, 1);
+        TableText table, int id, Kind kind, int after, Mission.eType what, int target, eItemID item, int amount, int which, int day = 0) =>
+        table.Row(id, (int)kind, after, (int)what, target, (int)item, amount, which, day, kind == Kind.Limited ? 24 * limited.Length : 0, 1);
 }

@@ -26,7 +26,7 @@ public sealed partial class EventTests : LevelFixture
     /// <summary>Files that name events only to count or to describe them.</summary>
     private static readonly string[] readers =
     [
-        "Mission.Events", "Mission.Kinds", "Mission.Texts", "Mission_PVP", "Quest.Texts", "GameLogic.Markers", "GameLogic.SetUp",
+        "Mission.Events", "Mission.Kinds", "Mission.Texts", "Mission_PVP", "Quest.Texts", "Quest.Routes", "QuestLook", "GameLogic.Markers", "GameLogic.SetUp",
         "GMChallenge", "GMEndurance", "GameMode.Missions", "Catalogue", "GUI_2D.RunStart", "GUI_HUD.Modes",
     ];
 

@@ -1,0 +1,39 @@
+namespace Sorvik.Content;
+
+/// <summary>
+/// Gives the limited quests their dates. Each row of the table comes back as soon as its hours are over, under a new id each time,
+/// since progress and claims are kept by id. The table names the day on which its first round begins, counted from any fixed day.
+/// </summary>
+internal static class QuestCalendar
+{
+    private const int IdCell = 0, KindCell = 1, StartCell = 8, HoursCell = 9;
+    private const string Limited = "3";
+
+    /// <summary>Above the ids of the table.</summary>
+    private const int IdsPerRound = 1000;
+
+    /// <summary>The present round and those that a game may see which is left open for a week.</summary>
+    private const int Rounds = 4;
+
+    private static readonly DateTime firstDay = new(2024, 1, 1);
+
+    public static string Fill(string table, DateTime now) =>
+        string.Join(";\n", table.Split(';').SelectMany(row => Dated(row.Trim().Split('#'), now)));
+
+    private static IEnumerable<string> Dated(string[] cells, DateTime now)
+    {
+        if (cells.Length <= HoursCell || cells[KindCell] != Limited || !int.TryParse(cells[StartCell], out int day))
+        {
+            yield return string.Join('#', cells);
+            yield break;
+        }
+        var (id, hours, first) = (int.Parse(cells[IdCell]), int.Parse(cells[HoursCell]), firstDay.AddDays(day));
+        int present = (int)Math.Floor((now - first).TotalHours / hours);
+        for (int round = present; round < present + Rounds; round++)
+        {
+            cells[IdCell] = $"{id + IdsPerRound * Math.Abs(round + 1)}";
+            cells[StartCell] = first.AddHours(round * (double)hours).ToString("s");
+            yield return string.Join('#', cells);
+        }
+    }
+}

@@ -1,0 +1,43 @@
+namespace Sorvik.Game;
+
+/// <summary>One of the three levels of an achievement, and how far the player has come with it.</summary>
+public sealed class GameAchievement(int index, eAchievement type, string title, string desc, float maxValue)
+{
+    public const int Levels = 3;
+
+    /// <summary>0, 1 or 2.</summary>
+    public readonly int index = index;
+    public readonly eAchievement type = type;
+
+    /// <summary>Text keys. The description has a placeholder for the target.</summary>
+    public readonly string title = title, desc = desc;
+
+    public readonly float maxValue = maxValue;
+
+    /// <summary>May pass the target.</summary>
+    public float currentValue;
+    public bool isRewardClaimed;
+
+    /// <summary>The number of stars that its row has lit while it is under way.</summary>
+    public int level => index;
+
+    /// <summary>The level that must be claimed before this one counts anything.</summary>
+    public eAchievement requiredAchievement => index == 0 ? eAchievement.None : type - 1;
+
+    public string Title => Localization.Localize(title);
+    public string Desc => Localization.Localize(desc).Replace("{0}", Util.FormatCash((int)maxValue));
+    public float progess => currentValue / maxValue;
+    public bool IsCompleted => maxValue <= currentValue;
+
+    /// <summary>The list shows the highest first: what can be claimed, then what is nearly done, finished families last.</summary>
+    public float GetSortValue() => IsCompleted && isRewardClaimed ? -1000 : progess * 100000 + (100 - (int)type);
+
+    public DReward GetReward()
+    {
+        ReadOnlySpan<int> gold =
+            [GameDatas.ACHIEVEMENT_REWARD_GOLD_1, GameDatas.ACHIEVEMENT_REWARD_GOLD_2, GameDatas.ACHIEVEMENT_REWARD_GOLD_3];
+        var reward = new DReward();
+        if (index is >= 0 and < Levels) reward.AddItem(new DItem(eItemID.gold, 0), gold[index]);
+        return reward;
+    }
+}

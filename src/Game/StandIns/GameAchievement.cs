@@ -1,6 +1,0 @@
-namespace Sorvik.Game;
-
-public class GameAchievement
-{
-    public string Title = "";
-}

@@ -1,0 +1,49 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>One row for each family of achievements, those that can be claimed first. <see cref="GUI_2D.OnAchievements"/> opens it.</summary>
+public sealed partial class GUI_Achievements : GUI_Base
+{
+    private const float Pitch = 120;
+
+    /// <summary>So much of the rows is still in view when the list is dragged to its end.</summary>
+    private const float LastInView = 320;
+
+    public IReadOnlyList<GUI_Achievement_Component> achiComps => scrollList.Views;
+
+    protected override void Wire()
+    {
+        OnCloseAction = OnClose;
+        btn_gamecenter.Tapped(static () => PluginManager.social?.ShowAchievements(eSocialAdapter.GooglePlayServices));
+    }
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        Refresh();
+        btn_gamecenter.Label.SetText(Localization.Localize("ACHI_gc").Replace("{0}", Localization.Localize("GENERAL_googleplay")));
+        // The local games service answers with this very screen, so players would see the button do nothing.
+        btn_gamecenter.Node.SetActive(DEBUG_Game.DeveloperSwitch);
+        yield return Wait.For(base.Show([]));
+        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.achievements);
+    }
+
+    public void Refresh()
+    {
+        scrollList.Show(AchievementSystem.GetAvailableAchievements().OrderByDescending(static level => level.GetSortValue()),
+            static (row, level) => row.Set(level));
+        OnGUILayoutChanged();
+        int complete = AchievementSystem.GetCompletedAchievements(false), all = AchievementSystem.GetMaxAchievements();
+        lbl_progress.SetText($"{complete}/{all}");
+        progress.Shown = complete / (float)all;
+    }
+
+    public override void OnGUILayoutChanged()
+    {
+        scrollList.Scroll.maxContainerPos = Math.Max(0, achiComps.Count * Pitch - LastInView);
+        // The rows end above the window's lower edge then, and this line stands there.
+        footer.LocalPosition = footer.LocalPosition with { Y = (achiComps.LastOrDefault()?.Node.LocalPosition.Y ?? 0) - 1.5f * Pitch };
+    }
+
+    public IEnumerator<Wait> OnClose() => BackToHub();
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Shows the tokens that a forge has made. They are paid already: <see cref="User.CompleteTimer"/> opens it afterwards.</summary>
+public sealed partial class GUI_ForgeFinished : GUI_Base
+{
+    private const string ShowClip = "GUI_Forge_Finished";
+    private const float BeforeCard = 0.5f;
+
+    private static readonly Vector3 cardPlace = new(0, -55, -10);
+
+    private DTokenConvert.eType type;
+    private int tokenMultiplier = 1;
+
+    protected override void Wire()
+    {
+        OnCloseAction = OnOk;
+        btn_ok.Tapped(OnOk);
+        btn_ok.Sound = null;
+    }
+
+    /// <summary>Takes the recipe's kind and how often it was forged. Ends when the card is out, not when the popup closes.</summary>
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        (type, tokenMultiplier) = (Value<DTokenConvert.eType>(values, 0), Value<int>(values, 1));
+        yield return Wait.For(base.Show([]));
+        yield return Wait.Seconds(BeforeCard);
+        if (!IsUp || GameDatas.GetTokenConvert(type) is not { } recipe) yield break;
+        if ((recipe.ConvertTo * tokenMultiplier).GetFirstItem() is not ({ } item, var amount)) yield break;
+
+        var card = GUI_RewardItemCard.InstantiateCardForReward(item.ItemID);
+        card.Node.Parent = cardParent;
+        (card.Node.LocalPosition, card.Node.LocalScale) = (cardPlace, Vector3.One);
+        card.Set(item, amount, needCardBackground: true, needName: true, GUI_RewardItemCard.eRewardItemParticleType.special);
+        Click(SoundManager.eSoundClip2D.GUI_PopUp_Reward_Item_01);
+    }
+
+    protected override IEnumerator<Wait> PlayShowAnim()
+    {
+        anim.Play(ShowClip);
+        fire.Flare();
+        yield break;
+    }
+
+    public IEnumerator<Wait> OnOk()
+    {
+        if (!inputEnabled) yield break;
+        Click();
+        yield return Await(Close());
+        MenuTutorial.Show(MenuTutorial.eID.forge, 8);
+    }
+}

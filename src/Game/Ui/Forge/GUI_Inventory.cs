@@ -1,0 +1,82 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The forge: the player's tokens, and three furnaces that melt them into better ones. <see cref="GUI_2D.OnInventory"/> opens it over
+/// the screens that are open.
+/// </summary>
+public sealed partial class GUI_Inventory : GUI_Base
+{
+    /// <summary>The token that the player is short of. The screen opens its recipe at once, and forgets it.</summary>
+    public static eItemID forgeType = eItemID.none;
+
+    public bool IsOnlyCurrencyVisible;
+
+    private static bool IsTutorial => User.ActualTutorialId == MenuTutorial.eID.forge;
+
+    protected override void Wire() => OnCloseAction = OnBack;
+
+    /// <summary>Takes the index of a tab; only with 0 does <see cref="forgeType"/> count.</summary>
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        int tab = Value(values, 0, whenAbsent: 1);
+        RoadControll.Instance?.ResetDirection();
+        if (IsTutorial && User.Params[eItemID.token_vehicle_bronze] < GameDatas.FORGE_TOKEN_BRONZE_TO_SILVER)
+        {
+            User.Params[eItemID.token_vehicle_bronze] = GameDatas.FORGE_TOKEN_BRONZE_TO_SILVER;
+            CGame.needToSaveUserData = true;
+        }
+        Refresh();
+        yield return Wait.For(base.Show([]));
+
+        // Taken now: the explainer's closing brings this screen back to the front, which would open the recipe too early.
+        var wanted = TakeForgeType();
+        using (HoldInput())
+        {
+            Screens.SetSelectionTopBar(GUI_TopBar.eIndex.inventory);
+            yield return Await(GUI_NewMenuTutorial.Check(GUI_NewMenuTutorial.eType.forge));
+        }
+        if (IsTutorial) MenuTutorial.Show(MenuTutorial.eID.forge, 4);
+        else if (tab == 0) OpenRecipeFor(wanted);
+    }
+
+    public override void OnReactivate()
+    {
+        base.OnReactivate();
+        var wanted = TakeForgeType();
+        if (IsTutorial) MenuTutorial.Show(MenuTutorial.eID.forge, 6);
+        else OpenRecipeFor(wanted);
+    }
+
+    private static eItemID TakeForgeType()
+    {
+        (var wanted, forgeType) = (forgeType, eItemID.none);
+        return wanted;
+    }
+
+    private void OpenRecipeFor(eItemID wanted)
+    {
+        if (IsAlive && guiForge.GetForgeToken(wanted) is { } token) Launch(token.OnBgr());
+    }
+
+    public void Refresh() => guiForge.Refresh();
+
+    public override void Step()
+    {
+        base.Step();
+        guiForge.OnUpdate(inputEnabled);
+    }
+
+    public IEnumerator<Wait> OnBack()
+    {
+        if (!inputEnabled) yield break;
+        inputEnabled = false;
+        Click();
+        if (Screens.GetGUICount() > 1) yield return Await(GUI_CrossFader.Show());
+        yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
+        Screens.CloseImmediate<GUI_Inventory>();
+        if (Screens.GetGUICount() == 0) Launch(Screens.OnMap());
+        Screens.Get<GUI_WeaponSelect_Popup>()?.Refresh();
+    }
+}

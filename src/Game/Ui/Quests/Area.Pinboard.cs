@@ -1,0 +1,27 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What is pinned to a board.
+public sealed partial class Area
+{
+    /// <summary>A sheet of paper as large as the area.</summary>
+    public Quad Paper(PaperColor color = PaperColor.White, string name = "paper") =>
+        Plate((width, height) => new PaperPlate(width, height, color), name);
+
+    /// <summary>A pin near the upper edge, so far from the middle.</summary>
+    public void Pin(float x = 0) => At(x, Height / 2 - 6, 18, 18).Plate(static (width, _) => new PinPlate(width), "pin");
+
+    /// <summary>A pinned snapshot with a line of text under it, turned by some degrees.</summary>
+    public void Photo(string name, Still still, string caption, float tilt)
+    {
+        var photo = Own(name);
+        photo.Node.LocalEuler = new(0, 0, tilt);
+        photo.Paper();
+        var face = photo.Inset(11);
+        face.CutBottom(30, 4).Text(caption, PaperText.Heading with { Size = 22 });
+        face.Still(still);
+        face.Plate(static (width, height) => new PhotoEdgePlate(width, height));
+        photo.Pin();
+    }
+}

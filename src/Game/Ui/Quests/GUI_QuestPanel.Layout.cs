@@ -1,0 +1,90 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+public sealed partial class GUI_QuestPanel
+{
+    /// <summary>From the row's middle to that of its button.</summary>
+    private const float ButtonX = 380, ButtonWidth = 172;
+
+    private Label lblIndex = null!, lblName = null!, lblDescription = null!, lblRemaining = null!, lblMax = null!, lblRewardValue = null!;
+    private Node goActive = null!, goHighlightActive = null!, goToBeClaim = null!, goHighlightClaim = null!, goCompleted = null!;
+    private VQSprite vqRewardIcon = null!;
+    private Button btnGo = null!, btnClaim = null!;
+    private Gauge progress = null!;
+
+    // A note has the first, a poster the others.
+    private VQSprite? vqKind;
+    private StillPicture? photo;
+    private Node? goActiveLimited;
+    private Label? lblLimitedTime;
+    private Quad? lblAnim;
+
+    protected override void Layout(Area row)
+    {
+        // A claimed quest's note is left lying in the shade.
+        row.Paper().Color = new Color(0.62f, 0.6f, 0.58f);
+        row.Own(out goActive).Paper();
+        row.Own(out goHighlightActive).Paper().Color = new Color(1.05f, 1, 0.78f);
+        row.Own(out goHighlightClaim).Paper(PaperColor.Yellow);
+
+        var button = row.At(ButtonX, IsLimited ? -70 : 0, ButtonWidth, 64);
+        var room = row.Inset(14, 10);
+        var right = room.CutRight(ButtonWidth + 4);
+        if (IsLimited) LayOutPoster(room, right);
+        else LayOutNote(room);
+
+        button.Button(out btnGo, "QUESTS_go", PlateColor.Steel);
+        button.Own(out goToBeClaim).Button(out btnClaim, "QUESTS_claim", PlateColor.Yellow);
+        btnClaim.IsHighlighted = true;
+        var stamp = button.Own(out goCompleted);
+        goCompleted.LocalEuler = new(0, 0, 6);
+        Clips.WhenShown(goCompleted, "stamp", Clips.Stamp);
+        stamp.Body().IconText(icon_check, "QUESTS_claimed", TextRole.Value.Green, iconSize: 46);
+        row.Pin(22 - row.Width / 2);
+    }
+
+    private void LayOutNote(Area room)
+    {
+        room.CutLeft(34, 2).Text(out lblIndex, PaperText.Heading with { Size = 26 });
+        room.CutLeft(68, 12).Icon(out vqKind);
+        var reward = room.CutRight(138, 14).Inset(0, 6).Well(6, 4);
+        reward.CutLeft(52, 4).Icon(out vqRewardIcon);
+        reward.Text(out lblRewardValue, TextRole.SmallValue);
+        LayOutProgress(room.CutRight(170).Middle(170, 56));
+        room.CutTop(34, 0).Text(out lblName, PaperText.Heading, TextAlign.Left);
+        room.Text(out lblDescription, PaperText.Sentence, TextAlign.Left);
+    }
+
+    private void LayOutPoster(Area room, Area right)
+    {
+        var picture = room.CutLeft(250, 20).Inset(0, 6);
+        photo = picture.Still(null);
+        var prize = right.CutTop(142).Well(8, 6);
+        prize.CutBottom(34, 0).Text(out lblRewardValue, TextRole.Value);
+        prize.TurningRays(150).Color = new Color(1, 0.75f, 0.25f, 0.6f);
+        prize.Icon(out vqRewardIcon);
+
+        var title = room.CutTop(52, 0);
+        title.CutLeft(38, 2).Text(out lblIndex, PaperText.Heading with { Size = 38 });
+        title.Text(out lblName, PaperText.Heading with { Size = 42 }, TextAlign.Left);
+        room.CutTop(56, 4).Text(out lblDescription, PaperText.Sentence with { Size = 26 }, TextAlign.Left);
+        var time = room.CutBottom(42, 8).CutLeft(230).Own(out goActiveLimited);
+        time.Plate(static (width, height) => new TapePlate(width, height, PlateColor.Red));
+        lblLimitedTime = time.Inset(12, 3).IconText(icon_timer, "", TextRole.SmallValue);
+        LayOutProgress(room);
+
+        // Sweeps along the bar.
+        lblAnim = room.Middle(150, 70).Plate(static (_, _) => new SpotPlate(), nameof(lblAnim));
+        (lblAnim.Adds, lblAnim.Size) = (true, new(150, 70));
+    }
+
+    private void LayOutProgress(Area area)
+    {
+        area.CutBottom(22, 0).Bar(out progress, PlateColor.Green);
+        var halves = area.Columns(2, 5);
+        halves[0].Text(out lblRemaining, PaperText.Heading with { Size = 26 }, TextAlign.Right);
+        halves[1].Text(out lblMax, PaperText.Heading with { Size = 22 }, TextAlign.Left);
+    }
+}

@@ -1,0 +1,50 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+public sealed partial class GUI_Quests
+{
+    /// <summary>A row's button must lie 380 right of its middle, where the tutorial's frame is.</summary>
+    private const float ListWidth = 976;
+
+    private const float NarrowestPhotos = 180;
+
+    private static readonly (Still Still, string Caption)[] photos =
+    [
+        (new(Road.eID.desert1, StillView.Front, 4) { Car = eVehicle.musclecar, Zombies = 12 }, "QUESTS_photo_1"),
+        (new(Road.eID.urban1, StillView.CloseUp, 9) { Light = StillLight.Dusk, Zombies = 7, Kind = FigureKind.Crusher }, "QUESTS_photo_2"),
+    ];
+
+    private readonly Label[] lbl_available = new Label[3];
+    private Button btnClose = null!;
+    private Tabs tabs = null!;
+    private Node goTimeDaily = null!;
+    private Label lbl_time_daily = null!;
+    private DataList<GUI_QuestPanel> scrollList = null!;
+
+    protected override void Layout(Area screen)
+    {
+        bool hasPhotos = screen.Width >= ListWidth + NarrowestPhotos + 80;
+        var panel = Popup(screen, hasPhotos ? Math.Min(1300, screen.Width - 40) : ListWidth + 34, 716, "QUESTS_title", PlateColor.Red);
+        CloseButton(out btnClose);
+        hideTo = Side.Top;
+        panel = panel.Inset(-16, -10);
+
+        var clock = panel.At(panel.Width / 2 - 350, panel.Height / 2 + 34, 340, 40).Own(out goTimeDaily).Well(12, 3);
+        clock.CutRight(110, 8).Text(out lbl_time_daily, TextRole.SmallValue.Gold);
+        clock.Text("QUESTS_next_day", TextRole.Body, TextAlign.Right);
+
+        var strip = panel.CutTop(60, 8).Inset(6, 0);
+        strip.Tabs(out tabs, [("QUESTS_tab_guide", icon_map), ("QUESTS_tab_daily", icon_daily), ("QUESTS_tab_limited", time_duration)]);
+        foreach (var (i, place) in strip.InFront("counters").Columns(lbl_available.Length, Area.RowGap).Index())
+            place.CutLeft(64).Middle(40, 32, y: 3).Own($"available{i}").Well(3, 2).Text(out lbl_available[i], TextRole.Caption, name: "count");
+
+        panel.Plate(static (width, height) => new PinboardPlate(width, height));
+        var board = panel.Inset(4, 10);
+        board.CutRight(ListWidth, 0).ListDown(out scrollList, GUI_QuestPanel.Height);
+        if (!hasPhotos) return;
+        foreach (var (i, place) in board.Rows(photos.Length).Index())
+            place.Middle(Math.Min(250, place.Width - 36), 244, x: 8).Photo($"photo{i}", photos[i].Still, photos[i].Caption, i == 0 ? 4 : -3);
+    }
+}
