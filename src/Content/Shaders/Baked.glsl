@@ -28,7 +28,7 @@ void main()
     lit = vec4(inColor.rgb * 2.0 * (1.0 + live), inColor.a);
     uv = inUv.xy;
     float facing = max(dot(reflect(normalize(place - eye.xyz), vec3(0, 1, 0)), sunDirection.xyz), 0.0);
-    sheen = vec3(0.07, 0.13, 0.19) * pow(facing, 5.0) * smoothstep(9.0, 4.0, length(place.xz));
+    sheen = vec3(0.07, 0.13, 0.19) * pow(facing, 5.0) * (1.0 - smoothstep(4.0, 9.0, length(place.xz)));
 }
 #else
 out vec4 pixel;

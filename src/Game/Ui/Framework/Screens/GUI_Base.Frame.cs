@@ -32,7 +32,8 @@ public abstract partial class GUI_Base
     protected void CloseButton(out Button close, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(close))] string name = "")
     {
         var panel = popupPanel ?? throw new InvalidOperationException($"{GetType().Name}: the close button needs a Popup");
-        panel.At(panel.Width / 2 - 18, panel.Height / 2 - 14, CloseSize, CloseSize).Button(out close, "", PlateColor.Red, button_close, name);
+        float x = Math.Min(panel.Width / 2 - 18, (InterfaceSpace.Width - CloseSize) / 2 - 2);
+        panel.At(x, panel.Height / 2 - 14, CloseSize, CloseSize).Button(out close, "", PlateColor.Red, button_close, name);
         GoesBack(close);
     }
 
