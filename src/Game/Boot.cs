@@ -33,6 +33,7 @@ public static class Boot
         EnduranceManager.Setup();
         MissionSystem.Setup();
         MenuTutorial.Setup();
+        GUI_MainMenu.Setup();
         GUI_CarSelect_Popup.Setup();
         ScoreManager.Setup();
         ControlManager.Setup();

@@ -52,7 +52,7 @@ public sealed partial class CGame
         User.SaveData();
     }
 
-    private static void CountPlayTime()
+    internal static void CountPlayTime()
     {
         float now = (float)Clock.RealTime;
         User.PlayTime += now - lastPlayTime;

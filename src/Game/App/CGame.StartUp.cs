@@ -33,8 +33,6 @@ public sealed partial class CGame
         if (!ServerCommunication.Instance.IsLoggedIn) ServerCommunication.Instance.Login();
         connectionCheckEnabled = true;
         if (screens.NeedToCheckConnection()) yield return Wait.For(screens.CheckConnection());
-        // Stages have no missions before the tables have come.
-        while (!ServerCommunication.Instance.IsGameplayEnabled) yield return Wait.Frame;
     }
 
     private static IEnumerator<Wait> EnterGarage(GUI_2D screens)
@@ -48,8 +46,8 @@ public sealed partial class CGame
         MissionSystem.OnMatchFinished();
         GarageLogic.Instance?.Init();
 
-        if (!User.IsAvatarSet) yield return Wait.For(screens.ShowIE<GUI_AvatarSelection>());
-        if (User.Age == -1) yield return Wait.For(screens.ShowIE<GUI_AgeVerification>());
+        if (!User.IsAvatarSet) yield return Wait.For(GUI_AvatarSelection.Open());
+        if (User.Age == -1) yield return Wait.For(GUI_AgeVerification.Open());
         User.ActualTutorialId = MenuTutorial.eID.welcome;
 
         yield return Wait.For(ReopenTab(screens, GUI_TopBar.lastSelected));

@@ -12,4 +12,14 @@ public sealed class FlashSaleManager
     {
         yield break;
     }
+
+    public TimerSaveData? TimerSaveData => null;
+
+    public double GetRechargeCountdown() => -1;
+    public void CompleteTimer() { }
+
+    public IEnumerator<Wait> ShowCurrentOffer()
+    {
+        yield break;
+    }
 }

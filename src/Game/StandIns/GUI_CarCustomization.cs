@@ -15,4 +15,10 @@ public class GUI_CarCustomization : GUI_Base
     {
         yield break;
     }
+
+    public Button? btn_buy_part, btn_speedup_free;
+
+    public Node? GetPart(ePartType partType) => null;
+    public void RefreshTimer() { }
+    public void SetFreeTimer() { }
 }

@@ -20,4 +20,6 @@ public class GUI_Garage : GUI_Base
     {
         yield break;
     }
+
+    public Button? btn_customization, btn_back;
 }

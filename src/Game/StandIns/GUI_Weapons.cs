@@ -6,4 +6,6 @@ public class GUI_Weapons : GUI_Base
 
     public void RefreshWeapon(bool forceRefresh) { }
     public void RefreshScrollList() { }
+
+    public Button? btnBuy, btn_back;
 }

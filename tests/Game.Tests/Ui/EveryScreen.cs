@@ -17,7 +17,7 @@ public static class EveryScreen
     /// <summary>These belong to their scene and are never opened, or stand in for a screen that is still to come.</summary>
     private static readonly HashSet<string> others =
     [
-        nameof(GUI_Notification), nameof(GUI_AnimatedSplashScreen), nameof(GUI_MainMenu),
+        nameof(GUI_Notification), nameof(GUI_AnimatedSplashScreen),
         nameof(GUI_Loading_PVP),
     ];
 

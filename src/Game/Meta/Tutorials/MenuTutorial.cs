@@ -60,7 +60,13 @@ public static partial class MenuTutorial
     /// <summary>What presents a step. Beyond the last one, or where its screen is not there, the tutorial ends quietly.</summary>
     public static IEnumerator<Wait>? Get(eID id, int idx)
     {
-        var step = GUI_2D.Instance is { } screens ? RunStep(screens, id, idx) : null;
+        var step = GUI_2D.Instance is not { } screens ? null : id switch
+        {
+            eID.welcome => WelcomeStep(screens, idx),
+            eID.upgradeFuel or eID.upgradeArmor or eID.customization or eID.playAfterCustomization => GarageStep(screens, id, idx),
+            eID.buyWeapon or eID.buyMagazine or eID.playAfterBuyWeapon => WeaponStep(screens, id, idx),
+            _ => RunStep(screens, id, idx),
+        };
         if (step == null) Complete(id, true);
         return step;
     }

@@ -167,8 +167,9 @@ public static partial class User
     public static void SERVER_CheckConnection()
     {
         var server = ServerCommunication.Instance;
-        if (!server.IsLoggedIn) server.Login();
-        else if (ID != -1)
+        // Without an account nothing would be sent, and the connection screen would wait for ever.
+        if (!server.IsLoggedIn || ID == -1) server.Login();
+        else
         {
             server.SetCommand(eCommand.GAME_CheckConnection);
             server.StartGameRequest(OnServerConnectionChecked, OnServerConnectionCheckedFailed);

@@ -23,7 +23,7 @@ public sealed partial class GUI_2D
             var news = stage != null && MissionSystem.HasUnlockContentInReward(stage.GetReward())
                 ? stage.GetReward()!.Items.Where(entry => IsNewContent(entry.Key.ItemID)).ToList() : [];
             if (news.Count > 0) yield return Wait.Seconds(0.1f);
-            foreach (var (item, count) in news) yield return Wait.For(Run(ShowIE<GUI_Unlock_New_Content>(item, count)));
+            foreach (var (item, count) in news) yield return Wait.For(Run(GUI_Unlock_New_Content.Open(item, count)));
 
             // Only now: a program that was closed meanwhile shows it again.
             MissionSystem.IsUserGetRewardButLeveUpNotReset = false;

@@ -70,7 +70,7 @@ public sealed partial class GUI_2D
     /// <summary>Asks now and then whether the player wants to rate the game, until he has.</summary>
     public IEnumerator<Wait> ShowRateNowPopup(bool force)
     {
-        if (User.IsRated || !force && !IsTimeToAsk(User.PlayCount)) yield break;
+        if (User.IsRated || PlatformData.StoreLink == "" || !force && !IsTimeToAsk(User.PlayCount)) yield break;
         yield return Wait.For(Run(ShowIE<GUI_RateNowPopup>()));
         while (HasPopup()) yield return Wait.Frame;
     }

@@ -46,6 +46,12 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
     /// <summary>The container stays where it is.</summary>
     public void SetSnapedObjectIndex(int idx) => snappedObjectIdx = idx;
 
+    /// <summary>Slides to that snap point, or to the nearest that there is.</summary>
+    public void SlideToSnapPoint(int idx)
+    {
+        if (container.OrNone() is { } moving) SnapTo(Math.Clamp(idx, 0, snapToObjects.Length - 1), moving);
+    }
+
     public void SetScrolling(bool b) => isScrolling = b;
 
     public bool IsDragged => isScrolling;

@@ -52,10 +52,39 @@ public sealed partial class GUI_MenuHighlight
         return frame;
     }
 
-    /// <summary>As large as what it frames, where that can be known.</summary>
-    private static void FitFrame(Node frame, Node target)
+    /// <summary>Middle and size of all that can be tapped on a target; null when nothing can.</summary>
+    private static (Vector2 Middle, Vector2 Size)? BoundsOf(Node target)
     {
-        if (target.Get<TapBox>() is { } box && frame.Get<Quad>() is { } quad)
-            quad.Size = box.Size * new Vector2(target.Scale.X, target.Scale.Y) + new Vector2(2 * FrameMargin);
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var box in target.Get<TapBox>() is { } own ? [own] : target.AllBelow<TapBox>(inactiveToo: false))
+        {
+            Vector2 middle = box.Node.ToWorld(new Vector3(box.Center, 0)).AsVector2(), half = box.Size * box.Node.Scale.AsVector2() / 2;
+            (low, high) = (Vector2.Min(low, middle - half), Vector2.Max(high, middle + half));
+        }
+        return low.X <= high.X ? ((low + high) / 2, high - low) : null;
+    }
+
+    /// <summary>The place nearest to the wanted one at which the text is in the window and does not cover what is lit.</summary>
+    private static Vector3 Beside((Vector2 Middle, Vector2 Size)? lit, Vector3 wanted)
+    {
+        wanted = InWindow(wanted);
+        if (lit is not var (middle, size)) return wanted;
+        var reach = (size + new Vector2(TextWidth, TextHeight)) / 2 + new Vector2(2 * FrameMargin);
+        Vector3[] places =
+        [
+            wanted, wanted with { Y = middle.Y + reach.Y }, wanted with { Y = middle.Y - reach.Y },
+            wanted with { X = middle.X + reach.X }, wanted with { X = middle.X - reach.X },
+        ];
+        return places.Select(InWindow)
+            .Where(place => MathF.Abs(place.X - middle.X) > reach.X - FrameMargin || MathF.Abs(place.Y - middle.Y) > reach.Y - FrameMargin)
+            .OrderBy(place => Vector3.Distance(place, wanted)).FirstOrDefault(wanted);
+    }
+
+    /// <summary>A frame lies closely round what it frames, where that can be known; else it stays where its opener put it.</summary>
+    private static void FitFrame(Node frame, (Vector2 Middle, Vector2 Size)? lit)
+    {
+        if (lit is not var (middle, size)) return;
+        frame.Position = new Vector3(middle, frame.Position.Z);
+        frame.Get<Quad>()!.Size = size + new Vector2(2 * FrameMargin);
     }
 }

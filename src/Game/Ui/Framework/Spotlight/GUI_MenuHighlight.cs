@@ -71,13 +71,14 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         for (int i = 0; i < highLightObjects.Count; i++)
         {
             var target = highLightObjects[i];
-            if (i == 0) textPos = InWindow((absoluteGoPos ? Node : target).Position + relativePosition + new Vector3(0, 0, InFront));
+            var lit = BoundsOf(target);
+            if (i == 0) textPos = Beside(lit, (absoluteGoPos ? Node : target).Position + relativePosition + new Vector3(0, 0, InFront));
             var frame = effectId switch { 0 => effectLong, 1 => effectSquare, _ => null };
             if (frame == null) continue;
             if (i > 0) extraFrames.Add(frame = MakeFrame(frame.Parent!, frame.Name));
             frame.Position = target.Position + relativeArrowPosition + new Vector3(0, 0, InFront);
             frame.SetActive(true);
-            FitFrame(frame, target);
+            FitFrame(frame, lit);
         }
     }
 

@@ -92,7 +92,8 @@ public sealed partial class GUI_TopBar : Component, IStep
 
     private void Route(Node tapped, GUI_2D screens)
     {
-        if (User.ActualTutorialId == MenuTutorial.eID.buyWeapon) return;
+        // That tutorial begins by pointing at the weapons' tab.
+        if (User.ActualTutorialId == MenuTutorial.eID.buyWeapon && tapped != btnWeapons) return;
         if (MissionSystem.needToHandleLevelUp && CGame.Level == CGame.eLevel.Garage && screens.Get<GUI_MainMenu>() != null) return;
         actualgui = screens.GetActualGUI();
         if (actualgui is { inputEnabled: false } || WayBehind(tapped, screens) is not { } way || !IsInputEnabled()) return;

@@ -1,3 +1,0 @@
-namespace Sorvik.Game;
-
-public class GUI_Unlock_New_Content : GUI_Base;

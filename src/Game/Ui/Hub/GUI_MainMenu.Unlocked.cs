@@ -1,0 +1,105 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// What was unlocked but not visited yet, and how the tiles point the player to it.
+public sealed partial class GUI_MainMenu
+{
+    private const string JustUnlockedSetting = "vq_juf";
+
+    /// <summary>Filled by <see cref="GUI_Unlock_New_Content"/>. It lives only as long as the program runs.</summary>
+    public static DReward justUnlockedItem = new();
+
+    /// <summary>The tiles take no taps meanwhile.</summary>
+    public bool isRefreshingButtonAnimations;
+
+    public static void AddJustUnlockedItem(DItem item, int amount) => justUnlockedItem.AddItem(item, amount);
+
+    public static DItem? GetJustUnlockedItem(eItemID itemId) => justUnlockedItem.GetItem(itemId).Item;
+
+    public static void RemoveJustUnlockedItem(eItemID itemId)
+    {
+        foreach (var item in justUnlockedItem.Items.Keys.Where(item => item.ItemID == itemId).ToList()) justUnlockedItem.Items.Remove(item);
+    }
+
+    /// <summary>The stored form has room for one entry, so it keeps the last.</summary>
+    public static void SaveJustUnlockedItems()
+    {
+        var stored = new JsonObject();
+        foreach (var (item, amount) in justUnlockedItem.Items)
+            (stored["item"], stored["a"]) = (new JsonObject { ["id"] = (int)item.ItemID, ["sp"] = item.SpecialID }, amount);
+        Settings.Set(JustUnlockedSetting, stored.ToJsonString());
+    }
+
+    public static void LoadJustUnlockedItems()
+    {
+        justUnlockedItem.Clear();
+        if (Settings.GetText(JustUnlockedSetting) is not { Length: > 0 } text) return;
+        try
+        {
+            if (JsonNode.Parse(text) is JsonObject stored && stored["item"] is JsonObject item)
+                AddJustUnlockedItem(new DItem((eItemID)(item.Int("id") ?? 0), item.Int("sp") ?? 0), stored.Int("a") ?? 0);
+        }
+        catch (JsonException error)
+        {
+            Log.Warn($"The setting {JustUnlockedSetting} can't be read: {error.Message}");
+        }
+    }
+
+    /// <summary>Plays the unlock of each new mode in turn. While nothing is new, the store's tile draws the eye.</summary>
+    public IEnumerator<Wait> RefreshButtonAnimations()
+    {
+        if (isRefreshingButtonAnimations) yield break;
+        isRefreshingButtonAnimations = true;
+        try
+        {
+            bool playingNewContent = false;
+            // A copy: the list may change while an animation is waited for.
+            foreach (var (item, amount) in justUnlockedItem.Items.ToList())
+            {
+                if (!IsAlive) yield break;
+                var (tile, isWhollyNew) = TileFor(item.ItemID, amount);
+                if (tile == null) continue;
+                playingNewContent |= !isWhollyNew || item.ItemID == eItemID.bountySystem;
+                if (isWhollyNew) yield return Await(tile.PlayJustUnlockedAnimation());
+                else tile.PlayNewContentAvailable(true);
+            }
+            if (IsAlive) btnStore.PlayNewContentAvailable(!playingNewContent);
+        }
+        finally
+        {
+            isRefreshingButtonAnimations = false;
+        }
+    }
+
+    /// <summary>The tile that announces an entry, or null, and whether with the unlock animation.</summary>
+    private (GUI_MainMenu_Button? Tile, bool IsWhollyNew) TileFor(eItemID kind, int stage) => kind switch
+    {
+        eItemID.tier => (btnStory, true),
+        eItemID.forge => (btnItems, false),
+        eItemID.bountySystem => (btnBounty, true),
+        eItemID.gameMode_pvp => (btnArena, true),
+        eItemID.gameMode_endurance => ReachStage(btnTournament, GameMode.eLevelMode.endurance, eTier.gm_endurance, stage),
+        eItemID.gameMode_challenge => ReachStage(btnChallenge, GameMode.eLevelMode.challenge, eTier.gm_challenge, stage),
+        eItemID.gameMode_turret => ReachStage(btnTurret, GameMode.eLevelMode.turret, eTier.gm_turret, stage),
+        eItemID.gameMode_explore => ReachStage(btnExplore, GameMode.eLevelMode.explore, eTier.gm_explore, stage),
+        _ => (null, false),
+    };
+
+    /// <summary>Makes the new stage the one that the mode's list opens at.</summary>
+    private static (GUI_MainMenu_Button?, bool) ReachStage(GUI_MainMenu_Button tile, GameMode.eLevelMode mode, eTier tier, int stage)
+    {
+        User.ActualMissionLevel[tier] = stage;
+        if (MissionSystem.GetFirstUnlockedGameMode(mode)?.levelID == stage) return (tile, true);
+        // During an expedition no other place can be chosen.
+        return (tier == eTier.gm_explore && User.GetTimerSaveData(eTimerType.explore) != null ? null : tile, false);
+    }
+
+    private void StopNewConentAnimations()
+    {
+        foreach (var tile in new[] { btnChallenge, btnExplore, btnItems, btnStory, btnTournament, btnTurret, btnBounty })
+            tile.PlayNewContentAvailable(false);
+    }
+}

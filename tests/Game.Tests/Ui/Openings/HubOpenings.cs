@@ -1,0 +1,13 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests;
+
+internal sealed class HubOpenings : IOpenings
+{
+    public Dictionary<string, Func<object?[]>> Values => new()
+    {
+        [nameof(GUI_WhatsNew)] = () => ["Six new tunnels, and the hot rod no longer loses its doors in them."],
+        [nameof(GUI_Unlock_New_Content)] = () => [new DItem(eItemID.gameMode_endurance, 1), 1],
+        [nameof(GUI_MenuTutorial)] = () => ["GARAGE", "Spend your cash here.", null, new[] { new Node("Borrowed", GUI_2D.Instance!.Node) }],
+    };
+}
