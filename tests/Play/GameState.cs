@@ -43,6 +43,9 @@ public static class GameState
         cash = CGame.Instance == null ? 0 : User.Params[eItemID.coin],
         gold = CGame.Instance == null ? 0 : User.Params[eItemID.gold],
         keys = CGame.Instance == null ? 0 : User.Energy_Story?.GetEnergies() ?? 0,
+        reached = CGame.Instance == null ? 0 : User.ActualMissionLevel[eTier.tier1],
+        player = CGame.Instance == null ? "" : $"{User.Name}, {User.Age}",
+        connection = GUI_2D.Instance?.Get<GUI_ServerConnection>()?.State.ToString(),
     });
 
     private static object? Describe(GameLogic? run) => run == null ? null : new

@@ -220,6 +220,15 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "lessons":
                     Lessons.LeaveOnly([.. step.Words.Select((_, i) => step.Member<Game.MenuTutorial.eID>(i))]);
                     break;
+                case "restart":
+                    World.Current.AppQuit();
+                    break;
+                case "server":
+                    Shortcuts.Server(step.Words[0] == "up");
+                    break;
+                case "network":
+                    GUI_2D.DEBUG_InternetReachable = step.Words[0] == "up";
+                    break;
                 case "explainers":
                     Settings.Set(GUI_NewMenuTutorial.ShownSetting, 0);
                     break;

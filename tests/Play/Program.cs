@@ -8,6 +8,7 @@ const string usage = """
       --data DIR         the player's files (a new player each time)
       --size 1280x720    of the window
       --language German  the game's language
+      --after LINE       leaves out the steps up to that line
       --fast             without a window, as fast as the machine can
       --offscreen        draws, but needs no display
       --shots-only       draws only the frames that pictures are taken of
@@ -21,7 +22,7 @@ const string usage = """
 string? file = null, record = null, data = null, sound = null;
 string outFolder = ".";
 Sorvik.Game.Language.eLanguage? language = null;
-int width = 1280, height = 720;
+int width = 1280, height = 720, afterLine = 0;
 bool fast = false, offscreen = false, reporting = false, shotsOnly = false;
 for (int i = 0; i < args.Length; i++)
 {
@@ -38,6 +39,7 @@ for (int i = 0; i < args.Length; i++)
         case "--language" when i + 1 < args.Length && Enum.TryParse(args[++i], out Sorvik.Game.Language.eLanguage chosen):
             language = chosen;
             break;
+        case "--after" when i + 1 < args.Length && int.TryParse(args[++i], out afterLine): break;
         case "--fast": fast = true; break;
         case "--offscreen": offscreen = true; break;
         case "--shots-only": shotsOnly = true; break;
@@ -65,6 +67,7 @@ try
     using var heard = sound == null ? null : new SoundKeeper(sound);
     int result;
     PlayException? failure = null;
+    Step? restart = null;
     if (record != null)
     {
         using var recorder = new Recorder(record, folder, report);
@@ -72,7 +75,9 @@ try
     }
     else
     {
-        var player = new Player(Script.Read(file!), outFolder, report)
+        var rest = Script.Read(file!).Where(step => step.Line > afterLine).ToList();
+        restart = rest.Find(step => step.Verb == "restart");
+        var player = new Player([.. rest.Where(step => step.Line <= (restart?.Line ?? int.MaxValue))], outFolder, report)
         {
             IsHurried = fast || offscreen,
             Language = language,
@@ -86,7 +91,7 @@ try
     }
     if (reporting) Console.WriteLine(report.Sum());
     if (failure != null) throw failure;
-    return result;
+    return restart == null || result != 0 ? result : GoOnInNewProcess([.. args, "--data", folder, "--after", $"{restart.Line}"]);
 }
 catch (PlayException failure)
 {
@@ -96,6 +101,16 @@ catch (PlayException failure)
 finally
 {
     if (data == null) Directory.Delete(folder, recursive: true);
+}
+
+// A restart keeps nothing but the player's folder.
+static int GoOnInNewProcess(string[] arguments)
+{
+    string program = Environment.ProcessPath!;
+    if (Path.GetFileNameWithoutExtension(program) == "dotnet") arguments = [typeof(Player).Assembly.Location, .. arguments];
+    using var process = System.Diagnostics.Process.Start(program, arguments);
+    process.WaitForExit();
+    return process.ExitCode;
 }
 
 static int Help()

@@ -125,5 +125,13 @@ public static class Shortcuts
         CGame.SetLevel(CGame.eLevel.Mission);
     }
 
+    private static Func<byte[], byte[]>? silencedServer;
+
+    public static void Server(bool isUp)
+    {
+        silencedServer ??= ServerLink.LocalServer;
+        ServerLink.LocalServer = isUp ? silencedServer : static _ => throw new IOException("the play has stopped the server");
+    }
+
     public static void Quality(Step step) => QualitySetting.Set(User.Quality = step.Member<eQuality>(0));
 }
