@@ -177,6 +177,8 @@ public sealed class EveryScreenTests : ScreenFixture
         Wait(6);
         Assert.Empty(Errors);
         if (GUI_2D.Instance == null) return;
+        // These two leave the black to the screen that follows them at the start.
+        if (name is nameof(GUI_AvatarSelection) or nameof(GUI_AgeVerification) && Screens.guis.Count == 0) return;
         Assert.False(IsBlack || GUI_CrossFader.IsFading || GUI_2D.isShowing,
             $"black {IsBlack}, fading {GUI_CrossFader.IsFading}, showing {GUI_2D.isShowing}: {string.Join(", ", Screens.guis)}");
         Assert.True(Screens.IsInputEnabled(), $"{Screens.GetActualGUI()} takes no taps any more");

@@ -32,8 +32,8 @@ public sealed partial class GUI_AgeVerification
         var picker = panel.Middle(440, panel.Height);
         var arrows = picker.CutRight(90).Middle(90, 190).Rows(2);
         picker.CutLeft(90);
-        arrows[0].Button(out btn_younger, "", PlateColor.Steel, arrow).Icon!.Node.LocalEuler = new(0, 0, 90);
-        arrows[1].Button(out btn_older, "", PlateColor.Steel, arrow).Icon!.Node.LocalEuler = new(0, 0, -90);
+        arrows[0].Button(out btn_younger, "", PlateColor.Steel, arrow).Icon!.Node.LocalEuler = new(0, 0, -90);
+        arrows[1].Button(out btn_older, "", PlateColor.Steel, arrow).Icon!.Node.LocalEuler = new(0, 0, 90);
         picker.Well();
         picker.At(0, 0, picker.Width + 12, RowHeight).Plate(static (width, height) => new NamePlate(width, height, PlateColor.Red), "mark");
         picker.Inset(4).List(out scrollList, GUI_ScrollList_Simple.eType.vertical);

@@ -27,8 +27,8 @@ public sealed partial class GUI_AvatarSelection
 
         var row = panel.Middle(PictureSize + 260, PictureSize);
         row.CutLeft(90).Middle(90, 110).Button(out btn_left, "", PlateColor.Steel, arrow);
-        btn_left.Icon!.Node.LocalEuler = new(0, 0, 180);
         row.CutRight(90).Middle(90, 110).Button(out btn_right, "", PlateColor.Steel, arrow);
+        btn_right.Icon!.Node.LocalEuler = new(0, 0, 180);
         row.Own(out avatar_pic_parent);
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class GUI_MainMenu
         turrets = new("HUB_turret", icon_turret_badge, new(forest1, StillView.Gunner, 4)
             { Light = StillLight.Toxic, Car = eVehicle.pickup, Weapon = ePartType.weapon_minigun_02, Zombies = 26 }, icon_energy_turret),
         expeditions = new("HUB_explore", icon_Scavenge_badge, new(forest1, StillView.Side, 3) { Car = eVehicle.pickup, Props = "van" }, Rows: 1),
-        forge = new("HUB_forge", icon_forge, new(urban3, StillView.CloseUp, 8) { Light = StillLight.Embers, Props = "barrel! barrel! barrel! charred!" }, Rows: 3),
+        forge = new("HUB_forge", icon_forge, new(urban3, StillView.Side, 8) { Light = StillLight.Embers, Props = "charred! burnt-out!" }, Rows: 3, IsBadgeLarge: true),
         store = new("HUB_store", mysterybox_gold_large, new(desert1, StillView.Side, 5) { Light = StillLight.Dusk, Props = "container truck" }, IsBadgeLarge: true),
         bounty = new("HUB_bounty", icon_skull_6, new(forest3_Fog, StillView.CloseUp, 5) { Zombies = 12 });
 
@@ -140,7 +140,7 @@ public sealed partial class GUI_MainMenu
         (glow.Border, glow.Size) = (GlowPlate.Corner, new Vector2(area.Width, area.Height));
         var (picture, line) = Banner(banner, PlateColor.Orange, "HUB_quests");
         var clipboard = picture.Own(nameof(anim_quest));
-        clipboard.Icon(icon_daily);
+        clipboard.Icon(icon_credits);
         anim_quest = Clips.On(clipboard.Node, QuestClip, questRattle);
         line.Text("HUB_quests_line", TextRole.Body, TextAlign.Left);
         banner.Badge(out go_btn_quest_claim_badge, isClaim: true);

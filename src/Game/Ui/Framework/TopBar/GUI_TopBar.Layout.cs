@@ -111,7 +111,8 @@ public sealed partial class GUI_TopBar : IFitsScreen
     private static Area Tab(
         Area place, string name, string key, VQSpriteData.eVQSprite icon, out Label label, out Node basic, out Node badge)
     {
-        var tab = place.Own(name).Solid();
+        // The marker of the selected tab lies between it and the bar.
+        var tab = place.InFront(name, 0.2f).Solid();
         bool isNarrow = tab.Width < NarrowTab;
         var face = tab.Inset(12, 10).Own("goBasic");
         basic = face.Node;
