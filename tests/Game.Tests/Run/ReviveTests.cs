@@ -88,6 +88,26 @@ public sealed class ReviveTests : RunFixture
     }
 
     [Fact]
+    public void The_countdown_starts_again_after_the_warning_of_no_internet()
+    {
+        var offer = DieWithOffer();
+        Seconds(3);
+        GUI_2D.DEBUG_InternetReachable = false;
+        try
+        {
+            offer.Answer(offer.OnContinueVideo);
+            Answer<GUI_InfoPopup>(static warning => warning.OnOk);
+            Until(static () => !IsOpen<GUI_InfoPopup>(), 2);
+        }
+        finally
+        {
+            GUI_2D.DEBUG_InternetReachable = true;
+        }
+        Seconds(0.2f);
+        Assert.Equal("6", offer.Node.FindBelow("lbl_time")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_video_that_never_reports_does_not_hold_the_offer_for_ever()
     {
         var offer = DieWithOffer();
