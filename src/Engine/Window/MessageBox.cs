@@ -1,21 +1,26 @@
+using System.Text.RegularExpressions;
 using SDL;
 using static SDL.SDL3;
 
 namespace Sorvik.Engine;
 
 /// <summary>The system's own dialog. It needs neither the game's window nor OpenGL, so it can say that those are missing.</summary>
-public static unsafe class MessageBox
+public static unsafe partial class MessageBox
 {
     /// <summary>Returns when the player has closed it, or at once where there is no display.</summary>
     public static void Show(string title, string text)
     {
         try
         {
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, LongLine().Replace(text, "$1\n").TrimEnd(), null);
         }
         catch (DllNotFoundException)
         {
             // The window library itself is what is missing. The caller has printed the text too.
         }
     }
+
+    /// <summary>Not every system's dialog breaks lines by itself.</summary>
+    [GeneratedRegex(@"(.{1,64})(?: |$)")]
+    private static partial Regex LongLine();
 }
