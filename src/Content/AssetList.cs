@@ -27,6 +27,7 @@ public static class AssetList
         RewardBackgrounds.Plan(plan);
         Survivors.Plan(plan);
         GarageAssets.Plan(plan);
+        TraderRooms.Plan(plan);
         return plan;
     }
 

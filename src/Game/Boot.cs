@@ -29,6 +29,8 @@ public static class Boot
         AchievementSystem.Setup();
         DailyBonus.Setup();
         BountySystem.Setup();
+        FlashSaleManager.Setup();
+        SpecialOfferManager.Setup();
         PvPManager.Setup();
         EnduranceManager.Setup();
         MissionSystem.Setup();

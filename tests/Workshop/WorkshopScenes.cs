@@ -78,6 +78,7 @@ public static class WorkshopScenes
         ("cards", PictureScene.Cards),
         ("duel-won", static () => DuelScene.Build(isWon: true)),
         ("duel-lost", static () => DuelScene.Build(isWon: false)),
+        .. StoreScreens.All,
         .. DriveScenes.All,
         .. MeetingScenes.All,
         .. GunScenes.All,

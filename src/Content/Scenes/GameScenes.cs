@@ -21,6 +21,7 @@ public static class GameScenes
         SignTemplates.Register();
         Survivors.Register();
         GarageScene.Register();
+        TraderSets.Register();
         Pointers.Register();
         Skies.Register();
         PatternBook.Register();

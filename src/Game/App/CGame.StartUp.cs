@@ -68,7 +68,7 @@ public sealed partial class CGame
             case GUI_TopBar.eIndex.more: return OverMap(screens.ShowIE<GUI_More>());
             case GUI_TopBar.eIndex.profile: return OverMap(screens.ShowIE<GUI_Profile>());
             case GUI_TopBar.eIndex.achievements: return OverMap(screens.ShowIE<GUI_Achievements>());
-            case GUI_TopBar.eIndex.vip: return OverMap(screens.ShowIE<GUI_VIPInfo>());
+            case GUI_TopBar.eIndex.vip: return OverMap(GUI_VIPInfo.Open());
             default:
                 screens.ShowTopBar(null, force: true);
                 if (tab != GUI_TopBar.eIndex.map) screens.ShowMap(fullMap: true);

@@ -55,12 +55,16 @@ public sealed partial class VIPSystem
     public void AddPoints(float points)
     {
         User.VIPPoints += points;
-        if (GUI_2D.Instance?.guiNotification is { } toasts)
-        {
-            toasts.AddNotificationVIP((int)points);
-            toasts.ShowNotifications();
-        }
+        Announce((int)points);
         UpdateLevel();
+    }
+
+    /// <summary>Shows the toast for points that the player has got.</summary>
+    public static void Announce(int points)
+    {
+        if (GUI_2D.Instance?.guiNotification is not { } toasts) return;
+        toasts.AddNotificationVIP(points);
+        toasts.ShowNotifications();
     }
 
     public void SetPoints(float points)

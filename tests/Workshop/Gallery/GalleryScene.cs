@@ -47,6 +47,13 @@ public static class GalleryScene
 
     public static void Build() => StartGame().Show<GUI_Gallery>();
 
+    /// <summary>As if the server had answered with the built-in tables.</summary>
+    public static void LogIn()
+    {
+        var tables = ServerBalances.BuiltIn().Select(static table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value));
+        User.OnLoggedIn(new ResponseMsg(1, new JsonObject { ["bal"] = new JsonObject(tables) }, 0, 0));
+    }
+
     /// <summary>The rules and a player with some money, but no garage and no road.</summary>
     public static GUI_2D StartGame()
     {
@@ -54,8 +61,7 @@ public static class GalleryScene
         Localization.OpenTexts = ReadTexts;
         ContentPainters.Register();
         Boot.Start();
-        var tables = ServerBalances.BuiltIn().Select(static table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value));
-        User.OnLoggedIn(new ResponseMsg(1, new JsonObject { ["bal"] = new JsonObject(tables) }, 0, 0));
+        LogIn();
         CGame.Level = CGame.eLevel.Garage;
         User.Params[eItemID.coin] = 48250;
         User.Params[eItemID.gold] = 312;

@@ -31,7 +31,8 @@ internal static class GarageAssets
             .. GarageRoom.Walls.Select(static wall => (FurnitureOf(wall), Build(wall.Place, wall.Furnish))),
         ];
         // The lamps' own shades would only put specks into their light.
-        var light = new GarageLight(furniture.Where(static piece => piece.Name != Roof).SelectMany(static piece => piece.Solid.Faces));
+        var light = new GarageLight(
+            furniture.Where(static piece => piece.Name != Roof).SelectMany(static piece => piece.Solid.Faces), [.. GarageRoom.Lamps]);
         foreach (var (name, solid) in furniture) WriteFurniture(output, name, solid, light);
         WritePlane(output, Floor, GaragePaint.Floor(), GaragePaint.OnFloor, Vector3.UnitY, light);
         foreach (var wall in GarageRoom.Walls)
@@ -41,7 +42,7 @@ internal static class GarageAssets
         WritePicture(output, Shadow, GaragePaint.Shadow());
     }
 
-    private static Solid Build(Matrix4x4 place, Action<Solid> furnish)
+    public static Solid Build(Matrix4x4 place, Action<Solid> furnish, float longestEdge = LongestEdge)
     {
         var fine = new Solid();
         foreach (var face in new Solid().At(place, furnish).Faces) Split(face);
@@ -50,7 +51,7 @@ internal static class GarageAssets
         void Split(Solid.Face face)
         {
             var (ab, bc, ca) = (Vector3.Distance(face.A, face.B), Vector3.Distance(face.B, face.C), Vector3.Distance(face.C, face.A));
-            if (Math.Max(ab, Math.Max(bc, ca)) <= LongestEdge)
+            if (Math.Max(ab, Math.Max(bc, ca)) <= longestEdge)
             {
                 if (!face.IsSliver) fine.Faces.Add(face);
             }
@@ -63,7 +64,7 @@ internal static class GarageAssets
         }
     }
 
-    private static void WriteFurniture(AssetOutput output, string name, Solid solid, GarageLight light)
+    public static void WriteFurniture(AssetOutput output, string name, Solid solid, GarageLight light)
     {
         var (corners, indices) = Corners.Make(solid);
         var vertices = new Vertex[corners.Length];

@@ -7,14 +7,13 @@ namespace Sorvik.Content;
 /// <param name="Focus">The higher, the narrower its cone.</param>
 internal sealed record GarageLamp(Vector3 Place, Vector3 Color, float Radius, Vector3 Aim = default, float Focus = 0);
 
-/// <summary>Traces the workshop's light at build time: soft shadows of each lamp, and a cold fill that does not reach into corners.</summary>
-internal sealed class GarageLight(IEnumerable<Solid.Face> furniture)
+/// <summary>Traces a room's light at build time: soft shadows of each lamp, and a cold fill that does not reach into corners.</summary>
+internal sealed class GarageLight(IEnumerable<Solid.Face> furniture, GarageLamp[] lamps)
 {
     private const int ShadowRays = 8, FillRays = 20;
     private static readonly Vector3 fill = new(0.05f, 0.085f, 0.115f), floorBounce = new(0.075f, 0.055f, 0.035f);
 
     private readonly RayTree tree = new(furniture);
-    private readonly GarageLamp[] lamps = [.. GarageRoom.Lamps];
 
     /// <summary>What a painted colour is multiplied by at this place.</summary>
     public Vector3 At(Vector3 place, Vector3 normal)

@@ -44,7 +44,7 @@ internal static class StillPhotographer
             // The picture is kept, whatever the player's gore setting becomes.
             FigureMaterial.SetGore(false);
             RoadMaterials.SetGore(false);
-            var camera = Build(still, root, width / (float)height);
+            var camera = still.Set != null ? BuildSet(still.Set, root) : Build(still, root, width / (float)height);
             root.SetLayerBelow(Layer);
             Animations.PoseNow(root);
             int times = width * height <= LargestDoubled ? 2 : 1;
@@ -66,6 +66,13 @@ internal static class StillPhotographer
         Material.Global.Set("_Cube", mirrored);
         Material.Global.Switch("STUDIO", studio);
         Material.Global.Switch("SPOT", spot);
+    }
+
+    private static Camera BuildSet(string template, Node root)
+    {
+        var camera = Templates.Create(template, root)!.GetBelow<Camera>()!;
+        (camera.LayerMask, camera.Enabled) = (1 << Layer, false);
+        return camera;
     }
 
     private static Camera Build(Still still, Node root, float aspect)

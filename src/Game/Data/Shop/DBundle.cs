@@ -22,6 +22,9 @@ public class DBundle(int id, string? name, float sale, eIAP iap, int durationHou
 
     public int DurationHour => durationHour;
 
+    /// <summary>Its table puts it on sale, whatever the time and whatever the player owns.</summary>
+    public bool IsListed => isAvailable;
+
     private static int GradeOf(eIAP iap)
     {
         const string Grade = "bundle_tier_";

@@ -65,6 +65,7 @@ public static partial class MenuTutorial
             eID.welcome => WelcomeStep(screens, idx),
             eID.upgradeFuel or eID.upgradeArmor or eID.customization or eID.playAfterCustomization => GarageStep(screens, id, idx),
             eID.buyWeapon or eID.buyMagazine or eID.playAfterBuyWeapon => WeaponStep(screens, id, idx),
+            eID.freeChest or eID.mysterybox => StoreStep(screens, id, idx),
             _ => RunStep(screens, id, idx),
         };
         if (step == null) Complete(id, true);

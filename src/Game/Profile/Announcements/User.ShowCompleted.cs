@@ -30,7 +30,7 @@ public static partial class User
             case eTimerType.forge or eTimerType.forge2 or eTimerType.forge3:
                 return ShowForged(tsd, screens);
             case eTimerType.vipLevelUp when screens.Get<GUI_MenuTutorial>() == null && ActualTutorialId == MenuTutorial.eID.none:
-                return screens.ShowIE<GUI_VIPLevelUp>(tsd.id);
+                return GUI_VIPLevelUp.Open(tsd.id);
             default:
                 return Nothing();
         }

@@ -11,7 +11,7 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> OnPVP() => ToMode(() => ShowIE<GUI_PVP>());
     public IEnumerator<Wait> OnEndurance() => ToMode(() => ShowIE<GUI_Endurance>());
     public IEnumerator<Wait> OnTurret() => ToMode(() => ShowIE<GUI_Turret>());
-    public IEnumerator<Wait> OnBounty() => ToMode(() => ShowIE<GUI_Bounty>());
+    public IEnumerator<Wait> OnBounty() => ToMode(() => GUI_Bounty.Open());
     public IEnumerator<Wait> OnScavenge(GMExplore? gmExplore) => ToMode(() => ShowExplore(gmExplore));
 
     /// <summary>Closes everything behind the black and opens a mode's own screen.</summary>
@@ -63,6 +63,8 @@ public sealed partial class GUI_2D
     /// <summary>An open store only changes its tab. The list names what the player looks for.</summary>
     public IEnumerator<Wait> ShowStore(GUI_Store.eOpenType idx, List<eItemID>? itemIDs)
     {
+        // One that another menu covers would change its tab unseen.
+        if (Get<GUI_Store>() is { Node.ActiveSelf: false }) CloseImmediate<GUI_Store>();
         if (Get<GUI_Store>() is { } store)
         {
             store.ShowSubMenu(idx, itemIDs);
@@ -71,7 +73,7 @@ public sealed partial class GUI_2D
         yield return Wait.For(Run(GUI_CrossFader.Show()));
         try
         {
-            yield return Wait.For(Run(ShowIE<GUI_Store>(idx, itemIDs)));
+            yield return Await(GUI_Store.Open(idx, itemIDs));
         }
         finally
         {

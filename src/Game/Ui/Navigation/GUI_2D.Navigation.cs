@@ -14,7 +14,7 @@ public sealed partial class GUI_2D
         ToMenu(Guard.isProfile, static top => top is GUI_Profile, GUI_Profile.Open, leavesMap: true);
 
     public IEnumerator<Wait> OnVip() =>
-        ToMenu(Guard.isVip, static top => top is GUI_VIPInfo, () => ShowIE<GUI_VIPInfo>(), leavesMap: true);
+        ToMenu(Guard.isVip, static top => top is GUI_VIPInfo, GUI_VIPInfo.Open, leavesMap: true);
 
     public IEnumerator<Wait> OnAchievements() =>
         ToMenu(Guard.isAchievement, static top => top is GUI_Achievements, () => ShowIE<GUI_Achievements>(), leavesMap: true);
@@ -41,7 +41,7 @@ public sealed partial class GUI_2D
         return ShowIE<GUI_Weapons>();
     });
 
-    private static bool IsStoreOn(GUI_Base? top, GUI_Store.eOpenType tab) => top is GUI_Store store && store.ActualSubMenuIdx == (int)tab;
+    private static bool IsStoreOn(GUI_Base? top, GUI_Store.eOpenType tab) => top is GUI_Store store && store.ActualSubMenuIdx == tab;
 
     /// <summary>Puts one of the menu screens in the place of the others.</summary>
     private IEnumerator<Wait> ToMenu(Guard way, Predicate<GUI_Base?> isThere, Func<IEnumerator<Wait>> open, bool leavesMap = false)

@@ -94,7 +94,7 @@ public sealed partial class GUI_2D
 
     /// <summary>Opens loot boxes.</summary>
     public IEnumerator<Wait> ShowReward3D(DMysteryBox mysteryBox, int openCount, bool openForFree, bool openForReward) =>
-        ShowIE<GUI_GetReward>(mysteryBox, openCount, openForFree, openForReward);
+        GUI_GetReward.Open(mysteryBox, openCount, openForFree, openForReward);
 
     /// <summary>Lets the top bar count cash and gold up by what a reward brought.</summary>
     public IEnumerator<Wait> AnimateTopBarCurrencyIE(DReward? rewards)

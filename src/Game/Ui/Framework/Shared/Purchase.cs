@@ -61,7 +61,6 @@ public sealed class Purchase(ItemRequirement price, string reason)
 
     private IEnumerator<Wait> TellWhatIsMissing()
     {
-        if (price.FirstMissing() is var (kind, amount) && GUI_2D.Instance is { } screens)
-            yield return Wait.For(screens.Run(screens.ShowIE<GUI_NotEnoughPopup>(Retry, [kind, amount])));
+        if (price.FirstMissing() is var (kind, amount)) yield return Await(GUI_NotEnoughPopup.Open(kind, amount, Retry));
     }
 }

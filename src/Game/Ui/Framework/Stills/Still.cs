@@ -34,6 +34,11 @@ public enum StillLight { OfRoad, Dusk, Embers, Toxic, Moon }
 /// <param name="Seed">Chooses the variant of the road, the spot on it, and where the zombies stand.</param>
 public sealed record Still(Road.eID Road, StillView View, int Seed = 0)
 {
+    /// <summary>The name of a template with a camera of its own, which is photographed in place of a road.</summary>
+    public string? Set { get; private init; }
+
+    public static Still Of(string set) => new(default, default) { Set = set };
+
     public StillLight Light { get; init; }
 
     /// <summary>Taken between the stands of the duels' pit, which the road follows.</summary>

@@ -1,5 +1,4 @@
 using Sorvik.Engine;
-using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
@@ -7,8 +6,6 @@ namespace Sorvik.Game;
 public sealed class GUI_NotEnoughStory : GUI_NotEnoughPopupItem
 {
     protected override void Layout(Area room) => room.Text("NOTENOUGH_story_pays", TextStyles.Quiet, 22, TextAlign.Left);
-
-    public void Init(eItemID item) => Init(item, icon_story_badge, "NOTENOUGH_story");
 
     public override IEnumerator<Wait> OnGoThere()
     {
@@ -29,13 +26,7 @@ public sealed class GUI_NotEnoughGameMode : GUI_NotEnoughPopupItem
 
     public void Init(eItemID item, GameMode level)
     {
-        var (icon, title) = level.LevelMode switch
-        {
-            GameMode.eLevelMode.challenge => (icon_Challenge_badge, "NOTENOUGH_challenge"),
-            GameMode.eLevelMode.turret => (icon_turret_badge, "NOTENOUGH_turret"),
-            _ => (icon_Scavenge_badge, "NOTENOUGH_scavenge"),
-        };
-        Init(item, icon, title);
+        Init(item);
         if (level is GMExplore place) ExpeditionPicture.Show(vqIcon, place.TextureOffset);
         gameMode = level;
         lblName.SetText(@"\ " + level.Name);

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
@@ -7,15 +8,17 @@ public sealed partial class GUI_NotEnoughPopup
 {
     private const float PanelWidth = 780, HeightWithoutRows = 256, RowHeight = RowDistance - 5;
 
-    // The rows that can be made. Each is built anew when it is needed, under this name.
-    private static readonly RowTemplate<GUI_NotEnoughStore> pGoStoreGold = new(), pGoStoreCoins = new();
-    private static readonly RowTemplate<GUI_NotEnoughVideo> pGoVideoGold = new(), pGoVideoCoins = new();
-    private static readonly RowTemplate<GUI_NotEnoughGameMode> pGoTurret = new(), pGoChallenge = new(), pGoScavenge = new();
-    private static readonly RowTemplate<GUI_NotEnoughChest> pGoStoreChest = new();
-    private static readonly RowTemplate<GUI_NotEnoughSpecialOffer> pGoSpecialOffer = new();
-    private static readonly RowTemplate<GUI_NotEnoughForge> pGoForge = new();
-    private static readonly RowTemplate<GUI_NotEnoughStory> pGoStory = new();
-    private static readonly RowTemplate<GUI_NotEnoughBounty> pGoBounty = new();
+    private static readonly RowTemplate<GUI_NotEnoughStore> pGoStoreGold = new(iap_gold_3, "NOTENOUGH_store"),
+        pGoStoreCoins = new(iap_cash_3, "NOTENOUGH_store");
+    private static readonly RowTemplate<GUI_NotEnoughVideo> pGoVideoGold = new(icon_video_big, "NOTENOUGH_video"),
+        pGoVideoCoins = new(icon_video_big, "NOTENOUGH_video");
+    private static readonly RowTemplate<GUI_NotEnoughGameMode> pGoTurret = new(icon_turret_badge, "NOTENOUGH_turret"),
+        pGoChallenge = new(icon_Challenge_badge, "NOTENOUGH_challenge"), pGoScavenge = new(icon_Scavenge_badge, "NOTENOUGH_scavenge");
+    private static readonly RowTemplate<GUI_NotEnoughChest> pGoStoreChest = new(mysterybox_basic, "NOTENOUGH_loot_box");
+    private static readonly RowTemplate<GUI_NotEnoughSpecialOffer> pGoSpecialOffer = new(mysterybox_gold, "NOTENOUGH_special_offer");
+    private static readonly RowTemplate<GUI_NotEnoughForge> pGoForge = new(icon_forge, "NOTENOUGH_forge");
+    private static readonly RowTemplate<GUI_NotEnoughStory> pGoStory = new(icon_story_badge, "NOTENOUGH_story");
+    private static readonly RowTemplate<GUI_NotEnoughBounty> pGoBounty = new(icon_skull_1, "NOTENOUGH_bounty");
 
     private Button btnClose = null!;
     private Label lblNeedCount = null!, lblNeedName = null!;
@@ -24,22 +27,29 @@ public sealed partial class GUI_NotEnoughPopup
     private Node goParent = null!;
     private float rowWidth;
 
-    /// <summary>Called after the field that holds it.</summary>
-    private sealed record RowTemplate<T>([CallerMemberName] string Name = "") where T : GUI_NotEnoughPopupItem;
+    /// <summary>Makes the rows of one kind, with their icon and title. They are named after the field that holds it.</summary>
+    private sealed class RowTemplate<T>(VQSpriteData.eVQSprite icon, string title, [CallerMemberName] string name = "")
+        where T : GUI_NotEnoughPopupItem, new()
+    {
+        public T Make(Node parent, float width, Key shortcut)
+        {
+            var row = new T();
+            Templates.Build(name, parent, node => node.Add(row).Place(Area.Around(node, width, RowHeight), icon, title, shortcut));
+            return row;
+        }
+    }
 
     protected override void Layout(Area screen)
     {
         float height = HeightWithoutRows + goObjects.Count * RowDistance;
         var panel = Popup(screen, PanelWidth, height, "NOTENOUGH_title", PlateColor.Red);
-        // It sits on the corner of the frame.
-        panel.At(PanelWidth / 2 - 18, height / 2 - 14 - panel.Center.Y, 66, 66)
-            .Button(out btnClose, "", PlateColor.Red, VQSpriteData.eVQSprite.button_close);
+        CloseButton(out btnClose);
 
         var need = panel.CutTop(140, 12).Middle(520, 140, x: 90);
         need.CutLeft(170, 24).PrizeCard(out background).Inset(8).Icon(out vqNeededIcon);
-        need.CutTop(30, 0).Text("NOTENOUGH_need", TextStyles.Soft, 24, TextAlign.Left);
-        need.CutBottom(36, 0).Text(out lblNeedName, TextStyles.Name, 30, TextAlign.Left);
-        need.Text(out lblNeedCount, TextStyles.NameGold, 66, TextAlign.Left);
+        need.CutTop(30, 0).Text("NOTENOUGH_need", TextRole.Body.Soft, TextAlign.Left);
+        need.CutBottom(36, 0).Text(out lblNeedName, TextRole.Name, TextAlign.Left);
+        need.Text(out lblNeedCount, TextRole.Score.Gold.Leaning, TextAlign.Left);
 
         rowWidth = panel.Width;
         panel.CutTop(RowHeight).Own(out goParent);

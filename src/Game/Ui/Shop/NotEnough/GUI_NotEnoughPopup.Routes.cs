@@ -68,9 +68,7 @@ public sealed partial class GUI_NotEnoughPopup
     private T? Add<T>(RowTemplate<T> template) where T : GUI_NotEnoughPopupItem, new()
     {
         if (!HasSpace()) return null;
-        var row = new T();
-        Templates.Build(template.Name, goParent, node =>
-            node.Add(row).Place(Area.Around(node, rowWidth, RowHeight), Key.D1 + goObjects.Count));
+        var row = template.Make(goParent, rowWidth, Key.D1 + goObjects.Count);
         AddObject(row, goObjects.Count);
         return row;
     }

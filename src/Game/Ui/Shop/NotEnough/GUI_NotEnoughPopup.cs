@@ -4,9 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Tells what the player lacks for a purchase and lists ways to get it. Its values are the item, how many are missing and, optionally,
-/// that the revive offer has opened it. Once videos have covered the amount it closes and runs the opener's
-/// <see cref="GUI_Base.OnCustomAction"/>; every other way leads to another screen.
+/// Tells what the player lacks for a purchase and lists ways to get it. Once videos have covered the amount it closes and runs the
+/// opener's purchase again; every other way leads to another screen.
 /// </summary>
 public sealed partial class GUI_NotEnoughPopup : GUI_Base
 {
@@ -30,14 +29,17 @@ public sealed partial class GUI_NotEnoughPopup : GUI_Base
     /// <summary>From top to bottom.</summary>
     public IReadOnlyList<GUI_NotEnoughPopupItem> Rows => goObjects;
 
+    /// <summary>Ends when it is closed.</summary>
+    /// <param name="retry">Run once videos have covered the amount.</param>
+    public static IEnumerator<Wait> Open(eItemID item, int missing, dOnIEnumerator? retry = null, bool fromRevive = false) =>
+        Screens.ShowIE<GUI_NotEnoughPopup>(retry, [item, missing, fromRevive]);
+
+    protected override void Wire() => OnCloseAction = OnClose;
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         inputEnabled = false;
-        OnCloseAction = OnClose;
-        btnClose.Tapped(OnClose);
-        btnClose.Sound = null;
-        (itemID, needCount) = ((eItemID)values[0]!, (int)values[1]!);
-        fromRevive = values is [_, _, true, ..];
+        (itemID, needCount, fromRevive) = (Value<eItemID>(values, 0), Value<int>(values, 1), Value(values, 2, false));
         InitObjects();
         // The panel is as high as its rows.
         MakeLayout();
@@ -51,13 +53,13 @@ public sealed partial class GUI_NotEnoughPopup : GUI_Base
     private bool ShouldTeachLootBoxes() =>
         hasMysterybox && GameDatas.IsMysteryboxTutorialEnabled(itemID) &&
         User.ActualTutorialId == MenuTutorial.eID.none && !User.IsCompletedTutorial(MenuTutorial.eID.mysterybox) &&
-        GUI_2D.Instance?.Get<GUI_Store>() is not { ActualSubMenuIdx: (int)GUI_Store.eOpenType.chests };
+        Screens.Get<GUI_Store>() is not { ActualSubMenuIdx: GUI_Store.eOpenType.chests };
 
     public override void Step()
     {
         base.Step();
         // The offer's time runs on underneath. When it is over there is nothing left to buy, and the results need the screen.
-        if (fromRevive && GUI_2D.Instance?.Get<GUI_Revive>() is not { isHided: false }) Answer(OnClose);
+        if (fromRevive && Screens.Get<GUI_Revive>() is not { isHided: false }) Answer(OnClose);
     }
 
     public void Refresh()
@@ -90,11 +92,11 @@ public sealed partial class GUI_NotEnoughPopup : GUI_Base
 
     public IEnumerator<Wait> OnClose()
     {
-        if (!inputEnabled || GUI_2D.Instance is not { } screens) yield break;
+        if (!inputEnabled) yield break;
         inputEnabled = false;
-        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_Close_01);
-        yield return Wait.For(screens.CloseIE<GUI_MenuHighlight>());
-        yield return Wait.For(screens.CloseIE(this));
-        if (needCount < 1 && OnCustomAction is { } retry) screens.Run(retry());
+        Click(SoundManager.eSoundClip2D.GUI_Button_Close_01);
+        yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
+        yield return Await(Screens.CloseIE(this));
+        if (needCount < 1 && OnCustomAction is { } retry) Launch(retry());
     }
 }

@@ -16,28 +16,20 @@ public abstract class GUI_NotEnoughPopupItem : Component
 
     protected virtual (string Key, PlateColor Color) Caption => ("NOTENOUGH_go", PlateColor.Yellow);
 
-    protected static GUI_2D Screens => GUI_2D.Instance!;
-
-    internal void Place(Area row, Key shortcut)
+    internal void Place(Area row, VQSpriteData.eVQSprite icon, string title, Key shortcut)
     {
         row.CutRight(190, Area.RowGap).Button(out btnGoThere, Caption.Key, Caption.Color, shortcut);
         btnGoThere.Tapped(OnGoThere);
-        row.Plate(static (width, height) => new WellPlate(width, height));
-        row = row.Inset(10, 4);
-        row.CutLeft(row.Height, 10).Icon(out vqIcon);
-        row.CutLeft(150, 8).Text(out lbl_title, TextStyles.Name, 26, TextAlign.Left);
+        row = row.Well(10, 4);
+        row.CutLeft(row.Height, 10).Icon(out vqIcon, icon);
+        lbl_title = row.CutLeft(150, 8).Text(title, TextRole.SmallValue.Leaning, TextAlign.Left);
         Layout(row);
     }
 
     /// <summary>The room between the name and the button.</summary>
     protected abstract void Layout(Area room);
 
-    protected void Init(eItemID item, VQSpriteData.eVQSprite icon, string title)
-    {
-        itemID = item;
-        vqIcon.Set(icon);
-        lbl_title.SetText(Localization.Localize(title));
-    }
+    public void Init(eItemID item) => itemID = item;
 
     /// <summary>Clears the way to another screen.</summary>
     public virtual IEnumerator<Wait> OnGoThere()

@@ -19,7 +19,7 @@ public sealed class GUI_NotEnoughVideo : GUI_NotEnoughPopupItem
 
     public void Init(eItemID item, DVideo.eType type)
     {
-        Init(item, VQSpriteData.eVQSprite.icon_video_big, "NOTENOUGH_video");
+        Init(item);
         this.type = type;
         vqCurrency.Set(IconOf(item));
         lblCount.SetText(FirstAmount(GameDatas.GetVideo(type)?.Reward));

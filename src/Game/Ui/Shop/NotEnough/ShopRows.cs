@@ -30,7 +30,8 @@ public sealed class GUI_NotEnoughSpecialOffer : GUI_NotEnoughPopupItem
     /// <summary>Fewer items than cells stand at the right; more are left out.</summary>
     public void Init(eItemID item, DBundle offer, bool isFlashSale)
     {
-        Init(item, mysterybox_gold, isFlashSale ? "NOTENOUGH_flash_sale" : "NOTENOUGH_special_offer");
+        Init(item);
+        if (isFlashSale) lbl_title.SetText(Localization.Localize("NOTENOUGH_flash_sale"));
         specialOffer = offer;
         var content = offer.Reward?.Items ?? [];
         int unused = Math.Max(0, items.Count - content.Count);
@@ -45,10 +46,7 @@ public sealed class GUI_NotEnoughSpecialOffer : GUI_NotEnoughPopupItem
     public override IEnumerator<Wait> OnGoThere()
     {
         yield return Wait.For(base.OnGoThere());
-        if (specialOffer is not { } offer) yield break;
-        yield return Wait.For(offer.GetItem(eItemID.vehicle) != null
-            ? Screens.ShowIE<GUI_SpecialOffer_Vehicle>(offer, false)
-            : Screens.ShowIE<GUI_SpecialOffer_Mix>(offer, false));
+        if (specialOffer is { } offer) yield return Await(OfferPopup.Open(offer, isFlashSale: false));
     }
 }
 
@@ -58,7 +56,7 @@ public sealed class GUI_NotEnoughSpecialOfferItem : Component
     public VQSprite vqIcon = null!;
     public Label lblValue = null!;
 
-    public void Init(DItem item, int value) => GUI_2D.Instance?.SetRewardGUI(item, value, vqIcon, lblValue, null, shortenFormat: true);
+    public void Init(DItem item, int value) => Screens.SetRewardGUI(item, value, vqIcon, lblValue, null, shortenFormat: true);
 }
 
 /// <summary>The smallest pack of the store that covers the missing cash or gold.</summary>
@@ -77,7 +75,7 @@ public sealed class GUI_NotEnoughStore : GUI_NotEnoughPopupItem
 
     public void Init(eItemID item, int value)
     {
-        Init(item, item == eItemID.gold ? iap_gold_3 : iap_cash_3, "NOTENOUGH_store");
+        Init(item);
         var pack = GameDatas.GetIAPDataByValue(item, value);
         vqCurrency.Set(IconOf(item));
         lblCount.SetText(FirstAmount(pack?.Reward));
@@ -110,7 +108,8 @@ public sealed class GUI_NotEnoughChest : GUI_NotEnoughPopupItem
 
     public void Init(eItemID item, DMysteryBox box, int value)
     {
-        Init(item, box.GetSpriteData(large: false), "NOTENOUGH_loot_box");
+        Init(item);
+        vqIcon.Set(box.GetSpriteData(large: false));
         (mystery, needValue) = (box, value);
         lblName.SetText(@"\ " + box.Name);
     }
@@ -140,7 +139,7 @@ public sealed class GUI_NotEnoughForge : GUI_NotEnoughPopupItem
 
     public void Init(eItemID item, DTokenConvert conversion)
     {
-        Init(item, icon_forge, "NOTENOUGH_forge");
+        Init(item);
         ShowFirst(conversion.ConvertFrom, vqIconFrom, lblCountFrom);
         ShowFirst(conversion.ConvertTo, vqIconTo, lblCountTo);
     }
@@ -167,7 +166,7 @@ public sealed class GUI_NotEnoughBounty : GUI_NotEnoughPopupItem
 
     public void Init(eItemID item, DBounty bounty)
     {
-        Init(item, IconOf(eItemID.bountySystem), "NOTENOUGH_bounty");
+        Init(item);
         ShowFirst(bounty.Reward, vqReward, lblReward);
         vqPrice.Set(IconOf(bounty.Price?.GetFirstItem().Item?.ItemID ?? eItemID.bounty_skull_1));
         lblPrice.SetText(FirstAmount(bounty.Price));
@@ -176,6 +175,6 @@ public sealed class GUI_NotEnoughBounty : GUI_NotEnoughPopupItem
     public override IEnumerator<Wait> OnGoThere()
     {
         yield return Wait.For(base.OnGoThere());
-        yield return Wait.For(Screens.ShowIE<GUI_Bounty>());
+        yield return Await(GUI_Bounty.Open());
     }
 }

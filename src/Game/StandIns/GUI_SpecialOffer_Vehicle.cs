@@ -1,3 +1,0 @@
-namespace Sorvik.Game;
-
-public class GUI_SpecialOffer_Vehicle : GUI_Base;

@@ -1,6 +1,0 @@
-namespace Sorvik.Game;
-
-public class GUI_VIPInfo : GUI_Base
-{
-    public void RefreshVIP() { }
-}

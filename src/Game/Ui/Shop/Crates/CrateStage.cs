@@ -1,0 +1,37 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The 3-D set on which loot boxes are opened, with its own camera and light. The content builds it; <see cref="GUI_GetReward"/> puts a
+/// crate on it and plays its clips.
+/// </summary>
+public sealed class CrateStage : Component
+{
+    public const string Template = "CrateStage";
+
+    /// <summary>The same room seen as a whole, behind the store.</summary>
+    public const string Container = "TraderContainer";
+
+    /// <summary>Seconds from the start of an opening clip until the lid flies open.</summary>
+    public const float BurstTime = 1.05f;
+
+    /// <summary>Played over the opening clip as a card leaves the crate; the second for a rare one.</summary>
+    public const string CardClip = "Card", RareCardClip = "RareCard";
+
+    /// <summary>The template and the opening clip of each kind of box, from kind 1 on.</summary>
+    public static readonly IReadOnlyList<(string Crate, string Clip)> Kinds =
+    [
+        Opens("Bronze"), Opens("Tier3"), Opens("Tier4"), Opens("Silver"), Opens("Gold"), Opens("CarToken"), Opens("CarTokenUpgrade"),
+        Opens("CarTokenPart"), Opens("WeaponToken"), Opens("WeaponTokenUpgrade"), Opens("WeaponAmmo"),
+        Opens("GiantLoot", ""), Opens("EpicLoot", ""), Opens("LegendaryLoot", ""), Opens("RandomLoot", ""),
+    ];
+
+    public required Node crateParent;
+    public required AnimationPlayer show_anim, cardAnim;
+
+    /// <summary>A kind that the game hands out, and so has no look of its own, takes the first.</summary>
+    public static (string Crate, string Clip) KindOf(DMysteryBox.eType type) => Kinds[(int)type >= 1 && (int)type <= Kinds.Count ? (int)type - 1 : 0];
+
+    private static (string, string) Opens(string name, string ending = "_Open") => ("Special_Reward_" + name, "Reward_Crate_" + name + ending);
+}

@@ -1,0 +1,68 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Announces a new VIP level with its benefits. The profile opens it when the level's timer completes.</summary>
+public sealed class GUI_VIPLevelUp : GUI_Base
+{
+    private const string ShowClip = "GUI_VipLevelUP";
+    private const int LevelColor = 7;
+
+    private Button btn_ok = null!;
+    private Label lbl_newLevel = null!, lblNumber = null!;
+    private ScrollingText lbl_benefits = null!;
+    private Burst sparks = null!;
+    private int newLevel;
+
+    /// <summary>Ends when it is up.</summary>
+    public static IEnumerator<Wait> Open(int level) => Screens.ShowIE<GUI_VIPLevelUp>(level);
+
+    protected override void Layout(Area screen)
+    {
+        isHideBackgroundGUI = false;
+        Clips.On(Node, ShowClip, Clips.Swell);
+        var body = screen.Body();
+        goAnim = body.Node;
+        body.TurningRays(1300).Color = Color.Rgb(0xB070FF).WithAlpha(0.5f);
+        var all = body.Middle(860, 640);
+        all.CutTop(80).Text(out lbl_newLevel, TextRole.Score.Leaning);
+        all.CutBottom(76).Middle(280, 76).Button(out btn_ok, "LBL_ok", PlateColor.Yellow, Key.Enter);
+        var medal = all.CutLeft(320).Middle(320, 320).Own("medal");
+        medal.Icon(VQSpriteData.eVQSprite.icon_vip_button_back);
+        medal.Middle(150, 120).Text(out lblNumber, TextRole.Score.Gold with { Size = 110 });
+        sparks = medal.Own(nameof(sparks)).Burst(VQSpriteData.eVQSprite.star_gold);
+        (sparks.Spread, sparks.Count, sparks.Speed, sparks.Size, sparks.Seconds) = (360, 24, 700, 44, 0.9f);
+        all.Panel("VIP_benefits", PlateColor.Violet).Put(out lbl_benefits);
+    }
+
+    protected override void Wire()
+    {
+        OnCloseAction = OnOk;
+        btn_ok.Tapped(OnOk);
+        btn_ok.Sound = null;
+    }
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        inputEnabled = false;
+        newLevel = Value<int>(values, 0);
+        lbl_newLevel.SetText(Localization.Localize("VIP_reached", Util.Colorize(newLevel, LevelColor)));
+        lblNumber.SetText(newLevel.ToString());
+        if (VIPSystem.GetVIPLevelInfo(newLevel) is { } row) lbl_benefits.Show(row.ToString());
+        return base.Show([]);
+    }
+
+    /// <summary>Its clip fades it in from nothing.</summary>
+    protected override void PrepareShowAnim() => goAnim!.Get<Group>()!.Opacity = 0;
+
+    protected override IEnumerator<Wait> PlayShowAnim()
+    {
+        var player = Node.Get<AnimationPlayer>()!;
+        player.Play(ShowClip);
+        sparks.Play();
+        Click(SoundManager.eSoundClip2D.GUI_PopUp_Riff_Level_Up_01);
+        yield return Wait.Seconds(player.LengthOf(ShowClip) + 0.1f);
+    }
+
+    public IEnumerator<Wait> OnOk() => Dismiss();
+}
