@@ -5,7 +5,12 @@ namespace Sorvik.Game;
 /// <summary>The steps that every purchase in garage and armory shares: paying, starting the timer that delivers, and reporting.</summary>
 internal static class GarageTrade
 {
-    public static void Click() => SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_01);
+    /// <summary>For a button whose coroutine chooses the sound itself: a purchase, or a click when the player can't pay.</summary>
+    public static void TappedSilently(this Button button, Func<IEnumerator<Wait>> steps)
+    {
+        button.Sound = null;
+        button.Tapped(steps);
+    }
 
     /// <summary>Pays once and grants in the same frame, or tells the player what he lacks.</summary>
     /// <param name="button">Its effect plays before the payment; <paramref name="isOnSale"/> is asked again after it.</param>
@@ -27,7 +32,7 @@ internal static class GarageTrade
     /// <summary>Sends an analytics event, together with the chapter and stage that the player chose last.</summary>
     public static void Report(eEvent what, params ReadOnlySpan<(string Name, object Value)> values)
     {
-        var all = new Dictionary<string, object> { ["Tier"] = $"{(int)User.LastSelectedTier}", ["UserLevel"] = $"{User.LastSelectedLevelId}" };
+        Dictionary<string, object> all = new() { ["Tier"] = $"{(int)User.LastSelectedTier}", ["UserLevel"] = $"{User.LastSelectedLevelId}" };
         foreach (var (name, value) in values) all[name] = value;
         PluginManager.analytics?.TrackEvent(what, all, false);
     }

@@ -82,8 +82,8 @@ public sealed partial class GUI_Upgrade_Component
             if (Find() is not { } now || GUI_2D.Instance is not { } screens) yield break;
             if (User.GetTimerSaveDataByCategory(timerType) is { } running)
             {
-                GarageTrade.Click();
-                screens.Show<GUI_TimerInProgress>(running);
+                Click();
+                Launch(GUI_TimerInProgress.Open(running));
                 yield break;
             }
             if (now.Price is not { } price) yield break;

@@ -140,7 +140,7 @@ public sealed partial class GUI_Upgrade_Component
                 yield return Wait.For(GarageTrade.Refuse(ItemRequirement.Init(price, 0)));
                 yield break;
             }
-            SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_Buy_01);
+            Click(SoundManager.eSoundClip2D.GUI_Button_Buy_01);
             var screens = GUI_2D.Instance;
             PlayBuyFx(screens?.Get<GUI_Weapons>()?.btnUpgradeAmmo ?? screens?.Get<GUI_StartGame_Story>()?.btnUpgradeAmmo);
             User.AddAmmo(family.collection, family.plusMagazine);

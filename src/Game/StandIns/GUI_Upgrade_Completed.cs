@@ -1,3 +1,0 @@
-namespace Sorvik.Game;
-
-public class GUI_Upgrade_Completed : GUI_Base;

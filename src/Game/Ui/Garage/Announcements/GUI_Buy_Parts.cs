@@ -1,0 +1,117 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Announces a part whose install timer has ended. The player owns it already; either button puts it on its vehicle.</summary>
+public sealed class GUI_Buy_Parts : Celebration
+{
+    private static readonly ePartPlacement[] groups =
+    [
+        ePartPlacement.BackBumper, ePartPlacement.FrontBumper, ePartPlacement.Roof, ePartPlacement.Side, ePartPlacement.Paint,
+        ePartPlacement.Wheel, ePartPlacement.Window,
+    ];
+
+    private Button btn_install_and_showit = null!, btn_install_it = null!;
+    private AnimationPlayer animShowCar = null!;
+
+    /// <summary>For each of <see cref="groups"/>, its badge and its shower of small icons.</summary>
+    private Node[] parts = [], particles = [];
+
+    private Quad picture = null!;
+    private List<PictureEcho> echoes = [];
+    private Label lblName = null!;
+    private eVehicle vehicleID;
+    private ePartType partType;
+    private ePartPlacement placementID;
+
+    /// <summary>Ends when the popup is closed.</summary>
+    public static IEnumerator<Wait> Open(eVehicle vehicle, ePartType part) => Screens.ShowIE<GUI_Buy_Parts>(vehicle, part);
+
+    protected override void Layout(Area screen)
+    {
+        var (stage, buttons) = PlaceCelebration(screen, "GARAGE_new_part", "GUI_Buy_Car", Color.Rgb(0x6cd0e8));
+        isOnlyOnePopup = true;
+        parts = [.. groups.Select(group => stage.At(-370, 130, 130, 130).Icon(GUI_CarCustomization.IconOf(group)).Node)];
+        particles = [.. groups.Select(group => PlaceShower(stage.Own($"{group}_shower"), GUI_CarCustomization.IconOf(group)))];
+        animShowCar = Clips.On(PlacePicture(stage, out picture, out echoes, out lblName), "GUI_New_Car", Arrival);
+        var places = buttons.Columns(2, 24);
+        places[0].Button(out btn_install_and_showit, "GARAGE_install_and_show", PlateColor.Steel);
+        places[1].Button(out btn_install_it, "GARAGE_install", PlateColor.Yellow, Key.Enter);
+    }
+
+    protected override void Wire()
+    {
+        btn_install_it.TappedSilently(OnCloseAction = OnInstallIt);
+        btn_install_and_showit.TappedSilently(OnInstallAndShowIt);
+    }
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        (vehicleID, partType) = (Value<eVehicle>(values, 0), Value<ePartType>(values, 1));
+        // Asked of the part's own vehicle: the badge stands beside the part's picture and must agree with it.
+        placementID = CGame.Instance?.storage?.GetVehicle(vehicleID)?.GetPart(partType)?.partPlacement ?? ePartPlacement.FrontBumper;
+        int group = Math.Max(0, Array.IndexOf(groups, placementID));
+        for (int i = 0; i < groups.Length; i++)
+        {
+            parts[i].SetActive(i == group);
+            particles[i].SetActive(i == group);
+        }
+        ShowPicture(picture, echoes, GUI_CarCustomizationPart.PictureOf(vehicleID, partType));
+        lblName.SetText(Localization.Localize("GARAGE_part_for", VehicleDatas.GetVehicleDatas(vehicleID)?.vehicleName ?? ""));
+        return Celebrate(SoundManager.eSoundClip2D.GUI_PopUp_Riff_Unlock_01);
+    }
+
+    protected override IEnumerator<Wait> PlayShowAnim()
+    {
+        animShowCar.Play();
+        return base.PlayShowAnim();
+    }
+
+    public IEnumerator<Wait> OnInstallIt() => Leave(Install);
+
+    private void Install()
+    {
+        var shown = CGame.Instance?.GetVehicle() is { } vehicle && vehicle.vType == vehicleID ? vehicle : null;
+        if (Screens.Get<GUI_Garage>() is { } garage && shown?.GetPart(partType) is { } part)
+        {
+            PointPanelAt(part);
+            Launch(garage.guiCarCustomization.Install(shown, part));
+            return;
+        }
+        // Fitting the part to a model is what writes it into the profile. Where that vehicle isn't shown, an unseen copy stands in.
+        if (shown?.vehicleModel.VehicleSaveData == User.GetVehicleSaveData(vehicleID)) Fit(shown);
+        else if (GarageLogic.Create(vehicleID) is { } copy)
+        {
+            Fit(copy);
+            copy.Node.DestroyNow();
+        }
+
+        void Fit(Vehicle car)
+        {
+            if (car.GetPart(partType) is { } own) car.vehicleModel.SetUpPart(own, animate: false);
+        }
+    }
+
+    public IEnumerator<Wait> OnInstallAndShowIt() => Leave(() => Launch(ShowTimerCustomizationIE(vehicleID, partType)));
+
+    /// <summary>Selects the vehicle and brings the garage's parts panel to the part, which fits it.</summary>
+    public static IEnumerator<Wait> ShowTimerCustomizationIE(eVehicle vehicle, ePartType part)
+    {
+        if (Screens.guiTopBar == null) yield break;
+        bool isOther = CGame.Instance?.GetVehicle()?.vType != vehicle;
+        User.SelectedVehicle = vehicle;
+        if (CGame.Instance?.GetVehicle()?.GetPart(part) is not { } found) yield break;
+        PointPanelAt(found);
+        if (Screens.Get<GUI_Garage>() is not { } garage || isOther || Screens.GetActualGUI() != garage)
+        {
+            Screens.CloseImmediate<GUI_Garage>();
+            yield return Await(Screens.OnCustomize());
+        }
+        else if (garage.isCustomizationActive) yield return Await(garage.guiCarCustomization.SelectCategory(found.partPlacement, part));
+        else yield return Await(garage.OpenCustomization());
+    }
+
+    private static void PointPanelAt(Part part) =>
+        (GUI_CarCustomization.lastPartPlacement, GUI_CarCustomization.lastPartType, GUI_CarCustomization.needToPlayBuyFX) =
+        (part.partPlacement, part.partType, true);
+}

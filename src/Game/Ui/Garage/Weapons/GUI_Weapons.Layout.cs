@@ -1,0 +1,62 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+public sealed partial class GUI_Weapons
+{
+    private const float CARD_WIDTH = 240;
+
+    public GUI_BuyButton btnBuy = null!, btnUpgradeDamage = null!, btnUpgradeReload = null!, btnUpgradeAmmo = null!;
+    private Button btnCloseWeaponEvolveDisabled = null!;
+    private Node go_owned_weapon = null!, go_available_weapon = null!, go_locked_weapon = null!, goStatAmmo = null!;
+    private Node buttonHighlightDamage = null!, buttonHighlightReload = null!;
+    private Node goWeaponEvolveDisabled = null!, goWeaponEvolveDisabledBG = null!, goWeaponEvolveDisabledAnim = null!;
+    private Label lbl_name = null!, lbl_name1 = null!, lbl_desc = null!, damageValue = null!, reloadValue = null!, lblAmmo = null!;
+    private Quad mshWeaponIcon = null!, mshWeapon2 = null!;
+    private VQSprite vqAmmoIcon = null!;
+    private List<VQSprite> damageSprites = [], reloadSprites = [];
+
+    private protected override float TilePitch => CARD_WIDTH;
+
+    protected override void Layout(Area screen)
+    {
+        StandInWorkshop(screen);
+        PlaceStatsButton(PlaceRail(screen));
+
+        var (header, body) = PlaceCard(screen);
+        header.Text(out lbl_name, TextRole.Heading, TextAlign.Left);
+        body.CutTop(120, 8).Text(out lbl_desc, TextRole.Body, TextAlign.Left);
+        PlaceStats(body, (upgrade_ammo, "GARAGE_magazine"), (upgrade_cooldown, "GARAGE_fire_rate"), (upgrade_damage, "GARAGE_angle"));
+        var portrait = body.Own("portrait");
+        portrait.Well().CutOut(out mshWeaponIcon);
+        go_hideForCarStats = [portrait.Node];
+
+        PlaceUpgrades(Band(screen).Own(out go_owned_weapon));
+        Band(screen).CutRight(CardWidth).Own(out go_available_weapon).Inset(0, 4).BuyButton(out btnBuy, PlateColor.Yellow);
+        go_locked_weapon = PlaceLock(Band(screen).CutRight(CardWidth), nameof(go_locked_weapon));
+        Band(screen).CutRight(CardWidth + 90).Put(out go_timer);
+        PlaceList(screen);
+
+        var picture = PlaceEvolveHint(screen, "GARAGE_evolve_weapon_hint", out goWeaponEvolveDisabled, out goWeaponEvolveDisabledBG,
+            out goWeaponEvolveDisabledAnim, out btnCloseWeaponEvolveDisabled);
+        picture.CutBottom(30, 0).Text(out lbl_name1, TextRole.Name);
+        picture.CutOut(out mshWeapon2);
+    }
+
+    private void PlaceUpgrades(Area band)
+    {
+        PlaceEvolve(band.CutRight(band.Width > 1200 ? 230 : 150, 10));
+        var rows = band.Middle(1200, band.Height).Columns(3, 8);
+        var (figure, level) = PlaceUpgrade(rows[0], upgrade_damage, out _, out btnUpgradeDamage);
+        figure.Text(out damageValue, TextRole.LargeValue, TextAlign.Left);
+        damageSprites = PlacePips(level);
+        (figure, level) = PlaceUpgrade(rows[1], upgrade_cooldown, out _, out btnUpgradeReload);
+        figure.Text(out reloadValue, TextRole.LargeValue, TextAlign.Left);
+        reloadSprites = PlacePips(level);
+        (figure, level) = PlaceUpgrade(rows[2].Own(out goStatAmmo), ammo_rifle, out vqAmmoIcon, out btnUpgradeAmmo);
+        figure.Text(out lblAmmo, TextRole.LargeValue, TextAlign.Left);
+        level.Text("GARAGE_magazines", TextRole.Note);
+        (buttonHighlightDamage, buttonHighlightReload) = (PlaceWarning(band, btnUpgradeDamage), PlaceWarning(band, btnUpgradeReload));
+    }
+}
