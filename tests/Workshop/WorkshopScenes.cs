@@ -82,6 +82,7 @@ public static class WorkshopScenes
         .. DriveScenes.All,
         .. MeetingScenes.All,
         .. GunScenes.All,
+        .. GarageScenes.All,
     ];
 
     public static string Names => string.Join(", ", scenes.Select(scene => scene.Name));

@@ -29,6 +29,9 @@ internal static class VehicleAssets
         foreach (var car in Cars)
             plan.Add(car.Name, [.. common, Folder + "VehiclePictures.cs", $"{Folder}Cars/{car.GetType().Name}.cs",
                 "Game/Data/Catalogue/GameDatas.MissionVehicles.cs"], output => Make(car, output));
+        foreach (var car in Cars)
+            plan.Add(car.Name + "/pictures", [.. common, Folder + "VehiclePictures.cs", Folder + "PartPictures.cs",
+                $"{Folder}Cars/{car.GetType().Name}.cs"], output => PartPictures.Make(car, output));
         plan.Add(Saw, common, MakeSaw);
         plan.Add("weapons", [.. common, Folder + "Weapons", Folder + "VehiclePictures.cs"], WeaponAssets.Make);
         plan.Add("vehicles/paint", ["Content/Shapes/SpaceNoise.cs", "Content/Textures", Folder + "Paint"], MakePaint);

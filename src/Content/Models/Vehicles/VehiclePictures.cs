@@ -10,7 +10,7 @@ namespace Sorvik.Content;
 /// </summary>
 internal static class VehiclePictures
 {
-    private const int Width = 480, Height = 320;
+    private const int Width = 768, Height = 512;
 
     // Drawn for each process once; the pack holds them in other forms.
     private static readonly Lazy<byte[]> wear = new(WearMap.Draw);
@@ -34,7 +34,11 @@ internal static class VehiclePictures
         output.Texture(name + "_locked", Width, Height, PixelFormat.Rgba8, Grey(picture.Pixels));
     }
 
-    private static Picture Photograph(CarPlan car, CarBody body, IEnumerable<ePartType> parts)
+    private static Picture Photograph(CarPlan car, CarBody body, IEnumerable<ePartType> parts) =>
+        Pose(car, body, parts).Take(Width, Height, -38, 15);
+
+    /// <summary>A car that wears these parts, ready to be photographed.</summary>
+    public static Portrait Pose(CarPlan car, CarBody body, IEnumerable<ePartType> parts)
     {
         var worn = parts.ToHashSet();
         var whole = new Solid().Add(body.Shell);
@@ -53,8 +57,7 @@ internal static class VehiclePictures
         using var pattern = new PatternBrush();
         Patterns.Draw(coat.Pattern, pattern);
         var paint = new CoatSampler(coat, car.PaintMap, pattern.Pixels, car.Seams(), wear.Value);
-        return new Portrait(whole) { Paint = (face, place) => PaintMap.IsPaint(face.Material) ? paint.At(face, place) : null }.Take(Width,
-            Height, -38, 15);
+        return new Portrait(whole) { Paint = (face, place) => PaintMap.IsPaint(face.Material) ? paint.At(face, place) : null };
     }
 
     /// <summary>Grey and a little darker, with a trace of cold blue.</summary>

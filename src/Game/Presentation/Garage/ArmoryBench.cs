@@ -17,21 +17,23 @@ public sealed class ArmoryBench : Component, ILateStep
     private Node? model;
     private ePartType shown = ePartType.none;
     private double shownAt;
+    private float covered;
 
     public required Node Turntable { get; init; }
 
     /// <summary>From the weapon towards the camera.</summary>
     public required Vector3 ViewDirection { get; init; }
 
-    /// <summary>What the menu covers at the right of the window, in interface units.</summary>
-    public float CoveredRight { get; set; }
+    public bool IsShowing => shown != ePartType.none;
 
     protected override void OnCreated() => Instance = this;
 
-    public void Show(ePartType weapon)
+    /// <param name="coveredRight">What the menu covers at the right of the window, in interface units.</param>
+    public void Show(ePartType weapon, float coveredRight)
     {
+        covered = coveredRight;
         if (weapon == shown || GarageCamera.instance is not { } pivot) return;
-        if (shown == ePartType.none)
+        if (!IsShowing)
         {
             borrowed = (pivot.cam.Node.LocalPosition, pivot.cam.Node.LocalRotation, pivot.cam.FieldOfView);
             pivot.Pause();
@@ -47,7 +49,7 @@ public sealed class ArmoryBench : Component, ILateStep
 
     public void Leave()
     {
-        if (shown == ePartType.none) return;
+        if (!IsShowing) return;
         shown = ePartType.none;
         model?.Destroy();
         model = null;
@@ -65,10 +67,10 @@ public sealed class ArmoryBench : Component, ILateStep
 
         // Far enough for the weapon to fit beside the menu, and shifted so that it stands in the middle of that room.
         float tangent = MathF.Tan(FieldOfView / 2 * Angles.ToRadians), halfHeight = InterfaceSpace.Height / 2;
-        float distance = Math.Max(3.3f, Reach / tangent * halfHeight / ((InterfaceSpace.Width - CoveredRight) / 2));
+        float distance = Math.Max(3.3f, Reach / tangent * halfHeight / ((InterfaceSpace.Width - covered) / 2));
         float metresPerUnit = distance * tangent / halfHeight;
         var look = Angles.Look(-ViewDirection);
-        var shift = new Vector3(CoveredRight / 2 * metresPerUnit, 0.3f - 90 * metresPerUnit, -distance);
+        var shift = new Vector3(covered / 2 * metresPerUnit, 0.3f - 90 * metresPerUnit, -distance);
         camera.Node.Place(Turntable.Position + Vector3.Transform(shift, look), look);
         camera.FieldOfView = FieldOfView;
     }

@@ -137,7 +137,6 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> CloseAllMenu()
     {
         CloseImmediate<GUI_Garage>();
-        CloseImmediate<GUI_CarCustomization>();
         CloseImmediate<GUI_Weapons>();
         CloseImmediate<GUI_Profile>();
         CloseImmediate<GUI_More>();

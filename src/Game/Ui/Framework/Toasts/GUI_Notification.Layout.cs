@@ -38,6 +38,7 @@ public sealed partial class GUI_Notification
                 eType.dailyrewardbox_arrived => mysterybox_free_loot,
                 eType.vip_point_added => icon_vip_badge,
                 eType.quest_completed => icon_check,
+                eType.screenshot => icon_screenshot,
                 _ => icon_leaderboard,
             });
         }

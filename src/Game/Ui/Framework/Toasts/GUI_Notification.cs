@@ -17,6 +17,7 @@ public sealed partial class GUI_Notification : GUI_Base
         dailyrewardbox_arrived = 3,
         vip_point_added = 4,
         quest_completed = 5,
+        screenshot = 6,
     }
 
     private const float HoldTime = 5, SlideSpeed = 3, SlideOutTime = 0.2f, Outside = -500;
@@ -46,6 +47,16 @@ public sealed partial class GUI_Notification : GUI_Base
 
     public void AddNotificationVIP(int vipPoints) =>
         notis.Add(new NotificationData(eType.vip_point_added, $"+{Util.FormatCash(vipPoints)} VIP POINTS"));
+
+    /// <summary>Names the folder of a saved picture; a null path says that saving failed.</summary>
+    public void AddNotificationScreenshot(string? path)
+    {
+        const int LongestFolder = 38;
+        string folder = Path.GetDirectoryName(path) ?? "", home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        if (home != "" && folder.StartsWith(home + Path.DirectorySeparatorChar)) folder = "~" + folder[home.Length..];
+        if (folder.Length > LongestFolder) folder = "..." + folder[^LongestFolder..];
+        notis.Add(new NotificationData(eType.screenshot, Localization.Localize(path == null ? "GARAGE_photo_failed" : "GARAGE_photo_saved"), folder));
+    }
 
     /// <summary>Drops those that still wait; one that is on view stays.</summary>
     public void RemoveNotification(eType type) => notis.RemoveAll(noti => noti.type == type);

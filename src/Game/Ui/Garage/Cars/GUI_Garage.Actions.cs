@@ -25,12 +25,12 @@ public sealed partial class GUI_Garage
         buyEnabled = false;
         yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
         if (Parked?.Datas is { } car)
-            yield return Await(GarageTrade.Buy(car.Requirement, $"Buy car: {car.vType}", () => Order(car), btn_buy,
+            yield return Await(GarageTrade.Buy(car.Requirement, $"Buy car: {car.vType}", () => StartBuilding(car), btn_buy,
                 isOnSale: () => User.GetTimerSaveData(eTimerType.car) == null && !User.HasVehicle(car.vType)));
         buyEnabled = true;
     }
 
-    private void Order(VehicleDatas car)
+    private void StartBuilding(VehicleDatas car)
     {
         GarageTrade.StartTimer(eTimerType.car, (int)car.vType, car.timer);
         if (IsAlive) RefreshVehicleInfos();

@@ -30,7 +30,7 @@ public sealed partial class GUI_Garage : WorkshopScreen
     private protected override int SelectedIndex => scrollVehicles.FindIndex(static car => car.vType == User.SelectedVehicle);
 
     private static bool IsCustomizationLocked =>
-        User.ActualMissionLevel[GameDatas.CUSTOMIZATION_UNLOCKLEVEL_tier] < GameDatas.CUSTOMIZATION_UNLOCKLEVEL_levelID;
+        User.ActualMissionLevel[GameDatas.CUSTOMIZATION_UNLOCKLEVEL.tier] < GameDatas.CUSTOMIZATION_UNLOCKLEVEL.levelID;
 
     protected override void Wire()
     {

@@ -121,7 +121,7 @@ public sealed partial class GUI_TimerInProgress : GUI_Base
             TimerSteps.CountUse();
             GarageTrade.Report(eEvent.TimerUse, ("TimerID", $"{id}"), ("Type", $"{timer.type}"));
             User.Params[id]--;
-            bool isDue = User.SpeedUpTimer(timer, GameDatas.TimerTicket_Datas[id].sec);
+            bool isDue = User.SpeedUpTimer(timer, GameDatas.TimerTicket_Datas[id].speedup_sec);
             User.OnParamChanged();
             if (isDue) Launch(OnClose());
         }

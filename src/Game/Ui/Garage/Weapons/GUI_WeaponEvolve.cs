@@ -90,11 +90,11 @@ public sealed class GUI_WeaponEvolve : Widget
         yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
         if (WeaponDatas.GetDatas(User.SelectedWeapon) is not { } weapon) yield break;
         if (weapon.Requirement.IsProgressCompleted()) Screens.Get<GUI_Weapons>()?.onlyForceRefresh = true;
-        yield return Await(GarageTrade.Buy(weapon.Requirement, "Not specified", () => Order(weapon), btnEvolve,
+        yield return Await(GarageTrade.Buy(weapon.Requirement, "Not specified", () => StartBuilding(weapon), btnEvolve,
             isOnSale: static () => User.GetTimerSaveData(eTimerType.weapon) == null));
     }
 
-    private static void Order(WeaponDatas weapon)
+    private static void StartBuilding(WeaponDatas weapon)
     {
         GarageTrade.StartTimer(eTimerType.weapon, (int)weapon.partType, weapon.timer, extraParam: (int)weapon.partType);
         if (GameDatas.USE_TIMER_FOR_WEAPON_BUY) Screens.Get<GUI_Weapons>()?.RefreshWeapon(forceRefresh: false);

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+using static Sorvik.Game.GUI_Upgrade_Component;
+
+namespace Sorvik.Workshop;
+
+/// <summary>The real garage with a well-off player in it, and what belongs there but is on none of the game's screens.</summary>
+public static class GarageScenes
+{
+    public static readonly (string Name, Action Build)[] All =
+    [
+        ("garage-rich", static () => InGarage(static _ => { })),
+        ("survivors", static () => InGarage(Survivors)),
+        ("weapon-evolve", static () => InGarage(WeaponEvolve)),
+        ("upgrade-rows", static () => InGarage(UpgradeRows)),
+        ("try-on", static () => InGarage(static garage => garage.Run(TryOnEverything(garage)))),
+    ];
+
+    /// <summary>Half way through the story, with a rifle and enough of everything.</summary>
+    public static void MakeRich()
+    {
+        StartScreens.Reach(eTier.tier2, 9);
+        User.AddWeapon(ePartType.weapon_rifle);
+        User.SelectedWeapon = ePartType.weapon_rifle;
+        foreach (var kind in User.rewardTypes.Where(static kind => $"{kind}".StartsWith("token_"))) User.Params[kind] = 900;
+        (User.Params[eItemID.coin], User.Params[eItemID.gold]) = (9_000_000, 2_000);
+        User.OnParamChanged();
+    }
+
+    private static void InGarage(Action<GUI_Garage> then)
+    {
+        Roadrot.Program.StartData();
+        Roadrot.Program.RegisterScenes();
+        GUI_TopBar.lastSelected = GUI_TopBar.eIndex.garage;
+        QuickStart.AtHub();
+        var director = new Node("Director");
+        World.Current.KeepAcrossScenes(director);
+        director.Add<Director>().Run(WaitForGarage(then));
+    }
+
+    private sealed class Director : Component;
+
+    private static IEnumerator<Wait> WaitForGarage(Action<GUI_Garage> then)
+    {
+        while (GUI_2D.Instance?.Get<GUI_Garage>() == null) yield return Wait.Frame;
+        MakeRich();
+        GUI_2D.Instance.Get<GUI_Garage>()!.btn_customization.LooksDisabled = false;
+        User.CheckWeaponAndChange();
+        while (GUI_2D.Instance.Get<GUI_Garage>() is { inputEnabled: false }) yield return Wait.Frame;
+        then(GUI_2D.Instance.Get<GUI_Garage>()!);
+    }
+
+    /// <summary>Two walk their routes, and two stand by the car and talk.</summary>
+    private static void Survivors(GUI_Garage garage)
+    {
+        garage.Run(garage.OnViewCar(true));
+        var talk = new Story3D([new(eCharacterId.me, "Will it hold?"), new(eCharacterId.character2, "No."), new(eCharacterId.me, "Good.")]);
+        foreach (var (index, id) in talk.CharacterIds.Index())
+        {
+            var speaker = Person(id);
+            speaker.Node.Place(new Vector3(1.9f + index, 0, -1.6f + index), Angles.ToRotation(0, 60 + 170 * index, 0));
+            speaker.Init(eCharacter3DType.missionDialog);
+        }
+        var (first, second) = (Person(eCharacterId.character1), Person(eCharacterId.character3));
+        first.missionWayPoints = Route(new(-4, 0, -3.6f), new(0.5f, 0, -3.9f), new(3.4f, 0, 1));
+        second.missionWayPoints2 = Route(new(2.2f, 0, 3.6f), new(-2, 0, 3.6f), new(-2.2f, 0, -2));
+        first.Init(eCharacter3DType.mission1);
+        second.Init(eCharacter3DType.mission2);
+
+        static Character3D Person(eCharacterId id) =>
+            Templates.Create(CGame.Instance!.storage!.GetCharacter3D(id)!.Node.Template)!.Get<Character3D>()!;
+
+        static WayPoint[] Route(params Vector3[] places) =>
+            [.. places.Select(static place => new Node("Way point") { Position = place }.Add(new WayPoint { waitingTime = 2 }))];
+    }
+
+    private static void WeaponEvolve(GUI_Garage garage)
+    {
+        Area.Around(new Node("evolve", garage.Node), 800, 600).Put(out GUI_WeaponEvolve panel);
+        panel.Init(WeaponDatas.GetDatas(User.SelectedWeapon)!);
+        garage.Run(panel.Show());
+    }
+
+    /// <summary>All five rows; armor is being built, and the player has tickets to shorten that.</summary>
+    private static void UpgradeRows(GUI_Garage garage)
+    {
+        User.AddTimer(new TimerSaveData(eTimerType.car_armor, (int)User.SelectedVehicle, 0, 3600, Clock.Now.AddMinutes(40).Ticks, true, 0), false);
+        User.Params[eItemID.timerTicket1] = 2;
+        foreach (var type in Enum.GetValues<eUpgradeType>())
+            Instantiate(type, garage.Node).Node.LocalPosition =
+                new Vector3(-340 + (int)type % 2 * (Width + 10), 220 - (int)type / 2 * (Height + 10), -3);
+    }
+
+    /// <summary>Every part of every car in its close-up, as one contact sheet a car in the player's folder.</summary>
+    private static IEnumerator<Wait> TryOnEverything(GUI_Garage garage)
+    {
+        const int CellWidth = 330, CellHeight = 206, Columns = 6;
+        foreach (var car in CGame.Instance!.storage!.vehicleTypes)
+        {
+            User.AddVehicle(car);
+            User.SelectedVehicle = car;
+            var vehicle = GarageLogic.Instance!.GetVehicle()!;
+            var parts = vehicle.GetAllPart().FindAll(part => !vehicle.vehicleModel.IsStockPart(part.partType));
+            var sheet = new Picture(Columns * CellWidth, (parts.Count + Columns - 1) / Columns * CellHeight);
+            foreach (var (index, part) in parts.Index())
+            {
+                vehicle.vehicleModel.SetUpPart(part, animate: false);
+                var view = vehicle.vehicleModel.GetDummy(part.partPlacement) ?? vehicle.vehicleModel.GetDummy(ePartPlacement.Wheel)!;
+                GarageCamera.instance!.SetFreeCam(false, view.camPos, Vector3.Zero, instant: true);
+                yield return Wait.Seconds(0.1f);
+                Camera.Main!.FieldOfView = 23;
+                if (Camera.Main.Photograph(CellWidth, CellHeight) is { } cell)
+                    for (int y = 0; y < CellHeight; y++)
+                        cell.Pixels.AsSpan(y * CellWidth * 4, CellWidth * 4).CopyTo(
+                            sheet.Pixels.AsSpan(((index / Columns * CellHeight + y) * sheet.Width + index % Columns * CellWidth) * 4));
+                vehicle.vehicleModel.CheckOwnedParts();
+                vehicle.vehicleModel.CheckStockParts(animate: false);
+            }
+            sheet.Save(Path.Combine(Settings.Folder, $"parts-{car}.png"));
+        }
+    }
+}
