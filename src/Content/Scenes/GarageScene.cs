@@ -106,7 +106,11 @@ internal static class GarageScene
             AddStroller();
         }
 
-        protected override void OnEnabled() => Material.Global.Switch("STUDIO", true);
+        protected override void OnEnabled()
+        {
+            Material.Global.Switch("STUDIO", true);
+            Material.Global.Set("_KeyLight", new Vector4(1.2f, 1, 0.74f, 0));
+        }
 
         protected override void OnDisabled() => Material.Global.Switch("STUDIO", false);
 

@@ -43,11 +43,9 @@ public static class GarageScenes
 
     private static IEnumerator<Wait> WaitForGarage(Action<GUI_Garage> then)
     {
-        while (GUI_2D.Instance?.Get<GUI_Garage>() == null) yield return Wait.Frame;
+        while (!ServerCommunication.Instance.IsGameplayEnabled) yield return Wait.Frame;
         MakeRich();
-        GUI_2D.Instance.Get<GUI_Garage>()!.btn_customization.LooksDisabled = false;
-        User.CheckWeaponAndChange();
-        while (GUI_2D.Instance.Get<GUI_Garage>() is { inputEnabled: false }) yield return Wait.Frame;
+        while (GUI_2D.Instance?.Get<GUI_Garage>() is not { inputEnabled: true }) yield return Wait.Frame;
         then(GUI_2D.Instance.Get<GUI_Garage>()!);
     }
 

@@ -27,7 +27,7 @@ internal static class GaragePaint
             float oil = Step(0.66f, 0.76f, 0.75f * Noise(at, 15, 3, 4) + 0.25f * patches), puddle = Step(0.54f, 0.62f, Noise(at, 9, 3, 5));
             float joint = Step(0.022f, 0.008f, Math.Min(FromJoint(place.X), FromJoint(place.Z)));
             float crack = Step(0.012f, 0.003f, TileNoise.Borders(at + new Vector2(patches - 0.5f) * 0.012f, 11, 6)) * Step(0.45f, 0.6f, broad);
-            color *= (1 - 0.55f * oil) * (1 - 0.16f * puddle) * (1 - 0.6f * Math.Max(joint, crack));
+            color *= (1 - 0.55f * oil) * (1 - 0.16f * puddle) * (1 - Math.Max(0.5f * joint, 0.35f * crack));
             color *= Step(GarageRoom.HalfFloor, GarageRoom.HalfFloor - 2.5f, Math.Max(MathF.Abs(place.X), MathF.Abs(place.Z)));
             return new Vector4(color, (0.25f + 0.3f * patches + 0.5f * Math.Max(puddle, oil)) * (1 - joint));
         });
@@ -53,7 +53,7 @@ internal static class GaragePaint
             for (float x = -2.6f; x < 2.4f; x += 0.48f) canvas.DrawLine(x, y + 0.6f, x + 0.8f, y - 0.2f, pen);
             canvas.Restore();
         }
-        canvas.Translate(2.75f, 1.7f);
+        canvas.Translate(2.6f, 0.7f);
         canvas.RotateDegrees(-90);
         Write(canvas, "BAY 07", 0, 0, 0.62f, 0xc0e0d8c0);
     }
@@ -72,11 +72,11 @@ internal static class GaragePaint
         {
             var metres = new Vector2(at.X * wall.Length, (1 - at.Y) * GarageRoom.Height);
             var even = metres / 13;
-            float patches = Noise(even, 12, 4, seed), grain = Noise(even, 260, 2, seed + 1);
+            float patches = Noise(even, 7, 5, seed), grain = Noise(even, 260, 2, seed + 1);
             var color = metres.Y switch { < 1.2f => Rgb(0x2a5a60), < 1.29f => Rgb(0xd06a24), _ => Rgb(0x8c918a) };
-            color = Vector3.Lerp(color, Rgb(0x4a3020), 0.55f * Step(0.08f, 0.3f, TileNoise.Layers(even, 70, 4, 2, seed + 2)));
+            color = Vector3.Lerp(color, Rgb(0x4a3020), 0.4f * Step(0.12f, 0.45f, TileNoise.Layers(even, 70, 4, 2, seed + 2)));
             color = Vector3.Lerp(color, scrawl.At(at).AsVector3(), scrawl.At(at).W);
-            if (patches > 0.67f) color = Brick(metres) * (0.5f + 0.5f * Step(0.67f, 0.69f, patches));
+            if (patches > 0.72f) color = Brick(metres) * (0.5f + 0.5f * Step(0.72f, 0.735f, patches));
             return new Vector4(color * (0.72f + 0.3f * patches + 0.24f * grain) * (0.6f + 0.4f * Step(0, 0.5f, metres.Y)), 1);
         });
     }

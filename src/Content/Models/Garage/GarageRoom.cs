@@ -33,13 +33,14 @@ internal static class GarageRoom
 
     public static IEnumerable<GarageLamp> Lamps =>
     [
-        .. HangingLamps.Select(static place => new GarageLamp(place - Vector3.UnitY * 0.1f, warm * 5.6f, 0.3f, -Vector3.UnitY, 2.2f)),
+        .. HangingLamps.Select(static place => new GarageLamp(place - Vector3.UnitY * 0.1f, warm * 6.6f, 0.3f, -Vector3.UnitY, 2.2f)),
         .. Windows.Select(static x => new GarageLamp(Back.At(x, 2.3f, -0.5f), moon * 3.2f, 0.4f)),
         new(Back.At(-3.5f, 2.05f, -0.55f), new Vector3(1, 0.12f, 0.05f) * 2.6f, 0.35f),
         new(Back.At(-3.5f, 1.55f, -0.45f), warm * 0.7f, 0.2f, -Vector3.UnitY, 0.5f),
         new(Fire + Vector3.UnitY * 0.35f, new Vector3(1, 0.38f, 0.1f) * 3.4f, 0.2f),
         new(Left.At(0, 3.3f, -1.3f), moon * 5, 0.4f),
         new(Right.At(0, 2.75f, -1.3f), warm * 3.4f, 0.25f, -Vector3.UnitY, 0.6f),
+        new(Right.At(0, 1.45f, -0.6f), warm * 0.9f, 0.15f),
         new(Right.At(-2.6f, 2, -1), tube * 1.5f, 0.3f), new(Right.At(2.8f, 2, -1), moon * 2.2f, 0.3f),
         new(Front.At(-3, 3, -0.9f), tube * 3, 0.4f), new(Front.At(3, 3, -0.9f), moon * 4, 0.4f),
     ];
@@ -113,7 +114,7 @@ internal static class GarageRoom
         Put(s, -3.1f, -2.7f, 115, Jack);
         Put(s, -2.9f, -0.4f, 0, _ => TyreStack(s, 1));
         Put(s, 2.5f, 1.9f, 25, Toolbox);
-        Put(s, 2.7f, -0.2f, -30, JerryCan);
+        Put(s, 3.2f, 2.1f, -30, JerryCan);
         Spanners(s, new(-2.1f, 0, -3.3f));
         s.Of(Surface.Rubber).Tube([new(0.1f, 0.02f, 4.7f), new(0.9f, 0.02f, 3.7f), new(2.1f, 0.02f, 3.3f), new(2, 0.02f, 2.5f),
             new(3.1f, 0.02f, 1.4f), new(3.3f, 0.02f, 2.4f)], 0.02f, 8, bend: 0.6f);

@@ -6,10 +6,14 @@ namespace Sorvik.Game;
 /// <summary>The turntable on the workshop's bench. While the weapons screen is open it shows a weapon and borrows the camera.</summary>
 public sealed class ArmoryBench : Component, ILateStep
 {
-    private const float FieldOfView = 30, SwingDegrees = 24, SwingSpeed = 0.45f, ArrivalSeconds = 0.35f;
+    private const float FieldOfView = 30, SwingDegrees = 16, SwingSpeed = 0.45f, ArrivalSeconds = 0.35f;
 
-    /// <summary>Half the width that a turning weapon needs, in metres.</summary>
-    private const float Reach = 1.05f;
+    /// <summary>Metres beside the weapon, and the nearest that the camera comes.</summary>
+    private const float Air = 0.3f, Nearest = 3.2f;
+
+    /// <summary>The light from beside the camera: gunmetal needs far more of it than paint.</summary>
+    private static readonly ValueName fillLight = "_FillLight";
+    private static readonly Vector4 benchLamp = new(2.4f, 2.1f, 1.7f, 0), roomFill = new(0.42f, 0.34f, 0.26f, 0);
 
     public static ArmoryBench? Instance { get => field.OrNone(); private set; }
 
@@ -17,7 +21,8 @@ public sealed class ArmoryBench : Component, ILateStep
     private Node? model;
     private ePartType shown = ePartType.none;
     private double shownAt;
-    private float covered;
+    private float covered, reach;
+    private Vector3 middle;
 
     public required Node Turntable { get; init; }
 
@@ -37,6 +42,7 @@ public sealed class ArmoryBench : Component, ILateStep
         {
             borrowed = (pivot.cam.Node.LocalPosition, pivot.cam.Node.LocalRotation, pivot.cam.FieldOfView);
             pivot.Pause();
+            Material.Global.Set(fillLight, benchLamp);
         }
         (shown, shownAt) = (weapon, Clock.Time);
         model?.DestroyNow();
@@ -44,6 +50,11 @@ public sealed class ArmoryBench : Component, ILateStep
         CGame.Instance?.storage?.GetWeapon(weapon)?.CopyTo(model);
         // It is only looked at: nothing on it aims or fires.
         foreach (var rules in model.AllBelow<Weapon>()) rules.Enabled = false;
+        var outline = new List<Vector3>();
+        foreach (var mesh in model.AllBelow<CarMesh>()) mesh.AddOutline(outline);
+        // Long barrels reach far ahead of the stand: the camera looks at the middle of the whole.
+        float front = outline.Max(point => Turntable.ToLocal(point).Z), back = outline.Min(point => Turntable.ToLocal(point).Z);
+        (middle, reach) = (Turntable.ToWorld(Vector3.UnitZ * (front + back) / 2), (front - back) / 2 + Air);
         LateStep();
     }
 
@@ -51,6 +62,7 @@ public sealed class ArmoryBench : Component, ILateStep
     {
         if (!IsShowing) return;
         shown = ePartType.none;
+        Material.Global.Set(fillLight, roomFill);
         model?.Destroy();
         model = null;
         if (GarageCamera.instance is not { } pivot) return;
@@ -67,11 +79,11 @@ public sealed class ArmoryBench : Component, ILateStep
 
         // Far enough for the weapon to fit beside the menu, and shifted so that it stands in the middle of that room.
         float tangent = MathF.Tan(FieldOfView / 2 * Angles.ToRadians), halfHeight = InterfaceSpace.Height / 2;
-        float distance = Math.Max(3.3f, Reach / tangent * halfHeight / ((InterfaceSpace.Width - covered) / 2));
+        float distance = Math.Max(Nearest, reach / tangent * halfHeight / ((InterfaceSpace.Width - covered) / 2));
         float metresPerUnit = distance * tangent / halfHeight;
         var look = Angles.Look(-ViewDirection);
         var shift = new Vector3(covered / 2 * metresPerUnit, 0.3f - 90 * metresPerUnit, -distance);
-        camera.Node.Place(Turntable.Position + Vector3.Transform(shift, look), look);
+        camera.Node.Place(middle + Vector3.Transform(shift, look), look);
         camera.FieldOfView = FieldOfView;
     }
 }

@@ -21,7 +21,9 @@ public sealed class ShowroomTile : Widget
         area.Plate(static (width, height) => new TilePlate(width, height));
         var field = area.Inset(7);
         bg_tier = field.Color(Color.Clear, nameof(bg_tier));
-        field.At(0, 9, 150, 100).CutOut(out picture);
+        var light = field.At(0, 8, 60, 60).Plate(static (width, _) => new HaloPlate(width / 2));
+        (light.Size, light.Adds, light.Color) = (new(field.Width * 0.66f, 44), true, Color.White.WithAlpha(0.22f));
+        field.At(0, 10, field.Width * 0.8f, 112).CutOut(out picture);
         field.At(16 - field.Width / 2, field.Height / 2 - 16, 30, 30).Icon(out Tier_Icon);
         field.At(field.Width / 2 - 16, field.Height / 2 - 16, 30, 30).Own(out go_has).Icon(icon_check);
         field.At(0, 10, 42, 42).Own(out go_locked).Icon(icon_lock);

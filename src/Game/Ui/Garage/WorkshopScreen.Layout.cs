@@ -5,11 +5,11 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-// The frame of both screens: buttons down the left edge, a card down the right one, a band of upgrades, and the tiles at the bottom.
+// The frame of both screens: the back button at the top left, a card at the right, a band of upgrades, and the tiles at the bottom.
 public abstract partial class WorkshopScreen
 {
     internal const float ListY = -331, ListHeight = 106, BandY = -218, BandHeight = 108, CardWidth = 330, CardTop = 218, CardBottom = -156;
-    private protected const float RailWidth = 84, RailButton = 64, Edge = 14;
+    private protected const float BackWidth = 84, Edge = 14;
 
     public Button btn_back = null!, btnShowCarStats = null!;
     public GUI_BuyButton btnEvolve = null!;
@@ -37,16 +37,16 @@ public abstract partial class WorkshopScreen
 
     private protected static Area Band(Area screen) => Between(screen, BandY - BandHeight / 2, BandY + BandHeight / 2);
 
-    /// <summary>Returns what is left of the rail under its first two buttons.</summary>
-    private protected Area PlaceRail(Area screen)
+    /// <summary>The back button, and the button for the stats over the card. Returns the place beside that one.</summary>
+    private protected Area PlaceCorners(Area screen)
     {
-        var rail = Between(screen, CardBottom, InterfaceSpace.Height / 2 - GUI_TopBar.Height - Edge).CutLeft(RailWidth);
-        rail.CutTop(RailButton).Button(out btn_back, "", PlateColor.Red, arrow);
-        btn_back.Icon!.Node.LocalEuler = new(0, 0, 180);
-        return rail;
+        const float TokenStrips = 206, Tool = 62;
+        var row = Between(screen, CardTop + 18, CardTop + 18 + 64);
+        row.CutLeft(BackWidth).Button(out btn_back, "", PlateColor.Red, arrow);
+        row.CutRight(TokenStrips, 2);
+        row.CutRight(Tool, 2).Button(out btnShowCarStats, "", PlateColor.Steel, icon_info);
+        return row.CutRight(Tool);
     }
-
-    private protected void PlaceStatsButton(Area rail) => rail.CutTop(RailButton, 8).Button(out btnShowCarStats, "", PlateColor.Steel, icon_ranking);
 
     /// <summary>Returns the card's header, and the room under it.</summary>
     private protected (Area Header, Area Body) PlaceCard(Area screen)

@@ -11,13 +11,13 @@ public sealed class PartDummy : Component
     /// </summary>
     private static readonly Dictionary<ePartPlacement, (Vector4 Pivot, Vector3 Turn)> views = new()
     {
-        [ePartPlacement.FrontBumper] = (new(10, -24, 0, -9), new(1, 2, 0)),
-        [ePartPlacement.BackBumper] = (new(12, -152, 0, -9), new(1, -2, 0)),
-        [ePartPlacement.Wheel] = (new(6, -62, 0, -8.5f), new(-1, 0, 0)),
-        [ePartPlacement.Side] = (new(9, -84, 0, -9), new(-1, 0, 0)),
-        [ePartPlacement.Window] = (new(20, -32, 0, -8), new(-3, 0, 0)),
-        [ePartPlacement.Roof] = (new(28, -48, 0, -9), new(-3, 0, 0)),
-        [ePartPlacement.Weapon] = (new(18, -58, 0, -9), new(-4, 0, 0)),
+        [ePartPlacement.FrontBumper] = (new(10, -24, 0, -9), new(4.5f, 4, 0)),
+        [ePartPlacement.BackBumper] = (new(12, -152, 0, -9), new(4.5f, 5, 0)),
+        [ePartPlacement.Wheel] = (new(6, -62, 0, -8.5f), new(3.5f, 4.5f, 0)),
+        [ePartPlacement.Side] = (new(9, -84, 0, -9), new(3, 4.5f, 0)),
+        [ePartPlacement.Window] = (new(20, -32, 0, -8), new(4.5f, 5, 0)),
+        [ePartPlacement.Roof] = (new(28, -48, 0, -9), new(4, 5, 0)),
+        [ePartPlacement.Weapon] = (new(18, -58, 0, -9), new(3, 4.5f, 0)),
     };
 
     public ePartPlacement placement;

@@ -28,9 +28,7 @@ public sealed partial class GUI_Garage
     {
         StandInWorkshop(screen);
         var gui = screen.Own(out go_gui);
-        var rail = PlaceRail(gui);
-        rail.CutTop(RailButton, 8).Button(out btn_view_car, "", PlateColor.Steel, icon_screenshot);
-        PlaceStatsButton(rail);
+        PlaceCorners(gui).Button(out btn_view_car, "", PlateColor.Steel, icon_screenshot);
 
         var (header, body) = PlaceCard(gui);
         header.CutLeft(header.Height, 6).Icon(out vqCarTier);
@@ -126,8 +124,7 @@ public sealed partial class GUI_Garage
     private void PlaceFullScreen(Area screen)
     {
         var strip = screen.Inset(Edge).CutBottom(72);
-        strip.CutLeft(RailWidth).Button(out btn_view_car_back, "", PlateColor.Red, arrow);
-        btn_view_car_back.Icon!.Node.LocalEuler = new(0, 0, 180);
+        strip.CutLeft(BackWidth).Button(out btn_view_car_back, "", PlateColor.Red, arrow);
         strip.CutRight(220).Button(out btn_screenshot, "GARAGE_photo", PlateColor.Yellow, icon_screenshot);
         strip.Text("GARAGE_view_hint", TextRole.Body);
     }

@@ -149,7 +149,7 @@ public sealed partial class GUI_Garage : WorkshopScreen
     {
         const float Air = 10;
         GarageCamera.instance?.Node.Get<GarageLens>()?.Covered = new Vector4(
-            Edge + RailWidth, InterfaceSpace.Height / 2 + BandY + BandHeight / 2, Edge + CardWidth, GUI_TopBar.Height) + new Vector4(Air);
+            Edge + BackWidth, InterfaceSpace.Height / 2 + BandY + BandHeight / 2, Edge + CardWidth, GUI_TopBar.Height) + new Vector4(Air);
     }
 
     // ---- leaving ----

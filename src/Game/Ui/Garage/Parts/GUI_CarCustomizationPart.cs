@@ -34,11 +34,12 @@ public sealed class GUI_CarCustomizationPart : Widget
         area.Plate(static (width, height) => new TilePlate(width, height, PlateColor.Teal));
         var room = area.Inset(7);
         var foot = room.CutBottom(24, 0);
+        room.Color(Color.Rgb(0x9db4b4).WithAlpha(0.55f), "backdrop");
         room.CutOut(out picture);
         foot.Color(Color.Black.WithAlpha(0.6f));
         foot = foot.Inset(4, 1);
         foot.Text(out lbl_title, TextRole.Caption, TextAlign.Left);
-        foot.Inset(0).CutRight(58).Middle(58, 16).Own(out go_noPart).Bar(out go_noPart_progressbar, PlateColor.Green);
+        foot.Inset(0).CutRight(36).Middle(36, 16).Own(out go_noPart).Bar(out go_noPart_progressbar, PlateColor.Green);
         var mark = foot.CutRight(foot.Height);
         mark.Own(out go_hasPart).Icon(icon_garage);
         mark.Inset(-3).Own(out go_equippedPart).Icon(icon_check);

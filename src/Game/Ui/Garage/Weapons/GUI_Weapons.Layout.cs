@@ -22,7 +22,7 @@ public sealed partial class GUI_Weapons
     protected override void Layout(Area screen)
     {
         StandInWorkshop(screen);
-        PlaceStatsButton(PlaceRail(screen));
+        PlaceCorners(screen);
 
         var (header, body) = PlaceCard(screen);
         header.Text(out lbl_name, TextRole.Heading, TextAlign.Left);
