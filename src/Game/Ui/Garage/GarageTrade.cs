@@ -36,9 +36,4 @@ internal static class GarageTrade
         foreach (var (name, value) in values) all[name] = value;
         PluginManager.analytics?.TrackEvent(what, all, false);
     }
-
-    public static void Count(params ReadOnlySpan<eAchievement> achievements)
-    {
-        foreach (var achievement in achievements) AchievementSystem.IncreaseValue(achievement, 1);
-    }
 }

@@ -61,7 +61,7 @@ public sealed partial class GUI_CarCustomization
             if (GameDatas.USE_TIMER_FOR_VEHICLE_PARTS) Refresh();
         }
         MenuTutorial.Show(MenuTutorial.eID.customization, 3);
-        GarageTrade.Count(eAchievement.BuyCustomParts_Level1, eAchievement.BuyCustomParts_Level2, eAchievement.BuyCustomParts_Level3);
+        AchievementSystem.IncreaseFamily(eAchievement.BuyCustomParts_Level1);
         GarageTrade.Report(eEvent.BuyPart, ("VehicleID", $"{User.SelectedVehicle}"), ("PartType", $"{part.partType}"));
     }
 

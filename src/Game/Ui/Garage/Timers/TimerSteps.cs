@@ -20,7 +20,7 @@ internal static class TimerSteps
     public static int VideoMinutes(eTimerType type) => (int)(GameDatas.GetVideoSpeedUpTime(type) / 60);
 
     public static void CountUse() =>
-        GarageTrade.Count(eAchievement.UseTimerCards_Level1, eAchievement.UseTimerCards_Level2, eAchievement.UseTimerCards_Level3);
+        AchievementSystem.IncreaseFamily(eAchievement.UseTimerCards_Level1);
 
     /// <summary>Makes the timer due for gold, or opens the popup that tells how much is missing. True when it is due now.</summary>
     /// <param name="placement">Names the button in the analytics.</param>

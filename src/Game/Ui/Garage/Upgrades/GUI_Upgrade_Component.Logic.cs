@@ -153,7 +153,7 @@ public sealed partial class GUI_Upgrade_Component
             User.ForceCompleteTutorial(MenuTutorial.eID.buyMagazine);
             MenuTutorial.Show(MenuTutorial.eID.playAfterBuyWeapon, 0);
 
-            GarageTrade.Count(eAchievement.BuyAmmo_Level1, eAchievement.BuyAmmo_Level2, eAchievement.BuyAmmo_Level3);
+            AchievementSystem.IncreaseFamily(eAchievement.BuyAmmo_Level1);
             GarageTrade.Report(eEvent.BuyAmmo, ("WeaponID", $"{weapon.partType}"), ("Placement", Placement));
             // The books list a free magazine too, which paying a price would leave out.
             AdminTool.Instance.AddTransactionToBulk(eItemID.coin, price, "Buy ammo for " + weapon.Name);
