@@ -206,7 +206,8 @@ public sealed class StartScreenTests : RunFixture
         Launch(Screens.OnStartGame(StartScreens.Reach(eTier.tier1, 13)));
         Ready<GUI_NeedWeapon>();
         Press(Key.Escape);
-        Until(static () => !IsOpen<GUI_NeedWeapon>(), 2);
+        Ready<GUI_MenuHighlight>();
+        Assert.Equal(MenuTutorial.eID.buyWeapon, User.ActualTutorialId);
         Assert.False(IsOpen<GUI_StartGame_Story>());
     }
 }

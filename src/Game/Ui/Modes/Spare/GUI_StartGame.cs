@@ -11,6 +11,9 @@ public sealed partial class GUI_StartGame : GUI_Base
 {
     private const float WidgetDistance = 200, ControlsHintDelay = 3;
 
+    /// <summary>Of an upgrade widget with a gap beside it: in most windows they must shrink to fit their distance.</summary>
+    private const float WidgetWidth = 392;
+
     private StageAdvice? advice;
     private eTier _tier;
     private int _gmId;
@@ -84,9 +87,10 @@ public sealed partial class GUI_StartGame : GUI_Base
         var applicable = advice.Refresh(_gm, unknownWeaponCounts: true);
         lbl_recommendation_warning.Node.SetActive(advice.IsWarning);
         advice.ShowOnly(applicable);
+        float pitch = WidgetDistance * CGame.GetWidthAspectScale();
         for (int i = 0; i < applicable.Count; i++)
-            applicable[i].LocalPosition =
-                new Vector3((i + (1 - applicable.Count) / 2f) * WidgetDistance * CGame.GetWidthAspectScale(), 0, -0.5f);
+            applicable[i].LocalPosition = new Vector3((i + (1 - applicable.Count) / 2f) * pitch, 0, -0.5f);
+        foreach (var widget in advice.Widgets) widget.Node.LocalScale = new Vector3(new Vector2(Math.Min(1, pitch / WidgetWidth)), 1);
         RefreshHighLight(RequirementType.ammo);
         if (MissionSystem.needToHandleLevelUp && !isHided)
         {
@@ -132,7 +136,7 @@ public sealed partial class GUI_StartGame : GUI_Base
             var ticket = entry is GMEndurance ? eItemID.enduranceTicket : eItemID.challengeTicket;
             if (User.Params[ticket] < 1)
             {
-                yield return Await(Screens.ShowIE<GUI_NotEnoughPopup>(ticket, 1));
+                yield return Await(GUI_NotEnoughPopup.Open(ticket, 1));
                 yield break;
             }
             TakeTicket(entry, ticket);
@@ -153,10 +157,7 @@ public sealed partial class GUI_StartGame : GUI_Base
             ["Tier"] = $"{(int)User.LastSelectedTier}",
             ["UserLevel"] = $"{User.LastSelectedLevelId}",
         }, false);
-        eAchievement[] achievements = isLeague
-            ? [eAchievement.Endurance_Level1, eAchievement.Endurance_Level2, eAchievement.Endurance_Level3]
-            : [eAchievement.Challenge_Level1, eAchievement.Challenge_Level2, eAchievement.Challenge_Level3];
-        foreach (var achievement in achievements) AchievementSystem.IncreaseValue(achievement, 1);
+        AchievementSystem.IncreaseFamily(isLeague ? eAchievement.Endurance_Level1 : eAchievement.Challenge_Level1);
         User.Params[ticket]--;
         User.OnParamChanged();
         User.SaveData();

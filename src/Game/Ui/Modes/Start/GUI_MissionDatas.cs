@@ -71,7 +71,7 @@ public sealed class GUI_MissionDatas : Widget
     internal static IEnumerator<Wait> AskForGold(int price, dOnIEnumerator? retry)
     {
         Click();
-        return Screens.ShowIE<GUI_NotEnoughPopup>(retry, [eItemID.gold, price - User.Params[eItemID.gold]]);
+        return GUI_NotEnoughPopup.Open(eItemID.gold, price - User.Params[eItemID.gold], retry);
     }
 
     public IEnumerator<Wait> SkipAfterTopUp()
