@@ -203,7 +203,9 @@ public sealed class StartScreenTests : RunFixture
     public void A_stage_with_something_to_shoot_sends_the_unarmed_to_the_weapons()
     {
         StartParked();
-        Launch(Screens.OnStartGame(StartScreens.Reach(eTier.tier1, 13)));
+        var stage = StartScreens.Reach(eTier.tier1, 13);
+        Launch(GUI_Story_Tier.Open(stage.tier));
+        Launch(Screens.OnStartGame(stage));
         Ready<GUI_NeedWeapon>();
         Press(Key.Escape);
         Ready<GUI_MenuHighlight>();

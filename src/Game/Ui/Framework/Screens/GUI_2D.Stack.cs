@@ -102,12 +102,13 @@ public sealed partial class GUI_2D
     /// <summary>A full screen is open, over which finished timers may be announced.</summary>
     public bool HasValideTimerGUI() => guis.Exists(static gui => !gui.isPopup);
 
+    /// <summary>The workshop is in view: behind the garage, or behind the weapons where the scene has their bench.</summary>
     public bool IsGarageVisible()
     {
         for (int i = guis.Count - 1; i >= 0; i--)
         {
             if (guis[i].NeedFullScreenBG) return false;
-            if (guis[i] is GUI_Garage) return true;
+            if (guis[i] is GUI_Garage || guis[i] is GUI_Weapons && ArmoryBench.Instance != null) return true;
         }
         return false;
     }

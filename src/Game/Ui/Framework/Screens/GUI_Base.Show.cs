@@ -90,6 +90,7 @@ public abstract partial class GUI_Base
         screens.guiTopBar?.Set(CGame.Level == CGame.eLevel.Mission || screens.Get<GUI_Store>() != null ||
             screens.Get<GUI_Inventory>() is { IsOnlyCurrencyVisible: true });
         screens.InitTopBarEnegy(gmTier);
+        screens.guiTopBar?.CheckTokenNeed();
         GUI_CrossFader.Hide();
     }
 

@@ -90,8 +90,11 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
         scrollList.maxContainerPos = 0;
     }
 
-    protected void SettleList()
+    /// <summary>Back from the garage or the weapons.</summary>
+    public override void OnReactivate()
     {
+        base.OnReactivate();
+        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
         scrollList.maxContainerPos = 0;
         Place = Math.Clamp(Place, scrollList.minContainerPos, 0);
     }

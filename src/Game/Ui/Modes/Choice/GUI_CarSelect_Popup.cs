@@ -176,7 +176,6 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
     {
         base.OnReactivate();
         if (gameMode != null) User.CheckVehicle(gameMode);
-        SettleList();
         Refresh();
     }
 

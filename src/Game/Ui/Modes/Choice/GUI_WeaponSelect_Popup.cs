@@ -159,7 +159,6 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
     {
         base.OnReactivate();
         User.CheckWeapon();
-        SettleList();
         Refresh();
     }
 

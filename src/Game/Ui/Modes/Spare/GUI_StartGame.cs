@@ -11,8 +11,8 @@ public sealed partial class GUI_StartGame : GUI_Base
 {
     private const float WidgetDistance = 200, ControlsHintDelay = 3;
 
-    /// <summary>Of an upgrade widget with a gap beside it: in most windows they must shrink to fit their distance.</summary>
-    private const float WidgetWidth = 392;
+    /// <summary>With a gap beside it. In most windows the widgets must shrink to fit their distance.</summary>
+    private const float WidgetWidth = GUI_Upgrade_Component.Width + 12;
 
     private StageAdvice? advice;
     private eTier _tier;

@@ -121,6 +121,7 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     public override void OnReactivate()
     {
         base.OnReactivate();
+        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
         if (_gm != null) User.CheckVehicle(_gm);
         User.CheckWeapon();
         RefreshAfterUpgrade();
