@@ -59,7 +59,7 @@ public static class Blasts
     private static readonly Curve smokeCarried = Curve.Linear((0, 1), (0.15f, 0.9f), (0.3f, 0.4f), (1, 0));
 
     /// <summary>The pall is thrown ahead, and for a second the vehicle drives through it.</summary>
-    private static readonly Curve pallCarried = Curve.Linear((0, 1.25f), (0.25f, 0.95f), (0.6f, 0.75f), (1, 0.4f));
+    private static readonly Curve pallCarried = Curve.Linear((0, 1.35f), (0.3f, 1.12f), (0.65f, 0.92f), (1, 0.6f));
 
     public static void Register()
     {

@@ -90,16 +90,17 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
     /// <summary>Torn clothes, which flutter over the roof and to the sides.</summary>
     public Spray Rags(int count)
     {
-        layers.Add("Rags", EffectLayers.Shreds, Piece(0.62f, 9) with
+        layers.Add("Rags", EffectLayers.Shreds, Piece(0.5f, 9) with
         {
             Duration = 0.05f,
             Bursts = [(0, count)],
             Opening = 70,
             Gravity = 6,
             Drag = 1.6f,
+            Stretch = 0.16f,
             Life = (0.55f, 0.85f),
-            ColorA = Color.Rgb(0x44587c),
-            ColorB = Color.Rgb(0xa89468),
+            ColorA = Color.Rgb(0x34486c),
+            ColorB = Color.Rgb(0x6c5c44),
             StaysInWorld = !clings,
             Lit = 0.9f,
         }, pitch: -90);

@@ -127,10 +127,10 @@ public sealed record SetPlan(string Path, int Level, string Letters)
 
     public static readonly Chapter[] Chapters =
     [
-        new(1, 40, 4, 11, "zop", (2, "#"), (3, "/"), (4, "c"), (6, "b"), (7, "k"), (8, "O"), (9, "x"),
+        new(1, 40, 4, 12, "zop", (2, "#"), (3, "/"), (4, "c"), (6, "b"), (7, "k"), (8, "O"), (9, "x"),
             (10, "C"), (12, "m"), (14, "e"), (17, "r"),
             (20, "12"), (24, "H"), (27, "34"), (30, "M"), (33, "56")),
-        new(2, 20, 6, 8, "zop" + Obstacles, (1, "s")),
+        new(2, 20, 7, 9, "zop" + Obstacles, (1, "s")),
         new(3, 20, 7, 9, "zops" + Obstacles, (1, "g")),
         new(4, 20, 8, 10, "zopsg" + Obstacles, (1, "f")),
     ];
@@ -148,14 +148,14 @@ public sealed record SetPlan(string Path, int Level, string Letters)
         [
             ("zop#O/", 3, 24, 0.5f, Supply.Ramps, 1.3f), // Driving School
             ("zopcxCb", 4, 44, 0.6f, Supply.Barrels, 2), // Rush Hour
-            ("zopcxkr123456", 6, 16, 0.8f, Supply.Nothing, 0), // Scrapyard Slalom
-            ("zopckC#Hf", 6, 22, 0.7f, Supply.Crushers, 3), // Downtown
-            ("zopcC#Os", 6, 22, 0.6f, Supply.Strikers, 5), // One Way Street
+            ("zopcxkr123456", 5, 16, 0.7f, Supply.Nothing, 0), // Scrapyard Slalom
+            ("zopckC#Hf", 5, 22, 0.6f, Supply.Crushers, 3), // Downtown
+            ("zopcC#Os", 5, 22, 0.55f, Supply.Strikers, 5), // One Way Street
         ];
         for (int i = 0; i < kinds.Length * 3; i++)
         {
             var kind = kinds[i / 3];
-            yield return new SetPlan($"Patterns/Challenge/{10001 + i}", kind.Level + 2 * (i % 3), kind.Letters)
+            yield return new SetPlan($"Patterns/Challenge/{10001 + i}", kind.Level + i % 3, kind.Letters)
             {
                 Blockades = kind.Blockades + 0.1f * (i % 3),
                 PerKilometre = new()

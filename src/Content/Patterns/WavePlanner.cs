@@ -17,8 +17,8 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
     /// <summary>A wave of more metres ends with a second horde.</summary>
     private const float LongWave = 1300;
 
-    /// <summary>Blockades so far below the wave's level have become boring.</summary>
-    private const int TooEasy = 4;
+    /// <summary>Blockades so far below the wave's level have become boring; and the level of the hardest that is drawn.</summary>
+    private const int TooEasy = 4, Hardest = 11;
 
     /// <summary>What is counted, so that a kilometre holds as many as planned.</summary>
     private readonly Supply[] scarce = Array.FindAll([Supply.Ramps, Supply.Barrels, Supply.Strikers, Supply.Grabbers, Supply.Crushers],
@@ -62,7 +62,9 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
         if (sinceObstacle < RunUp) Advance(RunUp - sinceObstacle);
 
         if (lesson != null) Add(usable.Where(strip => strip.Holds(lesson)).MinBy(static strip => strip.Level), isLesson: true);
-        else if (isBlocked) Add(Pick(strip => strip.IsBlockade && strip.Level > level - TooEasy) ?? Pick(static strip => strip.IsBlockade));
+        else if (isBlocked)
+            Add(Pick(strip => strip.IsBlockade && strip.Level > Math.Min(level, Hardest) - TooEasy)
+                ?? Pick(static strip => strip.IsBlockade));
         else Add(Pick(static strip => IsFiller(strip) && strip.HasObstacles) ?? Pick(IsCalm));
     }
 

@@ -18,6 +18,8 @@ public sealed class HeavyWeaponTests : WeaponFixture
         var (near, far) = (Stand(barrel, 6, 55), Stand(barrel, 6, 160));
         var (wall, farWall, bystander) = (Stand(roadblock_brick, -6, 58), Stand(roadblock_brick, -6, 155), Stand(zombie_normal, 4, 48));
         var car = Stand(roadblock_car, -6, 125);
+        // On its wheels: one that was dropped on end may still be toppling.
+        car.Node.Rotation = Quaternion.Identity;
         Seconds(1);
         var rocket = FireOnce()!;
         Until(() => !rocket.Node.ActiveSelf, 1);

@@ -12,7 +12,7 @@ public static partial class ObjectTemplates
 
     /// <summary>What people used to paint their cars.</summary>
     internal static readonly Color[] Paints =
-        [.. ((uint[])[0xf0e8dc, 0xb8ccd0, 0x88b8d4, 0xe08860, 0xf0d084, 0xa8c088, 0xd08888, 0x98acd0]).Select(Color.Rgb)];
+        [.. ((uint[])[0xe8e0d4, 0xb8ccd0, 0x98bcd0, 0xd09878, 0xd8c8a0, 0xb0c0a0, 0xc89898, 0x98acd0]).Select(Color.Rgb)];
 
     private static readonly Color[] unpainted = [];
 

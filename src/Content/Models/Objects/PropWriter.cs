@@ -7,6 +7,7 @@ namespace Sorvik.Content;
 internal static class PropWriter
 {
     private const float FarDetail = 0.4f;
+    private static readonly Vector3 rusty = new(0.56f, 0.3f, 0.17f);
 
     /// <summary>The whole thing, a simpler one for afar, and each of its pieces by itself, at its place.</summary>
     public static void Write(AssetOutput output, string name, params Action<Solid>[] pieces)
@@ -45,11 +46,13 @@ internal static class PropWriter
         // Dust and splashes at the foot, worn bright edges, bleached tops.
         float foot = 0.72f + 0.28f * Math.Clamp(corner.Position.Y / 0.9f, 0, 1);
         float tone = skin.Glow > 0 ? 1 : foot * (1 + 0.1f * corner.Edge + 0.08f * MathF.Max(0, corner.Normal.Y));
+        float rust = skin.Rusts ? SpaceNoise.Layers(corner.Position * 1.1f, 2, 4) + 0.25f * MathF.Max(1 - corner.Position.Y, -0.3f) : -1;
+        var color = Vector3.Lerp(skin.Color, rusty, 0.9f * Math.Clamp(rust * 3.5f + 0.35f, 0, 1));
         return new Vertex
         {
             Position = corner.Position,
             Normal = Pack.Normal(corner.Normal),
-            Color = Pack.Unit(skin.Color * tone, skin.Glow),
+            Color = Pack.Unit(color * tone, skin.Glow),
             Uv = corner.BoxUv / skin.Cover.Metres(),
             Surface = Pack.Bytes((int)skin.Cover, (int)(open * 255), 0, 0),
             Lamps = Pack.Unit(0, 0, 0, 1),

@@ -10,28 +10,31 @@ namespace Sorvik.Content;
 internal static class Skins
 {
     /// <param name="Glow">Shines by itself, day and night.</param>
-    public readonly record struct Skin(Vector3 Color, Cover Cover, float Glow);
+    /// <param name="Rusts">Rust eats it in patches, and most from below.</param>
+    public readonly record struct Skin(Vector3 Color, Cover Cover, float Glow, bool Rusts);
 
     private static readonly List<Skin> all = [];
 
     public static Skin Of(int material) => all[material];
 
-    private static int Add(uint rgb, Cover cover = Cover.Grunge, float glow = 0)
+    private static int Add(uint rgb, Cover cover = Cover.Grunge, float glow = 0, bool rusts = false)
     {
         var color = (Vector4)Color.Rgb(rgb);
-        all.Add(new Skin(color.AsVector3(), cover, glow));
+        all.Add(new Skin(color.AsVector3(), cover, glow, rusts));
         return all.Count - 1;
     }
 
+    private static int Painted(uint rgb) => Add(rgb, Cover.Concrete, rusts: true);
+
     // Bodies and metal
     public static readonly int
-        CarPaint = Add(0xf4f0ea, Cover.Rust), Charred = Add(0x8c7c70, Cover.Rust), Burnt = Add(0x6c5440, Cover.Rust),
+        CarPaint = Painted(0xe0dcd4), Charred = Painted(0x5c5450), Burnt = Add(0x6c5440, Cover.Rust),
         Glass = Add(0x6f9ca8, Cover.Concrete), Cracked = Add(0xc8e0e0, Cover.Concrete), Cabin = Add(0x38322e), Chrome = Add(0xa8aaa6),
         Iron = Add(0x4a4a48), DarkIron = Add(0x2b2b2a), Rust = Add(0x9e5c38, Cover.Rust), Rubber = Add(0x1c1b1a, Cover.Rubber),
         Seat = Add(0x94604a), Steel = Add(0x7d8286),
-        BusBlue = Add(0x5490b4, Cover.Rust), BusWhite = Add(0xe8e2d4, Cover.Rust), SchoolYellow = Add(0xf8b824, Cover.Rust),
+        BusBlue = Painted(0x5490b4), BusWhite = Painted(0xd8d2c4), SchoolYellow = Painted(0xe0a424),
         TruckBox = Add(0xc9c2b2, Cover.Corrugated),
-        TruckCab = Add(0xc85038, Cover.Rust), Dumpster = Add(0xb85a22, Cover.Corrugated), Lid = Add(0x3a3a36),
+        TruckCab = Painted(0xb84c38), Dumpster = Add(0xb85a22, Cover.Corrugated), Lid = Add(0x3a3a36),
         Bag = Add(0x23262a), DoorPlate = Add(0x8c9498, Cover.Rust);
 
     // Signals

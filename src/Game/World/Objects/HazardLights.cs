@@ -15,9 +15,9 @@ public sealed class HazardLights(Material dots) : Drawable
     private const float FlashesPerSecond = 2.2f;
 
     /// <summary>Half the size of a lamp's glow in metres, and what each metre of distance adds to it.</summary>
-    private const float Near = 0.3f, Grows = 0.011f;
+    private const float Near = 0.14f, Grows = 0.0135f;
 
-    private static readonly Vector3 amber = new(1, 0.5f, 0.04f), red = new(1, 0.14f, 0.06f), core = new(1, 0.9f, 0.6f);
+    private static readonly Vector3 amber = new(1, 0.5f, 0.04f), red = new(1, 0.14f, 0.06f), core = new(1, 1, 0.95f);
 
     /// <summary>Half of it covers what is behind: light that is only added would vanish in the desert sun.</summary>
     private static readonly uint surface = Pack.Unit(0.5f, 0, 0, 0.08f);
@@ -86,7 +86,7 @@ public sealed class HazardLights(Material dots) : Drawable
     private void Lamp(Vector3 place, float size, Vector3 color, float strength)
     {
         Glow(place, size, color, strength);
-        Glow(place, size * 0.35f, core, strength);
+        Glow(place, size * 0.45f, core, strength);
     }
 
     private void Glow(Vector3 place, float half, Vector3 color, float strength)

@@ -22,7 +22,7 @@ public sealed class RoadLight : Component, ILateStep
     private static readonly (Vector3 Light, Color Fog, float Day)[] tunnels =
     [
         (new(0.035f, 0.05f, 0.06f), Color.Rgb(0x2c4446), 0),
-        (new(0.05f, 0.065f, 0.12f), Color.Rgb(0x54341c), 0),
+        (new(0.05f, 0.065f, 0.12f), Color.Rgb(0x38302c), 0),
         (new(0.04f, 0.05f, 0.06f), Color.Rgb(0x405060), 0.8f),
         (new(0.09f, 0.085f, 0.11f), Color.Rgb(0x302838), 0),
         (new(0.2f, 0.22f, 0.25f), Color.Rgb(0x98a8b8), 0),

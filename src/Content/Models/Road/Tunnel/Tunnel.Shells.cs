@@ -12,7 +12,7 @@ internal static partial class Tunnel
         Vector2 foot = new(Half, Kerb), shoulder = new(Half, 5), eave = new(5, Top), crown = new(0, Top);
         s.Clad = Clad.Of(0x8890a0, Cover.Concrete);
         s.Profile([foot, new(Half, 1.5f)], from, to, Step);
-        s.Clad = Clad.Of(0xc09078, Cover.Brick);
+        s.Clad = Clad.Of(0xa89890, Cover.Brick);
         s.Profile([new(Half, 1.5f), shoulder, (shoulder + eave) / 2, eave, crown], from, to, Step);
         s.Clad = Clad.Of(0x56688c, Cover.Rust);
         foreach (float z in Bays(from, to))

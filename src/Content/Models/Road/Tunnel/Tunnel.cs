@@ -25,7 +25,7 @@ internal static partial class Tunnel
     private static readonly Lighting[] lightings =
     [
         new(4.4f, 7.6f, 0xb0f0e4, 1, 0.2f),
-        new(7.6f, 6.3f, 0xffb050, 1.25f, 0.1f),
+        new(7.6f, 6.3f, 0xffc478, 1.05f, 0.1f),
         new(4.4f, 7.8f, 0xfff0d8, 0.55f, 0.3f, HasBeam: false),
         new(5.2f, 6.8f, 0xffe8c4, 1.2f, 0.35f),
         new(6.4f, 7.9f, 0xf0f6ff, 1.05f, 0.08f, HasBeam: false),
