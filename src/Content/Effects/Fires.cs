@@ -79,7 +79,9 @@ internal static class Fires
             pitch: -28, yaw: 180)
         .First;
 
-    /// <summary>A jet of four metres along the object's forward axis: a blue core in an orange flame, dense enough to have no gaps.</summary>
+    /// <summary>
+    /// A jet of four metres along the object's forward axis: a blue core in an orange flame, dense enough to have no gaps.
+    /// </summary>
     public static ParticleSystem AddNitro(Node at) => new EffectLayers(at)
         .Add("Nitro", EffectLayers.Dots, jet with
         {

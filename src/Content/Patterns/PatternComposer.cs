@@ -13,7 +13,9 @@ public static class PatternComposer
     /// <summary>In front of the line from which on things count, the road is free.</summary>
     public const float StartLength = 222;
 
-    /// <summary>Metres after which waves of the next level join in; and how many waves the stage's own level and each harder one has.</summary>
+    /// <summary>
+    /// Metres after which waves of the next level join in; and how many waves the stage's own level and each harder one has.
+    /// </summary>
     private const float HarderEvery = 2500;
     private const int OwnWaves = 12, HarderWaves = 5, HarderLevels = 3;
 
@@ -35,7 +37,8 @@ public static class PatternComposer
         var rows = plan.IsWhole ? SingleStrips(plan, usable) : Waves(plan, usable, isOpenRoad, random);
 
         var chances = new Chances(Share(Supply.Coins), MathF.Sqrt(Share(Supply.Zombies)), plan.PowerUpPlaces);
-        List<RoadObjectPattern> patterns = isOpenRoad ? [new RoadObjectPattern { name = "start", length = StartLength, maxDistance = 0 }] : [];
+        List<RoadObjectPattern> patterns = isOpenRoad
+            ? [new RoadObjectPattern { name = "start", length = StartLength, maxDistance = 0 }] : [];
         foreach (var (strips, length, from, to) in rows)
         {
             var pattern = new RoadObjectPattern

@@ -78,7 +78,8 @@ internal static class OpeningSet
         });
     }
 
-    private static Extra[] AtImpact(Extra[] extras) => Array.ConvertAll(extras, static extra => extra with { Z = extra.Z + Present.Impact });
+    private static Extra[] AtImpact(Extra[] extras) =>
+        Array.ConvertAll(extras, static extra => extra with { Z = extra.Z + Present.Impact });
 
     /// <summary>While the camera lies on the road its near plane is nearer, or it would cut into the floor of the car above.</summary>
     private sealed class CloseFocus : Component, ILateStep

@@ -22,7 +22,9 @@ public sealed record Driver(string Name)
     private const double EmptyStretches = 1;
 
     public static readonly Driver Careful = new("careful") { Kills = 30, Coins = 13, Crashes = 0.5, PickUps = 0.9 };
-    /// <summary>Worse than the clumsiest test driver, whom hordes and verges give 23 kills: the story must have no wall for anybody.</summary>
+    /// <summary>
+    /// Worse than the clumsiest test driver, whom hordes and verges give 23 kills: the story must have no wall for anybody.
+    /// </summary>
     public static readonly Driver Clumsy = new("clumsy") { Kills = 22, Coins = 8, Crashes = 1.35, PickUps = 0.5 };
     /// <summary>The one whom missions are written for.</summary>
     public static readonly Driver Par = new("par") { Kills = 28, Coins = 12, Crashes = 0.9, PickUps = 0.7 };

@@ -36,7 +36,8 @@ public sealed class CameraTests : RunFixture
         Seconds(14);
         var box = Car.Node.Get<BoxCollider>()!;
         Vector3 Tail(float side) =>
-            Rig.mainCamera!.WorldToViewport(Car.Node.ToWorld(new Vector3(side * box.Size.X / 2, 0.25f, box.Center.Z - box.Size.Z / 2 - 0.2f)));
+            Rig.mainCamera!.WorldToViewport(Car.Node.ToWorld(new Vector3(side * box.Size.X / 2, 0.25f,
+                box.Center.Z - box.Size.Z / 2 - 0.2f)));
         float wide = Tail(1).X - Tail(-1).X, lowest = 1;
 
         // A crash takes the speed at once, and the camera runs up to the car. Then it stands.
@@ -46,7 +47,8 @@ public sealed class CameraTests : RunFixture
             GameLoop.Frame(FrameTime);
             lowest = MathF.Min(lowest, Tail(0).Y);
         }
-        Assert.True(lowest > 0.01f && wide is > 0.135f and <= 1 / 6f, $"{type}: its tail comes down to {lowest:0.000}, it is {wide:0.000} wide");
+        Assert.True(lowest > 0.01f && wide is > 0.135f and <= 1 / 6f,
+            $"{type}: its tail comes down to {lowest:0.000}, it is {wide:0.000} wide");
     }
 
     [Theory]

@@ -60,7 +60,8 @@ public sealed class PatternTests : GameFixture
             foreach (var wave in PatternSets.Load(stage).Where(static pattern =>
                 pattern is { patternType: RoadObjectPattern.ePattern.General, elements.Length: > 0, levelFixes.Count: 0 }))
             {
-                var certain = Places(element => element is { type: zombie_normal, group: >= 0 } && wave.GroupProbabilities[element.group] == 100);
+                var certain = Places(element =>
+                    element is { type: zombie_normal, group: >= 0 } && wave.GroupProbabilities[element.group] == 100);
                 var starts = certain.FindAll(z => certain.Count(other => other >= z && other < z + 70) >= 20);
                 int hordes = starts.Count(z => !starts.Exists(other => other < z && other > z - 100));
                 Assert.InRange(wave.length / hordes, 500, 1300);
@@ -79,7 +80,8 @@ public sealed class PatternTests : GameFixture
     {
         (Mission.eType[] Missions, RoadObject.eRoadObjectType[] Things, float PerKilometre)[] needs =
         [
-            ([KillZombies, HitZombies, ShootXZombies, KillXzombiesLeftSide, KillXzombiesRightSide, KillSomeMarkedZombies], [zombie_normal], 30),
+            ([KillZombies, HitZombies, ShootXZombies, KillXzombiesLeftSide, KillXzombiesRightSide, KillSomeMarkedZombies],
+                [zombie_normal], 30),
             ([PickupCoinsXTimes], [powerup_coin], 9),
             ([Jump], [ramp], 0.9f),
             ([ShootXExplosives, KillZombiesWithExplosives, HitBarrelsInBeastMode, DestroySomeMarkedBarrels], [barrel], 1.1f),

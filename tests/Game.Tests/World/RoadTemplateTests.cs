@@ -23,7 +23,8 @@ public sealed class RoadTemplateTests : RunFixture
         foreach (var list in MissionSystem.MissionLevels.Select(static mode => mode.FixRoadList))
             for (int start = 0; start < list.Count; start++)
                 foreach (var (id, count) in Enumerable.Range(start, 7).CountBy(i => Enum.Parse<eID>(RoadItem.LookOf(list[i % list.Count]))))
-                    Assert.True(RoadStyles.HasTunnel(id) || count <= RoadPlan.Looks[id].Variants, $"{id} comes {count} times in a kilometre");
+                    Assert.True(RoadStyles.HasTunnel(id) || count <= RoadPlan.Looks[id].Variants,
+                        $"{id} comes {count} times in a kilometre");
     }
 
     [Fact]

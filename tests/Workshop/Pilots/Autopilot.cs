@@ -101,7 +101,9 @@ public class Autopilot
         return value * Closeness(thing, aside, value);
     }
 
-    /// <summary>1 where the car would touch the thing. Beside what hurts it fades over a metre, so that he aims at a gap's middle.</summary>
+    /// <summary>
+    /// 1 where the car would touch the thing. Beside what hurts it fades over a metre, so that he aims at a gap's middle.
+    /// </summary>
     protected static float Closeness(RoadObject thing, float aside, float value)
     {
         float room = MathF.Abs(aside) - HalfCar - (value < 0 ? HalfWidth(thing) : 0);

@@ -5,7 +5,9 @@ namespace Sorvik.Content;
 /// <summary>What crashes and years by the road have done to cars and buses: dents, broken glass and flat tyres.</summary>
 internal static class Damage
 {
-    /// <summary>Adds what <paramref name="build"/> makes, dented all over. From afar it is only moved, and gets no more triangles.</summary>
+    /// <summary>
+    /// Adds what <paramref name="build"/> makes, dented all over. From afar it is only moved, and gets no more triangles.
+    /// </summary>
     /// <param name="grain">The longest edge that is left, in metres.</param>
     /// <param name="crushed">The middle of a deep dent, which is pushed towards the origin.</param>
     public static void Dented(Solid solid, float grain, Vector3 crushed, Action<Solid> build)

@@ -61,7 +61,8 @@ public sealed class HazardLights(Material dots) : Drawable
         for (uint first = (uint)indices.Count / 6 * 4; indices.Count < count; first += 4)
             indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
         // Measured from the camera, they are sorted in front of all smoke.
-        list.Triangles(dots, Matrix4x4.CreateTranslation(eye), CollectionsMarshal.AsSpan(corners), CollectionsMarshal.AsSpan(indices)[..count]);
+        list.Triangles(dots, Matrix4x4.CreateTranslation(eye), CollectionsMarshal.AsSpan(corners),
+            CollectionsMarshal.AsSpan(indices)[..count]);
     }
 
     private void Mark(RoadObject thing, float size, float seen)

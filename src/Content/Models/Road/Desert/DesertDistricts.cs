@@ -4,7 +4,9 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What lines the desert road where people once lived or worked. Each lot is built for the right side, x running outwards.</summary>
+/// <summary>
+/// What lines the desert road where people once lived or worked. Each lot is built for the right side, x running outwards.
+/// </summary>
 internal static class DesertDistricts
 {
     private static readonly Clad iron = Clad.Of(0x5a4c44, Cover.Rust), shade = Clad.Of(0x241e1a);
@@ -19,7 +21,8 @@ internal static class DesertDistricts
                 Lots(stretch, 19.5f, 11.5f, s => Store(s, rng));
                 break;
             case DesertStyle.OilField:
-                Lots(stretch, 21, 21, s => rng.Pick<Action<Roadside, Rng>>([Derrick, Derrick, Tank, Tank, DesertLandmarks.PumpJack])(s, rng));
+                Lots(stretch, 21, 21,
+                    s => rng.Pick<Action<Roadside, Rng>>([Derrick, Derrick, Tank, Tank, DesertLandmarks.PumpJack])(s, rng));
                 Pipeline(stretch);
                 break;
             case DesertStyle.Scrapyard:

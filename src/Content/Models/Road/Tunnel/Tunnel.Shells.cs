@@ -125,7 +125,9 @@ internal static partial class Tunnel
         }
     }
 
-    /// <summary>The round tube after an earthquake: the sun falls through holes on heaps of what was the roof, and ivy follows it.</summary>
+    /// <summary>
+    /// The round tube after an earthquake: the sun falls through holes on heaps of what was the roof, and ivy follows it.
+    /// </summary>
     private static void FallenRoof(Stretch stretch, float from, float to)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);

@@ -156,7 +156,8 @@ internal static partial class Tunnel
         {
             var place = new Vector3(side * lamps.X, lamps.Y, z);
             // A pool on the road, and a little for the walls.
-            if (side != dead) stretch.Lamps.AddRange([new Lamp(place, light * 1.25f, 17, HangsHigh: true), new Lamp(place, light * 0.9f, 14)]);
+            if (side != dead)
+                stretch.Lamps.AddRange([new Lamp(place, light * 1.25f, 17, HangsHigh: true), new Lamp(place, light * 0.9f, 14)]);
             if (!isBuilt) continue;
             s.Clad = dark;
             s.Box(place + new Vector3(-0.45f, 0.35f, -0.9f), place + new Vector3(0.45f, 0.7f, 0.9f), 0.05f, hasBottom: true);

@@ -17,7 +17,8 @@ internal static class Underside
         solid.BothSides(side =>
         {
             side.Of(frame).Block(new Vector3(rail - 0.05f, y - 0.04f, rear - 0.5f), new Vector3(rail + 0.05f, y + 0.04f, front + 0.3f));
-            side.Of(rust).Tube([new(0.26f, y, front - 0.3f), new(0.26f, y - 0.01f, rear + 0.4f), car.Exhaust with { Z = rear - 0.6f }], 0.035f,
+            side.Of(rust).Tube([new(0.26f, y, front - 0.3f), new(0.26f, y - 0.01f, rear + 0.4f),
+                car.Exhaust with { Z = rear - 0.6f }], 0.035f,
                 6, bend: 0, lids: false);
             if (side.IsFine)
                 side.Of(iron).Rod(new Vector3(0.26f, y + 0.02f, rear + 0.5f), new Vector3(0.26f, y + 0.02f, rear + 1.1f), 0.08f, sides: 8);
@@ -27,7 +28,8 @@ internal static class Underside
         solid.Of(iron).Rod(new Vector3(0, y, rear), new Vector3(0, y, front), 0.04f, sides: 6);
         foreach (var axle in (ReadOnlySpan<Axle>)[car.Front, car.Rear])
         {
-            solid.Of(iron).Rod(new Vector3(-axle.MiddleX, y + 0.02f, axle.Z), new Vector3(axle.MiddleX, y + 0.02f, axle.Z), 0.05f, sides: 6);
+            solid.Of(iron).Rod(new Vector3(-axle.MiddleX, y + 0.02f, axle.Z), new Vector3(axle.MiddleX, y + 0.02f, axle.Z),
+                0.05f, sides: 6);
             solid.Of(rust).Ball(new Vector3(0, y + 0.04f, axle.Z), new Vector3(0.17f, 0.1f, 0.2f), 8);
         }
     }
