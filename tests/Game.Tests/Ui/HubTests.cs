@@ -1,0 +1,235 @@
+using Sorvik.Content;
+using Sorvik.Engine;
+using Sorvik.Workshop;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>The hub of a player in the first chapter who has seen all tutorials.</summary>
+public sealed class HubTests : ScreenFixture
+{
+    public HubTests()
+    {
+        Clock.SetDate(new DateTime(2030, 5, 14, 12, 0, 0));
+        Scenes.Reset();
+        CGame.Level = CGame.eLevel.Garage;
+        User.OnLoggedIn(new ResponseMsg(7, new()
+        {
+            ["bal"] = new System.Text.Json.Nodes.JsonObject(ServerBalances.BuiltIn()
+                .Select(table => KeyValuePair.Create<string, System.Text.Json.Nodes.JsonNode?>(table.Key, table.Value))),
+        }, 0, 0));
+        Lessons.SkipMenus();
+    }
+
+    public override void Dispose()
+    {
+        Application.IsQuitting = false;
+        base.Dispose();
+    }
+
+    private static GUI_MainMenu OpenHub(int stage = 1)
+    {
+        User.ActualMissionLevel[eTier.tier1] = stage;
+        var hub = Open<GUI_MainMenu>();
+        Wait(0.5f);
+        return hub;
+    }
+
+    private static void StartTimer(eTimerType type, float secondsLeft, int id = 0) =>
+        User.AddTimer(new TimerSaveData(type, id, 0, 100, Clock.Now.AddSeconds(secondsLeft).Ticks, true, 0), needSound: false);
+
+    private static string? BadgeOf(GUI_MainMenu_Button tile) => tile.isInfoActive ? tile.lbl_info_gold.Text : null;
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_tile_opens_when_its_stage_is_completed_and_is_dead_before(int beyond, bool opens)
+    {
+        var hub = OpenHub(GameDatas.FORGE_TUTORIAL_LEVEL + beyond);
+        Assert.Equal(!opens, hub.btnItems.go_locked.ActiveSelf);
+        Assert.Equal($"Chapter-1 Stage-{GameDatas.FORGE_TUTORIAL_LEVEL}", hub.btnItems.lbl_lockinfo.Text);
+        Tap(hub.btnItems.Node);
+        Wait(1);
+        Assert.Equal(opens, Screens.Get<GUI_Inventory>() != null);
+    }
+
+    [Fact]
+    public void An_arena_that_is_switched_off_takes_no_tap_and_shows_no_keys()
+    {
+        GameDatas.PVP_ENABLED = false;
+        var hub = OpenHub(40);
+        Assert.Equal(("COMING SOON", false), (hub.btnArena.lbl_lockinfo.Text, hub.btnArena.go_energy!.ActiveSelf));
+        GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.gameMode_pvp, 0), 1);
+        Tap(hub.btnArena.Node);
+        Wait(1);
+        Assert.NotNull(GUI_MainMenu.GetJustUnlockedItem(eItemID.gameMode_pvp));
+        Assert.Same(hub, Screens.GetActualGUI());
+    }
+
+    [Fact]
+    public void Timers_run_on_their_tiles_and_turn_into_badges()
+    {
+        StartTimer(eTimerType.forge, 3);
+        StartTimer(eTimerType.forge2, 50);
+        StartTimer(eTimerType.forge3, 90);
+        StartTimer(eTimerType.explore, 3, id: 1);
+        var hub = OpenHub(30);
+        Assert.Equal([true, true, true], hub.btnItems.go_info_progress.Select(row => row.ActiveSelf));
+        Assert.Equal((null, null), (BadgeOf(hub.btnItems), BadgeOf(hub.btnExplore)));
+        Wait(3);
+        Assert.Equal([true, true, false], hub.btnItems.go_info_progress.Select(row => row.ActiveSelf));
+        Assert.Equal(Util.GetFormattedTime3(46, false), hub.btnItems.lbl_info_duration[0].Text);
+        Assert.Equal(("x1", "FINISHED!", false), (BadgeOf(hub.btnItems), BadgeOf(hub.btnExplore), hub.btnExplore.go_info_progress[0].ActiveSelf));
+    }
+
+    [Fact]
+    public void The_free_box_pays_once_when_it_is_due_and_begins_again()
+    {
+        var hub = OpenHub();
+        var first = User.GetTimerSaveData(eTimerType.daily_reward_box)!;
+        Tap(hub.btn_daily_reward_box.Node);
+        Wait(1);
+        Assert.Same(first, User.GetTimerSaveData(eTimerType.daily_reward_box));
+
+        Clock.SetDate(first.EndDate.AddSeconds(1));
+        int before = User.rewardTypes.Sum(kind => User.Params[kind]);
+        Frames(2);
+        Tap(hub.btn_daily_reward_box.Node);
+        Tap(hub.btn_daily_reward_box.Node);
+        Wait(3);
+        int paid = User.rewardTypes.Sum(kind => User.Params[kind]);
+        Assert.True(paid > before);
+        for (int i = 0; i < 8 && Screens.GetActualGUI() != hub; i++)
+        {
+            Key(Engine.Key.Enter);
+            Wait(1);
+        }
+        Assert.Equal(paid, User.rewardTypes.Sum(kind => User.Params[kind]));
+        Assert.Equal(GameDatas.DAILY_REWARD_BOX_TIMER, User.GetTimerSaveData(eTimerType.daily_reward_box)!.maxTime);
+        Assert.False(hub.btn_daily_reward_box.Node.Get<TapBox>()!.Enabled);
+    }
+
+    [Theory]
+    [InlineData(eItemID.gameMode_challenge, 0, "NEW MODE:  CHALLENGES", true)]
+    [InlineData(eItemID.gameMode_challenge, 1, "NEW CHALLENGE", false)]
+    [InlineData(eItemID.gameMode_turret, 0, "NEW MODE:  TURRET", true)]
+    public void New_content_is_announced_and_then_shines_in_the_hub(eItemID kind, int afterFirst, string title, bool storeShines)
+    {
+        User.ActualMissionLevel[eTier.tier1] = 30;
+        bool isTurret = kind == eItemID.gameMode_turret;
+        int stage = MissionSystem.GetFirstUnlockedGameMode(isTurret ? GameMode.eLevelMode.turret : GameMode.eLevelMode.challenge)!.levelID + afterFirst;
+        var popup = Open<GUI_Unlock_New_Content>(new DItem(kind, stage), stage);
+        Assert.Equal(title, popup.lbl_title.Text);
+        Key(Engine.Key.Enter);
+        Wait(0.5f);
+
+        var hub = OpenHub(30);
+        // Changed while the hub waits for the unlock animation.
+        GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.forge, 0), 1);
+        Wait(2);
+        Assert.True((isTurret ? hub.btnTurret : hub.btnChallenge).go_main_animation.ActiveSelf);
+        Assert.Equal((storeShines, false), (hub.btnStore.go_main_animation.ActiveSelf, hub.isRefreshingButtonAnimations));
+        Assert.Equal(stage, User.ActualMissionLevel[isTurret ? eTier.gm_turret : eTier.gm_challenge]);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_stored_list_of_new_content_keeps_its_last_entry()
+    {
+        GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.forge, 0), 1);
+        GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.tier, 2), 2);
+        GUI_MainMenu.SaveJustUnlockedItems();
+        GUI_MainMenu.LoadJustUnlockedItems();
+        Assert.Equal([new(new DItem(eItemID.tier, 2), 2)], GUI_MainMenu.justUnlockedItem.Items);
+    }
+
+    [Theory]
+    [InlineData("0.9.0", 3, true)]
+    [InlineData("", 3, false)]
+    [InlineData("0.9.0", -1, false)]
+    public void The_note_about_an_update_comes_once(string lastVersion, int noteId, bool isShown)
+    {
+        (User.lastVersion, User.WhatsNewID, User.WhatsNewDescription) = (lastVersion, noteId, "More tunnels.");
+        OpenHub();
+        Wait(1);
+        Assert.Equal((isShown, Application.Version), (Screens.Get<GUI_WhatsNew>() != null, User.lastVersion));
+    }
+
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(8, true)]
+    public void An_offer_pops_up_only_after_some_runs(int runs, bool popsUp)
+    {
+        (User.PlayCount, DailyBonus.isActualBonusClaimed) = (runs, true);
+        var hub = OpenHub();
+        Assert.True(hub.go_specialOffer.ActiveSelf);
+        Assert.Equal(popsUp, GUI_MainMenu.isSpecialBundlePoppedUp);
+    }
+
+    [Fact]
+    public void An_offer_that_runs_out_gives_way_to_the_next()
+    {
+        OpenHub();
+        var first = GUI_MainMenu.specialBundle!;
+        Clock.SetDate(Clock.Now.AddSeconds(first.GetRechargeCountdown() + 2));
+        Frames(2);
+        Assert.NotEqual(first.SpecialID, GameDatas.CurrentSpecialOfferID);
+        Assert.Same(GameDatas.GetCurrentSpecialOffer(), GUI_MainMenu.specialBundle);
+    }
+
+    [Theory]
+    [InlineData(Engine.Key.Escape, false)]
+    [InlineData(Engine.Key.Enter, true)]
+    public void The_back_key_asks_before_it_quits(Key answer, bool quits)
+    {
+        var hub = OpenHub();
+        Key(Engine.Key.Escape);
+        Wait(1);
+        Assert.True(Screens.Get<GUI_QuitPopup>()!.goNoAttention.ActiveSelf);
+        Key(answer);
+        Wait(3);
+        Assert.Equal(quits, Application.IsQuitting);
+        Assert.Same(hub, Screens.GetActualGUI());
+    }
+
+    [Theory]
+    [InlineData(0, 12, false)]
+    [InlineData(5, 17, false)]
+    [InlineData(6, 18, true)]
+    public void The_age_decides_about_gore(int rowsDown, int age, bool hasGore)
+    {
+        Open<GUI_AgeVerification>();
+        for (int i = 0; i < rowsDown; i++) Key(Engine.Key.Down);
+        Key(Engine.Key.Enter);
+        Assert.Equal((age, hasGore), (User.Age, User.IsGoreModeEnabled));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_tutorial_overlay_gives_back_what_it_borrowed(bool isClosedAtOnce)
+    {
+        var tile = OpenHub().btnStory.Node;
+        var before = (tile.Parent, tile.LocalPosition, tile.LocalScale);
+        Screens.Run(GUI_MenuTutorial.Open("STORY", null, null, tile));
+        Wait(2.6f);
+        Assert.NotSame(before.Parent, tile.Parent);
+        if (isClosedAtOnce) Screens.CloseImmediate<GUI_MenuTutorial>();
+        else Screens.Close<GUI_MenuTutorial>();
+        Wait(1);
+        Assert.Equal(before, (tile.Parent, tile.LocalPosition, tile.LocalScale));
+        Assert.True(tile.Get<AnimationPlayer>()!.Enabled);
+    }
+
+    [Fact]
+    public void The_weapons_tab_answers_while_its_tutorial_points_at_it()
+    {
+        OpenHub(5);
+        User.RemoveTutorial(MenuTutorial.eID.buyWeapon);
+        MenuTutorial.Start(MenuTutorial.eID.buyWeapon);
+        Wait(1);
+        Assert.IsType<GUI_MenuHighlight>(Screens.GetActualGUI());
+        Tap(Screens.guiTopBar!.btnWeapons);
+        Wait(2);
+        Assert.NotNull(Screens.Get<GUI_Weapons>());
+    }
+}
