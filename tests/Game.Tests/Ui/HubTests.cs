@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Sorvik.Content;
 using Sorvik.Engine;
 using Sorvik.Workshop;
@@ -12,10 +13,10 @@ public sealed class HubTests : ScreenFixture
         Clock.SetDate(new DateTime(2030, 5, 14, 12, 0, 0));
         Scenes.Reset();
         CGame.Level = CGame.eLevel.Garage;
-        User.OnLoggedIn(new ResponseMsg(7, new()
+        User.OnLoggedIn(new ResponseMsg(7, new JsonObject
         {
-            ["bal"] = new System.Text.Json.Nodes.JsonObject(ServerBalances.BuiltIn()
-                .Select(table => KeyValuePair.Create<string, System.Text.Json.Nodes.JsonNode?>(table.Key, table.Value))),
+            ["bal"] = new JsonObject(ServerBalances.BuiltIn()
+                .Select(table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value))),
         }, 0, 0));
         Lessons.SkipMenus();
     }
