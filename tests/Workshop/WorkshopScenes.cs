@@ -79,6 +79,7 @@ public static class WorkshopScenes
         ("duel-won", static () => DuelScene.Build(isWon: true)),
         ("duel-lost", static () => DuelScene.Build(isWon: false)),
         .. StoreScreens.All,
+        .. HubScreens.All,
         .. DriveScenes.All,
         .. MeetingScenes.All,
         .. GunScenes.All,

@@ -63,6 +63,7 @@ public sealed class OpeningTests : RunFixture
     [InlineData(new[] { 55.3f, 55.6f }, 57)]
     public void The_intro_ends_by_itself_or_at_two_quick_taps(float[] taps, float ends)
     {
+        _ = PluginManager.Instance;
         Enter("Intro");
         double start = Clock.Time;
         foreach (float tap in taps)

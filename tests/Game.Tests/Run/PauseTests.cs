@@ -52,7 +52,9 @@ public sealed class PauseTests : RunFixture
         var given = Run;
         Press(Key.Escape);
         Answer<GUI_Pause>(static pause => pause.OnGarage);
-        Until(() => Instance is { State: eState.inprogress } next && next != given, 10);
+        Until(static () => Scenes.CurrentName == "Garage", 3);
+        StartRun();
+        Assert.NotSame(given, Run);
         Assert.Equal((1, "0"), (Clock.Scale, MissionSystem.ToStringParamProgress(0).Split('/')[0]));
     }
 

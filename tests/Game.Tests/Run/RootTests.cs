@@ -33,10 +33,14 @@ public sealed class RootTests : RunFixture
     public void A_restart_stays_in_the_scene_and_builds_one_run()
     {
         StartRun();
+        StartServer();
+        ServerCommunication.Instance.Login();
+        Seconds(0.1f);
         var (before, scene) = (Run, CGame.Instance!);
         scene.Run(scene.RestartGame());
         Assert.NotSame(before, Run);
         Assert.False(before.IsAlive);
+        Answer<GUI_StartGame_Story>(static start => start.OnStart);
         Until(() => Run.State == GameLogic.eState.inprogress, 10);
         Assert.Same(scene, CGame.Instance);
         Assert.Single(World.Current.FindAll<GameLogic>());
@@ -132,11 +136,14 @@ public sealed class RootTests : RunFixture
     {
         (User.IsAvatarSet, User.Age) = (false, -1);
         GUI_TopBar.lastSelected = GUI_TopBar.eIndex.inventory;
+        StartServer();
+        Workshop.Lessons.SkipMenus();
         EnterGarage();
-        Seconds(0.1f);
-        Assert.Equal(["GUI_AvatarSelection", "GUI_AgeVerification", "GUI_Inventory"],
-            Lines.Where(line => line.StartsWith("GUI_")).Select(line => line.Split(' ')[0])
-                .Where(screen => screen != nameof(GUI_ServerConnection)));
+        Answer<GUI_ServerConnection>(static connection => connection.OnClose);
+        Answer<GUI_AvatarSelection>(static avatar => avatar.OnSelect);
+        Answer<GUI_AgeVerification>(static age => age.OnClose);
+        Seconds(2);
+        Assert.IsType<GUI_Inventory>(GUI_2D.Instance!.GetActualGUI());
         Assert.Equal(GUI_TopBar.eIndex.none, GUI_TopBar.lastSelected);
         Assert.True(CGame.Instance!._started);
     }

@@ -37,10 +37,15 @@ public abstract class RunFixture : GameFixture
         // A root made by another test must not take itself for that of a run.
         Scenes.Reset();
         Log.Written -= Note;
+        ServerLink.LocalServer = null;
         base.Dispose();
     }
 
     private void Note(string level, string text) => Lines.Add(text);
+
+    /// <summary>The menus and the start screens wait for a server.</summary>
+    protected static void StartServer() => ServerLink.LocalServer =
+        new Server.GameServer("", PlatformData.ServerTag, ServerBalances.BuiltIn(forServer: true), static () => Clock.Now).Answer;
 
     protected static GameLogic Run => GameLogic.Instance!;
     protected static Vehicle Car => Run.vehicle!;

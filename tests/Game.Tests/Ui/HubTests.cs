@@ -1,24 +1,15 @@
-using System.Text.Json.Nodes;
-using Sorvik.Content;
 using Sorvik.Engine;
-using Sorvik.Workshop;
 
 namespace Sorvik.Game.Tests;
 
 /// <summary>The hub of a player in the first chapter who has seen all tutorials.</summary>
-public sealed class HubTests : ScreenFixture
+public sealed class HubTests : RewardFixture
 {
     public HubTests()
     {
-        Clock.SetDate(new DateTime(2030, 5, 14, 12, 0, 0));
         Scenes.Reset();
         CGame.Level = CGame.eLevel.Garage;
-        User.OnLoggedIn(new ResponseMsg(7, new JsonObject
-        {
-            ["bal"] = new JsonObject(ServerBalances.BuiltIn()
-                .Select(table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value))),
-        }, 0, 0));
-        Lessons.SkipMenus();
+        Screens.CloseAllImmediate();
     }
 
     public override void Dispose()

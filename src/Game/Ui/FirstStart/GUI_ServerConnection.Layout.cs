@@ -26,7 +26,7 @@ public sealed partial class GUI_ServerConnection
         for (int i = 0; i < backgrounds.Length; i++) backgrounds[i] = picture.Still(Posters.All[i], $"background{i}").Node;
 
         var page = FullScreen(screen, topBar: false);
-        page.CutBottom(24, 6).Text(out lbl_version, TextRole.Note, TextAlign.Right);
+        page.CutBottom(24, 6).Text(out lbl_version, TextRole.Caption, TextAlign.Right);
         page.CutTop(190).Middle(860, 170).Text("SPLASH_title", TextStyles.Title, 150);
         var bottom = page.CutBottom(300);
 

@@ -99,16 +99,9 @@ public sealed partial class GUI_MainMenu : IAppEvents
 
     private static IEnumerator<Wait> OpenSpecialOffer()
     {
-        if (specialBundle is not { } bundle) yield break;
-        yield return Await(bundle.GetItem(eItemID.vehicle) != null ? OpenOffer<GUI_SpecialOffer_Vehicle>(bundle)
-            : OpenOffer<GUI_SpecialOffer_Mix>(bundle));
-    }
-
-    private static IEnumerator<Wait> OpenOffer<T>(DBundleSpecialOffer bundle) where T : GUI_Base, new()
-    {
-        if (Screens.Get<T>() is { Node.ActiveInTree: true }) yield break;
+        if (specialBundle is not { } bundle || Screens.Get<OfferPopup>() is { Node.ActiveInTree: true }) yield break;
         yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
-        yield return Await(Screens.ShowIE<T>(bundle, false));
+        yield return Await(OfferPopup.Open(bundle, isFlashSale: false));
     }
 
     private static IEnumerator<Wait> OnFlashSale()

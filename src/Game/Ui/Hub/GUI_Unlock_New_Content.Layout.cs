@@ -42,11 +42,8 @@ public sealed partial class GUI_Unlock_New_Content
 
         var stage = panel.Own("stage");
         animUnlock = Clips.On(stage.Node, UnlockClip, unlocking);
-        var light = stage.Own("light");
-        light.Well();
-        (light.Node.Get<Group>() ?? light.Node.Add<Group>()).Window = new Vector2(stage.Width - 4, stage.Height - 4);
-        var rays = light.At(0, 0, 820, 820).Plate(static (width, height) => new RaysPlate(width, height), "rays");
-        rays.Color = GUI_2D.colAction.WithAlpha(0.45f);
+        var rays = stage.At(0, 0, 500, 500).Plate(static (width, height) => new RaysPlate(width, height), "rays");
+        rays.Color = GUI_2D.colAction.WithAlpha(0.6f);
         Clips.WhenShown(rays.Node, "turn", turning);
         var prize = stage.Own("prize");
         icon = prize.At(0, 0, 420, 280).Color(Color.White, nameof(icon)).Node;
