@@ -31,6 +31,9 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
         return calendar.Write([.. current.Union(account.ArenaScores.Keys).Order()]);
     }
 
+    public IEnumerable<Tournament> Running() =>
+        calendar.IdsAt(now()).Select(calendar.Find).OfType<Tournament>().Where(listed => listed.Start <= now() && now() < listed.End);
+
     public JsonNode? Opponents(Account account, Request request)
     {
         int id = request.Int("leaderboardID"), duel = request.Int("missionID");

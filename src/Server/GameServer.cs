@@ -33,12 +33,16 @@ public sealed class GameServer
         accounts = new Accounts(accountFile);
         var leagues = new Leagues(this.now);
         var arena = new Arena(this.now, balances.GetValueOrDefault(ArenaTable, ""), balances.GetValueOrDefault("partData", ""));
+        var notices = new Notices(this.now, arena);
         var tables = new BalanceTables(balances);
 
         // A command that is not listed is answered with an empty body, which every client takes.
         commands = new()
         {
-            [Command.Login] = (account, request) => LogIn(account, request, leagues, arena, tables),
+            [Command.Login] = (account, request) => LogIn(account, request, leagues, arena, tables, notices),
+            [Command.GetAttention] = notices.Attention,
+            [Command.GetWhatsNew] = notices.WhatsNew,
+            [Command.GetNews] = notices.News,
             [Command.SendLeagueScore] = leagues.TakeScore,
             [Command.GetLeagueScores] = leagues.Group,
             [Command.UpdateUser] = Rename,
@@ -102,13 +106,14 @@ public sealed class GameServer
         }
     }
 
-    private static JsonObject LogIn(Account account, Request request, Leagues leagues, Arena arena, BalanceTables tables)
+    private static JsonObject LogIn(Account account, Request request, Leagues leagues, Arena arena, BalanceTables tables, Notices notices)
     {
         account.Avatar = request.Int("aID", account.Avatar);
         var data = leagues.Rewards(account, request);
         data["tl"] = leagues.Standings(account);
         data["bal"] = tables.ToJson();
         data["bal"]![ArenaTable] = arena.Table(account, request);
+        notices.Announce(account, data);
         if (account.Name != "") data["n"] = account.Name;
         return data;
     }

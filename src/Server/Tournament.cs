@@ -16,7 +16,7 @@ internal sealed class Tournament(string[] cells, IEnumerable<string[]> rangeRows
     /// </summary>
     private const double WinnerShare = 2.1, TenthShare = 0.8;
 
-    private readonly DateTime start = Date(cells[StartCell]), end = Date(cells[EndCell]);
+    public readonly DateTime Start = Date(cells[StartCell]), End = Date(cells[EndCell]);
 
     private readonly List<RankRange> ranges =
         [.. rangeRows.Where(row => row.Length == RangeCellCount).Select(row => new RankRange(Whole(row[1]), Whole(row[2]), Whole(row[3])))];
@@ -34,8 +34,8 @@ internal sealed class Tournament(string[] cells, IEnumerable<string[]> rangeRows
     /// <summary>The other players, who collect points while the tournament runs. Before it begins there are none.</summary>
     public List<(string Name, int Avatar, int Points)> PlayersAt(DateTime now)
     {
-        if (now < start) return [];
-        double passed = end > start ? Math.Clamp((now - start) / (end - start), 0, 1) : 1;
+        if (now < Start) return [];
+        double passed = End > Start ? Math.Clamp((now - Start) / (End - Start), 0, 1) : 1;
         return [.. Others.Select(other => (other.Name, other.Avatar, (int)(other.Points * Math.Pow(passed, other.Pace))))];
     }
 

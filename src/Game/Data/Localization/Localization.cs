@@ -45,6 +45,9 @@ public sealed partial class Localization : Component
         }
     }
 
+    /// <summary>For what a server sends, which may be a key or the text itself.</summary>
+    public static string KeyOrText(string sent) => Localize(sent) is { Length: > 0 } text and not "N/A" ? text : sent;
+
     /// <summary>A scene without the application root has nobody who calls <see cref="Awaken"/>: the first text asked for does it.</summary>
     private static Localization? Find()
     {

@@ -156,6 +156,6 @@ public sealed partial class GUI_MainMenu
     public void UpdateAttention()
     {
         ShowBanner(go_serverAttention, User.AttentionID != -1);
-        if (User.AttentionID != -1) lbl_attention.SetText(User.AttentionMessage);
+        if (User.AttentionID != -1) lbl_attention.SetText(Localization.KeyOrText(User.AttentionMessage));
     }
 }

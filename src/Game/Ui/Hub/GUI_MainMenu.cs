@@ -134,7 +134,7 @@ public sealed partial class GUI_MainMenu : GUI_Base
         bool isQuiet = Screens.Get<GUI_WhatsNew>() == null && User.IsCompletedTutorial(MenuTutorial.eID.welcome) &&
             User.ActualTutorialId == MenuTutorial.eID.none && justUnlockedItem.Items.Count == 0;
         if (isUpdated && isQuiet && User.WhatsNewDescription != "" && User.WhatsNewID != -1)
-            yield return Await(GUI_WhatsNew.Open(User.WhatsNewDescription));
+            yield return Await(GUI_WhatsNew.Open(Localization.KeyOrText(User.WhatsNewDescription)));
         User.lastVersion = Application.Version;
     }
 

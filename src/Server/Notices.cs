@@ -1,0 +1,47 @@
+using System.Text.Json.Nodes;
+
+namespace Sorvik.Server;
+
+/// <summary>
+/// What the server has to tell: news, a note on this version, and a notice for the hub. A login names only their numbers, and the client
+/// asks for those that are new to it. Titles and messages are keys of the game's texts, so that each player reads his own language.
+/// </summary>
+internal sealed class Notices(Func<DateTime> now, Arena arena)
+{
+    private const int None = -1, ThisVersion = 1, RivalsArticle = 1;
+
+    /// <summary>Days are the numbers of what changes with the calendar: a later notice must have a higher one.</summary>
+    private static int NumberOf(DateTime day) => DateOnly.FromDateTime(day).DayNumber;
+
+    public void Announce(Account account, JsonObject login)
+    {
+        login["at"] = AttentionId(account);
+        login["wn"] = ThisVersion;
+        login["ne"] = LatestStart() is { } start ? NumberOf(start) : RivalsArticle;
+    }
+
+    public JsonNode? Attention(Account account, Request request) => Notice(AttentionId(account), "NEWS_last_day");
+
+    public JsonNode? WhatsNew(Account account, Request request) => Notice(ThisVersion, "NEWS_version");
+
+    /// <summary>The newest article comes first.</summary>
+    public JsonNode? News(Account account, Request request)
+    {
+        var articles = new JsonArray(Notice(RivalsArticle, "NEWS_rivals"));
+        if (LatestStart() is not { } start) return articles;
+        var tournament = Notice(NumberOf(start), "NEWS_tournament");
+        tournament["date"] = start.ToString("yyyy-MM-dd HH:mm:ss");
+        articles.Insert(0, tournament);
+        return articles;
+    }
+
+    private DateTime? LatestStart() => arena.Running().Max(tournament => (DateTime?)tournament.Start);
+
+    /// <summary>Only a player with points in a tournament is told that its last day has come.</summary>
+    private int AttentionId(Account account) =>
+        arena.Running().Any(tournament => account.ArenaScores.ContainsKey(tournament.Id) && (tournament.End - now()).TotalDays <= 1)
+            ? NumberOf(now())
+            : None;
+
+    private static JsonObject Notice(int id, string key) => new() { ["id"] = id, ["title"] = key + "_title", ["message"] = key };
+}
