@@ -104,14 +104,27 @@ public partial class TextTests
         return count;
     }
 
-    [Fact]
-    public void OtherLanguagesFillInTheSame()
+    public static TheoryData<eLanguage> Translations =>
+        [.. Enum.GetValues<eLanguage>().Where(id => id is not (eLanguage.USA or eLanguage.MAX) && Read(FileNameOf(id)).Count > 0)];
+
+    [GeneratedRegex(@"\{\d[^}]*\}|</?color[^>]*>")]
+    private static partial Regex GapOrTag();
+
+    [Theory]
+    [MemberData(nameof(Translations))]
+    public void A_translation_has_every_key_with_the_same_gaps_in_letters_that_can_be_drawn(eLanguage language)
     {
-        foreach (var id in Enum.GetValues<eLanguage>().Where(id => id is not (eLanguage.USA or eLanguage.MAX)))
-            foreach (var (key, text) in Read(FileNameOf(id)))
-            {
-                Assert.True(english.ContainsKey(key), $"{id}: {key} is no text of the game");
-                Assert.True(Gaps(text) == Gaps(english[key]), $"{id}: {key}");
-            }
+        var texts = Read(FileNameOf(language));
+        var faults = english.Keys.Except(texts.Keys).Select(key => $"{key} is missing").ToList();
+        foreach (var (key, text) in texts)
+        {
+            if (!english.TryGetValue(key, out string? original)) faults.Add($"{key} is no text of the game");
+            else if (Marks(text) != Marks(original)) faults.Add($"{key} has '{Marks(text)}' for '{Marks(original)}'");
+            faults.AddRange(text.EnumerateRunes().Where(letter => letter.Value != 0x200B && !Engine.FontFace.Bold.Has(letter.Value))
+                .Select(letter => $"{key}: no font has '{letter}'"));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static string Marks(string text) => string.Concat(GapOrTag().Matches(text).Select(match => match.Value).Distinct().Order());
     }
 }

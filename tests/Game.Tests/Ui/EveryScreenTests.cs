@@ -66,6 +66,27 @@ public sealed class EveryScreenTests : ScreenFixture
     }
 
     [Theory]
+    [MemberData(nameof(Balance.TextTests.Translations), MemberType = typeof(Balance.TextTests))]
+    public void A_translation_fits_the_narrowest_window(Language.eLanguage language)
+    {
+        var faults = new List<string>();
+        Localization.OpenTexts = GalleryScene.ReadTexts;
+        Settings.Set("Lang", (int)language);
+        Screen.Resize(1024, 768);
+        foreach (string name in Screens_)
+        {
+            Enter();
+            Localization.ResetFont();
+            EveryScreen.Show(name);
+            Wait(3);
+            Assert.Equal(language, Localization.Instance!.CurrentLanguageId);
+            FindFaults($"{name}: ", faults);
+        }
+        Localization.ResetFont();
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+    }
+
+    [Theory]
     [MemberData(nameof(Screens_))]
     public void A_resize_keeps_what_an_open_screen_shows(string name)
     {
