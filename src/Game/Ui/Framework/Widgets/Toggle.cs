@@ -44,7 +44,7 @@ public sealed class Toggle : Widget, IStep
 
     protected override void Layout(Area area)
     {
-        var row = area.Touchable(out Touch, "switch").Well(10, 6);
+        var row = area.Touchable(out Touch, Node.Name).Well(10, 6);
         var track = row.CutRight(SwitchWidth, 10).Middle(SwitchWidth, 46).Own("track");
         track.Plate(static (width, height) => new WellPlate(width, height));
         travel = (SwitchWidth - KnobWidth) / 2 - 2;

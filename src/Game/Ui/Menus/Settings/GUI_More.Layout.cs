@@ -76,7 +76,7 @@ public sealed partial class GUI_More
 
     protected override void SignInButton(Area place)
     {
-        var face = place.ButtonFace(out btn_facebook, PlateColor.Blue, Key.None);
+        var face = place.ButtonFace(out btn_facebook, PlateColor.Blue);
         face.Own(out goFacebookLoggedIn).IconText(icon_check, "SETTINGS_signed_in", TextRole.SmallValue);
         face.Own(out goFacebookNotLoggedIn).IconText(icon_cloudsync, "SETTINGS_sign_in", TextRole.SmallValue);
     }

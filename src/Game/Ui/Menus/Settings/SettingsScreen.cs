@@ -5,7 +5,7 @@ using static Sorvik.Game.Language;
 namespace Sorvik.Game;
 
 /// <summary>The settings themselves, which <see cref="GUI_More"/> arranges in panels and <see cref="GUI_Options"/> on tabs.</summary>
-public abstract partial class SettingsScreen : GUI_Base
+public abstract partial class SettingsScreen : GUI_Base, IAppEvents
 {
     private const float TiltStep = 0.1f;
 
@@ -100,6 +100,13 @@ public abstract partial class SettingsScreen : GUI_Base
         GameLogic.Instance?.LoadLUTs();
         User.SaveData();
     }
+
+    /// <summary>The program ends without destroying its screens.</summary>
+    void IAppEvents.OnAppQuit() => User.Quality = _openQuality ?? User.Quality;
+
+    void IAppEvents.OnAppPause(bool paused) { }
+
+    void IAppEvents.OnAppFocus(bool focused) { }
 
     private static void OnMusic(bool on)
     {
