@@ -202,10 +202,6 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     pictureWanted = step.Words[0];
                     yield return FrameLength;
                     break;
-                case "reload":
-                    CGame.SetLevel(CGame.eLevel.Garage);
-                    for (int i = 0; i < 3; i++) yield return FrameLength;
-                    break;
                 case "have":
                     Shortcuts.Have(step);
                     break;

@@ -66,6 +66,7 @@ public static partial class MenuTutorial
             eID.upgradeFuel or eID.upgradeArmor or eID.customization or eID.playAfterCustomization => GarageStep(screens, id, idx),
             eID.buyWeapon or eID.buyMagazine or eID.playAfterBuyWeapon => WeaponStep(screens, id, idx),
             eID.freeChest or eID.mysterybox => StoreStep(screens, id, idx),
+            eID.quest => QuestStep(screens, idx),
             _ => RunStep(screens, id, idx),
         };
         if (step == null) Complete(id, true);
