@@ -25,7 +25,7 @@ public sealed class GameAchievement(int index, eAchievement type, string title, 
     public eAchievement requiredAchievement => index == 0 ? eAchievement.None : type - 1;
 
     public string Title => Localization.Localize(title);
-    public string Desc => Localization.Localize(desc).Replace("{0}", Util.FormatCash((int)maxValue));
+    public string Desc => Localization.Localize(desc, Util.FormatCash((int)maxValue));
     public float progess => currentValue / maxValue;
     public bool IsCompleted => maxValue <= currentValue;
 

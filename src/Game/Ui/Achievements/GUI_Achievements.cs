@@ -21,7 +21,7 @@ public sealed partial class GUI_Achievements : GUI_Base
     public override IEnumerator<Wait> Show(object?[] values)
     {
         Refresh();
-        btn_gamecenter.Label.SetText(Localization.Localize("ACHI_gc").Replace("{0}", Localization.Localize("GENERAL_googleplay")));
+        btn_gamecenter.Label.SetText(Localization.Localize("ACHI_gc", Localization.Localize("GENERAL_googleplay")));
         // The local games service answers with this very screen, so players would see the button do nothing.
         btn_gamecenter.Node.SetActive(DEBUG_Game.DeveloperSwitch);
         yield return Wait.For(base.Show([]));

@@ -26,7 +26,8 @@ public sealed partial class GUI_ForgeFinished : GUI_Base
     {
         (type, tokenMultiplier) = (Value<DTokenConvert.eType>(values, 0), Value<int>(values, 1));
         yield return Wait.For(base.Show([]));
-        yield return Wait.Seconds(BeforeCard);
+        // Not one wait: the forge takes no taps until this routine ends, also when the popup was closed at once.
+        for (double due = Clock.Time + BeforeCard; Clock.Time < due && IsUp;) yield return Wait.Frame;
         if (!IsUp || GameDatas.GetTokenConvert(type) is not { } recipe) yield break;
         if ((recipe.ConvertTo * tokenMultiplier).GetFirstItem() is not ({ } item, var amount)) yield break;
 

@@ -155,7 +155,7 @@ public sealed partial class GUI_ForgeStart : GUI_Base
     private IEnumerator<Wait> CloseAndAskFor(eItemID item, int needed)
     {
         yield return Await(OnClose());
-        yield return Await(Screens.ShowIE<GUI_NotEnoughPopup>(item, needed - User.Params[item]));
+        yield return Await(GUI_NotEnoughPopup.Open(item, needed - User.Params[item]));
     }
 
     private void Track(eEvent happened, Dictionary<string, object> facts)

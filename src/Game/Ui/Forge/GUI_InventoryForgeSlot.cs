@@ -50,8 +50,7 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
         if (data != null) ShowRecipe(data);
         if (timer == null) return;
 
-        int minutes = (int)(GameDatas.GetVideoSpeedUpTime(type) / 60);
-        btnSpeedUpVideo.Label.SetText(Localization.Localize("TIMER_video_title_2").Replace("{0}", minutes.ToString()));
+        btnSpeedUpVideo.Label.SetText(Localization.Localize("TIMER_video_title_2", TimerSteps.VideoMinutes(type)));
         lbl_count.SetText(timer.extraParam < 2 ? "" : $"x{timer.extraParam}");
         isDoneChecked = !isForging;
         // The player's gold may have changed, and with it the price's colour.
@@ -89,9 +88,7 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
         btnSpeedUpGold.Refresh(Localization.Localize("FORGE_finish"), ItemRequirement.Init(0, price), false);
     }
 
-    private static int PriceToFinish(TimerSaveData timer) => timer.isFree
-        ? 0
-        : TimerManager.GetEarlyGoldByTime((float)timer.GetRechargeCountdown(), timer.maxTime, GameDatas.GetSpeedUpMultiplier(timer.type));
+    private static int PriceToFinish(TimerSaveData timer) => timer.isFree ? 0 : TimerSteps.GoldPrice(timer, timer.GetRechargeCountdown());
 
     /// <summary>Finishing the running forge costs nothing from now on.</summary>
     public void SetFreeTimer()
@@ -137,16 +134,8 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
         ? Screens.WatchVideo("ForgeTimer", OnTimerVideoEnded)
         : Screens.ShowVideoWarning();
 
-    /// <summary>The time is cut together with the VIP points, before they are shown. The forge screen may be gone by now.</summary>
-    public IEnumerator<Wait> OnTimerVideoEnded()
-    {
-        var reward = new DReward();
-        reward.AddItem(new DItem(eItemID.vipPoint, 0), (int)VIPSystem.VIP_POINTS_REWARDED_VIDEO);
-        User.AddReward(reward, true);
-        if (timerSaveData is { } timer) User.SpeedUpTimer(timer, (int)GameDatas.GetVideoSpeedUpTime(type));
-        yield return Await(Screens.ShowReward(reward));
-        Screens.RefreshStartGame();
-    }
+    /// <summary>The forge screen may be gone by now; the slot still knows its timer.</summary>
+    public IEnumerator<Wait> OnTimerVideoEnded() => TimerSteps.PayVideo(timerSaveData);
 
     public IEnumerator<Wait> OnUnlockSlot()
     {
