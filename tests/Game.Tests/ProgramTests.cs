@@ -12,7 +12,8 @@ public sealed class ProgramTests : IDisposable
 
     private static Process Start(string data)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Roadrot.dll"), "--data", data, "--size", "320x240"])
+        string program = Path.Combine(AppContext.BaseDirectory, "Roadrot.dll");
+        var start = new ProcessStartInfo("dotnet", [program, "--data", data, "--size", "320x240"])
         {
             RedirectStandardError = true,
         };

@@ -15,7 +15,9 @@ internal static class QuestCalendar
     /// <summary>The present round and those that a game may see which is left open for a week.</summary>
     private const int Rounds = 4;
 
-    /// <summary>A second before midnight: a quest is not in time at its very start, and the new day picks the active ones only once.</summary>
+    /// <summary>
+    /// A second before midnight: a quest is not in time at its very start, and the new day picks the active ones only once.
+    /// </summary>
     private static readonly DateTime firstDay = new DateTime(2024, 1, 1).AddSeconds(-1);
 
     public static string Fill(string table, DateTime now) =>

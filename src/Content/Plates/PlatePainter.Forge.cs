@@ -128,10 +128,9 @@ internal static partial class PlatePainter
             for (float x = random.Range(0f, 12); x < width; x += random.Range(13f, 24))
             {
                 float tall = height * reach * random.Range(0.5f, 1) * (1 - MathF.Abs(x / width - 0.5f)), lean = random.Range(-16f, 16);
-                string tongue = FormattableString.Invariant(
-                    $"M{x - 17} {height + 6} C{x - 26} {height - tall * 0.4f} {x - lean} {height - tall * 0.6f} {x + lean} {height - tall}") +
-                    FormattableString.Invariant($" C{x + 6} {height - tall * 0.6f} {x + 26} {height - tall * 0.3f} {x + 17} {height + 6} Z");
-                canvas.DrawPath(Outline.Svg(tongue).Path, paint);
+                var tongue = Outline.Svg(FormattableString.Invariant(
+                    $"M-17 6 C-26 {-tall * 0.4f} {-lean} {-tall * 0.6f} {lean} {-tall} C6 {-tall * 0.6f} 26 {-tall * 0.3f} 17 6 Z"));
+                canvas.DrawPath(tongue.Move(x, height).Path, paint);
             }
         }
     }

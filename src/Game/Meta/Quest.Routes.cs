@@ -40,7 +40,8 @@ public abstract partial class Quest
         EnduranceTop10 or EnduranceTop5 or EnduranceTop3 =>
             Mode(GameMode.eLevelMode.endurance, Screens.ShowIE<GUI_Endurance>(), "Dozuz Uvideriv is locked."),
         CompleteChallenge => Mode(GameMode.eLevelMode.challenge, Screens.ShowIE<GUI_Challenge>(), "Challenge mode is locked."),
-        ForgeToken or ForgeSilverToken or ForgeGoldToken => GameDatas.IsForgeUnlocked() ? Screens.OnInventory(0) : Locked("Forging is locked."),
+        ForgeToken or ForgeSilverToken or ForgeGoldToken =>
+            GameDatas.IsForgeUnlocked() ? Screens.OnInventory(0) : Locked("Forging is locked."),
 
         // These test no lock: the table lets such quests begin only after their mode has opened.
         WinChallenge or WinChallenge2Stars or WinChallenge3Stars => Screens.OnChallenge(),

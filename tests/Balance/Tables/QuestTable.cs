@@ -106,5 +106,6 @@ internal static class QuestTable
 
     private static void Add(
         TableText table, int id, Kind kind, int after, Mission.eType what, int target, eItemID item, int amount, int which, int day = 0) =>
-        table.Row(id, (int)kind, after, (int)what, target, (int)item, amount, which, day, kind == Kind.Limited ? 24 * limited.Length : 0, 1);
+        table.Row(id, (int)kind, after, (int)what, target, (int)item, amount, which, day,
+            kind == Kind.Limited ? 24 * limited.Length : 0, 1);
 }

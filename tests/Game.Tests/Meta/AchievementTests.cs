@@ -46,7 +46,9 @@ public sealed class AchievementTests : RewardFixture
             TapTwice(list.achiComps[0].Node.FindBelow("btn_claim")!);
             CloseReward();
         }
-        Assert.Equal(gold + GameDatas.ACHIEVEMENT_REWARD_GOLD_1 + GameDatas.ACHIEVEMENT_REWARD_GOLD_2 + GameDatas.ACHIEVEMENT_REWARD_GOLD_3, Gold);
+        Assert.Equal(
+            gold + GameDatas.ACHIEVEMENT_REWARD_GOLD_1 + GameDatas.ACHIEVEMENT_REWARD_GOLD_2 + GameDatas.ACHIEVEMENT_REWARD_GOLD_3,
+            Gold);
         Assert.Equal(Jump_Level3, Screens.Get<GUI_Achievements>()!.achiComps[^1].achi!.type);
         Assert.Empty(Errors);
     }

@@ -17,7 +17,8 @@ public sealed class ForgeTests : RewardFixture
         (User.Params[token_weapon_bronze], User.Params[token_weapon_silver], User.Params[coin], User.Params[gold]) = (45, 0, 5000, 100);
     }
 
-    private static Node Button(Node place, string name) => place.AllBelow<TapBox>(inactiveToo: false).Find(box => box.Node.Name == name)!.Node;
+    private static Node Button(Node place, string name) =>
+        place.AllBelow<TapBox>(inactiveToo: false).Find(box => box.Node.Name == name)!.Node;
 
     /// <summary>Opens the start popup for so many silver tokens, and returns one of its buttons.</summary>
     private static Node Choose(int times, string button)

@@ -126,10 +126,12 @@ public sealed class PinboardTests : RewardFixture
     {
         User.ActualDailyBonusDay = day;
         var labels = Open<GUI_DailyBonus>().Node.AllBelow<Label>(inactiveToo: false);
-        Assert.Equal(pages, string.Join(", ", labels.Where(static label => label.Node.Name == "lblDay").Select(static label => label.Text)));
+        Assert.Equal(pages,
+            string.Join(", ", labels.Where(static label => label.Node.Name == "lblDay").Select(static label => label.Text)));
     }
 
     [Fact]
     public void No_day_pays_a_ticket_that_nothing_takes() => Assert.DoesNotContain(
-        DailyBonus.DailyBonuses, static day => day.Reward.HasItems([eItemID.enduranceTicket]) || day.Reward.HasItems([eItemID.challengeTicket]));
+        DailyBonus.DailyBonuses,
+        static day => day.Reward.HasItems([eItemID.enduranceTicket]) || day.Reward.HasItems([eItemID.challengeTicket]));
 }

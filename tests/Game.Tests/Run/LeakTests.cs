@@ -26,7 +26,8 @@ public sealed class LeakTests : RunFixture
 
         var left = objects.Select(static kept => kept.Target).OfType<Node>().Where(static node => !node.IsAlive).ToList();
         Assert.True(objects.Count > 1000);
-        Assert.True(left.Count == 0, $"{left.Count} of {objects.Count}: {string.Join(", ", left.Take(20).Select(static node => node.Name))}");
+        Assert.True(left.Count == 0,
+            $"{left.Count} of {objects.Count}: {string.Join(", ", left.Take(20).Select(static node => node.Name))}");
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]

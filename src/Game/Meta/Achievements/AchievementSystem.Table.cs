@@ -4,7 +4,9 @@ namespace Sorvik.Game;
 
 public static partial class AchievementSystem
 {
-    /// <summary>Each family by its first level, with the middle of its text keys and its three targets. The profile keeps this order.</summary>
+    /// <summary>
+    /// Each family by its first level, with the middle of its text keys and its three targets. The profile keeps this order.
+    /// </summary>
     private static readonly (eAchievement First, string Name, int[] Targets)[] families =
     [
         (Kill_Zombie_Level1, "carnage", [350, 3000, 15000]),

@@ -88,7 +88,11 @@ public static partial class AchievementSystem
         foreach (var achievement in achievements.Values)
         {
             if (achievement.currentValue <= 0) continue;
-            var record = new JsonObject { ["type"] = ((int)achievement.type).ToString(), ["current"] = StoredText.Of(achievement.currentValue) };
+            var record = new JsonObject
+            {
+                ["type"] = ((int)achievement.type).ToString(),
+                ["current"] = StoredText.Of(achievement.currentValue),
+            };
             if (achievement.isRewardClaimed) record["claimed"] = "True";
             list.Add(record);
         }

@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>One row for each family of achievements, those that can be claimed first. <see cref="GUI_2D.OnAchievements"/> opens it.</summary>
+/// <summary>
+/// One row for each family of achievements, those that can be claimed first. <see cref="GUI_2D.OnAchievements"/> opens it.
+/// </summary>
 public sealed partial class GUI_Achievements : GUI_Base
 {
     private const float Pitch = 120;

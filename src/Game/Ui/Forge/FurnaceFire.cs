@@ -30,7 +30,10 @@ public sealed class FurnaceFire : Widget, IStep
         // Embers stand still, so that an idle forge is not drawn again and again.
         if (shown > Embers) time += Clock.Delta;
         for (int i = 0; i < flames.Length; i++)
-            flames[i].Color = Color.White.WithAlpha(shown * (0.38f + 0.34f * MathF.Sin(time * FlickerRate + i * MathF.Tau / flames.Length)));
+        {
+            float flicker = MathF.Sin(time * FlickerRate + i * MathF.Tau / flames.Length);
+            flames[i].Color = Color.White.WithAlpha(shown * (0.38f + 0.34f * flicker));
+        }
         light.Color = firelight.WithAlpha(shown * (0.55f + 0.06f * MathF.Sin(time * 11) * MathF.Sin(time * 4.3f)));
         for (int i = 0; i < sparks.Length; i++)
         {

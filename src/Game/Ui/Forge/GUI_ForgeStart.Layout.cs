@@ -41,7 +41,8 @@ public sealed partial class GUI_ForgeStart
         ways[0].BuyButton(out btn_forge_instant);
         lblForgeCoin = StartButton(ways[1], out btn_forge_start, out lblForgeCoinTime, nameof(btn_forge_start))
             .IconText(cash_small, "", TextRole.Value.Coin);
-        StartButton(ways[1], out btn_forge_start_free, out lblForgeFreeCoinTime, nameof(btn_forge_start_free)).Text("LBL_free", TextRole.Value);
+        StartButton(ways[1], out btn_forge_start_free, out lblForgeFreeCoinTime, nameof(btn_forge_start_free))
+            .Text("LBL_free", TextRole.Value);
 
         var locked = panel.Own(out goForgeLocked);
         locked.CutRight(290).Middle(290, 84).Button(out btn_get_more, "FORGE_get_more", PlateColor.Yellow, Key.Enter);

@@ -147,7 +147,8 @@ public sealed partial class GUI_ForgeStart : GUI_Base
 
     private TimerSaveData StartTimer(float seconds)
     {
-        var timer = new TimerSaveData(timerType, (int)tokenConvert.Type, 0, seconds, Clock.Now.AddSeconds(seconds).Ticks, true, tokenMultiplier);
+        long end = Clock.Now.AddSeconds(seconds).Ticks;
+        var timer = new TimerSaveData(timerType, (int)tokenConvert.Type, 0, seconds, end, true, tokenMultiplier);
         User.AddTimer(timer, needSound: true);
         return timer;
     }

@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>One choice of how many forges run at once. It shows the tokens that this takes, in red when the player is short of them.</summary>
+/// <summary>
+/// One choice of how many forges run at once. It shows the tokens that this takes, in red when the player is short of them.
+/// </summary>
 public sealed class GUI_ForgeStartButton : Widget
 {
     public Button btn_bgr = null!;

@@ -44,7 +44,8 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
         goForging.SetActive(isForging);
         goCompleted.SetActive(!isForging);
         fire.Heat = !IsUnlocked ? 0 : timer == null ? FurnaceFire.Embers : isForging ? 1 : FurnaceFire.Cooling;
-        btnUnlockSlot.Refresh(Localization.Localize("FORGE_unlock"), ItemRequirement.Init(0, GameDatas.GetForgeUnlockGoldPrice(idx)), false);
+        var unlockPrice = ItemRequirement.Init(0, GameDatas.GetForgeUnlockGoldPrice(idx));
+        btnUnlockSlot.Refresh(Localization.Localize("FORGE_unlock"), unlockPrice, false);
         vqTokenFrom.Node.SetActive(data != null);
         vqTokenTo.Node.SetActive(data != null);
         if (data != null) ShowRecipe(data);

@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The tear-off calendar of daily rewards. There is no way out but to claim today's; <see cref="GUI_2D.CheckDailyBonus"/> opens it.</summary>
+/// <summary>
+/// The tear-off calendar of daily rewards. There is no way out but to claim today's; <see cref="GUI_2D.CheckDailyBonus"/> opens it.
+/// </summary>
 public sealed partial class GUI_DailyBonus : GUI_Base
 {
     private const string ShowClip = "GUI_Daily_Bonus";

@@ -59,7 +59,8 @@ public sealed partial class GUI_QuestPanel : Widget, IStep
         foreach (var (item, amount) in quest.Reward.Items)
         {
             Screens.SetRewardGUI(item, amount, vqRewardIcon, lblRewardValue, null, false);
-            if (item.ItemID is not (eItemID.vehicle or eItemID.weapon)) lblRewardValue.SetText((isLimited ? "x" : "") + Util.FormatCash(amount));
+            if (item.ItemID is not (eItemID.vehicle or eItemID.weapon))
+                lblRewardValue.SetText((isLimited ? "x" : "") + Util.FormatCash(amount));
         }
     }
 

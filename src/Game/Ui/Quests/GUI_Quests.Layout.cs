@@ -38,13 +38,15 @@ public sealed partial class GUI_Quests
         var strip = panel.CutTop(60, 8).Inset(6, 0);
         strip.Tabs(out tabs, [("QUESTS_tab_guide", icon_map), ("QUESTS_tab_daily", icon_daily), ("QUESTS_tab_limited", time_duration)]);
         foreach (var (i, place) in strip.InFront("counters").Columns(lbl_available.Length, Area.RowGap).Index())
-            place.CutLeft(64).Middle(40, 32, y: 3).Own($"available{i}").Well(3, 2).Text(out lbl_available[i], TextRole.Caption, name: "count");
+            place.CutLeft(64).Middle(40, 32, y: 3).Own($"available{i}").Well(3, 2)
+                .Text(out lbl_available[i], TextRole.Caption, name: "count");
 
         panel.Plate(static (width, height) => new PinboardPlate(width, height));
         var board = panel.Inset(4, 10);
         board.CutRight(ListWidth, 0).ListDown(out scrollList, GUI_QuestPanel.Height);
         if (!hasPhotos) return;
         foreach (var (i, place) in board.Rows(photos.Length).Index())
-            place.Middle(Math.Min(250, place.Width - 36), 244, x: 8).Photo($"photo{i}", photos[i].Still, photos[i].Caption, i == 0 ? 4 : -3);
+            place.Middle(Math.Min(250, place.Width - 36), 244, x: 8)
+                .Photo($"photo{i}", photos[i].Still, photos[i].Caption, i == 0 ? 4 : -3);
     }
 }

@@ -46,6 +46,11 @@ internal static class QuestLook
     {
         Distance => new(Road.eID.desert1, StillView.Chase, 21) { Light = StillLight.Dusk, Car = eVehicle.pickup },
         KillZombies => new(Road.eID.urban1, StillView.CloseUp, 22) { Light = StillLight.Toxic, Zombies = 16 },
-        _ => new(Road.eID.forest1, StillView.Front, (int)quest.MissionType) { Light = StillLight.Embers, Car = eVehicle.hotrod, Zombies = 10 },
+        _ => new(Road.eID.forest1, StillView.Front, (int)quest.MissionType)
+        {
+            Light = StillLight.Embers,
+            Car = eVehicle.hotrod,
+            Zombies = 10,
+        },
     };
 }
