@@ -57,13 +57,16 @@ internal sealed class Leagues(Func<DateTime> now)
         BeginDay(account);
         int stage = request.Int("level");
         var standing = StandingOf(account, stage);
-        var rows = new JsonArray(new JsonObject
-        {
-            ["i"] = account.Id,
-            ["s"] = standing.Best,
-            ["n"] = account.Name == "" ? null : account.Name,
-            ["a"] = account.Avatar,
-        });
+        var rows = new JsonArray();
+        // He joins the day's group with his first score.
+        if (standing.Best > 0)
+            rows.Add(new JsonObject
+            {
+                ["i"] = account.Id,
+                ["s"] = standing.Best,
+                ["n"] = account.Name == "" ? null : account.Name,
+                ["a"] = account.Avatar,
+            });
         // Ids below 0 belong to nobody who could log in.
         int id = 0;
         double dayPassed = Today < account.LeagueDay ? 0 : now().TimeOfDay / TimeSpan.FromDays(1);

@@ -99,6 +99,7 @@ public sealed partial class GameLogic
         User.Params[eItemID.coin] += result.CashRewardWithDoubleCoins;
         User.OnParamChanged();
         if (IsMode(GameMode.eLevelMode.level) && HasSupplyCrate()) result.CrateReward = OpenSupplyCrates();
+        if (gameMode is GMPvP duel) result.CrateReward = duel.Pay(GetSupplyCrates());
         CGame.needToSaveUserData = true;
         Weather.Instance?.Reset();
         return result;

@@ -11,10 +11,10 @@ public sealed partial class EventTests : LevelFixture
     private static readonly Mission.eType[] waiting =
     [
         // start screens
-        Mission.eType.Play, PlayTurret, PlayXPVP,
+        PlayTurret, PlayXPVP,
 
-        // the results of challenges and duels, and the popup for a new rank
-        CompleteChallenge, WinChallenge, WinChallenge2Stars, WinChallenge3Stars, WinXPVP, RankUpX, ReachSilver, ReachGold, ReachDiamond,
+        // the results of challenges
+        CompleteChallenge, WinChallenge, WinChallenge2Stars, WinChallenge3Stars,
 
         // garage, weapons, store, loot boxes and bounties
         BuyCar, EvolveRifle, EvolveMinigun, EvolveShotgun, BuyIAP, OpenMysteryBox, OpenMysteryBoxForGold, BountyCollect,

@@ -92,7 +92,7 @@ public sealed class GameServerTests : OnlineFixture
         Assert.Equal(["1: 20001 in 1: 0, then 2", "2: 20003 in 1: 14, then 1"], Places(data));
         Assert.Equal(2, (int)data["tl"]![0]!["leagueID"]!);
         var group = Ask(("cmd", "1003"), ("level", "20001"))!.data!;
-        Assert.Equal((2, 0), ((int)group["lg"]!, (int)group["sc"]![0]!["s"]!));
+        Assert.Equal((2, 14), ((int)group["lg"]!, group["sc"]!.AsArray().Count));
 
         NewServer();
         Assert.Equal(["2: 20003 in 1: 14, then 1"], Places(Ask(("cmd", "1006"), ("rp", "1"))!.data!));

@@ -18,7 +18,6 @@ public static class EveryScreen
     private static readonly HashSet<string> others =
     [
         nameof(GUI_Notification), nameof(GUI_AnimatedSplashScreen),
-        nameof(GUI_Loading_PVP),
     ];
 
     private static readonly List<Type> types =

@@ -126,7 +126,12 @@ internal static class StillPhotographer
     {
         if (still.View == StillView.CloseUp) return;
         float apart = still.Rival == null ? 0 : 1.5f;
-        if (still.Car is { } car) set.AddCar(car, -apart, z, view.CarYaw, still.Parts, still.Weapon).Beams = 1;
+        if (still.Car is { } car)
+        {
+            var look = set.AddCar(car, -apart, z, view.CarYaw, still.Parts, still.Weapon);
+            look.Beams = 1;
+            VehicleTemplates.Fit(look, car, [.. still.Fitted.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<ePartType>)]);
+        }
         if (still.Rival is { } rival) set.AddCar(rival, apart, z + 0.8f, view.CarYaw + 5, still.Parts, still.Weapon).Beams = 1;
     }
 

@@ -108,9 +108,8 @@ public static partial class PvPManager
     private static void OnOpponentDataFailedToArrive(string error)
     {
         Log.Warn($"PVP - OnOpponentDataFailedToArrive: {error}");
-        if (GUI_2D.Instance is not { } screens || screens.Get<GUI_PVP_ArenaInfo>() is not { } arena) return;
-        arena.Refresh();
-        screens.Run(arena.OnFailed());
+        ArenaScreen?.Refresh();
+        ArenaScreen?.OnFailed();
     }
 
     /// <summary>Chooses the rival, a recorded one where there is any, and scales his result by how the player has fared of late.</summary>

@@ -36,6 +36,10 @@ public static partial class PvPManager
 
     public static VQSpriteData.eVQSprite GetRankSprite(int rank) => rankLooks[IsRank(rank) ? rank - 1 : 0].Sprite;
 
+    /// <summary>Tells analytics in which rank something has happened.</summary>
+    public static void TrackRank(eEvent happened, PVPTournamentRange range) => PluginManager.analytics?.TrackEvent(happened,
+        new Dictionary<string, object> { ["Rank"] = range.Rank.ToString(), ["SubRank"] = range.SubRank.ToString() }, timed: false);
+
     /// <summary>Two cars that the tournament allows, in the pit. Always the same picture for one tournament.</summary>
     public static Still GetTournamentImage(int tournamentID)
     {

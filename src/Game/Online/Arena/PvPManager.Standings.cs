@@ -108,7 +108,7 @@ public static partial class PvPManager
             return;
         }
         User.AddReward(tournament.GetReward(tournament.UserCurrentPosition), true);
-        if (GUI_2D.Instance is { } screens) screens.Run(screens.ShowIE<GUI_PVP_Ended>(tournament));
+        if (GUI_2D.Instance is { } screens) screens.Run(GUI_PVP_Ended.Open(tournament));
     }
 
     private static void OnTopPlayersPVPEndedFailed(string error) => Log.Warn($"PVP - OnTopPlayersPVPEndedFailed: {error}");

@@ -50,7 +50,11 @@ public static partial class PvPManager
                 GetTopPlayers(tournament, TopCountOf(tournament));
     }
 
-    private static void OnServerTimeFailedToArrive(string error) => Log.Warn($"PVP - OnServerTimeFailedToArrive: {error}");
+    private static void OnServerTimeFailedToArrive(string error)
+    {
+        Log.Warn($"PVP - OnServerTimeFailedToArrive: {error}");
+        ListScreen?.OnFailed();
+    }
 
     /// <summary>
     /// Called each frame. Fetches the table again when a tournament has begun or ended since it was loaded, or the clock was set back.

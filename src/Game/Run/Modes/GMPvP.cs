@@ -78,6 +78,21 @@ public sealed class GMPvP : GameMode
         if (mission != null && PvPManager.selectedOpponent is { } rival && !tournamentData.IsEnded()) Report(mission, rival);
     }
 
+    public static int SkullsFor(bool isWinner) => isWinner ? GameDatas.PVP_SKULL_REWARD_WINNER : GameDatas.PVP_SKULL_REWARD_LOSER;
+
+    /// <summary>Pays the skulls and opens the crates when the run is settled. Returns what was in the crates, or null.</summary>
+    public DReward? Pay(int crates)
+    {
+        AddSkull(eItemID.bounty_skull_1, SkullsFor(IsWon));
+        if (IsWon) QuestSystem.OnEvent(Mission.eType.WinXPVP, 1, additive: true);
+        if (IsWon && tournamentData.GetTournamentRange(tournamentData.LastScore) is { } range) PvPManager.TrackRank(eEvent.WinPVP, range);
+        DReward? sum = null;
+        for (int i = 0; i < crates; i++)
+            if (GameDatas.GetRandomPVPMysteryBoxData()?.GetRandomReward(true) is { } drawn) sum = sum == null ? drawn : sum + drawn;
+        User.AddReward(sum, true);
+        return sum;
+    }
+
     private void Report(Mission_PVP duel, PvPPlayer rival)
     {
         // In a first duel the rival has no score of his own: what counts is what the player saw.

@@ -52,13 +52,16 @@ public abstract partial class GUI_Base
     }
 
     /// <summary>A menu's usual close action: fades to black, closes, and opens the hub unless it lies below.</summary>
-    protected IEnumerator<Wait> BackToHub()
+    protected IEnumerator<Wait> BackToHub() => BackTo<GUI_MainMenu>(Screens.OnMap);
+
+    /// <summary>The same for a menu that is reached from another one.</summary>
+    protected IEnumerator<Wait> BackTo<T>(Func<IEnumerator<Wait>> open) where T : GUI_Base
     {
         if (!inputEnabled) yield break;
         inputEnabled = false;
         Click();
         yield return Await(GUI_CrossFader.Show());
         yield return Await(Screens.CloseIE(this));
-        if (Screens.Get<GUI_MainMenu>() == null) yield return Await(Screens.OnMap());
+        if (Screens.Get<T>() == null) yield return Await(open());
     }
 }

@@ -53,6 +53,9 @@ public sealed record Still(Road.eID Road, StillView View, int Seed = 0)
     /// <summary>How heavily the cars are fitted out, from 0 (stock) to 5.</summary>
     public int Parts { get; init; } = 3;
 
+    /// <summary>Names of further parts and paints on the first car, separated by spaces: for the portrait of somebody's own.</summary>
+    public string Fitted { get; init; } = "";
+
     public ePartType? Weapon { get; init; }
 
     public int Zombies { get; init; }

@@ -1,8 +1,0 @@
-namespace Sorvik.Game;
-
-public class GUI_Results_Endurance : GUI_Base
-{
-    public static int myRankIdxBeforeMatch = -1;
-
-    public void OnGroupLoaded() { }
-}

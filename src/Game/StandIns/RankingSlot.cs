@@ -1,8 +1,0 @@
-using Sorvik.Engine;
-
-namespace Sorvik.Game;
-
-public class RankingSlot
-{
-    public Node go = null!;
-}

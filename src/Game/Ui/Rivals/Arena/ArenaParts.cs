@@ -1,0 +1,60 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+/// <summary>What all screens of the arena say about a tournament in the same way.</summary>
+internal static class ArenaParts
+{
+    /// <summary>Behind the arena's menus.</summary>
+    public static readonly Still Pit = new(Road.eID.desert1, StillView.Gunner, 7) { InArena = true, Light = StillLight.Moon };
+
+    /// <summary>The player's points.</summary>
+    public static float Points(this PVPTournamentData tournament) => User.GetPVPSaveData(tournament.ID).Score;
+
+    public static PVPTournamentRange OwnRange(this PVPTournamentData tournament) => tournament.RangeOrLowest(tournament.Points());
+
+    public static DReward? FirstPrize(this PVPTournamentData tournament) => tournament.Rewards.FirstOrDefault()?.Reward;
+
+    /// <summary>Until its end, or until its start while it has not begun.</summary>
+    public static string TimeLeft(this PVPTournamentData tournament) =>
+        Util.GetFormattedTime5((tournament.IsStarted() ? tournament.EndTime : tournament.StartTime) - PvPManager.GetServerTime());
+
+    public static string Pts(float points) => Util.FormatCash((int)points) + " pts";
+
+    /// <summary>A prize under its caption, in a well.</summary>
+    public static PrizeCell PlacePrize(Area area, string caption)
+    {
+        var room = area.Well(10, 6);
+        room.CutTop(22, 2).Text(caption, TextRole.Note);
+        return room.Middle(150, 54).Put(out PrizeCell prize);
+    }
+}
+
+/// <summary>The icons of the chapters whose cars may enter a tournament, side by side in the middle.</summary>
+public sealed class TierIcons : Widget
+{
+    private const int Most = 3;
+
+    private readonly VQSprite[] vq_cartiers = new VQSprite[Most];
+    private Node row = null!;
+    private float pitch;
+
+    protected override void Layout(Area area)
+    {
+        pitch = Math.Min(area.Width / Most, area.Height * 1.1f);
+        var icons = area.Own(out row);
+        for (int i = 0; i < Most; i++) icons.At(i * pitch, 0, pitch, area.Height).Icon(out vq_cartiers[i], name: "tier");
+    }
+
+    public void Show(List<eTier> tiers)
+    {
+        var known = tiers.Select(tier => CGame.Instance?.storage?.GetTierData(tier)).OfType<TierData>().Take(Most).ToList();
+        for (int i = 0; i < Most; i++)
+        {
+            vq_cartiers[i].Node.SetActive(i < known.Count);
+            if (i < known.Count) vq_cartiers[i].Set(known[i].spriteId);
+        }
+        row.LocalPosition = row.LocalPosition with { X = (1 - known.Count) * pitch / 2 };
+    }
+}

@@ -1,0 +1,77 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// The versus card, shown twice for a duel: while the run's scene loads, and in that scene, where it opens onto the two cars and starts
+/// their intro. The run closes it.
+/// </summary>
+public sealed partial class GUI_Loading_PVP : GUI_Base
+{
+    /// <summary>Seconds for which the card stands before the scene is loaded, in all before it opens, and from then until the start.</summary>
+    private const float FirstHold = 0.5f, WholeHold = 3, UntilGo = 5;
+
+    /// <summary>When it was shown before the change of scene.</summary>
+    private static double lastLoadingStart = double.MinValue;
+
+    /// <param name="isStartGame">True before the scene is loaded; it ends then after a short hold.</param>
+    public static IEnumerator<Wait> Open(bool isStartGame) => Screens.ShowIE<GUI_Loading_PVP>(isStartGame);
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        bool isStartGame = Value<bool>(values, 0);
+        if (isStartGame) lastLoadingStart = Clock.Time;
+        float hold = isStartGame ? FirstHold : (float)Math.Clamp(WholeHold - (Clock.Time - lastLoadingStart), 0, WholeHold);
+        Screens.MoveTopBarToBack();
+        Fill();
+        yield return Wait.For(base.Show([]));
+        Screens.HideBackgrounds(isForce: true);
+        Screens.HideTopBar();
+        if (isStartGame) Click(SoundManager.eSoundClip2D.GUI_PopUp_Hit_01);
+        yield return Wait.Seconds(hold);
+        if (isStartGame || !IsAlive) yield break;
+
+        goLoading.SetActive(false);
+        aniTitle.Play();
+        if (GameLogic.Instance is not { } run) yield break;
+        run.startPVPAnim = true;
+        if (!User.IsSoundEnabled) yield break;
+        if (ArenaSound.Source is { } crowd)
+        {
+            crowd.Volume = 1;
+            crowd.Play();
+        }
+        run.vehicle?.Node.Get<VehicleAnimation>()?.StartPVPEngineP1();
+        run.p2vehicle?.Node.Get<VehicleAnimation>()?.StartPVPEngine2();
+        yield return Wait.Seconds(UntilGo);
+        if (!IsAlive) yield break;
+        animVFX.SetActive(true);
+        Click(SoundManager.eSoundClip2D.GUI_PopUp_Hit_02);
+    }
+
+    private void Fill()
+    {
+        if (PvPManager.gameMode is not { tournamentData: var tournament } duel || PvPManager.selectedOpponent is not { } rival) return;
+        lblPVPName.SetText(tournament.Name);
+        lblMission.SetText(duel.mission?.GetName(isLong: true));
+        player1.Show(tournament, User.Name, User.SelectedAvatar, tournament.Points(), User.SelectedVehicle,
+            WeaponDatas.GetDatas(User.SelectedWeapon)?.Name ?? "No weapon selected");
+        player2.Show(tournament, rival.Name, rival.AvatarID, rival.Score, rival.VehicleType,
+            rival.WeaponType == ePartType.none ? "No weapon" : WeaponDatas.GetDatas(rival.WeaponType)?.Name ?? "Unknown weapon");
+        picture1.Still = Portrait(User.SelectedVehicle, User.GetVehicleSaveData(User.SelectedVehicle).partList, User.SelectedWeapon);
+        picture2.Still = Portrait(rival.VehicleType, rival.Parts, rival.WeaponType) is { } his ? his with { Light = StillLight.Embers } : null;
+    }
+
+    /// <summary>Null for a car that the catalogue does not know.</summary>
+    private static Still? Portrait(eVehicle car, List<ePartType> parts, ePartType weapon) => VehicleDatas.GetVehicleDatas(car) == null
+        ? null
+        : new Still(Road.eID.desert1, StillView.Front)
+        {
+            InArena = true,
+            Light = StillLight.Moon,
+            Car = car,
+            Fitted = string.Join(' ', parts),
+            Parts = 0,
+            Weapon = WeaponDatas.GetDatas(weapon)?.partType,
+        };
+}

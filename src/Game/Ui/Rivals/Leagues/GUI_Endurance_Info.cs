@@ -1,0 +1,155 @@
+using Sorvik.Engine;
+using static Sorvik.Game.SoundManager.eSoundClip2D;
+
+namespace Sorvik.Game;
+
+/// <summary>The start screen of a stage of Dozuz Uvideriv: today's ranking, the player's league, and what each league pays.</summary>
+public sealed partial class GUI_Endurance_Info : GUI_Base
+{
+    private GMEndurance? gameMode;
+
+    /// <summary>The group has been asked for and has not come: the view says so, and offers to ask again.</summary>
+    private bool wasLoading;
+
+    /// <summary>Ends when the screen is up.</summary>
+    public static IEnumerator<Wait> Open(GMEndurance stage) => Screens.ShowIE<GUI_Endurance_Info>(stage);
+
+    private static EnduranceManager Leagues => EnduranceManager.Instance;
+
+    private static bool IsCutOff => User.ID < 1 || ServerCommunication.Instance.HasError || !Screens.IsInternetReachable();
+
+    protected override void Wire()
+    {
+        OnCloseAction = OnClose;
+        btnStart.Sound = btnJoinAndPlay.Sound = endurancePanel.btnBgr.Sound = null;
+        btnStart.Tapped(() => OnStart(isJoin: false));
+        btnJoinAndPlay.Tapped(() => OnStart(isJoin: true));
+        endurancePanel.btnBgr.Enabled = false;
+        go_loading.Retry = () =>
+        {
+            Leagues.ResetLoadGroupTimes();
+            if (!ServerCommunication.Instance.IsLoggedIn) User.SERVER_CheckConnection();
+            LoadGroup();
+        };
+    }
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        gameMode = Value<GMEndurance>(values, 0);
+        Leagues.CheckNewDay();
+        Leagues.LoadGroup(gameMode.levelID);
+        Refresh();
+        yield return Wait.For(base.Show([]));
+        MenuTutorial.Show(MenuTutorial.eID.showGameModeEndurance, 4);
+    }
+
+    private void LoadGroup()
+    {
+        if (gameMode != null) Leagues.LoadGroup(gameMode.levelID);
+        RefreshRanking();
+    }
+
+    public void Refresh()
+    {
+        if (gameMode == null) return;
+        TitleLabel.SetText("Dozuz Uvideriv / " + gameMode.Name);
+        lbl_description.SetText(gameMode.Description);
+        RefreshRanking();
+        RefreshEnergy();
+    }
+
+    public void RefreshRanking()
+    {
+        if (gameMode is not { } stage) return;
+        endurancePanel.Refresh(stage, isJustUnlocked: false);
+        go_ranking.Show(Leagues.GetRanks(stage.levelID));
+        var league = Leagues.GetLeagueID(stage.levelID);
+        vqLeagueIcon.Show(league, lbl_league_name);
+        lbl_league_name.Color = PvPManager.GetRankColor((int)league);
+        for (int i = 0; i < leagueRewards.Length; i++)
+            leagueRewards[i].Show((eLeagueID)(i + 1), stage.Rewards.GetValueOrDefault(i + 1)?.FirstOrDefault(), isMine: i + 1 == (int)league);
+
+        bool hasPlayed = Leagues.GetMyRank(stage.levelID) != null;
+        goHasPlayed.SetActive(hasPlayed);
+        goNotPlayed.SetActive(!hasPlayed);
+        bool isLoading = wasLoading = IsCutOff || Leagues.IsGroupLoading;
+        Debug.Log($"hasError = {isLoading}");
+        goStart.SetActive(!isLoading);
+        go_ranking.Node.SetActive(!isLoading);
+        go_join_info.SetActive(!isLoading && !hasPlayed);
+        btnStart.IsHighlighted = btnJoinAndPlay.IsHighlighted = true;
+        if (!isLoading) go_loading.End();
+        else if (Leagues.IsGroupLoading) go_loading.Begin();
+        else go_loading.Fail();
+    }
+
+    public void RefreshEnergy()
+    {
+        if (gameMode == null) return;
+        string cost = EnergySystem.Colorize("x" + Util.FormatCash(gameMode.Energy), gameMode.tier);
+        lbl_energy_1.SetText(cost);
+        lbl_energy_2.SetText(cost);
+    }
+
+    public override void Step()
+    {
+        base.Step();
+        if (!inputEnabled) return;
+        if (Leagues.CheckNewDay()) LoadGroup();
+        // A request that fails tells no screen, and neither does a connection that comes back.
+        else if (wasLoading && !Leagues.IsGroupLoading && !(IsCutOff && go_loading.HasFailed)) RefreshRanking();
+    }
+
+    private IEnumerator<Wait> OnStart(bool isJoin)
+    {
+        if (!inputEnabled || gameMode is not { } stage) yield break;
+        Click(GUI_TimerTicket_Use_01);
+        var keys = User.HasIAP_UnlimitedEnduranceEnergy ? null : User.Energy_Endurance;
+        if (keys?.GetEnergies() < stage.Energy)
+        {
+            yield return Await(Screens.ShowIE<GUI_OutOfEnergy_Popup>(stage, keys));
+            yield break;
+        }
+        // For good: the run closes the screen.
+        inputEnabled = false;
+        NoteStart(stage);
+        if (keys != null)
+        {
+            (isJoin ? goEnergyParticleJoin : goEnergyParticlePlayed).Play();
+            keys.ConsumeEnergy(stage.Energy);
+            if (Screens.guiTopBar is { } bar)
+            {
+                bar.RefreshEnergy();
+                yield return Await(bar.PlayEnergyConsuming(keys.Type));
+            }
+        }
+        GUI_Results_Endurance.myRankIdxBeforeMatch = Leagues.GetMyRank(stage.levelID)?.rank - 1 ?? -1;
+        if (MissionSystem.eventEnabled) MissionSystem.OnEvent(Mission.eType.Play, 1, isAddition: true, checkDistanceReach: false);
+        else QuestSystem.OnEvent(Mission.eType.Play, 1, additive: true);
+        yield return Await(Screens.StartGame(stage));
+    }
+
+    private static void NoteStart(GMEndurance stage)
+    {
+        PluginManager.analytics?.TrackEvent(eEvent.PlayEndurance, new Dictionary<string, object>
+        {
+            ["Vehicle"] = User.SelectedVehicle.ToString(),
+            ["Level"] = stage.levelID,
+            ["Tier"] = User.LastSelectedTier.ToString(),
+            ["UserLevel"] = User.LastSelectedLevelId.ToString(),
+        }, timed: false);
+        AchievementSystem.IncreaseValue(eAchievement.Endurance_Level1, 1);
+        AchievementSystem.IncreaseValue(eAchievement.Endurance_Level2, 1);
+        AchievementSystem.IncreaseValue(eAchievement.Endurance_Level3, 1);
+        MenuTutorial.Complete(MenuTutorial.eID.showGameModeEndurance, true);
+    }
+
+    private IEnumerator<Wait> OnClose() => BackTo<GUI_Endurance>(GUI_Endurance.Open);
+
+    /// <summary>The car that waits on the road follows a change that was made in a popup.</summary>
+    public override void OnReactivate()
+    {
+        base.OnReactivate();
+        GameLogic.Instance?.RefreshVehicle();
+    }
+}
