@@ -40,6 +40,10 @@ public static class Shortcuts
             case "rage" when GameLogic.Instance?.vehicle is { } car:
                 car.vehiclePhysics.AddBeastModeProgress(step.Number(1) + 0.5f, car.Node.Position, force: true);
                 break;
+            case "points" when PvPManager.gameMode is { mission: { } mission, tournamentData.ID: var id }:
+                PvPManager.SendMyLastScore(id, mission.type, 0, User.SelectedVehicle, User.SelectedWeapon, [], User.SelectedAvatar,
+                    (int)(step.Number(1) - User.GetPVPSaveData(id).Score));
+                break;
             case "gold": User.Params[eItemID.gold] = (int)step.Number(1); break;
             case "keys" when User.Energy_Story is { } keys:
                 keys.ConsumeEnergy(keys.GetEnergies());

@@ -76,6 +76,7 @@ public static class WorkshopScenes
         ("pictures", PictureScene.Build),
         ("stills", GUI_GalleryStills.Build),
         ("cards", PictureScene.Cards),
+        ("choose-opponent", RivalScreens.ChooseOpponent),
         ("duel-won", static () => DuelScene.Build(isWon: true)),
         ("duel-lost", static () => DuelScene.Build(isWon: false)),
         .. StoreScreens.All,

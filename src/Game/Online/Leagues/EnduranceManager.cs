@@ -84,7 +84,8 @@ public sealed class EnduranceManager
         User.UpdateQuests();
     }
 
-    private void TakeGroup(int levelID, JsonObject data)
+    /// <summary>Makes the rows of a reply the stage's group.</summary>
+    public void TakeGroup(int levelID, JsonObject data)
     {
         int league = data.Int("lg") ?? throw new FormatException("the group has no league");
         List<RankData> rows =

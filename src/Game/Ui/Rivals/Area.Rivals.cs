@@ -27,7 +27,7 @@ public sealed partial class Area
         [CallerArgumentExpression(nameof(button))] string name = "")
     {
         var face = ButtonFace(out button, PlateColor.Yellow, Key.Enter, name);
-        var cost = face.CutLeft(88, 8).Middle(88, 48).Own("cost");
+        var cost = face.CutRight(88, 8).Middle(88, 48).Own("cost");
         spent = cost.Burst(keyIcon);
         face.Text(key, TextStyles.Sign, 46);
         return cost.Well(6, 4).IconText(keyIcon, "", TextRole.SmallValue);

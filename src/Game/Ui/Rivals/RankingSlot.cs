@@ -36,8 +36,8 @@ public sealed class RankingSlot
         goLevelUp = Mark(mark, nameof(goLevelUp), -90, Color.Rgb(0x8CE030));
         goLevelDown = Mark(mark, nameof(goLevelDown), 90, Color.Rgb(0xFF4A35));
         row.CutLeft(48, 4).Text(out lblRank, TextRole.Caption.Gold, TextAlign.Right);
-        row.CutLeft(row.Height, 8).Put(out goAvatar);
-        row.CutRight(72, 10).Put(out goCoin);
+        goAvatar = row.CutLeft(row.Height, 8).Put(out Face avatar);
+        goCoin = row.CutRight(72, 10).Put(out PrizeCell prize);
         row.CutRight(Math.Min(130, row.Width * 0.45f), 4).Text(out lblValue, TextRole.Caption, TextAlign.Right);
         row.PlayerName(out lblName, TextRole.Body);
     }
@@ -74,8 +74,9 @@ public sealed class RankingSlot
     }
 
     /// <summary>Fills the row from a leaderboard of the games service.</summary>
-    public void Set(Score socialScore, int scoreCount) => Set(new RankData(
-        -1, 0, socialScore.user == PluginManager.social?.GetMe(), socialScore.rank, socialScore.user.name, 0, socialScore.score), scoreCount);
+    public void Set(Leaderboard.Score socialScore, int scoreCount) => Set(new RankData(-1, 0,
+        socialScore.friend != null && socialScore.friend == PluginManager.social?.GetMe(), (int)socialScore.rank,
+        socialScore.friend?.name ?? "", 0, socialScore.score), scoreCount);
 
     /// <summary>Counts the row's score up from another within a second.</summary>
     public IEnumerator<Wait> AnimateScore(float fromScore)

@@ -9,13 +9,14 @@ public static class RoadMaker
 {
     public static RoadModel Make(eID id, int variant, int style = 0) => Light(Lay(id, variant, style));
 
-    /// <summary>The backdrop of a duel: a piece of desert road like any other, but for what stands there.</summary>
+    /// <summary>The backdrop of a duel: a piece of desert with a pit of sand in place of the road.</summary>
     public static RoadModel MakeArena()
     {
-        var stretch = new Stretch(Land.Desert, Land.Desert, 1);
+        var stretch = new Stretch(Land.Desert, Land.Desert, 1) { IsUnpaved = true };
         Arena.Build(stretch);
         Fill(stretch, Land.Desert, 0, Ground.Length, eID.desert1);
-        RoadMarks.Lines(stretch, Arena.GateZ + 4, Ground.Length);
+        stretch.Marks.Clear();
+        Arena.Ruts(stretch);
         return Light(stretch);
     }
 

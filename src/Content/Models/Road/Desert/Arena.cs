@@ -12,7 +12,6 @@ internal static class Arena
     /// <summary>Wood, bronze, silver, gold, diamond.</summary>
     private static readonly uint[] bannerColors = [0x8a5a2c, 0xd0682c, 0xc4ccd8, 0xf4b818, 0x38b8e8];
 
-    private static readonly Clad sand = Clad.Of(0xd8ae70, Cover.Concrete);
 
     private static readonly Clad steel = Clad.Of(0x6a6e70, Cover.Rust), bench = Clad.Of(0x9a7a50, Cover.Planks);
 
@@ -34,7 +33,7 @@ internal static class Arena
             foreach (float z in (ReadOnlySpan<float>)[66, 105, 144]) Floodlight(stretch, side, z);
         }
         Gate(stretch, GateZ);
-        Sand(stretch);
+        Mouth(s);
         // The far end is closed by a wall of banners, which the camera of the intro looks at.
         Gate(stretch, BackZ);
         for (int i = 0; i < bannerColors.Length; i++)
@@ -46,20 +45,27 @@ internal static class Arena
             foreach (float z in (ReadOnlySpan<float>)[BackZ + 3, 108, GateZ - 3]) Brazier(stretch, x, z);
     }
 
-    /// <summary>Covers the road, with ruts along it, and thins out behind the gate.</summary>
-    private static void Sand(Stretch stretch)
+    /// <summary>What earlier duels have left in the sand.</summary>
+    public static void Ruts(Stretch stretch)
     {
-        const float Tile = 1.1f, Half = 11;
-        var s = stretch.Scenery;
-        for (float z = 62; z < GateZ + 6; z += 2 * Tile)
-            for (float x = -Half; x < Half - 0.1f; x += Tile)
-            {
-                s.Clad = sand * (0.95f + 0.05f * MathF.Sin(x * 2.9f + MathF.Sin(z * 0.2f) * 2));
-                s.Sheet(At(x, z), At(x, z + 2 * Tile), At(x + Tile, z + 2 * Tile), At(x + Tile, z), Vector3.UnitY);
-            }
+        var rng = stretch.Rng;
+        for (int i = 0; i < 40; i++)
+            stretch.Mark(rng.Chance(0.5f) ? Mark.Skid1 : Mark.Skid2, rng.Range(-6f, 6f), rng.Range(80f, 142f), 2.4f, rng.Range(8f, 13f),
+                rng.Range(-25f, 25f), 0.45f);
+    }
 
-        static Vector3 At(float x, float z) =>
-            new(x, z > GateZ + 4 + 2 * MathF.Sin(x * 1.3f) ? -0.03f : 0.025f + 0.25f * MathF.Pow(MathF.Abs(x) / Half, 6), z);
+    /// <summary>The road begins with a tunnel, which has no front of its own.</summary>
+    private static void Mouth(Roadside s)
+    {
+        const float Z = Ground.Length - 1.5f, Half = 9.6f, Height = 6.4f;
+        s.Clad = Clad.Of(0xa89880, Cover.Concrete);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            s.OnSide(side, () =>
+            {
+                for (float x = Half; x < 30; x += 5) s.Box(new Vector3(x, 0, Z), new Vector3(x + 5, 11, Ground.Length), 0.1f);
+                s.Box(new Vector3(0, Height, Z), new Vector3(Half, 11, Ground.Length), 0.1f, hasBottom: true);
+            });
+        Props.Picture(s, Sign.Biohazard, new Vector3(-1.8f, 10.4f, Z - 0.05f), new Vector3(3.6f, 0, 0), new Vector3(0, -3.6f, 0));
     }
 
     /// <summary>Cloth in the color of a rank, with a swallow's tail and a stripe for each rank below it.</summary>

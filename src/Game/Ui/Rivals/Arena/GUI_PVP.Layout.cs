@@ -7,8 +7,8 @@ public sealed partial class GUI_PVP
     private const float WidestPanel = 620;
 
     private readonly List<GUI_PVP_Panel> pvpPanels = [];
-    private GUI_PVP_Panel_ComingSoon? pvpPanelComingSoon;
-    private GUI_PVP_Panel_LastResult? pvpPanelLastResult;
+    private GUI_PVP_Panel_ComingSoon pvpPanelComingSoon = null!;
+    private GUI_PVP_Panel_LastResult pvpPanelLastResult = null!;
     private ServerWait go_Loading = null!;
     private Node go_Done = null!;
 

@@ -56,8 +56,8 @@ public sealed partial class GUI_PVP : GUI_Base
         go_Loading.End();
         go_Done.SetActive(true);
         for (int i = 0; i < running.Count; i++) pvpPanels[i].Refresh(running[i], all.IndexOf(running[i]));
-        if (coming != null) pvpPanelComingSoon!.Refresh(coming);
-        if (last != null) pvpPanelLastResult!.Refresh(last);
+        if (coming != null) pvpPanelComingSoon.Refresh(coming);
+        if (last != null) pvpPanelLastResult.Refresh(last);
     }
 
     public void RefreshPositions()

@@ -97,13 +97,13 @@ public sealed partial class GUI_PVP_ArenaInfo_Race : Widget, IStep
     private IEnumerator<Wait> OnStart()
     {
         if (gameMode is not { } duel) yield break;
-        if (PluginManager.ads is { } ads && ads.NeedToShowVideoInterstitial()) ads.ShowVideoInterstitial();
+        StartScreen<GMPvP>.ShowInterstitialIfDue();
         if (!User.HasIAP_UnlimitedPVPEnergy && User.Energy_PVP is { } keys && keys.GetEnergies() < duel.Energy)
-            yield return Await(Screens.ShowIE<GUI_OutOfEnergy_Popup>(duel, keys));
+            yield return Await(GUI_OutOfEnergy_Popup.Open(duel, keys));
         else if (opponents != null)
         {
             PvPManager.selectedOpponent = PvPManager.GetRandomPlayerForUser(duel, opponents);
-            yield return Await(Screens.ShowIE<GUI_CarSelect_Popup>(duel));
+            yield return Await(GUI_CarSelect_Popup.Open(duel));
         }
     }
 }

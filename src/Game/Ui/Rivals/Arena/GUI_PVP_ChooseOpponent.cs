@@ -17,7 +17,7 @@ public sealed partial class GUI_PVP_ChooseOpponent : GUI_Base
     protected override void Wire()
     {
         OnCloseAction = () => BackTo<GUI_PVP_ArenaInfo>(() => GUI_PVP_ArenaInfo.Open(gameMode));
-        btnStart.Tapped(() => Screens.ShowIE<GUI_CarSelect_Popup>(gameMode));
+        btnStart.Tapped(() => GUI_CarSelect_Popup.Open(gameMode));
         go_Loading.Retry = LoadOpponents;
         go_Opponents.SetActive(false);
     }

@@ -105,9 +105,9 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
         if (!inputEnabled || gameMode is not { } stage) yield break;
         Click(GUI_TimerTicket_Use_01);
         var keys = User.HasIAP_UnlimitedEnduranceEnergy ? null : User.Energy_Endurance;
-        if (keys?.GetEnergies() < stage.Energy)
+        if (keys != null && keys.GetEnergies() < stage.Energy)
         {
-            yield return Await(Screens.ShowIE<GUI_OutOfEnergy_Popup>(stage, keys));
+            yield return Await(GUI_OutOfEnergy_Popup.Open(stage, keys));
             yield break;
         }
         // For good: the run closes the screen.
@@ -138,9 +138,7 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
             ["Tier"] = User.LastSelectedTier.ToString(),
             ["UserLevel"] = User.LastSelectedLevelId.ToString(),
         }, timed: false);
-        AchievementSystem.IncreaseValue(eAchievement.Endurance_Level1, 1);
-        AchievementSystem.IncreaseValue(eAchievement.Endurance_Level2, 1);
-        AchievementSystem.IncreaseValue(eAchievement.Endurance_Level3, 1);
+        AchievementSystem.IncreaseFamily(eAchievement.Endurance_Level1);
         MenuTutorial.Complete(MenuTutorial.eID.showGameModeEndurance, true);
     }
 

@@ -70,7 +70,7 @@ public sealed class GUI_Endurance_Panel : Widget
         if (gameMode?.IsUnlocked() != true) yield break;
         Click();
         User.ActualMissionLevel[eTier.gm_endurance] = gameMode.levelID;
-        yield return Await(Screens.ShowIE<GUI_CarSelect_Popup>(gameMode));
+        yield return Await(GUI_CarSelect_Popup.Open(gameMode));
     }
 
     public IEnumerator<Wait> PlayUnlockAnim() => card.PlayUnlock("GUI_Endurance_Unlock_Card");
