@@ -39,11 +39,11 @@ public sealed partial class GUI_Endurance : GUI_Base
 
     public void InitLevels() => endurancePanels.Show(
         MissionSystem.MissionLevels.OfType<GMEndurance>().Where(stage => stage.IsAvailable()).OrderBy(stage => stage.displayOrder),
-        (card, stage) =>
+        (card, stage, i) =>
         {
             if (stage.IsUnlocked()) EnduranceManager.Instance.LoadGroup(stage.levelID);
             card.Refresh(stage, isJustUnlocked: false);
-            card.btnBgr.Sound = null;
+            (card.btnBgr.Node.Name, card.btnBgr.Sound) = ($"stage{i + 1}", null);
             card.btnBgr.Tapped(card.OnStart);
         });
 
