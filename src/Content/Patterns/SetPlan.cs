@@ -61,9 +61,9 @@ public sealed record SetPlan(string Path, int Level, string Letters)
         private string Folder => $"Patterns/Tier_{Number}/";
 
         /// <summary>It rises quickly at first: so does what the player has learned.</summary>
-        private int LevelOf(int stage) =>
-            Number == 1 && stage <= GentleStages ? 1 : FirstLevel + (int)((LastLevel - FirstLevel) * MathF.Sqrt((stage
-                - 1f) / (Stages - 1)));
+        private int LevelOf(int stage) => Number == 1 && stage <= GentleStages
+            ? 1
+            : FirstLevel + (int)((LastLevel - FirstLevel) * MathF.Sqrt((stage - 1f) / (Stages - 1)));
 
         private string? LessonOf(int stage) => Array.Find(Lessons, lesson => lesson.Stage == stage).Letters;
 

@@ -84,8 +84,8 @@ internal static class Buses
             if (kind == 4)
                 for (float y = Sill + 0.06f; y < Window - 0.2f; y += 0.36f) Panel(y, y + 0.24f, start - 0.1f, end + 0.1f, -0.04f);
             else
-                Damage.BrokenPane(solid, [new(inside, Sill, start), new(inside, Window, start), new(inside, Window, end),
-                    new(inside, Sill, end)],
+                Damage.BrokenPane(solid,
+                    [new(inside, Sill, start), new(inside, Window, start), new(inside, Window, end), new(inside, Sill, end)],
                     kind == 0 ? 0.7f : 0.3f, (int)(z * 4));
         }
         solid.Material = Reflector;
@@ -168,8 +168,8 @@ internal static class Buses
         {
             side.Material = TruckCab;
             side.Tube([new(1.05f, 1.5f, 4.4f), new(1.02f, 2.35f, 4.2f)], 0.07f, 4, lids: false);
-            Damage.BrokenPane(side, [new(1.06f, 1.55f, 3.1f), new(1.04f, 2.3f, 3.1f), new(1.02f, 2.3f, 4.2f), new(1.05f,
-                1.55f, 4.4f)], 0.3f, 5);
+            Damage.BrokenPane(side,
+                [new(1.06f, 1.55f, 3.1f), new(1.04f, 2.3f, 3.1f), new(1.02f, 2.3f, 4.2f), new(1.05f, 1.55f, 4.4f)], 0.3f, 5);
         });
         Damage.BrokenPane(solid, [new(-1, 1.55f, 4.4f), new(-1, 2.3f, 4.2f), new(1, 2.3f, 4.2f), new(1, 1.55f, 4.4f)], 0.6f, 6);
         solid.Material = DarkIron;
