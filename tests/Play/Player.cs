@@ -213,6 +213,18 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     foreach (int _ in Trials.Frames(step)) yield return FrameLength;
                     Renderer.IsResting = false;
                     break;
+                case "master":
+                    Renderer.IsResting = true;
+                    foreach (int _ in ModeSteps.Master(step)) yield return FrameLength;
+                    Renderer.IsResting = false;
+                    break;
+                case "enter":
+                    ModeSteps.Enter(step);
+                    break;
+                case "aim":
+                    Input.Post(new InputEvent(InputKind.PointerPushed, Position: new Vector2(step.Number(0), step.Number(1))));
+                    yield return FrameLength;
+                    break;
                 case "lessons":
                     Lessons.LeaveOnly([.. step.Words.Select((_, i) => step.Member<Game.MenuTutorial.eID>(i))]);
                     break;

@@ -29,6 +29,8 @@ internal static class Gunfire
         [eWeapon.Rifle] = new(1.5f, 1, 3, 0xffd060, (0.16f, 4, 0.2f), 0.1f),
         [eWeapon.Minigun] = new(1.35f, 1, 2, 0xffd060, (0.08f, 1.5f, 0.03f), 0.075f),
         [eWeapon.Shotgun] = new(2.4f, 6, 22, 0xe83820, (0.3f, 15, 0.85f), 0.17f),
+        // Seen from an arm's length, and the player must see past it. The gun throws its cases and shakes the view itself.
+        [eWeapon.Rifle_TurretArena] = new(0.6f, 0, 0, 0, (0.06f, 0.5f, 0), 0.06f),
         [eWeapon.RocketLauncher] = new(2.2f, 12, 14, 0, (0.22f, 9, 1), 0.15f),
     };
 
@@ -67,6 +69,8 @@ internal static class Gunfire
                 Tinted(pellets, fire) with { Opening = 13, Speed = (130, 300), Life = (0.14f, 0.26f), Size = (0.14f, 0.22f) }, 14);
             look.Pellets = new Node("Pellets", look.Flash).Add(new ParticleSystem(Tinted(pellets, fire), streaks));
         }
+        if (kind == eWeapon.Rifle_TurretArena)
+            look.Pellets = new Node("Tracers", look.Flash).Add(new ParticleSystem(Tinted(aimedTracer, fire), streaks));
         look.Impact = new Node("Impact", look.Head).Add(new ParticleSystem(Tinted(impact, Color.Lerp(fire, pale, 0.4f)), stars.Value));
         var light = Tinted(glare, fire) with { Size = flame * 2.6f, Life = manner.Burns * 1.2f };
         if (kind == eWeapon.Minigun) light = light with { Bursts = [], Loops = true, Rate = 22 };
@@ -79,6 +83,14 @@ internal static class Gunfire
             look.PerShot.Add((effect, count));
             return effect;
         }
+    }
+
+    /// <summary>For a gun that the player stands behind: they are as small as real ones.</summary>
+    public static ParticleSystem AddCases(Node ejector)
+    {
+        ejector.LocalEuler = new Vector3(-50, 80, 0);
+        return ejector.Add(new ParticleSystem(
+            Tinted(brass, Color.Rgb(0xffd060)) with { Rate = 22, Size = 0.035f, Speed = (2.2f, 3), Stretch = 0.02f }, EffectLayers.Dots));
     }
 
     private static ParticleStyle Tinted(ParticleStyle style, Color color) => style with { ColorA = color, ColorB = color };
@@ -175,6 +187,17 @@ internal static class Gunfire
         Stretch = 0.032f,
         StaysInWorld = true,
         Shines = 0.55f,
+    };
+
+    /// <summary>Its speed is set for each shot, so that its life ends where the shot struck.</summary>
+    private static readonly ParticleStyle aimedTracer = pellets with
+    {
+        Rate = 22,
+        Opening = 0,
+        Radius = 0,
+        Life = 0.1f,
+        Size = 0.07f,
+        SizeOverLife = Curve.Linear((0, 0.7f), (1, 2.6f)),
     };
 
     private static readonly ParticleStyle puff = smoke with

@@ -6,34 +6,73 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The rides of the turret. The vehicle creeps along a path, so that the whole ride is one pattern: waves of zombies that grow, and between
-/// them barrels and wrecks that take their neighbours with them.
+/// The five turret rides. The vehicle creeps along a path at four metres a second, so a whole ride is one pattern: a quiet start, waves,
+/// a breath, and a climax before the finish. Plain zombies only count; a threat stands or lands on the path, and ends the ride unless it
+/// is shot in time.
 /// </summary>
 public static class TurretRides
 {
-    /// <summary>Nothing solid stands nearer to the path.</summary>
-    public const float FreeBesidePath = 2.6f;
+    /// <summary>Nothing solid but a threat stands nearer to the path.</summary>
+    private const float FreeBesidePath = 2.6f;
 
-    private const float FirstWave = 34, FinishBeforeEnd = 14;
+    private const float FinishBeforeEnd = 14;
 
     /// <summary>Half of what a barrel, a car and a zombie take from the road.</summary>
     private const float BarrelHalf = 0.5f, CarHalf = 1.3f, ZombieHalf = 0.4f;
 
-    /// <param name="Length">In metres; the vehicle makes four in a second.</param>
-    /// <param name="Zombies">On the road from the beginning.</param>
-    /// <param name="Ambushes">Groups that come out later, from beside the road.</param>
-    /// <param name="Edge">Nothing stands farther from the middle of the road.</param>
-    private sealed record Ride(float Length, int Zombies, int Barrels, int Cars, int Ambushes, float Sway, float Edge = 8.2f);
+    /// <summary>A threat comes so far behind the middle of its wave: no barrel of the wave takes it along.</summary>
+    private const float ThreatBehind = 16;
 
-    /// <summary>In the order of the stages. There is half as much again of everything that their missions ask for.</summary>
+    /// <summary>Where across the road a wave stands.</summary>
+    private enum From { Ahead, Left, Right, Flanks, Everywhere }
+
+    /// <param name="At">Metres from the start to its middle.</param>
+    /// <param name="Barrels">They stand among it, beside the path.</param>
+    /// <param name="Threat">What follows it on the path.</param>
+    private sealed record Wave(float At, From From, int Zombies, int Barrels = 0, RoadObject.eRoadObjectType Threat = Unknown);
+
+    /// <param name="Sway">Metres by which the path leaves the middle of the road; it keeps its heading within a few degrees.</param>
+    /// <param name="Edge">Nothing stands farther from the middle of the road.</param>
+    private sealed record Ride(float Length, float Sway, Wave[] Waves, float Edge = 8.2f);
+
     private static readonly Ride[] rides =
     [
-        new(340, 72, 10, 4, 3, 1.5f),
-        new(440, 115, 18, 4, 4, 2),
-        new(440, 118, 20, 6, 5, 2.5f),
-        new(500, 158, 16, 6, 6, 3),
-        // The last one leads through the forest's walled lane.
-        new(580, 188, 32, 8, 7, 1, Edge: RoadPlan.NarrowEdge - 0.1f),
+        // The first wave waits until the hints of a first ride are over.
+        new(340, 1.5f,
+        [
+            new(42, From.Ahead, 2), new(66, From.Left, 4, 1), new(92, From.Right, 6, 1, barrel), new(136, From.Flanks, 10, 2),
+            new(168, From.Ahead, 8, 1, barrel), new(212, From.Flanks, 12, 2, explodable_car),
+            new(274, From.Everywhere, 18, 2), new(296, From.Everywhere, 18, 2, barrel),
+        ]),
+        new(420, 2,
+        [
+            new(40, From.Ahead, 3, 1), new(68, From.Right, 7, 1, barrel), new(108, From.Left, 10, 2, explodable_car),
+            new(152, From.Flanks, 14, 2, barrel), new(196, From.Ahead, 10, 1, zombie_striker), new(244, From.Everywhere, 16, 3, barrel),
+            new(284, From.Flanks, 12, 2), new(346, From.Everywhere, 24, 3, explodable_car), new(380, From.Everywhere, 24, 3, barrel),
+        ]),
+        new(440, 2.5f,
+        [
+            new(40, From.Left, 3, 1), new(70, From.Flanks, 8, 2, barrel), new(112, From.Right, 12, 2, zombie_fat),
+            new(160, From.Ahead, 10, 2, explodable_car), new(204, From.Left, 14, 2, zombie_striker),
+            new(250, From.Flanks, 16, 3, zombie_fat), new(296, From.Everywhere, 12, 2, barrel),
+            new(362, From.Everywhere, 24, 3, zombie_striker), new(398, From.Everywhere, 26, 3, zombie_fat),
+        ]),
+        new(460, 3,
+        [
+            new(36, From.Ahead, 4), new(64, From.Right, 10, 1, barrel), new(104, From.Flanks, 16, 2, zombie_striker),
+            new(148, From.Left, 16, 2, explodable_car), new(192, From.Everywhere, 20, 2, zombie_fat),
+            new(236, From.Flanks, 18, 2, zombie_striker), new(280, From.Right, 16, 2, barrel), new(316, From.Ahead, 8, 1),
+            new(380, From.Everywhere, 28, 3, zombie_fat), new(418, From.Everywhere, 30, 3, zombie_striker),
+        ]),
+        // It leads through the forest's walled lane.
+        new(480, 1,
+        [
+            new(36, From.Flanks, 5, 1), new(64, From.Left, 12, 2, barrel), new(104, From.Right, 16, 3, zombie_fat),
+            new(146, From.Flanks, 18, 3, zombie_striker), new(188, From.Everywhere, 20, 3, explodable_car),
+            new(232, From.Ahead, 14, 2, zombie_fat), new(274, From.Flanks, 20, 3, zombie_striker), new(316, From.Everywhere, 18, 3, barrel),
+            new(374, From.Everywhere, 22, 3), new(402, From.Everywhere, 24, 3, zombie_fat),
+            new(438, From.Everywhere, 26, 4, zombie_striker),
+        ], Edge: RoadPlan.NarrowEdge - 0.1f),
     ];
 
     public static string PathOf(int stage) => $"Patterns/Turret/{40001 + stage}";
@@ -42,40 +81,10 @@ public static class TurretRides
     public static List<RoadObjectPattern> Compose(int stage)
     {
         var ride = rides[stage];
-        var random = new Rng(40001 + stage);
-        var spline = LayPath(ride);
-        var elements = new List<RoadObjectPatternElement>();
-
-        float end = ride.Length - FinishBeforeEnd;
-        for (int i = 0; i < ride.Cars; i++)
-            PlaceBeside(explodable_car, FirstWave + 15 + (i + 0.5f) / ride.Cars * (end - FirstWave - 30), CarHalf);
-        for (int i = 0; i < ride.Barrels; i++) PlaceBeside(barrel, FirstWave + (i + 0.5f) / ride.Barrels * (end - FirstWave), BarrelHalf);
-        for (int i = 0; i < ride.Zombies; i++)
-        {
-            // Waves every 28 m, thin at first and thick at the end.
-            float progress = MathF.Pow((i + 0.5f) / ride.Zombies, 0.75f);
-            float z = FirstWave + progress * (end - FirstWave - 10);
-            float wave = Math.Clamp(MathF.Round(z / 28) * 28, FirstWave + 7, end - 11), room = ride.Edge - ZombieHalf;
-            Vector3 place;
-            do place = new Vector3(random.Range(-room, room), 0, wave + random.Range(-7f, 7f));
-            while (IsTaken(place, ZombieHalf));
-            Place(zombie_normal, place, random.Range(150f, 210f));
-        }
-        for (int i = 0; i < ride.Ambushes; i++)
-        {
-            float z = FirstWave + 40 + (i + 0.5f) / ride.Ambushes * (end - FirstWave - 50);
-            elements.Add(new RoadObjectPatternElement_Spawner
-            {
-                type = spawner,
-                position = new Vector3((ride.Edge - ZombieHalf) * (random.Chance(0.5f) ? 1 : -1), 0, z),
-                rotation = Angles.ToRotation(0, 180, 0),
-                spawnables =
-                [
-                    .. Enumerable.Range(0, 3 + stage / 2).Select(static n => new RoadObject_Spawner.Spawnable(2 + 1.6f * n, zombie_normal))
-                ],
-            });
-        }
-        Place(turret_finish, spline.GetPoint(spline.GetMaxT()) with { Z = end }, 0);
+        var layer = new Layer(ride, new Rng(40001 + stage));
+        foreach (var wave in ride.Waves) layer.AddThreat(wave);
+        foreach (var wave in ride.Waves) layer.AddWave(wave);
+        layer.Place(turret_finish, new Vector3(0, 0, ride.Length - FinishBeforeEnd), 0);
         return
         [
             new RoadObjectPattern
@@ -83,38 +92,12 @@ public static class TurretRides
                 name = $"ride {stage + 1}",
                 length = ride.Length,
                 maxDistance = 0,
-                spline = spline,
-                elements = [.. elements.OrderBy(static element => element.position.Z)],
+                spline = LayPath(ride),
+                elements = [.. layer.Elements.OrderBy(static element => element.position.Z)],
             },
             // The spawner looks farther than the ride goes.
             new RoadObjectPattern { name = "beyond the ride", length = 200, minDistance = 1 },
         ];
-
-        void Place(RoadObject.eRoadObjectType type, Vector3 place, float yaw) => elements.Add(new RoadObjectPatternElement
-        {
-            type = type,
-            position = place,
-            rotation = Angles.ToRotation(0, yaw, 0),
-            isFixedRotation = true,
-            loadTargetMarker = type == explodable_car,
-        });
-
-        void PlaceBeside(RoadObject.eRoadObjectType type, float z, float half)
-        {
-            float path = XOfPath(ride, z), side = random.Chance(0.5f) ? 1 : -1;
-            // On the side with more room, if the other has too little.
-            if (ride.Edge - side * path < FreeBesidePath + 2 * half) side = -side;
-            float near = FreeBesidePath + half, far = ride.Edge - half - side * path;
-            var place = new Vector3(path + side * random.Range(near, MathF.Max(near, far)), 0, z);
-            if (IsTaken(place, half)) PlaceBeside(type, z + 1, half);
-            else Place(type, place, random.Range(-8f, 8f));
-        }
-
-        bool IsTaken(Vector3 place, float half) => elements.Exists(other =>
-        {
-            var apart = Vector3.Abs(other.position - place) - new Vector3(half);
-            return other.type == explodable_car ? apart.X < CarHalf && apart.Z < 2 * CarHalf : apart.X < BarrelHalf && apart.Z < BarrelHalf;
-        });
     }
 
     private static float XOfPath(Ride ride, float z) => ride.Sway * MathF.Sin(z / 90) * MathF.Min(z / 60, 1);
@@ -125,5 +108,87 @@ public static class TurretRides
         var spline = new CatmullRomSpline();
         for (float z = -Step; z <= ride.Length + Step; z += Step) spline.controlPoints.Add(new Vector2(z <= 0 ? 0 : XOfPath(ride, z), z));
         return spline;
+    }
+
+    /// <summary>Turns the waves of one ride into places on its road.</summary>
+    private sealed class Layer(Ride ride, Rng random)
+    {
+        public List<RoadObjectPatternElement> Elements { get; } = [];
+
+        public void AddThreat(Wave wave)
+        {
+            float z = wave.At + ThreatBehind;
+            var meeting = new Vector3(XOfPath(ride, z), 0, z);
+            switch (wave.Threat)
+            {
+                case Unknown:
+                    break;
+                // It waits at the roadside, well within the gun's arc, and leaps on to the path.
+                case zombie_fat:
+                    float yaw = 180 + (meeting.X > 0 ? -28 : 28);
+                    var leap = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(0, yaw, 0)) * ZombieTemplates.CrusherLeap;
+                    Place(zombie_fat, meeting - leap, yaw, isMarked: true);
+                    break;
+                // It starts farther on and runs to the meeting.
+                case zombie_striker:
+                    Place(zombie_striker, meeting + Vector3.UnitZ * 38, 180, isMarked: true);
+                    break;
+                default:
+                    Place(wave.Threat, meeting, random.Range(-8f, 8f), isMarked: true);
+                    break;
+            }
+        }
+
+        public void AddWave(Wave wave)
+        {
+            float depth = 3 + wave.Zombies * 0.3f;
+            for (int i = 0; i < wave.Barrels; i++)
+                PlaceFree(barrel, BarrelHalf, () => Beside(SideOf(wave.From, i), wave.At + random.Range(-depth, 3f), BarrelHalf));
+            for (int i = 0; i < wave.Zombies; i++)
+                PlaceFree(zombie_normal, ZombieHalf, () =>
+                {
+                    float z = wave.At + random.Range(-depth, depth), room = ride.Edge - ZombieHalf;
+                    return wave.From switch
+                    {
+                        From.Ahead => new Vector3(XOfPath(ride, z) + random.Range(-3f, 3f), 0, z),
+                        From.Everywhere => new Vector3(random.Range(-room, room), 0, z),
+                        _ => Beside(SideOf(wave.From, i), z, ZombieHalf),
+                    };
+                });
+        }
+
+        private static float SideOf(From from, int number) => from switch { From.Left => -1, From.Right => 1, _ => number % 2 * 2 - 1 };
+
+        private Vector3 Beside(float side, float z, float half)
+        {
+            float path = XOfPath(ride, z), near = FreeBesidePath + half, far = ride.Edge - half - side * path;
+            return new Vector3(path + side * random.Range(near, MathF.Max(near, far)), 0, z);
+        }
+
+        private void PlaceFree(RoadObject.eRoadObjectType type, float half, Func<Vector3> draw)
+        {
+            Vector3 place;
+            do place = draw();
+            while (IsTaken(place, half));
+            Place(type, place, random.Range(150f, 210f));
+        }
+
+        public void Place(RoadObject.eRoadObjectType type, Vector3 place, float yaw, bool isMarked = false) =>
+            Elements.Add(new RoadObjectPatternElement
+            {
+                type = type,
+                position = place,
+                rotation = Angles.ToRotation(0, yaw, 0),
+                isFixedRotation = true,
+                loadTargetMarker = isMarked,
+            });
+
+        private bool IsTaken(Vector3 place, float half) => Elements.Exists(other =>
+        {
+            var apart = Vector3.Abs(other.position - place) - new Vector3(half);
+            return other.type is explodable_car or zombie_fat
+                ? apart.X < CarHalf && apart.Z < 2 * CarHalf
+                : apart.X < BarrelHalf && apart.Z < BarrelHalf;
+        });
     }
 }

@@ -5,7 +5,10 @@ namespace Sorvik.Engine;
 public enum TouchPhase { Began, Moved, Held, Ended, Cancelled }
 
 /// <summary>One finger, or the mouse (id 0). Positions are pixels with y up.</summary>
-public readonly record struct Touch(int Id, Vector2 Position, Vector2 Movement, TouchPhase Phase);
+public readonly record struct Touch(int Id, Vector2 Position, Vector2 Movement, TouchPhase Phase)
+{
+    public bool IsMouse => Id == 0;
+}
 
 /// <summary>Something the player did: the window sends it, a play sends the same.</summary>
 public readonly record struct InputEvent(InputKind Kind, int Code = 0, Vector2 Position = default, string? Text = null);
@@ -13,10 +16,12 @@ public readonly record struct InputEvent(InputKind Kind, int Code = 0, Vector2 P
 /// <summary>
 /// For buttons the code is 0 (primary), 1 or 2; for fingers their id, 1 and up; the position of a wheel event is its turn.
 /// A pad event has the number of pads as its code, and the push of the left stick as its x.
+/// The position of a push is the way that the mouse went while the pointer was captured.
 /// </summary>
 public enum InputKind
 {
-    KeyDown, KeyUp, ButtonDown, ButtonUp, PointerMoved, Wheel, FingerDown, FingerMoved, FingerUp, Text, Stick, FingerCancelled, Pad
+    KeyDown, KeyUp, ButtonDown, ButtonUp, PointerMoved, Wheel, FingerDown, FingerMoved, FingerUp, Text, Stick, FingerCancelled, Pad,
+    PointerPushed,
 }
 
 /// <summary>The sticks and the pad of a game controller, across and up. The code of a stick event; its position's x is the push.</summary>
@@ -43,6 +48,11 @@ public static class Input
     public static Vector2 Pointer { get; private set; }
     public static Vector2 PointerMovement { get; private set; }
     public static float Wheel { get; private set; }
+
+    /// <summary>
+    /// The pointer is hidden and stays where it is; the mouse only gives <see cref="PointerMovement"/>, and no edge stops that.
+    /// </summary>
+    public static bool IsPointerCaptured { get; set; }
 
     /// <summary>Characters typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
@@ -93,7 +103,7 @@ public static class Input
         pending.Clear();
         touches.Clear();
         endingLate.Clear();
-        (leadingFinger, MultiTouch) = (0, true);
+        (leadingFinger, MultiTouch, IsPointerCaptured) = (0, true, false);
         foreach (var states in (ReadOnlySpan<bool[]>)[keyHeld, keyDown, keyUp, held, down, up]) Array.Clear(states);
         Array.Clear(sticks);
         (PointerMovement, Wheel, Typed, Acceleration, Joysticks) = (default, 0, "", default, []);
@@ -137,6 +147,9 @@ public static class Input
                 break;
             case InputKind.PointerMoved:
                 MovePointer(happened.Position);
+                break;
+            case InputKind.PointerPushed:
+                PointerMovement += happened.Position;
                 break;
             case InputKind.ButtonDown:
                 MovePointer(happened.Position);

@@ -10,7 +10,7 @@ public sealed unsafe partial class Window
 {
     private readonly List<SDL_FingerID> fingers = [];
     private bool hadFocus, isMinimized;
-    private bool typing;
+    private bool typing, captures;
 
     /// <summary>Whether typed characters are reported; switched on while a text field is edited.</summary>
     public bool Typing
@@ -27,6 +27,11 @@ public sealed unsafe partial class Window
 
     private void TakeEvents()
     {
+        if (captures != Input.IsPointerCaptured)
+        {
+            captures = Input.IsPointerCaptured;
+            if (!unattended) SDL_SetWindowRelativeMouseMode(handle, captures);
+        }
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Take(happened);
     }
@@ -69,6 +74,9 @@ public sealed unsafe partial class Window
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.Post(new InputEvent(InputKind.Text, Text: Marshal.PtrToStringUTF8((nint)happened.text.text)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when captures:
+                Input.Post(new InputEvent(InputKind.PointerPushed, Position: new Vector2(happened.motion.xrel, -happened.motion.yrel)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Input.Post(new InputEvent(InputKind.PointerMoved, Position: ToPixels(happened.motion.x, happened.motion.y)));
@@ -138,7 +146,7 @@ public sealed unsafe partial class Window
         };
         if (button < 0) return;
         var kind = happened.down ? InputKind.ButtonDown : InputKind.ButtonUp;
-        Input.Post(new InputEvent(kind, button, ToPixels(happened.x, happened.y)));
+        Input.Post(new InputEvent(kind, button, captures ? Input.Pointer : ToPixels(happened.x, happened.y)));
     }
 
     /// <summary>Fingers get the lowest free number from 1 up: the system's own numbers are of any size.</summary>

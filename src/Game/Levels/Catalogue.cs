@@ -141,8 +141,9 @@ internal static class Catalogue
     {
         Road.eID[][] roads =
         [
-            [desert1_Night, desertToTunnel_Night, tunnel1, tunnel1, tunnel1, tunnel1, tunnel1],
-            [tunnel1_night, tunnel1_night, tunnel1_night, tunnel1_night, tunnel1_night, tunnelToDesert_Night, desert1_Night, desert1_Night],
+            // A ride is three stretches long: the first goes into its tunnel on the way, the second comes out of it.
+            [.. Enumerable.Repeat(desert1_Night, 4), desertToTunnel_Night, tunnel1, tunnel1, tunnel1, tunnel1, tunnel1],
+            [tunnel1_night, tunnel1_night, tunnelToDesert_Night, desert1_Night, desert1_Night],
             [desertToUrban_Night, urban1_Night, urban2_Night],
             [urban4_Fog, urban3_Fog, urban2_Fog],
             [forest2_Fog, forest1_Fog, forest2_Fog],

@@ -54,7 +54,7 @@ public sealed partial class GameLogic
         if (IsMode(GameMode.eLevelMode.pvp)) LoadP2Vehicle();
         if (IsMode(GameMode.eLevelMode.turret))
         {
-            Templates.Create("TurretArena");
+            Templates.Create("TurretArena", Node);
             TurretArena.instance?.SetTurretModeData(gameMode.turretModeData);
         }
         InitRoadGenerator();
@@ -96,8 +96,8 @@ public sealed partial class GameLogic
         if (IsMode(GameMode.eLevelMode.level) && NeedsDeadline()) Templates.Create("MissionDeadline", Node);
         if (IsMode(GameMode.eLevelMode.turret))
         {
-            Templates.Create("HeadshotIndicatorPool")?.Get<HeadshotIndicatorPool>()?.Fill(IndicatorCount);
-            Templates.Create("FloatingDamageIndicatorPool")?.Get<FloatingDamageIndicatorPool>()?.Fill(IndicatorCount);
+            Templates.Create("HeadshotIndicatorPool", Node)?.Get<HeadshotIndicatorPool>()?.Fill(IndicatorCount);
+            Templates.Create("FloatingDamageIndicatorPool", Node)?.Get<FloatingDamageIndicatorPool>()?.Fill(IndicatorCount);
         }
         RefreshEnduranceRecordMarker();
     }

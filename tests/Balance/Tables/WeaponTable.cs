@@ -22,7 +22,7 @@ internal static class WeaponTable
         new(weapon_minigun_02, 3, 4, [45000, 0, 5, 0], 2, (90, 260), (80, 240), (10000, 80000)),
         new(weapon_minigun_03, 4, 7, [130000, 0, 0, 2], 3, (170, 460), (120, 320), (20000, 160000)),
         // Comes with the car, whatever the player has done
-        new(weapon_rifle_turret, 1, 0, [0, 0, 0, 0], 1, (60, 300), (150, 500), (1200, 45000)),
+        new(weapon_rifle_turret, 1, 0, [0, 0, 0, 0], 1, (60, 300), (1000, 1500), (1200, 45000)),
     ];
 
     public static string Write()

@@ -19,6 +19,7 @@ public class Autopilot
     /// <summary>He expects a metre a second of each degree that the car can turn beyond these: about half of what it really does.</summary>
     private const float UnfeltAngle = 6;
 
+    private readonly Gunner gunner = new();
     private Key steering, firing;
     private readonly Queue<(Key Way, bool HasTarget)> decided = new(32);
 
@@ -41,8 +42,22 @@ public class Autopilot
         _ => 0,
     };
 
+    /// <summary>One who knows what the stage asks of him.</summary>
+    public static Autopilot For(GameMode? stage) => stage switch
+    {
+        GMChallenge when stage.GetMission(Mission.eType.KillAllZombies) != null =>
+            new() { Fires = false, Worth = static thing => thing.type == zombie_normal ? 20 : UsualWorth(thing) },
+        GMChallenge => new() { Fires = false, Worth = static thing => MathF.Min(UsualWorth(thing), 0) },
+        _ => new(),
+    };
+
     public void Step()
     {
+        if (GameLogic.Instance?.gameMode is GMTurret)
+        {
+            gunner.Step();
+            return;
+        }
         if (GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: { } car, roadObjectGenerator: { } road })
         {
             LetGo();
@@ -67,6 +82,7 @@ public class Autopilot
         decided.Clear();
         Hold(ref steering, Key.None);
         Hold(ref firing, Key.None);
+        gunner.LetGo();
     }
 
     protected virtual float BestLane(Vehicle car, List<RoadObject> things)

@@ -92,7 +92,7 @@ public static partial class ObjectTemplates
             cars = [ModelName("fuel-car")],
             wreck = wreck,
             criticalHitTrigger = zone,
-            targetMarkerParent = new Node("Marker", node) { LocalPosition = new Vector3(0, 3.6f, 0) },
+            targetMarkerParent = SignTemplates.AddMarkerPlace(node, 3.6f),
         });
     }
 }

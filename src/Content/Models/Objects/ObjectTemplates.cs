@@ -129,7 +129,14 @@ public static partial class ObjectTemplates
         AddBlob(node, 1.35f, 1.45f);
         node.Add(new PropMesh("objects/barrel") { Grows = 0.4f });
         SoundAssets.AddSource(node, Hazards.Barrel);
-        node.Add(new RoadObject_Barrel { type = barrel, health = 20, spotDistance = 150, lmUpdater = AddLight(node) });
+        node.Add(new RoadObject_Barrel
+        {
+            type = barrel,
+            health = 20,
+            spotDistance = 150,
+            lmUpdater = AddLight(node),
+            targetMarkerParent = SignTemplates.AddMarkerPlace(node, 2.4f),
+        });
     }
 
     private static readonly TrackClip resting = new TrackClip(0.01f)

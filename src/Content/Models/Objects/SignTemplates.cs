@@ -34,6 +34,10 @@ public static class SignTemplates
         Templates.Register("TargetMarker", BuildTargetMarker);
     }
 
+    /// <summary>Where a target marker hangs, so many metres above a thing, whatever the thing's scale.</summary>
+    public static Node AddMarkerPlace(Node thing, float height) =>
+        new("Marker", thing) { LocalPosition = new Vector3(0, height, 0) / thing.LocalScale, LocalScale = Vector3.One / thing.LocalScale };
+
     /// <summary>Signs look along their forward axis; texts and plates are read against it.</summary>
     private static Label AddText(Node node, float size, Color color) =>
         new Node("Text", node) { LocalEuler = new Vector3(0, 180, 0) }

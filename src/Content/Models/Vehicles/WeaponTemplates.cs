@@ -49,6 +49,7 @@ internal static class WeaponTemplates
             BulletTemplates.Register(BulletOf(type), design.Kind, design.Angle, Color.Rgb(design.Fire), design.Size);
         BulletTemplates.RegisterHeavy();
         Gunfire.Register();
+        TurretTemplates.Register();
         Templates.Register("SpecialWeapon", static node => node.Add(new SpecialWeapon { raycastLayerMask = BulletTemplates.Targets }));
     }
 
@@ -70,6 +71,7 @@ internal static class WeaponTemplates
         var mouth = marks["Muzzle"].First().LocalPosition;
         var flash = new Node("Flash", head) { LocalPosition = mouth };
         var look = node.Add(new WeaponLook { Head = head, Barrels = barrels, Muzzles = [.. marks["Muzzle"]], Flash = flash });
+        if (type == weapon_rifle_turret) TurretTemplates.AddRules(aim, stand, marks["Ejector"].Single(), look);
         if (!designs.TryGetValue(type, out var design)) return;
 
         // A player on the part's own object is taken for the one that shows it being fitted.

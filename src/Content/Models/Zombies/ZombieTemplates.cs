@@ -76,8 +76,14 @@ public static class ZombieTemplates
         AddBody(node, "FatZombie", 0.56f, new Vector3(3.4f, 4.5f, 2.4f));
         var mark = new Node("Landing", node) { LocalPosition = new Vector3(0, 0.05f, CrusherLeap) / node.LocalScale };
         ZombieMarkers.AddLanding(mark);
-        node.Add(Fill(node, FigureKind.Crusher,
-            new RoadObject_ZombieFat { type = zombie_fat, health = 300, healthBarHeight = 5, jumpTarget = mark }));
+        node.Add(Fill(node, FigureKind.Crusher, new RoadObject_ZombieFat
+        {
+            type = zombie_fat,
+            health = 300,
+            healthBarHeight = 5,
+            jumpTarget = mark,
+            targetMarkerParent = SignTemplates.AddMarkerPlace(node, 3.9f),
+        }));
     }
 
     private static void BuildStriker(Node node)
@@ -92,6 +98,7 @@ public static class ZombieTemplates
         {
             type = zombie_striker,
             spotDistance = 200,
+            targetMarkerParent = SignTemplates.AddMarkerPlace(node, 3.4f),
             actor = player,
             lmUpdater = ObjectTemplates.AddLight(node),
             audio = SoundAssets.AddSource(node, Hazards.Striker),

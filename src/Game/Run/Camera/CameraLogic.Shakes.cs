@@ -48,8 +48,9 @@ public sealed partial class CameraLogic
 
     public void OnExplosion(Vector3 explPos)
     {
-        float distance = Vector3.Distance(explPos, pos), force = 10 / MathF.Max(distance, 3);
-        if (force < explosionForce) return;
+        float distance = Vector3.Distance(explPos, Eye), force = 10 / MathF.Max(distance, 3);
+        // A rig that is switched off never lets the last blast die away.
+        if (force < explosionForce && !IsMounted) return;
         explosionForce = force;
         Shake(eShakeType.Explosion, 1 - distance / EffectParameters.EXPLOSION_CAM_SHAKE_maxDistance, loop: false);
     }

@@ -13,6 +13,9 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
 {
     private const float ShoutDistance = 60, ShoutChance = 0.7f;
 
+    /// <summary>Against a turret it comes slowly enough to be aimed at, and takes only its neighbours along.</summary>
+    private const float TurretSpeed = 4, TurretSight = 76, TurretBlast = 10;
+
     /// <summary>One without clips stands still and waits.</summary>
     public AnimationPlayer? actor;
 
@@ -33,6 +36,7 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
         base.Activate();
         Node.Euler = new Vector3(0, actor != null ? DownTheRoad : Rng.Game.Range(0f, 360f), 0);
         shouted = false;
+        if (GameLogic.Instance?.gameMode is GMTurret) (speed, spotDistance, explosionRadius) = (TurretSpeed, TurretSight, TurretBlast);
         actor?.Play();
         lmUpdater?.SetLM(true);
     }

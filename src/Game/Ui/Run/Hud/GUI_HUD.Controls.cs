@@ -51,7 +51,9 @@ public sealed partial class GUI_HUD
     {
         // Under a screen the key is that screen's.
         bool isPauseKey = GUI_Pause.IsKeyPressed && btn_pause.Node.ActiveInTree && !GUI_Base.HasPopup();
-        if (isPauseKey || GUI_2D.Instance?.tappedDownObject == btn_pause.Node) OnPause();
+        bool isTrigger = false;
+        for (int i = 0; i < Input.Touches.Count; i++) isTrigger |= IsTrigger(Input.Touches[i]);
+        if (isPauseKey || !isTrigger && GUI_2D.Instance?.tappedDownObject == btn_pause.Node) OnPause();
         if (DEBUG_Game.IsDebugEnabled() && Input.WentUp(Key.C)) SetBeastModeProgress(1, isInBeastmode: false, force: true);
         foreach (var touch in Input.Touches) ReadTouch(touch);
         if (!IsTurret)
@@ -64,12 +66,15 @@ public sealed partial class GUI_HUD
         if (Input.WentDown(Key.R)) Start(OnReloadTurret());
     }
 
+    /// <summary>While the mouse aims, its button fires, whatever lies under the hidden pointer.</summary>
+    private static bool IsTrigger(in Touch touch) => touch.IsMouse && Input.IsPointerCaptured;
+
     private void ReadTouch(in Touch touch)
     {
         bool began = touch.Phase == TouchPhase.Began, ended = touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled;
         if (!began && touch.Id != fireFingerID) return;
         TapBox.At(InterfaceSpace.FromPixels(touch.Position), hits);
-        var hit = hits.Count > 0 ? hits[0] : null;
+        var hit = IsTrigger(touch) ? btn_turret_fire.Node : hits.Count > 0 ? hits[0] : null;
         // Wherever the finger is lifted, and where it slides off the buttons, it lets go of the trigger.
         if (touch.Id == fireFingerID && (ended || hit == null)) Start(OnTurretRelease());
         if (!began || hit == null) return;

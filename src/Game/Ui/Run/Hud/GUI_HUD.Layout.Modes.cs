@@ -65,6 +65,7 @@ public sealed partial class GUI_HUD
 
     private void PlaceTurret(Area screen)
     {
+        PlaceSight(screen.Middle(64, 64).Own("sight"));
         var corner = screen.Inset(0).CutRight(330).CutBottom(250);
         var fire = corner.CutRight(GaugeSize).CutBottom(GaugeSize + 24, 0);
         Caption(fire.CutTop(GaugeSize, 0).Own("fire"), "KEY_fire");
@@ -96,6 +97,18 @@ public sealed partial class GUI_HUD
             strip.Plate(static (width, height) => new StripPlate(width, height));
             strip.Inset(16, 4).Text(key, TextStyles.Quiet, 26);
             hint.SetActive(false);
+        }
+    }
+
+    /// <summary>Four ticks and a dot. Their dark rims keep them visible in fog and in the lamp's glare.</summary>
+    private static void PlaceSight(Area sight)
+    {
+        (float X, float Y, float Width, float Height)[] marks = [(0, 0, 3, 3), (-17, 0, 12, 2), (17, 0, 12, 2), (0, -17, 2, 12), (0, 17, 2, 12)];
+        for (int i = 0; i < marks.Length; i++)
+        {
+            var (x, y, width, height) = marks[i];
+            sight.Middle(width + 3, height + 3, x, y).Color(Color.Black.WithAlpha(0.6f), $"rim {i}");
+            sight.Middle(width, height, x, y).Color(Color.Rgb(0xFFE27A), $"mark {i}");
         }
     }
 

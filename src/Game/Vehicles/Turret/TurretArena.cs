@@ -1,0 +1,168 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// Directs a turret ride: turns the vehicle into a gun platform that follows the stage's path, lights the scene, and captures the pointer
+/// while the player aims. The run's root creates it, starts it and tells it how the ride ends.
+/// </summary>
+public sealed class TurretArena : Component, ILateStep, IAppEvents
+{
+    public const string DustTemplate = "VFX_Turret_Desert_Dust";
+
+    /// <summary>So far that only the stage's own fog range counts.</summary>
+    private const float ThinHaze = 3000;
+
+    /// <summary>A tunnel's lamps are nearly out: the gun's lamp is what the player sees by.</summary>
+    private const float TunnelLamps = 0.35f;
+
+    /// <summary>Share of the ambient light that comes from below.</summary>
+    private const float GroundShare = 0.6f;
+
+    public static TurretArena? instance { get => field.OrNone(); private set; }
+
+    private TurretModeData? data;
+    public CatmullRomMover? mover { get => field.OrNone(); private set; }
+
+    private Node? dust;
+    private bool hasFocus = true;
+
+    private static WeaponTurretArena? Rifle => GameLogic.Instance?.vehicle?.GetEquipedWeapon() as WeaponTurretArena;
+
+    protected override void OnCreated() => instance = this;
+
+    protected override void OnFirstFrame()
+    {
+        if (mover == null) Init();
+    }
+
+    public void SetTurretModeData(TurretModeData? turretModeData) => data = turretModeData;
+    public TurretModeData? GetTurretModeData() => data;
+
+    /// <summary>Called again after an upgrade that is bought while the ride waits for its start.</summary>
+    public void Init()
+    {
+        if (data == null || GameLogic.Instance is not { vehicle: { } vehicle } run) return;
+        vehicle.InitTurretMode(User.GetWeaponSaveData(ePartType.weapon_rifle_turret));
+        vehicle.maxFuel = vehicle._actualFuel = data.fuel;
+        vehicle.maxArmor = vehicle._actualArmor = 1;
+        if (run.roadObjectGenerator?.GetSpline() is { } path) PutOnPath(vehicle, path, data);
+        if (run.hud is { } hud)
+        {
+            hud.SetBeastModeVisible(false);
+            hud.SetWeaponVisible(false);
+            hud.SetTurretVisible(true);
+            hud.SetControlsVisible(false);
+            hud.go_armor.SetActive(false);
+        }
+        if (Rifle is { } rifle) SetUpLamp(rifle, data);
+        if (CameraLogic.Instance is { mainCamera: { } camera } rig)
+        {
+            SetUpLight(rig.sceneLight, data);
+            SetUpSky(rig.sceneLight, camera, data);
+            SetUpPicture(run, data);
+            camera.FieldOfView = data.cameraFOV;
+        }
+        dust.OrNone()?.Destroy();
+        dust = Templates.Create(DustTemplate, vehicle.Node);
+        // With the lamp every material needs another shader.
+        Renderer.Rehearse();
+    }
+
+    private void PutOnPath(Vehicle vehicle, CatmullRomSpline path, TurretModeData stage)
+    {
+        mover?.Remove();
+        mover = vehicle.Node.Add(new CatmullRomMover
+        {
+            spline = path,
+            speed = stage.splineMoverSpeed,
+            maxStep = stage.splineMoverMaxStep,
+            threshold = stage.splineMoverThreshold,
+            maxIterations = stage.splineMoverMaxIterations,
+        });
+        // Without its driving model the body is kinematic. It now moves in every frame, so there is nothing to smooth between steps.
+        vehicle.vehiclePhysics.Enabled = vehicle.Enabled = false;
+        World.Current.Smoothing.Remove(vehicle.Node);
+        mover.Init();
+    }
+
+    private static void SetUpLamp(WeaponTurretArena rifle, TurretModeData stage)
+    {
+        if (rifle.spotlight is not { } lamp) return;
+        lamp.Enabled = stage.useSpotlight;
+        if (!stage.useSpotlight) return;
+        (lamp.Range, lamp.Angle, lamp.Color) = (stage.spotlightRange, stage.spotlightAngle, stage.spotlightColor);
+        (lamp.Intensity, rifle.spotlightFireIntensity) = (stage.spotlightIntensity, stage.spotlightFireIntensity);
+        lamp.Node.LocalEuler = stage.spotlightRotation;
+    }
+
+    private static void SetUpLight(Lighting light, TurretModeData stage)
+    {
+        light.Sun = stage.useDirectionalLight ? Linear(stage.directionalLightColor) * stage.directionalLightIntensity : Vector3.Zero;
+        light.SunDirection = -Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(stage.directionalLightRotation));
+        light.ShadowStrength = stage is { useDirectionalLight: true, useDirectionalLightShadow: true }
+            ? stage.directionalLightShadowSrtength
+            : 0;
+        light.RoofSky = light.Sky = Linear(stage.ambientLightColor) * stage.ambientLightIntensity;
+        light.RoofGround = light.Ground = light.Sky * GroundShare;
+        light.RoofLamps = TunnelLamps;
+
+        static Vector3 Linear(Color painted) => new(painted.R * painted.R, painted.G * painted.G, painted.B * painted.B);
+    }
+
+    private static void SetUpSky(Lighting light, Camera camera, TurretModeData stage)
+    {
+        if (stage.useSkybox) Renderer.Sky = NamedMaterials.Find(stage.skyboxMaterial);
+        (camera.Clear, camera.Background) = (stage.useSkybox ? ClearMode.Sky : ClearMode.Color, stage.fogColor);
+        light.Fog = light.FogTowardSun = light.RoofFog = stage.fogColor;
+        // Against a sky a little brighter than the fog the hills still have outlines.
+        light.Zenith = stage.useSkybox ? Color.Lerp(stage.fogColor, stage.ambientLightColor, 0.3f) : stage.fogColor;
+        (light.FogStart, light.FogEnd, light.FogDistance) = (stage.fogStart, stage.fogEnd, ThinHaze);
+    }
+
+    private static void SetUpPicture(GameLogic run, TurretModeData stage)
+    {
+        if (VQPostEffect.instance is not { Enabled: true } effect) return;
+        (run.ingameMainLUT, run.explosionLUT) = (VQPostEffect.LoadLUT(stage.gradingMainLUT), VQPostEffect.LoadLUT(stage.gradingExplosionLUT));
+        effect.ChangeLUTTexture(run.ingameMainLUT, 1, 0);
+        (effect.Bloom_Threshold, effect.Bloom_Intensity) = (stage.bloomThreshold, stage.bloomIntensity);
+    }
+
+    public void StartGame()
+    {
+        // A ride may start in the frame in which it was built, or with another vehicle than it was built for.
+        if (mover == null) Init();
+        mover?.StartMoving();
+    }
+
+    public void OutOfArmor() => Halt();
+
+    public void Finished() => Halt();
+
+    private void Halt()
+    {
+        mover?.PauseMoving();
+        if (Rifle is not { } rifle) return;
+        rifle.ReleaseTrigger();
+        rifle.Enabled = false;
+    }
+
+    public float GetSpeed() => mover?.speed ?? 0;
+
+    public void SetSpeed(float newSpeed) => mover?.speed = newSpeed;
+
+    public void LateStep()
+    {
+        var run = GameLogic.Instance;
+        // A crusher times its leap by this speed.
+        run?.vehicle?.vehiclePhysics.SetInstanceSpeed(mover is { isMoving: true } ? mover.speed : 0);
+        Input.IsPointerCaptured = hasFocus && run is { State: GameLogic.eState.inprogress } && GUI_2D.Instance?.HasPopup() != true;
+    }
+
+    protected override void OnDisabled() => Input.IsPointerCaptured = false;
+
+    public void OnAppFocus(bool focused) => hasFocus = focused;
+    public void OnAppPause(bool paused) { }
+    public void OnAppQuit() { }
+}

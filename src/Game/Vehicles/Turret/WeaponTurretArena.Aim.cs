@@ -1,0 +1,48 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Aiming. The angles are the world's, not the vehicle's: the aim stays where it is when the path bends.
+public sealed partial class WeaponTurretArena
+{
+    /// <summary>Limits in degrees: X for the pitch, Y for the yaw.</summary>
+    public float minAngleX = -20, maxAngleX = 20, minAngleY = -60, maxAngleY = 60;
+
+    /// <summary>Degrees for each pixel that the pointer or a finger moves.</summary>
+    public float rotateSpeed = 0.125f;
+    public float pitch, yaw;
+
+    /// <summary>What is seen of the gun. The view and the shots never lag; only this swings after them, which gives it weight.</summary>
+    public Node model = null!;
+
+    /// <summary>The share of the way to the aim that the model turns in a second.</summary>
+    public float modelRotationRate = 0.1f;
+
+    private Vector2 modelAngles;
+
+    public void UpdateRotation()
+    {
+        if (GUI_2D.Instance?.HasPopup() == true) return;
+        var movement = ReadMovement();
+        pitch = Math.Clamp(pitch - movement.Y * rotateSpeed, minAngleX, maxAngleX);
+        yaw = Math.Clamp(yaw + movement.X * rotateSpeed, minAngleY, maxAngleY);
+        Node.Rotation = Angles.ToRotation(pitch, yaw, 0);
+        modelAngles = Vector2.Lerp(modelAngles, new Vector2(pitch, yaw), MathF.Min(Clock.Delta * modelRotationRate, 1));
+        model.Rotation = Angles.ToRotation(modelAngles.X, modelAngles.Y, 0);
+    }
+
+    /// <summary>Of the first finger on the right half of the screen; without fingers, of the captured pointer.</summary>
+    private static Vector2 ReadMovement()
+    {
+        bool hasFingers = false;
+        for (int i = 0; i < Input.Touches.Count; i++)
+        {
+            var touch = Input.Touches[i];
+            if (touch.IsMouse) continue;
+            if (touch.Position.X > Screen.Width / 2) return touch.Movement;
+            hasFingers = true;
+        }
+        return Input.IsPointerCaptured && !hasFingers ? Input.PointerMovement : default;
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+using static Sorvik.Game.RoadObject.eRoadObjectType;
+
+namespace Sorvik.Workshop;
+
+/// <summary>
+/// Mans the turret through the mouse and the keys, within a person's limits: he needs a moment for each new target, sees where it was a
+/// moment ago, swings no faster than a wrist, and his hand shakes. Plays and tests call <see cref="Step"/> before each frame.
+/// </summary>
+public sealed class Gunner
+{
+    /// <summary>Seconds until he moves to a new target, and by which his picture of it is old.</summary>
+    private const float Reaction = 0.3f;
+    private const int FramesBehind = 8;
+
+    /// <summary>Degrees a second at most; the share of the way that he closes in a frame; degrees of shaking.</summary>
+    private const float FastestSwing = 150, Pursuit = 0.2f, Tremor = 0.35f;
+
+    /// <summary>Metres: he sees no farther in the dark and the fog.</summary>
+    private const float Sight = 38;
+    private const float FireWithin = 2.5f;
+
+    private readonly Rng hand = new(19);
+    private readonly Queue<Vector3> seen = [];
+    private RoadObject? target;
+    private float waited;
+    private Vector2 shake;
+    private bool isFiring;
+
+    public void Step()
+    {
+        if (GameLogic.Instance is not { State: GameLogic.eState.inprogress, roadObjectGenerator: { } road } run ||
+            run.vehicle?.GetEquipedWeapon() is not WeaponTurretArena gun)
+        {
+            LetGo();
+            return;
+        }
+        var best = road.GetActiveRoadObjects().Where(thing => IsTarget(thing, gun)).MinBy(thing => Rank(thing, gun));
+        bool keeps = target != null && IsTarget(target, gun) && (IsThreat(target) || best == null || !IsThreat(best));
+        if (!keeps && best != target)
+        {
+            (target, waited) = (best, 0);
+            seen.Clear();
+        }
+        waited += 1 / 60f;
+        if (target == null)
+        {
+            Fire(false);
+            if (gun.cooldown == 0 && gun.currentAmmoInMagazine < gun.magazineSize / 2) Press(Key.R);
+            return;
+        }
+        seen.Enqueue(AimPoint(target));
+        if (seen.Count > FramesBehind) seen.Dequeue();
+        // A person's hand follows the vehicle's even motion without lag.
+        var miss = AnglesTo(seen.Peek(), gun) - new Vector2(gun.yaw, gun.pitch);
+        if (waited < Reaction) return;
+        shake = Vector2.Lerp(shake, new Vector2(hand.Range(-1f, 1f), hand.Range(-1f, 1f)) * Tremor * 4, 0.15f);
+        var turn = Vector2.Clamp((miss + shake) * Pursuit, new Vector2(-FastestSwing / 60), new Vector2(FastestSwing / 60));
+        Input.Post(new InputEvent(InputKind.PointerPushed, Position: new Vector2(turn.X, -turn.Y) / gun.rotateSpeed));
+        Fire(miss.Length() < FireWithin);
+    }
+
+    public void LetGo() => Fire(false);
+
+    private static bool IsThreat(RoadObject thing) => thing.targetMarker != null;
+
+    private static bool IsTarget(RoadObject thing, WeaponTurretArena gun)
+    {
+        if (thing is not { isActive: true, health: > 0, type: zombie_normal or zombie_fat or zombie_striker or barrel or explodable_car })
+            return false;
+        if (thing is FallingZombie { ragdollMode: true }) return false;
+        var way = thing.Node.Position - gun.Node.Position;
+        return way.Z > 6 && way.Length() < Sight && MathF.Abs(AnglesTo(thing.Node.Position, gun).X) < gun.maxAngleY - 10;
+    }
+
+    /// <summary>Threats first; then what is near, and near to where he looks. A barrel is left until its crowd has been thinned.</summary>
+    private static float Rank(RoadObject thing, WeaponTurretArena gun) =>
+        Vector3.Distance(thing.Node.Position, gun.Node.Position) + 0.3f * MathF.Abs(AnglesTo(thing.Node.Position, gun).X - gun.yaw)
+        + (IsThreat(thing) ? -100 : thing.type == barrel ? -3 : 0);
+
+    private static Vector3 AimPoint(RoadObject thing) => thing.criticalHitTrigger?.Position
+        ?? thing.Node.Position + V3.up * (thing.type == barrel ? 0.7f : 1.2f);
+
+    /// <summary>Yaw and pitch.</summary>
+    private static Vector2 AnglesTo(Vector3 place, WeaponTurretArena gun)
+    {
+        var way = place - gun.camParent.Position;
+        return new Vector2(MathF.Atan2(way.X, way.Z), MathF.Atan2(-way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z))) * Angles.ToDegrees;
+    }
+
+    private void Fire(bool on)
+    {
+        if (on != isFiring) Input.Post(new InputEvent(on ? InputKind.ButtonDown : InputKind.ButtonUp, 0, Input.Pointer));
+        isFiring = on;
+    }
+
+    private static void Press(Key key)
+    {
+        Input.Post(new InputEvent(InputKind.KeyDown, (int)key));
+        Input.Post(new InputEvent(InputKind.KeyUp, (int)key));
+    }
+}
