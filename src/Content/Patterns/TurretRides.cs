@@ -167,9 +167,9 @@ public static class TurretRides
 
         private void PlaceFree(RoadObject.eRoadObjectType type, float half, Func<Vector3> draw)
         {
-            Vector3 place;
-            do place = draw();
-            while (IsTaken(place, half));
+            var place = draw();
+            // A wave that does not fit its stretch grows towards the player, away from its threat.
+            for (int tries = 1; IsTaken(place, half); tries++) place = draw() - Vector3.UnitZ * (0.2f * tries);
             Place(type, place, random.Range(150f, 210f));
         }
 

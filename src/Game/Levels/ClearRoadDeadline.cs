@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// A line behind the vehicle in challenges where nobody may be left behind. Each zombie that passes costs an armor point, and the one
-/// that finds only one left ends the run, in slow motion and before the player's eyes.
+/// that finds only one left ends the run, in slow motion.
 /// </summary>
 public sealed class ClearRoadDeadline : Component, IStep, ITriggers
 {
@@ -48,7 +48,6 @@ public sealed class ClearRoadDeadline : Component, IStep, ITriggers
         isSlowed = true;
         Enabled = false;
         own.Enabled = false;
-        CameraLogic.Instance?.SetTarget(left.Node);
         Run(SlowDown(run));
         MissionSystem.OnEvent(Mission.eType.MissZombie, 1);
     }

@@ -10,6 +10,9 @@ public static class GameLayers
     /// <summary>The road objects that bullets can meet; they pass through all others.</summary>
     public const int Roadblock = 17, Explosive = 18;
 
+    /// <summary>Weak spots. Only the turret's test for a critical hit looks at them, through the body that they lie in.</summary>
+    public const int WeakSpot = 19;
+
     /// <summary>Pieces of what was broken: they fall on the road and are pushed by the vehicle, and touch nothing else.</summary>
     public const int Debris = 20;
 
@@ -30,6 +33,7 @@ public static class GameLayers
         Layers.Name(RoadWidth, "RoadWidth");
         Layers.Name(Roadblock, "Roadblock");
         Layers.Name(Explosive, "Explosive");
+        Layers.Name(WeakSpot, "WeakSpot");
         Layers.Name(Debris, "Debris");
         Layers.Name(Ragdoll, "Ragdoll");
         Layers.Name(RagdollLimbs, "Ragdoll limbs");

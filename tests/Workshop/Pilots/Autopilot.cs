@@ -19,7 +19,10 @@ public class Autopilot
     /// <summary>He expects a metre a second of each degree that the car can turn beyond these: about half of what it really does.</summary>
     private const float UnfeltAngle = 6;
 
-    private readonly Gunner gunner = new();
+    /// <summary>Frames: a fifth of a second.</summary>
+    private const int HumanDelay = 12;
+
+    private readonly TurretPilot gunner = new();
     private Key steering, firing;
     private readonly Queue<(Key Way, bool HasTarget)> decided = new(32);
 
@@ -42,12 +45,12 @@ public class Autopilot
         _ => 0,
     };
 
-    /// <summary>One who knows what the stage asks of him.</summary>
+    /// <summary>One who knows what a challenge or ride asks of him, and reacts no faster than a person.</summary>
     public static Autopilot For(GameMode? stage) => stage switch
     {
         GMChallenge when stage.GetMission(Mission.eType.KillAllZombies) != null =>
-            new() { Fires = false, Worth = static thing => thing.type == zombie_normal ? 20 : UsualWorth(thing) },
-        GMChallenge => new() { Fires = false, Worth = static thing => MathF.Min(UsualWorth(thing), 0) },
+            new() { Delay = HumanDelay, Fires = false, Worth = static thing => thing.type == zombie_normal ? 20 : UsualWorth(thing) },
+        GMChallenge => new() { Delay = HumanDelay, Fires = false, Worth = static thing => MathF.Min(UsualWorth(thing), 0) },
         _ => new(),
     };
 

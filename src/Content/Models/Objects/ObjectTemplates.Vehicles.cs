@@ -83,7 +83,7 @@ public static partial class ObjectTemplates
         var wreck = new Node("Wreck", node);
         wreck.Add(new PropMesh("objects/burnt-out"));
         // The drums on its roof are what an aimed shot has to meet.
-        var zone = new Node("Fuel", node) { LocalPosition = new Vector3(0, 1.8f, -0.2f) };
+        var zone = new Node("Fuel", node) { Layer = GameLayers.WeakSpot, LocalPosition = new Vector3(0, 1.8f, -0.2f) };
         zone.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(1.7f, 0.9f, 1.6f) });
         zone.SetActive(false);
         node.Add(new RoadObject_ExplodableCar
@@ -92,6 +92,7 @@ public static partial class ObjectTemplates
             cars = [ModelName("fuel-car")],
             wreck = wreck,
             criticalHitTrigger = zone,
+            criticalHitLayer = 1 << zone.Layer,
             targetMarkerParent = SignTemplates.AddMarkerPlace(node, 3.6f),
         });
     }

@@ -17,7 +17,7 @@ internal static class TurretTemplates
     /// <summary>The model is there a twentieth of a second after the view.</summary>
     private const float Swing = 28;
 
-    private static readonly Vector3 eye = new(0, 0.62f, -1.05f), lamp = new(0, 0.5f, 0.9f);
+    private static readonly Vector3 eye = new(0, 0.5f, -1.1f), lamp = new(0, 0.5f, 0.9f);
     private static readonly Color fire = Color.Rgb(0xffb850);
 
     private static readonly TrackClip shot = new TrackClip(0.11f)

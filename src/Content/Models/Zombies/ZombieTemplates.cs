@@ -54,7 +54,7 @@ public static class ZombieTemplates
     /// <summary>What an aimed shot has to meet. The rules hang it on the head.</summary>
     private static Node AddHeadZone(Node node)
     {
-        var zone = new Node("Head zone", node) { Layer = 0, LocalPosition = new Vector3(0, 0.2f, 0) };
+        var zone = new Node("Head zone", node) { Layer = GameLayers.WeakSpot, LocalPosition = new Vector3(0, 0.2f, 0) };
         zone.SetActive(false);
         zone.Add(new SphereCollider { IsTrigger = true, Radius = 0.32f });
         return zone;

@@ -75,6 +75,8 @@ public sealed class GMChallenge : GameMode
         switch (eventType)
         {
             case Mission.eType.MissZombie:
+                // Left in progress, the car would drive on under the results.
+                if (GameLogic.Instance is { State: GameLogic.eState.inprogress } run) run.ChangeState(GameLogic.eState.challengeFailed);
                 GameLogic.Instance?.OnEndGame();
                 break;
             case Mission.eType.Distance when task.distance > 0:

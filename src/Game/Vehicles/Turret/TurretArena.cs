@@ -54,6 +54,7 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
             hud.SetWeaponVisible(false);
             hud.SetTurretVisible(true);
             hud.SetControlsVisible(false);
+            hud.SetKillcount(run.Kills);
             hud.go_armor.SetActive(false);
         }
         if (Rifle is { } rifle) SetUpLamp(rifle, data);

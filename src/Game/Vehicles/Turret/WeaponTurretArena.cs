@@ -25,6 +25,9 @@ public sealed partial class WeaponTurretArena : Gun
     /// <summary>Rises or falls of the lamp's flash in a second.</summary>
     private const float FlashSpeed = 20;
 
+    /// <summary>Light on the gun itself, by the square of the lamp's intensity.</summary>
+    private static readonly Vector3 spill = new(0.03f, 0.024f, 0.016f);
+
     /// <summary>Guns that were set up and still exist. The camera goes back to its rig with the last of them.</summary>
     public static int instanceCount { get; private set; }
 
@@ -54,6 +57,8 @@ public sealed partial class WeaponTurretArena : Gun
     /// <summary>False for a gun that is only shown, as in the garage.</summary>
     private bool isManned;
 
+    private List<CarMesh> litMeshes = [];
+
     private KeptRoutine Flashing => field ??= new(FlashLight());
 
     private static GUI_HUD? Hud => GameLogic.Instance?.hud;
@@ -62,7 +67,7 @@ public sealed partial class WeaponTurretArena : Gun
     {
         base.Init();
         if (!isManned) instanceCount++;
-        isManned = true;
+        (isManned, litMeshes) = (true, model.AllBelow<CarMesh>());
         CameraLogic.Instance?.Mount(camParent);
         Hud?.SetTurretAmmo(magazineSize);
     }
@@ -105,6 +110,7 @@ public sealed partial class WeaponTurretArena : Gun
     {
         if (!isManned) return;
         UpdateRotation();
+        LightModel();
         if (Hud is { } hud && currentAmmoInMagazine < 1) CountDownReload(hud);
         else if (IsShotDue) Fire();
     }
@@ -198,6 +204,14 @@ public sealed partial class WeaponTurretArena : Gun
         // Whatever the distance, the streak ends where the shot struck.
         tracers.StartSpeed = Vector3.Distance(to, tracers.Node.Position) / tracers.Style.Life.High;
         tracers.Emit(1);
+    }
+
+    /// <summary>The gun stands behind its lamp, but what spills from it and every flash light it up.</summary>
+    private void LightModel()
+    {
+        if (spotlight is not { Enabled: true } lamp) return;
+        var light = Look.Plain with { Lamps = spill * (lamp.Intensity * lamp.Intensity) };
+        foreach (var mesh in litMeshes) mesh.Light = light;
     }
 
     /// <summary>The lamp flares up and settles within a tenth of a second.</summary>

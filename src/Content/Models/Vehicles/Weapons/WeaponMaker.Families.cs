@@ -106,35 +106,4 @@ internal static partial class WeaponMaker
         rocket.Block(new(-0.015f, -0.34f, -0.55f), new(0.015f, 0.34f, -0.25f));
         return rocket;
     }
-
-    /// <summary>The gun that one sits behind: two heavy barrels, a great shield and a lamp.</summary>
-    private static (Vector3, IReadOnlyList<Vector3>) Turret(Solid head, Solid barrels)
-    {
-        Yoke(head, 0.20f);
-        head.Of(Surface.Gunmetal).Block(new(-0.17f, -0.09f, -0.36f), new(0.17f, 0.09f, 0.24f), 0.018f);
-        head.BothSides(_ =>
-        {
-            head.Of(Surface.Olive).Block(new(0.24f, -0.16f, -0.22f), new(0.44f, 0.06f, 0.10f), 0.016f);
-            head.Of(Surface.Brass).Tube([new(0.34f, 0.06f, -0.06f), new(0.28f, 0.15f, -0.06f), new(0.15f, 0.06f, -0.04f)], 0.034f,
-                sides: 6, bend: 0.05f);
-            head.Of(Surface.Black).Tube([new(0.08f, 0.02f, -0.36f), new(0.10f, 0.04f, -0.54f), new(0.10f, 0.16f, -0.56f)], 0.018f,
-                sides: 8, bend: 0.05f);
-            head.At(Matrix4x4.CreateRotationX(-0.10f) * Matrix4x4.CreateTranslation(0, 0, 0.20f), _ =>
-                head.Of(Surface.Steel).Plate([new(0.19f, 0.14f), new(0.16f, 0.40f), new(0.46f, 0.40f), new(0.60f, 0.20f),
-                    new(0.56f, -0.22f), new(0.19f, -0.26f)], 0.025f, 0.008f));
-            Barrel(barrels, new Vector3(0.09f, 0, 0), 1.16f, 0.030f, Surface.Gunmetal);
-            for (int i = 0; i < (barrels.IsFine ? 7 : 3); i++)
-            {
-                float z = 0.05f + (barrels.IsFine ? 0.10f : 0.22f) * i;
-                barrels.Of(Surface.DarkSteel).Rod(new(0.09f, 0, z), new(0.09f, 0, z + 0.06f), 0.055f, 0, 12);
-            }
-            Barrel(barrels, new Vector3(0.09f, 0, 1.10f), 0.20f, 0.052f, Surface.Red, 12);
-        });
-        head.At(new Vector3(0, 0.30f, 0.16f), _ =>
-        {
-            head.Of(Surface.Black).Spin([(0.085f, 0.08f), (0.085f, 0), (0.05f, -0.08f), (0, -0.09f)], 14);
-            head.Of(Surface.HeadLamp).Spin([(0, 0.075f), (0.075f, 0.07f)], 14, 0);
-        });
-        return (new Vector3(0, 0, 0.24f), [new Vector3(-0.09f, 0, 1.55f), new Vector3(0.09f, 0, 1.55f)]);
-    }
 }

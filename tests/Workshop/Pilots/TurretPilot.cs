@@ -9,7 +9,7 @@ namespace Sorvik.Workshop;
 /// Mans the turret through the mouse and the keys, within a person's limits: he needs a moment for each new target, sees where it was a
 /// moment ago, swings no faster than a wrist, and his hand shakes. Plays and tests call <see cref="Step"/> before each frame.
 /// </summary>
-public sealed class Gunner
+public sealed class TurretPilot
 {
     /// <summary>Seconds until he moves to a new target, and by which his picture of it is old.</summary>
     private const float Reaction = 0.3f;
