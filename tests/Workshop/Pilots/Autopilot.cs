@@ -19,10 +19,10 @@ public class Autopilot
     /// <summary>He expects a metre a second of each degree that the car can turn beyond these: about half of what it really does.</summary>
     private const float UnfeltAngle = 6;
 
-    /// <summary>Frames: a fifth of a second.</summary>
-    private const int HumanDelay = 12;
-
+    /// <summary>Turret rides and challenges have pilots of their own.</summary>
     private readonly TurretPilot gunner = new();
+    private readonly ChallengePilot challenger = new();
+
     private Key steering, firing;
     private readonly Queue<(Key Way, bool HasTarget)> decided = new(32);
 
@@ -45,20 +45,16 @@ public class Autopilot
         _ => 0,
     };
 
-    /// <summary>One who knows what a challenge or ride asks of him, and reacts no faster than a person.</summary>
-    public static Autopilot For(GameMode? stage) => stage switch
-    {
-        GMChallenge when stage.GetMission(Mission.eType.KillAllZombies) != null =>
-            new() { Delay = HumanDelay, Fires = false, Worth = static thing => thing.type == zombie_normal ? 20 : UsualWorth(thing) },
-        GMChallenge => new() { Delay = HumanDelay, Fires = false, Worth = static thing => MathF.Min(UsualWorth(thing), 0) },
-        _ => new(),
-    };
-
     public void Step()
     {
         if (GameLogic.Instance?.gameMode is GMTurret)
         {
             gunner.Step();
+            return;
+        }
+        if (GameLogic.Instance?.gameMode is GMChallenge)
+        {
+            challenger.Step();
             return;
         }
         if (GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: { } car, roadObjectGenerator: { } road })
@@ -86,6 +82,7 @@ public class Autopilot
         Hold(ref steering, Key.None);
         Hold(ref firing, Key.None);
         gunner.LetGo();
+        challenger.LetGo();
     }
 
     protected virtual float BestLane(Vehicle car, List<RoadObject> things)

@@ -48,7 +48,7 @@ public sealed class ModeTrial(GameMode stage)
         int frame = 0;
         while (GameLogic.Instance == last || GameLogic.Instance == null) yield return frame++;
         var run = GameLogic.Instance;
-        var pilot = Autopilot.For(stage);
+        var pilot = new Autopilot();
         while (!run.onEnded)
         {
             if (frame > LongestRun) throw new InvalidOperationException($"{this}: the run never ends");

@@ -19,7 +19,7 @@ public sealed class TurretPilot
     private const float FastestSwing = 150, Pursuit = 0.2f, Tremor = 0.35f;
 
     /// <summary>Metres: he sees no farther in the dark and the fog.</summary>
-    private const float Sight = 38;
+    private const float Sight = 38, BarrelsWithin = 18;
     private const float FireWithin = 2.5f;
 
     private readonly Rng hand = new(19);
@@ -72,13 +72,14 @@ public sealed class TurretPilot
             return false;
         if (thing is FallingZombie { ragdollMode: true }) return false;
         var way = thing.Node.Position - gun.Node.Position;
-        return way.Z > 6 && way.Length() < Sight && MathF.Abs(AnglesTo(thing.Node.Position, gun).X) < gun.maxAngleY - 10;
+        float reach = thing.type == barrel && !IsThreat(thing) ? BarrelsWithin : Sight;
+        return way.Z > 6 && way.Length() < reach && MathF.Abs(AnglesTo(thing.Node.Position, gun).X) < gun.maxAngleY - 10;
     }
 
-    /// <summary>Threats first; then what is near, and near to where he looks. A barrel is left until its crowd has been thinned.</summary>
+    /// <summary>Threats first; then what is near, and near to where he looks. A barrel waits until he has had his pick of the heads around it.</summary>
     private static float Rank(RoadObject thing, WeaponTurretArena gun) =>
         Vector3.Distance(thing.Node.Position, gun.Node.Position) + 0.3f * MathF.Abs(AnglesTo(thing.Node.Position, gun).X - gun.yaw)
-        + (IsThreat(thing) ? -100 : thing.type == barrel ? -3 : 0);
+        + (IsThreat(thing) ? -100 : thing.type == barrel ? -10 : 0);
 
     private static Vector3 AimPoint(RoadObject thing) => thing.criticalHitTrigger?.Position
         ?? thing.Node.Position + V3.up * (thing.type == barrel ? 0.7f : 1.2f);

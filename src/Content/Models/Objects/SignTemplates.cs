@@ -74,7 +74,7 @@ public static class SignTemplates
     private static readonly Lazy<Mesh> square = new(static () =>
         new Mesh([Corner(-0.5f, -0.5f), Corner(0.5f, -0.5f), Corner(0.5f, 0.5f), Corner(-0.5f, 0.5f)], [0, 1, 2, 0, 2, 3]));
     private static readonly Lazy<Mesh> pointer = new(static () =>
-        new Mesh([Corner(-0.5f, 0.5f), Corner(0.5f, 0.5f), Corner(0, -0.5f)], [0, 1, 2]));
+        new Mesh([Corner(-0.5f, 0.5f), Corner(0.5f, 0.5f), Corner(0, -0.5f)], [0, 2, 1]));
 
     private static Vertex Corner(float x, float y) => new()
     {

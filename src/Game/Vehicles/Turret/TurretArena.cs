@@ -11,8 +11,8 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
 {
     public const string DustTemplate = "VFX_Turret_Desert_Dust";
 
-    /// <summary>So far that only the stage's own fog range counts.</summary>
-    private const float ThinHaze = 3000;
+    /// <summary>Fog distances: one so far that only the stage's own range counts, and one for the stages in mist.</summary>
+    private const float ThinHaze = 3000, ThickHaze = 240;
 
     /// <summary>A tunnel's lamps are nearly out: the gun's lamp is what the player sees by.</summary>
     private const float TunnelLamps = 0.35f;
@@ -119,7 +119,9 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
         light.Fog = light.FogTowardSun = light.RoofFog = stage.fogColor;
         // Against a sky a little brighter than the fog the hills still have outlines.
         light.Zenith = stage.useSkybox ? Color.Lerp(stage.fogColor, stage.ambientLightColor, 0.3f) : stage.fogColor;
-        (light.FogStart, light.FogEnd, light.FogDistance) = (stage.fogStart, stage.fogEnd, ThinHaze);
+        // Fog that begins behind the player would lie on the gun as well. It becomes a haze, the thicker the farther back it begins.
+        (light.FogStart, light.FogEnd) = (MathF.Max(stage.fogStart, 0), stage.fogEnd);
+        light.FogDistance = stage.fogStart < 0 ? ThickHaze * stage.fogEnd / (stage.fogEnd - stage.fogStart) : ThinHaze;
     }
 
     private static void SetUpPicture(GameLogic run, TurretModeData stage)

@@ -26,7 +26,7 @@ public sealed partial class WeaponTurretArena : Gun
     private const float FlashSpeed = 20;
 
     /// <summary>Light on the gun itself, by the square of the lamp's intensity.</summary>
-    private static readonly Vector3 spill = new(0.03f, 0.024f, 0.016f);
+    private static readonly Vector3 spill = new(0.026f, 0.02f, 0.013f);
 
     /// <summary>Guns that were set up and still exist. The camera goes back to its rig with the last of them.</summary>
     public static int instanceCount { get; private set; }
@@ -210,7 +210,10 @@ public sealed partial class WeaponTurretArena : Gun
     private void LightModel()
     {
         if (spotlight is not { Enabled: true } lamp) return;
-        var light = Look.Plain with { Lamps = spill * (lamp.Intensity * lamp.Intensity) };
+        // Shaders scale it with the lamps of the place, which are nearly out in a tunnel.
+        var around = Lighting.Current;
+        float lamps = float.Lerp(around.Lamps, around.RoofLamps, RoadLight.Inside(around.Roofs, Node.Position.Z));
+        var light = Look.Plain with { Lamps = spill * (lamp.Intensity * lamp.Intensity / MathF.Max(lamps, 0.1f)) };
         foreach (var mesh in litMeshes) mesh.Light = light;
     }
 

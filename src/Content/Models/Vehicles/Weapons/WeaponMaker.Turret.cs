@@ -36,12 +36,10 @@ internal static partial class WeaponMaker
             Barrel(barrels, new Vector3(x, 0, 1.10f), 0.20f, 0.05f, Surface.Red, 12);
         }
         barrels.Of(blued).Block(new(-Apart, -0.015f, 0.92f), new(Apart, 0.015f, 0.97f));
-        head.At(new Vector3(-0.43f, 0.27f, 0.42f), _ =>
+        head.At(new Vector3(-0.40f, 0.235f, 0.47f), _ =>
         {
-            head.Of(worn).Spin([(0.075f, 0.08f), (0.075f, 0), (0.045f, -0.07f), (0, -0.08f)], 16);
+            head.Of(blued).Spin([(0.075f, 0.08f), (0.075f, 0), (0.045f, -0.07f), (0, -0.08f)], 16);
             head.Of(Surface.HeadLamp).Spin([(0, 0.095f), (0.082f, 0.09f), (0.082f, 0.075f)], 16, 0);
-            head.Of(Surface.Black).Tube([new(0, 0, -0.08f), new(0.02f, -0.04f, -0.14f), new(0.06f, -0.3f, -0.12f)], 0.008f,
-                sides: 6, bend: 0.05f);
         });
         return (new Vector3(0, 0, 0.24f), [new Vector3(-Apart, 0, 1.55f), new Vector3(Apart, 0, 1.55f)]);
     }
