@@ -10,6 +10,7 @@ public static class AssetList
         var plan = new AssetPlan();
         VehicleAssets.Plan(plan);
         ObjectAssets.Plan(plan);
+        Landmarks.Plan(plan);
         FigureAssets.Plan(plan);
         Splats.Plan(plan);
         PullWarning.Plan(plan);

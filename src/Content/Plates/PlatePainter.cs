@@ -43,6 +43,7 @@ internal static partial class PlatePainter
         Image.Painter<BackdropPlate>(Paint);
         Image.Painter<ShadePlate>(Paint);
         Image.Painter<SceneryPlate>(SceneryPainter.Paint);
+        Image.Painter<StainedPlate>(StainedPainter.Paint);
         Image.Painter<MapPlate>(MapPainter.Paint);
         Image.Painter<PathPlate>(Paint);
         Image.Painter<MarkerPlate>(Paint);

@@ -100,6 +100,8 @@ public sealed partial class GameLogic
         User.OnParamChanged();
         if (IsMode(GameMode.eLevelMode.level) && HasSupplyCrate()) result.CrateReward = OpenSupplyCrates();
         if (gameMode is GMPvP duel) result.CrateReward = duel.Pay(GetSupplyCrates());
+        else if (gameMode is GMChallenge challenge) result.CrateReward = challenge.Pay(result.Stars);
+        else if (gameMode is GMTurret ride) result.CrateReward = ride.Pay();
         CGame.needToSaveUserData = true;
         Weather.Instance?.Reset();
         return result;

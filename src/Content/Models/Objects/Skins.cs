@@ -52,6 +52,11 @@ internal static class Skins
         Rubble = Add(0xdcd0bc, Cover.Concrete, 0.12f), Pit = Add(0x221d1a),
         DryNeedles = Add(0xb87834, Cover.Leaves);
 
+    // The buildings that expeditions go to
+    public static readonly int
+        Brick = Add(0xb45a40, Cover.Concrete, 0.15f), Stucco = Add(0xe8b890, Cover.Concrete, 0.15f), Teal = Add(0x2fa89c, Cover.Paint, 0.2f),
+        Lit = Add(0xffd078, glow: 0.9f), Neon = Add(0xff5c9c, glow: 1);
+
     // What is picked up; it shines a little by itself
     private const float Glow = 0.45f;
     public static readonly int

@@ -26,6 +26,7 @@ internal static class StillPhotographer
         [StillView.Side] = new(new(-0.6f, 1.1f, -8.2f), new(0, 1.5f, 0), 44, 243, (3.5f, 20), 10),
         [StillView.Gunner] = new(new(1.5f, 2.7f, -3.9f), new(-0.4f, 1.3f, 9), 46, 0, (5.5f, 24), 17),
         [StillView.CloseUp] = new(new(0.3f, 1.05f, -3.6f), new(0, 1.35f, 0), 46, 0, (0, 14), 8),
+        [StillView.Arrival] = new(new(3.6f, 2, -10), new(0, 6.2f, 22), 46, -8, (6, 16), 8),
         [StillView.Landscape] = new(new(3.5f, 6, -15), new(-1, 4, 14), 50, 0, (6, 40), 14),
     };
 
@@ -107,6 +108,7 @@ internal static class StillPhotographer
         AddCars(set, still, view, middle.Z);
         AddCrowd(set, still, view, middle.Z);
         AddProps(set, still, view, middle.Z);
+        if (still.Landmark is { } building) set.AddProp(building, 0, middle.Z + view.Target.Z, yaw: 6);
 
         var eye = new Node("Camera", root) { Position = middle + view.Eye * (still.Rival == null ? 1 : 1.2f) };
         eye.LookAt(middle + view.Target);

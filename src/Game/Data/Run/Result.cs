@@ -44,6 +44,9 @@ public sealed class Result
     /// <summary>The stage was completed by this very run.</summary>
     public bool IsJustCompleted;
     public bool IsTurretCompleted;
+
+    /// <summary>Of a challenge: the armor that was left at its goal.</summary>
+    public int Stars => IsJustCompleted ? Armor : 0;
     public bool IsDebugCompleted;
 
     /// <summary>What was left of the armor.</summary>

@@ -67,6 +67,11 @@ public static partial class MenuTutorial
             eID.buyWeapon or eID.buyMagazine or eID.playAfterBuyWeapon => WeaponStep(screens, id, idx),
             eID.freeChest or eID.mysterybox => StoreStep(screens, id, idx),
             eID.quest => QuestStep(screens, idx),
+            eID.showGameModeExplore => ExploreStep(screens, idx),
+            eID.showGameModeEndurance => EnduranceStep(screens, idx),
+            eID.showGameModeChallenge => ChallengeStep(screens, idx),
+            eID.showGameModeTurret => TurretStep(screens, idx),
+            eID.tierUnlock => ChapterStep(screens, idx),
             _ => RunStep(screens, id, idx),
         };
         if (step == null) Complete(id, true);

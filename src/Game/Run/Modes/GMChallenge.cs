@@ -60,6 +60,21 @@ public sealed class GMChallenge : GameMode
     /// <summary>What so many stars pay together.</summary>
     public DReward GetReward(int stars) => task.rewards.Take(stars).Aggregate(new DReward(), (sum, reward) => sum + reward);
 
+    /// <summary>Pays and reports a run. Returns what to show, null without a star; its skulls were given at the goal.</summary>
+    public DReward? Pay(int stars)
+    {
+        if (stars < 1) return null;
+        var reward = GetReward(stars);
+        User.AddReward(reward, true);
+        reward.AddItem(new DItem(eItemID.bounty_skull_1, 0), stars);
+        QuestSystem.OnEvent(Mission.eType.WinChallenge, 1, additive: true);
+        QuestSystem.OnEvent(Mission.eType.CompleteChallenge, 1, additive: true);
+        if (stars >= 2) QuestSystem.OnEvent(Mission.eType.WinChallenge2Stars, 1, additive: true);
+        if (stars >= 3) QuestSystem.OnEvent(Mission.eType.WinChallenge3Stars, 1, additive: true);
+        PluginManager.analytics?.TrackEvent(eEvent.ChallengeComplete, new() { ["Stars"] = stars.ToString() }, false);
+        return reward;
+    }
+
     public override string GetTexturePath() => $"ChallengeCardBackgrounds/challenge_card_background_{levelID - 10000}";
 
     public override void RefreshActualLevel() => missions = [.. task.missions];

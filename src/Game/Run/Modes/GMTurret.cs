@@ -41,6 +41,15 @@ public sealed class GMTurret : GameMode
         return sum.GetFirstItem().Item is null ? null : sum;
     }
 
+    /// <summary>Pays the finished missions. Returns what to show, or null; its skulls were given during the ride.</summary>
+    public DReward? Pay()
+    {
+        if (GetReward() is not { } reward) return null;
+        User.AddReward(reward, true);
+        reward.AddItem(new DItem(eItemID.bounty_skull_1, 0), GetSkullCount());
+        return reward;
+    }
+
     public override string GetTexturePath() => $"turretCardBackgrounds/Turret_card_background_{levelID - 40000}";
 
     public override void OnEndGame()

@@ -11,8 +11,10 @@ public sealed partial class GUI_2D
     /// </summary>
     /// <param name="placement">Names the button in the events.</param>
     /// <param name="isAlwaysAllowed">The number of videos in an hour does not count here.</param>
+    /// <param name="about">The entry that the event names; else the one that was selected last.</param>
     public IEnumerator<Wait> WatchVideo(
-        string placement, Func<IEnumerator<Wait>> watched, Func<IEnumerator<Wait>>? failed = null, bool isAlwaysAllowed = false)
+        string placement, Func<IEnumerator<Wait>> watched, Func<IEnumerator<Wait>>? failed = null, bool isAlwaysAllowed = false,
+        GameMode? about = null)
     {
         if (!CheckInternet(showPopup: true)) yield break;
         if (PluginManager.ads is not { } ads || !ads.HasCachedRewardedVideo(isAlwaysAllowed))
@@ -25,8 +27,8 @@ public sealed partial class GUI_2D
         PluginManager.analytics?.TrackEvent(eEvent.RewardedVideo, new Dictionary<string, object>
         {
             ["Placement"] = placement,
-            ["LevelID"] = User.LastSelectedLevelId,
-            ["Tier"] = (int)User.LastSelectedTier,
+            ["LevelID"] = about?.levelID ?? User.LastSelectedLevelId,
+            ["Tier"] = (int)(about?.tier ?? User.LastSelectedTier),
         }, false);
     }
 
@@ -35,6 +37,14 @@ public sealed partial class GUI_2D
     {
         var reward = GameDatas.GetVideo(type)?.Reward;
         reward?.SetItemAmount(new DItem(eItemID.vipPoint, 0), (int)VIPSystem.VIP_POINTS_REWARDED_VIDEO);
+        return reward;
+    }
+
+    /// <summary>What every video pays besides what it was watched for.</summary>
+    public static DReward PointsOfVideo()
+    {
+        var reward = new DReward();
+        reward.AddItem(new DItem(eItemID.vipPoint, 0), (int)VIPSystem.VIP_POINTS_REWARDED_VIDEO);
         return reward;
     }
 

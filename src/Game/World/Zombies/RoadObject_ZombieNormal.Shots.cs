@@ -167,6 +167,8 @@ public partial class RoadObject_ZombieNormal
     public override void OnExploded(Vector3 dir, float force, bool asShoot)
     {
         if (!isActive || force < WeakestBlast && !IsTurret) return;
+        // On a ride the shot lie where they fell, and must not count a second time.
+        if (IsTurret && ragdollMode) return;
         var victim = new Victim(this);
         victim.ReportSide();
         isHit = true;

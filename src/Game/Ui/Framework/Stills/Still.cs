@@ -22,6 +22,9 @@ public enum StillView
 
     /// <summary>From high above the road: the place is the subject.</summary>
     Landscape,
+
+    /// <summary>From behind the car, which has come to the <see cref="Still.Landmark"/>.</summary>
+    Arrival,
 }
 
 /// <summary>The light of a <see cref="Still"/>. <see cref="OfRoad"/> is day, night or fog, as the road's id says.</summary>
@@ -43,6 +46,9 @@ public sealed record Still(Road.eID Road, StillView View, int Seed = 0)
 
     /// <summary>Taken between the stands of the duels' pit, which the road follows.</summary>
     public bool InArena { get; init; }
+
+    /// <summary>The model of a building that the road ends at.</summary>
+    public string? Landmark { get; init; }
 
     /// <summary>Null for a picture without a car.</summary>
     public eVehicle? Car { get; init; }

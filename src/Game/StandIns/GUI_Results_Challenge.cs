@@ -1,3 +1,0 @@
-namespace Sorvik.Game;
-
-public class GUI_Results_Challenge : GUI_Base;

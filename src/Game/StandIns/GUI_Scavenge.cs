@@ -1,3 +1,0 @@
-namespace Sorvik.Game;
-
-public class GUI_Scavenge : GUI_Base;

@@ -1,3 +1,0 @@
-namespace Sorvik.Game;
-
-public class GUI_ScavengeStart_Popup : GUI_Base;

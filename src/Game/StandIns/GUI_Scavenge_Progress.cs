@@ -1,3 +1,0 @@
-namespace Sorvik.Game;
-
-public class GUI_Scavenge_Progress : GUI_Base;

@@ -1,3 +1,0 @@
-namespace Sorvik.Game;
-
-public class GUI_Turret : GUI_Base;

@@ -1,0 +1,77 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>
+/// What the lists of challenges and of turret rides share: a row of cards that slides to the current one, unlocks a new one before the
+/// player's eyes, and starts the current one by itself when the player was sent here for its reward.
+/// </summary>
+public abstract class ModeList<TPanel> : GUI_Base where TPanel : ModePanel, new()
+{
+    private const float CardDistance = 350;
+
+    /// <summary>What tells one list from the other.</summary>
+    protected sealed record Kind(string Title, eTier Tier, eItemID Item, MenuTutorial.eID Tutorial, GUI_NewMenuTutorial.eType Explainer);
+
+    public Button btnClose = null!;
+    protected DataList<TPanel> scrollList = null!;
+
+    /// <summary>The level to present as just unlocked; 0 for none.</summary>
+    protected int justUnlockedLevelID;
+
+    protected abstract Kind Mode { get; }
+
+    protected int CurrentLevelID => User.ActualMissionLevel.GetValueOrDefault(Mode.Tier);
+
+    public abstract void InitLevels();
+
+    protected TPanel? GetPanel(int levelID) => scrollList.Find(panel => panel.LevelID == levelID);
+
+    protected override void Layout(Area screen)
+    {
+        screen.RoadMap((int)Mode.Tier, 0.5f);
+        var menu = FullScreen(screen);
+        gmTier = Mode.Tier;
+        Header(menu, Mode.Title, out btnClose);
+        menu.Inset(-12, -12).ListAcross(out scrollList, CardDistance, name: "card");
+    }
+
+    protected override void Wire() => OnCloseAction = OnClose;
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
+        if (GUI_MainMenu.GetJustUnlockedItem(Mode.Item) is { } unlocked) justUnlockedLevelID = unlocked.SpecialID;
+        else if (User.ActualTutorialId == Mode.Tutorial) justUnlockedLevelID = CurrentLevelID;
+        InitLevels();
+        scrollList.Scroll.SetScrolling(false);
+        yield return Wait.For(base.Show([]));
+
+        using (HoldInput())
+        {
+            if (IsUp) yield return Await(ScrollToLevelID(justUnlockedLevelID != 0 ? justUnlockedLevelID : CurrentLevelID));
+            if (IsUp && GetPanel(justUnlockedLevelID) is { } opening) yield return Await(opening.PlayUnlockAnim());
+            GUI_MainMenu.RemoveJustUnlockedItem(Mode.Item);
+            if (IsUp) yield return Await(GUI_NewMenuTutorial.Check(Mode.Explainer));
+            if (IsUp) MenuTutorial.Show(Mode.Tutorial, 1);
+        }
+        bool startsAtOnce = GUI_NotEnoughPopup.ForceShowGameMode && User.ActualTutorialId == MenuTutorial.eID.none;
+        GUI_NotEnoughPopup.ForceShowGameMode = false;
+        if (startsAtOnce && IsUp && GetPanel(CurrentLevelID) is { } current) Launch(current.OnStart());
+    }
+
+    public IEnumerator<Wait> ScrollToLevelID(int levelID) => scrollList.SlideTo(GetPanel(levelID), furthest: ModePanel.LongestSlide);
+
+    public override void Step()
+    {
+        base.Step();
+        scrollList.Scroll.isScrollingEnabled = !MenuTutorial.freezescrollers;
+    }
+
+    public IEnumerator<Wait> OnClose() => BackToHub();
+
+    public override void OnReactivate()
+    {
+        base.OnReactivate();
+        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.none);
+    }
+}

@@ -1,0 +1,56 @@
+using Sorvik.Engine;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
+
+namespace Sorvik.Game;
+
+/// <summary>A place to scavenge: its snapshot, how long it takes and how likely it pays.</summary>
+public sealed class GUI_Scavenge_Panel : ModePanel
+{
+    private Snapshot snapshot = null!;
+    private Label lbl_chance = null!, lbl_chance_detail = null!, lbl_duration = null!, lbl_video_extra_chance = null!;
+
+    public GMExplore gmExplore { get; private set; } = null!;
+
+    protected override string UnlockClip => "GUI_Scavenge_Location_Unlock";
+
+    protected override void Layout(Area area)
+    {
+        var room = area.Card(out card).Inset(6, 6);
+        lbl_video_extra_chance = room.CutBottom(36, 4).IconText(icon_video_big, "", TextRole.Caption, iconSize: 32);
+        var chance = room.CutBottom(60, 6).Fact("SCAVENGE_chance");
+        chance.CutBottom(18, 0).Text(out lbl_chance_detail, TextRole.Note, TextAlign.Right);
+        chance.Text(out lbl_chance, TextRole.LargeValue.Gold, TextAlign.Right);
+        room.CutBottom(46, 12).Fact("SCAVENGE_time").Text(out lbl_duration, TextRole.SmallValue, TextAlign.Right);
+        room.CutTop(6, 0);
+        room.Put(out snapshot);
+    }
+
+    public void Init(GMExplore place)
+    {
+        gmExplore = place;
+        lbl_duration.SetText(Util.GetFormattedTime5((int)place.GetExploreTime()));
+        snapshot.Show(place);
+        Refresh();
+    }
+
+    public void Refresh(bool isJustUnlocked = false)
+    {
+        lbl_chance.SetText($"{gmExplore.GetChance()}%");
+        lbl_chance_detail.SetText(ScavengeChance.Detail(gmExplore));
+        lbl_video_extra_chance.SetText(ScavengeChance.VideoText(gmExplore));
+        ShowEntry(gmExplore, gmExplore.Name, isJustUnlocked);
+    }
+
+    public override IEnumerator<Wait> OnStart()
+    {
+        Click();
+        return OnBgr();
+    }
+
+    public IEnumerator<Wait> OnBgr()
+    {
+        if (!gmExplore.IsUnlocked()) yield break;
+        User.ActualMissionLevel[eTier.gm_explore] = LevelID;
+        yield return Await(GUI_ScavengeStart_Popup.Open(gmExplore));
+    }
+}

@@ -1,0 +1,33 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>How the chance of an expedition is put into words, the same on all its screens.</summary>
+internal static class ScavengeChance
+{
+    private const int VideoBonus = 25, VideoColor = 2, VipColor = 7;
+
+    /// <summary>Percent that a video adds.</summary>
+    public static int OfVideo(GMExplore place) => Math.Min(VideoBonus, 100 - place.GetChance());
+
+    public static string VideoText(GMExplore place) =>
+        place.GetChance() + OfVideo(place) < 100 ? $"+{OfVideo(place)}% Chance" : "100% Chance";
+
+    /// <summary>The parts that the chance is the sum of; empty when there is only one.</summary>
+    /// <param name="video">Null before the start.</param>
+    public static string Detail(GMExplore place, int? video = null)
+    {
+        List<string> parts = [$"{place.GetBaseChance()}%"];
+        if (place.GetVIPChance() != 0) parts.Add(Util.Colorize($"{place.GetVIPChance()}%", VipColor));
+        if (video != null) parts.Add(Util.Colorize($"{video}%", VideoColor));
+        return parts.Count > 1 ? $"({string.Join('+', parts)})" : "";
+    }
+
+    /// <summary>A well with a caption at its left. Returns the room for the value.</summary>
+    public static Area Fact(this Area row, string key)
+    {
+        var room = row.Own(key).Well(10, 3);
+        room.CutLeft(room.Width * 0.42f, 4).Text(key, TextRole.Note, TextAlign.Left);
+        return room;
+    }
+}

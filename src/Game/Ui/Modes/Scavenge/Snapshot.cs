@@ -1,0 +1,40 @@
+using System.Numerics;
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Stained paper: the border of a snapshot, or with rules the page of the diary.</summary>
+public sealed record StainedPlate(float Width, float Height, bool IsDiary = false) : Drawing(Width, Height)
+{
+    public override float Margin => 10;
+}
+
+/// <summary>A photograph of a place to scavenge, taped on, with the two things that it is known for pinned to its lower edge.</summary>
+public sealed class Snapshot : Widget
+{
+    private StillPicture vqBuilding = null!;
+    private VQSprite vqReward1 = null!, vqReward2 = null!;
+
+    protected override void Layout(Area area)
+    {
+        area.Plate(static (width, height) => new StainedPlate(width, height));
+        var photo = area.Inset(9);
+        float size = Math.Clamp(area.Width * 0.27f, 56, 84);
+        photo.CutBottom(size * 0.45f, 0);
+        vqBuilding = photo.Still();
+        var tape = area.At(0, area.Height / 2 - 4, 84, 22).Own("tape");
+        tape.Plate(static (width, height) => new TapePlate(width, height));
+        tape.Node.LocalEuler = new Vector3(0, 0, -3);
+        var loot = area.Inset(14, 4).CutBottom(size).CutRight(2 * size + 6).Columns(2, 6);
+        loot[0].Well(4, 4).Icon(out vqReward1);
+        loot[1].Well(4, 4).Icon(out vqReward2);
+    }
+
+    public void Show(GMExplore place)
+    {
+        vqBuilding.Still = ModePictures.Of(place);
+        var box = GameDatas.GetMysteryBoxData(place.RewardMysteryID);
+        foreach (var (number, icon) in (ReadOnlySpan<(int, VQSprite)>)[(1, vqReward1), (2, vqReward2)])
+            if (box?.GetShowCase(number) is { ItemID: not eItemID.none } item) Screens.SetRewardGUI(item, 0, icon, null, null, false);
+    }
+}

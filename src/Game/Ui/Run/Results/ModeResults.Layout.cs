@@ -1,0 +1,59 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+public abstract partial class ModeResults
+{
+    private const float CardDistance = 130;
+
+    private static readonly Color won = Color.Rgb(0xE08A3A), lost = Color.Rgb(0x70303A);
+
+    private readonly Node[] rows = new Node[RowCount];
+
+    /// <summary>One on each verdict.</summary>
+    private readonly Label[] lblNames = new Label[2];
+    private readonly StillPicture[] pictures = new StillPicture[2];
+
+    private Node goCompleted = null!, goCompletedAnim = null!, goFailed = null!, goFailedAnim = null!, goWayOn = null!;
+    private GUI_Crate_Reward crateReward = null!;
+
+    /// <summary>Places all but the button, and returns its place.</summary>
+    /// <param name="titles">The keys of the two verdicts.</param>
+    /// <param name="placeRow">Fills the strip of the row with that index.</param>
+    protected Area Page(Area screen, (string Completed, string Failed) titles, Action<Area, int> placeRow)
+    {
+        var page = FullScreen(screen);
+        var left = page.CutLeft(Math.Clamp(page.Width * 0.42f, 400, 640));
+        var wayOn = page.CutBottom(96).Own(out goWayOn);
+        page.CutBottom(216).Well(3, 3).CrateStrip(out crateReward, CardDistance);
+        page.Plate(static (width, height) => new PanelPlate(width, height));
+        var strips = page.Inset(22, 22).Rows(RowCount);
+        for (int i = 0; i < RowCount; i++)
+        {
+            placeRow(strips[i].Own(out rows[i], $"row {i}").Body(), i);
+            if (rows[i].Get<AnimationPlayer>() == null)
+                rows[i].Add(new AnimationPlayer().Add(RowClips.Completed, Clips.Stamp).Add(RowClips.Failed, Clips.PopUp));
+        }
+        // Last and in front: a verdict flies in over the rest.
+        var front = left.InFront("verdicts", 2);
+        PlaceVerdict(front.Own(out goCompleted).Own(out goCompletedAnim), 0, titles.Completed, TextRole.Title, won);
+        PlaceVerdict(front.Own(out goFailed).Own(out goFailedAnim), 1, titles.Failed, TextRole.Score.Red.Leaning, lost);
+        pictures[1].Grey = 0.75f;
+        return wayOn;
+    }
+
+    private void PlaceVerdict(Area panel, int index, string title, TextRole role, Color glow)
+    {
+        var room = panel.Tile().Inset(-5);
+        var foot = room.CutBottom(170, 0);
+        pictures[index] = room.Still();
+        room.Dusk(90);
+        var face = foot.At(0, foot.Height / 2 + 8, 104, 104).Own("avatar");
+        face.TurningRays(300).Color = glow;
+        face.Plate(static (width, height) => new TilePlate(width, height));
+        face.Inset(7).Own("face").Plate(static (size, _) => new AvatarPlate(size, User.SelectedAvatar));
+        foot = foot.Inset(16, 10);
+        foot.CutBottom(34, 0).Text(out lblNames[index], TextRole.Name, name: "name");
+        foot.CutBottom(66).Text(title, role);
+    }
+}
