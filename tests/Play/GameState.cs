@@ -25,9 +25,12 @@ public static class GameState
         var places = Screens.Reverse().Select(screen => screen.Node);
         if (GUI_2D.Instance is { } screens) places = places.Append(screens.Node);
         foreach (var place in places)
-            if (place.AllBelow<TapBox>(inactiveToo: false).Find(box => box.Node.Name == name) is { } box)
+            if (place.AllBelow<TapBox>(inactiveToo: false).Find(box => IsNamed(box.Node)) is { } box)
                 return InterfaceSpace.ToPixels(box.Node.ToWorld(new Vector3(box.Center, 0)).AsVector2());
         return null;
+
+        // An entry of a list is named by its number, and what is tapped is the card in it.
+        bool IsNamed(Node node) => node.Name == name || node.Get<Card>() != null && node.Parent?.Name == name;
     }
 
     public static string Describe() => JsonSerializer.Serialize(new

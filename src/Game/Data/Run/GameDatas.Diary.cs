@@ -13,9 +13,9 @@ public static partial class GameDatas
     /// <param name="LevelIDs">The places that it can be written at.</param>
     public sealed record ExploreDiaryEntry(IReadOnlyList<int> LevelIDs, IReadOnlyList<ExploreDiaryText> Texts);
 
-    private static readonly int[] warehouse = [30001];
+    private static readonly int[] school = [30001];
     private static readonly int[] otherPlaces = [30002, 30003, 30004, 30005, 30006, 30007, 30008, 30009];
-    private static readonly int[] allPlaces = [.. warehouse, .. otherPlaces];
+    private static readonly int[] allPlaces = [.. school, .. otherPlaces];
 
     public static readonly IReadOnlyList<ExploreDiaryEntry> DiaryTexts_start =
     [
@@ -34,7 +34,7 @@ public static partial class GameDatas
 
     public static readonly IReadOnlyList<ExploreDiaryEntry> DiaryTexts_foundLoot =
     [
-        Entry(warehouse, "EXPLORER_foundloot_1", 0, 3, 5, 7, 10, 13),
+        Entry(school, "EXPLORER_foundloot_1", 0, 3, 5, 7, 10, 13),
         Entry(otherPlaces, "EXPLORER_foundloot_2", 0),
     ];
 

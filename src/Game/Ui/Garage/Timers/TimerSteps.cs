@@ -76,7 +76,7 @@ internal static class TimerSteps
     /// <summary>The VIP points and the shorter time are granted in one frame, so a quit on the reward popup loses neither.</summary>
     public static IEnumerator<Wait> PayVideo(TimerSaveData? timer)
     {
-        var reward = new DReward([KeyValuePair.Create(new DItem(eItemID.vipPoint, 0), (int)VIPSystem.VIP_POINTS_REWARDED_VIDEO)]);
+        var reward = GUI_2D.PointsOfVideo();
         User.AddReward(reward, true);
         if (timer != null) User.SpeedUpTimer(timer, (int)GameDatas.GetVideoSpeedUpTime(timer.type));
         yield return Await(Screens.ShowReward(reward));

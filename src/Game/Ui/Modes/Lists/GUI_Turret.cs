@@ -8,7 +8,7 @@ public sealed class GUI_Turret : ModeList<GUI_Turret_Panel>
     /// <summary>Ends when the list has come to rest.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Turret>();
 
-    protected override Kind Mode { get; } = new("Turret", eTier.gm_turret, eItemID.gameMode_turret,
+    protected override Kind Mode { get; } = new("TURRET_title", eTier.gm_turret, eItemID.gameMode_turret,
         MenuTutorial.eID.showGameModeTurret, GUI_NewMenuTutorial.eType.turret);
 
     public override void InitLevels() => scrollList.Show(MissionSystem.MissionLevels.OfType<GMTurret>(),

@@ -34,7 +34,7 @@ public abstract class ExploreResult : GUI_Base
     {
         buildingIcon.Still = ModePictures.Of(gmExplore);
         lbl_location.SetText(gmExplore.Name);
-        lbl_time.SetText(Util.GetFormattedTime5((int)gmExplore.GetExploreTime()));
+        lbl_time.SetText(ScavengeTexts.Length(gmExplore));
         lbl_chance.SetText($"{gmExplore.GetChance() + videoBonus}%");
     }
 

@@ -25,7 +25,7 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
     {
         gmExplore = Value<GMExplore>(values, 0);
         lblName.SetText(gmExplore.Name);
-        lbl_duration.SetText(Util.GetFormattedTime5((int)gmExplore.GetExploreTime()));
+        lbl_duration.SetText(ScavengeTexts.Length(gmExplore));
         lblAbout.SetText(Localization.Localize($"EXPLORER_mode_{gmExplore.levelID - 30000}_desc"));
         snapshot.Show(gmExplore);
         Refresh();
@@ -37,8 +37,8 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
 
     public void Refresh()
     {
-        extraVideoChance = ScavengeChance.OfVideo(gmExplore);
-        lbl_video_extra_chance.SetText(ScavengeChance.VideoText(gmExplore));
+        extraVideoChance = ScavengeTexts.OfVideo(gmExplore);
+        lbl_video_extra_chance.SetText(ScavengeTexts.VideoText(gmExplore));
         lbl_chance_plus.SetText($"{gmExplore.GetChance() + extraVideoChance}%");
         lbl_chance.SetText($"{gmExplore.GetChance()}%");
     }
@@ -99,7 +99,7 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
     private void Begin(int bonus)
     {
         inputEnabled = false;
-        for (int grade = 0; grade < 3; grade++) AchievementSystem.IncreaseValue(eAchievement.Explorer_Level1 + grade, 1);
+        AchievementSystem.IncreaseFamily(eAchievement.Explorer_Level1);
         float seconds = gmExplore.GetExploreTime();
         bool succeeds = Rng.Game.Range(0, 100) < gmExplore.GetChance() + bonus;
         User.AddTimer(

@@ -28,7 +28,7 @@ public sealed class GUI_Scavenge_Panel : ModePanel
     public void Init(GMExplore place)
     {
         gmExplore = place;
-        lbl_duration.SetText(Util.GetFormattedTime5((int)place.GetExploreTime()));
+        lbl_duration.SetText(ScavengeTexts.Length(place));
         snapshot.Show(place);
         Refresh();
     }
@@ -36,8 +36,8 @@ public sealed class GUI_Scavenge_Panel : ModePanel
     public void Refresh(bool isJustUnlocked = false)
     {
         lbl_chance.SetText($"{gmExplore.GetChance()}%");
-        lbl_chance_detail.SetText(ScavengeChance.Detail(gmExplore));
-        lbl_video_extra_chance.SetText(ScavengeChance.VideoText(gmExplore));
+        lbl_chance_detail.SetText(ScavengeTexts.Detail(gmExplore));
+        lbl_video_extra_chance.SetText(ScavengeTexts.VideoText(gmExplore));
         ShowEntry(gmExplore, gmExplore.Name, isJustUnlocked);
     }
 

@@ -47,9 +47,9 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
             snapshot.Show(gmExplore);
             lbl_name.SetText(gmExplore.Name);
             lbl_chance.SetText($"{gmExplore.GetChance() + timer.extraParam}%");
-            lbl_chance_detail.SetText(ScavengeChance.Detail(gmExplore, timer.extraParam));
+            lbl_chance_detail.SetText(ScavengeTexts.Detail(gmExplore, timer.extraParam));
         }
-        lblSpeedUpVideoTime.SetText("-" + Util.GetFormattedTime4((int)GameDatas.REWARDED_VIDEO_SPEEDUP_TIME_EXPLORE));
+        lblSpeedUpVideoTime.SetText("-" + Util.GetFormattedTime4(GameDatas.REWARDED_VIDEO_SPEEDUP_TIME_EXPLORE));
         InitDiary();
         Refresh();
         yield return Wait.For(base.Show([]));
@@ -99,7 +99,7 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
     public int GetPrice()
     {
         if (timerSaveData is not { isFree: false } timer || SecondsLeft < FreeBelow) return 0;
-        int price = TimerManager.GetEarlyGoldByTime(SecondsLeft, timer.maxTime, GameDatas.GetSpeedUpMultiplier(eTimerType.explore));
+        int price = TimerSteps.GoldPrice(timer, SecondsLeft);
         return gmExplore?.ExploreTime < DoubledBelow ? 2 * price : price;
     }
 

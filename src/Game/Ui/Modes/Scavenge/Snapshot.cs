@@ -35,6 +35,6 @@ public sealed class Snapshot : Widget
         vqBuilding.Still = ModePictures.Of(place);
         var box = GameDatas.GetMysteryBoxData(place.RewardMysteryID);
         foreach (var (number, icon) in (ReadOnlySpan<(int, VQSprite)>)[(1, vqReward1), (2, vqReward2)])
-            if (box?.GetShowCase(number) is { ItemID: not eItemID.none } item) Screens.SetRewardGUI(item, 0, icon, null, null, false);
+            if (box?.GetShowCase(number)?.Item is { ItemID: not eItemID.none } item) Screens.SetRewardGUI(item, 0, icon, null, null, false);
     }
 }

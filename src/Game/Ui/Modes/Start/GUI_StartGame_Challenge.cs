@@ -43,7 +43,7 @@ public sealed class GUI_StartGame_Challenge : ModeStartScreen<GMChallenge>
             ["Tier"] = ((int)User.LastSelectedTier).ToString(),
             ["UserLevel"] = User.LastSelectedLevelId.ToString(),
         }, false);
-        for (int grade = 0; grade < 3; grade++) AchievementSystem.IncreaseValue(eAchievement.Challenge_Level1 + grade, 1);
+        AchievementSystem.IncreaseFamily(eAchievement.Challenge_Level1);
     }
 
     protected override void OnHandOver() => MenuTutorial.Complete(MenuTutorial.eID.showGameModeChallenge, true);

@@ -2,10 +2,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>How the chance of an expedition is put into words, the same on all its screens.</summary>
-internal static class ScavengeChance
+/// <summary>How the length and the chance of an expedition are put into words, the same on all its screens.</summary>
+internal static class ScavengeTexts
 {
     private const int VideoBonus = 25, VideoColor = 2, VipColor = 7;
+
+    public static string Length(GMExplore place) => Util.GetFormattedTime5(TimeSpan.FromSeconds(place.GetExploreTime()));
 
     /// <summary>Percent that a video adds.</summary>
     public static int OfVideo(GMExplore place) => Math.Min(VideoBonus, 100 - place.GetChance());
