@@ -88,8 +88,10 @@ public sealed partial class GUI_2D
         CloseImmediate<GUI_ScavengeStart_Popup>();
         if (running != null)
         {
+            // Opened first: else the hub would be in front for a moment, and end the introduction before its last step.
+            var opening = Run(ShowIE<GUI_Scavenge_Progress>(running));
             CloseImmediate<GUI_Scavenge>();
-            yield return Wait.For(Run(ShowIE<GUI_Scavenge_Progress>(running)));
+            yield return Wait.For(opening);
         }
         else
         {

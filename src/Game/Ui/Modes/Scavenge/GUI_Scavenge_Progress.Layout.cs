@@ -46,7 +46,7 @@ public sealed partial class GUI_Scavenge_Progress
         var video = buttons[0].ButtonFace(out btnSpeedUpVideo, PlateColor.Violet, Key.V);
         video.CutLeft(52, 6).Icon(icon_video_big);
         video.Text(out lblSpeedUpVideoTime, TextRole.Value);
-        var gold = buttons[1].Own(out goSpeedUpGold).ButtonFace(out btnSpeedUpGold, PlateColor.Green, Key.None);
+        var gold = buttons[1].Own(out goSpeedUpGold).ButtonFace(out btnSpeedUpGold, PlateColor.Green);
         gold.CutTop(30, 2).Text("SCAVENGE_finish_now", TextRole.SmallValue);
         lbl_timer_gold_price = gold.Well(6, 2).IconText(gold_small, "", TextRole.Value.Gold, iconSize: 34);
         row.Own(out goFinished).Own(out goCollect).Button(out btnCollect, "SCAVENGE_collect", PlateColor.Yellow, Key.Enter);

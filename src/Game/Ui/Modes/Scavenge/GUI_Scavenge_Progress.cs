@@ -64,6 +64,7 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
 
     public override void OnReactivate()
     {
+        if (!IsUp) return;
         base.OnReactivate();
         ShowTutorial();
     }
