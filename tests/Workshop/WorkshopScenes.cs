@@ -67,6 +67,7 @@ public static class WorkshopScenes
         ("skip-mission", StartScreens.SkipMission),
         ("explainers", RunScreens.Explainers),
         ("results", RunScreens.Results),
+        ("mode-popups", ModeScreens.Popups),
         ("reward", RewardScreens.Reward),
         ("reward-cards", RewardScreens.Cards),
         ("short-of-cash", () => RewardScreens.Short(eItemID.coin, 12_500)),

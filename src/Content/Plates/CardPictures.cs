@@ -6,17 +6,14 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The pictures on the cards of challenges, leagues, turret stages and expeditions, and behind the chapters: a scenery, and in front
+/// The pictures on the cards of leagues and expeditions, and behind the chapters: a scenery, and in front
 /// of it the silhouettes of what waits there.
 /// </summary>
 internal static class CardPictures
 {
     private const int Width = 512, Height = 384, Cell = 256;
 
-    private static readonly Scenery[] challenges =
-        [Scenery.Desert, Scenery.Harbor, Scenery.Works, Scenery.City, Scenery.Night, Scenery.Graves];
     private static readonly Scenery[] leagues = [Scenery.Hills, Scenery.Graves, Scenery.Market];
-    private static readonly Scenery[] turrets = [Scenery.Desert, Scenery.Tunnel, Scenery.Night, Scenery.Graves, Scenery.Forest];
     private static readonly Scenery[] chapters = [Scenery.Desert, Scenery.Works, Scenery.Harbor, Scenery.Forest];
     private static readonly Scenery[] expeditions =
     [
@@ -50,25 +47,18 @@ internal static class CardPictures
 
     private static void MakeCards(AssetOutput output)
     {
-        // Three challenges share a scenery; the harder, the more crowded.
-        for (int i = 0; i < challenges.Length * 3; i++)
-            Card($"ChallengeCardBackgrounds/challenge_card_background_{i + 1}", challenges[i / 3], i, 2 + 4 * (i % 3));
         for (int i = 0; i < leagues.Length; i++)
             Card($"EnduranceCardBackgrounds/Endurance_card_background_0{i + 1}", leagues[i], 20 + i, i == 1 ? 22 : 3);
-        for (int i = 0; i < turrets.Length; i++)
-            Card($"turretCardBackgrounds/Turret_card_background_{i + 1}", turrets[i], 30 + i, 7, inSights: true);
         for (int i = 0; i < chapters.Length; i++)
             Write(output, $"chapters/{i + 1}", 1024, 576, canvas =>
                 SceneryPainter.Paint(new SceneryPlate(1024, 576, chapters[i], 40), canvas));
         Write(output, ExpeditionPicture.Sheet, 4 * Cell, 3 * Cell, PaintExpeditions);
 
-        void Card(string name, Scenery scenery, int number, int zombies, bool inSights = false) =>
+        void Card(string name, Scenery scenery, int number, int zombies) =>
             Write(output, name, Width, Height, canvas =>
             {
                 SceneryPainter.Paint(new SceneryPlate(Width, Height, scenery, number), canvas);
                 Crowd(canvas, new Rng(number), zombies);
-                if (inSights)
-                    Fill(canvas, Silhouettes.Sights(Width / 2f, Height * 0.6f, Height * 0.2f), new SKColor(0xF0, 0x38, 0x20, 220));
             });
     }
 

@@ -20,22 +20,19 @@ internal static class Silhouettes
         return random.Chance(0.5f) ? whole : whole.Stretch(-1, 1, 0, 0);
     }
 
-    public static Outline Sights(float x, float y, float radius) =>
-        Ring(x, y, radius, 4) + Box(x - 2, y - radius * 1.3f, 4, radius * 0.85f).Around(4, x, y) + Oval(x, y, 3);
-
     /// <summary>Where an expedition goes, in the order of the catalogue, and what is lit there. Some two hundred wide.</summary>
     public static (Outline House, Outline Lights) Place(int number) => number switch
     {
-        // warehouse
-        2 => (Polygon(-100, 0, -100, -55, -50, -80, -50, -55, 0, -80, 0, -55, 50, -80, 50, -55, 100, -80, 100, 0),
-            Windows(-88, -46, 8, 1, 23) + Box(-20, -10, 44, 10)),
+        // school
+        0 => (Box(-100, -58, 200, 58) + Polygon(-24, 0, -24, -100, 0, -128, 24, -100, 24, 0),
+            Oval(0, -88, 11) + Windows(-90, -46, 3, 2, 21) + Windows(36, -46, 3, 2, 21)),
         // general store
         1 => (Polygon(-70, 0, -70, -80, -35, -80, -35, -98, 35, -98, 35, -80, 70, -80, 70, 0) + Box(-86, -50, 172, 6)
             + Box(-84, -50, 4, 50) + Box(80, -50, 4, 50),
             Box(-55, -34, 36, 20) + Box(19, -34, 36, 20) + Box(-28, -76, 56, 9)),
-        // school
-        0 => (Box(-100, -58, 200, 58) + Polygon(-24, 0, -24, -100, 0, -128, 24, -100, 24, 0),
-            Oval(0, -88, 11) + Windows(-90, -46, 3, 2, 21) + Windows(36, -46, 3, 2, 21)),
+        // warehouse
+        2 => (Polygon(-100, 0, -100, -55, -50, -80, -50, -55, 0, -80, 0, -55, 50, -80, 50, -55, 100, -80, 100, 0),
+            Windows(-88, -46, 8, 1, 23) + Box(-20, -10, 44, 10)),
         // motel
         3 => (Box(-105, -40, 160, 40) + Polygon(-112, -38, -98, -54, 50, -54, 62, -38) + Box(80, -110, 6, 110) + Box(56, -138, 56, 40, 8),
             Windows(-94, -28, 6, 1, 24) + Polygon(64, -123, 90, -123, 90, -131, 105, -118, 90, -105, 90, -113, 64, -113)),

@@ -11,10 +11,7 @@ public sealed partial class EventTests : LevelFixture
     private static readonly Mission.eType[] waiting =
     [
         // start screens
-        PlayTurret, PlayXPVP,
-
-        // the results of challenges
-        CompleteChallenge, WinChallenge, WinChallenge2Stars, WinChallenge3Stars,
+        PlayXPVP,
 
         // garage, weapons, store, loot boxes and bounties
         BuyCar, EvolveRifle, EvolveMinigun, EvolveShotgun, BuyIAP, OpenMysteryBox, OpenMysteryBoxForGold, BountyCollect,

@@ -14,7 +14,7 @@ public sealed class NamedContentTests : RunFixture
         var turrets = MissionSystem.MissionLevels.Select(entry => entry.turretModeData).OfType<TurretModeData>().ToList();
         string[] pictures =
         [
-            .. MissionSystem.MissionLevels.Select(entry => entry.GetTexturePath()).Where(path => path != ""),
+            .. MissionSystem.MissionLevels.OfType<GMEndurance>().Select(entry => entry.GetTexturePath()),
             .. storage.tierDatas.Select(chapter => chapter.TierBgTextureString),
             .. storage.BoxPics.Concat(storage.characters.Select(character => character.CharacterPic))
                 .Select(picture => picture.resourceName),

@@ -134,13 +134,13 @@ public sealed class PatternTests : GameFixture
             Vector3[] path = [.. Enumerable.Range(0, (int)first.spline!.GetMaxT() * 10 + 1).Select(i => first.spline.GetPoint(i / 10f))];
             Assert.InRange(Assert.Single(first.elements, static element => element.type == turret_finish).position.Z, 170, path[^1].Z - 5);
 
-            foreach (var (type, place) in first.elements.Select(static element => (element.type, element.position)))
+            foreach (var (type, place, isThreat) in first.elements.Select(static it => (it.type, it.position, it.loadTargetMarker)))
             {
                 var road = ride.FixRoadList[(int)((place.Z - ride.startPoint) / RoadItem.StretchLength) % ride.FixRoadList.Count];
                 float half = type == explodable_car ? 1.2f : 0.4f,
                     edge = RoadPlan.Of(road).IsNarrow ? RoadPlan.NarrowEdge : Road.eDefaultRoadWidth;
                 Assert.True(MathF.Abs(place.X) + half <= edge, $"{ride.levelID}: the {type} at {place} stands beside the road");
-                if (type is barrel or explodable_car)
+                if (type is barrel or explodable_car && !isThreat)
                     Assert.True(path.Min(at => Vector3.Distance(at, place)) - half > HalfCar + 1,
                         $"{ride.levelID}: the {type} at {place} is in the way");
             }

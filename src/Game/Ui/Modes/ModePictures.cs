@@ -35,11 +35,11 @@ public static class ModePictures
 
     private static readonly Still[] rides =
     [
-        new(desertToTunnel_Night, Gunner, 1) { Light = Moon, Zombies = 9, Props = "barrel barrel" },
+        new(desertToTunnel_Night, Chase, 1) { Light = Moon, Zombies = 9, Props = "barrel barrel" },
         new(tunnel1_night, Gunner, 2) { Zombies = 14, Props = "fuel-car barrel" },
-        new(urban2_Night, Gunner, 3) { Light = Embers, Zombies = 14, Kind = FigureKind.Crusher, Props = "charred!" },
+        new(urban2_Night, Front, 3) { Light = Embers, Zombies = 14, Kind = FigureKind.Crusher, Props = "charred!" },
         new(urban3_Fog, Gunner, 4) { Zombies = 22, Kind = FigureKind.Striker, Props = "barrel" },
-        new(forest1_Fog, Gunner, 5) { Light = Toxic, Zombies = 30, Props = "barrel barrel" },
+        new(forest1_Fog, Side, 5) { Light = Toxic, Zombies = 30, Props = "barrel barrel" },
     ];
 
     private static readonly Still[] places =
@@ -55,12 +55,16 @@ public static class ModePictures
         new(urban1, Arrival, 9) { Landmark = "tower", Light = Moon, Car = eVehicle.ferrari, Props = "sedan" },
     ];
 
+    /// <summary>By the names that the entries give their backgrounds.</summary>
+    private static readonly Dictionary<string, Still> backgrounds = Enumerable.Concat(
+        challenges.Select(static (still, i) => ($"ChallengeCardBackgrounds/challenge_card_background_{i + 1}", still)),
+        rides.Select(static (still, i) =>
+            ($"turretCardBackgrounds/Turret_card_background_{i + 1}", still with { Car = eVehicle.musclecar, Weapon = Turret }))).ToDictionary();
+
     /// <summary>Null for an entry that has none.</summary>
     public static Still? Of(GameMode entry) => entry switch
     {
-        GMChallenge => challenges.ElementAtOrDefault(entry.levelID - 10001),
-        GMTurret when rides.ElementAtOrDefault(entry.levelID - 40001) is { } ride => ride with { Car = eVehicle.musclecar, Weapon = Turret },
         GMExplore when places.ElementAtOrDefault(entry.levelID - 30001) is { } place => place with { Zombies = 7, Parts = 1 },
-        _ => null,
+        _ => backgrounds.GetValueOrDefault(entry.GetTexturePath()),
     };
 }

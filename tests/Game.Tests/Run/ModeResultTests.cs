@@ -1,0 +1,58 @@
+using Sorvik.Engine;
+using Sorvik.Workshop;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>How challenges and rides end and what they pay.</summary>
+public sealed class ModeResultTests : RunFixture
+{
+    public ModeResultTests() => Lessons.SkipMenus();
+
+    /// <summary>tests/Play/modes.play wins all of them, in a minute.</summary>
+    [Theory]
+    [InlineData(eTier.gm_challenge, 10007)]
+    [InlineData(eTier.gm_challenge, 10016)]
+    [InlineData(eTier.gm_turret, 40003)]
+    public void A_pilot_with_human_limits_earns_everything(eTier mode, int levelID)
+    {
+        var trial = new ModeTrial(Entry(mode, levelID));
+        foreach (int _ in trial.Frames()) GameLoop.Frame(FrameTime);
+        Assert.True(trial.IsWon, trial.ToString());
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(1, 0, false)]
+    [InlineData(3, 2, false)]
+    [InlineData(3, 2, true)]
+    public void Stars_are_paid_once_even_to_a_player_who_quits_before_the_results(int stars, int gold, bool quits)
+    {
+        StartParked(1, eTier.gm_challenge, 10001);
+        (User.Params[eItemID.coin], User.Params[eItemID.gold], Car._actualArmor) = (0, 0, stars);
+        Run.gameMode!.OnEvent(Mission.eType.Distance, 5000, isAddition: true);
+        if (quits) World.Current.AppQuit();
+        else Until(static () => Screens.Get<GUI_Results_Challenge>() is { CanAnswer: true }, 15);
+        Assert.Equal((400, gold, stars), (User.Params[eItemID.coin], User.Params[eItemID.gold], User.GetChallengeActualStar(10001)));
+    }
+
+    [Fact]
+    public void A_lost_clean_sweep_stops_the_car_and_the_camera_stays_with_it()
+    {
+        StartRun(eTier.gm_challenge, 10016);
+        Input.Post(new InputEvent(InputKind.KeyDown, (int)Key.Left));
+        Until(static () => Screens.Get<GUI_Results_Challenge>() is { CanAnswer: true }, 60);
+        World.Current.AppFocus(false);
+        Assert.Equal((GameLogic.eState.challengeFailed, 0), (Run.State, Car.vehiclePhysics.Speed));
+        Assert.Same(Car.Node, CameraLogic.Instance!.target);
+        Input.Reset();
+    }
+
+    [Fact]
+    public void Each_challenge_ride_and_place_has_a_picture_of_its_own()
+    {
+        var pictures = MissionSystem.MissionLevels.Where(static entry => entry is GMChallenge or GMTurret or GMExplore).Select(ModePictures.Of);
+        Assert.Equal(18 + 5 + 9, pictures.OfType<Still>().Distinct().Count());
+        Assert.All(pictures.SelectMany(static still => $"{still!.Landmark} {still.Props}".Split(' ', StringSplitOptions.RemoveEmptyEntries)),
+            static model => Assert.True(Assets.Has("objects/" + model.TrimEnd('!')), model));
+    }
+}

@@ -1,0 +1,37 @@
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Workshop;
+
+/// <summary>Challenges, rides and expeditions for screens that are opened without the way there.</summary>
+public static class ModeScreens
+{
+    public static T Entry<T>(int index = 0) where T : GameMode
+    {
+        RewardScreens.OpenEverything();
+        return MissionSystem.MissionLevels.OfType<T>().ElementAt(index);
+    }
+
+    /// <summary>An expedition that has so many seconds left.</summary>
+    public static TimerSaveData Expedition(GMExplore place, float secondsLeft, bool succeeds = true)
+    {
+        var timer = new TimerSaveData(
+            eTimerType.explore, place.levelID, 0, place.ExploreTime, Clock.Now.AddSeconds(secondsLeft).Ticks, succeeds, 0);
+        User.AddTimer(timer, false);
+        return timer;
+    }
+
+    /// <summary>The three popups that the game itself never opens, each when the one before is closed.</summary>
+    public static void Popups()
+    {
+        var screens = GalleryScene.StartGame();
+        screens.Run(Steps());
+
+        static IEnumerator<Wait> Steps()
+        {
+            yield return Wait.For(GUI_ChallengeCompleted.Open(Entry<GMChallenge>(4)));
+            yield return Wait.For(GUI_ExploreFinished.Open(Entry<GMExplore>(4), RewardScreens.Haul(), 20));
+            yield return Wait.For(GUI_ExploreFailed.Open(Entry<GMExplore>(8), 0));
+        }
+    }
+}
