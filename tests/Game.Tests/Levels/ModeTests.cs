@@ -31,7 +31,7 @@ public sealed class ModeTests : LevelFixture
         MissionSystem.OnEvent(Distance, 1500);
 
         Assert.Equal((stars, stars, stars > 0), (Skulls, User.GetChallengeActualStar(10016), entry.IsJustCompleted));
-        Assert.Equal(stars > 0 ? challengeCompleted : state, run.State);
+        Assert.Equal(stars > 0 ? challengeCompleted : missed ? challengeFailed : state, run.State);
         Assert.Equal(missed, run.onEnded);
     }
 

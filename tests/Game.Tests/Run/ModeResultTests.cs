@@ -1,5 +1,6 @@
 using Sorvik.Engine;
 using Sorvik.Workshop;
+using static Sorvik.Game.ScreenFlow;
 
 namespace Sorvik.Game.Tests;
 

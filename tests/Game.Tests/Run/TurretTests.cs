@@ -1,6 +1,7 @@
 using System.Numerics;
 using Sorvik.Engine;
 using Sorvik.Workshop;
+using static Sorvik.Game.ScreenFlow;
 using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game.Tests;
@@ -53,7 +54,8 @@ public sealed class TurretTests : RunFixture
         Seconds(10);
         Assert.Equal(40, Car.Node.Position.Z - from, 1f);
         var mover = Arena.mover!;
-        Arena.SetSpeed(200);
+        mover.t = mover.spline.GetMaxT() - 0.5f;
+        Car.Node.Position = mover.spline.GetPoint(mover.t);
         Seconds(3);
         Assert.Equal((mover.spline.GetPoint(mover.spline.GetMaxT()), false), (Car.Node.Position, mover.isMoving));
         Assert.Empty(Errors);

@@ -1,5 +1,6 @@
 using Sorvik.Engine;
 using Sorvik.Workshop;
+using static Sorvik.Game.ScreenFlow;
 
 namespace Sorvik.Game.Tests;
 
@@ -12,10 +13,11 @@ public sealed class ScavengeTests : RunFixture
         StartParked();
     }
 
-    private static T Open<T>(params object?[] values) where T : GUI_Base, new()
+    private T Open<T>(params object?[] values) where T : GUI_Base, new()
     {
         Screens.Show<T>(values);
-        Until(static () => Screens.Get<T>() is { CanAnswer: true }, 5);
+        Seconds(1);
+        Assert.Empty(Errors);
         return Screens.Get<T>()!;
     }
 

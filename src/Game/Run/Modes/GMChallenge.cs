@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 /// A short run without fuel and beast mode. The vehicle has three armor points and loses one at every hit; what is left of them at the
 /// goal are the stars.
 /// </summary>
-public sealed class GMChallenge : GameMode
+public sealed partial class GMChallenge : GameMode
 {
     /// <summary>What is to be done, and what each star pays.</summary>
     /// <param name="missions">They bring the end when they fail; the stars are for reaching the goal.</param>
@@ -59,21 +59,6 @@ public sealed class GMChallenge : GameMode
 
     /// <summary>What so many stars pay together.</summary>
     public DReward GetReward(int stars) => task.rewards.Take(stars).Aggregate(new DReward(), (sum, reward) => sum + reward);
-
-    /// <summary>Pays and reports a run. Returns what to show, null without a star; its skulls were given at the goal.</summary>
-    public DReward? Pay(int stars)
-    {
-        if (stars < 1) return null;
-        var reward = GetReward(stars);
-        User.AddReward(reward, true);
-        reward.AddItem(new DItem(eItemID.bounty_skull_1, 0), stars);
-        QuestSystem.OnEvent(Mission.eType.WinChallenge, 1, additive: true);
-        QuestSystem.OnEvent(Mission.eType.CompleteChallenge, 1, additive: true);
-        if (stars >= 2) QuestSystem.OnEvent(Mission.eType.WinChallenge2Stars, 1, additive: true);
-        if (stars >= 3) QuestSystem.OnEvent(Mission.eType.WinChallenge3Stars, 1, additive: true);
-        PluginManager.analytics?.TrackEvent(eEvent.ChallengeComplete, new() { ["Stars"] = stars.ToString() }, false);
-        return reward;
-    }
 
     public override string GetTexturePath() => $"ChallengeCardBackgrounds/challenge_card_background_{levelID - 10000}";
 

@@ -46,7 +46,7 @@ public sealed partial class GMExplore
         float back = (passed - WayOut) / (1 - WayOut);
         left = Of(DiaryTexts_return);
         planned = Math.Min(Math.Max(Nearest(time * (1 - WayOut) / 2700), 1), left.Count);
-        count = Math.Clamp(Nearest(planned * back), passed > 0.85f ? 1 : 0, planned);
+        count = Math.Clamp(Nearest(planned * back), passed > 0.85f ? Math.Min(1, planned) : 0, planned);
         for (int i = 0; i < count; i++) AddOneOf(left, WayOut + (1 - WayOut) * (i + chance.Value) / planned);
 
         if (passed >= 1 && !diary.ContainsKey((int)time)) Add((int)time, DiaryTexts_back);

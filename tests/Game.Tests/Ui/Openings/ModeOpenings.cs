@@ -6,6 +6,9 @@ internal sealed class ModeOpenings : IOpenings
 {
     public Dictionary<string, Func<object?[]>> Values => new()
     {
+        [nameof(GUI_Challenge)] = Explained,
+        [nameof(GUI_Turret)] = Explained,
+        [nameof(GUI_Scavenge)] = Explained,
         [nameof(GUI_StartGame_Challenge)] = () => [eTier.gm_challenge, Entry<GMChallenge>(8).levelID],
         [nameof(GUI_StartGame_Turret)] = () => [eTier.gm_turret, Entry<GMTurret>(1).levelID],
         [nameof(GUI_Results_Challenge)] = () =>
@@ -17,4 +20,11 @@ internal sealed class ModeOpenings : IOpenings
         [nameof(GUI_ExploreFinished)] = () => [Entry<GMExplore>(8), Workshop.RewardScreens.Haul(), 25],
         [nameof(GUI_ExploreFailed)] = () => [Entry<GMExplore>(8), 0],
     };
+
+    /// <summary>A list opens its explainer over itself the first time.</summary>
+    private static object?[] Explained()
+    {
+        Workshop.Lessons.SkipMenus();
+        return [];
+    }
 }

@@ -17,8 +17,8 @@ public abstract class ExploreResult : GUI_Base
         panel.CutBottom(76, 12).Middle(280, 76).Button(out btn_ok, "LBL_ok", PlateColor.Yellow, Key.Enter);
         var place = panel.CutTop(190, 12);
         buildingIcon = place.CutLeft(280).Still();
-        place.CutBottom(52, 8).Fact("SCAVENGE_chance").Text(out lbl_chance, TextRole.Value.Gold, TextAlign.Right);
-        place.CutBottom(52, 8).Fact("SCAVENGE_time").Text(out lbl_time, TextRole.Value, TextAlign.Right);
+        place.CutBottom(52, 8).Fact("EXPEDITION_chance").Text(out lbl_chance, TextRole.Value.Gold, TextAlign.Right);
+        place.CutBottom(52, 8).Fact("EXPEDITION_time").Text(out lbl_time, TextRole.Value, TextAlign.Right);
         place.Text(out lbl_location, TextRole.Heading, TextAlign.Left);
         return panel;
     }

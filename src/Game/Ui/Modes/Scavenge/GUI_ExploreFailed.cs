@@ -10,7 +10,7 @@ public sealed class GUI_ExploreFailed : ExploreResult
 
     protected override void Layout(Area screen)
     {
-        Page(screen, 460, "SCAVENGE_failure", PlateColor.Steel).Text("SCAVENGE_failure_text", TextRole.Message);
+        Page(screen, 460, "EXPEDITION_failure", PlateColor.Steel).Text("EXPEDITION_failure_text", TextRole.Message);
         buildingIcon.Grey = 0.75f;
     }
 

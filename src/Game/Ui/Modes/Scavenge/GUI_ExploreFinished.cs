@@ -14,7 +14,7 @@ public sealed class GUI_ExploreFinished : ExploreResult
         Screens.ShowIE<GUI_ExploreFinished>(place, reward, videoBonus);
 
     protected override void Layout(Area screen) =>
-        Page(screen, 610, "SCAVENGE_success", PlateColor.Red).Well(3, 3).CrateStrip(out crateReward, 130);
+        Page(screen, 610, "EXPEDITION_success", PlateColor.Red).Well(3, 3).CrateStrip(out crateReward, 130);
 
     public override IEnumerator<Wait> Show(object?[] values)
     {

@@ -29,15 +29,15 @@ public sealed partial class GUI_ScavengeStart_Popup
 
         var plain = panel.CutBottom(92);
         Chance(plain.CutLeft(124, 10).Own("without video")).Text(out lbl_chance, TextRole.LargeValue.Gold);
-        plain.Button(out btnStart, "SCAVENGE_send", PlateColor.Yellow, Key.Enter);
+        plain.Button(out btnStart, "EXPEDITION_send", PlateColor.Yellow, Key.Enter);
 
-        panel.CutBottom(56).Fact("SCAVENGE_time").Text(out lbl_duration, TextRole.Value, TextAlign.Right);
+        panel.CutBottom(56).Fact("EXPEDITION_time").Text(out lbl_duration, TextRole.Value, TextAlign.Right);
         panel.Text(out lblAbout, TextRole.Message, TextAlign.Left);
 
         static Area Chance(Area cell)
         {
             var room = cell.Well(6, 8);
-            room.CutTop(24, 0).Text("SCAVENGE_chance", TextRole.Note);
+            room.CutTop(24, 0).Text("EXPEDITION_chance", TextRole.Note);
             return room;
         }
     }

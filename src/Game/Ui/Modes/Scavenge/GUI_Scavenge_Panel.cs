@@ -17,10 +17,10 @@ public sealed class GUI_Scavenge_Panel : ModePanel
     {
         var room = area.Card(out card).Inset(6, 6);
         lbl_video_extra_chance = room.CutBottom(36, 4).IconText(icon_video_big, "", TextRole.Caption, iconSize: 32);
-        var chance = room.CutBottom(60, 6).Fact("SCAVENGE_chance");
+        var chance = room.CutBottom(60, 6).Fact("EXPEDITION_chance");
         chance.CutBottom(18, 0).Text(out lbl_chance_detail, TextRole.Note, TextAlign.Right);
         chance.Text(out lbl_chance, TextRole.LargeValue.Gold, TextAlign.Right);
-        room.CutBottom(46, 12).Fact("SCAVENGE_time").Text(out lbl_duration, TextRole.SmallValue, TextAlign.Right);
+        room.CutBottom(46, 12).Fact("EXPEDITION_time").Text(out lbl_duration, TextRole.SmallValue, TextAlign.Right);
         room.CutTop(6, 0);
         room.Put(out snapshot);
     }

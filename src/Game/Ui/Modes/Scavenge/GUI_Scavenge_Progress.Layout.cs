@@ -32,7 +32,7 @@ public sealed partial class GUI_Scavenge_Progress
         var facts = left.CutBottom(96, 14).Tile().Inset(2, -2);
         var chance = facts.CutRight(150);
         chance.CutBottom(20, 0).Text(out lbl_chance_detail, TextRole.Note, TextAlign.Right);
-        chance.CutTop(18, 0).Text("SCAVENGE_chance", TextRole.Note, TextAlign.Right);
+        chance.CutTop(18, 0).Text("EXPEDITION_chance", TextRole.Note, TextAlign.Right);
         chance.Text(out lbl_chance, TextRole.Value.Gold, TextAlign.Right);
         facts.CutBottom(20, 4).Bar(out way, PlateColor.Yellow);
         lbl_duration = facts.IconText(icon_timer, "", TextRole.LargeValue, TextAlign.Left, iconSize: 42);
@@ -47,9 +47,9 @@ public sealed partial class GUI_Scavenge_Progress
         video.CutLeft(52, 6).Icon(icon_video_big);
         video.Text(out lblSpeedUpVideoTime, TextRole.Value);
         var gold = buttons[1].Own(out goSpeedUpGold).ButtonFace(out btnSpeedUpGold, PlateColor.Green);
-        gold.CutTop(30, 2).Text("SCAVENGE_finish_now", TextRole.SmallValue);
+        gold.CutTop(30, 2).Text("EXPEDITION_finish_now", TextRole.SmallValue);
         lbl_timer_gold_price = gold.Well(6, 2).IconText(gold_small, "", TextRole.Value.Gold, iconSize: 34);
-        row.Own(out goFinished).Own(out goCollect).Button(out btnCollect, "SCAVENGE_collect", PlateColor.Yellow, Key.Enter);
+        row.Own(out goFinished).Own(out goCollect).Button(out btnCollect, "EXPEDITION_collect", PlateColor.Yellow, Key.Enter);
     }
 
     private void PlaceDiary(Area page)
@@ -58,9 +58,9 @@ public sealed partial class GUI_Scavenge_Progress
         page.Plate(static (width, height) => new StainedPlate(width, height, IsDiary: true));
         page = page.Inset(18, 14);
         var head = page.CutTop(50, 6).Inset(14, 0);
-        head.CutLeft(130).Text("SCAVENGE_diary", TextRole.Heading.OnYellow, TextAlign.Left);
+        head.CutLeft(130).Text("EXPEDITION_diary", TextRole.Heading.OnYellow, TextAlign.Left);
         head.Text(out lbl_name, GUI_Scavenge_DiaryItem.RedInk, 28, TextAlign.Right);
         page.Inset(ListPadding, 0).CutTop(LongestRow).Put(out pDiaryItem).Node.SetActive(false);
-        page.ListDown(out scrollList, GUI_Scavenge_DiaryItem.LineHeight, name: "line").EmptyText = "SCAVENGE_silence";
+        page.ListDown(out scrollList, GUI_Scavenge_DiaryItem.LineHeight, name: "line").EmptyText = "EXPEDITION_silence";
     }
 }
