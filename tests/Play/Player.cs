@@ -19,6 +19,10 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
     private string? pictureWanted;
     private Step? workshop;
 
+    /// <summary>Real seconds, in which no frame counts for less than a display shows it.</summary>
+    private double waited;
+    private DateTime lastFrame = System.Diagnostics.Process.GetCurrentProcess().StartTime;
+
     public bool IsHurried { get; init; }
 
     /// <summary>Null for the player's own choice.</summary>
@@ -109,6 +113,8 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
 
     public void FrameEnded()
     {
+        var now = DateTime.Now;
+        (waited, lastFrame) = (waited + Math.Max((now - lastFrame).TotalSeconds, FrameLength), now);
         if (!Renderer.IsResting) report.FrameEnded();
         if (pictureWanted == null) return;
         if (Window.Current is { } window)
@@ -227,6 +233,10 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     break;
                 case "lessons":
                     Lessons.LeaveOnly([.. step.Words.Select((_, i) => step.Member<Game.MenuTutorial.eID>(i))]);
+                    break;
+                case "stopwatch":
+                    Console.WriteLine($"{string.Join(' ', step.Words)}: {waited:0.00} s");
+                    waited = 0;
                     break;
                 case "restart":
                     World.Current.AppQuit();

@@ -30,9 +30,10 @@ public static class Script
         ["workshop"] = (1, 1, "workshop SCENE: a scene of the workshop in place of the game; the first step"),
         ["start"] = (1, 1, "start run|hub|logo|first: where the game begins. run (the default) and hub skip intro, avatar, age and " +
             "the menus' tutorials; logo is a person's start without the benchmark, first with it"),
-        ["restart"] = (0, 0, "restart: quits, and goes on in a new process with the same player's folder; seed, clock and start begin anew"),
+        ["restart"] = (0, 0, "restart: goes on in a new process with the same player's folder; seed, clock and start begin anew"),
         ["server"] = (1, 1, "server down|up: whether the game server answers"),
         ["network"] = (1, 1, "network down|up: whether the machine has a network"),
+        ["stopwatch"] = (1, 99, "stopwatch TEXT: prints how long a person would have waited since the last one, or since the start"),
         ["explainers"] = (0, 0, "explainers: screens explain themselves at their first opening, also after start run or start hub"),
         ["window"] = (2, 2, "window WIDTH HEIGHT: another size in pixels"),
         ["until"] = (2, 2, "until SCREEN SECONDS: until that screen is in front; fails after so long"),

@@ -24,7 +24,8 @@ internal static class SplashScene
     {
         plan.Add(Skull, ["Content/Scenes/SplashScene.cs", "Content/Icons", "Engine/Interface/Relief"], static output =>
         {
-            using var bitmap = new ReliefIcon().Add(Glyphs.HornedSkull, Materials.Red with { Bevel = 3.5f }).Paint(SkullPixels, SkullPixels);
+            using var bitmap = new ReliefIcon().Add(Glyphs.HornedSkull, Materials.Red with { Bevel = 3.5f })
+                .Paint(SkullPixels, SkullPixels);
             output.Texture(Skull, SkullPixels, SkullPixels, PixelFormat.Rgba8, bitmap.GetPixelSpan());
         });
         plan.Add("sounds/" + Sound, ["Content/Scenes/SplashScene.cs", "Content/Sounds"], static output =>
@@ -60,7 +61,8 @@ internal static class SplashScene
     {
         var all = room.Own("logo");
         var mark = all.CutLeft(280, 10).Own("mark");
-        mark.Own("rays").At(0, 0, 760, 760).Plate(static (width, height) => new RaysPlate(width, height)).Color = new Color(1, 0.3f, 0.15f, 0.2f);
+        mark.Own("rays").At(0, 0, 760, 760).Plate(static (width, height) => new RaysPlate(width, height))
+            .Color = new Color(1, 0.3f, 0.15f, 0.2f);
         var skull = mark.Own("skull").Color(Color.White);
         if (Texture.Find(Skull) is { } texture) skull.Image = new Image(texture, skull.Size);
         var name = all.Own("name").Own("slide").Inset(0, 22);

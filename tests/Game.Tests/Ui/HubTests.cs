@@ -70,7 +70,8 @@ public sealed class HubTests : RewardFixture
         Wait(3);
         Assert.Equal([true, true, false], hub.btnItems.go_info_progress.Select(row => row.ActiveSelf));
         Assert.Equal(Util.GetFormattedTime3(46, false), hub.btnItems.lbl_info_duration[0].Text);
-        Assert.Equal(("x1", "FINISHED!", false), (BadgeOf(hub.btnItems), BadgeOf(hub.btnExplore), hub.btnExplore.go_info_progress[0].ActiveSelf));
+        Assert.Equal(("x1", "FINISHED!", false),
+            (BadgeOf(hub.btnItems), BadgeOf(hub.btnExplore), hub.btnExplore.go_info_progress[0].ActiveSelf));
     }
 
     [Fact]

@@ -10,10 +10,12 @@ internal static class HubScreens
     [
         ("hub-busy", static () => Begin(Nothing)),
         ("tutorial-overlay", static () => Begin(static hub =>
-            GUI_MenuTutorial.Open("ARENA", "The lock is off. Race another driver for his rank.", Padlock(hub.btnArena.Node), hub.btnArena.Node))),
+            GUI_MenuTutorial.Open("ARENA", "The lock is off. Race another driver for his rank.", Padlock(hub.btnArena.Node),
+                hub.btnArena.Node))),
         ("credits", static () => Begin(static _ => GUI_2D.Instance!.ShowIE<GUI_Credits>())),
         ("rate", static () => Begin(static _ => GUI_2D.Instance!.ShowIE<GUI_RateNowPopup>())),
-        ("whats-new", static () => Begin(static _ => GUI_WhatsNew.Open("Six new tunnels.\nThe hot rod no longer loses its doors in them."))),
+        ("whats-new", static () => Begin(static _ =>
+            GUI_WhatsNew.Open("Six new tunnels.\nThe hot rod no longer loses its doors in them."))),
         ("new-content", static () => Begin(Announce)),
     ];
 

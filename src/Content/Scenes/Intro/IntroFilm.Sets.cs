@@ -18,7 +18,8 @@ internal sealed partial class IntroFilm
     private const float CanTaken = 2.1f, RunUp = IntroSound.Impact - 49.8f;
 
     private static readonly string[] walks = ["walking_1", "walking_2", "walking_3", "walking_4", "chase_1", "chase_2", "chase_3"];
-    private static readonly string[] stands = ["idle_1", "idle_2", "idle_3", "idle_4", "idle_5", "hyperAttack_1", "hyperAttack_2", "hyperAttack_3"];
+    private static readonly string[] stands = ["idle_1", "idle_2", "idle_3", "idle_4", "idle_5", "hyperAttack_1", "hyperAttack_2",
+        "hyperAttack_3"];
 
     private sealed class Victim(Node node, Vector3 flight, float spin)
     {
@@ -84,7 +85,8 @@ internal sealed partial class IntroFilm
         set.AddProp("bus", 5.4f, 66, 12);
         set.AddProp("hatchback", -5.4f, 48, 190);
         risen = new Node("Risen", set.Root);
-        for (int i = Extras(80); i > 0; i--) Walk(set, set.Random.Range(-6.5f, 6.5f), 45 + 32 * MathF.Pow(set.Random.Value, 1.4f)).SetParent(risen, true);
+        for (int i = Extras(80); i > 0; i--)
+            Walk(set, set.Random.Range(-6.5f, 6.5f), 45 + 32 * MathF.Pow(set.Random.Value, 1.4f)).SetParent(risen, true);
         set.AddProp("charred", -5, 58, 40, burns: true).SetParent(risen, true);
         set.AddProp("charred", 5.6f, 52, -20, burns: true).SetParent(risen, true);
         return set;
@@ -93,7 +95,8 @@ internal sealed partial class IntroFilm
     private RoadSet Woods()
     {
         var set = NewSet("Woods", (forest3, 0), (forest3, 0));
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, 60), (-1.3f, 60.7f), (1.2f, 61), (-2.4f, 61.4f), (2.4f, 61.8f)]) Walk(set, x, z);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, 60), (-1.3f, 60.7f), (1.2f, 61), (-2.4f, 61.4f), (2.4f, 61.8f)])
+            Walk(set, x, z);
         for (int i = Extras(60); i > 0; i--) Walk(set, set.Random.Range(-7f, 7f), set.Random.Range(62.5f, 84f));
         return set;
     }
@@ -109,7 +112,8 @@ internal sealed partial class IntroFilm
         set.AddProp("truck", 7, 136, 6);
         set.AddProp("van", -6.5f, 196, 160);
         for (int i = 0; i < 14; i++)
-            set.AddZombie((i % 3 == 0 ? -1 : 1) * set.Random.Range(5f, 8f), 120 + i * 11, set.Random.Range(150f, 250f), set.Random.Pick(stands));
+            set.AddZombie((i % 3 == 0 ? -1 : 1) * set.Random.Range(5f, 8f), 120 + i * 11, set.Random.Range(150f, 250f),
+                set.Random.Pick(stands));
         return set;
     }
 
@@ -122,7 +126,8 @@ internal sealed partial class IntroFilm
         set.AddProp("bus", -6, Gate - 16, 14);
         set.AddProp("charred", 6, Gate - 18, -30, burns: true);
         for (int i = Extras(36); i > 0; i--)
-            set.AddZombie(set.Random.Range(-7f, 7f), Gate - set.Random.Range(2f, 12f), set.Random.Range(-25f, 25f), set.Random.Pick(stands));
+            set.AddZombie(set.Random.Range(-7f, 7f), Gate - set.Random.Range(2f, 12f), set.Random.Range(-25f, 25f),
+                set.Random.Pick(stands));
         return set;
     }
 
@@ -130,8 +135,10 @@ internal sealed partial class IntroFilm
     private RoadSet Jam()
     {
         var set = NewSet("Jam", (desert1, 1), (desertToUrban, 0));
-        foreach (var (i, model) in ((string[])["sedan", "charred", "van", "hatchback", "charred", "pickup", "schoolbus", "charred", "truck"]).Index())
-            set.AddProp(model, (i % 2 * 2 - 1) * set.Random.Range(3f, 4.2f) + 0.8f, 33 + i * 3.8f, set.Random.Range(-28f, 28f), model == "charred");
+        foreach (var (i, model) in ((string[])["sedan", "charred", "van", "hatchback", "charred", "pickup", "schoolbus", "charred",
+            "truck"]).Index())
+            set.AddProp(model, (i % 2 * 2 - 1) * set.Random.Range(3f, 4.2f) + 0.8f, 33 + i * 3.8f, set.Random.Range(-28f, 28f),
+                model == "charred");
         set.AddZombie(0.9f, 35.5f, 195, "crawl");
         set.AddZombie(2.2f, 35, 70, "hyperAttack_2");
         for (int i = 0; i < 10; i++) Walk(set, set.Random.Range(-0.6f, 2.2f), 39 + i * 2.2f);
@@ -146,7 +153,8 @@ internal sealed partial class IntroFilm
         {
             float x = (i * 0.618f % 1 - 0.5f) * 2.8f;
             var zombie = set.AddZombie(x, Front + i * 0.62f, 180, random.Pick(stands));
-            victims.Add(new Victim(zombie, new Vector3(x * 1.1f, random.Range(1.6f, 3.4f), SlowMotion * random.Range(0.7f, 1.15f)), random.Range(70f, 190f)));
+            victims.Add(new Victim(zombie, new Vector3(x * 1.1f, random.Range(1.6f, 3.4f), SlowMotion * random.Range(0.7f, 1.15f)),
+                random.Range(70f, 190f)));
         }
         for (int i = Extras(230); i > 0; i--)
         {
@@ -161,7 +169,8 @@ internal sealed partial class IntroFilm
         set.AddZombie(3.6f, Front + 1.2f, 190, "Idle", FigureKind.Crusher);
         set.AddProp("charred", 6.4f, Front + 3, 25, burns: true);
         set.AddProp("charred", -6.8f, Front + 22, -40, burns: true);
-        blast = Blasts.Build(new Node("Blast", set.Root) { LocalPosition = new Vector3(4.5f, 2, Front - 2), LocalScale = new Vector3(1.7f) });
+        blast = Blasts.Build(new Node("Blast", set.Root) { LocalPosition = new Vector3(4.5f, 2, Front - 2),
+            LocalScale = new Vector3(1.7f) });
         return set;
     }
 }

@@ -31,7 +31,8 @@ internal sealed partial class IntroFilm
                 { Act = LightsFail },
 
             // "The dead don't sleep. They don't tire." The camera backs away from them.
-            new(13.5f, woods, mist, static (t, _) => new(new(1.6f - 0.55f * t, 1.45f, 56.6f - Shuffle * t), new(-0.2f, 1.45f, 62 - Shuffle * t), 36)),
+            new(13.5f, woods, mist, static (t, _) =>
+                new(new(1.6f - 0.55f * t, 1.45f, 56.6f - Shuffle * t), new(-0.2f, 1.45f, 62 - Shuffle * t), 36)),
 
             // "They walk."
             new(17.7f, woods, mist, static (t, _) => new(new(0.5f, 0.22f, 53.4f), new(-0.2f, 0.6f, 58), 46, Roll: 5)),
@@ -49,7 +50,8 @@ internal sealed partial class IntroFilm
                 { Car = static t => new(1 + MathF.Sin(t * 0.9f), 110 + 30 * t), Speed = 1, Sun = (-70, 30) },
 
             // "Mine is half empty." Beside the rear wheel.
-            new(27.5f, desert, noon, static (t, car) => new(car + new Vector3(-1.9f, 0.45f, -3.9f - 0.5f * t), car + new Vector3(0, 0.8f, 4), 50, -4))
+            new(27.5f, desert, noon, static (t, car) =>
+                new(car + new Vector3(-1.9f, 0.45f, -3.9f - 0.5f * t), car + new Vector3(0, 0.8f, 4), 50, -4))
                 { Car = static t => new(1, 200 + 32 * t), Speed = 1.6f },
 
             // "They say there is a town at the end of this road." The camera lets the car go and rises.
@@ -58,33 +60,40 @@ internal sealed partial class IntroFilm
                 { Car = static t => new(1, 20 + 17 * t), Sun = lowSun },
 
             // "Walls. Water. Real beds."
-            new(32.7f, town, SetLooks.Dusk, static (t, _) => new(new(3 - 0.5f * t, 1 + 0.3f * t, Gate - 36 + 2.4f * t), new(0, 6.5f, Gate), 46))
+            new(32.7f, town, SetLooks.Dusk, static (t, _) =>
+                new(new(3 - 0.5f * t, 1 + 0.3f * t, Gate - 36 + 2.4f * t), new(0, 6.5f, Gate), 46))
                 { Sun = lowSun },
 
             // "I've met people who were going there. I never met one who came back to complain."
-            new(36.6f, jam, RoadLook.Mix(SetLooks.Embers, SetLooks.Dusk, 0.45f), static (t, _) => new(new(-1.6f + 0.5f * t, 0.75f + 0.06f * t, 25.5f + 0.75f * t), new(1.2f, 1.1f, 37), 42))
+            new(36.6f, jam, RoadLook.Mix(SetLooks.Embers, SetLooks.Dusk, 0.45f), static (t, _) =>
+                new(new(-1.6f + 0.5f * t, 0.75f + 0.06f * t, 25.5f + 0.75f * t), new(1.2f, 1.1f, 37), 42))
                 { Sun = lowSun },
 
-            // "Between me and that town lie four hundred miles of asphalt," up from behind the car, over all who stand on it.
+            // "Between me and that town lie six hundred kilometers of asphalt," up from behind the car, over all who stand on it.
             new(41.5f, horde, SetLooks.Dusk, static (t, _) => new(Move(t, 4.6f, new(1.5f, 0.6f, Start - 6.5f), new(-1, 7.5f, Start + 2)),
                 Move(t, 4.6f, new(0, 0.9f, Start + 4), new(0, 1.5f, Front + 18)), 42))
                 { Car = static _ => new(0, Start), Sun = lowSun },
 
             // "and everybody I ever knew is standing on it."
-            new(46, horde, SetLooks.Dusk, static (t, _) => new(new(-2.2f + 1.5f * t, 1.35f, Front - 4.2f), new(-1.4f + 1.3f * t, 1.45f, Front + 2), 34))
+            new(46, horde, SetLooks.Dusk, static (t, _) =>
+                new(new(-2.2f + 1.5f * t, 1.35f, Front - 4.2f), new(-1.4f + 1.3f * t, 1.45f, Front + 2), 34))
                 { Sun = lowSun },
-            new(48.2f, horde, SetLooks.Dusk, static (t, car) => new(car + new Vector3(-1.5f + 0.2f * t, 0.6f, 6.2f - 0.6f * t), car + V3.up * 0.95f, 36, 3))
+            new(48.2f, horde, SetLooks.Dusk, static (t, car) =>
+                new(car + new Vector3(-1.5f + 0.2f * t, 0.6f, 6.2f - 0.6f * t), car + V3.up * 0.95f, 36, 3))
                 { Car = static _ => new(0, Start), Sun = lowSun },
 
             // "I should have learned to brake." After the car into the crowd, then from among them in slow motion.
-            new(49.8f, horde, SetLooks.Dusk, static (t, car) => new(new(1.6f, 1.5f, Start - 6.5f + 0.86f * (car.Z - Start)), car + new Vector3(0, 1.2f, 8), 48))
+            new(49.8f, horde, SetLooks.Dusk, static (t, car) =>
+                new(new(1.6f, 1.5f, Start - 6.5f + 0.86f * (car.Z - Start)), car + new Vector3(0, 1.2f, 8), 48))
                 { Car = static t => new(0, Start + Launch(t, 2 * (Front - 3 - Start) / (RunUp * RunUp))), Speed = 1.5f, Sun = lowSun },
-            new(IntroSound.Impact, horde, SetLooks.Dusk, static (t, car) => new(car + new Vector3(-6.4f - 0.3f * t, 0.9f, 3.4f + 0.7f * t), car + new Vector3(0, 1.8f, 1.8f), 48, -5))
+            new(IntroSound.Impact, horde, SetLooks.Dusk, static (t, car) =>
+                new(car + new Vector3(-6.4f - 0.3f * t, 0.9f, 3.4f + 0.7f * t), car + new Vector3(0, 1.8f, 1.8f), 48, -5))
                 { Car = static t => new(0, Front - 3 + SlowMotion * t), Act = Plough, Speed = 0.6f, Sun = lowSun },
         ];
     }
 
-    private static Vector3 Move(float time, float seconds, Vector3 from, Vector3 to) => Vector3.Lerp(from, to, Glide(time, -0.6f, seconds + 0.4f));
+    private static Vector3 Move(float time, float seconds, Vector3 from, Vector3 to) =>
+        Vector3.Lerp(from, to, Glide(time, -0.6f, seconds + 0.4f));
 
     /// <summary>Metres from a standing start.</summary>
     private static float Launch(float time, float acceleration) => time <= 0 ? 0 : acceleration * time * time / 2;
@@ -94,7 +103,8 @@ internal sealed partial class IntroFilm
     {
         const float Fails = IntroSound.Blackout - 8, Fire = Fails + 1.1f;
         bool isLit = time < Fails - 0.6f || time < Fails && MathF.Sin(time * 47) * MathF.Sin(time * 19) > -0.1f;
-        var look = isLit ? SetLooks.Moon : RoadLook.Mix(RoadLook.Mix(SetLooks.Moon, default, 0.8f) with { FogDistance = 150 }, SetLooks.Embers,
+        var look = isLit ? SetLooks.Moon
+            : RoadLook.Mix(RoadLook.Mix(SetLooks.Moon, default, 0.8f) with { FogDistance = 150 }, SetLooks.Embers,
             Glide(time, Fire, Fire + 1));
         (light.Sun, light.Sky, light.Ground) = (look.Sun, look.Sky, look.Ground);
         (light.Fog, light.FogTowardSun, light.Zenith) = (look.Fog, look.FogTowardSun, look.Zenith);

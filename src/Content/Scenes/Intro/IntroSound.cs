@@ -27,7 +27,8 @@ internal static class IntroSound
         return 0;
     }
 
-    public static void Plan(AssetPlan plan) => plan.Add("sounds/" + Name, ["Content/Scenes/Intro/IntroSound.cs", "Content/Sounds"], output =>
+    public static void Plan(AssetPlan plan) =>
+        plan.Add("sounds/" + Name, ["Content/Scenes/Intro/IntroSound.cs", "Content/Sounds"], output =>
     {
         Tape near = Noises(), music = Music().Room(2.2f, 0.3f);
         Tape[] ears = [Wind(1).Add(near).Add(music), Wind(2).Add(near).Add(music, 0.011f)];
@@ -87,13 +88,16 @@ internal static class IntroSound
         var engine = Engines.Of(eVehicle.musclecar);
         var (full, _) = engine.Accelerate();
         // A telephone that nobody answers, then the hum of the lamps until they fail.
-        var ring = Tape.Tone(0.55f, 1320, Waves.Sine).Add(Tape.Tone(0.55f, 1610, Waves.Sine)).Shape(t => MathF.Abs(MathF.Sin(t * 62))).Swell(0.01f, 0.05f);
+        var ring = Tape.Tone(0.55f, 1320, Waves.Sine).Add(Tape.Tone(0.55f, 1610, Waves.Sine)).Shape(t => MathF.Abs(MathF.Sin(t * 62)))
+            .Swell(0.01f, 0.05f);
         all.Add(ring, 7.2f, 0.03f).Add(ring, 8.1f, 0.03f).Add(ring.Cut(0, Tape.Length(0.16f)).Swell(0.01f, 0.02f), 9, 0.03f);
-        all.Add(Tape.Tone(Blackout - 8, 100, Waves.Saw).Low(900).Shape(t => t < 2.1f || MathF.Sin(t * 47) > 0 ? 1 : 0.1f).Swell(0.2f, 0.01f), 8, 0.04f);
+        all.Add(Tape.Tone(Blackout - 8, 100, Waves.Saw).Low(900).Shape(t =>
+            t < 2.1f || MathF.Sin(t * 47) > 0 ? 1 : 0.1f).Swell(0.2f, 0.01f), 8, 0.04f);
         all.Add(Pieces.Thump(60, 0.3f).Add(Pieces.Metal(5, 140, 0.25f), gain: 0.4f), Blackout, 0.5f);
 
         var random = new Rng(3);
-        var groans = recipes.Values.Where(static recipe => recipe.Name.StartsWith("fx_zombievoices")).Select(static recipe => recipe.Finish()).ToArray();
+        var groans = recipes.Values.Where(static recipe => recipe.Name.StartsWith("fx_zombievoices"))
+            .Select(static recipe => recipe.Finish()).ToArray();
         foreach (var (from, to, count) in (ReadOnlySpan<(float, float, int)>)[(3, 7, 3), (11.6f, 18, 16), (34, 41, 8), (43, 48, 22)])
             for (int i = 0; i < count; i++) all.Add(random.Pick(groans), float.Lerp(from, to, i / (float)count), random.Range(0.3f, 0.8f));
 

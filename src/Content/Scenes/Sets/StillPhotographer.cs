@@ -17,7 +17,8 @@ internal static class StillPhotographer
 
     /// <summary>Places are measured from the car: across, up and down the road.</summary>
     /// <param name="Crowd">From where to where down the road the zombies stand.</param>
-    private sealed record Framing(Vector3 Eye, Vector3 Target, float FieldOfView, float CarYaw, (float From, float To) Crowd, float PropsAt);
+    private sealed record Framing(Vector3 Eye, Vector3 Target, float FieldOfView, float CarYaw, (float From, float To) Crowd,
+        float PropsAt);
 
     private static readonly Dictionary<StillView, Framing> framings = new()
     {
@@ -30,7 +31,8 @@ internal static class StillPhotographer
         [StillView.Landscape] = new(new(3.5f, 6, -15), new(-1, 4, 14), 50, 0, (6, 40), 14),
     };
 
-    private static readonly string[] lunges = ["hyperAttack_1", "chase_1", "hyperAttack_2", "chase_2", "hyperAttack_3", "walking_2", "chase_4"];
+    private static readonly string[] lunges = ["hyperAttack_1", "chase_1", "hyperAttack_2", "chase_2", "hyperAttack_3", "walking_2",
+        "chase_4"];
 
     public static Picture? Take(Still still, int width, int height)
     {
@@ -146,7 +148,8 @@ internal static class StillPhotographer
             // The camera looks across the road: the crowd follows its line of sight, to the left and the right in turn.
             float line = float.Lerp(view.Eye.X, view.Target.X, (away - view.Eye.Z) / (view.Target.Z - view.Eye.Z));
             float least = hasCar && away < 7 ? 2.1f : 0.7f;
-            float aside = i == 0 && !hasCar ? 0 : (i % 2 * 2 - 1) * set.Random.Range(least, least + 0.6f + 0.28f * (away - view.Crowd.From));
+            float aside = i == 0 && !hasCar ? 0
+                : (i % 2 * 2 - 1) * set.Random.Range(least, least + 0.6f + 0.28f * (away - view.Crowd.From));
             var kind = i % 3 == 0 ? still.Kind : FigureKind.Normal;
             string clip = kind switch
             {

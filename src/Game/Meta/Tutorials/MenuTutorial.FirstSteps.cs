@@ -75,11 +75,13 @@ public static partial class MenuTutorial
 
     private static Node? IfShown(Component? part) => part?.Node is { ActiveInTree: true } node ? node : null;
 
-    private static IEnumerator<Wait>? Point(string text, Component? target, int frame, (float X, float Y) panel, (float X, float Y)? shift = null) =>
+    private static IEnumerator<Wait>? Point(string text, Component? target, int frame, (float X, float Y) panel,
+        (float X, float Y)? shift = null) =>
         Point(text, target?.Node, frame, panel, shift);
 
     /// <summary>The spotlight on a target, with its text and its frame so far from it. Null without a target.</summary>
-    private static IEnumerator<Wait>? Point(string text, Node? target, int frame, (float X, float Y) panel, (float X, float Y)? shift = null)
+    private static IEnumerator<Wait>? Point(string text, Node? target, int frame, (float X, float Y) panel,
+        (float X, float Y)? shift = null)
     {
         if (target == null) return null;
         object?[] values = [text, new[] { target }, frame, new Vector3(panel.X, panel.Y, 0)];

@@ -2,12 +2,13 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Runs the first scene: builds the services, plays the studio's logo, checks the permissions and chooses the next scene.</summary>
+/// <summary>Runs the first scene: builds the services, plays the logo, checks the permissions and chooses the next scene.</summary>
 public sealed class VQSplash : Component
 {
     public const string LogoClip = "GUI_Sorvik_Logo";
 
-    private const string ReadStorage = "android.permission.READ_EXTERNAL_STORAGE", WriteStorage = "android.permission.WRITE_EXTERNAL_STORAGE";
+    private const string ReadStorage = "android.permission.READ_EXTERNAL_STORAGE";
+    private const string WriteStorage = "android.permission.WRITE_EXTERNAL_STORAGE";
     private const string Yes = "Yes";
     private const int FirstAskingApiLevel = 23, RequestCode = 575757;
 

@@ -44,7 +44,8 @@ public sealed partial class GUI_AgeVerification
     private Node AddRow(int index)
     {
         var row = new Node($"row{index}", scrollList.container) { LocalPosition = new Vector3(0, -index * RowHeight, 0) };
-        row.Add(new Label(index == 0 ? $"< {AgeOfFirstRow + 1}" : $"{AgeOfFirstRow + index}", TextStyles.Display, TextRole.LargeValue.Size));
+        row.Add(new Label(index == 0 ? $"< {AgeOfFirstRow + 1}" : $"{AgeOfFirstRow + index}", TextStyles.Display,
+            TextRole.LargeValue.Size));
         return row;
     }
 }

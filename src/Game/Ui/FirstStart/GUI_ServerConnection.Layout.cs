@@ -73,6 +73,7 @@ public sealed partial class GUI_ServerConnection
         var pair = area.Middle(2 * ButtonWidth + Area.Gap, ButtonHeight).Columns(2);
         pair[0].Button(out social, "CONNECT_sign_in", PlateColor.Blue, icon_facebook, socialName);
         social.Node.SetActive(LocalSocialNetwork.CanSignIn);
-        (LocalSocialNetwork.CanSignIn ? pair[1] : area.Middle(ButtonWidth, ButtonHeight)).Button(out guest, key, PlateColor.Yellow, Key.Enter, guestName);
+        (LocalSocialNetwork.CanSignIn ? pair[1] : area.Middle(ButtonWidth, ButtonHeight))
+            .Button(out guest, key, PlateColor.Yellow, Key.Enter, guestName);
     }
 }

@@ -12,7 +12,8 @@ internal static class Posters
         new(Road.eID.desert1, StillView.Front, 2)
             { Car = eVehicle.hotrod, Parts = 4, Weapon = ePartType.weapon_rocket, Zombies = 40, Props = "charred! truck" },
         new(Road.eID.forest1, StillView.Front, 6)
-            { Light = StillLight.Moon, Car = eVehicle.pickup, Parts = 4, Weapon = ePartType.weapon_shotgun_02, Zombies = 44, Props = "van charred!" },
+            { Light = StillLight.Moon, Car = eVehicle.pickup, Parts = 4, Weapon = ePartType.weapon_shotgun_02, Zombies = 44,
+                Props = "van charred!" },
     ];
 
     /// <summary>Fills a screen with the first of them, darkened so that a panel stands out.</summary>

@@ -12,7 +12,8 @@ public sealed partial class GUI_MainMenu
     // Each mode has a light of its own: that tells nine tiles apart better than any sign.
     private static readonly TileLook
         story = new("HUB_story", icon_story_badge, new(urban4, StillView.Front, 11)
-            { Light = StillLight.Dusk, Car = eVehicle.musclecar, Weapon = ePartType.weapon_minigun, Zombies = 30 }, icon_energy_story, IsMain: true),
+            { Light = StillLight.Dusk, Car = eVehicle.musclecar, Weapon = ePartType.weapon_minigun, Zombies = 30 }, icon_energy_story,
+                IsMain: true),
         challenges = new("HUB_challenge", icon_Challenge_badge, new(desert1, StillView.Front, 2)
             { Car = eVehicle.hotrod, Props = "ramp charred!" }, icon_energy_challenge),
         leagues = new("LBL_endurance", icon_Tournament_badge, new(urban1, StillView.Chase, 3)
@@ -21,9 +22,12 @@ public sealed partial class GUI_MainMenu
             { Car = eVehicle.mustang, Rival = eVehicle.camaro }, icon_energy_arena),
         turrets = new("HUB_turret", icon_turret_badge, new(forest1, StillView.Gunner, 4)
             { Light = StillLight.Toxic, Car = eVehicle.pickup, Weapon = ePartType.weapon_minigun_02, Zombies = 26 }, icon_energy_turret),
-        expeditions = new("HUB_explore", icon_Scavenge_badge, new(forest1, StillView.Side, 3) { Car = eVehicle.pickup, Props = "van" }, Rows: 1),
-        forge = new("HUB_forge", icon_forge, new(urban3, StillView.Side, 8) { Light = StillLight.Embers, Props = "charred! burnt-out!" }, Rows: 3, IsBadgeLarge: true),
-        store = new("HUB_store", mysterybox_gold_large, new(desert1, StillView.Side, 5) { Light = StillLight.Dusk, Props = "container truck" }, IsBadgeLarge: true),
+        expeditions = new("HUB_explore", icon_Scavenge_badge, new(forest1, StillView.Side, 3) { Car = eVehicle.pickup, Props = "van" },
+            Rows: 1),
+        forge = new("HUB_forge", icon_forge, new(urban3, StillView.Side, 8) { Light = StillLight.Embers, Props = "charred! burnt-out!" },
+            Rows: 3, IsBadgeLarge: true),
+        store = new("HUB_store", mysterybox_gold_large,
+            new(desert1, StillView.Side, 5) { Light = StillLight.Dusk, Props = "container truck" }, IsBadgeLarge: true),
         bounty = new("HUB_bounty", icon_skull_6, new(forest3_Fog, StillView.CloseUp, 5) { Zombies = 12 });
 
     /// <summary>The clipboard rattles, then rests.</summary>

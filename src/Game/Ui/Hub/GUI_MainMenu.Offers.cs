@@ -64,7 +64,8 @@ public sealed partial class GUI_MainMenu : IAppEvents
         if (!GameDatas.USE_FLASH_SALE) return;
         int seconds = WholeSeconds(FlashSaleManager.Instance.GetRechargeCountdown());
         if (seconds < 0) RefreshFlashSale();
-        else if (seconds != lastFlashSaleTime) lbl_flashSaleTimeLimit.SetText(Util.ToTimeString(lastFlashSaleTime = seconds, needDays: true));
+        else if (seconds != lastFlashSaleTime) lbl_flashSaleTimeLimit.SetText(Util.ToTimeString(seconds, needDays: true));
+        lastFlashSaleTime = seconds;
     }
 
     public void ShowSpecialBundleOnce()

@@ -7,7 +7,8 @@ public sealed partial class GUI_Unlock_New_Content
 {
     /// <summary>The padlock rattles and bursts; the prize behind it jumps, and the rays go on turning.</summary>
     private static readonly TrackClip unlocking = new TrackClip(1.1f)
-        .Turn("padlock", Ease.Smooth, (0, default), (0.08f, new(0, 0, 12)), (0.16f, new(0, 0, -14)), (0.24f, new(0, 0, 16)), (0.32f, default))
+        .Turn("padlock", Ease.Smooth, (0, default), (0.08f, new(0, 0, 12)), (0.16f, new(0, 0, -14)), (0.24f, new(0, 0, 16)),
+            (0.32f, default))
         .Scale("padlock", Ease.Smooth, (0.28f, Vector3.One), (0.36f, new(0.8f, 0.8f, 1)), (0.62f, new(2.8f, 2.8f, 1)))
         .Field<Group>("padlock", static (group, opacity) => group.Opacity = opacity, Curve.Linear((0.38f, 1), (0.6f, 0)))
         .Scale("prize", Ease.Smooth, (0.36f, Vector3.One), (0.55f, new(1.2f, 1.2f, 1)), (0.8f, Vector3.One))

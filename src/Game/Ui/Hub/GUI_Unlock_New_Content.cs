@@ -52,7 +52,8 @@ public sealed partial class GUI_Unlock_New_Content : GUI_Base
         switch (item.ItemID)
         {
             case eItemID.vehicle:
-                ShowPicture(storage?.GetVehicleSprite((eVehicle)value, false), "vehicle", VehicleDatas.GetVehicleDatas((eVehicle)value)?.vehicleName);
+                ShowPicture(storage?.GetVehicleSprite((eVehicle)value, false), "vehicle",
+                    VehicleDatas.GetVehicleDatas((eVehicle)value)?.vehicleName);
                 break;
             case eItemID.weapon:
                 ShowPicture(storage?.GetWeaponSprite((ePartType)value, false), "weapon", WeaponDatas.GetDatas((ePartType)value)?.Name);
