@@ -109,7 +109,8 @@ public sealed class HubTests : RewardFixture
     {
         User.ActualMissionLevel[eTier.tier1] = 30;
         bool isTurret = kind == eItemID.gameMode_turret;
-        int stage = MissionSystem.GetFirstUnlockedGameMode(isTurret ? GameMode.eLevelMode.turret : GameMode.eLevelMode.challenge)!.levelID + afterFirst;
+        var mode = isTurret ? GameMode.eLevelMode.turret : GameMode.eLevelMode.challenge;
+        int stage = MissionSystem.GetFirstUnlockedGameMode(mode)!.levelID + afterFirst;
         var popup = Open<GUI_Unlock_New_Content>(new DItem(kind, stage), stage);
         Assert.Equal(title, popup.lbl_title.Text);
         Key(Engine.Key.Enter);
