@@ -6,6 +6,8 @@ namespace Sorvik.Game;
 // What garage and armory put into an area.
 public sealed partial class Area
 {
+    private static Material? softDot;
+
     /// <summary>A button with a caption over an icon and a figure, whose label is returned.</summary>
     public Label CaptionedButton(out Button button, string key, PlateColor color, VQSpriteData.eVQSprite icon,
         [CallerArgumentExpression(nameof(button))] string name = "")
@@ -24,6 +26,16 @@ public sealed partial class Area
 
     /// <summary>A rectangle of this size around an object that the layout has made already, to put more on it.</summary>
     public Area Within(Node node) => new(run, node, -Width / 2, -Height / 2, Width / 2, Height / 2);
+
+    /// <summary>From what was to what is: the back buttons' arrow, turned round.</summary>
+    public void ArrowRight() => Icon(VQSpriteData.eVQSprite.arrow).Node.LocalEuler = new(0, 0, 180);
+
+    /// <summary>A soft pool of light, against which dark steel can be seen.</summary>
+    public void Backlight(float strength)
+    {
+        var light = Color(Engine.Color.White.WithAlpha(strength), "backlight");
+        (light.Material, light.Adds) = (softDot ??= Sprite.Masked(Texture.Dot, Texture.Dot), true);
+    }
 
     public Area Behind(string name, float by) => OwnAt(name, by);
 

@@ -21,8 +21,7 @@ public sealed class ShowroomTile : Widget
         area.Plate(static (width, height) => new TilePlate(width, height));
         var field = area.Inset(7);
         bg_tier = field.Color(Color.Clear, nameof(bg_tier));
-        var light = field.At(0, 8, 60, 60).Plate(static (width, _) => new HaloPlate(width / 2));
-        (light.Size, light.Adds, light.Color) = (new(field.Width * 0.66f, 44), true, Color.White.WithAlpha(0.22f));
+        field.At(0, 6, field.Width * 1.1f, field.Height * 1.2f).Backlight(0.4f);
         field.At(0, 10, field.Width * 0.8f, 112).CutOut(out picture);
         field.At(16 - field.Width / 2, field.Height / 2 - 16, 30, 30).Icon(out Tier_Icon);
         field.At(field.Width / 2 - 16, field.Height / 2 - 16, 30, 30).Own(out go_has).Icon(icon_check);

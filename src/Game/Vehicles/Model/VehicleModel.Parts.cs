@@ -51,6 +51,8 @@ public sealed partial class VehicleModel
         for (int i = 0; i < count; i++)
         {
             if (Templates.Create(template.Node.Template)?.Get<Part>() is not { } copy) return;
+            // A copy is built anew and knows nothing of the balance table, but the vehicle adds up the bonuses of the copies.
+            (copy.vehicleId, copy.parameters) = (template.vehicleId, template.parameters);
             if (i == 0)
             {
                 AddedParts.Add(copy);

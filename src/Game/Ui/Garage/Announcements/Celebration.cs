@@ -34,6 +34,7 @@ public abstract class Celebration : GUI_Base
         var whole = screen.Solid().Own("celebration");
         animShow = Clips.On(whole.Node, clip, entrance);
         whole.At(0, 30, 0, 0).Own("light").TurningRays(1000).Color = light.WithAlpha(0.55f);
+        whole.At(0, 40, 1000, 620).Backlight(0.4f);
         var stage = whole.At(0, 10, 900, 470).Own("stage");
         var sparks = whole.At(0, 20, 0, 0).Own("sparks").Burst(VQSpriteData.eVQSprite.star_gold);
         (sparks.Count, sparks.Size, sparks.Speed, sparks.Seconds, sparks.Spread) = (26, 44, 900, 1.1f, 300);

@@ -24,7 +24,7 @@ public sealed class GUI_Upgrade_Completed : Celebration
         var levels = stage.CutBottom(72, 4).Middle(520, 72).Well(20, 8);
         levels.CutLeft(190, 10).Text(out lbl_level_start, TextRole.LargeValue, TextAlign.Right);
         levels.CutRight(190, 10).Text(out lbl_level_end, TextRole.LargeValue.Green, TextAlign.Left);
-        levels.Inset(6).Icon(VQSpriteData.eVQSprite.arrow);
+        levels.Inset(6).ArrowRight();
         var name = stage.CutBottom(60, 0);
         var types = Enum.GetValues<eUpgradeType>();
         typeObjects = [.. types.Select(type => PlaceIcon(stage.Middle(250, 250).Own($"{type}"), type))];

@@ -22,8 +22,8 @@ public sealed partial class GUI_CarCustomization
     private Button[] menuButtons = [];
     private Badge[] menuNotifications = [];
     private Node go_parts_parent = null!, go_stats = null!, go_hasPart = null!, go_noPart = null!, go_noPartLocked = null!, go_timer = null!;
-    private Node goStockHint = null!;
-    private Quad go_parts_background = null!;
+    private Node goStockHint = null!, goPortrait = null!;
+    private Quad go_parts_background = null!, portrait = null!;
     private Label lbl_part_ability = null!, lbl_lockedPartWarning = null!, lbl_install_time = null!;
     private Label lbl_timer_time = null!, lbl_timer_gold_price = null!, lbl_timer_video_time = null!;
     private Gauge timer_pb = null!;
@@ -87,6 +87,9 @@ public sealed partial class GUI_CarCustomization
         line.CutRight(28, 2).Own(out go_hasPart).Icon(icon_check);
         line.Text(out lbl_part_ability, TextRole.SmallValue, TextAlign.Left);
         lbl_lockedPartWarning = area.CutTop(24, 0).Own(out go_noPartLocked).IconText(icon_lock, "", TextRole.Caption.Red);
+        var picture = area.Own(out goPortrait);
+        picture.Backlight(0.45f);
+        picture.CutOut(out portrait);
         var offer = area.Own(out go_noPart);
         offer.CutBottom(88, 4).BuyButton(out btn_buy_part);
         var time = offer.Columns(2, 8);

@@ -155,6 +155,8 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
         bool isHis = User.HasPart(car.vType, part.partType) || IsInstalling(part);
         go_hasPart.SetActive(isHis);
         go_noPart.SetActive(!isHis && timerSaveData == null);
+        goPortrait.SetActive(isHis && timerSaveData == null);
+        portrait.Show(GUI_CarCustomizationPart.PictureOf(car.vType, part.partType));
         go_noPartLocked.SetActive(!isHis && !part.IsUnlocked(car.vehicleModel.VehicleSaveData.evolveLevel));
         lbl_part_ability.SetText(part.parameters.extras is [var bonus, ..] ? VehicleParameters.GetAbilitiesStr(bonus.ability, (int)bonus.value) : "-");
         lbl_lockedPartWarning.SetText($"Vehicle Lv. {part.vehicleLevelRequired + 1} needed!");

@@ -32,7 +32,9 @@ public sealed partial class GUI_TimerInProgress
         if (hasTickets)
             tickets = [.. panel.CutBottom(TicketsHeight).Columns(4, 10).Zip(GameDatas.TimerTicket_Datas.Keys, GUI_TimerTicket.Put)];
         PlaceButtons(panel.CutBottom(96).Columns(2));
-        panel.CutLeft(230).Well(10, 10).Icon(out subject);
+        var window = panel.CutLeft(230).Well(10, 10);
+        window.Backlight(0.4f);
+        window.Icon(out subject);
 
         var title = panel.CutTop(40, 2);
         lbl_title_car = title.Text("TIMER_busy_car", TextRole.Name.Gold, TextAlign.Left);

@@ -31,7 +31,7 @@ public sealed class GUI_WeaponEvolve : Widget
         rows[0].Text(out lblName, TextRole.Heading, TextAlign.Left);
         var levels = rows[1].Columns(3, 4);
         levels[0].Text(out lblLvl1, TextRole.Value, TextAlign.Left);
-        levels[1].Inset(8).Icon(arrow);
+        levels[1].Inset(8).ArrowRight();
         levels[2].Text(out lblLvl2, TextRole.Value.Gold, TextAlign.Left);
         lblDamage1 = rows[2].IconText(upgrade_damage, "", TextRole.Value, TextAlign.Left);
         lblReload1 = rows[3].IconText(upgrade_cooldown, "", TextRole.Value, TextAlign.Left);

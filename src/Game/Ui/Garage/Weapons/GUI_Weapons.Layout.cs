@@ -29,7 +29,8 @@ public sealed partial class GUI_Weapons
         body.CutTop(120, 8).Text(out lbl_desc, TextRole.Body, TextAlign.Left);
         PlaceStats(body, (upgrade_ammo, "GARAGE_magazine"), (upgrade_cooldown, "GARAGE_fire_rate"), (upgrade_damage, "GARAGE_angle"));
         var portrait = body.Own("portrait");
-        portrait.Well().CutOut(out mshWeaponIcon);
+        portrait.Well(0, 0).Backlight(0.45f);
+        portrait.CutOut(out mshWeaponIcon);
         go_hideForCarStats = [portrait.Node];
 
         PlaceUpgrades(Band(screen).Own(out go_owned_weapon));
