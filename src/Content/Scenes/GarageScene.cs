@@ -17,7 +17,7 @@ internal static class GarageScene
     {
         // It hangs by its top right corner in the corner of the picture.
         var logo = new Node("Logo", node) { LocalPosition = new Vector3(-0.04f, -0.07f, 0), LocalScale = new Vector3(0.0012f) };
-        logo.Add(new Label("ROADROT", TextStyles.Title, 80) { Align = TextAlign.Right, PaintedAt = 2 });
+        logo.Add(new Label("ROADROT", TextStyles.Title, 80) { Align = TextAlign.Right, PaintedAt = 120 });
         node.SetLayerBelow(0);
     });
 

@@ -93,7 +93,7 @@ public static class GarageScenes
     /// <summary>Every part of every car in its close-up, as one contact sheet a car in the player's folder.</summary>
     private static IEnumerator<Wait> TryOnEverything(GUI_Garage garage)
     {
-        const int CellWidth = 330, CellHeight = 206, Columns = 6;
+        const int CellWidth = 460, CellHeight = 240, Columns = 5;
         foreach (var car in CGame.Instance!.storage!.vehicleTypes)
         {
             User.AddVehicle(car);
@@ -107,7 +107,7 @@ public static class GarageScenes
                 var view = vehicle.vehicleModel.GetDummy(part.partPlacement) ?? vehicle.vehicleModel.GetDummy(ePartPlacement.Wheel)!;
                 GarageCamera.instance!.SetFreeCam(false, view.camPos, Vector3.Zero, instant: true);
                 yield return Wait.Seconds(0.1f);
-                Camera.Main!.FieldOfView = 23;
+                Camera.Main!.FieldOfView = 18;
                 if (Camera.Main.Photograph(CellWidth, CellHeight) is { } cell)
                     for (int y = 0; y < CellHeight; y++)
                         cell.Pixels.AsSpan(y * CellWidth * 4, CellWidth * 4).CopyTo(

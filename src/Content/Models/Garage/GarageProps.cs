@@ -237,7 +237,7 @@ internal static class GarageProps
         s.Of(Surface.Of(0x6f9490, 0.9f));
         for (float x = -2.5f; x < 2.5f; x += 0.25f) s.Block(new(x, 0.92f, -0.04f), new(x + 0.24f, 2.9f, 0));
         foreach (var (type, x, y) in (ReadOnlySpan<(ePartType, float, float)>)
-            [(ePartType.weapon_shotgun, -1.55f, 1.68f), (ePartType.weapon_rifle, 1.1f, 1.68f), (ePartType.weapon_minigun, -0.2f, 2.5f)])
+            [(ePartType.weapon_shotgun, -1.75f, 1.68f), (ePartType.weapon_rifle, 1.75f, 1.68f), (ePartType.weapon_minigun, -0.2f, 2.5f)])
         {
             var gun = WeaponMaker.Make(type, 0.5f);
             var place = Matrix4x4.CreateScale(0.5f, 0.7f, 0.7f) * Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(x, y, -0.16f);

@@ -42,7 +42,7 @@ internal static class GarageRoom
         new(Right.At(0, 2.75f, -1.3f), warm * 3.4f, 0.25f, -Vector3.UnitY, 0.6f),
         new(Right.At(0, 1.45f, -0.6f), warm * 0.9f, 0.15f),
         new(Right.At(-2.6f, 2, -1), tube * 1.5f, 0.3f), new(Right.At(2.8f, 2, -1), moon * 2.2f, 0.3f),
-        new(Front.At(-3, 3, -0.9f), tube * 3, 0.4f), new(Front.At(3, 3, -0.9f), moon * 4, 0.4f),
+        new(Front.At(-3, 3, -0.9f), tube * 5, 0.4f), new(Front.At(3, 3, -1.2f), warm * 5, 0.4f),
     ];
 
     private static void FurnishBack(Solid s)

@@ -22,6 +22,7 @@ internal static class PartPictures
             foreach (var (name, place, size) in fit.Marks)
                 if (name == "Saw") made.At(Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(place), Fitter.Saw);
             if (part.Placement == ePartPlacement.Side) made.Faces.RemoveAll(static face => face.A.X > 0);
+            if (part.Placement == ePartPlacement.Window) AddCabin(made, body);
             var (yaw, pitch) = part.Placement switch
             {
                 ePartPlacement.FrontBumper => (-42, 18),
@@ -39,5 +40,14 @@ internal static class PartPictures
         Picture Photograph(Solid part, float yaw, float pitch) =>
             new Portrait(part) { Paint = (face, _) => PaintMap.IsPaint(face.Material) ? Surface.Of(car.Paints[0].First, 0.3f) : null }
                 .Take(Width, Height, yaw, pitch, margin: 0.04f, withShadow: false);
+    }
+
+    /// <summary>Bars and grilles say nothing without the windows that they cover.</summary>
+    private static void AddCabin(Solid part, CarBody body)
+    {
+        if (part.Faces.Count == 0) return;
+        float sill = part.Faces.Min(static face => face.Low.Y) - 0.02f;
+        float back = part.Faces.Min(static face => face.Low.Z) - 0.3f, front = part.Faces.Max(static face => face.High.Z) + 0.05f;
+        part.Faces.AddRange(body.Shell.Faces.Where(face => face.High.Y > sill + 0.06f && face.Low.Z > back && face.High.Z < front));
     }
 }

@@ -109,7 +109,7 @@ public abstract partial class WorkshopScreen
     {
         var size = button.Node.Get<TapBox>()!.Size;
         var sign = area.Within(button.Node).At(0, 0, 0, 0).Own("buttonHighlight");
-        sign.At(0, size.Y / 2 + 12, size.X, 30).Tape(out _, "GARAGE_needed", PlateColor.Red, "tape");
+        sign.At(44 - size.X / 2, size.Y / 2 + 14, 104, 30).Tape(out _, "GARAGE_needed", PlateColor.Red, "tape");
         return sign.Node;
     }
 
@@ -117,7 +117,7 @@ public abstract partial class WorkshopScreen
     {
         var button = area.Inset(0, 4);
         button.BuyButton(out btnEvolve, PlateColor.Yellow);
-        button.At(16 - button.Width / 2, button.Height / 2 - 12, 46, 46).Own(out goEvolveLocked).Icon(icon_lock);
+        button.At(12 - button.Width / 2, button.Height / 2 - 2, 40, 40).Own(out goEvolveLocked).Icon(icon_lock);
         button.Own(out goTopLevel).Tile().IconText(star_gold, "GARAGE_top_level", TextRole.Caption.Gold, iconSize: 40);
     }
 

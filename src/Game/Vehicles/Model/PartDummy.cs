@@ -15,8 +15,8 @@ public sealed class PartDummy : Component
         [ePartPlacement.BackBumper] = (new(12, -152, 0, -9), new(4.5f, 5, 0)),
         [ePartPlacement.Wheel] = (new(6, -62, 0, -8.5f), new(3.5f, 4.5f, 0)),
         [ePartPlacement.Side] = (new(9, -84, 0, -9), new(3, 4.5f, 0)),
-        [ePartPlacement.Window] = (new(20, -32, 0, -8), new(4.5f, 5, 0)),
-        [ePartPlacement.Roof] = (new(28, -48, 0, -9), new(4, 5, 0)),
+        [ePartPlacement.Window] = (new(18, -42, 0, -8.5f), new(6, 4, 0)),
+        [ePartPlacement.Roof] = (new(24, -56, 0, -9), new(6, 4, 0)),
         [ePartPlacement.Weapon] = (new(18, -58, 0, -9), new(3, 4.5f, 0)),
     };
 

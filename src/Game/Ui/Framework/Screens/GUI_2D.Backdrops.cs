@@ -27,7 +27,7 @@ public sealed partial class GUI_2D
         guis.Exists(static gui => gui is { NeedPopupBG: true, isHided: false, IsAlive: true, Node.ActiveSelf: true });
 
     public bool NeedFullScreenBG() =>
-        GetActualGUIButNotTutorial() is not WorkshopScreen && !IsGarageVisible() && guis.Exists(static gui => gui.NeedFullScreenBG);
+        GetActualGUIButNotTutorial() is not GUI_Garage && !IsGarageVisible() && guis.Exists(static gui => gui.NeedFullScreenBG);
 
     /// <summary>Shows and hides both backdrops as the stack needs them, in the manner of that screen.</summary>
     public void CheckBackgrounds(GUI_Base gui)

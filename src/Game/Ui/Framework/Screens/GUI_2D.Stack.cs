@@ -108,7 +108,7 @@ public sealed partial class GUI_2D
         for (int i = guis.Count - 1; i >= 0; i--)
         {
             if (guis[i].NeedFullScreenBG) return false;
-            if (guis[i] is WorkshopScreen || guis[i] is GUI_Weapons && ArmoryBench.Instance != null) return true;
+            if (guis[i] is GUI_Garage || guis[i] is GUI_Weapons && ArmoryBench.Instance != null) return true;
         }
         return false;
     }

@@ -22,6 +22,9 @@ public sealed partial class GUI_BuyButton
     private Label lbl_title = null!;
     private PriceGroup go_Coin = null!, go_Gold = null!, go_Token = null!;
 
+    /// <summary>Hangs on the corner when tokens are asked for besides cash or gold, which take the well.</summary>
+    private PriceGroup tokenTag = null!;
+
     public void Tapped(Func<IEnumerator<Wait>> steps) => btn.Tapped(steps);
 
     /// <summary>A price stands in a dark well, in which the colour of every currency can be read.</summary>
@@ -29,6 +32,10 @@ public sealed partial class GUI_BuyButton
     {
         btn = button;
         btn.Sound = SoundManager.eSoundClip2D.GUI_Button_Buy_01;
+        var corner = face.At(face.Width / 2 - 24, face.Height / 2 + 14, 76, 32).Own(nameof(tokenTag));
+        corner.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));
+        tokenTag = Group(corner, "price", VQSpriteData.eVQSprite.icon_token, TextStyles.Display) with { Node = corner.Node };
+        corner.Node.SetActive(false);
         bool isWide = face.Width > face.Height * 3;
         var title = isWide ? face.CutLeft(face.Width * 0.45f, 8) : face.CutTop(face.Height * 0.46f, 2);
         title.Text(out lbl_title, TextStyles.Display, Math.Min(34, title.Height * 0.9f));

@@ -27,6 +27,7 @@ public sealed partial class GUI_BuyButton : Component
         go_Coin.Node.SetActive(gold < 1 && coins > 0);
         go_Token.Node.SetActive(gold < 1 && coins < 1);
 
+        tokenTag.Node.SetActive(false);
         bool isPriced = false;
         if (coins > 0) Show(go_Coin, eItemID.coin, coins, GUI_2D.colOk);
         if (gold > 0) Show(go_Gold, eItemID.gold, gold, goldOk);
@@ -35,8 +36,10 @@ public sealed partial class GUI_BuyButton : Component
         {
             var kind = User.rewardTypes[i];
             if (req.GetByIndex(i) <= 0 || kind is eItemID.coin or eItemID.gold) continue;
-            if (CGame.Instance?.storage is { } storage) go_Token.Icon.Set(storage.GetRewardIcon(kind, isBig: false));
-            Show(go_Token, kind, req.GetByIndex(i), Color.White);
+            var group = go_Token.Node.ActiveSelf ? go_Token : tokenTag;
+            group.Node.SetActive(!needFree || group == go_Token);
+            if (CGame.Instance?.storage is { } storage) group.Icon.Set(storage.GetRewardIcon(kind, isBig: false));
+            Show(group, kind, req.GetByIndex(i), Color.White);
         }
         btn.LooksDisabled = !needFree && !req.IsProgressCompleted();
         if (isPriced) return;

@@ -20,6 +20,7 @@ public sealed partial class GUI_Garage
     private Label lbl_carStat_fuel_value_min_max = null!, lbl_carStat_fuel_value = null!, lbl_carStat_fuel_value_max = null!;
     private Label lbl_carStat_armor_value_min_max = null!, lbl_carStat_armor_value = null!, lbl_carStat_armor_value_max = null!;
     private Label fuelValue = null!, fuelVipValue = null!, armorValue = null!, armorVipValue = null!;
+    private Label[] abilityColumns = [];
     private List<VQSprite> fuelSprites = [], armorSprites = [];
 
     private protected override float TilePitch => 200;
@@ -36,12 +37,14 @@ public sealed partial class GUI_Garage
         PlaceStats(body, (stat_handling, "GARAGE_handling"), (stat_speed, "GARAGE_speed"), (cash_small, "GARAGE_cash"),
             (icon_leaderboard, "GARAGE_score"), (stat_armor, "GARAGE_resist"), (stat_beast, "GARAGE_rage_fill"),
             (icon_timer, "GARAGE_rage_time"), (icon_skull, "GARAGE_combo"));
-        body.CutTop(GUI_CarCustomization.AbilitiesHeight).Text(out lbl_carStat_special_description, TextRole.Body, TextAlign.Left);
+        var abilities = body.CutTop(GUI_CarCustomization.AbilitiesHeight).Own("abilities");
+        abilities.Text(out lbl_carStat_special_description, TextRole.Body, TextAlign.Left);
+        abilityColumns = [.. abilities.Columns(2, 4).Select(static column => column.Text(out _, TextRole.Body, TextAlign.Left, "column"))];
 
         // These two slide out of the window and back; each hangs on the middle of its lower edge.
         PlaceUpgrades(Anchored(gui, nameof(go_upgrades), out go_upgrades), out var figures);
         gui.At(0, Floor, gui.Width, 2 * gui.Height).Put(out guiCarCustomization);
-        go_hideForCarStats = [lbl_carStat_special_description.Node, figures, guiCarCustomization.Details];
+        go_hideForCarStats = [abilities.Node, figures, guiCarCustomization.Details];
         PlaceList(gui);
 
         PlaceFullScreen(screen.Own(out go_fullscreen_car));

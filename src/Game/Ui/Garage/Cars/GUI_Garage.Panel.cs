@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Sorvik.Engine;
 using static Sorvik.Game.eVehicleAbilities;
 
@@ -58,7 +59,7 @@ public sealed partial class GUI_Garage
         lblLevel1.SetText($"Level {own.evolveLevel + 1}");
         RefreshOwnership(datas);
         btn_buy.Refresh(Localization.Localize("GARAGE_buy"), datas.Requirement, needFree: false);
-        lbl_carStat_special_description.SetText(VehicleParameters.GetAbilitiesStr(parameters));
+        RefreshAbilities(VehicleParameters.GetAbilitiesStr(parameters));
         Screens.guiTopBar?.RefreshBadges();
         go_customizationBadge.Show(IsCustomizationLocked ? 0 : User.GetAvailablePlacementCount(vehicle));
         RefreshUpgrades(vehicle, own);
@@ -76,6 +77,19 @@ public sealed partial class GUI_Garage
         lbl_carStat_armor_value_max.SetText(Most(datas.GetArmorUpgradeValue(own.evolveLevel, TopOf(datas.GetArmorUpgradeValues(own.evolveLevel)))));
 
         static string Most(float value) => $"({Localization.Localize("GARAGE_max", value)})";
+    }
+
+    /// <summary>A well-equipped vehicle has more bonuses than one column could show legibly.</summary>
+    private void RefreshAbilities(string text)
+    {
+        const int LinesInOneColumn = 5;
+        // A colour tag may open just before a line break; it belongs to the line after it.
+        string[] lines = Regex.Replace(text, "(<color=#\\w+>)\n", "\n$1").Split('\n');
+        bool isLong = lines.Length > LinesInOneColumn;
+        int half = (lines.Length + 1) / 2;
+        lbl_carStat_special_description.SetText(isLong ? "" : text);
+        abilityColumns[0].SetText(isLong ? string.Join('\n', lines[..half]) : "");
+        abilityColumns[1].SetText(isLong ? string.Join('\n', lines[half..]) : "");
     }
 
     /// <summary>A part that is tried on shows what it adds in green, and what it takes away in red.</summary>

@@ -92,9 +92,8 @@ public sealed partial class GUI_CarCustomization
         picture.CutOut(out portrait);
         var offer = area.Own(out go_noPart);
         offer.CutBottom(88, 4).BuyButton(out btn_buy_part);
-        var time = offer.Columns(2, 8);
-        time[0].Text("GARAGE_install_time", TextRole.Note, TextAlign.Right);
-        lbl_install_time = time[1].IconText(icon_timer, "", TextRole.SmallValue, TextAlign.Left, iconSize: 28);
+        offer.CutLeft(104, 4).Text("GARAGE_install_time", TextRole.Note, TextAlign.Left);
+        lbl_install_time = offer.CutLeft(110).IconText(icon_timer, "", TextRole.SmallValue, TextAlign.Left, iconSize: 28);
     }
 
     private void PlaceTimer(Area area)

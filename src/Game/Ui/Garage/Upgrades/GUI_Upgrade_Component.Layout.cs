@@ -42,12 +42,12 @@ public sealed partial class GUI_Upgrade_Component
         eUpgradeType.car_armor => armor,
         eUpgradeType.weapon_reload => upgrade_cooldown,
         eUpgradeType.weapon_damage => upgrade_damage,
-        _ => upgrade_ammo,
+        _ => ammo_rifle,
     };
 
     protected override void Layout(Area area)
     {
-        var room = area.Well(8, 8);
+        var room = area.Tile().Inset(-3);
         var icon = room.CutLeft(Math.Min(64, room.Height), 8);
         upgradeDatas = [.. Enum.GetValues<eUpgradeType>().Select(type => Decorate(icon.Own($"{type}"), type))];
         PlaceRow(room.Own(nameof(generalDatas)), generalDatas, levels: 5);
@@ -63,7 +63,7 @@ public sealed partial class GUI_Upgrade_Component
             return new(type, area.Node, []);
         }
         return new(type, area.Node, [.. Enum.GetValues<eWeaponCollection>().Where(static family => family >= 0)
-            .Select(family => area.Own($"{family}").Icon(WeaponCollection.GetCollection(family)?.ammoIcon ?? upgrade_ammo).Node.Parent!)]);
+            .Select(family => area.Own($"{family}").Icon(WeaponCollection.GetCollection(family)?.ammoIcon ?? ammo_rifle).Node.Parent!)]);
     }
 
     private static void PlaceRow(Area area, GeneralData row, int levels)

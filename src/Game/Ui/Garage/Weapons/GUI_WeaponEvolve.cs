@@ -26,7 +26,9 @@ public sealed class GUI_WeaponEvolve : Widget
         var room = panel.Panel("GARAGE_evolve", PlateColor.Red);
         panel.At(panel.Width / 2 - 18, panel.Height / 2 - 14, 66, 66).Button(out btnClose, "", PlateColor.Red, button_close);
         room.CutBottom(92).Middle(300, 92).BuyButton(out btnEvolve, PlateColor.Yellow);
-        room.CutLeft(340).Well().CutOut(out mshWeapon1);
+        var window = room.CutLeft(340).Well();
+        window.Backlight(0.45f);
+        window.CutOut(out mshWeapon1);
         var rows = room.Rows(4);
         rows[0].Text(out lblName, TextRole.Heading, TextAlign.Left);
         var levels = rows[1].Columns(3, 4);

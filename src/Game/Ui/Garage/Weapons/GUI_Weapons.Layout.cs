@@ -27,7 +27,7 @@ public sealed partial class GUI_Weapons
         var (header, body) = PlaceCard(screen);
         header.Text(out lbl_name, TextRole.Heading, TextAlign.Left);
         body.CutTop(120, 8).Text(out lbl_desc, TextRole.Body, TextAlign.Left);
-        PlaceStats(body, (upgrade_ammo, "GARAGE_magazine"), (upgrade_cooldown, "GARAGE_fire_rate"), (upgrade_damage, "GARAGE_angle"));
+        PlaceStats(body, (ammo_rifle, "GARAGE_magazine"), (upgrade_cooldown, "GARAGE_fire_rate"), (upgrade_damage, "GARAGE_angle"));
         var portrait = body.Own("portrait");
         portrait.Well(0, 0).Backlight(0.45f);
         portrait.CutOut(out mshWeaponIcon);

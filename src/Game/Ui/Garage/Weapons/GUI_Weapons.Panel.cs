@@ -11,10 +11,6 @@ public sealed partial class GUI_Weapons
     /// <summary>The weapon that is being built, if any; only one is at a time.</summary>
     private TimerSaveData? timerSaveData;
 
-    /// <summary>The template's component that the stat rows read, and the template that it came from.</summary>
-    private Weapon? wp;
-    private string loadedModelPath = "";
-
     public void RefreshWeapon(bool forceRefresh)
     {
         if (onlyForceRefresh && !forceRefresh) return;
@@ -42,7 +38,7 @@ public sealed partial class GUI_Weapons
         RefreshScrollList();
         buyEnabled = true;
         CheckRequirement();
-        RefreshStats(storage?.GetWeapon(weapon.partType));
+        RefreshStats(storage?.GetWeapon(weapon.partType)?.Node.GetBelow<Weapon>());
     }
 
     private void RefreshOwnership(WeaponDatas weapon)
@@ -68,10 +64,9 @@ public sealed partial class GUI_Weapons
         lblAmmo.SetText($"x{User.GetAmmo(weapon.collection)}");
     }
 
-    private void RefreshStats(Part? part)
+    /// <param name="wp">Of the weapon's template.</param>
+    private void RefreshStats(Weapon? wp)
     {
-        if (part?.model_path != loadedModelPath || wp == null)
-            (wp, loadedModelPath) = (part == null ? null : Templates.Prototype(part.model_path)?.GetBelow<Weapon>(), part?.model_path ?? "");
         (string Text, float Share)[] rows = wp == null ? [("", 0), ("", 0), ("", 0)] :
         [
             ($"{wp.magazineSize}", wp.magazineSize / 100f), ($"{60 / wp.fireRate:0.#}", 60 / wp.fireRate / 600),
