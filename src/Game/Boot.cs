@@ -37,6 +37,7 @@ public static class Boot
         MenuTutorial.Setup();
         GUI_MainMenu.Setup();
         GUI_CarSelect_Popup.Setup();
+        GUI_Garage.Setup();
         ScoreManager.Setup();
         ControlManager.Setup();
         GameLayers.Setup();

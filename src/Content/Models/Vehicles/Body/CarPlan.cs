@@ -42,6 +42,10 @@ internal abstract class CarPlan
 
     /// <summary>The height of the bumpers, and half of their width.</summary>
     public virtual float BumperHeight => 0.42f;
+
+    /// <summary>Where the frame ends, for a car whose body isn't there at the height of the rear bumper. Null seats it on the body.</summary>
+    public virtual float? FrameEnd => null;
+
     public virtual float BumperHalf(bool atRear) => Shape.Half.At(atRear ? Shape.Tail : Shape.Nose) - 0.02f;
 
     /// <summary>No bonnet: engines take the place of the one that is there.</summary>
@@ -61,7 +65,7 @@ internal abstract class CarPlan
     public IEnumerable<(ePartPlacement Placement, Vector3 Place)> Mounts =>
     [
         (ePartPlacement.FrontBumper, new Vector3(0, BumperHeight, Shape.Nose)),
-            (ePartPlacement.BackBumper, new Vector3(0, BumperHeight, Shape.Tail)),
+            (ePartPlacement.BackBumper, new Vector3(0, BumperHeight, FrameEnd ?? Shape.Tail)),
         (ePartPlacement.Roof, WeaponSeat), (ePartPlacement.Side, new Vector3(0, Shape.Crease.At(0), 0)),
         (ePartPlacement.Window, WeaponSeat - new Vector3(0, 0.2f, 0)), (ePartPlacement.Weapon, WeaponSeat),
     ];

@@ -12,6 +12,7 @@ internal sealed class Buggy : CarPlan
     public override Vector2 RoofSize => new(0.84f, 0.68f);
     public override float BumperHeight => 0.50f;
     public override float BumperHalf(bool atRear) => 0.46f;
+    public override float? FrameEnd => -1.7f;
     public override Vector3 Exhaust => new(0.30f, 0.82f, -1.84f);
     public override float Top => 1.0f;
     public override Rim StockRim => Rim.OffRoad;

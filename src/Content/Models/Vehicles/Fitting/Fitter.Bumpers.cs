@@ -15,6 +15,7 @@ internal sealed partial class Fitter
     private Vector3 OnBumper(float across, float up = 0, float ahead = 0)
     {
         bumper ??= Across(Car.BumperHeight, BumperHalf, 0.05f, atRear: AtRear);
+        if (AtRear && Car.FrameEnd is { } end) return new Vector3(across * BumperHalf, Car.BumperHeight + up, end - ahead);
         float at = (across + 1) / 2 * (bumper.Length - 1);
         int i = Math.Clamp((int)at, 0, bumper.Length - 2);
         return Vector3.Lerp(bumper[i], bumper[i + 1], at - i) + new Vector3(0, up, ahead * Ahead);

@@ -32,6 +32,13 @@ public sealed partial class GUI_Garage : WorkshopScreen
     private static bool IsCustomizationLocked =>
         User.ActualMissionLevel[GameDatas.CUSTOMIZATION_UNLOCKLEVEL.tier] < GameDatas.CUSTOMIZATION_UNLOCKLEVEL.levelID;
 
+    /// <summary>Back to the start of the program.</summary>
+    internal static void Setup()
+    {
+        (needToShowCustomization, GUI_CarCustomization.needToPlayBuyFX) = (false, false);
+        (GUI_CarCustomization.lastPartPlacement, GUI_CarCustomization.lastPartType) = (ePartPlacement.FrontBumper, ePartType.none);
+    }
+
     protected override void Wire()
     {
         OnCloseAction = OnBackKey;

@@ -210,11 +210,12 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
         showedParts.Clear();
     }
 
-    /// <summary>Before the application root, which saves the profile at a quit.</summary>
-    public override int Order => -1;
-
-    // A preview has pushed the owned part out of the profile's list of fitted ones.
-    public void OnAppQuit() => TakeOffPreviews();
+    /// <summary>A preview has pushed the owned part out of the profile's list of fitted ones, and the root has saved it so.</summary>
+    public void OnAppQuit()
+    {
+        TakeOffPreviews();
+        User.SaveWhenAsked();
+    }
 
     public void OnAppPause(bool paused) { }
 

@@ -95,7 +95,7 @@ public sealed partial class GUI_TimerInProgress : GUI_Base
 
     private IEnumerator<Wait> OnVideoTimerTicket() => TimerSteps.StartVideo($"{timerSaveData?.type}", OnVideoEnded);
 
-    private IEnumerator<Wait> OnVideoEnded()
+    public IEnumerator<Wait> OnVideoEnded()
     {
         yield return Await(TimerSteps.PayVideo(timerSaveData));
         if (!IsAlive) yield break;

@@ -1,0 +1,124 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game.Tests;
+
+public sealed class PartTests : GarageFixture
+{
+    private const ePartType OtherBumper = ePartType.front_bumper_musclecar2;
+
+    private static void Buy(ePartType part)
+    {
+        Tap(Parts.GetPart(part)!.Node);
+        Screens.Run(Parts.OnBuyPart());
+        Do(Parts.OnBuyPart());
+    }
+
+    /// <summary>The vehicle as the next run would build it.</summary>
+    private static Vehicle ForARun()
+    {
+        var vehicle = Templates.Create(Car.Node.Template)!.Get<Vehicle>()!;
+        vehicle.Init(isGarage: false, Own, isOpponent: false, ePartType.none);
+        return vehicle;
+    }
+
+    [Theory]
+    [InlineData("category")]
+    [InlineData("panel")]
+    [InlineData("garage")]
+    [InlineData("quit")]
+    public void What_was_bought_drives_with_its_bonus_and_what_was_tried_on_does_not(string left)
+    {
+        OpenParts();
+        int cash = Cash;
+        Buy(FirstBumper);
+        Assert.Equal(cash - Car.GetPart(FirstBumper)!.Requirement!.Get(eItemID.coin), Cash);
+        Do(Parts.OnSpeedUpGold());
+        Tap(Parts.GetPart(OtherBumper)!.Node);
+        Assert.NotNull(Car.vehicleModel.GetAddedPart(OtherBumper));
+
+        switch (left)
+        {
+            case "category": Do(Parts.SelectCategory(ePartPlacement.Roof, ePartType.none)); break;
+            case "panel": Tap(Parts.btn_close.Node); break;
+            case "garage": Do(Screens.OnWeapons()); break;
+            default: Restart(); break;
+        }
+        var driven = ForARun();
+        Assert.Equal(FirstBumper, driven.vehicleModel.GetAddedPartAtPlacement(ePartPlacement.FrontBumper)!.partType);
+        Assert.Equal(0.95f, driven._barrierResist, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(eVehicle.musclecar)]
+    [InlineData(eVehicle.mustang)]
+    public void A_part_that_is_ready_later_is_fitted_to_its_own_vehicle(eVehicle shown)
+    {
+        OpenParts();
+        Buy(FirstBumper);
+        Tap(Parts.btn_close.Node);
+        User.SelectedVehicle = shown;
+        Wait(61);
+        Ready<GUI_Buy_Parts>();
+        Key(Engine.Key.Escape);
+        Wait(1);
+        Assert.Contains(FirstBumper, User.GetVehicleSaveData(eVehicle.musclecar).partList);
+        Assert.Equal(shown == eVehicle.musclecar, Car.vehicleModel.GetAddedPart(FirstBumper) != null);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_quit_on_the_videos_reward_popup_keeps_the_shorter_time()
+    {
+        GarageTrade.StartTimer(eTimerType.car_part, (int)eVehicle.musclecar, 3600, (int)OtherBumper);
+        Screens.Run(Open<GUI_TimerInProgress>(User.GetTimerSaveData(eTimerType.car_part)).OnVideoEnded());
+        Frames(1);
+        Restart();
+        Assert.InRange(User.GetTimerSaveData(eTimerType.car_part)!.GetRechargeCountdown(), 1, 3600 - GameDatas.GetVideoSpeedUpTime(eTimerType.car_part));
+    }
+
+    /// <summary>The player does what each spotlight asks, quits after so many steps, and must then get on by himself.</summary>
+    [Theory]
+    [InlineData(MenuTutorial.eID.upgradeFuel, 9)]
+    [InlineData(MenuTutorial.eID.buyWeapon, 4)]
+    public void A_quit_at_any_step_of_the_first_tutorials_leaves_the_player_free(MenuTutorial.eID first, int steps)
+    {
+        for (int done = 0; done <= steps; done++)
+        {
+            NewPlayer();
+            Begin(first);
+            for (int step = 0; step < done; step++) Obey();
+            Assert.Equal(done == steps, User.ActualTutorialId == MenuTutorial.eID.none);
+            Restart();
+            // A part that was paid for may come only now.
+            Wait(70);
+            for (int step = 0; step < steps && Screens.GetActualGUI() is Celebration or GUI_MenuHighlight; step++) Obey();
+            Assert.Equal(MenuTutorial.eID.none, User.ActualTutorialId);
+            Tap(Ready<GUI_Garage>().btn_back.Node);
+            Ready<GUI_MainMenu>();
+        }
+        Assert.Empty(Errors);
+    }
+
+    private static void Begin(MenuTutorial.eID first)
+    {
+        Workshop.Lessons.LeaveOnly(MenuTutorial.eID.upgradeFuel, MenuTutorial.eID.upgradeArmor, MenuTutorial.eID.customization,
+            MenuTutorial.eID.playAfterCustomization, MenuTutorial.eID.buyWeapon, MenuTutorial.eID.buyMagazine, MenuTutorial.eID.playAfterBuyWeapon);
+        if (first == MenuTutorial.eID.buyWeapon)
+        {
+            User.RemoveWeapon(ePartType.weapon_rifle);
+            foreach (var done in new[] { MenuTutorial.eID.upgradeFuel, MenuTutorial.eID.upgradeArmor, MenuTutorial.eID.customization })
+                User.ForceCompleteTutorial(done);
+            Do(Screens.OnWeapons(), 2);
+            return;
+        }
+        (User.ActualTutorialId, MenuTutorial.ActualTutorialIdx) = (first, 1);
+        Do(MenuTutorial.ShowIE(first, 1));
+    }
+
+    private static void Obey()
+    {
+        if (Screens.GetActualGUI() is Celebration) Key(Engine.Key.Enter);
+        else Tap(Screens.Node.AllBelow<GUI_HighlightObject>().Single(static lit => lit.isHighlighted).Node);
+        Wait(2);
+    }
+}
