@@ -41,6 +41,8 @@ public sealed record Song(string Name, float Beats, float Decibels, Passage[] Pa
         left.Add(hall, gain: 0.2f);
         right.Add(hall, 0.011f, 0.2f, around: true);
         Loudness.Set(Decibels, left, right);
+        if (Name.StartsWith("run_") || Name.StartsWith("turret_"))
+            foreach (var channel in (ReadOnlySpan<Tape>)[left, right]) Coarsen(channel);
         return [left, right];
 
         void Drum(string line, int step, float at, string player, float toLeft, float toRight)
@@ -64,6 +66,13 @@ public sealed record Song(string Name, float Beats, float Decibels, Passage[] Pa
             right.Add(sound, at, toRight, around: true);
             if (toHall > 0) hall.Add(sound, at, toHall * (toLeft + toRight) / 2, around: true);
         }
+    }
+
+    /// <summary>Keeps eleven bits of sixteen, which halves a track in the pack. The engine drowns the noise that this adds.</summary>
+    private static void Coarsen(Tape channel)
+    {
+        const float Step = 32f / short.MaxValue;
+        foreach (ref float sample in channel.Samples.AsSpan()) sample = MathF.Round(sample / Step) * Step;
     }
 
     private static int Bars(Passage passage) =>
