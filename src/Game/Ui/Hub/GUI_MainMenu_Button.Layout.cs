@@ -89,7 +89,7 @@ public sealed partial class GUI_MainMenu_Button
         PlaceRows(window.Inset(6), look.Rows);
         if (look.Keys != none) PlaceKeys(window.Inset(6).CutTop(40).CutRight(76), look.Keys);
         PlaceLock(window);
-        PlaceInfo(window);
+        PlaceInfo(window, fromTop: look.Keys == none ? 24 : 68);
         area.Badge(out go_attention);
     }
 
@@ -139,10 +139,10 @@ public sealed partial class GUI_MainMenu_Button
         }
     }
 
-    private void PlaceInfo(Area window)
+    private void PlaceInfo(Area window, float fromTop)
     {
         float width = MathF.Min(118, window.Width * 0.7f);
-        var info = window.At(window.Width / 2 - width / 2 + 10, window.Height / 2 - 68, width, 34).Own(out go_info_gold);
+        var info = window.At(window.Width / 2 - width / 2 + 10, window.Height / 2 - fromTop, width, 34).Own(out go_info_gold);
         info.At(0, -46, 56, 56).Icon(out vq_info_icon, icon_map);
         info.Plate(static (width, height) => new TapePlate(width, height));
         info.Inset(10, 2).Text(out lbl_info_gold, TextRole.SmallValue.OnYellow);
