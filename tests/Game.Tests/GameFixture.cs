@@ -1,4 +1,3 @@
-using Sorvik.Content;
 using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
@@ -10,17 +9,7 @@ public abstract class GameFixture : IDisposable
 
     protected GameFixture()
     {
-        Settings.Close();
-        Input.Reset();
-        // The same chances in each run of the tests, whichever of them run.
-        Rng.Game.Seed(1);
-        Rng.Effects.Seed(1);
-        GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
-        Localization.OpenTexts = Languages.Read;
-        Localization.OpenFont = Languages.Font;
-        PlatformData.Read(PlatformSettings.Read());
-        PatternBook.Register();
-        Boot.Start();
+        FreshState.Reset();
         Log.Written += Collect;
     }
 

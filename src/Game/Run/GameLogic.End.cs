@@ -128,6 +128,6 @@ public sealed partial class GameLogic
         GameMode.eLevelMode.endurance => screens.ShowIE<GUI_Results_Endurance>(result),
         GameMode.eLevelMode.pvp => screens.ShowIE<GUI_Results_Pvp>(result),
         GameMode.eLevelMode.turret => screens.ShowIE<GUI_Results_Turret>(result),
-        _ => screens.ShowIE<GUI_Results>(result),
+        _ => GUI_Results.Open(result),
     };
 }

@@ -59,7 +59,7 @@ public sealed partial class GameLogic
                 break;
             case eState.paused:
                 hud?.Node.SetActive(false);
-                Show<GUI_Pause>();
+                GUI_2D.Instance?.Run(GUI_Pause.Open());
                 Clock.Slow(PauseHold, 0);
                 PauseBeast();
                 break;
@@ -170,7 +170,7 @@ public sealed partial class GameLogic
     {
         // The offer photographs its backdrop before it shows, and the banner must not be on that picture.
         hud?.HideEndOfGameComponents(true, (int)Banner.None);
-        Show<GUI_Revive>(reviveCount, gold, State);
+        GUI_2D.Instance?.Run(GUI_Revive.Open(reviveCount, gold, State));
     }
 
     private void AfterDeath(float seconds, Action action)

@@ -26,6 +26,9 @@ public sealed class Walk
 
     public List<Step> Steps { get; } = [];
 
+    /// <summary>What is left of the gold that stages and crates have paid.</summary>
+    public int Gold => purse[gold];
+
     /// <summary>Missions that he paid for, after many runs.</summary>
     public List<string> Skipped { get; } = [];
 

@@ -6,11 +6,7 @@ namespace Sorvik.Game.Tests;
 
 public sealed class FigureTests
 {
-    public FigureTests()
-    {
-        World.Reset();
-        Clock.Reset();
-    }
+    public FigureTests() => FreshState.Reset();
 
     [Fact]
     public void The_same_seed_gives_the_same_figure()

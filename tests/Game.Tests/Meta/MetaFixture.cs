@@ -9,12 +9,8 @@ public abstract class MetaFixture : IDisposable
 
     protected MetaFixture()
     {
-        World.Reset();
-        Rng.Game.Seed(1);
-        Rng.Effects.Seed(1);
-        Clock.Reset();
+        FreshState.Reset();
         Clock.SetDate(Noon);
-        Settings.Close();
         Boot.Start();
     }
 

@@ -13,10 +13,7 @@ public abstract class OnlineFixture : IDisposable
 
     protected OnlineFixture()
     {
-        World.Reset();
-        Rng.Game.Seed(1);
-        Rng.Effects.Seed(1);
-        Clock.Reset();
+        FreshState.Reset();
         Clock.SetDate(Noon);
         Settings.Close();
         PlatformData.Read(Content.PlatformSettings.Read());

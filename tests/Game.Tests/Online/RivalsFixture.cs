@@ -13,8 +13,6 @@ public abstract class RivalsFixture : GameFixture
 
     protected RivalsFixture()
     {
-        World.Reset();
-        Clock.Reset();
         Clock.SetDate(Monday);
         Server = new GameServer("", PlatformData.ServerTag, ServerBalances.BuiltIn(forServer: true), () => Clock.Now);
         ServerLink.LocalServer = Server.Answer;

@@ -10,8 +10,7 @@ public sealed class PostEffectTests : IDisposable
 
     public PostEffectTests()
     {
-        World.Reset();
-        Clock.Reset();
+        FreshState.Reset();
         var node = new Node("Camera");
         camera = node.Add(new Camera());
         effect = node.Add(new VQPostEffect { Enable_Bloom = true });

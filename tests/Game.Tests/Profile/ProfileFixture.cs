@@ -22,10 +22,6 @@ public abstract class ProfileFixture : GameFixture
 
     protected ProfileFixture()
     {
-        World.Reset();
-        Rng.Game.Seed(1);
-        Rng.Effects.Seed(1);
-        Clock.Reset();
         Clock.SetDate(Noon);
         Log.Written += Note;
         Restart();

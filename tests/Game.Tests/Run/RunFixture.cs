@@ -13,9 +13,6 @@ public abstract class RunFixture : GameFixture
 
     protected RunFixture()
     {
-        World.Reset();
-        Scenes.Reset();
-        Clock.Reset();
         Clock.SetDate(new DateTime(2030, 5, 14, 12, 0, 0));
         Rng.Game.Seed(1);
         Rng.Effects.Seed(1);

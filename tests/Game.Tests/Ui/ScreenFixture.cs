@@ -6,15 +6,7 @@ namespace Sorvik.Game.Tests;
 /// <summary>A scene with its interface and a player in front of it, who points and taps. Nothing is drawn.</summary>
 public abstract class ScreenFixture : GameFixture
 {
-    protected ScreenFixture()
-    {
-        World.Reset();
-        Rng.Game.Seed(1);
-        Rng.Effects.Seed(1);
-        Clock.Reset();
-        Screen.Resize(1280, 720);
-        Build();
-    }
+    protected ScreenFixture() => Build();
 
     protected static GUI_2D Screens => GUI_2D.Instance!;
 

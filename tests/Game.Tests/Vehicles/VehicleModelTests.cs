@@ -9,11 +9,7 @@ public sealed class VehicleModelTests : GameFixture
 {
     public static TheoryData<eVehicle> Vehicles => [.. new Storage().vehicleTypes];
 
-    public VehicleModelTests()
-    {
-        World.Reset();
-        VehicleTemplates.Register();
-    }
+    public VehicleModelTests() => VehicleTemplates.Register();
 
     [Fact]
     public void Everything_on_sale_can_be_seen()

@@ -10,7 +10,6 @@ public abstract class RoadFixture : GameFixture
 
     protected RoadFixture()
     {
-        World.Reset();
         Controll = new Node("CGame").Add<RoadControll>();
         foreach (var item in RoadItem.All) Templates.Register(item.Path, node => Build(node, item));
         var road = new Node("Roads");

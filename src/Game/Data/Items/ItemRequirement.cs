@@ -83,7 +83,7 @@ public sealed class ItemRequirement
     public IEnumerator<Wait> ShowWarining()
     {
         if (FirstMissing() is var (kind, amount) && GUI_2D.Instance is { } screens)
-            yield return Wait.For(screens.ShowIE<GUI_NotEnoughPopup>(kind, amount));
+            yield return Wait.For(GUI_NotEnoughPopup.Open(kind, amount));
     }
 
     /// <summary>What the player lacks, and how much of it. Items come before cash, and cash before gold: these two lead the list.</summary>

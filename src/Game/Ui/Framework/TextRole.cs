@@ -8,6 +8,12 @@ public sealed record TextRole(TextStyle Style, float Size)
     /// <summary>The one large title of a screen.</summary>
     public static readonly TextRole Title = new(TextStyles.Title, 54);
 
+    /// <summary>Over a reward or a result.</summary>
+    public static readonly TextRole Banner = new(TextStyles.Title, 72);
+
+    /// <summary>What the HUD calls out over the road.</summary>
+    public static readonly TextRole Shout = new(TextStyles.Name, 56);
+
     /// <summary>Over a panel or a part of a screen.</summary>
     public static readonly TextRole Heading = new(TextStyles.Name, 36);
 

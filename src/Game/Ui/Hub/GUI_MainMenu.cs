@@ -151,7 +151,7 @@ public sealed partial class GUI_MainMenu : GUI_Base
     private IEnumerator<Wait> OnExplore() => Enter(btnExplore, Screens.ShowExplore(null));
     private IEnumerator<Wait> OnArena() => Enter(btnArena, Screens.ShowIE<GUI_PVP>(), pvp, eItemID.gameMode_pvp);
     private IEnumerator<Wait> OnTurret() => Enter(btnTurret, Screens.ShowIE<GUI_Turret>(), turret);
-    private IEnumerator<Wait> OnBounty() => Enter(btnBounty, Screens.ShowIE<GUI_Bounty>(), visited: eItemID.bountySystem);
+    private IEnumerator<Wait> OnBounty() => Enter(btnBounty, GUI_Bounty.Open(), visited: eItemID.bountySystem);
 
     /// <param name="tile">Its new-content animation ends.</param>
     /// <param name="mode">A run of another mode that is still built can't be used for the next start.</param>

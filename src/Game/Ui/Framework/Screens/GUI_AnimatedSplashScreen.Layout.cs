@@ -18,7 +18,7 @@ public sealed partial class GUI_AnimatedSplashScreen
             GUI_2D.colAction.WithAlpha(0.25f);
         AddLayer(drifting, "skull", 2).Middle(260, 260, 0, 90).Icon(VQSpriteData.eVQSprite.icon_skull_6);
         screen.Middle(900, 150, 0, -120).Text("SPLASH_title", TextStyles.Title, 120);
-        screen.Middle(600, 40, 0, -260).Text("SPLASH_tap", TextStyles.Quiet, 28);
+        screen.Middle(600, 40, 0, -260).Text("SPLASH_tap", TextRole.Message);
     }
 
     /// <summary>At 1 a layer would stand still; the higher the number, the more it follows the picture.</summary>

@@ -10,6 +10,6 @@ public sealed partial class GUI_SyncInProgress : GUI_Base
         FullScreen(screen, topBar: false);
         screen.Inset(-2.5f).Plate(static (width, height) => new BackdropPlate(width, height));
         screen.Middle(96, 96, 0, 40).Icon(VQSpriteData.eVQSprite.icon_cloudsync);
-        screen.Middle(760, 60, 0, -60).Text("SYNC_title", TextStyles.Display, 38);
+        screen.Middle(760, 60, 0, -60).Text("SYNC_title", TextRole.LargeValue);
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class GUI_MenuHighlight
         text = text.Inset(16, 14);
         rend_girl = text.CutLeft(text.Height, 14).Plate(static (width, height) => new AvatarPlate(Math.Min(width, height), 1));
         text.CutBottom(46, 8).CutRight(120, 0).Button(out btn_ok, "LBL_ok", PlateColor.Yellow);
-        text.Text(out lbl_text, TextStyles.Quiet, 22, TextAlign.Left);
+        text.Text(out lbl_text, TextRole.Body, TextAlign.Left);
         btn_ok.Tapped(OnOk);
 
         if (!isNew) return;

@@ -90,8 +90,8 @@ public sealed partial class GUI_Notification
         plate.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));
         var room = plate.Inset(12, 8);
         room.CutLeft(room.Height, 12).Icon(out slot.Icon, icon_check);
-        room.CutTop(30, 0).Text(out slot.lbl_name, TextStyles.DisplayGold, 26, TextAlign.Left);
-        room.Text(out slot.lbl_desc, TextStyles.Quiet, 20, TextAlign.Left);
+        room.CutTop(30, 0).Text(out slot.lbl_name, TextRole.SmallValue.Gold, TextAlign.Left);
+        room.Text(out slot.lbl_desc, TextRole.Body, TextAlign.Left);
         if (slot.Shown == null) slot.Node.SetActive(false);
     }
 }

@@ -15,8 +15,8 @@ public sealed class StatBar
         var bed = strip.CutBottom(14, 2);
         bed.Bar(out bonus, PlateColor.Green);
         bed.Filling(out bar, PlateColor.Yellow);
-        strip.CutRight(92, 8).Text(out value, TextStyles.Display, 24, TextAlign.Right);
-        strip.Text(key, TextStyles.Quiet, 20, TextAlign.Left);
+        strip.CutRight(92, 8).Text(out value, TextRole.Caption, TextAlign.Right);
+        strip.Text(key, TextRole.Body, TextAlign.Left);
     }
 
     /// <summary>Shares from 0 to 1 of the longest bar.</summary>

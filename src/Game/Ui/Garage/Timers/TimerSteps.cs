@@ -33,7 +33,7 @@ internal static class TimerSteps
         if (User.Params[eItemID.gold] < price)
         {
             Click();
-            Launch(Screens.ShowIE<GUI_NotEnoughPopup>(retry, [eItemID.gold, price - User.Params[eItemID.gold]]));
+            Launch(GUI_NotEnoughPopup.Open(eItemID.gold, price - User.Params[eItemID.gold], retry));
             return false;
         }
         Click(SoundManager.eSoundClip2D.GUI_Button_Buy_01);

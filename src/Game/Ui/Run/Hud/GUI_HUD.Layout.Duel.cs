@@ -21,7 +21,7 @@ public sealed partial class GUI_HUD
         title.Plate(static (width, height) => new StripPlate(width, height));
         title.CutTop(10, 0).Plate(static (width, height) => new HazardPlate(width, height));
         title.CutBottom(10, 0).Plate(static (width, height) => new HazardPlate(width, height));
-        title.Inset(24, 8).Text(out lbl_pvpMissionTitle, TextStyles.NameGold, 52);
+        title.Inset(24, 8).Text(out lbl_pvpMissionTitle, TextRole.Shout.Gold);
         tr_pvpMissionTitleBG.SetActive(false);
     }
 
@@ -47,11 +47,11 @@ public sealed partial class GUI_HUD
             var face = row.CutLeft(row.Height, 10).Own("face");
             face.Plate((width, height) => new NamePlate(width, height, color));
             avatar ??= GUI_Avatar.Create(face.Node, face.Height - 10);
-            row.CutRight(row.Width * 0.45f, 4).Text(out lbl_score, TextStyles.Name, 54, TextAlign.Right).EvenDigits = true;
+            row.CutRight(row.Width * 0.45f, 4).Text(out lbl_score, TextRole.Shout, TextAlign.Right).EvenDigits = true;
             lbl_score.Expected = Figures + ".";
             row = row.Inset(0, 7);
-            row.CutTop(32, 0).Text(out lbl_name, TextStyles.Display, 26, TextAlign.Left).Markup = false;
-            row.Text(out lbl_scoreType, TextStyles.Soft, 18, TextAlign.Left);
+            row.CutTop(32, 0).Text(out lbl_name, TextRole.SmallValue, TextAlign.Left).Markup = false;
+            row.Text(out lbl_scoreType, TextRole.Note, TextAlign.Left);
         }
 
         public void Show(string name, int avatarID, Mission_PVP mission)

@@ -44,7 +44,7 @@ public sealed partial class GUI_HUD
         var figure = FigurePlace(screen).CutTop(62).Own(out go_endurance).Own(out go_hide_during_gameover_endurance);
         figure.CutRight(56, 8).Middle(56, 56).Icon(out spr_enduranceScore);
         spr_enduranceScore.frames = [Frame(spr_enduranceScore, missionType_distance), Frame(spr_enduranceScore, missionType_killZombie)];
-        figure.Text(out lbl_endurance_parameter, TextStyles.Name, 54, TextAlign.Right).EvenDigits = true;
+        figure.Text(out lbl_endurance_parameter, TextRole.Shout, TextAlign.Right).EvenDigits = true;
         PlaceTurret(screen.Own(out go_turret));
 
         static VQSprite.VQFrame Frame(VQSprite sprite, VQSpriteData.eVQSprite picture) =>
@@ -53,7 +53,7 @@ public sealed partial class GUI_HUD
 
     private void PlaceChallenge(Area place)
     {
-        place.CutTop(58, 2).Text(out lbl_challenge_parameter, TextStyles.Name, 58, TextAlign.Right).EvenDigits = true;
+        place.CutTop(58, 2).Text(out lbl_challenge_parameter, TextRole.Shout, TextAlign.Right).EvenDigits = true;
         var stars = place.CutTop(50).CutRight(166).Columns(r_stars.Length, 8);
         for (int i = 0; i < r_stars.Length; i++)
         {
@@ -77,15 +77,15 @@ public sealed partial class GUI_HUD
         var magazine = reload.Middle(96, 96, 0, 12).Touchable(out btn_turret_reload);
         magazine.Icon(VQSpriteData.eVQSprite.btn_turret_reload);
         Caption(magazine, "KEY_reload");
-        corner.CutBottom(44, 4).Text(out txt_turret_ammo, TextStyles.Display, 40).EvenDigits = true;
+        corner.CutBottom(44, 4).Text(out txt_turret_ammo, TextRole.LargeValue).EvenDigits = true;
         corner.CutBottom(12, 4).Line(out pb_reload, Color.Rgb(0xFF9D1C));
 
         var kills = FigurePlace(screen).CutTop(64);
         kills.CutRight(58, 8).Middle(58, 58).Icon(icon_skull_1);
-        kills.Text(out lbl_killcount, TextStyles.Name, 56, TextAlign.Right).EvenDigits = true;
+        kills.Text(out lbl_killcount, TextRole.Shout, TextAlign.Right).EvenDigits = true;
 
         var low = screen.Middle(460, screen.Height).CutBottom(150).CutTop(56).Own("reloading");
-        low.Body().Text("HUD_reloading", TextStyles.NameGold, 40);
+        low.Body().Text("HUD_reloading", TextRole.LargeValue.Gold.Leaning);
         anim_turret_reload = Clips.On(low.Node, Clips.Breathe);
         Hint(out go_tt_swipe, "HUD_turret_swipe");
         Hint(out go_tt_shoot, "HUD_turret_shoot");
@@ -95,7 +95,7 @@ public sealed partial class GUI_HUD
         {
             var strip = screen.Middle(520, screen.Height).CutBottom(86).CutTop(60).Own(out hint);
             strip.Plate(static (width, height) => new StripPlate(width, height));
-            strip.Inset(16, 4).Text(key, TextStyles.Quiet, 26);
+            strip.Inset(16, 4).Text(key, TextRole.Message);
             hint.SetActive(false);
         }
     }
@@ -121,7 +121,7 @@ public sealed partial class GUI_HUD
         var strip = done.Body();
         strip.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Green));
         strip.CutLeft(MissionHeight, 0).Inset(6).Icon(icon_check);
-        strip.Inset(6, 6).Text("HUD_mission_completed", TextStyles.Display, 26, TextAlign.Left);
+        strip.Inset(6, 6).Text("HUD_mission_completed", TextRole.SmallValue, TextAlign.Left);
         anim_mission_completed = Clips.On(done.Node, Clips.FromRight);
 
         // Below the missions, where neither the car nor the road ahead ever is.
@@ -131,9 +131,9 @@ public sealed partial class GUI_HUD
         var shout = bonus.Body();
         shout.Node.LocalEuler = new(0, 0, 3);
         shout.CutTop(52, 0).Text(out lbl_extrascore_title, TextStyles.NameRed, 44);
-        shout.CutRight(shout.Width / 2, 0).Text(out lbl_extrascore_score, TextStyles.NameGold, 34, TextAlign.Left);
-        shout.CutRight(26, 10).Text("HUD_plus", TextStyles.NameGold, 34, TextAlign.Right);
-        shout.Text(out lbl_extrascore_value, TextStyles.Name, 34, TextAlign.Right);
+        shout.CutRight(shout.Width / 2, 0).Text(out lbl_extrascore_score, TextRole.Heading.Gold, TextAlign.Left);
+        shout.CutRight(26, 10).Text("HUD_plus", TextRole.Heading.Gold, TextAlign.Right);
+        shout.Text(out lbl_extrascore_value, TextRole.Heading, TextAlign.Right);
         lbl_extrascore_title.Expected = string.Concat(ScoreManager.Titles);
         lbl_extrascore_score.Expected = lbl_extrascore_value.Expected = Figures;
         anim_extrascore = Clips.On(bonus.Node, Clips.Bang);
@@ -150,7 +150,7 @@ public sealed partial class GUI_HUD
         var warning = screen.At(0, screen.Height / 2 - 30, 230, 68).Own("striker");
         var sign = warning.Body();
         sign.CutLeft(68, 6).Icon(icon_warning_striker);
-        sign.Text("HUD_striker", TextStyles.NameRed, 42, TextAlign.Left);
+        sign.Text("HUD_striker", TextRole.LargeValue.Red.Leaning, TextAlign.Left);
         ps_striker_warning = Clips.On(warning.Node, Clips.Flash);
         warning.Node.SetActive(false);
     }

@@ -75,10 +75,10 @@ public sealed partial class GUI_HUD : IFitsScreen
 
     private void PlaceScore(Area place)
     {
-        place.CutTop(60, 0).Own(out go_score).Text(out lbl_score, TextStyles.Name, 60, TextAlign.Right).EvenDigits = true;
+        place.CutTop(60, 0).Own(out go_score).Text(out lbl_score, TextRole.Shout, TextAlign.Right).EvenDigits = true;
         var distance = place.Own(out go_level).Own(out go_hide_during_gameover_level);
-        distance.CutRight(36, 0).Text("HUD_km", TextStyles.NameGold, 28, TextAlign.Right);
-        distance.Text(out lbl_distance, TextStyles.NameGold, 30, TextAlign.Right).EvenDigits = true;
+        distance.CutRight(36, 0).Text("HUD_km", TextRole.Name.Gold, TextAlign.Right);
+        distance.Text(out lbl_distance, TextRole.Name.Gold, TextAlign.Right).EvenDigits = true;
     }
 
     private void PlacePause(Area place)
@@ -112,7 +112,7 @@ public sealed partial class GUI_HUD : IFitsScreen
         bed.Bar(out bar, color);
         var inside = bed.Inset(4);
         marks = inside.Plate(static (width, height) => new MarksPlate(width, height, 1), "marks");
-        warning = strip.Text(warningKey, TextStyles.NameRed, 26);
+        warning = strip.Text(warningKey, TextRole.SmallValue.Red.Leaning);
         strip.Text(out number, TextStyles.Display, 20, TextAlign.Right);
         number.Node.SetActive(false);
     }
@@ -120,7 +120,7 @@ public sealed partial class GUI_HUD : IFitsScreen
     private static AnimationPlayer Pickup(Area bar, out Label value, string name)
     {
         var place = bar.CutRight(80, 0).Own(name);
-        place.Body().Text(out value, TextStyles.DisplayGreen, 30);
+        place.Body().Text(out value, TextRole.Value.Green);
         return Clips.On(place.Node, Clips.Rise);
     }
 
@@ -130,12 +130,12 @@ public sealed partial class GUI_HUD : IFitsScreen
         combo.CutTop(104, 0).Own("number").Text(out lbl_combo, TextStyles.NameGold, 50);
         // It has another size after every few kills.
         lbl_combo.PaintedAt = MathF.Round(60 * ComboZoom * InterfaceSpace.PixelsPerUnit);
-        combo.CutTop(38, 4).Text("HUD_combo", TextStyles.Name, 38);
+        combo.CutTop(38, 4).Text("HUD_combo", TextRole.Heading);
         combo.CutTop(20, 0).Inset(10, 0).Bar(out pb_combo_time, PlateColor.Yellow);
         var reward = place.Own(out go_combo_reward);
-        reward.CutTop(104, 0).CutBottom(70).Text(out lbl_combo_reward, TextStyles.NameGreen, 58);
+        reward.CutTop(104, 0).CutBottom(70).Text(out lbl_combo_reward, TextRole.Shout.Green);
         lbl_combo_reward.Expected = Figures;
-        reward.CutTop(38, 4).Text("HUD_combo", TextStyles.Name, 38);
+        reward.CutTop(38, 4).Text("HUD_combo", TextRole.Heading);
     }
 
     // ---- the round gauges ----
@@ -158,7 +158,7 @@ public sealed partial class GUI_HUD : IFitsScreen
         dial.Middle(84, 84).Icon(out ammo, ammo_rifle);
         var badge = gauge.At(50, 56, 46, 46);
         badge.Icon(noti_badge);
-        badge.Inset(3).Text(out lbl_magazines, TextStyles.Display, 26);
+        badge.Inset(3).Text(out lbl_magazines, TextRole.SmallValue);
         lbl_magazines.Expected = Figures;
     }
 
@@ -174,15 +174,15 @@ public sealed partial class GUI_HUD : IFitsScreen
         gauge.Dial(out mesh_beastmode, PlateColor.Green);
         gauge.Middle(84, 84, 0, 3).Icon(btn_beastmode_fg);
         var filling = CaptionPlace(gauge.Own(out go_beastmode_passive)).Own(out go_beastmode_caption);
-        filling.CutLeft(82, 5).Text("HUD_beast_filling", TextStyles.Display, 22, TextAlign.Right);
-        filling.Text(out lbl_beastmode, TextStyles.Display, 22, TextAlign.Left);
+        filling.CutLeft(82, 5).Text("HUD_beast_filling", TextRole.Caption, TextAlign.Right);
+        filling.Text(out lbl_beastmode, TextRole.Caption, TextAlign.Left);
         var full = gauge.Own(out go_beastmode_active);
         full.Plate(static (width, _) => new HaloPlate(width / 2), "glow").Color = Color.Rgb(0x9BE22A).WithAlpha(0.6f);
         Caption(full, "HUD_beast");
         gauge.Middle(64, 64).Own(out go_beastmode_lock).Icon(icon_lock);
     }
 
-    private static void Caption(Area gauge, string key) => CaptionPlace(gauge).Text(key, TextStyles.Display, 22);
+    private static void Caption(Area gauge, string key) => CaptionPlace(gauge).Text(key, TextRole.Caption);
 
     private static Area CaptionPlace(Area gauge) => gauge.At(0, -gauge.Height / 2 - 12, gauge.Width, 24);
 
@@ -221,6 +221,6 @@ public sealed partial class GUI_HUD : IFitsScreen
         var arrow = place.CutTop(place.Height * 0.62f, 0).Inset(6).Own("arrow");
         arrow.Icon(VQSpriteData.eVQSprite.arrow);
         arrow.Node.LocalScale = new Vector3(isLeft ? 1 : -1, 1, 1);
-        place.Text(key, TextStyles.Display, 26);
+        place.Text(key, TextRole.SmallValue);
     }
 }

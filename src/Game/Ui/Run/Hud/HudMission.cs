@@ -31,7 +31,7 @@ internal sealed class HudMission
         var bar = figures.Inset(0, 7).CutRight(figures.Width * 0.5f).Own(out bed);
         bar.Color(Color.Rgb(0x0D0A0C).WithAlpha(0.8f), "bed");
         bar.Inset(1, 1).Line(out progressBar, Color.Rgb(0xFFC31F));
-        figures.Text(out txt_missionValue, TextStyles.Display, 23, TextAlign.Left);
+        figures.Text(out txt_missionValue, TextRole.Caption, TextAlign.Left);
     }
 
     /// <summary>Returns the label for the mission's name.</summary>
@@ -39,7 +39,7 @@ internal sealed class HudMission
     {
         mark.CutRight(34, 6).Icon(icon);
         mark.CutBottom(19, 0).Text(key, style, 18, TextAlign.Left);
-        return mark.Text(out _, TextStyles.Soft, 19, TextAlign.Left, "title");
+        return mark.Text(out _, TextRole.Note, TextAlign.Left, "title");
     }
 
     public void Hide() => row.SetActive(false);

@@ -34,7 +34,7 @@ public sealed partial class GUI_TutorialIngame
         var sky = screen.Middle(PanelWidth, PanelHeight, 40, 150);
         var trigger = Lesson(sky.Own(out go_weapons), "weapon", Scenery.Desert, ammo_rifle).CutBottom(60);
         trigger.CutLeft(150).KeyCap("KEY_fire");
-        trigger.Own("general_2_continue_text").Text("LESSON_weapon_do", TextStyles.DisplayGold, 30, TextAlign.Left);
+        trigger.Own("general_2_continue_text").Text("LESSON_weapon_do", TextRole.Value.Gold, TextAlign.Left);
         Ok(Lesson(sky.Own(out go_beastmode), "beast", Scenery.Night, btn_beastmode_fg), "btn_beastmode_ok");
         Ok(Lesson(sky.Own(out go_beastmode2), "beast_full", Scenery.Night, btn_beastmode_fg), "btn_beastmode2_ok");
         // With two buttons the gauge stands above them, and their panels say so.
@@ -74,7 +74,7 @@ public sealed partial class GUI_TutorialIngame
     {
         strip.Solid().Plate(static (width, height) => new TilePlate(width, height));
         var room = strip.Inset(22, 16);
-        room.CutLeft(room.Width * 0.28f).Text("LESSON_mouse", TextStyles.Quiet, 24, TextAlign.Left);
+        room.CutLeft(room.Width * 0.28f).Text("LESSON_mouse", TextRole.Body, TextAlign.Left);
         // Without a sensor, tilting would leave the car without a wheel.
         bool canTilt = Input.CanTilt;
         var places = room.Columns(canTilt ? 3 : 2);

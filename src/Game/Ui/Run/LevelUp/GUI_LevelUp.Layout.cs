@@ -21,7 +21,7 @@ public sealed partial class GUI_LevelUp
         var badge = body.Middle(170, 170, y: 250);
         msh_tier_bgr = badge.TurningRays(1100);
         badge.Icon(out vq_tier_icon, VQSpriteData.eVQSprite.icon_story_badge);
-        body.Middle(900, 90, y: 125).Text(out lbl_level, TextStyles.Title, 72);
+        body.Middle(900, 90, y: 125).Text(out lbl_level, TextRole.Banner);
         var band = body.At(0, -65, screen.Width, 244);
         band.Color(Color.Black.WithAlpha(0.55f));
         band.At(0, -CardLift, band.Width, band.Height).Own(out cardParent);

@@ -20,6 +20,6 @@ public sealed partial class GUI_Pause
 
         var hint = panel.Inset(0, 8);
         hint.CutLeft(76).Middle(64, 64).Icon(icon_info);
-        hint.Text(out lbl_hint, TextStyles.Quiet, 26, TextAlign.Left);
+        hint.Text(out lbl_hint, TextRole.Message, TextAlign.Left);
     }
 }

@@ -12,11 +12,18 @@ public sealed partial class GUI_Pause : GUI_Base
     /// <summary>The keys that pause.</summary>
     public static bool IsKeyPressed => Input.WentDown(Key.Escape) || Input.WentDown(Key.P);
 
-    public override IEnumerator<Wait> Show(object?[] values)
+    /// <summary>Ends when it is up.</summary>
+    public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Pause>();
+
+    protected override void Wire()
     {
         OnCloseAction = OnResume;
         btn_resume.Tapped(OnResume);
         btn_garage.Tapped(OnGarage);
+    }
+
+    public override IEnumerator<Wait> Show(object?[] values)
+    {
         lbl_hint.SetText(HintDatas.GetRandomHint());
         Sound?.Pause(true);
         Sound?.MuteMusicFull();
@@ -27,16 +34,16 @@ public sealed partial class GUI_Pause : GUI_Base
     public override void Step()
     {
         base.Step();
-        if (IsKeyPressed && GUI_2D.Instance?.GetActualGUI() == this) Answer(OnResume);
+        if (IsKeyPressed && Screens.GetActualGUI() == this) Answer(OnResume);
     }
 
     /// <summary>Time stands still until the road can be seen again: the run's root lets it go with the change of its state.</summary>
     public IEnumerator<Wait> OnResume()
     {
-        if (!inputEnabled || GUI_2D.Instance is not { } screens) yield break;
-        yield return Wait.For(screens.Run(Close()));
-        screens.HideTopBar();
-        screens.HideBackgrounds(isForce: false);
+        if (!inputEnabled) yield break;
+        yield return Await(Close());
+        Screens.HideTopBar();
+        Screens.HideBackgrounds(isForce: false);
         if (GameLogic.Instance is not { } run) yield break;
         // The opening shot goes on without the HUD, and starts the run by itself.
         if (!run.IsPlayingIntro) run.hud?.Resume();
@@ -49,11 +56,11 @@ public sealed partial class GUI_Pause : GUI_Base
     /// <summary>The run never happened: no results, and its missions are as far as they were before.</summary>
     public IEnumerator<Wait> OnGarage()
     {
-        if (!inputEnabled || GUI_2D.Instance is not { } screens) yield break;
+        if (!inputEnabled) yield break;
         MissionSystem.OnMatchCanceled();
-        yield return Wait.For(screens.Run(Close()));
+        yield return Await(Close());
         CGame.DestroyGamelogic();
-        yield return Wait.For(screens.Run(screens.ShowIE<GUI_Loading>()));
+        yield return Await(Screens.ShowIE<GUI_Loading>());
         CGame.SetLevel(CGame.eLevel.Garage);
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class GUI_Results
     {
         var hint = place.Middle(240, 40).Own(out go_hurry);
         hint.CutRight(90, 12).KeyCap("KEY_go");
-        hint.Text("RESULTS_hurry", TextStyles.Soft, 26, TextAlign.Right);
+        hint.Text("RESULTS_hurry", TextRole.Message.Soft, TextAlign.Right);
         place.ButtonFace(out btn_continue, PlateColor.Yellow, Key.Enter).Text(out lbl_continue, TextStyles.Sign, 58);
     }
 
@@ -70,13 +70,13 @@ public sealed partial class GUI_Results
     private static Label PlaceAmount(Area room, VQSpriteData.eVQSprite sign, string key, VQSpriteData.eVQSprite currency, TextStyle style)
     {
         room.CutLeft(66, 12).Icon(sign);
-        room.CutTop(room.Height * 0.45f, 0).Text(key, TextStyles.Display, 28, TextAlign.Left);
+        room.CutTop(room.Height * 0.45f, 0).Text(key, TextRole.SmallValue, TextAlign.Left);
         return room.IconText(currency, "", style, 38, out _, TextAlign.Left);
     }
 
     private void PlaceRanking(Area room)
     {
-        room.Own(out go_ranking_notAvailable).Text("RESULTS_no_ranking", TextStyles.Soft, 26);
+        room.Own(out go_ranking_notAvailable).Text("RESULTS_no_ranking", TextRole.Message.Soft);
         var block = room.Own(out go_ranking);
         var stars = block.CutTop(12).Columns(2);
         stars[0].Line(out pb_star_bronze, RewardLook.OrPlain(eItemID.token_vehicle_bronze).Color);
@@ -89,9 +89,9 @@ public sealed partial class GUI_Results
         avatar = title.CutLeft(150).Middle(92, 92, x: -28)
             .Plate(static (size, _) => new AvatarPlate(size, User.SelectedAvatar), nameof(avatar));
         title.CutRight(150).Middle(150, 56).Button(out btnLoginToGC, "RESULTS_sign_in", PlateColor.Steel);
-        title.CutBottom(30, 0).Text(out lbl_stage, TextStyles.Display, 26);
-        title.Text(out lbl_title, TextStyles.Title, 72);
-        title.Own(out go_completed).Body().Text("RESULTS_completed", TextStyles.Title, 72);
+        title.CutBottom(30, 0).Text(out lbl_stage, TextRole.SmallValue);
+        title.Text(out lbl_title, TextRole.Banner);
+        title.Own(out go_completed).Body().Text("RESULTS_completed", TextRole.Banner);
         Clips.WhenShown(go_completed, "stamp", Clips.Stamp);
     }
 
@@ -102,24 +102,24 @@ public sealed partial class GUI_Results
         var crates = panel.CutBottom(StripHeight, 0);
         crates.Plate(static (width, height) => new WellPlate(width, height));
         var closed = crates.Inset(20, 24).Own(out go_closed_crates);
-        closed.CutBottom(30, 4).Text(out lbl_crates, TextStyles.Soft, 24);
+        closed.CutBottom(30, 4).Text(out lbl_crates, TextRole.Body.Soft);
         closed.Icon(mysterybox_basic_large).color = Color.White.WithAlpha(0.2f);
         crates.Inset(3).CrateStrip(out crateReward, CardDistance);
-        panel.CutBottom(38, 4).Inset(8, 0).Text("RESULTS_crates", TextStyles.Name, 26, TextAlign.Left);
+        panel.CutBottom(38, 4).Inset(8, 0).Text("RESULTS_crates", TextRole.SmallValue.Leaning, TextAlign.Left);
 
         var best = panel.CutBottom(48, 0).Own(out go_stat_hiscore);
         best.Plate(static (width, height) => new WellPlate(width, height));
         best = best.Inset(14, 6);
         best.CutLeft(best.Height, 12).Icon(icon_ranking);
-        best.CutRight(best.Width / 2, 8).Text(out lbl_hiscore, TextStyles.Display, 30, TextAlign.Right);
-        best.Text("RESULTS_best", TextStyles.Quiet, 22, TextAlign.Left);
+        best.CutRight(best.Width / 2, 8).Text(out lbl_hiscore, TextRole.Value, TextAlign.Right);
+        best.Text("RESULTS_best", TextRole.Body, TextAlign.Left);
 
         var head = panel.CutTop(30, 0).Inset(8, 0);
-        head.Text("RESULTS_score_title", TextStyles.Soft, 26, TextAlign.Left);
+        head.Text("RESULTS_score_title", TextRole.Message.Soft, TextAlign.Left);
         panel.Text(out lbl_score, TextStyles.NameGold, 100);
         var tape = head.At(head.Width / 2 - 70, 4, 160, 40).Own(out go_best_score).Body();
         tape.Plate(static (width, height) => new TapePlate(width, height, PlateColor.Red));
-        tape.Inset(8, 2).Text("RESULTS_new_best", TextStyles.Sign, 26);
+        tape.Inset(8, 2).Text("RESULTS_new_best", TextRole.SmallValue.OnYellow);
         go_best_score.LocalEuler = new Vector3(0, 0, -4);
         Clips.WhenShown(go_best_score, "stamp", Clips.Stamp);
     }

@@ -15,9 +15,9 @@ public sealed partial class GUI_Results
         public IEnumerator<Wait> Set(string value, int cash)
         {
             go.SetActive(true);
-            GUI_2D.Instance?.Run(GUIAnimation.PlayShake(go, 5, 3));
+            Screens.Run(GUIAnimation.PlayShake(go, 5, 3));
             lbl_value.SetText(value);
-            GUI_2D.Instance?.Run(GUIAnimation.PlayNumberCounting(lbl_cash, cash, 3, 1, 0));
+            Screens.Run(GUIAnimation.PlayNumberCounting(lbl_cash, cash, 3, 1, 0));
             yield return Wait.Seconds(0.05f);
         }
 
@@ -25,18 +25,18 @@ public sealed partial class GUI_Results
         {
             strip = Well(strip, name, icon);
             strip.CutRight(34, 6).Icon(cash_small);
-            strip.CutRight(strip.Width * 0.28f, 8).Text(out lbl_cash, TextStyles.DisplayCoin, 34, TextAlign.Right);
-            strip.CutRight(strip.Width * 0.42f, 8).Text(out lbl_value, TextStyles.Display, 28, TextAlign.Right);
-            strip.Text(key, TextStyles.Quiet, 24, TextAlign.Left);
+            strip.CutRight(strip.Width * 0.28f, 8).Text(out lbl_cash, TextRole.Value.Coin, TextAlign.Right);
+            strip.CutRight(strip.Width * 0.42f, 8).Text(out lbl_value, TextRole.SmallValue, TextAlign.Right);
+            strip.Text(key, TextRole.Body, TextAlign.Left);
         }
 
         public void PlaceHalf(Area strip, string name, string key, VQSpriteData.eVQSprite icon, bool isCash)
         {
             strip = Well(strip, name, icon);
             var figure = strip.CutRight(strip.Width / 2, 6);
-            if (isCash) figure.Text(out lbl_cash, TextStyles.DisplayCoin, 32, TextAlign.Right);
-            else figure.Text(out lbl_value, TextStyles.Display, 32, TextAlign.Right);
-            strip.Text(key, TextStyles.Quiet, 22, TextAlign.Left);
+            if (isCash) figure.Text(out lbl_cash, TextRole.Value.Coin, TextAlign.Right);
+            else figure.Text(out lbl_value, TextRole.Value, TextAlign.Right);
+            strip.Text(key, TextRole.Body, TextAlign.Left);
         }
 
         public void PlaceTotal(Area strip, string name, string key)
@@ -45,8 +45,8 @@ public sealed partial class GUI_Results
             strip.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Green));
             strip = strip.Inset(18, 8);
             strip.CutRight(60, 8).Icon(cash_big);
-            strip.CutRight(strip.Width * 0.6f, 8).Text(out lbl_cash, TextStyles.DisplayCoin, 62, TextAlign.Right);
-            strip.Text(key, TextStyles.Name, 42, TextAlign.Left);
+            strip.CutRight(strip.Width * 0.6f, 8).Text(out lbl_cash, TextRole.Score.Coin, TextAlign.Right);
+            strip.Text(key, TextRole.LargeValue.Leaning, TextAlign.Left);
         }
 
         private Area Well(Area strip, string name, VQSpriteData.eVQSprite icon)

@@ -11,7 +11,7 @@ public sealed partial class GUI_Results
     {
         if (Rng.Game.Value < OfferChance)
         {
-            Sound(SoundManager.eSoundClip2D.GUI_PopUp_Reward_Item_01);
+            Click(SoundManager.eSoundClip2D.GUI_PopUp_Reward_Item_01);
             bool isCash = Rng.Game.Value < CashOfferChance;
             yield return Wait.Seconds(OfferDelay);
             if (isCash) ShowOffer(DVideo.eType.coin, btn_video_cash, lblVideoCash, lblVideoRewardedCash);
@@ -38,16 +38,16 @@ public sealed partial class GUI_Results
 
     private IEnumerator<Wait> Watch(Button button, string placement, Func<IEnumerator<Wait>> watched)
     {
-        if (!inputEnabled || GUI_2D.Instance is not { } screens) yield break;
+        if (!inputEnabled) yield break;
         // A video that was asked for is spent, watched or not; without one to show the offer stays.
-        if (screens.IsInternetReachable() && PluginManager.ads?.HasCachedRewardedVideo() == true) button.Node.SetActive(false);
-        yield return Wait.For(screens.WatchVideo(placement, watched));
+        if (Screens.IsInternetReachable() && PluginManager.ads?.HasCachedRewardedVideo() == true) button.Node.SetActive(false);
+        yield return Await(Screens.WatchVideo(placement, watched));
     }
 
     private static IEnumerator<Wait> PayVideo(DVideo.eType type, Node mark)
     {
-        if (GUI_2D.RewardOfVideo(type) is not { } reward || GUI_2D.Instance is not { } screens) yield break;
-        yield return Wait.For(screens.GiveReward(reward));
+        if (GUI_2D.RewardOfVideo(type) is not { } reward) yield break;
+        yield return Await(Screens.GiveReward(reward));
         mark.OrNone()?.SetActive(true);
     }
 }

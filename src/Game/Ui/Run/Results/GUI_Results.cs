@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// The end of a story run: the score runs up, the cash is listed, supply crates are opened. Cash and crates were paid before; only a video
-/// is paid here. Its one value is the run's <see cref="Result"/>.
+/// is paid here.
 /// </summary>
 public sealed partial class GUI_Results : GUI_Base
 {
@@ -24,13 +24,18 @@ public sealed partial class GUI_Results : GUI_Base
 
     internal Result Result => _results;
 
-    private static void Sound(SoundManager.eSoundClip2D clip) => SoundManager.Instance?.Play2D(clip);
+    /// <summary>Ends when the show is over and the player can go on.</summary>
+    public static IEnumerator<Wait> Open(Result result) => Screens.ShowIE<GUI_Results>(result);
 
     /// <summary>The picture is taken now: once the screen is on the stack the road is no longer drawn.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();
         if (BlurredScreen.Take() is { } blurred) (road.Material, road.Color) = (blurred, dusk);
+    }
+
+    protected override void Wire()
+    {
         btn_continue.Tapped(OnContinue);
         btn_video_cash.Tapped(OnVideoCash);
         btn_video_gold.Tapped(OnVideoGold);
@@ -42,14 +47,12 @@ public sealed partial class GUI_Results : GUI_Base
         GameLogic.Instance?.vehicle?.vehicleSound?.Pause(true);
         GameLogic.Instance?.vehicle?.vehicleSound?.StopMusic();
         GameLogic.Instance?.roadObjectGenerator?.DeactivateAllObjects();
-        inputEnabled = false;
-        _results = (Result)values[0]!;
+        _results = Value<Result>(values, 0);
         _gameMode = _results.GameMode;
-        // The bar's amounts hold still until everything is paid.
-        GUI_TopBar.IsRefreshingEnabled = false;
+        using var input = HoldInput();
+        using var amounts = GUI_TopBar.HoldAmounts();
         Prepare();
         yield return Wait.For(base.Show([]));
-        inputEnabled = false;
 
         go_hurry.SetActive(true);
         try
@@ -67,12 +70,10 @@ public sealed partial class GUI_Results : GUI_Base
 
         if (MissionSystem.needToHandleLevelUp) Celebrate();
         btn_continue.Node.SetActive(true);
-        btn_continue.IsHighlighted = inputEnabled = IsAlive;
-        GUI_TopBar.IsRefreshingEnabled = true;
-        GUI_2D.Instance?.guiTopBar?.RefreshParams();
+        btn_continue.IsHighlighted = IsAlive;
         UpdateLeaderboards();
-        GUI_2D.Instance?.guiNotification?.ShowNotifications();
-        if (GameLogic.Instance is { State: not GameLogic.eState.inprogress } && GUI_2D.Instance?.Need3DCamera() == false)
+        Screens.guiNotification?.ShowNotifications();
+        if (GameLogic.Instance is { State: not GameLogic.eState.inprogress } && !Screens.Need3DCamera())
             SoundManager.Instance?.StopAll3D();
     }
 
@@ -131,7 +132,7 @@ public sealed partial class GUI_Results : GUI_Base
         yield return Wait.Seconds(Beat);
         if (_results.IsBestScore)
         {
-            Sound(SoundManager.eSoundClip2D.GUI_Element_01);
+            Click(SoundManager.eSoundClip2D.GUI_Element_01);
             go_best_score.SetActive(true);
             yield return Wait.Seconds(Beat);
         }
@@ -139,7 +140,7 @@ public sealed partial class GUI_Results : GUI_Base
         go_stat_hiscore.SetActive(true);
         yield return Wait.Seconds(Beat);
 
-        Sound(SoundManager.eSoundClip2D.GUI_Element_02);
+        Click(SoundManager.eSoundClip2D.GUI_Element_02);
         yield return Wait.For(GUIAnimation.PlayAnim(go_score_anim, go_score_anim.Position, go_score_anim.Parent!.Position, 10, 0));
         yield return Wait.For(GUIAnimation.PlayShake(go_score_anim, 5, 10));
     }
@@ -149,8 +150,7 @@ public sealed partial class GUI_Results : GUI_Base
     {
         if (entry is not { LevelMode: GameMode.eLevelMode.level }) return entry?.Name ?? "";
         int chapter = entry.tier == eTier.tier5 ? 5 : (int)entry.tier;
-        return Localization.Localize("RESULTS_stage").Replace("{0}", Util.FormatCash(chapter))
-            .Replace("{1}", Util.FormatCash(entry.levelID));
+        return Localization.Localize("RESULTS_stage", chapter, entry.levelID);
     }
 
     /// <summary>A second of rising numbers.</summary>
@@ -182,14 +182,14 @@ public sealed partial class GUI_Results : GUI_Base
         ];
         foreach (var (row, value, cash) in earned)
         {
-            Sound(SoundManager.eSoundClip2D.GUI_Element_01);
+            Click(SoundManager.eSoundClip2D.GUI_Element_01);
             yield return Wait.For(row.Set(value, cash));
         }
         yield return Wait.Seconds(0.1f);
         yield return Wait.For(stat_final_cash.Set("", result.CashReward));
         yield return Wait.For(stat_vipcash.Set("", result.CashRewardVIP));
         if (_gameMode is { skullCount: >= 1 } entry) yield return Wait.For(stat_mission_completed.Set("x" + entry.skullCount, 0));
-        Sound(SoundManager.eSoundClip2D.GUI_Element_01);
+        Click(SoundManager.eSoundClip2D.GUI_Element_01);
         yield return Wait.Seconds(Beat);
     }
 
@@ -199,8 +199,8 @@ public sealed partial class GUI_Results : GUI_Base
     {
         int Before(eItemID currency) => User.Params[currency] - (reward?.GetItemAmount(new DItem(currency, 0)) ?? 0);
         (starterCoins, starterGolds) = (Before(eItemID.coin), Before(eItemID.gold));
-        GUI_2D.Instance?.SetTopBarCoins(starterCoins);
-        GUI_2D.Instance?.SetTopBarGold(starterGolds);
+        Screens.SetTopBarCoins(starterCoins);
+        Screens.SetTopBarGold(starterGolds);
         go_closed_crates.SetActive(false);
         yield return Wait.For(crateReward.IE_ShowReward(reward));
     }
@@ -224,35 +224,35 @@ public sealed partial class GUI_Results : GUI_Base
     /// <summary>A stage was completed: its reward waits in the garage.</summary>
     public IEnumerator<Wait> OnBackToMenu()
     {
-        if (Leave() is not { } screens) yield break;
-        yield return Wait.For(screens.CloseIE(this));
+        if (!Leave()) yield break;
+        yield return Await(Screens.CloseIE(this));
         CGame.DestroyGamelogic();
-        yield return Wait.For(screens.Run(screens.ShowIE<GUI_Loading>()));
+        yield return Await(Screens.ShowIE<GUI_Loading>());
         CGame.SetLevel(CGame.eLevel.Garage);
     }
 
     /// <summary>Round again.</summary>
     public IEnumerator<Wait> OnRestart()
     {
-        if (Leave() is not { } screens) yield break;
-        yield return Wait.For(screens.Run(GUI_CrossFader.Show()));
-        yield return Wait.For(screens.Run(screens.ShowRateNowPopup(force: false)));
-        yield return Wait.For(screens.CloseIE(this));
+        if (!Leave()) yield break;
+        yield return Await(GUI_CrossFader.Show());
+        yield return Await(Screens.ShowRateNowPopup(force: false));
+        yield return Await(Screens.CloseIE(this));
         if (CGame.Instance is { } root) root.Run(root.RestartGame());
     }
 
-    /// <summary>None while the screen takes no taps, or is being left already.</summary>
-    private GUI_2D? Leave()
+    /// <summary>False while the screen takes no taps, or is being left already.</summary>
+    private bool Leave()
     {
-        if (!inputEnabled) return null;
+        if (!inputEnabled) return false;
         inputEnabled = false;
-        GUI_2D.Instance?.guiNotification?.CloseNotification();
-        return GUI_2D.Instance;
+        Screens.guiNotification?.CloseNotification();
+        return true;
     }
 
     public override void OnReactivate()
     {
         base.OnReactivate();
-        GUI_2D.Instance?.HideTopBar();
+        Screens.HideTopBar();
     }
 }

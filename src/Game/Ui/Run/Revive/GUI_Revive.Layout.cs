@@ -35,10 +35,9 @@ public sealed partial class GUI_Revive
             }
         }
 
-        public void Fill(bool isOffered, int fuel, int armor, Func<IEnumerator<Wait>> tapped)
+        public void Fill(bool isOffered, int fuel, int armor)
         {
             go.SetActive(isOffered);
-            btn.Tapped(tapped);
             lbl_add_fuel.SetNumber(fuel, "+");
             lbl_add_armor.SetNumber(armor, "+");
         }
@@ -65,14 +64,14 @@ public sealed partial class GUI_Revive
         clock.Halo(out psHighlight);
         clock.Plate(static (width, _) => new DialPlate(width / 2));
         clock.Dial(out pb_revive, PlateColor.Red);
-        clock.Middle(90, 90).Text(out lbl_time, TextStyles.Display, 72);
-        middle.CutTop(70, 8).Text("REVIVE_title", TextStyles.Title, 56);
+        clock.Middle(90, 90).Text(out lbl_time, TextRole.Score);
+        middle.CutTop(70, 8).Text("REVIVE_title", TextRole.Title);
         var cards = middle.CutTop(280, 10);
         compTut.Place(cards.Middle(350, 280), nameof(compTut), "REVIVE_free", PlateColor.Yellow, gold_big, Key.Enter);
         var offers = cards.Columns(2);
         compVideo.Place(offers[0], nameof(compVideo), "REVIVE_video", PlateColor.Violet, icon_video_big, Key.V);
         compGold.Place(offers[1], nameof(compGold), "REVIVE_gold", PlateColor.Green, gold_big, Key.Enter);
-        middle.CutTop(28, 8).Columns(2)[1].Text(out lbl_wealth, TextStyles.Quiet, 22);
-        middle.Text(out lbl_hint, TextStyles.Soft, 20);
+        middle.CutTop(28, 8).Columns(2)[1].Text(out lbl_wealth, TextRole.Body);
+        middle.Text(out lbl_hint, TextRole.Note);
     }
 }

@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// Six seconds to buy the run's life back, for a video or for gold; the first time it is free. The run's root opens it some time after a
-/// death, with the revives so far, the price and how the run ended.
+/// death.
 /// </summary>
 public sealed partial class GUI_Revive : GUI_Base
 {
@@ -25,17 +25,29 @@ public sealed partial class GUI_Revive : GUI_Base
 
     private static VehicleSound? Sound => GameLogic.Instance?.vehicle?.vehicleSound;
 
+    /// <summary>Ends when it is up.</summary>
+    /// <param name="death">How the run ended.</param>
+    public static IEnumerator<Wait> Open(int revivesSoFar, int gold, GameLogic.eState death) =>
+        Screens.ShowIE<GUI_Revive>(revivesSoFar, gold, death);
+
+    protected override void Wire()
+    {
+        OnCloseAction = OnClose;
+        compVideo.btn.Tapped(OnContinueVideo);
+        compGold.btn.Tapped(OnContinueGold);
+        compTut.btn.Tapped(OnContinueGold);
+    }
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         Sound?.MuteMusic();
-        OnCloseAction = OnClose;
         GameLogic.Instance?.hud?.HideEndOfGameComponents(true, -1);
-        (gold, state) = ((int)values[1]!, (GameLogic.eState)values[2]!);
+        (gold, state) = (Value<int>(values, 1), Value<GameLogic.eState>(values, 2));
         if (!User.IsCompletedTutorial(MenuTutorial.eID.revive)) gold = 0;
         bool isFree = gold == 0;
-        compVideo.Fill(!isFree, GameDatas.REVIVE_FUEL_1, GameDatas.REVIVE_ARMOR_1, OnContinueVideo);
-        compGold.Fill(!isFree, GameDatas.REVIVE_FUEL_2, GameDatas.REVIVE_ARMOR_2, OnContinueGold);
-        compTut.Fill(isFree, GameDatas.REVIVE_FUEL_2, GameDatas.REVIVE_ARMOR_2, OnContinueGold);
+        compVideo.Fill(!isFree, GameDatas.REVIVE_FUEL_1, GameDatas.REVIVE_ARMOR_1);
+        compGold.Fill(!isFree, GameDatas.REVIVE_FUEL_2, GameDatas.REVIVE_ARMOR_2);
+        compTut.Fill(isFree, GameDatas.REVIVE_FUEL_2, GameDatas.REVIVE_ARMOR_2);
         compGold.lbl_price.SetNumber(gold);
         compTut.lbl_price.SetNumber(gold);
         lbl_hint.SetText(isFree ? "" : Localization.Localize("REVIVE_hint"));
@@ -48,9 +60,7 @@ public sealed partial class GUI_Revive : GUI_Base
     }
 
     private void ShowWealth() =>
-        lbl_wealth.SetText(gold == 0
-            ? ""
-            : string.Format(Localization.Localize("REVIVE_wealth"), Util.FormatCash(User.Params[eItemID.gold])));
+        lbl_wealth.SetText(gold == 0 ? "" : Localization.Localize("REVIVE_wealth", Util.FormatCash(User.Params[eItemID.gold])));
 
     protected override IEnumerator<Wait> PlayShowAnim() => Play(ShowClip);
 
@@ -71,7 +81,7 @@ public sealed partial class GUI_Revive : GUI_Base
         if (User.ActualTutorialId == MenuTutorial.eID.revive)
         {
             (User.ActualTutorialId, MenuTutorial.ActualTutorialIdx) = (MenuTutorial.eID.none, 0);
-            GUI_2D.Instance?.CloseImmediate<GUI_MenuHighlight>();
+            Screens.CloseImmediate<GUI_MenuHighlight>();
         }
         return base.Hide();
     }
@@ -79,22 +89,22 @@ public sealed partial class GUI_Revive : GUI_Base
     public override void Step()
     {
         base.Step();
-        waitedForVideo = isVideoPlaying && GUI_2D.Instance?.GetActualGUI() == this ? waitedForVideo + Clock.RealDelta : 0;
+        waitedForVideo = isVideoPlaying && Screens.GetActualGUI() == this ? waitedForVideo + Clock.RealDelta : 0;
         if (waitedForVideo > VideoPatience) isVideoPlaying = false;
-        if (!inputEnabled || isVideoPlaying || isOver || GUI_2D.Instance is not { } screens) return;
-        if (screens.tappedObject == btn_bgr) OnBgr();
-        if (screens.Get<GUI_Store>() != null || screens.Get<GUI_MenuHighlight>() != null || screens.Get<GUI_InfoPopup>() != null) return;
+        if (!inputEnabled || isVideoPlaying || isOver) return;
+        if (Screens.tappedObject == btn_bgr) OnBgr();
+        if (Screens.Get<GUI_Store>() != null || Screens.Get<GUI_MenuHighlight>() != null || Screens.Get<GUI_InfoPopup>() != null) return;
         // Who has sat through a video for the missing gold must not lose the offer while that gold is being shown to him.
-        if (screens.Get<GUI_GetReward_2D>() != null) return;
+        if (Screens.Get<GUI_GetReward_2D>() != null) return;
         ShowTime();
         actualTime -= Clock.Delta;
-        if (actualTime <= 0) screens.Run(CheckAndClose());
+        if (actualTime <= 0) Launch(CheckAndClose());
     }
 
     private void OnBgr()
     {
         actualTime -= 1;
-        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_Close_01);
+        Click(SoundManager.eSoundClip2D.GUI_Button_Close_01);
     }
 
     private void ShowTime()
@@ -114,7 +124,7 @@ public sealed partial class GUI_Revive : GUI_Base
         Sound?.StopMusic();
         pb_revive.Shown = 1;
         inputEnabled = false;
-        if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.CloseIE(this));
+        yield return Await(Screens.CloseIE(this));
         // A can that the rolling car has reached meanwhile has taken the death back.
         if (GameLogic.Instance is { CanRevive: true } run) run.OnEndGame();
     }
@@ -129,33 +139,33 @@ public sealed partial class GUI_Revive : GUI_Base
     /// <summary>Also the free one: its price is 0.</summary>
     public IEnumerator<Wait> OnContinueGold()
     {
-        if (actualTime <= 0 || isVideoPlaying || GUI_2D.Instance is not { } screens || GameLogic.Instance is not { CanRevive: true } run)
+        if (actualTime <= 0 || isVideoPlaying || GameLogic.Instance is not { CanRevive: true } run)
             yield break;
         int missing = gold - User.Params[eItemID.gold];
         if (missing > 0)
         {
             run.hud?.Node.SetActive(false);
-            yield return Wait.For(screens.Run(screens.ShowIE<GUI_NotEnoughPopup>(eItemID.gold, missing, true)));
+            yield return Await(GUI_NotEnoughPopup.Open(eItemID.gold, missing, fromRevive: true));
             yield break;
         }
         // Nothing may end the run once it is paid.
         isOver = true;
-        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_Buy_01);
+        Click(SoundManager.eSoundClip2D.GUI_Button_Buy_01);
         User.Params[eItemID.gold] -= gold;
         User.OnParamChanged();
         MenuTutorial.Complete(MenuTutorial.eID.revive, true);
         AdminTool.Instance.AddTransactionToBulk(eItemID.gold, gold, "Revive");
-        yield return Wait.For(screens.Run(run.Revive(state, GameDatas.REVIVE_FUEL_2, GameDatas.REVIVE_ARMOR_2)));
+        yield return Await(run.Revive(state, GameDatas.REVIVE_FUEL_2, GameDatas.REVIVE_ARMOR_2));
     }
 
     public IEnumerator<Wait> OnContinueVideo()
     {
-        if (actualTime <= 0 || isVideoPlaying || GUI_2D.Instance is not { } screens) yield break;
-        bool isOnline = screens.IsInternetReachable();
+        if (actualTime <= 0 || isVideoPlaying) yield break;
+        bool isOnline = Screens.IsInternetReachable();
         isVideoPlaying = isOnline && PluginManager.ads?.HasCachedRewardedVideo(true) == true;
         // After the no-internet warning the countdown starts again; after the no-video warning it goes on where it stood.
         needToRestartTimer = isVideoPlaying || !isOnline;
-        yield return Wait.For(screens.Run(screens.WatchVideo("Revive", OnVideoEnded, OnVideoFailed, isAlwaysAllowed: true)));
+        yield return Await(Screens.WatchVideo("Revive", OnVideoEnded, OnVideoFailed, isAlwaysAllowed: true));
     }
 
     private IEnumerator<Wait> OnVideoEnded()
@@ -163,7 +173,7 @@ public sealed partial class GUI_Revive : GUI_Base
         (isVideoPlaying, isOver) = (false, true);
         VIPSystem.Instance.AddPoints(VIPSystem.VIP_POINTS_REWARDED_VIDEO);
         if (GameLogic.Instance is { } run)
-            yield return Wait.For(GUI_2D.Instance!.Run(run.Revive(state, GameDatas.REVIVE_FUEL_1, GameDatas.REVIVE_ARMOR_1)));
+            yield return Await(run.Revive(state, GameDatas.REVIVE_FUEL_1, GameDatas.REVIVE_ARMOR_1));
     }
 
     private IEnumerator<Wait> OnVideoFailed()

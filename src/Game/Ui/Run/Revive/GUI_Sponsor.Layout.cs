@@ -16,12 +16,12 @@ public sealed partial class GUI_Sponsor
         ForceShowPopupBG = true;
         var below = panel.CutBottom(64);
         below.CutRight(250).Button(out btn_close, "SPONSOR_close", PlateColor.Steel, Key.Escape);
-        below.CutRight(60, 12).Text(out lbl_time, TextStyles.Display, 40);
+        below.CutRight(60, 12).Text(out lbl_time, TextRole.LargeValue);
         below.Middle(below.Width, 28).Bar(out bar_time, PlateColor.Violet);
         panel.Plate(static (width, height) => new SceneryPlate(width, height, Scenery.Desert));
         var slogan = panel.CutBottom(70, 0);
         slogan.Color(Color.Black.WithAlpha(0.72f));
-        slogan.Inset(16, 6).Text(out lbl_text, TextStyles.Name, 38);
+        slogan.Inset(16, 6).Text(out lbl_text, TextRole.Heading);
         panel.Icon(rodoro_logo);
     }
 }

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>Cash is earned on the road.</summary>
 public sealed class GUI_NotEnoughStory : GUI_NotEnoughPopupItem
 {
-    protected override void Layout(Area room) => room.Text("NOTENOUGH_story_pays", TextStyles.Quiet, 22, TextAlign.Left);
+    protected override void Layout(Area room) => room.Text("NOTENOUGH_story_pays", TextRole.Body, TextAlign.Left);
 
     public override IEnumerator<Wait> OnGoThere()
     {
@@ -22,7 +22,7 @@ public sealed class GUI_NotEnoughGameMode : GUI_NotEnoughPopupItem
 
     public GameMode gameMode = null!;
 
-    protected override void Layout(Area room) => room.Text(out lblName, TextStyles.Quiet, 22, TextAlign.Left);
+    protected override void Layout(Area room) => room.Text(out lblName, TextRole.Body, TextAlign.Left);
 
     public void Init(eItemID item, GameMode level)
     {

@@ -43,7 +43,7 @@ public abstract class GUI_NotEnoughPopupItem : Component
     {
         var cell = room.CutLeft(width, 4);
         cell.CutLeft(Math.Min(cell.Height, width * 0.4f), 4).Icon(out icon);
-        cell.Text(out count, TextStyles.Display, 26, TextAlign.Left);
+        cell.Text(out count, TextRole.SmallValue, TextAlign.Left);
     }
 
     protected static void ShowFirst(DReward? reward, VQSprite icon, Label count)

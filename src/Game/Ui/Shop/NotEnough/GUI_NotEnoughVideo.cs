@@ -14,7 +14,7 @@ public sealed class GUI_NotEnoughVideo : GUI_NotEnoughPopupItem
     protected override void Layout(Area room)
     {
         Amount(room, 150, out vqCurrency, out lblCount);
-        room.Text("NOTENOUGH_free", TextStyles.DisplayGreen, 26, TextAlign.Right);
+        room.Text("NOTENOUGH_free", TextRole.SmallValue.Green, TextAlign.Right);
     }
 
     public void Init(eItemID item, DVideo.eType type)

@@ -17,7 +17,7 @@ public sealed class GUI_NotEnoughSpecialOffer : GUI_NotEnoughPopupItem
 
     protected override void Layout(Area room)
     {
-        room.CutRight(66, 0).Text(out lbl_price, TextStyles.DisplayGreen, 22, TextAlign.Right);
+        room.CutRight(66, 0).Text(out lbl_price, TextRole.Caption.Green, TextAlign.Right);
         foreach (var place in room.Columns(Cells, 2))
         {
             var cell = place.Own("cell");
@@ -70,7 +70,7 @@ public sealed class GUI_NotEnoughStore : GUI_NotEnoughPopupItem
     protected override void Layout(Area room)
     {
         Amount(room, 190, out vqCurrency, out lblCount);
-        room.Text(out lblPrice, TextStyles.Display, 26, TextAlign.Right);
+        room.Text(out lblPrice, TextRole.SmallValue, TextAlign.Right);
     }
 
     public void Init(eItemID item, int value)
@@ -104,7 +104,7 @@ public sealed class GUI_NotEnoughChest : GUI_NotEnoughPopupItem
 
     protected override (string, PlateColor) Caption => ("NOTENOUGH_open", PlateColor.Green);
 
-    protected override void Layout(Area room) => room.Text(out lblName, TextStyles.Quiet, 22, TextAlign.Left);
+    protected override void Layout(Area room) => room.Text(out lblName, TextRole.Body, TextAlign.Left);
 
     public void Init(eItemID item, DMysteryBox box, int value)
     {

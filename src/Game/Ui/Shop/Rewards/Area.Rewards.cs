@@ -53,7 +53,7 @@ public sealed partial class Area
         slot = Take<GUI_RewardSlot>(area.Node);
         area.Plate(static (width, height) => new WellPlate(width, height));
         area = area.Inset(4);
-        area.CutBottom(24, 0).Text(out slot.lbl_count, TextStyles.Display, 22);
+        area.CutBottom(24, 0).Text(out slot.lbl_count, TextRole.Caption);
         area.Icon(out slot.vqs_icon);
         return slot;
     }

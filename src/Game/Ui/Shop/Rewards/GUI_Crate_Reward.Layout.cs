@@ -23,7 +23,7 @@ public sealed partial class GUI_Crate_Reward
         var light = strip.Own(out goBgrFade).TurningRays(900);
         light.Color = Color.Rgb(0xE08A2A).WithAlpha(0.6f);
         strip.Own(out goBgr).At(0, 0, 1, area.Height).Color(Color.Black.WithAlpha(0.55f));
-        strip.Own(out goNoReward).Middle(600, 80).Text("REWARD_none", TextStyles.Name, 36);
+        strip.Own(out goNoReward).Middle(600, 80).Text("REWARD_none", TextRole.Heading);
         strip.List(out scrollList, GUI_ScrollList_Simple.eType.horizontal);
 
         var crate = strip.Middle(area.Height, area.Height).Own("crate");

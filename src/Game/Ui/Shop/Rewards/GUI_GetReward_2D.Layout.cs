@@ -18,12 +18,12 @@ public sealed partial class GUI_GetReward_2D
 
         var title = screen.Middle(800, 90, y: 200).Own(out goHasReward);
         Clips.WhenShown(goHasReward, "stamp", Clips.Stamp);
-        title.Body().Text("REWARD_title", TextStyles.Title, 72);
+        title.Body().Text("REWARD_title", TextRole.Banner);
 
         var hint = screen.Middle(380, 44, y: -210).Own(out lbl_tap);
         Clips.WhenShown(lbl_tap, "breathe", Clips.Breathe);
         hint = hint.Body();
         hint.CutRight(100, 14).KeyCap("KEY_go");
-        hint.Text("REWARD_tap", TextStyles.Name, 32, TextAlign.Right);
+        hint.Text("REWARD_tap", TextRole.Name, TextAlign.Right);
     }
 }

@@ -40,8 +40,8 @@ public sealed class GUI_Reward_Item : Component
     private void Layout(Area card)
     {
         var room = card.Body().PrizeCard(out background);
-        room.CutTop(44, 0).Text(out lbl_name, TextStyles.Quiet, 20);
-        room.CutBottom(42, 0).Text(out lbl_qty, TextStyles.Display, 34);
+        room.CutTop(44, 0).Text(out lbl_name, TextRole.Body);
+        room.CutBottom(42, 0).Text(out lbl_qty, TextRole.Value);
         room.Icon(out icon);
         particles = card.Own("particles").Burst(VQSpriteData.eVQSprite.star_gold);
         (particles.Adds, particles.Count, particles.Spread, particles.Size) = (true, 8, 360, 34);
