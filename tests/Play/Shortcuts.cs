@@ -59,6 +59,11 @@ public static class Shortcuts
                 User.AddWeapon(step.Member<ePartType>(1));
                 User.SelectedWeapon = step.Member<ePartType>(1);
                 break;
+            case "box": User.AddMysteryBox((int)step.Number(1), 1); break;
+            case "sales":
+                (GameDatas.USE_FLASH_SALE, GameDatas.FLASH_SALE_START_DELAY) = (true, (int)step.Number(1));
+                FlashSaleManager.Setup();
+                break;
             case "runs": User.PlayCount = (int)step.Number(1); break;
             case "quest" when Enum.TryParse(step.Words[1], out Quest.eType kind):
                 var quest = QuestSystem.GetAllAvailableQuests(kind).FirstOrDefault() ?? throw step.Fails("none of that kind is open");

@@ -96,6 +96,11 @@ public class StoryTests : GameFixture
         Assert.InRange(Hours(walk.Steps.Where(step => step.Stage.Chapter == 1)), 2, 4);
         Assert.InRange(Hours(walk.Steps), 5, longestStory);
 
+        // Who spends the story's gold on loot boxes ends about half way up the ten VIP levels.
+        Assert.True(VIPSystem.LoadVipSystemDatas());
+        VIPSystem.Instance.SetPoints(walk.Gold * VIPSystem.VIP_POINTS_PER_GOLD);
+        Assert.InRange(VIPSystem.Instance.Level, 4, 6);
+
         // An upgrade is two or three runs away at first, four to eight later.
         Assert.InRange(walk.Steps[1..10].Average(step => step.RunsToUpgrade), 1.5, 4);
         Assert.InRange(walk.Steps[30..].Average(step => step.RunsToUpgrade), 3.5, 8);

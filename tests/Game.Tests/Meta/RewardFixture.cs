@@ -38,8 +38,13 @@ public abstract class RewardFixture : ScreenFixture
 
     protected static void TapTwice(Node button)
     {
-        Tap(button);
-        Tap(button);
+        // The first tap may take the button away.
+        var pixel = PixelOf(button);
+        for (int i = 0; i < 2; i++)
+        {
+            Press(pixel);
+            Release(pixel);
+        }
     }
 
     protected static T Ready<T>() where T : GUI_Base

@@ -28,7 +28,7 @@ internal static class TraderRooms
             Bake(output, Container, FurnishContainer,
             [
                 new(WorkLamp - Vector3.UnitY * 0.12f, warm * 13, 0.25f, -Vector3.UnitY, 3), new(new(0, 2.2f, 0.6f), warm * 1.1f, 0.3f),
-                new(new(0.9f, 3.2f, 1.5f), neon * 2.6f, 0.3f), new(new(3.4f, 2.5f, 0.3f), moon * 4.5f, 0.4f),
+                new(new(0.35f, 3.2f, 1.5f), neon * 2.6f, 0.3f), new(new(3.4f, 2.5f, 0.3f), moon * 4.5f, 0.4f),
                 new(new(-4.4f, 2.2f, 0), warm * 2.6f, 0.4f),
             ]);
             Bake(output, Stall, FurnishStall,
@@ -58,7 +58,7 @@ internal static class TraderRooms
 
         s.At(new Vector3(0, 0, BackWall - 0.1f), _ =>
         {
-            Neon(s, "NO REFUNDS", new(0.9f, 3.05f, -0.12f), 0.26f);
+            Neon(s, "NO REFUNDS", new(0.35f, 3.05f, -0.12f), 0.26f);
             s.At(Vector3.UnitX * -2.4f, _ => Shelves(s, 1.9f, seed: 21));
             s.At(Vector3.UnitX * 4.9f, _ => Shelves(s, 2, seed: 4));
             s.At(Vector3.UnitX * 2.2f, _ => ToolBoard(s, 1.8f));

@@ -179,6 +179,7 @@ public static partial class User
 
     /// <summary>Nothing else speaks to the player. The tutorials that wait for a weapon or the forge let these pass.</summary>
     private static bool IsQuietFor(TimerSaveData tsd, GUI_2D screens) =>
+        screens.Get<GUI_GetReward>() == null && (tsd.type != eTimerType.vipLevelUp || screens.Get<GUI_GetReward_2D>() == null) &&
         !screens.HasOnlyOnePopup() && !MissionSystem.needToHandleLevelUp && ActualTutorialId switch
         {
             MenuTutorial.eID.buyWeapon or MenuTutorial.eID.buyMagazine or MenuTutorial.eID.playAfterBuyWeapon =>

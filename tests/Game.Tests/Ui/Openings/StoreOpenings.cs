@@ -14,7 +14,7 @@ internal sealed class StoreOpenings : IOpenings
     };
 
     /// <summary>The store's tables come with a login.</summary>
-    public static T Loaded<T>(Func<T> value)
+    private static T Loaded<T>(Func<T> value)
     {
         if (GameDatas.mysteryBoxes.Count == 0) Workshop.GalleryScene.LogIn();
         return value();

@@ -105,7 +105,7 @@ public sealed class GUI_Bounty_Item : Widget
         room.CutTop(60, 2).Well(8, 2).Text(out lblTitles[look], TextRole.Name, name: "title");
         room.CutBottom(68, 4);
         room.CutBottom(48, 4).Text(out lblCounts[look], TextRole.LargeValue, name: "count");
-        room.Inset(-6, 0).Window("light").TurningRays(330).Color = Color.Rgb(light).WithAlpha(0.5f);
+        room.Inset(-6, 0).Rays(Color.Rgb(light).WithAlpha(0.5f));
     }
 
     protected override void Wire()

@@ -66,7 +66,7 @@ public sealed class GUI_SpecialOffer_Mix : OfferPopup
             ?? new Node(nameof(strike), lbl_priceOriginal.Node).Add(new Quad(GUI_2D.colDanger, 1, 3));
 
         bg_pictures = [.. backgrounds.Select((still, i) => panel.Still(still, $"background{i}").Node)];
-        panel.Color(Color.Black.WithAlpha(0.4f));
+        panel.Color(Color.Black.WithAlpha(0.2f));
         var marks = panel.Inset(12).CutTop(52);
         lbl_sale = marks.CutRight(250).Tape(out _, "", PlateColor.Red, "sale").Label;
         lbl_vip_point = marks.CutLeft(220).IconText(VQSpriteData.eVQSprite.icon_vip_badge, "", TextRole.Value.Gold, TextAlign.Left);
@@ -77,8 +77,8 @@ public sealed class GUI_SpecialOffer_Mix : OfferPopup
         static Node Slot(Area place, int number, float height)
         {
             var slot = place.Middle(place.Width - 8, height).Own($"slot{number}");
-            slot.Window("light").TurningRays(height * 1.3f).Color = Color.Rgb(0xFFC860).WithAlpha(0.4f);
-            slot.Plate(static (width, height) => new StripPlate(width, height)).Node.SetChildIndex(0);
+            slot.Plate(static (width, height) => new StripPlate(width, height));
+            slot.Rays(Color.Rgb(0xFFC860).WithAlpha(0.5f));
             return slot.Node;
         }
     }

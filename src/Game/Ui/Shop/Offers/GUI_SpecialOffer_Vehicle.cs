@@ -64,11 +64,11 @@ public sealed class GUI_SpecialOffer_Vehicle : OfferPopup
         figures.Well().Text(out lbl_carStat_special_description, TextRole.Body, TextAlign.Left);
 
         var extras = panel.CutBottom(160, 8).Well(4, 0).Columns(Slots, 0);
-        reward_slots = [.. extras.Select(static (place, i) => place.Middle(place.Width, place.Height, y: 12).Own($"slot{i}").Node)];
+        reward_slots = [.. extras.Select(static (place, i) => place.Middle(place.Width, place.Height, y: 20).Own($"slot{i}").Node)];
         go_plus = [.. extras[1..].Select(static place => place.At(-place.Width / 2, 0, 26, 26).Icon(icon_plus).Node)];
 
         panel.Still(new Still(Road.eID.desert1, StillView.Side, 4) { Light = StillLight.Dusk });
-        panel.Window("light").TurningRays(700).Color = Color.Rgb(0xFFC860).WithAlpha(0.35f);
+        panel.Rays(Color.Rgb(0xFFC860).WithAlpha(0.35f));
         panel.At(0, -6, 420, 420).Icon(out car_icon);
     }
 

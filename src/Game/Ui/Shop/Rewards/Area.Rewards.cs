@@ -25,6 +25,14 @@ public sealed partial class Area
         return rays;
     }
 
+    /// <summary>Rays that stand still and end at the borders of the area. Unlike turning ones they cost a waiting menu nothing.</summary>
+    public Quad Rays(Color color)
+    {
+        var rays = Plate(static (width, height) => new RaysPlate(width, height), "rays");
+        rays.Color = color;
+        return rays;
+    }
+
     /// <summary>A card's frame with a plain background, whose material the caller replaces. Returns the room on it.</summary>
     public Area PrizeCard(out Quad background)
     {

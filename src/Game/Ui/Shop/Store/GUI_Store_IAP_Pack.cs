@@ -42,7 +42,7 @@ public sealed class GUI_Store_IAP_Pack : StoreTile
         var amount = room.CutBottom(52, 0).Well(6, 2);
         amount.Text(out lbl_value_cash, TextRole.LargeValue.Coin);
         amount.Text(out lbl_value_gold, TextRole.LargeValue.Gold);
-        room.Inset(-6, 0).Window("stage").TurningRays(340).Color = Color.White.WithAlpha(0.16f);
+        room.Inset(-6, 0).Rays(Color.White.WithAlpha(0.16f));
         room.Inset(4, 16).Icon(out picture);
         lblValueBadge = room.CutBottom(44).Middle(200, 34).Tape(out goValueBadge, "", PlateColor.Red).Label;
     }

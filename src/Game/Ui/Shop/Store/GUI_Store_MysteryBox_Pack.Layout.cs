@@ -41,9 +41,9 @@ public sealed partial class GUI_Store_MysteryBox_Pack
         stock[1].Text(out lbl_price, TextRole.Caption.Gold, TextAlign.Right);
         front.CutBottom(28, 0).Text(out lbl_rewardCount, TextRole.Body);
 
-        var stage = front.Inset(-6, 0).Window("stage");
-        Rays(stage.Own(out go_rays1), 0xC87A3C, 0.5f);
-        Rays(stage.Own(out go_rays2), 0x8FBCEE, 0.62f);
+        var stage = front.At(0, 10, front.Width + 12, front.Height + 76);
+        Rays(stage.Own(out go_rays1), 0xC87A3C, 0.65f);
+        Rays(stage.Own(out go_rays2), 0x8FBCEE, 0.7f);
         Rays(stage.Own(out go_rays3), 0xFFCC33, 0.8f);
         front.Icon(out mshCrate);
         front.CutBottom(26, 0).Text(out lbl_duration, TextRole.Caption.Red);
@@ -61,7 +61,7 @@ public sealed partial class GUI_Store_MysteryBox_Pack
         places[3].BuyButton(out btnOpen1000);
         firstButtonPlace = places[0].Center;
 
-        static void Rays(Area place, uint color, float strength) => place.TurningRays(420).Color = Color.Rgb(color).WithAlpha(strength);
+        static void Rays(Area place, uint color, float strength) => place.Rays(Color.Rgb(color).WithAlpha(strength));
     }
 
     /// <summary>Shows so many of the four buttons. One alone stands in the middle.</summary>

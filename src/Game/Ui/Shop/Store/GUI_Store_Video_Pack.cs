@@ -44,7 +44,7 @@ public sealed class GUI_Store_Video_Pack : StoreTile
         var amount = room.CutBottom(52, 0).Well(6, 2);
         amount.Text(out lbl_value_cash, TextRole.LargeValue.Coin);
         amount.Text(out lbl_value_gold, TextRole.LargeValue.Gold);
-        room.Inset(-6, 0).Window("stage").TurningRays(340).Color = Color.White.WithAlpha(0.3f);
+        room.Inset(-6, 0).Rays(Color.White.WithAlpha(0.3f));
         room.Middle(130, 130, -14, 26).Icon(icon_video_big);
         room.Middle(110, 110, 26, -40).Icon(out picture);
     }

@@ -27,7 +27,7 @@ public sealed partial class GUI_VIPInfo
         menu = menu.Middle(1100, menu.Height);
         var standing = menu.CutTop(216, 8).Tile(PlateColor.Violet);
         var medal = standing.CutLeft(200);
-        medal.Inset(-6).Window("light").TurningRays(360).Color = Color.Rgb(0xFFD060).WithAlpha(0.6f);
+        medal.Inset(-6).Rays(Color.Rgb(0xFFD060).WithAlpha(0.6f));
         medal.Icon(icon_vip_button_back);
         medal.Middle(100, 90).Text(out lblVipLevel, TextRole.Score.Gold);
 
