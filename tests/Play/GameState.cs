@@ -19,18 +19,17 @@ public static class GameState
 
     /// <summary>
     /// The middle of what can be tapped under that name, in pixels; the front screen comes first, then the top bar and what lies behind.
+    /// An entry of a list stands for its card.
     /// </summary>
     public static Vector2? FindWidget(string name)
     {
         var places = Screens.Reverse().Select(screen => screen.Node);
         if (GUI_2D.Instance is { } screens) places = places.Append(screens.Node);
         foreach (var place in places)
-            if (place.AllBelow<TapBox>(inactiveToo: false).Find(box => IsNamed(box.Node)) is { } box)
+            if (place.AllBelow<TapBox>(inactiveToo: false) is var boxes &&
+                (boxes.Find(box => box.Node.Name == name) ?? boxes.Find(box => box.Node.Parent?.Name == name)) is { } box)
                 return InterfaceSpace.ToPixels(box.Node.ToWorld(new Vector3(box.Center, 0)).AsVector2());
         return null;
-
-        // An entry of a list is named by its number, and what is tapped is the card in it.
-        bool IsNamed(Node node) => node.Name == name || node.Get<Card>() != null && node.Parent?.Name == name;
     }
 
     public static string Describe() => JsonSerializer.Serialize(new
