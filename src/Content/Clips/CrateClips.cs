@@ -20,7 +20,7 @@ internal static class CrateClips
 
     /// <summary>The room flares up in gold and the ground shakes while the card is still turning.</summary>
     public static readonly TrackClip RareCard = new TrackClip(1.2f)
-        .Field<CrateLight>("", SetFlash, Curve.Linear((0, 0), (0.06f, 2.2f), (0.5f, 1.2f), (1.2f, 0)))
+        .Field<CrateLight>("", SetFlash, Curve.Linear((0, 0), (0.06f, 1.3f), (0.5f, 0.6f), (1.2f, 0)))
         .Position("", Ease.Linear, [.. Enumerable.Range(0, 13).Select(static i => (i * 0.04f, Jolt(i) * 0.06f * (12 - i) / 12))]);
 
     /// <param name="crate">The name of the crate's object.</param>
@@ -49,7 +49,7 @@ internal static class CrateClips
             .Field<CrateLight>(Lens, static (light, value) => light.Charge = value,
                 Curve.Linear((0, 0), (0.36f, 0.1f), (Burst, 1.2f), (Length, 0.9f)))
             .Field<CrateLight>(Lens, static (light, value) => light.Shine = value,
-                Curve.Linear((0, 0), (0.5f, 0), (Burst - 0.02f, 0.15f), (Burst + 0.05f, 1.6f * force), (Burst + 0.4f, force),
+                Curve.Linear((0, 0), (0.5f, 0), (Burst - 0.02f, 0.15f), (Burst + 0.05f, 1.6f * force), (Burst + 0.3f, 0.8f * force),
                     (Length, 0.7f * force)));
     }
 

@@ -33,7 +33,7 @@ internal static class TraderRooms
             ]);
             Bake(output, Stall, FurnishStall,
             [
-                .. lanterns.Select(static x => new GarageLamp(new(x, 1.25f, -0.75f), warm * 0.85f, 0.15f)),
+                .. lanterns.Select(static x => new GarageLamp(new(x, 1.25f, -0.9f), warm * 2, 0.15f)),
                 new(new(-2.6f, 2.6f, 0.4f), warm * 2.4f, 0.3f), new(new(2.6f, 2.6f, 0.4f), warm * 2.4f, 0.3f),
                 new(new(0, 2.9f, 0.2f), new Vector3(0.4f, 1, 0.45f) * 2, 0.4f),
             ]);

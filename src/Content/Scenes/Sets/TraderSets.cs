@@ -130,7 +130,7 @@ internal sealed class CrateLight(Node crateParent, Node rays, Material air, Mate
     public void LateStep()
     {
         if (crateParent.GetBelow<TraderSets.Contents>() is not { } crate) return;
-        var color = Color.Lerp(crate.Color, rareColor, Math.Clamp(Flash - 0.5f, 0, 1));
+        var color = Color.Lerp(crate.Color, rareColor, Math.Clamp(2 * Flash - 1, 0, 1));
         float shine = Shine + Flash;
         crate.Material.Set("_Inside", color.WithAlpha(Charge));
         air.Color = color.WithAlpha(shine);

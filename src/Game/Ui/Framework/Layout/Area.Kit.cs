@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using Sorvik.Engine;
 
@@ -69,14 +68,6 @@ public sealed partial class Area
     public Toggle Toggle(out Toggle toggle, string key, VQSpriteData.eVQSprite icon = VQSpriteData.eVQSprite.none,
         [CallerArgumentExpression(nameof(toggle))] string name = "") =>
         toggle = Put<Toggle>(name, made => (made.Key, made.Icon) = (key, icon));
-
-    /// <summary>The same rectangle on an object of its own, which cuts off whatever reaches beyond it.</summary>
-    public Area Window(string name)
-    {
-        var area = Own(name);
-        Take<Group>(area.Node).Window = new Vector2(Width, Height);
-        return area;
-    }
 
     /// <summary>The same rectangle on an object of its own that lies so much nearer to the player.</summary>
     public Area InFront(string name, float by = 0.1f) => OwnAt(name, -by);

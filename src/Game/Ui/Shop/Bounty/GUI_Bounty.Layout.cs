@@ -30,7 +30,9 @@ public sealed partial class GUI_Bounty
         lblSkull1Count = skulls[0].Well().IconText(IconOf(eItemID.bounty_skull_1), "", TextRole.LargeValue);
         lblSkull2Count = skulls[1].Well().IconText(IconOf(eItemID.bounty_skull_2), "", TextRole.LargeValue.Gold);
 
-        var foot = menu.CutBottom(68, 104).Middle(660, 68);
+        // The skulls on the counter stay in sight.
+        menu.CutBottom(92, 0);
+        var foot = menu.CutBottom(60, 6).Middle(660, 60);
         var face = foot.CutRight(310, 10).ButtonFace(out btnTimerRefresh, PlateColor.Green, Key.R);
         lblTimerRefreshPrice = face.CutRight(96, 6).Well(6, 2).IconText(gold_small, "", TextRole.Value.Gold);
         face.Text("BOUNTY_refresh", TextRole.Value);
