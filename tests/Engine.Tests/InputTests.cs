@@ -7,7 +7,7 @@ public class InputTests : SceneFixture
     public InputTests() => Input.Reset();
 
     [Fact]
-    public void APressAndAReleaseWithinOneFrameAreBothSeen()
+    public void A_press_and_a_release_within_one_frame_are_both_seen()
     {
         Input.Post(new InputEvent(InputKind.ButtonDown, 0, new Vector2(10, 20)));
         Input.Post(new InputEvent(InputKind.ButtonUp, 0, new Vector2(12, 20)));
@@ -27,7 +27,7 @@ public class InputTests : SceneFixture
     [Theory]
     [InlineData(true, 2)]
     [InlineData(false, 1)]
-    public void TheFirstFingerIsAlsoThePointer(bool multiTouch, int seen)
+    public void The_first_finger_is_also_the_pointer(bool multiTouch, int seen)
     {
         Input.MultiTouch = multiTouch;
         Input.Post(new InputEvent(InputKind.FingerDown, 1, new Vector2(10, 20)));
@@ -44,7 +44,7 @@ public class InputTests : SceneFixture
     }
 
     [Fact]
-    public void SteeringWithTheMouseLeavesNoGarbage()
+    public void Steering_with_the_mouse_leaves_no_garbage()
     {
         Input.Post(new InputEvent(InputKind.ButtonDown));
         Move();

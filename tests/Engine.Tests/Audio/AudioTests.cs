@@ -43,7 +43,7 @@ public sealed class AudioTests : SceneFixture, IDisposable
     }
 
     [Fact]
-    public void ASoundMovesFromLeftToRight()
+    public void A_sound_moves_from_left_to_right()
     {
         var source = new Node("bee") { Position = new Vector3(-5, 0, 1) }
             .Add(new AudioSource { Clip = Tone(1), InWorld = true, Loop = true });
@@ -56,7 +56,7 @@ public sealed class AudioTests : SceneFixture, IDisposable
     }
 
     [Fact]
-    public void OneSoundFollowsAnotherWithoutAGap()
+    public void One_sound_follows_another_without_a_gap()
     {
         var node = new Node("engine");
         var clip = Tone(0.5f, 2);
@@ -75,7 +75,7 @@ public sealed class AudioTests : SceneFixture, IDisposable
     }
 
     [Fact]
-    public void BlowsThatComeTogetherDoNotAddUp()
+    public void Blows_that_come_together_do_not_add_up()
     {
         var node = new Node("blows");
         Blow();
@@ -88,7 +88,7 @@ public sealed class AudioTests : SceneFixture, IDisposable
     }
 
     [Fact]
-    public void WhatASourceSaysIsTheSameWithoutADevice()
+    public void What_a_source_says_is_the_same_without_a_device()
     {
         List<string> Listen(AudioOutput output)
         {
@@ -114,7 +114,7 @@ public sealed class AudioTests : SceneFixture, IDisposable
     }
 
     [Fact]
-    public void MixerSettingsBlendOverRealTimeAndManySoundsKeepTheImportantOnes()
+    public void Mixer_settings_blend_over_real_time_and_many_sounds_keep_the_important_ones()
     {
         AudioMixer.DefineSnapshot("quiet", (SoundGroup.Effects, new MixerLevel(0, 0.1f)));
         AudioMixer.DefineSnapshot("base");

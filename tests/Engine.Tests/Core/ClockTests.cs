@@ -10,7 +10,7 @@ public class ClockTests : SceneFixture
     }
 
     [Fact]
-    public void TheScaleIsTheProductOfAllThatHoldTimeBack()
+    public void The_scale_is_the_product_of_all_that_hold_time_back()
     {
         Clock.Slow("bullet time", 0.5f, withPhysics: true);
         Clock.Slow("pause", 0);
@@ -25,7 +25,7 @@ public class ClockTests : SceneFixture
     }
 
     [Fact]
-    public void PhysicsKeepsItsPaceAndSlowMotionDoesNotBeginWithABurst()
+    public void Physics_keeps_its_pace_and_slow_motion_does_not_begin_with_a_burst()
     {
         new Node("n").Add(new Witness(Said, "w"));
         Frames(1, 0);

@@ -5,7 +5,7 @@ namespace Sorvik.Engine.Tests;
 public class ObjectTests : SceneFixture
 {
     [Fact]
-    public void HooksComeInOrderAndStepsOnlyWhileBothSwitchesAreOn()
+    public void Hooks_come_in_order_and_steps_only_while_both_switches_are_on()
     {
         var node = new Node("a");
         node.SetActive(false);
@@ -35,7 +35,7 @@ public class ObjectTests : SceneFixture
     }
 
     [Fact]
-    public void AllFirstFrameHooksRunBeforeAnyStep()
+    public void All_first_frame_hooks_run_before_any_step()
     {
         var first = new Node("a").Add(new Witness(Said, "1"));
         first.FirstFrame = () => new Node("late").Add(new Witness(Said, "3"));
@@ -48,7 +48,7 @@ public class ObjectTests : SceneFixture
     }
 
     [Fact]
-    public void ACopyWakesAsAWholeAfterItsFieldsAreSet()
+    public void A_copy_wakes_as_a_whole_after_its_fields_are_set()
     {
         Templates.Register("car", node =>
         {
@@ -67,7 +67,7 @@ public class ObjectTests : SceneFixture
     }
 
     [Fact]
-    public void DestroyingAtOnceRunsHooksInsideTheCallAlsoFromItsOwnStep()
+    public void Destroying_at_once_runs_hooks_inside_the_call_also_from_its_own_step()
     {
         var parent = new Node("parent");
         var child = new Node("child", parent).Add(new Witness(Said, "child"));
@@ -81,7 +81,7 @@ public class ObjectTests : SceneFixture
     }
 
     [Fact]
-    public void WhatTakesItselfAwayInAHookDisturbsNobodyElse()
+    public void What_takes_itself_away_in_a_hook_disturbs_nobody_else()
     {
         Templates.Build("barrel", null, node =>
         {
@@ -98,7 +98,7 @@ public class ObjectTests : SceneFixture
     }
 
     [Fact]
-    public void AChildThatMovesAwayInTimeSurvivesItsParent()
+    public void A_child_that_moves_away_in_time_survives_its_parent()
     {
         var old = new Node("old car");
         var sound = new Node("sound", old).Add(new Witness(Said, "sound"));
@@ -111,7 +111,7 @@ public class ObjectTests : SceneFixture
     }
 
     [Fact]
-    public void AnErrorInOneStepLeavesTheOthersRunning()
+    public void An_error_in_one_step_leaves_the_others_running()
     {
         int errors = Log.ErrorCount;
         new Node("a").Add(new Witness(Said, "a")).Stepped = () => throw new InvalidOperationException("expected by a test");
@@ -122,7 +122,7 @@ public class ObjectTests : SceneFixture
     }
 
     [Fact]
-    public void ScenesSwitchOneWholeFrameAfterTheyAreAskedFor()
+    public void Scenes_switch_one_whole_frame_after_they_are_asked_for()
     {
         var kept = new Node("services");
         World.Current.KeepAcrossScenes(kept);
@@ -153,14 +153,14 @@ public class ObjectTests : SceneFixture
     }
 
     [Fact]
-    public void AnglesAreReadBackFromZeroTo360()
+    public void Angles_are_read_back_from_zero_to_360()
     {
         var node = new Node("n") { Euler = new Vector3(-20, -30, -40) };
         Assert.True(Vector3.Distance(new Vector3(340, 330, 320), node.Euler) < 1e-3f);
     }
 
     [Fact]
-    public void ReparentingKeepsThePlaceThatIsAskedFor()
+    public void Reparenting_keeps_the_place_that_is_asked_for()
     {
         var parent = new Node("p") { Position = new Vector3(1, 2, 3), Euler = new Vector3(0, 90, 0), LocalScale = new Vector3(2, 2, 2) };
         var child = new Node("c") { Position = new Vector3(5, 0, 0), Euler = new Vector3(10, 20, 30) };

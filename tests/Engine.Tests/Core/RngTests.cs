@@ -3,7 +3,7 @@ namespace Sorvik.Engine.Tests;
 public class RngTests
 {
     [Fact]
-    public void TheSameSeedGivesTheSameNumbersEverywhere()
+    public void The_same_seed_gives_the_same_numbers_everywhere()
     {
         var rng = new Rng(7);
         uint[] first = [rng.Next(), rng.Next(), rng.Next()];
@@ -13,7 +13,7 @@ public class RngTests
     }
 
     [Fact]
-    public void RangesKeepTheirEnds()
+    public void Ranges_keep_their_ends()
     {
         var rng = new Rng(1);
         var seen = new HashSet<int>();

@@ -24,7 +24,7 @@ public class RoutineTests : SceneFixture
     }
 
     [Fact]
-    public void MakingARoutineDoesNothingAndStartingItRunsAtOnceUpToItsFirstWait()
+    public void Making_a_routine_does_nothing_and_starting_it_runs_at_once_up_to_its_first_wait()
     {
         var steps = Steps("a", Wait.Frame);
         Assert.Empty(Said);
@@ -42,7 +42,7 @@ public class RoutineTests : SceneFixture
     }
 
     [Fact]
-    public void AChildThatEndsWhileBeingStartedCostsNoFrameAndALaterOneResumesItsParentInTheSameFrame()
+    public void A_child_that_ends_while_being_started_costs_no_frame_and_a_later_one_resumes_its_parent_in_the_same_frame()
     {
         host.Run(Steps("parent", Wait.For(Steps("quick")), Wait.For(host.Run(Steps("other", Wait.Frame)))));
         Assert.Equal(["other starts", "parent starts", "quick starts", "quick over", "parent goes on"], Said);
@@ -59,7 +59,7 @@ public class RoutineTests : SceneFixture
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void DeactivatingOrDestroyingTheHostEndsItsRoutinesAndWhoWaitsForThem(bool deactivate, bool destroy)
+    public void Deactivating_or_destroying_the_host_ends_its_routines_and_who_waits_for_them(bool deactivate, bool destroy)
     {
         var other = new Node("other").Add(new Witness(Said, "other") { Quiet = true });
         var child = host.Run(Steps("child", Wait.Frame, Wait.Frame));
@@ -77,7 +77,7 @@ public class RoutineTests : SceneFixture
     }
 
     [Fact]
-    public void ARoutineThatSwitchesItsOwnHostOffEndsAtItsNextWaitWithItsCleanUp()
+    public void A_routine_that_switches_its_own_host_off_ends_at_its_next_wait_with_its_clean_up()
     {
         IEnumerator<Wait> Leave()
         {
@@ -99,7 +99,7 @@ public class RoutineTests : SceneFixture
     }
 
     [Fact]
-    public void WaitsFollowTheirOwnClock()
+    public void Waits_follow_their_own_clock()
     {
         host.Run(Steps("game", Wait.Seconds(0.1f)));
         host.Run(Steps("real", Wait.RealSeconds(0.1f)));
@@ -117,7 +117,7 @@ public class RoutineTests : SceneFixture
     }
 
     [Fact]
-    public void AnErrorEndsOnlyThatRoutineAndItsParentGoesOn()
+    public void An_error_ends_only_that_routine_and_its_parent_goes_on()
     {
         IEnumerator<Wait> Fails()
         {
@@ -132,7 +132,7 @@ public class RoutineTests : SceneFixture
     }
 
     [Fact]
-    public void StoppingAParentStopsTheStepsItRuns()
+    public void Stopping_a_parent_stops_the_steps_it_runs()
     {
         var parent = host.Run(Steps("parent", Wait.For(Steps("child", Wait.Frame, Wait.Frame))));
         parent.Stop();
@@ -140,7 +140,7 @@ public class RoutineTests : SceneFixture
     }
 
     [Fact]
-    public void TimersGoOnWhileTheirObjectIsInactive()
+    public void Timers_go_on_while_their_object_is_inactive()
     {
         int calls = 0;
         host.Every(0.1f, 0.05f, () => calls++);
@@ -155,7 +155,7 @@ public class RoutineTests : SceneFixture
     }
 
     [Fact]
-    public void AKeptRoutineBeginsAnewWithoutGarbageHoweverItEnded()
+    public void A_kept_routine_begins_anew_without_garbage_however_it_ended()
     {
         int begun = 0, finished = 0, cleaned = 0;
         IEnumerable<Wait> TwoFrames()
@@ -192,7 +192,7 @@ public class RoutineTests : SceneFixture
     }
 
     [Fact]
-    public void RunningRoutinesMakeNoGarbage()
+    public void Running_routines_make_no_garbage()
     {
         static IEnumerator<Wait> Forever()
         {

@@ -8,7 +8,7 @@ public class CameraTests : PictureFixture
     [InlineData(false, 0, 0)]
     [InlineData(false, 20, 65)]
     [InlineData(true, 20, 65)]
-    public void PlacesOnTheScreenLeadBackToTheWorld(bool orthographic, float pitch, float yaw)
+    public void Places_on_the_screen_lead_back_to_the_world(bool orthographic, float pitch, float yaw)
     {
         var camera = AddCamera(new Vector3(3, 4, -5));
         camera.Node.LocalEuler = new Vector3(pitch, yaw, 0);
@@ -26,7 +26,7 @@ public class CameraTests : PictureFixture
     }
 
     [PictureFact]
-    public void ACameraThatIsOffStillTakesAPicture()
+    public void A_camera_that_is_off_still_takes_a_picture()
     {
         var camera = AddCamera(new Vector3(0, 0, -5));
         camera.Background = new Color(0, 0, 1);
@@ -43,7 +43,7 @@ public class CameraTests : PictureFixture
     }
 
     [PictureFact]
-    public void LayersAndOrderDecideWhichCameraShowsWhat()
+    public void Layers_and_order_decide_which_camera_shows_what()
     {
         var world = AddCamera(new Vector3(0, 0, -5));
         world.LayerMask = 1;

@@ -28,7 +28,7 @@ public class FinishTests : PictureFixture
 
     [PictureTheory]
     [MemberData(nameof(Effects))]
-    public void EachEffectDoesWhatItSays(string effect, int[] expected)
+    public void Each_effect_does_what_it_says(string effect, int[] expected)
     {
         var camera = AddCamera();
         camera.Background = new Color(200 / 255f, 100 / 255f, 50 / 255f);
@@ -56,7 +56,7 @@ public class FinishTests : PictureFixture
     }
 
     [PictureFact]
-    public void OnlyWhatGlowsSpreadsLight()
+    public void Only_what_glows_spreads_light()
     {
         var camera = AddCamera(new Vector3(0, 0, -5));
         camera.Finish = With(static finish => finish.Bloom = 1);
@@ -75,7 +75,7 @@ public class FinishTests : PictureFixture
     }
 
     [PictureFact]
-    public void OnlyAWetRoadMirrorsWhatStandsOnIt()
+    public void Only_a_wet_road_mirrors_what_stands_on_it()
     {
         Quality.Index = 3;
         var camera = AddCamera(new Vector3(0, 2, 0), pitch: 5);

@@ -5,7 +5,7 @@ namespace Sorvik.Engine.Tests;
 public class MaterialTests : PictureFixture
 {
     [PictureFact]
-    public void AChangeOfAnObjectsOwnMaterialLeavesTheSharedOneAlone()
+    public void A_change_of_an_objects_own_material_leaves_the_shared_one_alone()
     {
         var shared = new Material("Picture", "paint") { Color = new Color(0, 1, 0) };
         var first = new Node("First").Add(new MeshRenderer(Quad, shared));
@@ -23,7 +23,7 @@ public class MaterialTests : PictureFixture
     }
 
     [PictureFact]
-    public void ANumberAndAPictureOfOneNameAreTwoValues()
+    public void A_number_and_a_picture_of_one_name_are_two_values()
     {
         var material = new Material("Picture");
         material.Set("_Alpha", Texture.Black);
@@ -32,7 +32,7 @@ public class MaterialTests : PictureFixture
     }
 
     [PictureFact]
-    public void ValuesComeFromTheMaterialThenFromAllThenFromTheShader()
+    public void Values_come_from_the_material_then_from_all_then_from_the_shader()
     {
         var material = new Material("World");
         Assert.True(material.Has("_Color") && material.HasTexture("_Layers") && !material.Has("_Layers") && !material.Has("_Nothing"));
@@ -52,7 +52,7 @@ public class MaterialTests : PictureFixture
     [InlineData(-1, 0, 0, "red")]
     [InlineData(5, -0.04f, 0, "green")]
     [InlineData(5, 5, 7, "green")]
-    public void TheInterfaceIsDrawnFromFarToNearThenInTreeOrder(float red, float green, float blue, string seen)
+    public void The_interface_is_drawn_from_far_to_near_then_in_tree_order(float red, float green, float blue, string seen)
     {
         new Node("Camera") { Position = new Vector3(0, 0, -100) }
             .Add(new Camera { Orthographic = true, Near = 0, Far = 1000, Clear = ClearMode.Color });

@@ -8,7 +8,7 @@ public class WorldPictureTests : PictureFixture
     [InlineData(0)]
     [InlineData(100)]
     [InlineData(200)]
-    public void ThingsAreDrawnWhereTheBendFormulaSaysTheyAre(float distance)
+    public void Things_are_drawn_where_the_bend_formula_says_they_are(float distance)
     {
         Bend.Amount = new Vector2(6, 4);
         var camera = AddCamera(new Vector3(1, 3, 10));
@@ -32,7 +32,7 @@ public class WorldPictureTests : PictureFixture
     }
 
     [PictureFact]
-    public void ASpotLightsWhatIsInItsConeWhileItIsOn()
+    public void A_spot_lights_what_is_in_its_cone_while_it_is_on()
     {
         Lighting.Current = new Lighting { Sun = default, Sky = default, Ground = default, FogDistance = Lighting.NoFog };
         var camera = AddCamera();
@@ -53,7 +53,7 @@ public class WorldPictureTests : PictureFixture
     }
 
     [PictureFact]
-    public void TheProcessorFindsTheSameTrianglesAsTheGraphicsCardDraws()
+    public void The_processor_finds_the_same_triangles_as_the_graphics_card_draws()
     {
         Bend.Amount = new Vector2(-4, 2);
         AddCamera(new Vector3(0, 3, 0), pitch: 10);
@@ -97,7 +97,7 @@ public class WorldPictureTests : PictureFixture
     }
 
     [PictureFact]
-    public void ShadowsThatLieOverEachOtherDarkenOnce()
+    public void Shadows_that_lie_over_each_other_darken_once()
     {
         AddCamera(new Vector3(0, 12, 0), pitch: 60);
         Lighting.Current.AimSun(0, 60);
@@ -121,7 +121,7 @@ public class WorldPictureTests : PictureFixture
     [PictureTheory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AFullSceneAllocatesNothingAndNeedsFewCalls(bool withProcessor)
+    public void A_full_scene_allocates_nothing_and_needs_few_calls(bool withProcessor)
     {
         bool before = Renderer.UsesProcessor;
         Renderer.UsesProcessor = withProcessor;

@@ -10,7 +10,7 @@ public class ParticleTests : SceneFixture
         new Node("Effect", parent).Add(new ParticleSystem(style, new Material("Sprite")));
 
     [Fact]
-    public void AnEffectPlaysOnceAndEndsWithItsLastParticle()
+    public void An_effect_plays_once_and_ends_with_its_last_particle()
     {
         var effect = Add(puff);
         Frames(1);
@@ -28,7 +28,7 @@ public class ParticleTests : SceneFixture
     }
 
     [Fact]
-    public void ALoopRepeatsItsBurstsAndStoppingLetsTheRestFly()
+    public void A_loop_repeats_its_bursts_and_stopping_lets_the_rest_fly()
     {
         var effect = Add(puff with { Loops = true, Life = 100 });
         var child = Add(puff with { Bursts = [], Rate = 10, Duration = 100, Life = 100 }, effect.Node);
@@ -46,7 +46,7 @@ public class ParticleTests : SceneFixture
     }
 
     [Fact]
-    public void ASimulatedEffectMovesOnlyWhenItIsTold()
+    public void A_simulated_effect_moves_only_when_it_is_told()
     {
         var effect = Add(puff);
         effect.Simulate(0.3f, restart: true);
@@ -61,7 +61,7 @@ public class ParticleTests : SceneFixture
     }
 
     [Fact]
-    public void OnlyParticlesOfTheWorldStayBehind()
+    public void Only_particles_of_the_world_stay_behind()
     {
         var style = new ParticleStyle { Shape = ParticleShape.Box, Box = Vector3.Zero, Bursts = [(0, 1)], Speed = 0, Life = 100, Size = 1 };
         var parent = new Node("Car");
@@ -75,7 +75,7 @@ public class ParticleTests : SceneFixture
     }
 
     [Fact]
-    public void ATrailIsMadeOfPiecesAndFadesFromItsOldEnd()
+    public void A_trail_is_made_of_pieces_and_fades_from_its_old_end()
     {
         var trail = new Node("Wheel").Add(new Trail(new Material("Sprite")) { PieceLength = 1, Life = 1 });
         Drive(metres: 5);
@@ -105,7 +105,7 @@ public class ParticleTests : SceneFixture
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void SpeedThatIsAddedLeadsAlongTheWorldHoweverTheObjectIsTurnedAndScaled(bool staysInWorld)
+    public void Speed_that_is_added_leads_along_the_world_however_the_object_is_turned_and_scaled(bool staysInWorld)
     {
         var style = new ParticleStyle
         {
@@ -128,7 +128,7 @@ public class ParticleTests : SceneFixture
     }
 
     [Fact]
-    public void ATrailOutlivesThePointThatItBeganWith()
+    public void A_trail_outlives_the_point_that_it_began_with()
     {
         var trail = new Node("Wheel").Add(new Trail(new Material("Sprite")) { PieceLength = 1, Life = 1 });
         int errors = Log.ErrorCount;

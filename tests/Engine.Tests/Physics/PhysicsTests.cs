@@ -35,7 +35,7 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
-    public void TwoThingsMovedByCodeFeelEachOtherComeAndGo()
+    public void Two_things_moved_by_code_feel_each_other_come_and_go()
     {
         Box("mine", Vector3.Zero, trigger: true);
         var car = Box("car", new Vector3(0, 0, -10), kind: BodyKind.Moved);
@@ -48,7 +48,7 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
-    public void AThingThatCodeTakesOverStopsWhereItIs()
+    public void A_thing_that_code_takes_over_stops_where_it_is()
     {
         var car = Box("car", new Vector3(0, 20, -10), kind: BodyKind.Free);
         Frames(1, Step);
@@ -62,7 +62,7 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
-    public void AWreckThatBecomesATriggerWhenHitHasStillHitTheCar()
+    public void A_wreck_that_becomes_a_trigger_when_hit_has_still_hit_the_car()
     {
         var (wreck, car) = (Box("wreck", Vector3.Zero), Box("car", Vector3.Zero));
         foreach (var thing in (Node[])[wreck, car]) thing.Get<Feeler>()!.Met = _ => wreck.Get<Collider>()!.IsTrigger = true;
@@ -71,7 +71,7 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
-    public void AChangeOfLayerHoldsAtOnce()
+    public void A_change_of_layer_holds_at_once()
     {
         var box = Box("box", Vector3.Zero);
         Frames(1, Step);
@@ -80,7 +80,7 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
-    public void APooledThingReusedWithinAFrameIsMetAgain()
+    public void A_pooled_thing_reused_within_a_frame_is_met_again()
     {
         var can = Box("can", Vector3.Zero, trigger: true);
         Box("car", Vector3.Zero, kind: BodyKind.Moved);
@@ -93,7 +93,7 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
-    public void AHandlerThatSwitchesAThingOffSparesItTheOtherNewsOfThatStep()
+    public void A_handler_that_switches_a_thing_off_spares_it_the_other_news_of_that_step()
     {
         var zombie = Box("zombie", Vector3.Zero, trigger: true);
         var car = Box("car", Vector3.Zero, kind: BodyKind.Moved);
@@ -104,7 +104,7 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
-    public void ParkedThingsTakeNoPartUntilTheyComeBack()
+    public void Parked_things_take_no_part_until_they_come_back()
     {
         var parked = Enumerable.Range(0, 500).Select(i => Box("p" + i, new Vector3(-10000), kind: BodyKind.Moved)).ToList();
         Frames(2, Step);
@@ -117,7 +117,7 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
-    public void ACarDrivesOverALongFloorAndStopsAtAWall()
+    public void A_car_drives_over_a_long_floor_and_stops_at_a_wall()
     {
         Box("floor", new Vector3(0, -0.5f, 500), kind: BodyKind.Fixed, size: new Vector3(100, 1, 2000));
         Box("wall", new Vector3(0, 1, 402), kind: BodyKind.Fixed, size: new Vector3(20, 4, 1));
@@ -138,7 +138,7 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
-    public void MovingThingsAreShownBetweenStepsAndKeepTheirTruePlace()
+    public void Moving_things_are_shown_between_steps_and_keep_their_true_place()
     {
         var car = Box("car", new Vector3(0, 5, 0), kind: BodyKind.Free);
         var body = car.Get<Body>()!;
@@ -157,7 +157,7 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
-    public void RaysHitTriggersKeepToTheirMaskAndPassWhatTheyStartIn()
+    public void Rays_hit_triggers_keep_to_their_mask_and_pass_what_they_start_in()
     {
         Box("head", new Vector3(0, 0, 10), trigger: true);
         var near = Box("glass", new Vector3(0, 0, 5));
@@ -173,7 +173,7 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
-    public void ForcesChangeTheSpeedAsTheRulesCountOnIt()
+    public void Forces_change_the_speed_as_the_rules_count_on_it()
     {
         var barrel = Box("barrel", new Vector3(0, 50, 0), kind: BodyKind.Free);
         var body = barrel.Get<Body>()!;
@@ -190,7 +190,7 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
-    public void TheCarIsNotShakenByWhatYieldsToIt()
+    public void The_car_is_not_shaken_by_what_yields_to_it()
     {
         Layers.SetYields(loose: 5, heavy: 6);
         var car = Box("car", Vector3.Zero, kind: BodyKind.Free);

@@ -28,7 +28,7 @@ public class RagdollTests : SceneFixture
     }
 
     [Fact]
-    public void ThrownFiguresHoldTogetherAndFallAsleep()
+    public void Thrown_figures_hold_together_and_fall_asleep()
     {
         var dolls = Throw(5);
         var bones = new BonePose[(int)RagdollPart.Count];
@@ -54,7 +54,7 @@ public class RagdollTests : SceneFixture
     }
 
     [Fact]
-    public void TheSameThrowEndsAtTheSamePlaceToTheLastBit()
+    public void The_same_throw_ends_at_the_same_place_to_the_last_bit()
     {
         Vector3 End()
         {

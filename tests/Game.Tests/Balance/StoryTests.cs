@@ -21,7 +21,7 @@ public class StoryTests : GameFixture
     }
 
     [Fact]
-    public void EveryStageCanBeWon()
+    public void Every_stage_can_be_won()
     {
         Assert.Equal(lengths, stages.Where(stage => !stage.IsEnd).CountBy(stage => stage.Chapter).Select(chapter => chapter.Value));
         Assert.Empty(stages.Where(stage => !stage.IsEnd).SelectMany(stage => Faults(stage).Select(fault => $"{stage}: {fault}")));
@@ -68,7 +68,7 @@ public class StoryTests : GameFixture
         VehicleDatas.datas.Where(car => (int)car.tier == chapter).MinBy(car => car.displayOrder)!;
 
     [Fact]
-    public void TheGarageLessonCanAlwaysBePaid()
+    public void The_garage_lesson_can_always_be_paid()
     {
         var car = FirstCar(1);
         var purse = new Purse { [eItemID.coin] = stages[0].Cash, [stages[0].Item] = stages[0].Amount };
@@ -84,7 +84,7 @@ public class StoryTests : GameFixture
     [Theory]
     [InlineData("careful", 8, 10)]
     [InlineData("clumsy", 12, 15)]
-    public void NobodyMeetsAWall(string name, int longestStage, double longestStory)
+    public void Nobody_meets_a_wall(string name, int longestStage, double longestStory)
     {
         var walk = new Walk(name == "careful" ? Driver.Careful : Driver.Clumsy, stages);
         output.WriteLine(Step.Print(walk.Steps));

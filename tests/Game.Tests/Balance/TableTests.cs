@@ -27,14 +27,14 @@ public class TableTests : GameFixture
         MissionSystem.MissionLevels.FindAll(which).TrueForAll(entry => entry.LoadLevelBalance());
 
     [Fact]
-    public void EveryReaderTakesItsTable()
+    public void Every_reader_takes_its_table()
     {
         foreach (var (type, read) in readers) Assert.True(read(), $"{type} was refused");
         Assert.Empty(Errors);
     }
 
     [Fact]
-    public void UpgradesRiseAndEveryEvolveLevelHasItsPrice()
+    public void Upgrades_rise_and_every_evolve_level_has_its_price()
     {
         foreach (var car in VehicleDatas.datas.Where(car => car.LoadVehicleDatas()))
         {
@@ -63,7 +63,7 @@ public class TableTests : GameFixture
     }
 
     [Fact]
-    public void TheBoxesThatTheGameGivesByItselfExist()
+    public void The_boxes_that_the_game_gives_by_itself_exist()
     {
         Assert.True(GameDatas.LoadMysteryBoxDatas() && GameDatas.LoadBundleDatas());
         Assert.All(Enumerable.Range(2, 9), place => Assert.Equal(DMysteryBox.eType.explorer, GameDatas.GetMysteryBoxData(place)?.Type));

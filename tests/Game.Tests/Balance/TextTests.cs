@@ -42,7 +42,7 @@ public partial class TextTests
     private static partial Regex KeyInTable();
 
     [Fact]
-    public void EveryKeyInUseHasAText()
+    public void Every_key_in_use_has_a_text()
     {
         var missing = new List<string>();
         foreach (var (file, text) in code)
@@ -65,7 +65,7 @@ public partial class TextTests
     }
 
     [Fact]
-    public void WhatIsFilledInFitsTheText()
+    public void What_is_filled_in_fits_the_text()
     {
         foreach (var (key, text) in english)
         {

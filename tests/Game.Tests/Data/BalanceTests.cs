@@ -11,7 +11,7 @@ public class BalanceTests : GameFixture
     }
 
     [Fact]
-    public void TheGeneralTableChangesWhatItNamesUntilTheNextStart()
+    public void The_general_table_changes_what_it_names_until_the_next_start()
     {
         LoadGeneral("40#7; 40#8; 54#20; 76#-5; 1#-1; 86#-1; 84#900; 38#4; 999#1; \t;;");
         Assert.Equal(7, REVIVE_GOLD_1); // of a repeated key the first row counts
@@ -31,7 +31,7 @@ public class BalanceTests : GameFixture
     }
 
     [Fact]
-    public void ABadNumberInTheGeneralTableCountsAsZeroAndIsReported()
+    public void A_bad_number_in_the_general_table_counts_as_zero_and_is_reported()
     {
         LoadGeneral("23#7.5; #");
         Assert.Equal(0, GL_ADDBEASTMODE_HIT_ZOMBI_STRIKER);
@@ -40,7 +40,7 @@ public class BalanceTests : GameFixture
     }
 
     [Fact]
-    public void AFeatureOpensWithItsStageAndNeverInAChapterThatDoesNotExist()
+    public void A_feature_opens_with_its_stage_and_never_in_a_chapter_that_does_not_exist()
     {
         User.ActualMissionLevel[eTier.tier1] = 8;
         Assert.False(IsBountyUnlocked());
@@ -56,7 +56,7 @@ public class BalanceTests : GameFixture
     }
 
     [Fact]
-    public void ARowOfPartsOfAnotherLengthRefusesTheTable()
+    public void A_row_of_parts_of_another_length_refuses_the_table()
     {
         partsBalanceString = "2#810#100#1#2#3#4#5#60#3#2.5#1;; 2#810#7#0#0#0#0#0#0#0#0#1; 0#810#0#0#0#0#0#0#0#0#0#2;";
         Assert.True(LoadPartDatas());
@@ -79,12 +79,12 @@ public class BalanceTests : GameFixture
     [InlineData(eVehicle.pickup, ePartPlacement.BackBumper, ePartType.back_bumper_1, ePriceTier.ultra3, 28000)]
     [InlineData(eVehicle.musclecar, ePartPlacement.Paint, ePartType.paint_stock, ePriceTier.stock, 1000)]
     [InlineData(eVehicle.max, ePartPlacement.Paint, ePartType.front_bumper_musclecar1, ePriceTier.ultra3, 100)]
-    public void PartsWithoutARowHaveAPriceByVehiclePlaceAndGrade(
+    public void Parts_without_a_row_have_a_price_by_vehicle_place_and_grade(
         eVehicle vehicle, ePartPlacement place, ePartType part, ePriceTier grade, int cash) =>
         Assert.Equal(cash, GetPartRequirement(vehicle, place, part, grade).Get(eItemID.coin));
 
     [Fact]
-    public void EveryItemAndKindHasItsNameAndOthersAreReported()
+    public void Every_item_and_kind_has_its_name_and_others_are_reported()
     {
         foreach (var id in Enum.GetValues<eItemID>())
         {
@@ -103,7 +103,7 @@ public class BalanceTests : GameFixture
     }
 
     [Fact]
-    public void FeaturesThatOpenAtTheSameStageAreListed()
+    public void Features_that_open_at_the_same_stage_are_listed()
     {
         (VehicleDatas.datas[1].requiredLevelId, WeaponDatas.datas[0].requiredLevelId) = (5, 5);
         MissionSystem.MissionLevels.Clear();

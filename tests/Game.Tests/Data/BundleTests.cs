@@ -29,7 +29,7 @@ public class BundleTests : GameFixture
     }
 
     [Fact]
-    public void TheTableMakesThreeKindsOfBundles()
+    public void The_table_makes_three_kinds_of_bundles()
     {
         Assert.Equal([1, 2, 3, 10, 11, 12, 14], bundles.Select(bundle => bundle.SpecialID));
         Assert.Equal((typeof(DBundle), typeof(DBundleTimeLimited)), (GetBundleData(10)!.GetType(), GetBundleData(11)!.GetType()));
@@ -45,7 +45,7 @@ public class BundleTests : GameFixture
     }
 
     [Fact]
-    public void DearerBundlesBringMoreVipPoints()
+    public void Dearer_bundles_bring_more_vip_points()
     {
         Assert.Equal(300, GetBundleData(3)!.GetVipPoint());
         Assert.Equal(495003, GetBundleData(10)!.GetVipPoint(), 1f);
@@ -53,7 +53,7 @@ public class BundleTests : GameFixture
     }
 
     [Fact]
-    public void OnlyTheCurrentOfferIsOnSaleAndABuyerGetsTheGreaterOneNext()
+    public void Only_the_current_offer_is_on_sale_and_a_buyer_gets_the_greater_one_next()
     {
         var first = GetCurrentSpecialOffer()!;
         Assert.Equal(48 * 3600, first.GetRechargeCountdown());
@@ -76,7 +76,7 @@ public class BundleTests : GameFixture
     }
 
     [Fact]
-    public void AnOfferThatEndedMeanwhileComesBackOnceForTenMinutes()
+    public void An_offer_that_ended_meanwhile_comes_back_once_for_ten_minutes()
     {
         SpecialOfferStartTimeTicks = noon.AddHours(-20).Ticks;
         InitCurrentSpecialOfferAvailability();
@@ -96,7 +96,7 @@ public class BundleTests : GameFixture
     }
 
     [Fact]
-    public void AClockThatWasPutBackDoesNotHideTheOffer()
+    public void A_clock_that_was_put_back_does_not_hide_the_offer()
     {
         SpecialOfferStartTimeTicks = noon.AddYears(1).Ticks;
         InitCurrentSpecialOfferAvailability();

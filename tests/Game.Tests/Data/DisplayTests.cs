@@ -17,7 +17,7 @@ public class DisplayTests : GameFixture
     }
 
     [Fact]
-    public void SteppingThroughVehiclesAndFacesWrapsAround()
+    public void Stepping_through_vehicles_and_faces_wraps_around()
     {
         Assert.Equal((eVehicle.mustang, eVehicle.musclecar, eVehicle.musclecar), (storage.GetNextVehicleType(eVehicle.musclecar),
             storage.GetNextVehicleType(eVehicle.pickup), storage.GetNextVehicleType(eVehicle.apc)));
@@ -28,7 +28,7 @@ public class DisplayTests : GameFixture
     }
 
     [Fact]
-    public void EveryChapterAndFaceHasAnEnglishName()
+    public void Every_chapter_and_face_has_an_english_name()
     {
         root.Add<Localization>().Awaken();
         Assert.DoesNotContain("", TierData.All.Select(tier => tier.GetName()));
@@ -44,7 +44,7 @@ public class DisplayTests : GameFixture
     }
 
     [Fact]
-    public void ATournamentFindsTheRangeOfAScoreAndItsNeighbours()
+    public void A_tournament_finds_the_range_of_a_score_and_its_neighbours()
     {
         var tournament = new PVPTournamentData(1, "", "", [], [], 0, 0, 0, 1, default, default);
         int?[] Limits(float score) =>
@@ -70,7 +70,7 @@ public class DisplayTests : GameFixture
     }
 
     [Fact]
-    public void OnlyAScoreWinsTheRewardOfAPosition()
+    public void Only_a_score_wins_the_reward_of_a_position()
     {
         var (first, second) = (new DReward(), new DReward());
         MissionSystem.MissionLevels.Add(new GMEndurance(7, Mission.eType.Distance, new() { [3] = [first, second] }));
@@ -81,7 +81,7 @@ public class DisplayTests : GameFixture
     }
 
     [Fact]
-    public void ThePublishersSettingsNameEveryLeaderboardAndAchievement()
+    public void The_publishers_settings_name_every_leaderboard_and_achievement()
     {
         PlatformData.Read(Content.PlatformSettings.Read());
         Assert.Equal((4, 75), (PlatformData.Leaderboards.Count, PlatformData.Achievements.Distinct().Count()));

@@ -5,7 +5,7 @@ namespace Sorvik.Game.Tests.Data;
 public class EasingTests
 {
     [Fact]
-    public void CurvesEndWhereTheyShould()
+    public void Curves_end_where_they_should()
     {
         (float Is, float Expected)[] cases =
         [
@@ -20,7 +20,7 @@ public class EasingTests
     }
 
     [Fact]
-    public void APathPassesItsPointsAndAFootStaysOnItsLine()
+    public void A_path_passes_its_points_and_a_foot_stays_on_its_line()
     {
         Vector3[] points = [V3.zero, new(1, 2, 0), new(3, 1, 4), new(5, 5, 5)];
         Assert.Equal(points[1], Util.ComputeSplinePoint(0, 1, points));

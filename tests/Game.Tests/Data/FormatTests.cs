@@ -21,7 +21,7 @@ public class FormatTests
     public void Amounts(int cash, bool shorten, string expected) => Assert.Equal(expected, Util.FormatCash(cash, shorten));
 
     [Fact]
-    public void ADistanceCountsWholeTensOfMetresAndNeverShowsAnOldOne()
+    public void A_distance_counts_whole_tens_of_metres_and_never_shows_an_old_one()
     {
         (float Metres, string Text)[] cases =
         [
@@ -51,7 +51,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void ACountdownIsOverOnlyWhenNothingIsLeft() => Assert.Equal("00:01", Util.ToTimeString(0.01f));
+    public void A_countdown_is_over_only_when_nothing_is_left() => Assert.Equal("00:01", Util.ToTimeString(0.01f));
 
     [Theory]
     [InlineData(3725, "62:05", "1h 02m 05s", "1 h 02 min ")]
@@ -60,7 +60,7 @@ public class FormatTests
     [InlineData(59.5f, "01:00", "01m ", "")]
     [InlineData(65, "01:05", "01m 05s", "1 min ")]
     [InlineData(0, "00:00", "", "")]
-    public void RoundedTimesNeverShowSixtySeconds(float time, string minutes, string letters, string words) =>
+    public void Rounded_times_never_show_sixty_seconds(float time, string minutes, string letters, string words) =>
         Assert.Equal((minutes, letters, words), (Util.GetFormattedTime(time), Util.GetFormattedTime2(time), Util.GetFormattedTime4(time)));
 
     [Theory]
@@ -75,7 +75,7 @@ public class FormatTests
     [InlineData(48 * 3600, "2d")]
     [InlineData(71 * 3600, "2d 23h")]
     [InlineData(72 * 3600, "3d")]
-    public void TimeLeft(double seconds, string expected) => Assert.Equal(expected, Util.GetFormattedTime5(TimeSpan.FromSeconds(seconds)));
+    public void Time_left(double seconds, string expected) => Assert.Equal(expected, Util.GetFormattedTime5(TimeSpan.FromSeconds(seconds)));
 
     [Theory]
     [InlineData("$4.99", 4.99f, "$9.98")]
@@ -84,7 +84,7 @@ public class FormatTests
     [InlineData("free", -1, "")]
     [InlineData("1.2.3", -1, "")]
     [InlineData(null, -1, "")]
-    public void ShopPrices(string? text, float price, string before)
+    public void Shop_prices(string? text, float price, string before)
     {
         Assert.Equal(price, Util.GetPrice(text));
         Assert.Equal(before, Util.GetFormattedPrice(50, text).Replace("US$2", "US$\u00a02"));
@@ -102,7 +102,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void ACellThatIsNoNumberCountsAsZeroAndIsReported()
+    public void A_cell_that_is_no_number_counts_as_zero_and_is_reported()
     {
         int errors = Log.ErrorCount;
         Assert.Equal((12, -3), (Util.Int_TryParse("12"), Util.Int_TryParse(" -3 ")));
@@ -114,7 +114,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void FasterReloadingTakesLessTime()
+    public void Faster_reloading_takes_less_time()
     {
         Assert.Equal(18.15f, Util.ConvertReloadSpeedToTime(100), 0.01f);
         Assert.Equal(7.75f, Util.ConvertReloadSpeedToTime(500), 0.01f);

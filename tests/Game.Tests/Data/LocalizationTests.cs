@@ -51,7 +51,7 @@ public sealed class LocalizationTests : IDisposable
     [InlineData("pt", 3, eLanguage.German)]
     [InlineData("pt", 99, eLanguage.Portugal)]
     [InlineData("pt", 12, eLanguage.USA)]
-    public void TheLanguageIsTheChosenOneElseTheSystemsElseTheFirstWithTexts(string device, int stored, eLanguage expected)
+    public void The_language_is_the_chosen_one_else_the_systems_else_the_first_with_texts(string device, int stored, eLanguage expected)
     {
         if (stored >= 0) Settings.Set("Lang", stored);
         Start(device).Awaken();
@@ -60,7 +60,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void AFontStaysUntilItIsResetAndThenFollowsTheLanguage()
+    public void A_font_stays_until_it_is_reset_and_then_follows_the_language()
     {
         Localization.OpenFont = name => name == "font_chinese" ? FontFace.SemiBold : FontFace.Bold;
         Localization.ResetFont();
@@ -74,7 +74,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
-    public void AMissingOrEmptyTextComesFromTheDefaultLanguage()
+    public void A_missing_or_empty_text_comes_from_the_default_language()
     {
         Start("de");
         Assert.Equal(

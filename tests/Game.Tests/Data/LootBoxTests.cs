@@ -21,7 +21,7 @@ public class LootBoxTests : GameFixture
     }
 
     [Fact]
-    public void WhatWasDrawnIsNotDrawnAgain()
+    public void What_was_drawn_is_not_drawn_again()
     {
         var box = Box(2, 2, (token_vehicle_bronze, 5, 100), (token_vehicle_bronze, 7, 100), (gold, 3, 100));
         for (int i = 0; i < 50; i++) Assert.Contains(Open(box), new[] { (5, 3), (7, 3) });
@@ -33,7 +33,7 @@ public class LootBoxTests : GameFixture
     }
 
     [Fact]
-    public void ChancesFollowTheWeights()
+    public void Chances_follow_the_weights()
     {
         Rng.Game.Seed(7);
         var box = Box(1, 1, (token_vehicle_bronze, 1, 30), (gold, 1, 10));
@@ -46,14 +46,14 @@ public class LootBoxTests : GameFixture
     [InlineData(500, 500)]
     [InlineData(5000, 1000)]
     [InlineData(50, 150)]
-    public void AFixedRewardStaysWithinWhatTheBoxGives(int wanted, int given)
+    public void A_fixed_reward_stays_within_what_the_box_gives(int wanted, int given)
     {
         var box = Box(1, 1, (coin, 1000, 1), (coin, 150, 1), (gold, 9999, 1));
         Assert.Equal((new DItem(coin, 0), given), box.GetMinimumRewardByReward(Bag((coin, wanted), (gold, 1))).GetFirstItem());
     }
 
     [Fact]
-    public void TheTableMakesBoxesAndFillsThem()
+    public void The_table_makes_boxes_and_fills_them()
     {
         mysteryString = """
             1#Road#0#0#0#100#0#1#2#0;
@@ -85,7 +85,7 @@ public class LootBoxTests : GameFixture
     }
 
     [Fact]
-    public void AWeekendBoxIsOnSaleOnlyBetweenItsMoments()
+    public void A_weekend_box_is_on_sale_only_between_its_moments()
     {
         var start = new DateTime(2030, 6, 1, 12, 0, 0);
         var box = new DMysteryBoxTimeLimited(1, DMysteryBox.eType.s_box, "", null, 1, 1, 0, true, start, 48);

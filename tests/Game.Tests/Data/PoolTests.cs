@@ -42,7 +42,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void ObjectsAreMadeOnceAndLentAgain()
+    public void Objects_are_made_once_and_lent_again()
     {
         var pool = Make(max: 2);
         var first = (Thing)pool.Spawn(new(1, 2, 3), Quaternion.Identity, needActivate: false)!;
@@ -59,7 +59,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void AnObjectGivenBackTwiceIsFreeOnceWhicheverWayItCame()
+    public void An_object_given_back_twice_is_free_once_whichever_way_it_came()
     {
         var pool = Make(grows: true);
         var things = Enumerable.Range(0, 4).Select(_ => (Thing)pool.Spawn(V3.zero, Quaternion.Identity)!).ToList();
@@ -77,14 +77,14 @@ public class PoolTests
     [InlineData(1, true, "plain thing")]
     [InlineData(2, true, "thing")]
     [InlineData(0, false, "thing")]
-    public void LowQualitiesTakeThePlainTemplatesIfThereAreAny(int quality, bool hasPlain, string expected)
+    public void Low_qualities_take_the_plain_templates_if_there_are_any(int quality, bool hasPlain, string expected)
     {
         User.Quality = (eQuality)quality;
         Assert.Equal(expected, Make(max: 1, plain: hasPlain ? ["plain thing"] : []).deactived_objects[0].Node.Template);
     }
 
     [Fact]
-    public void LendingLeavesNoGarbage()
+    public void Lending_leaves_no_garbage()
     {
         var pool = Make(max: 20);
         var lent = new PoolObject[20];

@@ -17,7 +17,7 @@ public class PriceTests : GameFixture
     }
 
     [Fact]
-    public void TheWarningNamesItemsFirstThenCashThenGold()
+    public void The_warning_names_items_first_then_cash_then_gold()
     {
         Own((coin, 50), (gold, 2), (token_vehicle_silver, 1));
         Assert.Equal((token_vehicle_silver, 2), Price((coin, 100), (gold, 5), (token_vehicle_silver, 3)).FirstMissing());
@@ -28,7 +28,7 @@ public class PriceTests : GameFixture
     }
 
     [Fact]
-    public void ProgressIsTheMeanOverWhatIsAsked()
+    public void Progress_is_the_mean_over_what_is_asked()
     {
         Own((coin, 50), (gold, 20));
         Assert.Equal(0.75f, Price((coin, 100), (gold, 10)).GetProgress());
@@ -36,7 +36,7 @@ public class PriceTests : GameFixture
     }
 
     [Fact]
-    public void PayingTakesExactlyThePrice()
+    public void Paying_takes_exactly_the_price()
     {
         Own((coin, 150), (gold, 20), (token_weapon_gold, 1));
         Price((coin, 100), (gold, 2)).PayRequirement("a test");
@@ -44,7 +44,7 @@ public class PriceTests : GameFixture
     }
 
     [Fact]
-    public void OfTwoItemsOfAKindInABagThePriceTakesTheLast()
+    public void Of_two_items_of_a_kind_in_a_bag_the_price_takes_the_last()
     {
         var bag = new DReward();
         bag.AddItem(new DItem(vehicle, 3), 1);

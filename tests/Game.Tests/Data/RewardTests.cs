@@ -12,7 +12,7 @@ public class RewardTests : GameFixture
     private static string Text(DReward bag) => string.Join(" ", bag.Items.Select(entry => $"{entry.Key.ItemID}:{entry.Value}"));
 
     [Fact]
-    public void ItemsAreEqualByKindAndSpecialIdWhateverTheirRecord()
+    public void Items_are_equal_by_kind_and_special_id_whatever_their_record()
     {
         var named = new DItem(vehicle, 3, "a name", Bag((gold, 5)), 7);
         Assert.True(named == new DItem(vehicle, 3));
@@ -23,7 +23,7 @@ public class RewardTests : GameFixture
     }
 
     [Fact]
-    public void ArithmeticKeepsItsOperandsAndTheOrderOfTheFirst()
+    public void Arithmetic_keeps_its_operands_and_the_order_of_the_first()
     {
         DReward a = Bag((gold, 3), (coin, 100)), b = Bag((coin, 50), (vipPoint, 2), (gold, 4));
         Assert.Equal("gold:7 coin:150 vipPoint:2", Text(a + b));
@@ -36,7 +36,7 @@ public class RewardTests : GameFixture
     }
 
     [Fact]
-    public void AmountsBelowOneGoExceptWhereTheyArePutInOnPurpose()
+    public void Amounts_below_one_go_except_where_they_are_put_in_on_purpose()
     {
         var bag = Bag((coin, 3));
         bag.RemoveItem(bars, 1);
@@ -52,7 +52,7 @@ public class RewardTests : GameFixture
     }
 
     [Fact]
-    public void WalkingTheItemsOfABagWhileItChangesIsSafe()
+    public void Walking_the_items_of_a_bag_while_it_changes_is_safe()
     {
         var bag = Bag((coin, 3), (gold, 1));
         foreach (var (item, _) in bag.Items) bag.RemoveItem(item, 9);
@@ -60,7 +60,7 @@ public class RewardTests : GameFixture
     }
 
     [Fact]
-    public void WhatThePlayerOwnsTurnsIntoBronzeTokensWorthItsPrice()
+    public void What_the_player_owns_turns_into_bronze_tokens_worth_its_price()
     {
         var price = VehicleDatas.GetVehicleDatas(eVehicle.musclecar)!.Requirement;
         price.Set(token_vehicle_gold, 1);
@@ -76,7 +76,7 @@ public class RewardTests : GameFixture
     }
 
     [Fact]
-    public void ABagHoldsWhatItsLootBoxesMayGive()
+    public void A_bag_holds_what_its_loot_boxes_may_give()
     {
         var box = new DMysteryBox(77, DMysteryBox.eType.s_box, "", null, 1, 1, 0, true);
         box.Items.AddRange([new(new DItem(token_weapon_gold, 0), 1, 1, 0), new(bars, 0, 1, 0)]);
@@ -91,7 +91,7 @@ public class RewardTests : GameFixture
     }
 
     [Fact]
-    public void ATokenKnowsTheGradesBelowIt()
+    public void A_token_knows_the_grades_below_it()
     {
         Assert.Equal([token_weapon_bronze, token_weapon_silver], GameDatas.GetBeforeTokens(token_weapon_gold)!);
         Assert.Null(GameDatas.GetBeforeTokens(token_weapon_bronze));

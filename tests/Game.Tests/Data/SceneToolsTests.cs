@@ -26,7 +26,7 @@ public class SceneToolsTests : GameFixture
     }
 
     [Fact]
-    public void ADelayedCallWaitsForGameTimeAndGoesWithTheScene()
+    public void A_delayed_call_waits_for_game_time_and_goes_with_the_scene()
     {
         int calls = 0;
         Util.CallWithDelay(0, () => calls++);
@@ -54,7 +54,7 @@ public class SceneToolsTests : GameFixture
     }
 
     [Fact]
-    public void SlowMotionEndsAtFullSpeedAndLeavesAPauseAlone()
+    public void Slow_motion_ends_at_full_speed_and_leaves_a_pause_alone()
     {
         var host = root.Add<DEBUG_Game>();
         host.Run(Util.BulletTime(0.3f, 1));
@@ -74,7 +74,7 @@ public class SceneToolsTests : GameFixture
     }
 
     [Fact]
-    public void ARandomLookIsChosenOnceAndASingleEntryChangesNothing()
+    public void A_random_look_is_chosen_once_and_a_single_entry_changes_nothing()
     {
         var decoration = new Node("decoration", root);
         var children = Enumerable.Range(0, 3).Select(i => new Node($"{i}", decoration)).ToList();
@@ -88,7 +88,7 @@ public class SceneToolsTests : GameFixture
     }
 
     [Fact]
-    public void DeveloperSwitchesAreOffWithoutTheirObject()
+    public void Developer_switches_are_off_without_their_object()
     {
         Assert.Equal((false, false, -1), (DEBUG_Game.InfiniteFuel, DEBUG_Game.IsDebugEnabled(), DEBUG_Game.ActualLevelId));
         Assert.Empty(DEBUG_Game.TestRoads);
@@ -98,7 +98,7 @@ public class SceneToolsTests : GameFixture
     }
 
     [Fact]
-    public void AChosenStageOpensTheChaptersBeforeIt()
+    public void A_chosen_stage_opens_the_chapters_before_it()
     {
         var stage = MissionSystem.GetLevel(eTier.tier3, 13)!;
         stage.missionParams[1] = 2;

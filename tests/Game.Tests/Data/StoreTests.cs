@@ -11,11 +11,11 @@ public class StoreTests : GameFixture
     [InlineData(gold, 100, eIAP.gold_pack_1)]
     [InlineData(gold, 5000, eIAP.gold_pack_4)]
     [InlineData(token_vehicle_gold, 1, null)]
-    public void WhoLacksMoneyIsOfferedTheSmallestPackThatCoversIt(eItemID item, int missing, eIAP? pack) =>
+    public void Who_lacks_money_is_offered_the_smallest_pack_that_covers_it(eItemID item, int missing, eIAP? pack) =>
         Assert.Equal(pack, GetIAPDataByValue(item, missing)?.IapID);
 
     [Fact]
-    public void TheGeneralTableChangesPacksAndRecipesUntilTheNextStart()
+    public void The_general_table_changes_packs_and_recipes_until_the_next_start()
     {
         generalBalanceString = "34#300; 68#12; 72#7000; 73#60";
         LoadGeneralDatas();
@@ -36,7 +36,7 @@ public class StoreTests : GameFixture
     [InlineData(149, 500, 3)]
     [InlineData(150, 750, 4)]
     [InlineData(300, 1000, 5)]
-    public void VideosPayMoreToThoseWhoPlayedLonger(int runs, int cash, int bars)
+    public void Videos_pay_more_to_those_who_played_longer(int runs, int cash, int bars)
     {
         User.PlayCount = runs;
         UpdateVideos();
@@ -45,7 +45,7 @@ public class StoreTests : GameFixture
     }
 
     [Fact]
-    public void TheForgeMakesEverythingButBronzeOnceItIsOpen()
+    public void The_forge_makes_everything_but_bronze_once_it_is_open()
     {
         Assert.False(IsForgeable(token_vehicle_silver));
         User.ActualMissionLevel[eTier.tier1] = FORGE_TUTORIAL_LEVEL + 1;
@@ -61,10 +61,10 @@ public class StoreTests : GameFixture
     [InlineData(250_000, 1.1f)]
     [InlineData(1_250_000, 1.9f)]
     [InlineData(2_000_000, 2)]
-    public void StarsFillWithTheScore(int score, float stars) => Assert.Equal(stars, GetStarProgress(score), 1e-5f);
+    public void Stars_fill_with_the_score(int score, float stars) => Assert.Equal(stars, GetStarProgress(score), 1e-5f);
 
     [Fact]
-    public void AMetascoreTableWithABadPieceLeavesThePointsAsTheyWere()
+    public void A_metascore_table_with_a_bad_piece_leaves_the_points_as_they_were()
     {
         Metascore.Instance.AddPoints(eMetascore.Buy_part, 1);
         foreach (string damaged in new[] { "1;2;3;", "1;two;3", "" })

@@ -14,7 +14,7 @@ public class VehicleCatalogueTests : GameFixture
     }
 
     [Fact]
-    public void AnUpgradeLadderGoesOnWhereTheEvolveLevelBeforeItEnded()
+    public void An_upgrade_ladder_goes_on_where_the_evolve_level_before_it_ended()
     {
         var car = Load("2#1#0#500#1#2#3#60#1", "2#F0#0#0#0#0#24#0; 2#F1_1#10#1#0#0#26#30; 0#F1_2#0#0#0#0#99#0; 2#F1_2#20#2#0#0#28.5#0;" +
             "2#E1#900#0#1#0#0#0; 2#F2_1#30#0#3#0#31#0; 2#A1_1#0#0#0#0#3#0; 2#A2_1#0#0#0#0#4#0");
@@ -34,7 +34,7 @@ public class VehicleCatalogueTests : GameFixture
     }
 
     [Fact]
-    public void AskingForAnEvolveLevelDoesNotMakeIt()
+    public void Asking_for_an_evolve_level_does_not_make_it()
     {
         var car = Load("", "2#F1_1#0#0#0#0#26#0; 2#A1_1#0#0#0#0#3#0");
         Assert.Equal([0], car.GetArmorUpgradeValues(1)!);
@@ -44,7 +44,7 @@ public class VehicleCatalogueTests : GameFixture
     }
 
     [Fact]
-    public void CashAndTimeCountOnlyWhileTheirSwitchIsOn()
+    public void Cash_and_time_count_only_while_their_switch_is_on()
     {
         GameDatas.USE_CASH_FOR_VEHICLE_UPGRADE = false;
         GameDatas.USE_TIMER_FOR_VEHICLE_UPGRADE = true;
@@ -62,7 +62,7 @@ public class VehicleCatalogueTests : GameFixture
     }
 
     [Fact]
-    public void DamagedRowsAreReportedWithTheirPlaceAndCostNothingElse()
+    public void Damaged_rows_are_reported_with_their_place_and_cost_nothing_else()
     {
         var car = Load("2#1#0#5oo#0#0#0#0#7", "2#F1_1#0#0#0#0#26;; 2#F1_1#0#0#0#0#1e99#0;" +
             "2#Fx_1#0#0#0#0#9#0; 2#F1_2#0#0#0#0#28#0; 2#Q1#0#0#0#0#0#0; 2#_A1#0#0#0#0#9#0");
@@ -80,7 +80,7 @@ public class VehicleCatalogueTests : GameFixture
     }
 
     [Fact]
-    public void ATableOfAnotherShapeChangesNothing()
+    public void A_table_of_another_shape_changes_nothing()
     {
         var car = Load("2#1#0#500#0#0#0#0#1", "2#F1_1#0#0#0#0#26#0");
         VehicleDatas.balanceString = "2#4#0#9#0#0#0#0#1";
@@ -89,7 +89,7 @@ public class VehicleCatalogueTests : GameFixture
     }
 
     [Fact]
-    public void TheHighestOwnedVehicleOfAChapterIsOfferedFirst()
+    public void The_highest_owned_vehicle_of_a_chapter_is_offered_first()
     {
         User.RemoveVehicle(eVehicle.musclecar);
         (Car(eVehicle.musclecar).displayOrder, Car(eVehicle.mustang).displayOrder, Car(eVehicle.dodge).displayOrder) = (1, 2, 3);
@@ -101,7 +101,7 @@ public class VehicleCatalogueTests : GameFixture
     }
 
     [Fact]
-    public void AVehicleShowsItsUpgradesOnlyToItsOwner()
+    public void A_vehicle_shows_its_upgrades_only_to_its_owner()
     {
         var car = Load("", "2#F0#0#0#0#0#24#0; 2#F1_1#0#0#0#0#26#0; 2#A0#0#0#0#0#4#0; 2#A1_1#0#0#0#0#5#0");
         User.GetVehicleSaveData(eVehicle.musclecar).fuelLevel = 1;
@@ -113,7 +113,7 @@ public class VehicleCatalogueTests : GameFixture
     }
 
     [Fact]
-    public void StatsReadOnTheCardAsThePlayerKnowsThem()
+    public void Stats_read_on_the_card_as_the_player_knows_them()
     {
         Assert.Equal([55, 66, 73, 80, 84, 98, 102, 120], new float[] { 70, 75, 77, 79, 80, 84, 85, 95 }
             .Select(speed => new VehicleParameters { speed = speed }.GetSpeedInMPH()));
@@ -125,7 +125,7 @@ public class VehicleCatalogueTests : GameFixture
     }
 
     [Fact]
-    public void AStoryVehicleIsACatalogueVehicleWithItsParts()
+    public void A_story_vehicle_is_a_catalogue_vehicle_with_its_parts()
     {
         var hotrod = GameDatas.GetMissionVehicle(eVehicle.special_hotrod);
         Assert.Equal((eVehicle.hotrod, 6), (hotrod.VehicleId, hotrod.SaveData.partList.Count));

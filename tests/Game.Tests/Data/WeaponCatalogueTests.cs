@@ -7,7 +7,7 @@ public class WeaponCatalogueTests : GameFixture
     private static WeaponDatas Weapon(ePartType type) => WeaponDatas.GetDatas(type)!;
 
     [Fact]
-    public void TheTableBringsDamageAndReloadWithTheirPrices()
+    public void The_table_brings_damage_and_reload_with_their_prices()
     {
         WeaponDatas.balanceString = "2002#1#13#0#0#2#0#0#2 | 2002#D0#0#0#0#0#30#0; 2002#D1_1#0#1#0#0#40#0; 2002#D1_2#0#2#0#0#60#0;" +
             "2002#E1#0#0#1#0#0#0; 2002#D2_1#0#3#0#0#80#0; 2002#R0#0#0#0#0#20#0; 2002#R1_1#0#1#0#0#25#0";
@@ -27,7 +27,7 @@ public class WeaponCatalogueTests : GameFixture
     }
 
     [Fact]
-    public void AMagazineGetsDearerWithEachStageAfterTheFamilysFirstWeapon()
+    public void A_magazine_gets_dearer_with_each_stage_after_the_familys_first_weapon()
     {
         User.ActualMissionLevel[eTier.tier1] = 15 + 7 + 1;
         Assert.Equal(640, Weapon(weapon_shotgun_03).GetAmmoPrice()); // 500 + 7 x 20
@@ -37,7 +37,7 @@ public class WeaponCatalogueTests : GameFixture
     }
 
     [Fact]
-    public void TheListGoesByFamilyAndThenByPriceInTokens()
+    public void The_list_goes_by_family_and_then_by_price_in_tokens()
     {
         Weapon(weapon_rifle).Requirement.Set(eItemID.token_weapon_gold, 5);
         Weapon(weapon_rifle_02).Requirement.Set(eItemID.token_weapon_silver, 3);
@@ -50,7 +50,7 @@ public class WeaponCatalogueTests : GameFixture
     }
 
     [Fact]
-    public void SteppingThroughTheWeaponsWrapsAround()
+    public void Stepping_through_the_weapons_wraps_around()
     {
         Assert.Equal(weapon_rifle_turret, WeaponDatas.GetNext(weapon_minigun_03));
         Assert.Equal(weapon_minigun_03, WeaponDatas.GetPrevious(weapon_rifle_turret));

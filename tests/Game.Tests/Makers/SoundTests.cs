@@ -10,14 +10,14 @@ public sealed class SoundTests
             .ToDictionary(pair => pair.Name, pair => pair.Tape);
 
     [Fact]
-    public void EverySoundThatTheGameNamesIsMade()
+    public void Every_sound_that_the_game_names_is_made()
     {
         string[] named = [.. Enum.GetNames<SoundManager.eSoundClip2D>(), .. Enum.GetNames<SoundManager.eSoundClip3D>()];
         Assert.Empty(named.Except(made.Keys));
     }
 
     [Fact]
-    public void SoundsAreHeardNeverClipAndEndSoftly()
+    public void Sounds_are_heard_never_clip_and_end_softly()
     {
         foreach (var recipe in SoundAssets.Recipes)
         {
@@ -30,7 +30,7 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void LoopsJoinWithoutAClick()
+    public void Loops_join_without_a_click()
     {
         foreach (var recipe in SoundAssets.Recipes.Where(recipe => recipe.Loops))
             AssertJoined(recipe.Name, made[recipe.Name].Samples, made[recipe.Name].Samples);
@@ -46,14 +46,14 @@ public sealed class SoundTests
         Assert.True(SoundBench.Click(before, after) < 1.2f, $"{name}: {SoundBench.Click(before, after)}");
 
     [Fact]
-    public void ACutThroughAToneIsFound()
+    public void A_cut_through_a_tone_is_found()
     {
         float[] tone = Tape.Tone(0.1025f, 100, Waves.Sine).Samples;
         Assert.True(SoundBench.Click(tone, tone) > 10);
     }
 
     [Fact]
-    public void NoTwoVariantsAreAlike()
+    public void No_two_variants_are_alike()
     {
         foreach (var family in made.Where(static sound => sound.Key.StartsWith("fx_"))
             .GroupBy(static sound => SoundBench.FamilyOf(sound.Key)))

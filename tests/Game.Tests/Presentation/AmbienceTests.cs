@@ -34,7 +34,7 @@ public sealed class AmbienceTests : GameFixture
     [InlineData(175, 0.25f, 0.75f)]
     [InlineData(200, 0, 1)]
     [InlineData(260, 0, 1)]
-    public void OneLandGoesOverIntoTheNextBeforeTheSeam(float distance, float desert, float city)
+    public void One_land_goes_over_into_the_next_before_the_seam(float distance, float desert, float city)
     {
         manager.SetNewRoad(Stretch(200, Road.eAmbientSound.city));
         manager.OnDistanceTaken(distance);
@@ -43,7 +43,7 @@ public sealed class AmbienceTests : GameFixture
     }
 
     [Fact]
-    public void TheSameLandGoesOnWithoutADip()
+    public void The_same_land_goes_on_without_a_dip()
     {
         manager.SetNewRoad(Stretch(200, Road.eAmbientSound.desert));
         manager.OnDistanceTaken(190);

@@ -28,7 +28,7 @@ public sealed class PostEffectTests : IDisposable
     [InlineData(eQuality.medium, true, false, 230)]
     [InlineData(eQuality.high, true, true, 260)]
     [InlineData(eQuality.max, true, true, 1000)]
-    public void EachQualityLevelPermitsItsEffectsAndDistance(eQuality quality, bool streaks, bool glow, float far)
+    public void Each_quality_level_permits_its_effects_and_distance(eQuality quality, bool streaks, bool glow, float far)
     {
         effect.Node.Add(new QualitySetting_Camera()).SetQuality(quality);
         effect.LateStep();
@@ -36,7 +36,7 @@ public sealed class PostEffectTests : IDisposable
     }
 
     [Fact]
-    public void ATableSetAtOnceEndsABlendThatStillRuns()
+    public void A_table_set_at_once_ends_a_blend_that_still_runs()
     {
         effect.ChangeLUTTexture(plain, 1, 0);
         effect.ChangeLUTTexture(blast, 1, 1);
@@ -48,7 +48,7 @@ public sealed class PostEffectTests : IDisposable
     }
 
     [Fact]
-    public void ATableFadesInOverAPictureThatHadNone()
+    public void A_table_fades_in_over_a_picture_that_had_none()
     {
         effect.ChangeLUTTexture(null, 1, 0);
         effect.ChangeLUTTexture(blast, 1, 1);
@@ -58,7 +58,7 @@ public sealed class PostEffectTests : IDisposable
     }
 
     [Fact]
-    public void ANewRunGetsTheScenesValuesBackButKeepsThePermits()
+    public void A_new_run_gets_the_scenes_values_back_but_keeps_the_permits()
     {
         (effect.Beast_Blend, effect.Bloom_Intensity, effect.Bloom_BlurIterations, effect.Enable_Bloom) = (1, 3, 4, false);
         (effect.Permit_Blur, effect.RadialBlur_Intensity_Gameplay) = (false, 0.3f);
@@ -68,7 +68,7 @@ public sealed class PostEffectTests : IDisposable
     }
 
     [Fact]
-    public void AnOverlayFadesInAndAHidingOneStartsFromWhereItStands()
+    public void An_overlay_fades_in_and_a_hiding_one_starts_from_where_it_stands()
     {
         effect.ShowOverlay(true, true, 1, 0.5f, plain);
         Seconds(0.5f);

@@ -38,7 +38,7 @@ public sealed class SoundManagerTests : GameFixture
     }
 
     [Fact]
-    public void ACopyGoesWhenItsRepeatsAreOverUnlessTheCallerKeepsIt()
+    public void A_copy_goes_when_its_repeats_are_over_unless_the_caller_keeps_it()
     {
         var once = sounds.Play3D(fx_Coin, new Vector3(1, 2, 3), 1)!;
         var thrice = sounds.Play3D(fx_Coin, default, 3)!;
@@ -58,7 +58,7 @@ public sealed class SoundManagerTests : GameFixture
     }
 
     [Fact]
-    public void TheRoadIsSilentWithoutItsCameraAndEverythingWithTheSwitchOff()
+    public void The_road_is_silent_without_its_camera_and_everything_with_the_switch_off()
     {
         Assert.Null(sounds.Play3D(fx_PowerUp, default, 1)); // no template
         camera.Enabled = false;
@@ -71,7 +71,7 @@ public sealed class SoundManagerTests : GameFixture
     }
 
     [Fact]
-    public void OneKindIsStoppedAndTheOthersPlayOn()
+    public void One_kind_is_stopped_and_the_others_play_on()
     {
         var (coin, barrier) = (sounds.Play3D(fx_Coin, default, 0)!, sounds.Play3D(fx_Game_Hit_Barrier_01, default, 0)!);
         sounds.Stop3D(fx_Coin);
@@ -79,7 +79,7 @@ public sealed class SoundManagerTests : GameFixture
     }
 
     [Fact]
-    public void MenuMusicFollowsItsSwitch()
+    public void Menu_music_follows_its_switch()
     {
         User.IsMusicEnabled = true;
         sounds.PlayMenuMusic(true);

@@ -47,7 +47,7 @@ public sealed class VehicleSoundTests : GameFixture
     }
 
     [Fact]
-    public void GearsFollowTheSoundAndTheTopGearFollowsTheLast()
+    public void Gears_follow_the_sound_and_the_top_gear_follows_the_last()
     {
         Pass(5.9f);
         Assert.Equal([1, 1, 1], shifts.Select(shift => shift.Direction));
@@ -78,7 +78,7 @@ public sealed class VehicleSoundTests : GameFixture
     }
 
     [Fact]
-    public void APauseHoldsTheEngineWhereItIs()
+    public void A_pause_holds_the_engine_where_it_is()
     {
         Pass(3);
         sound.Pause(true);
@@ -91,7 +91,7 @@ public sealed class VehicleSoundTests : GameFixture
     }
 
     [Fact]
-    public void MusicFadesToHalfAndComesBackAtOnce()
+    public void Music_fades_to_half_and_comes_back_at_once()
     {
         Pass(0.1f);
         var music = World.Current.FindAll<AudioSource>().Single(source => source.Node.Name == "music" && source.IsPlaying);

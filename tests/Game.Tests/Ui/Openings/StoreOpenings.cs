@@ -13,10 +13,11 @@ internal sealed class StoreOpenings : IOpenings
         [nameof(GUI_SpecialOffer_Vehicle)] = () => [Loaded(() => Workshop.StoreScreens.Sale(withVehicle: true)), true],
     };
 
-    /// <summary>The store's tables come with a login.</summary>
+    /// <summary>The store's tables come with a login. Its explainers are screens of their own.</summary>
     private static T Loaded<T>(Func<T> value)
     {
         if (GameDatas.mysteryBoxes.Count == 0) Workshop.GalleryScene.LogIn();
+        Workshop.Lessons.SkipMenus();
         return value();
     }
 }
