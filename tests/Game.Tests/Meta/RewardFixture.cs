@@ -28,6 +28,8 @@ public abstract class RewardFixture : ScreenFixture
     private static void Start()
     {
         World.Current.Clear();
+        // The limited quests are dated when their table is read.
+        GameDatas.SetDefaultTexts(static type => Content.BalanceTexts.Read(type.ToString()));
         Boot.Start();
         var tables = ServerBalances.BuiltIn().Select(static table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value));
         User.OnLoggedIn(new ResponseMsg(7, new JsonObject { ["bal"] = new JsonObject(tables) }, 0, 0));

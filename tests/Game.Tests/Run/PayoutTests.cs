@@ -142,7 +142,8 @@ public sealed class PayoutTests : RunFixture
     {
         if (GameLogic.Instance == null) StartParked();
         RewardScreens.OpenEverything();
-        Screens.Run(Screens.ShowIE<GUI_NotEnoughPopup>(retry, [item, missing]));
+        Lessons.SkipMenus();
+        Screens.Run(GUI_NotEnoughPopup.Open(item, missing, retry));
         return Ready<GUI_NotEnoughPopup>();
     }
 
