@@ -27,8 +27,19 @@ public sealed class CrateStage : Component
         Opens("GiantLoot", ""), Opens("EpicLoot", ""), Opens("LegendaryLoot", ""), Opens("RandomLoot", ""),
     ];
 
+    private static bool isRehearsed;
+
     public required Node crateParent;
     public required AnimationPlayer show_anim, cardAnim;
+
+    /// <summary>Draws the stage once, unseen, so that its meshes and shaders are ready when the first crate drops.</summary>
+    public static void Rehearse()
+    {
+        if (isRehearsed || Renderer.DeviceName == "" || Templates.Create(Template) is not { } stage) return;
+        isRehearsed = true;
+        stage.GetBelow<Camera>()!.Photograph(64, 36);
+        stage.DestroyNow();
+    }
 
     /// <summary>A kind that the game hands out, and so has no look of its own, takes the first.</summary>
     public static (string Crate, string Clip) KindOf(DMysteryBox.eType type) => Kinds[(int)type >= 1 && (int)type <= Kinds.Count ? (int)type - 1 : 0];

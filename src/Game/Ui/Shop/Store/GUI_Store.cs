@@ -41,6 +41,7 @@ public sealed partial class GUI_Store : GUI_Base
         ShowSubMenu(Value(values, 0, eOpenType.chests), null);
         RoadControll.Instance?.ResetDirection();
         SetBackButtonVisible(true);
+        CrateStage.Rehearse();
         yield return Wait.For(base.Show([]));
 
         using var hold = HoldInput();
