@@ -65,6 +65,7 @@ public static class WorkshopScenes
         ("chapters", StartScreens.Chapters),
         ("start-all-modes", StartScreens.AllModes),
         ("skip-mission", StartScreens.SkipMission),
+        ("recommendations", StartScreens.Recommendations),
         ("explainers", RunScreens.Explainers),
         ("results", RunScreens.Results),
         ("mode-popups", ModeScreens.Popups),

@@ -13,7 +13,7 @@ public abstract partial class Quest
         eItemID.token_weapon_bronze, eItemID.token_weapon_upgrade_bronze,
     ];
 
-    /// <summary>Closes the popup and follows the route. What is counted on any road has none: the hub stays in front.</summary>
+    /// <summary>Closes the popup and follows the route. Driving quests have no route, so the hub stays in front.</summary>
     public IEnumerator<Wait> OnGoThere()
     {
         yield return Await(Screens.CloseIE<GUI_Quests>());
@@ -23,11 +23,11 @@ public abstract partial class Quest
 
     private IEnumerator<Wait>? Route() => MissionType switch
     {
-        CompleteStoryLevelTier1 => Screens.ShowIE<GUI_Story_Tier>(eTier.tier1),
+        CompleteStoryLevelTier1 => GUI_Story_Tier.Open(eTier.tier1),
         CompleteStoryLevelTier2 => Chapter(eTier.tier2, "Chapter-2 is locked."),
         CompleteStoryLevelTier3 => Chapter(eTier.tier3, "Chapter-3 is locked."),
         CompleteStoryLevelTier4 => Chapter(eTier.tier4, "Chapter-4 is locked."),
-        CompleteStoryLevelCount or CompleteStoryMission => Screens.ShowIE<GUI_Story>(),
+        CompleteStoryLevelCount or CompleteStoryMission => GUI_Story.Open(),
 
         UpgradeCar or BuyPart or BuyCar or >= SpendTokenVehicleBronze and <= SpendTokenVehiclePartGold => Screens.OnGarage(),
         UpgradeWeapon or BuyWeaponRifle or BuyWeaponMinigun or BuyWeaponShotgun or GetAmmo
@@ -57,7 +57,7 @@ public abstract partial class Quest
     };
 
     private static IEnumerator<Wait> Chapter(eTier tier, string whenLocked) =>
-        User.IsTierAvalilable(tier) ? Screens.ShowIE<GUI_Story_Tier>(tier) : Locked(whenLocked);
+        User.IsTierAvalilable(tier) ? GUI_Story_Tier.Open(tier) : Locked(whenLocked);
 
     private static IEnumerator<Wait> Weapon(ePartType weapon)
     {

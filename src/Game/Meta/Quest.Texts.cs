@@ -6,7 +6,7 @@ public abstract partial class Quest
 {
     private const string Nothing = "N/A";
 
-    /// <summary>What is counted on the road has one text for both; it stands in the language files.</summary>
+    /// <summary>Localization keys of the driving quests, which use one text as name and description.</summary>
     private static readonly Dictionary<Mission.eType, string> keys = new()
     {
         [KillZombies] = "MISSION_SHORT_kill",

@@ -54,6 +54,20 @@ public sealed class AchievementTests : RewardFixture
     }
 
     [Fact]
+    public void Enter_claims_and_Escape_returns_to_the_screen_below()
+    {
+        var below = Screens.GetActualGUI();
+        IncreaseFamily(Jump_Level1, 50);
+        Open<GUI_Achievements>();
+        Key(Engine.Key.Enter);
+        CloseReward();
+        Assert.True(achievements[Jump_Level1].isRewardClaimed);
+        Key(Engine.Key.Escape);
+        Wait(2);
+        Assert.Same(below, Screens.GetActualGUI());
+    }
+
+    [Fact]
     public void A_quit_at_any_frame_of_a_claim_pays_gold_and_metascore_once() => QuitAtAnyFrame(
         prepare: static () => IncreaseFamily(Jump_Level1, 50),
         act: static () => Screens.Run(ClaimReward(Jump_Level1)),

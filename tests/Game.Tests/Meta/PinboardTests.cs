@@ -64,7 +64,7 @@ public sealed class PinboardTests : RewardFixture
     {
         foreach (var quest in QuestSystem.GetAllQuests())
         {
-            // The least that a player has done for whom it is active.
+            // The earliest story progress at which the quest can be active.
             for (var tier = eTier.tier1; tier <= eTier.tier4; tier++) User.ActualMissionLevel[tier] = 1;
             for (var before = (quest as QuestTutorial)?.GetParentQuest(); before != null; before = ((QuestTutorial)before).GetParentQuest())
                 if (before.MissionType == CompleteStoryLevelTier1)

@@ -124,6 +124,47 @@ public sealed class StartScreenTests : RunFixture
     }
 
     [Fact]
+    public void The_last_skip_is_paid_in_the_frame_that_completes_the_stage()
+    {
+        var screen = Replay();
+        User.Params[gold] = 3 * screen.GetGameMode()!.skipPrice;
+        Skip(screen, 0);
+        Skip(screen, 1);
+        screen.guiMissionDatas.missions[2].btn_skip!.btn.Tap();
+        Until(static () => User.Params[gold] == 0, 1);
+        Assert.Equal(2, User.ActualMissionLevel[eTier.tier1]);
+    }
+
+    [Fact]
+    public void A_skip_that_lacked_gold_is_made_once_after_the_top_up()
+    {
+        var screen = Replay();
+        var stage = screen.GetGameMode()!;
+        User.Params[gold] = stage.skipPrice - 1;
+        Skip(screen, 1);
+        var popup = Ready<GUI_NotEnoughPopup>();
+        Assert.Equal((1, false), (popup.needCount, stage.IsMissionFinished(1)));
+        User.Params[gold] = 2 * stage.skipPrice;
+        Launch(popup.OnCustomAction!());
+        Launch(popup.OnCustomAction!());
+        Assert.Equal((stage.skipPrice, true), (User.Params[gold], stage.IsMissionFinished(1)));
+    }
+
+    [Fact]
+    public void A_pool_that_has_recharged_under_the_popup_costs_no_gold()
+    {
+        Replay();
+        User.Params[gold] = 100;
+        Keys.ConsumeEnergy(Keys.GetEnergies());
+        Press(Key.Enter);
+        var popup = Ready<GUI_OutOfEnergy_Popup>();
+        Keys.RefillEnergies();
+        Launch(popup.OnRefill());
+        Ready<GUI_StartGame_Story>();
+        Assert.Equal(100, User.Params[gold]);
+    }
+
+    [Fact]
     public void A_first_weapon_that_is_bought_before_a_replay_can_be_fired()
     {
         var screen = Replay();

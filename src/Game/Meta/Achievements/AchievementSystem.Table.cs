@@ -36,7 +36,7 @@ public static partial class AchievementSystem
         (Explorer_Level1, "explorer", [3, 20, 50]),
     ];
 
-    /// <summary>Back to the start of the program: nothing counted, nothing claimed.</summary>
+    /// <summary>Builds all levels with no progress; called at program start.</summary>
     internal static void Setup()
     {
         achievements.Clear();

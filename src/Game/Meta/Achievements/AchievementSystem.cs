@@ -25,7 +25,7 @@ public static partial class AchievementSystem
         for (int i = 0; i < GameAchievement.Levels; i++) IncreaseValue(first + i, value);
     }
 
-    /// <summary>For what counts a best value instead of a sum.</summary>
+    /// <summary>For achievements that track a best value instead of a sum.</summary>
     public static void SetMaxValue(eAchievement ach, float value)
     {
         var achievement = achievements[ach];

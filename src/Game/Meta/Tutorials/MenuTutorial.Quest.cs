@@ -24,7 +24,7 @@ public static partial class MenuTutorial
 
         IEnumerator<Wait>? OnHub(string text) => Point(text, screens.Get<GUI_MainMenu>()?.go_quest, LongFrame, (200, -125), (10, 15));
 
-        // An active quest is one that has not been claimed.
+        // IsActive also excludes claimed quests.
         IEnumerator<Wait>? OnRow(string text, Predicate<Quest> fits) => Point(text,
             screens.Get<GUI_Quests>()?.questPanels.FirstOrDefault(row => row.Quest is { } quest && quest.IsActive() && fits(quest)),
             LongFrame, (0, 150), (380, 0));

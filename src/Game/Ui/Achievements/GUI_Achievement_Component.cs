@@ -3,7 +3,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-/// <summary>The row of an achievement's present level: its medal, how far it is, and its gold.</summary>
+/// <summary>The row of an achievement's current level: its medal, progress and gold reward.</summary>
 public sealed class GUI_Achievement_Component : Widget
 {
     private const float MedalSize = 96;
@@ -18,6 +18,12 @@ public sealed class GUI_Achievement_Component : Widget
 
     /// <summary>Null before <see cref="Set"/>.</summary>
     public GameAchievement? achi { get; private set; }
+
+    /// <summary>Enter presses this row's claim button, if it is shown.</summary>
+    public bool TakesEnter
+    {
+        set => btn_claim.Shortcut = value ? Key.Enter : Key.None;
+    }
 
     protected override void Wire() => btn_claim.Tapped(OnClaim);
 

@@ -9,7 +9,7 @@ public sealed partial class GUI_Achievements : GUI_Base
 {
     private const float Pitch = 120;
 
-    /// <summary>So much of the rows is still in view when the list is dragged to its end.</summary>
+    /// <summary>Height of the rows that stay in view when the list is scrolled to its end.</summary>
     private const float LastInView = 320;
 
     public IReadOnlyList<GUI_Achievement_Component> achiComps => scrollList.Views;
@@ -34,6 +34,7 @@ public sealed partial class GUI_Achievements : GUI_Base
     {
         scrollList.Show(AchievementSystem.GetAvailableAchievements().OrderByDescending(static level => level.GetSortValue()),
             static (row, level) => row.Set(level));
+        foreach (var (i, row) in achiComps.Index()) row.TakesEnter = i == 0;
         OnGUILayoutChanged();
         int complete = AchievementSystem.GetCompletedAchievements(false), all = AchievementSystem.GetMaxAchievements();
         lbl_progress.SetText($"{complete}/{all}");
@@ -43,9 +44,10 @@ public sealed partial class GUI_Achievements : GUI_Base
     public override void OnGUILayoutChanged()
     {
         scrollList.Scroll.maxContainerPos = Math.Max(0, achiComps.Count * Pitch - LastInView);
-        // The rows end above the window's lower edge then, and this line stands there.
+        // The footer fills the empty space that is left below the last row.
         footer.LocalPosition = footer.LocalPosition with { Y = (achiComps.LastOrDefault()?.Node.LocalPosition.Y ?? 0) - 1.5f * Pitch };
     }
 
-    public IEnumerator<Wait> OnClose() => BackToHub();
+    /// <summary>A toast can open this screen over any other, such as a run's results; closing returns to that screen.</summary>
+    public IEnumerator<Wait> OnClose() => BackTo<GUI_Base>(Screens.OnMap);
 }

@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>What the forge's screens ask of a recipe and a picture again and again.</summary>
+/// <summary>Shorthands for recipes and item icons, shared by the forge's screens.</summary>
 internal static class ForgeExtensions
 {
     extension(DTokenConvert recipe)

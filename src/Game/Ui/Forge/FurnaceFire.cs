@@ -38,7 +38,7 @@ public sealed class FurnaceFire : Widget, IStep
         for (int i = 0; i < sparks.Length; i++)
         {
             float flight = time / SparkSeconds + i * 0.618f, share = flight % 1;
-            // Each flight begins at another place.
+            // A hash of the flight's number gives each spark a new starting point.
             float across = MathF.Sin((int)flight * 12.9f + i * 78.2f) * mouth.X * 0.4f + MathF.Sin(share * 7 + i) * 12;
             sparks[i].Node.LocalPosition = new Vector3(across, mouth.Y * (share * 1.35f - 0.4f), 0);
             sparks[i].Color = sparkColor.WithAlpha(Math.Clamp(shown * 2 - 1, 0, 1) * Math.Min(1, 2 * (1 - share)));

@@ -26,7 +26,7 @@ public sealed partial class GUI_ForgeFinished : GUI_Base
     {
         (type, tokenMultiplier) = (Value<DTokenConvert.eType>(values, 0), Value<int>(values, 1));
         yield return Wait.For(base.Show([]));
-        // Not one wait: the forge takes no taps until this routine ends, also when the popup was closed at once.
+        // Polled instead of one long wait: the forge ignores taps until this coroutine ends, so it must end when the popup closes.
         for (double due = Clock.Time + BeforeCard; Clock.Time < due && IsUp;) yield return Wait.Frame;
         if (!IsUp || GameDatas.GetTokenConvert(type) is not { } recipe) yield break;
         if ((recipe.ConvertTo * tokenMultiplier).GetFirstItem() is not ({ } item, var amount)) yield break;

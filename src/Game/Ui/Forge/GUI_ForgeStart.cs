@@ -93,7 +93,7 @@ public sealed partial class GUI_ForgeStart : GUI_Base
         Refresh();
     }
 
-    // ---- what the buttons do. They outlive the popup, whose fields can still be read then. ----
+    // ---- button coroutines; they may read the popup's fields after it has closed ----
 
     public IEnumerator<Wait> OnForgeStart()
     {
@@ -133,12 +133,12 @@ public sealed partial class GUI_ForgeStart : GUI_Base
             yield return Await(Screens.ShowStore(GUI_Store.eOpenType.chests, [tokenConvert.Input]));
             yield break;
         }
-        // In the frame of the payment: after a quit the tokens wait in the slot.
+        // The timer is added in the frame of the payment, so that after a quit the tokens wait in the slot.
         var timer = StartTimer(0);
         Track(eEvent.SpendGold, new() { ["Placement"] = "ForgeInstant", ["Gold"] = instantGold });
         AchievementSystem.IncreaseFamily(eAchievement.UseTimerCards_Level1);
         yield return Await(OnCloseInstant());
-        // The next popup photographs what is behind it, which must no longer be this one.
+        // The next popup blurs a snapshot of the screen; wait a frame so that this popup is no longer in it.
         yield return Wait.Frame;
         yield return Await(User.CompleteTimer(timer, force: true));
     }

@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_Inventory : GUI_Base
 {
-    /// <summary>The token that the player is short of. The screen opens its recipe at once, and forgets it.</summary>
+    /// <summary>The token that the player is short of. The screen opens its recipe and resets this field.</summary>
     public static eItemID forgeType = eItemID.none;
 
     public bool IsOnlyCurrencyVisible;

@@ -7,7 +7,7 @@ public sealed partial class GUI_InventoryForge : Widget
 {
     private const int Grades = 3;
 
-    /// <summary>Each family by its bronze token and its first recipe; silver and gold follow both.</summary>
+    /// <summary>Each family's bronze token and first recipe. Its higher grades have the next values in both enums.</summary>
     private static readonly (string Name, eItemID Bronze, DTokenConvert.eType Recipe)[] families =
     [
         ("FORGE_vehicle", eItemID.token_vehicle_bronze, DTokenConvert.eType.vehicle_bronze_to_silver),
@@ -54,7 +54,14 @@ public sealed partial class GUI_InventoryForge : Widget
     public void OnUpdate(bool inputEnabled)
     {
         if (!inputEnabled) return;
-        foreach (var slot in slots) slot.OnUpdate();
+        // Enter claims the first finished forge, unless the notice is open: then it closes that.
+        bool isEnterTaken = goPopupNoSlot.ActiveSelf;
+        foreach (var slot in slots)
+        {
+            slot.OnUpdate();
+            slot.TakesEnter = !isEnterTaken;
+            isEnterTaken |= slot.IsDone;
+        }
     }
 
     public IEnumerator<Wait> ShowNoSlot() => Screens.ShowPopupAnim(goPopupNoSlot, goPopupNoSlotAnim, goPopupNoSlotBG);

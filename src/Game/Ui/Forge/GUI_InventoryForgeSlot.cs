@@ -22,6 +22,14 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
 
     private bool IsUnlocked => User.IsForgeEnabled[idx];
 
+    public bool IsDone => timerSaveData != null && isDoneChecked;
+
+    /// <summary>Enter presses the claim button, if it is shown.</summary>
+    public bool TakesEnter
+    {
+        set => btnClaim.Shortcut = value ? Key.Enter : Key.None;
+    }
+
     public bool IsAvailable() => IsUnlocked && User.GetTimerSaveData(type) == null;
 
     protected override void Wire()
@@ -120,7 +128,7 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
             Track(eEvent.TimerFinish, new() { ["Type"] = type.ToString() });
             Track(eEvent.SpendGold,
                 new() { ["Placement"] = "ForgeTimerFinish", ["Gold"] = price, ["ConvertTo"] = $"{to}", ["ConvertFrom"] = $"{from}" });
-            // A purchase books only what it takes.
+            // Purchase records no transaction for a price of 0, but a free finish must be recorded too.
             if (price == 0) AdminTool.Instance.AddTransactionToBulk(eItemID.gold, 0, reason);
         }
 
@@ -135,7 +143,7 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
         ? Screens.WatchVideo("ForgeTimer", OnTimerVideoEnded)
         : Screens.ShowVideoWarning();
 
-    /// <summary>The forge screen may be gone by now; the slot still knows its timer.</summary>
+    /// <summary>Callback of the video. It also works when the forge screen was closed meanwhile.</summary>
     public IEnumerator<Wait> OnTimerVideoEnded() => TimerSteps.PayVideo(timerSaveData);
 
     public IEnumerator<Wait> OnUnlockSlot()

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>A token on the forge's shelf. A tap on a silver or gold one offers to forge it; it is green while the player can.</summary>
 public sealed class GUI_InventoryForgeToken : Widget
 {
-    /// <summary>The recipe that makes this token; none for bronze.</summary>
+    /// <summary>The recipe that makes this token; <see cref="DTokenConvert.eType.none"/> for bronze.</summary>
     public DTokenConvert.eType id;
 
     public DTokenConvert? tokenConvert;

@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 // What the screens on the way into a run share.
 public sealed partial class Area
 {
-    /// <summary>A horizontal list whose container is measured from a pivot on its left border, so far above its middle.</summary>
+    /// <summary>A horizontal list whose origin is on its left border, <paramref name="y"/> above its center.</summary>
     public Node ListFromLeft(out GUI_ScrollList_Simple list, float y = 0, [CallerArgumentExpression(nameof(list))] string name = "")
     {
         List(out list, GUI_ScrollList_Simple.eType.horizontal, name);

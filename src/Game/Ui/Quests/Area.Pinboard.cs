@@ -9,7 +9,7 @@ public sealed partial class Area
     public Quad Paper(PaperColor color = PaperColor.White, string name = "paper") =>
         Plate((width, height) => new PaperPlate(width, height, color), name);
 
-    /// <summary>A pin near the upper edge, so far from the middle.</summary>
+    /// <summary>A pin near the upper edge, <paramref name="x"/> right of the center.</summary>
     public void Pin(float x = 0) => At(x, Height / 2 - 6, 18, 18).Plate(static (width, _) => new PinPlate(width), "pin");
 
     /// <summary>A pinned snapshot with a line of text under it, turned by some degrees.</summary>

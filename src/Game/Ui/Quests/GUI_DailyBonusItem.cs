@@ -63,11 +63,11 @@ public sealed class GUI_DailyBonusItem : Widget
         page.Paper(paper);
         var head = page.CutTop(50 * size, 4);
         var room = page.Inset(8, 8);
-        room.CutBottom(24 * size, 0).Text(out look.lblName, PaperText.Heading with { Size = 20 * size });
+        room.CutBottom(24 * size, 3).Text(out look.lblName, PaperText.Heading with { Size = 20 * size });
         room.CutBottom(34 * size, 0).Text(out look.lblCount, TextRole.Value with { Size = 32 * size });
         if (paper == PaperColor.Yellow) room.TurningRays(page.Width).Color = Color.White;
         room.Inset(10, 2).Icon(out look.vqIcon);
-        // Last, to lie over the rays.
+        // Added last, so that it is drawn over the rays.
         head.Paper(PaperColor.Red, "head");
         head.Inset(8, 4).CutBottom(head.Height - 16).Text(out look.lblDay, TextRole.Name with { Size = 30 * size });
     }

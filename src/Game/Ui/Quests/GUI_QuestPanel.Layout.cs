@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 public sealed partial class GUI_QuestPanel
 {
-    /// <summary>From the row's middle to that of its button.</summary>
+    /// <summary>The button's distance from the row's center, and its width.</summary>
     private const float ButtonX = 380, ButtonWidth = 172;
 
     private Label lblIndex = null!, lblName = null!, lblDescription = null!, lblRemaining = null!, lblMax = null!, lblRewardValue = null!;
@@ -14,7 +14,7 @@ public sealed partial class GUI_QuestPanel
     private Button btnGo = null!, btnClaim = null!;
     private Gauge progress = null!;
 
-    // A note has the first, a poster the others.
+    // vqKind exists only on a small note; the other fields only on a limited quest's poster.
     private VQSprite? vqKind;
     private StillPicture? photo;
     private Node? goActiveLimited;
@@ -23,7 +23,7 @@ public sealed partial class GUI_QuestPanel
 
     protected override void Layout(Area row)
     {
-        // A claimed quest's note is left lying in the shade.
+        // The darker paper at the bottom is what shows of a claimed quest.
         row.Paper().Color = new Color(0.62f, 0.6f, 0.58f);
         row.Own(out goActive).Paper();
         row.Own(out goHighlightActive).Paper().Color = new Color(1.05f, 1, 0.78f);
@@ -52,9 +52,10 @@ public sealed partial class GUI_QuestPanel
         var reward = room.CutRight(138, 14).Inset(0, 6).Well(6, 4);
         reward.CutLeft(52, 4).Icon(out vqRewardIcon);
         reward.Text(out lblRewardValue, TextRole.SmallValue);
-        LayOutProgress(room.CutRight(170).Middle(170, 56));
-        room.CutTop(34, 0).Text(out lblName, PaperText.Heading, TextAlign.Left);
-        room.Text(out lblDescription, PaperText.Sentence, TextAlign.Left);
+        // The description runs under the progress bar too, so that long ones need not shrink.
+        room.CutBottom(27, 0).Text(out lblDescription, PaperText.Sentence, TextAlign.Left);
+        LayOutProgress(room.CutRight(170), barHeight: 15);
+        room.Text(out lblName, PaperText.Heading, TextAlign.Left);
     }
 
     private void LayOutPoster(Area room, Area right)
@@ -73,16 +74,16 @@ public sealed partial class GUI_QuestPanel
         var time = room.CutBottom(42, 8).CutLeft(230).Own(out goActiveLimited);
         time.Plate(static (width, height) => new TapePlate(width, height, PlateColor.Red));
         lblLimitedTime = time.Inset(12, 3).IconText(icon_timer, "", TextRole.SmallValue);
-        LayOutProgress(room);
+        LayOutProgress(room, barHeight: 22);
 
-        // Sweeps along the bar.
+        // The glint that sweeps along the progress bar.
         lblAnim = room.Middle(150, 70).Plate(static (_, _) => new SpotPlate(), nameof(lblAnim));
         (lblAnim.Adds, lblAnim.Size) = (true, new(150, 70));
     }
 
-    private void LayOutProgress(Area area)
+    private void LayOutProgress(Area area, float barHeight)
     {
-        area.CutBottom(22, 0).Bar(out progress, PlateColor.Green);
+        area.CutBottom(barHeight, 0).Bar(out progress, PlateColor.Green);
         var halves = area.Columns(2, 5);
         halves[0].Text(out lblRemaining, PaperText.Heading with { Size = 26 }, TextAlign.Right);
         halves[1].Text(out lblMax, PaperText.Heading with { Size = 22 }, TextAlign.Left);

@@ -19,11 +19,17 @@ public sealed partial class GUI_QuestPanel : Widget, IStep
     /// <summary>Null before the first <see cref="Refresh"/>.</summary>
     public Quest? Quest { get; private set; }
 
+    /// <summary>Enter presses this row's claim button, if it is shown.</summary>
+    public bool TakesEnter
+    {
+        set => btnClaim.Shortcut = value ? Key.Enter : Key.None;
+    }
+
     public static float HeightOf(Quest? quest) => quest?.Type == Quest.eType.limited ? LimitedHeight : Height;
 
     public float GetHeight() => HeightOf(Quest);
 
-    /// <summary>Its place in the list, from 1.</summary>
+    /// <summary>Sets the row's number in the list, starting at 1.</summary>
     public void SetIndex(int idx) => index = idx;
 
     protected override void Wire()
@@ -38,7 +44,7 @@ public sealed partial class GUI_QuestPanel : Widget, IStep
         lblIndex.SetText($"{index}.");
         var (name, description) = (quest.GetName(), quest.GetDescription());
         lblName.SetText(name);
-        // What is counted on the road has one text for both, which would stand there twice.
+        // Driving quests use the same text as name and description; extend it so that the row doesn't repeat itself.
         lblDescription.SetText(PaperText.Write(description == name ? Localization.Localize("QUESTS_any_mode", name) : description));
         lblRemaining.SetText(Util.FormatCash(Math.Min((int)quest.Param, (int)quest.CurrentValue), true));
         lblMax.SetText("/ " + Util.FormatCash((int)quest.Param, true));

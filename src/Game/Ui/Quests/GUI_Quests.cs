@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>The pinboard with the quests: one tab for the guide through the game, one for today's, one for the limited ones.</summary>
 public sealed partial class GUI_Quests : GUI_Base
 {
-    /// <summary>The quest that is nearest to its target glows from this share on.</summary>
+    /// <summary>The quest nearest to its target glows once its progress reaches this fraction.</summary>
     private const float NearlyDone = 0.8f;
 
     /// <summary>The list can be dragged this far beyond its last row.</summary>
@@ -82,6 +82,8 @@ public sealed partial class GUI_Quests : GUI_Base
             row.SetIndex(index + 1);
             row.Refresh(quest, quest == nearest && quest.Progress >= NearlyDone);
         }, GUI_QuestPanel.HeightOf, static quest => new GUI_QuestPanel { IsLimited = quest.Type == Quest.eType.limited });
+        var claimable = quests.Find(static quest => quest.IsActive() && quest.IsCompleted());
+        foreach (var row in questPanels) row.TakesEnter = row.Quest == claimable;
         LimitScrolling();
         for (int i = 0; i < pages.Length; i++) tabs[i].Badge.Show(QuestSystem.GetAllNotClaimedQuests(pages[i].Type).Count);
     }

@@ -73,10 +73,12 @@ public sealed partial class GUI_Notification
     {
         if (go_column == null) return;
         var (scale, top) = GameLogic.Instance is { onEnded: false, hud.Node.ActiveInTree: true } ? (ScaleInRun, TopInRun) : (1, TopInMenus);
+        // Toasts lie in front of everything: during a tutorial step they would cover its text and offer a way around it.
+        bool isOffScreen = Screens.Get<GUI_MenuHighlight>() != null;
         go_column.LocalScale = new Vector3(scale, scale, 1);
         go_column.LocalPosition = go_column.LocalPosition with
         {
-            X = (Width * scale - InterfaceSpace.Width) / 2,
+            X = (Width * scale - InterfaceSpace.Width) / 2 + (isOffScreen ? Outside : 0),
             Y = (InterfaceSpace.Height - ColumnHeight * scale) / 2 - top,
         };
     }

@@ -48,7 +48,7 @@ public abstract partial class ChoicePopup<TSlot>
         return new Rooms(header.CutRight(330), requirements, bottom, buttons, pair[0]);
     }
 
-    /// <summary>The object around a button; it has the button's size, by which the spotlight frames it.</summary>
+    /// <summary>A parent node of the button's size, so that the spotlight's frame fits the button.</summary>
     protected static Area Group(Area place, out Node group, [CallerArgumentExpression(nameof(group))] string name = "") =>
         place.Own(out group, name).Solid();
 

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What the choice of a car and the choice of a weapon share: a row of cards that slides in, the two figures that the entry requires,
+/// What the choice of a car and the choice of a weapon share: a row of cards that slides in, the two stats that the stage requires,
 /// and buttons that either go on or lead to where the selection is bought or upgraded.
 /// </summary>
 public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : ChoiceSlot, new()
@@ -15,7 +15,7 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
 
     private static readonly WidgetTemplate<TSlot> pSlot = new(CARD_WIDTH - 18, 388);
 
-    /// <summary>Fast at first, and softly to its end.</summary>
+    /// <summary>Cubic ease-out.</summary>
     private static readonly Func<float, float> scrollInCurve = static t => 1 - MathF.Pow(1 - t, 3);
 
     public readonly List<TSlot> slots = [];
@@ -23,7 +23,7 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
     /// <summary>The entry that is being started; null before the first show.</summary>
     public GameMode? gameMode;
 
-    /// <summary>Whichever of the big and the small one is in use. The tutorial points at it.</summary>
+    /// <summary>The continue button in use, big or small. Target of the tutorial's spotlight.</summary>
     public Node goContinue = null!;
 
     public float scrollSpeed = 3;
@@ -56,7 +56,7 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
         }
         float spare = (1 - slots.Count) * CARD_WIDTH + SCROLL_LIST_WIDTH - 2 * FIRST_POS_X;
         scrollList.minContainerPos = Math.Min(spare, scrollList.maxContainerPos);
-        // Cards that leave room stand in the middle.
+        // Center the cards when they don't fill the list.
         pivot.LocalPosition = pivot.LocalPosition with { X = (Math.Max(0, spare) - SCROLL_LIST_WIDTH) / 2 };
     }
 
@@ -73,7 +73,7 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
         set => scrollList.container!.LocalPosition = scrollList.container.LocalPosition with { X = value };
     }
 
-    /// <summary>Brings a card into the middle, or without one the beginning of the row into view.</summary>
+    /// <summary>Slides a card to the center; with null, slides to the start of the row.</summary>
     protected IEnumerator<Wait> ScrollInTo(TSlot? actual)
     {
         float end = actual == null ? scrollList.maxContainerPos

@@ -4,7 +4,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-/// <summary>The card of a car or a weapon in the choice before a run: its picture, two figures, and whether it is good enough.</summary>
+/// <summary>The card of a car or a weapon in the choice before a run: its picture, two stats, and whether it is good enough.</summary>
 public abstract class ChoiceSlot : Widget
 {
     /// <summary>The color code of a figure below what the entry requires.</summary>
@@ -34,7 +34,7 @@ public abstract class ChoiceSlot : Widget
         goHasNo.SetActive(!isOwned && isUnlocked);
     }
 
-    /// <summary>Writes the figures, and says of something owned whether they reach what the entry requires.</summary>
+    /// <summary>Writes the stats, and marks an owned item as ready or too weak for the stage.</summary>
     protected void ShowFigures(bool isOwned, params (Label Label, int Value, RequirementType Kind)[] figures)
     {
         bool isAnyRequired = false, reachesAll = true;

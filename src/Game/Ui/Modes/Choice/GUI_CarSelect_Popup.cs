@@ -15,7 +15,7 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
     /// <summary>May be a destroyed card of an earlier opening.</summary>
     public static GUI_CarSelect_Slot? SelectedSlot;
 
-    /// <summary>What the selected car fails to reach, for the garage to point at; 0 when the popup is not open.</summary>
+    /// <summary>Requirements that the selected car misses, for the garage to highlight; 0 while the popup is closed.</summary>
     public static int requirementValueFuel, requirementValueArmor;
 
     public static eTier requirementValueTier;
@@ -23,7 +23,7 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
     /// <summary>The entry to come back to after a detour from the run scene to the garage.</summary>
     public static GameMode? lastStoryGameMode;
 
-    /// <summary>Whichever of the big and the small one is in use. The tutorial points at it.</summary>
+    /// <summary>The upgrade button in use, big or small. Target of the tutorial's spotlight.</summary>
     public Node goUpgradeCar = null!;
 
     private Vector3 armorOriginalPos, fuelOriginalPos;
@@ -31,7 +31,7 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
     /// <summary>Ends when the cards have slid in.</summary>
     public static IEnumerator<Wait> Open(GameMode gameMode) => Screens.ShowIE<GUI_CarSelect_Popup>(gameMode);
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets the static state at program start.</summary>
     internal static void Setup() =>
         (SelectedVehicle, SelectedSlot, lastStoryGameMode, requirementValueFuel, requirementValueArmor, requirementValueTier) =
         (null, null, null, 0, 0, eTier.none);
@@ -68,7 +68,7 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
 
     public IEnumerator<Wait> ScrollInToCar(GUI_CarSelect_Slot? actual) => ScrollInTo(actual);
 
-    /// <summary>Upgrading is taught at the second stage. Whoever has come further without the lesson needs none.</summary>
+    /// <summary>Starts the upgrade tutorial at the second stage, and marks it done for a player who is past that stage.</summary>
     private static void TeachToUpgrade()
     {
         int stage = User.ActualMissionLevel[eTier.tier1];
@@ -151,7 +151,7 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
 
     public IEnumerator<Wait> OnGarage()
     {
-        // From the run scene the garage's own scene is loaded, and this popup goes with the old one.
+        // Leaving the run scene destroys this popup, so remember the stage for the garage to reopen it.
         if (gameMode != null && CGame.Level != CGame.eLevel.Garage) lastStoryGameMode = gameMode;
         yield return Await(Screens.OnGarage());
     }
@@ -167,7 +167,7 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
             GameMode.eLevelMode.challenge => Screens.ShowIE<GUI_Challenge>(),
             GameMode.eLevelMode.endurance => Screens.ShowIE<GUI_Endurance>(),
             GameMode.eLevelMode.turret => Screens.ShowIE<GUI_Turret>(),
-            // No list of its own, but the player must not be left without a screen.
+            // Other modes have no level list; open the hub so that the player is not left without a screen.
             _ => Screens.OnMap(),
         });
     }

@@ -28,7 +28,7 @@ public sealed class GUI_CarSelect_Slot : ChoiceSlot
         ShowMarks(hasVehicle, isSelected);
         lblName.SetText(car.vehicleName);
         lblLevel.SetText($"LEVEL {User.GetVehicleSaveData(car.vType).evolveLevel + 1}");
-        // A car that is not owned has no figures of the player's: it shows those that it is sold with.
+        // A car that is not owned has no upgrade record, so its card shows the stock values.
         float tank = hasVehicle ? car.GetParameterWithVIP(eVehicleParameters.fuel) : car.GetFuelUpgradeValue(0, 0);
         float plating = hasVehicle ? car.GetParameterWithVIP(eVehicleParameters.armor) : car.GetArmorUpgradeValue(0, 0);
         ShowFigures(hasVehicle, (lblFuel, (int)tank, RequirementType.fuel), (lblArmor, (int)plating, RequirementType.armor));

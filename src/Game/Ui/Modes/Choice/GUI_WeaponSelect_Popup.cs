@@ -15,7 +15,7 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
     /// <summary>May be a destroyed card of an earlier opening.</summary>
     public static GUI_WeaponSelect_Slot? SelectedSlot;
 
-    /// <summary>What the selected weapon fails to reach, for the weapons screen to point at; 0 when the popup is not open.</summary>
+    /// <summary>Requirements that the selected weapon misses, for the weapons screen to highlight; 0 while closed.</summary>
     public static int requirementValueDamage, requirementValueReload;
 
     public static eWeaponCollection requirementType = eWeaponCollection.none;
@@ -70,7 +70,7 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
             (slot, weapon) => slot.Init(entry, weapon));
     }
 
-    /// <summary>A player without the first rifle is kept at it.</summary>
+    /// <summary>Cards can't be selected until the player owns the first rifle.</summary>
     protected override void OnSlotTapped(GUI_WeaponSelect_Slot slot)
     {
         if (User.HasWeapon(ePartType.weapon_rifle)) base.OnSlotTapped(slot);

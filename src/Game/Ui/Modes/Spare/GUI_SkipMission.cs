@@ -17,7 +17,7 @@ public sealed class GUI_SkipMission : GUI_Base
     private Node? goHighLightted;
     private bool isSkipInProgress;
 
-    /// <param name="row">Was lifted for this popup, and drops back when it closes.</param>
+    /// <param name="row">The mission row that the opener has highlighted; closing removes the highlight.</param>
     public static IEnumerator<Wait> Open(int idx, Node? row, Vector3 anchor) => Screens.ShowIE<GUI_SkipMission>(idx, row, anchor);
 
     protected override void Layout(Area screen)

@@ -11,7 +11,7 @@ public sealed partial class GUI_StartGame : GUI_Base
 {
     private const float WidgetDistance = 200, ControlsHintDelay = 3;
 
-    /// <summary>With a gap beside it. In most windows the widgets must shrink to fit their distance.</summary>
+    /// <summary>A widget's width plus a gap. In most windows it exceeds the spacing, so the widgets are scaled down.</summary>
     private const float WidgetWidth = GUI_Upgrade_Component.Width + 12;
 
     private StageAdvice? advice;

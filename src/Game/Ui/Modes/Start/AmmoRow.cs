@@ -7,6 +7,7 @@ public sealed class AmmoRow : Widget
 {
     public GUI_BuyButton btnUpgradeAmmo = null!;
 
+    private Node goPrice = null!;
     private VQSprite vqAmmoIcon = null!;
     private Label lblAmmo = null!, lblAmmoPrice = null!;
 
@@ -18,15 +19,19 @@ public sealed class AmmoRow : Widget
         lblAmmoPrice.SetText(Util.FormatCash(weapon.GetAmmoPrice()));
         bool isOffered = offer != null && !offer.IsMaxed();
         btnUpgradeAmmo.Node.SetActive(isOffered);
+        // The button shows the price itself.
+        goPrice.SetActive(!isOffered);
         if (isOffered) btnUpgradeAmmo.Refresh(offer!.upgradeValue, offer.upgradeRequirement, needFree: false);
     }
 
     protected override void Layout(Area area)
     {
         var room = area.Well(8, 6);
-        room.CutRight(Math.Min(200, room.Width * 0.48f), 6).BuyButton(out btnUpgradeAmmo);
+        var offer = room.CutRight(Math.Min(200, room.Width * 0.48f), 6);
+        offer.BuyButton(out btnUpgradeAmmo);
+        lblAmmoPrice = offer.Own(out goPrice).IconText(VQSpriteData.eVQSprite.cash_small, "", TextRole.SmallValue);
         room.CutLeft(Math.Min(room.Height, room.Width * 0.4f), 6).Icon(out vqAmmoIcon);
-        lblAmmoPrice = room.CutBottom(26, 0).IconText(VQSpriteData.eVQSprite.cash_small, "", TextRole.Note, TextAlign.Left);
+        room.CutBottom(26, 0).Text("GARAGE_magazines", TextRole.Note, TextAlign.Left);
         room.Text(out lblAmmo, TextRole.LargeValue, TextAlign.Left);
     }
 }

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The mission rows of the story's start screen, for the stage that was chosen last. A tap on a row's price skips it at once.
+/// The mission rows of the story's start screen, for the last selected stage. A tap on a row's price skips it without asking.
 /// </summary>
 public sealed class GUI_MissionDatas : Widget
 {
@@ -56,7 +56,7 @@ public sealed class GUI_MissionDatas : Widget
         if (!inputEnabled || MissionSystem.needToHandleLevelUp) yield break;
         lastIdx = idx;
         if (Stage is not { } stage || isSkipInProgress || stage.IsMissionFinished(idx)) yield break;
-        if (!MissionSystem.SkipMission(idx))
+        if (User.Params[eItemID.gold] < stage.skipPrice)
         {
             yield return Await(AskForGold(stage.skipPrice, SkipAfterTopUp));
             yield break;
@@ -64,7 +64,9 @@ public sealed class GUI_MissionDatas : Widget
         isSkipInProgress = true;
         Click(SoundManager.eSoundClip2D.GUI_Button_Buy_01);
         yield return Await(missions[idx].btn_skip!.PlayBuyFx());
-        DoSkip();
+        // Paid after the effect, in the frame that settles the stage: a quit in between would leave all missions done and the stage open.
+        if (IsAlive && Stage == stage && MissionSystem.SkipMission(idx)) DoSkip();
+        isSkipInProgress = false;
     }
 
     /// <summary>Opens the popup that tells how much gold is missing; it runs <paramref name="retry"/> once the player has got it.</summary>

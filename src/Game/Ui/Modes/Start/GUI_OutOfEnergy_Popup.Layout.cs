@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 
 public sealed partial class GUI_OutOfEnergy_Popup
 {
-    /// <summary>The tutorial points at it.</summary>
+    /// <summary>Target of the tutorial's spotlight.</summary>
     public Node goRefill = null!;
 
     private Button btnClose = null!, btnRefill = null!, btnIAP = null!;
@@ -15,7 +15,7 @@ public sealed partial class GUI_OutOfEnergy_Popup
 
     protected override void Layout(Area screen)
     {
-        // High on the screen: the tutorial's text stands under the button.
+        // Placed above the center, to leave room for the tutorial's text below the button.
         var panel = Popup(screen.At(0, 50, screen.Width, screen.Height), 700, 440, "KEYS_title", PlateColor.Red);
         hideTo = Side.Top;
         CloseButton(out btnClose);

@@ -67,6 +67,12 @@ public sealed partial class GUI_OutOfEnergy_Popup : GUI_Base
     public IEnumerator<Wait> OnRefill()
     {
         if (!inputEnabled || energy is not { } pool) yield break;
+        // The pool may have recharged while the popup was open.
+        if (goldPrice > 0 && pool.IsMaxEnergy())
+        {
+            yield return Wait.For(OnClose());
+            yield break;
+        }
         if (User.Params[eItemID.gold] < goldPrice)
         {
             Launch(GUI_MissionDatas.AskForGold(goldPrice, null));

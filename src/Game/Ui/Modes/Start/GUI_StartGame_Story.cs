@@ -4,7 +4,7 @@ using static Sorvik.Game.GUI_Upgrade_Component;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Before a stage of the story: its three missions, which gold can skip, the weapon's ammo, and a warning to the ill-equipped.
+/// Before a stage of the story: its three missions, which gold can skip, the weapon's ammo, and a warning about weak gear.
 /// </summary>
 public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
 {
@@ -62,7 +62,7 @@ public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
 
     protected override void ShowTutorial() => MenuTutorial.Show(MenuTutorial.eID.welcome, 5);
 
-    /// <summary>Said once: the second tap starts even with an empty gun.</summary>
+    /// <summary>The ammo warning shows once; the second tap starts even without ammo.</summary>
     protected override IEnumerator<Wait>? Objection()
     {
         if (!needMoreAmmo || ammoWarningShowed) return null;

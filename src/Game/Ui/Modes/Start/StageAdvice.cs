@@ -91,7 +91,7 @@ internal sealed class StageAdvice
             part.Node.SetActive(shown.Contains(part.Node));
     }
 
-    /// <summary>The screen is closing: an upgrade that is still under way must not call it.</summary>
+    /// <summary>Clears the callbacks, so that an upgrade that ends later does not call the closed screen.</summary>
     public void Release()
     {
         foreach (var widget in Widgets) widget.OnUpgraded = null;

@@ -9,7 +9,7 @@ public abstract partial class StartScreen<TMode>
 
     public Button btn_back = null!, btn_start = null!;
 
-    /// <summary>The tutorial points at it.</summary>
+    /// <summary>Target of the tutorial's spotlight.</summary>
     public Node go_start = null!;
 
     protected Label lblNavigation = null!, lblEnergy = null!;

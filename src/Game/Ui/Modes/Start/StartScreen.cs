@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The last screen before a run. Its start button checks, takes the keys and hands the entry over; each mode's screen names its pool of
-/// keys, fills the page and adds its own steps. It opens in the menus, and over a run that was rebuilt for a replay.
+/// The last screen before a run. Its start button runs the checks, spends the keys and starts the run. Each mode's subclass names its key
+/// pool, fills the page and adds its own steps. It opens in the menus, and over a run that was rebuilt for a replay.
 /// </summary>
 public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMode
 {
@@ -14,7 +14,7 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     /// <summary>Null before the first <see cref="Show"/>.</summary>
     protected TMode? _gm;
 
-    /// <summary>The keys are spent: there is no second start.</summary>
+    /// <summary>Set once the start is accepted; further taps do nothing.</summary>
     protected bool isStarted;
 
     /// <summary>This screen has reacted to a completed stage already.</summary>
@@ -26,7 +26,7 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
 
     protected abstract EnergySystem? Keys { get; }
 
-    /// <summary>Whose keys the top bar shows, and whose color the cost has.</summary>
+    /// <summary>The tier whose keys the top bar shows; it also colors the key cost.</summary>
     protected virtual eTier TierOfKeys(TMode entry) => entry.tier;
 
     /// <summary>Fills the page, before the screen comes up.</summary>
@@ -35,16 +35,16 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     /// <summary>Redraws what depends on the player's profile.</summary>
     protected abstract void RefreshPage(TMode entry);
 
-    /// <summary>The screen is up: asks for the mode's tutorial step.</summary>
+    /// <summary>Called once the screen is up, to request the mode's tutorial step.</summary>
     protected abstract void ShowTutorial();
 
-    /// <summary>Opens the mode's list, after a way back that has left no screen.</summary>
+    /// <summary>Opens the mode's level list. Called when going back has left no screen open.</summary>
     protected abstract IEnumerator<Wait> ShowList(TMode entry);
 
-    /// <summary>Something to tell the player instead of starting, or null.</summary>
+    /// <summary>A coroutine that shows a warning instead of starting; null to start.</summary>
     protected virtual IEnumerator<Wait>? Objection() => null;
 
-    /// <summary>Nothing can stop the start any more; the keys are not spent yet.</summary>
+    /// <summary>Called when all checks have passed, before the keys are spent.</summary>
     protected virtual void OnAccepted(TMode entry) { }
 
     /// <summary>Not called for a player with unlimited keys.</summary>
@@ -53,7 +53,7 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     /// <summary>The last step before the run is started.</summary>
     protected virtual void OnHandOver() { }
 
-    /// <summary>A stage of the story was completed under this screen: its reward waits in the menus.</summary>
+    /// <summary>A story stage was completed while this screen was open: leaves for the menus, which pay its reward.</summary>
     protected virtual void LeaveForLevelUp()
     {
         Launch(Screens.CloseIE(this));
@@ -62,7 +62,7 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
         CGame.SetLevel(CGame.eLevel.Garage);
     }
 
-    // ---- what all do alike ----
+    // ---- shared by all modes ----
 
     protected override void Wire()
     {
@@ -106,7 +106,7 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
         RefreshEnergy();
     }
 
-    /// <summary>The car of a run that waits behind this screen takes the new upgrades too.</summary>
+    /// <summary>Also applies the upgrades to the car of a replay that is loaded behind this screen.</summary>
     public void RefreshAfterUpgrade()
     {
         Refresh();

@@ -69,7 +69,7 @@ public sealed class GUI_Story : GUI_Base
     public override void OnGUILayoutChanged()
     {
         float spare = CGame.GetScreenWidth() - ((storyTiers.Count - 1) * CARD_DIST + 2 * FIRST_CARD_POS);
-        // Cards that all fit stand in the middle.
+        // Center the cards when they all fit on the screen.
         scrollList.maxContainerPos = Math.Max(0, spare / 2);
         scrollList.minContainerPos = Math.Min(spare, scrollList.maxContainerPos);
     }

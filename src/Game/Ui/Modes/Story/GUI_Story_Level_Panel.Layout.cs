@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 
 public sealed partial class GUI_Story_Level_Panel
 {
-    /// <summary>The first is followed by the number of rewards, 1 to 3.</summary>
+    /// <summary>Clip names. CompleteClip is a prefix, followed by the number of rewards (1 to 3).</summary>
     public const string CompleteClip = "GUI_Story_Tier_Complete_Card_0", UnlockClip = "GUI_Story_Tier_Unlock_Card_01",
         SelectClip = "GUI_Story_Tier_Select";
 

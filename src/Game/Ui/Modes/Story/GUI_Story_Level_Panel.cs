@@ -65,7 +65,7 @@ public sealed partial class GUI_Story_Level_Panel : Widget
         ShownRewardCount = i;
     }
 
-    /// <summary>From 1, locked and gray, to 0, open.</summary>
+    /// <summary>Fades between locked and gray (1) and open (0).</summary>
     public void ShowLock(float share)
     {
         goLocked.SetActive(share > 0);

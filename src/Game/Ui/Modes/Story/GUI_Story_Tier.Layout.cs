@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 
 public sealed partial class GUI_Story_Tier
 {
-    /// <summary>The container's origin lies on the road, so far below the middle of the screen.</summary>
+    /// <summary>Distance from the screen's center down to the road, where the scroll container has its origin.</summary>
     private const float RoadBelowMiddle = 285;
 
     private const float CardAboveRoad = 258, BehindCards = 0.3f;

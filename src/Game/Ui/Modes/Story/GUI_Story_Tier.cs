@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The map of a chapter: the stages around the current one as cards along a road. After a won stage it opens that stage's reward,
-/// which nobody else pays, and lets the next card unlock.
+/// The map of a chapter: the stages around the current one as cards along a road. After a won stage it opens that stage's
+/// reward popup (the only place where the reward is paid) and plays the next card's unlock animation.
 /// </summary>
 public sealed partial class GUI_Story_Tier : GUI_Base
 {
@@ -49,7 +49,7 @@ public sealed partial class GUI_Story_Tier : GUI_Base
         if ((actual ?? storyLevels.LastOrDefault()) is { } lit) goMapFX.LocalPosition = lit.Node.LocalPosition with { Z = BehindCards };
 
         using var hold = HoldInput();
-        // Up before the reward, so that the map is what lies behind it.
+        // Shown first, so that the map is the reward popup's background.
         yield return Wait.For(base.Show([]));
         if (!MissionSystem.IsUserGetRewardButLeveUpNotReset && won?.GetReward() is { } reward) yield return Await(ShowReward(reward));
         if (!IsUp) yield break;
@@ -63,7 +63,7 @@ public sealed partial class GUI_Story_Tier : GUI_Base
         MenuTutorial.Show(MenuTutorial.eID.welcome, 3);
     }
 
-    /// <summary>The popup pays, and notes that it has.</summary>
+    /// <summary>The popup itself pays the reward and marks it as paid.</summary>
     private static IEnumerator<Wait> ShowReward(DReward reward)
     {
         using var amounts = GUI_TopBar.HoldAmounts();
@@ -92,7 +92,7 @@ public sealed partial class GUI_Story_Tier : GUI_Base
         int reached = User.ActualMissionLevel.GetValueOrDefault(tier);
         int current = catalogue.FindIndex(entry => entry.tier == tier && entry.levelID == reached);
         int first = Math.Max(0, (current >= 0 ? current : catalogue.FindLastIndex(entry => entry.tier == tier)) - CardsBefore);
-        // A generator of its own: a chapter's road always winds the same way, and the game's chances stay untouched.
+        // A separate seeded generator: the road always winds the same way, and the game's random sequence is not disturbed.
         var random = new Rng((int)tier * 1000);
         var previous = Vector3.Zero;
         for (int at = first; at < Math.Min(first + MostCards, catalogue.Count); at++)
@@ -141,7 +141,7 @@ public sealed partial class GUI_Story_Tier : GUI_Base
         justCompleted = hasJustCompleted ? before : null;
         if (justCompleted == null) return;
         justCompleted.GameMode.IsJustCompleted = false;
-        // Its clip takes the lock off.
+        // The new stage looks locked until its unlock clip plays.
         actual?.ShowLock(1);
     }
 
@@ -162,7 +162,7 @@ public sealed partial class GUI_Story_Tier : GUI_Base
 
     private float Within(float place) => Math.Clamp(place, scrollList.minContainerPos, scrollList.maxContainerPos);
 
-    /// <summary>A card's width before the place where that card comes to rest; without one the end of the road.</summary>
+    /// <summary>Starts the map one card width short of the card's final position; with null, at the end of the road.</summary>
     public void InitScrollPosition(GUI_Story_Level_Panel? card) => Place = card == null ? scrollList.minContainerPos
         : Within(TARGET_POS_X + FIRST_POS_X - card.Node.LocalPosition.X + SCROLL_FROM_DIST);
 
@@ -226,7 +226,7 @@ public sealed partial class GUI_Story_Tier : GUI_Base
             if (Screens.GetGUICount() == 0) yield return Await(Screens.ShowIE<GUI_MainMenu>());
             yield break;
         }
-        // A list with one open chapter is not worth a stop on the way back.
+        // With only one chapter open, skip the chapter list on the way back.
         yield return Await(Screens.CloseIE<GUI_Story>());
         if (Screens.Get<GUI_MainMenu>() == null) yield return Await(Screens.OnMap());
     }

@@ -18,7 +18,7 @@ public sealed class GUI_Story_Tier_Panel : Widget
     private Quad bgTexture = null!;
     private Gauge pbProgress = null!;
 
-    /// <summary>It glows, and Enter presses it.</summary>
+    /// <summary>Makes this the default card: it glows, and Enter presses it.</summary>
     public bool IsUsual
     {
         set => (btnBgr.IsHighlighted, btnBgr.Shortcut) = (value, value ? Key.Enter : Key.None);

@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>Which photograph stands for a stage: its kind of road decides the place, and its number the spot.</summary>
+/// <summary>Chooses a stage's picture: the road type selects the scenery, and the stage number seeds the camera's spot.</summary>
 internal static class StagePictures
 {
     private const int RoadsLookedAt = 15;
@@ -40,7 +40,7 @@ internal static class StagePictures
         _ => desertMat,
     };
 
-    /// <summary>The first road of the kind that marks the stage's beginning. Open country weighs more than tunnels and streets.</summary>
+    /// <summary>The road type that dominates the stage's start. Desert and forest weigh more than city and tunnel.</summary>
     public static Road.eID GetDominantRoadType(GameMode stage)
     {
         (Road.eID Kind, int LastId, int Weight)[] kinds =
