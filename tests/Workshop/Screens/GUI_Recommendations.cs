@@ -19,7 +19,7 @@ internal sealed class GUI_Recommendations : GUI_Base
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
-        var stage = Value<GameMode>(values, 0);
+        var stage = MissionSystem.GetLevel(User.LastSelectedTier, User.LastSelectedLevelId);
         requirements.Refresh(stage);
         new CompRecommendations(row, slots).Refresh(stage);
         return base.Show([]);

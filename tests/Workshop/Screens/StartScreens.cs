@@ -15,10 +15,9 @@ public static class StartScreens
     public static void Recommendations()
     {
         var screens = Prepare();
-        var stage = Reach(eTier.tier2, 9);
-        stage.requirements =
+        Reach(eTier.tier2, 9).requirements =
             [new(RequirementType.vehicle, (float)eVehicle.pickup), new(RequirementType.weapon, (float)ePartType.weapon_minigun)];
-        screens.Show<GUI_Recommendations>(stage);
+        screens.Show<GUI_Recommendations>();
     }
 
     /// <summary>Makes a stage the current and selected one of its chapter, and returns it.</summary>

@@ -54,7 +54,7 @@ public sealed partial class GUI_QuestPanel
         reward.Text(out lblRewardValue, TextRole.SmallValue);
         // The description runs under the progress bar too, so that long ones need not shrink.
         room.CutBottom(27, 0).Text(out lblDescription, PaperText.Sentence, TextAlign.Left);
-        LayOutProgress(room.CutRight(170), barHeight: 15);
+        LayOutProgress(room.CutRight(170).Inset(0, -4), barHeight: 15);
         room.Text(out lblName, PaperText.Heading, TextAlign.Left);
     }
 
