@@ -31,6 +31,8 @@ public sealed partial class GUI_NewMenuTutorial : GUI_Base
         if ((Settings.GetInt(ShownSetting) & 1 << (int)t) != 0 || GUI_2D.Instance is not { } screens) yield break;
         // First: who quits meanwhile has seen it.
         Save(t);
+        // Another screen's page may still be open below the caller, which would wait forever for a page that can't be closed.
+        screens.CloseImmediate<GUI_NewMenuTutorial>();
         SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_01);
         yield return Wait.For(screens.ShowIE<GUI_NewMenuTutorial>(t));
     }
