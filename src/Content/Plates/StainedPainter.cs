@@ -20,10 +20,12 @@ internal static class StainedPainter
         for (int i = 0; i < 26; i++)
             Draw(new SKColor(0x8A, 0x5A, 0x20, (byte)random.Range(6, 24)), 16, paint =>
                 canvas.DrawCircle(random.Range(0, plate.Width), random.Range(0, plate.Height), random.Range(14f, 70f), paint));
-        Draw(new SKColor(0x6A, 0x40, 0x14, 110), plate.IsDiary ? 14 : 3, paint => canvas.DrawRect(sheet, paint), stroke: plate.IsDiary ? 20 : 4);
+        Draw(new SKColor(0x6A, 0x40, 0x14, 110), plate.IsDiary ? 14 : 3, paint => canvas.DrawRect(sheet, paint),
+            stroke: plate.IsDiary ? 20 : 4);
         if (!plate.IsDiary) return;
 
-        Draw(new SKColor(0xB0, 0x30, 0x20, 110), 0, paint => canvas.DrawLine(MarginLine, 68, MarginLine, plate.Height, paint), stroke: 1.5f);
+        Draw(new SKColor(0xB0, 0x30, 0x20, 110), 0,
+            paint => canvas.DrawLine(MarginLine, 68, MarginLine, plate.Height, paint), stroke: 1.5f);
         Draw(new SKColor(0x24, 0x1C, 0x30, 130), 0, paint => canvas.DrawLine(0, 68, plate.Width, 68, paint), stroke: 2);
         foreach (float slip in (ReadOnlySpan<float>)[0, 9])
             Draw(new SKColor(0x70, 0x40, 0x10, 48), 1.5f,
@@ -35,7 +37,8 @@ internal static class StainedPainter
         static void Draw(SKColor color, float blur, Action<SKPaint> draw, float stroke = 0)
         {
             using var soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null;
-            using var paint = new SKPaint { IsAntialias = true, Color = color, MaskFilter = soft, IsStroke = stroke > 0, StrokeWidth = stroke };
+            using var paint = new SKPaint
+                { IsAntialias = true, Color = color, MaskFilter = soft, IsStroke = stroke > 0, StrokeWidth = stroke };
             draw(paint);
         }
     }

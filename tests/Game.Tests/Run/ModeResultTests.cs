@@ -51,9 +51,11 @@ public sealed class ModeResultTests : RunFixture
     [Fact]
     public void Each_challenge_ride_and_place_has_a_picture_of_its_own()
     {
-        var pictures = MissionSystem.MissionLevels.Where(static entry => entry is GMChallenge or GMTurret or GMExplore).Select(ModePictures.Of);
+        var pictures = MissionSystem.MissionLevels.Where(static entry => entry is GMChallenge or GMTurret or GMExplore)
+            .Select(ModePictures.Of);
         Assert.Equal(18 + 5 + 9, pictures.OfType<Still>().Distinct().Count());
-        Assert.All(pictures.SelectMany(static still => $"{still!.Landmark} {still.Props}".Split(' ', StringSplitOptions.RemoveEmptyEntries)),
+        Assert.All(pictures.SelectMany(static still =>
+            $"{still!.Landmark} {still.Props}".Split(' ', StringSplitOptions.RemoveEmptyEntries)),
             static model => Assert.True(Assets.Has("objects/" + model.TrimEnd('!')), model));
     }
 }

@@ -29,7 +29,8 @@ public sealed class TurretTests : RunFixture
     {
         ClearRoad();
         Arena.SetSpeed(0);
-        var thing = Run.roadObjectGenerator!.SpawnRoadObject(type, Car.Node.Position + V3.forward * ahead, Quaternion.Identity, true, false)!;
+        var thing = Run.roadObjectGenerator!.SpawnRoadObject(
+            type, Car.Node.Position + V3.forward * ahead, Quaternion.Identity, true, false)!;
         Seconds(0.1f);
         return thing;
     }
@@ -150,7 +151,8 @@ public sealed class TurretTests : RunFixture
     public void Every_threat_of_every_ride_ends_it_unless_it_is_shot()
     {
         foreach (var ride in MissionSystem.MissionLevels.OfType<GMTurret>().ToList())
-            foreach (var threat in PatternSets.Load(ride)[0].elements.Where(static element => element.loadTargetMarker).DistinctBy(e => e.type))
+            foreach (var threat in PatternSets.Load(ride)[0].elements.Where(static element => element.loadTargetMarker)
+                .DistinctBy(e => e.type))
             {
                 var last = Run;
                 StartRun(ride.tier, ride.levelID);
@@ -162,7 +164,8 @@ public sealed class TurretTests : RunFixture
                         if (other.targetMarker != null && other.type != threat.type) other.Deactivate();
                     Seconds(FrameTime);
                 }
-                Assert.True(Run.State == GameLogic.eState.endedArmor, $"{ride.levelID}: the {threat.type} at {threat.position} does nothing");
+                Assert.True(Run.State == GameLogic.eState.endedArmor,
+                    $"{ride.levelID}: the {threat.type} at {threat.position} does nothing");
             }
     }
 

@@ -9,7 +9,7 @@ namespace Sorvik.Workshop;
 /// </summary>
 public sealed class ModeTrial(GameMode stage)
 {
-    public const int MostRuns = 12;
+    public const int MostRuns = 20;
     private const int LongestRun = 300 * 60;
 
     private string progress = "";
@@ -60,7 +60,8 @@ public sealed class ModeTrial(GameMode stage)
         IsWon = stage is GMTurret ride
             ? run.IsTurretCompleted && ride.GetSkullCount() == ride.missions.Count
             : run.State == GameLogic.eState.challengeCompleted && stars == GameLogic.CHALLENGE_MAX_ARMOR;
-        progress = $"{run.State} after {run.ElapsedTime():0} s at {run.DistanceReal:0} m, {run.Kills} kills, armor {stars}; " + string.Join(", ",
+        progress = $"{run.State} after {run.ElapsedTime():0} s at {run.DistanceReal:0} m, {run.Kills} kills, armor {stars}; "
+            + string.Join(", ",
             stage.missions.Select((mission, i) => $"{mission.type} {stage.missionParams[i]:0}/{mission.paramReach}"));
     }
 

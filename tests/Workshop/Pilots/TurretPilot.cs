@@ -37,7 +37,9 @@ public sealed class TurretPilot
             LetGo();
             return;
         }
-        var best = road.GetActiveRoadObjects().Where(thing => IsTarget(thing, gun)).MinBy(thing => Rank(thing, gun));
+        RoadObject? best = null;
+        foreach (var thing in road.GetActiveRoadObjects())
+            if (IsTarget(thing, gun) && (best == null || Rank(thing, gun) < Rank(best, gun))) best = thing;
         bool keeps = target != null && IsTarget(target, gun) && (IsThreat(target) || best == null || !IsThreat(best));
         if (!keeps && best != target)
         {
@@ -76,7 +78,9 @@ public sealed class TurretPilot
         return way.Z > 6 && way.Length() < reach && MathF.Abs(AnglesTo(thing.Node.Position, gun).X) < gun.maxAngleY - 10;
     }
 
-    /// <summary>Threats first; then what is near, and near to where he looks. A barrel waits until he has had his pick of the heads around it.</summary>
+    /// <summary>
+    /// Threats first; then what is near, and near to where he looks. A barrel waits until he has had his pick of the heads around it.
+    /// </summary>
     private static float Rank(RoadObject thing, WeaponTurretArena gun) =>
         Vector3.Distance(thing.Node.Position, gun.Node.Position) + 0.3f * MathF.Abs(AnglesTo(thing.Node.Position, gun).X - gun.yaw)
         + (IsThreat(thing) ? -100 : thing.type == barrel ? -10 : 0);

@@ -54,7 +54,8 @@ internal static class Skins
 
     // The buildings that expeditions go to
     public static readonly int
-        Brick = Add(0xb45a40, Cover.Concrete, 0.15f), Stucco = Add(0xe8b890, Cover.Concrete, 0.15f), Teal = Add(0x2fa89c, Cover.Paint, 0.2f),
+        Brick = Add(0xb45a40, Cover.Concrete, 0.15f), Stucco = Add(0xe8b890, Cover.Concrete, 0.15f),
+        Teal = Add(0x2fa89c, Cover.Paint, 0.2f),
         Lit = Add(0xffd078, glow: 0.9f), Neon = Add(0xff5c9c, glow: 1);
 
     // What is picked up; it shines a little by itself

@@ -3,7 +3,9 @@ using static Sorvik.Content.Skins;
 
 namespace Sorvik.Content;
 
-/// <summary>What the landmarks are built of. The viewer stands towards negative z; "proud" is how far a thing sticks out towards him.</summary>
+/// <summary>
+/// What the landmarks are built of. The viewer stands towards negative z; "proud" is how far a thing sticks out towards him.
+/// </summary>
 internal static class Facades
 {
     /// <summary>Three dots across and five down, from the top.</summary>
@@ -26,7 +28,8 @@ internal static class Facades
     public static void Body(this Solid s, int skin, float x, float width, float bottom, float top, float front = 0, float depth = 12)
     {
         s.Material = skin;
-        s.Block(new(x - width / 2, bottom, front), new(x + width / 2, top, front + depth), MathF.Min(0.08f, MathF.Min(width, top - bottom) / 5));
+        s.Block(new(x - width / 2, bottom, front), new(x + width / 2, top, front + depth),
+            MathF.Min(0.08f, MathF.Min(width, top - bottom) / 5));
     }
 
     /// <summary>A thin panel before the front: a door, a stripe.</summary>

@@ -34,7 +34,8 @@ internal static class Landmarks
             s.Face(Yellow, 8 * i, 6.4f, 4.8f, 5.1f, 0.3f);
         }
         s.Sign("DEPOT 9", White, TruckCab, 0, 6.6f, 0.36f);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-5, 0), (-3.3f, 0), (-4.2f, 1.5f), (4.4f, 0)]) s.Body(Wood, x, 1.5f, y, y + 1.5f, -4, 1.5f);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-5, 0), (-3.3f, 0), (-4.2f, 1.5f), (4.4f, 0)])
+            s.Body(Wood, x, 1.5f, y, y + 1.5f, -4, 1.5f);
     }
 
     private static void Store(Solid s)
@@ -93,9 +94,11 @@ internal static class Landmarks
         var hub = new Vector3(2, 11, 6);
         for (int i = 0; i < Cars; i++)
         {
-            Vector3 Rim(int n, float radius) => hub + new Vector3(MathF.Cos(n * MathF.Tau / Cars), MathF.Sin(n * MathF.Tau / Cars), 0) * radius;
+            Vector3 Rim(int n, float radius) =>
+                hub + new Vector3(MathF.Cos(n * MathF.Tau / Cars), MathF.Sin(n * MathF.Tau / Cars), 0) * radius;
             s.Material = White;
-            s.Rod(hub, Rim(i, 9), 0.1f, sides: 5).Rod(Rim(i, 9), Rim(i + 1, 9), 0.18f, sides: 5).Rod(Rim(i, 6), Rim(i + 1, 6), 0.1f, sides: 5);
+            s.Rod(hub, Rim(i, 9), 0.1f, sides: 5).Rod(Rim(i, 9), Rim(i + 1, 9), 0.18f, sides: 5)
+                .Rod(Rim(i, 6), Rim(i + 1, 6), 0.1f, sides: 5);
             s.Material = Amber;
             s.Ball(Rim(i, 6), new Vector3(0.3f), 6);
             // One has come down.
@@ -147,14 +150,16 @@ internal static class Landmarks
     private static void Base(Solid s)
     {
         Vector2[] Arch(float radius) =>
-            [.. Enumerable.Range(0, 13).Select(i => new Vector2(3 - radius * MathF.Cos(i * MathF.PI / 12), radius * MathF.Sin(i * MathF.PI / 12)))];
+            [.. Enumerable.Range(0, 13)
+                .Select(i => new Vector2(3 - radius * MathF.Cos(i * MathF.PI / 12), radius * MathF.Sin(i * MathF.PI / 12)))];
         s.Shape(Crate, Arch(10), 16, 2);
         s.Shape(TruckBox, Arch(9.2f), 1, 1.8f);
         s.Body(Cabin, 3, 7, 0, 5, 1.6f, 1);
         s.Sign("KEEP OUT", Yellow, Black, 3, 6.4f, 0.3f, -1.5f);
         s.Material = Iron;
         foreach (float x in (ReadOnlySpan<float>)[-10, -7])
-            s.Rod(new(x, 0, -3), new(x, 9, -3), 0.16f).Rod(new(x, 0, -3), new(-17 - x, 4.5f, -3), 0.08f).Rod(new(x, 9, -3), new(-17 - x, 4.5f, -3), 0.08f);
+            s.Rod(new(x, 0, -3), new(x, 9, -3), 0.16f).Rod(new(x, 0, -3), new(-17 - x, 4.5f, -3), 0.08f)
+                .Rod(new(x, 9, -3), new(-17 - x, 4.5f, -3), 0.08f);
         s.Body(Crate, -8.5f, 4.2f, 9, 12.2f, -4, 4);
         s.Face(Lit, -8.5f, 3.4f, 10.5f, 11.6f, 4.1f, 0.2f);
         s.Shape(Lid, [new(-11.2f, 12.2f), new(-8.5f, 13.6f), new(-5.8f, 12.2f)], 5, -4.5f);

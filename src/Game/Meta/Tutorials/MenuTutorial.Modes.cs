@@ -2,7 +2,8 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The tutorials that lead the player into a new mode or chapter. A step is null when what it points at is not there, which ends its tutorial.
+// The tutorials that lead the player into a new mode or chapter. A step is null when what it points at is not there, which ends its
+// tutorial.
 public static partial class MenuTutorial
 {
     private const string NoNeedToWatch = "\n[NO NEED TO WATCH NOW]", KillThemAll = "Are you prepared? Let's kill'em all!";
@@ -43,7 +44,8 @@ public static partial class MenuTutorial
                 return AtCard("Select the first daily Uvideriv.", list.GetEndurancePanel());
             case 2: return OnWithTheCar(screens);
             case 3: return OnWithTheWeapon(screens);
-            case 4 when screens.GetActualGUI() is GUI_Endurance_Info { goStart.ActiveSelf: true } info: return AtStart(KillThemAll, info.goStart);
+            case 4 when screens.GetActualGUI() is GUI_Endurance_Info { goStart.ActiveSelf: true } info:
+                return AtStart(KillThemAll, info.goStart);
             default: return null;
         }
     }
@@ -95,7 +97,8 @@ public static partial class MenuTutorial
     private static IEnumerator<Wait>? OnWithTheWeapon(GUI_2D screens) =>
         screens.GetActualGUI() is GUI_WeaponSelect_Popup { goContinue.ActiveSelf: true } weapons ? GoOn(weapons.goContinue) : null;
 
-    private static IEnumerator<Wait>? GoOn(Node? button) => Point(Localization.Localize("Let's continue."), button, LongFrame, (0, 125), (10, 15));
+    private static IEnumerator<Wait>? GoOn(Node? button) =>
+        Point(Localization.Localize("Let's continue."), button, LongFrame, (0, 125), (10, 15));
 
     /// <summary>The last step of an introduction: the lists may move again.</summary>
     private static IEnumerator<Wait>? AtStart(string key, Node button)

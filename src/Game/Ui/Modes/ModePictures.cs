@@ -59,7 +59,8 @@ public static class ModePictures
     private static readonly Dictionary<string, Still> backgrounds = Enumerable.Concat(
         challenges.Select(static (still, i) => ($"ChallengeCardBackgrounds/challenge_card_background_{i + 1}", still)),
         rides.Select(static (still, i) =>
-            ($"turretCardBackgrounds/Turret_card_background_{i + 1}", still with { Car = eVehicle.musclecar, Weapon = Turret }))).ToDictionary();
+            ($"turretCardBackgrounds/Turret_card_background_{i + 1}",
+                still with { Car = eVehicle.musclecar, Weapon = Turret }))).ToDictionary();
 
     /// <summary>Null for an entry that has none.</summary>
     public static Still? Of(GameMode entry) => entry switch

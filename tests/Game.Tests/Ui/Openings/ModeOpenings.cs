@@ -12,7 +12,8 @@ internal sealed class ModeOpenings : IOpenings
         [nameof(GUI_StartGame_Challenge)] = () => [eTier.gm_challenge, Entry<GMChallenge>(8).levelID],
         [nameof(GUI_StartGame_Turret)] = () => [eTier.gm_turret, Entry<GMTurret>(1).levelID],
         [nameof(GUI_Results_Challenge)] = () =>
-            [new Result { GameMode = Entry<GMChallenge>(), IsJustCompleted = true, Armor = 2, CrateReward = Workshop.RewardScreens.Haul() }],
+            [new Result
+                { GameMode = Entry<GMChallenge>(), IsJustCompleted = true, Armor = 2, CrateReward = Workshop.RewardScreens.Haul() }],
         [nameof(GUI_Results_Turret)] = () => [new Result { GameMode = Entry<GMTurret>() }],
         [nameof(GUI_ChallengeCompleted)] = () => [Entry<GMChallenge>()],
         [nameof(GUI_ScavengeStart_Popup)] = () => [Entry<GMExplore>(8)],

@@ -65,7 +65,9 @@ internal static partial class WeaponMaker
         if (!s.IsFine) return;
         // A warning stripe under the edge, and a row of rivets below it.
         for (int i = 0; i < 6; i++)
-            s.Of(i % 2 == 0 ? Surface.Yellow : Surface.Black).Block(new(0.26f + 0.042f * i, 0.145f, -0.018f), new(0.302f + 0.042f * i, 0.178f, 0));
-        for (int i = 0; i < 5; i++) s.Of(worn).Rod(new(0.25f + 0.08f * i, 0.1f, -0.026f), new(0.25f + 0.08f * i, 0.1f, 0), 0.011f, 0.004f, 8);
+            s.Of(i % 2 == 0 ? Surface.Yellow : Surface.Black)
+                .Block(new(0.26f + 0.042f * i, 0.145f, -0.018f), new(0.302f + 0.042f * i, 0.178f, 0));
+        for (int i = 0; i < 5; i++)
+            s.Of(worn).Rod(new(0.25f + 0.08f * i, 0.1f, -0.026f), new(0.25f + 0.08f * i, 0.1f, 0), 0.011f, 0.004f, 8);
     }
 }

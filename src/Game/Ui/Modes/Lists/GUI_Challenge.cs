@@ -12,7 +12,8 @@ public sealed class GUI_Challenge : ModeList<GUI_Challenge_Panel>
         MenuTutorial.eID.showGameModeChallenge, GUI_NewMenuTutorial.eType.challenge);
 
     public override void InitLevels() => scrollList.Show(
-        MissionSystem.MissionLevels.OfType<GMChallenge>().Where(static entry => entry.IsAvailable()).OrderBy(static entry => entry.displayOrder),
+        MissionSystem.MissionLevels.OfType<GMChallenge>().Where(static entry => entry.IsAvailable())
+            .OrderBy(static entry => entry.displayOrder),
         (panel, entry, index) => panel.Refresh(entry, index, entry.levelID == justUnlockedLevelID));
 
     /// <summary>Without a level id, the card of the current challenge.</summary>

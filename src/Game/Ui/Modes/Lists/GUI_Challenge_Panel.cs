@@ -46,7 +46,8 @@ public sealed class GUI_Challenge_Panel : ModePanel
         ShowDifficulty(lbl_diffuculty, gm);
         lblGoal.SetText(gm.task.Description);
         lbl_carcount.SetNumber(VehicleDatas.GetAvailableCarsForTier(gm.AvailableCarTier).Count);
-        if (gm.AvailableCarTier is [var chapter, ..] && CGame.Instance?.storage?.GetTierData(chapter) is { } cars) vq_cartier.Set(cars.spriteId);
+        if (gm.AvailableCarTier is [var chapter, ..] && CGame.Instance?.storage?.GetTierData(chapter) is { } cars)
+            vq_cartier.Set(cars.spriteId);
         bgr_image.Still = ModePictures.Of(gm);
         for (int i = 0; i < StarCount; i++)
         {

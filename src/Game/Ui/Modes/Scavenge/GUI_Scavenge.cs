@@ -46,14 +46,16 @@ public sealed class GUI_Scavenge : GUI_Base
         scrollList.Scroll.isScrollingEnabled = true;
     }
 
-    public void InitPanels() => scrollList.Show(MissionSystem.MissionLevels.OfType<GMExplore>(), static (panel, place) => panel.Init(place));
+    public void InitPanels() =>
+        scrollList.Show(MissionSystem.MissionLevels.OfType<GMExplore>(), static (panel, place) => panel.Init(place));
 
     public void RefreshPanels()
     {
         foreach (var panel in scrollList.Views) panel.Refresh();
     }
 
-    public IEnumerator<Wait> ScrollToLevelID(int levelID) => scrollList.SlideTo(GetScavengePanel(levelID), furthest: ModePanel.LongestSlide);
+    public IEnumerator<Wait> ScrollToLevelID(int levelID) =>
+        scrollList.SlideTo(GetScavengePanel(levelID), furthest: ModePanel.LongestSlide);
 
     public IEnumerator<Wait> OnClose() => BackToHub();
 

@@ -67,7 +67,8 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
         else if (isFree) yield return Await(OnStartVideoEnded());
         else
         {
-            yield return Await(Screens.WatchVideo("Scavenge Start", OnStartVideoEnded, OnStartVideoFailed, isAlwaysAllowed: true, gmExplore));
+            yield return Await(Screens.WatchVideo("Scavenge Start", OnStartVideoEnded, OnStartVideoFailed,
+                isAlwaysAllowed: true, gmExplore));
             // Only a video that really plays will call back.
             if (CGame.LastVideoAction == OnStartVideoEnded) inputEnabled = false;
         }
@@ -103,7 +104,8 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
         float seconds = gmExplore.GetExploreTime();
         bool succeeds = Rng.Game.Range(0, 100) < gmExplore.GetChance() + bonus;
         User.AddTimer(
-            new TimerSaveData(eTimerType.explore, gmExplore.levelID, 0, seconds, Clock.Now.AddSeconds(seconds).Ticks, succeeds, bonus), true);
+            new TimerSaveData(eTimerType.explore, gmExplore.levelID, 0, seconds, Clock.Now.AddSeconds(seconds).Ticks,
+                succeeds, bonus), true);
         GMExplore.DiarySeed = (int)Clock.Now.Ticks;
         PluginManager.analytics?.TrackEvent(eEvent.StartExplore, new()
         {

@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The expedition that is out: its diary so far, the time left with two ways to cut it, and at the end the button that collects.</summary>
+/// <summary>
+/// The expedition that is out: its diary so far, the time left with two ways to cut it, and at the end the button that collects.
+/// </summary>
 public sealed partial class GUI_Scavenge_Progress : GUI_Base
 {
     private const float DiaryEvery = 60;

@@ -3,7 +3,9 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-/// <summary>The page that challenges and turret rides have before their start: three rows, a photograph with the name, and the rule.</summary>
+/// <summary>
+/// The page that challenges and turret rides have before their start: three rows, a photograph with the name, and the rule.
+/// </summary>
 public abstract class ModeStartScreen<TMode> : StartScreen<TMode> where TMode : GameMode
 {
     protected const int RowCount = 3;

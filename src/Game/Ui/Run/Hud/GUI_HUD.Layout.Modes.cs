@@ -103,7 +103,8 @@ public sealed partial class GUI_HUD
     /// <summary>Four ticks and a dot. Their dark rims keep them visible in fog and in the lamp's glare.</summary>
     private static void PlaceSight(Area sight)
     {
-        (float X, float Y, float Width, float Height)[] marks = [(0, 0, 3, 3), (-17, 0, 12, 2), (17, 0, 12, 2), (0, -17, 2, 12), (0, 17, 2, 12)];
+        (float X, float Y, float Width, float Height)[] marks =
+            [(0, 0, 3, 3), (-17, 0, 12, 2), (17, 0, 12, 2), (0, -17, 2, 12), (0, 17, 2, 12)];
         for (int i = 0; i < marks.Length; i++)
         {
             var (x, y, width, height) = marks[i];

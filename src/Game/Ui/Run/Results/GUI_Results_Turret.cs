@@ -17,7 +17,8 @@ public sealed class GUI_Results_Turret : ModeResults
     protected override bool? IsRowCompleted(int index) => index < gm?.missions.Count ? gm.IsMissionFinished(index) : null;
 
     protected override void Layout(Area screen) =>
-        Page(screen, ("RESULTS_turret_won", "RESULTS_turret_lost"), (strip, i) => missions[i] = MissionElementTurret.In(strip, isResult: true))
+        Page(screen, ("RESULTS_turret_won", "RESULTS_turret_lost"),
+            (strip, i) => missions[i] = MissionElementTurret.In(strip, isResult: true))
             .CutRight(380).Button(out btn_restart, "RESULTS_continue", PlateColor.Yellow, Key.Enter);
 
     protected override void Wire()
