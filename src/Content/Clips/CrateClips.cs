@@ -33,19 +33,23 @@ internal static class CrateClips
         var rattle = Enumerable.Range(0, Rattles).Select(i =>
             (Time: float.Lerp(0.36f, Burst - 0.14f, MathF.Pow(i / (Rattles - 1f), 0.8f)), Way: Jolt(i) * force * i / Rattles)).ToList();
         return new TrackClip(Length)
-            .Position(body, Ease.Linear, (0, Up(1.9f)), (0.1f, Up(1.3f)), (Landing, Up(0)), (0.27f, Up(0.07f)), (0.34f, Up(0)), (Burst, Up(0)),
+            .Position(body, Ease.Linear, (0, Up(1.9f)), (0.1f, Up(1.3f)), (Landing, Up(0)), (0.27f, Up(0.07f)), (0.34f, Up(0)),
+                (Burst, Up(0)),
                 (Burst + 0.08f, Up(0.2f * force)), (Burst + 0.16f, Up(0.22f * force)), (Burst + 0.3f, Up(0)))
             .Turn(body, Ease.Smooth,
-                [.. rattle.Select(static key => (key.Time, new Vector3(2 * key.Way.Y, Yaw + 3 * key.Way.Y, 6 * key.Way.X))), (Burst, new(0, Yaw, 0))])
+                [.. rattle.Select(static key => (key.Time, new Vector3(2 * key.Way.Y, Yaw + 3 * key.Way.Y, 6 * key.Way.X))),
+                    (Burst, new(0, Yaw, 0))])
             .Scale(body, Ease.Smooth, (0, Squash(1.1f)), (Landing, Squash(0.82f)), (0.32f, Squash(1)), (Burst - 0.16f, Squash(1.03f)),
                 (Burst - 0.02f, Squash(0.8f)), (Burst + 0.08f, Squash(1.18f)), (Burst + 0.3f, Squash(0.94f)), (Burst + 0.45f, Squash(1)))
             .Turn(body + "/lid", Ease.Smooth,
             [
                 .. rattle.Select(static key => (key.Time, Tilt(6 * Math.Max(0, key.Way.X)))),
-                (Burst - 0.01f, Tilt(0)), (Burst + 0.05f, Tilt(80)), (Burst + 0.13f, Tilt(132)), (Burst + 0.3f, Tilt(104)), (Burst + 0.5f, Tilt(114)),
+                (Burst - 0.01f, Tilt(0)), (Burst + 0.05f, Tilt(80)), (Burst + 0.13f, Tilt(132)), (Burst + 0.3f, Tilt(104)),
+                    (Burst + 0.5f, Tilt(114)),
             ])
             .Position("Rig", Ease.Smooth, (0, Near), (Burst, Near + new Vector3(0, -0.12f, 0.6f)), (Burst + 0.5f, far))
-            .Turn("Rig", Ease.Smooth, (0, NearTurn), (Landing, NearTurn + Tilt(0.9f)), (0.32f, NearTurn), (Burst, NearTurn), (Burst + 0.5f, farTurn))
+            .Turn("Rig", Ease.Smooth, (0, NearTurn), (Landing, NearTurn + Tilt(0.9f)), (0.32f, NearTurn), (Burst, NearTurn),
+                (Burst + 0.5f, farTurn))
             .Field<CrateLight>(Lens, static (light, value) => light.Charge = value,
                 Curve.Linear((0, 0), (0.36f, 0.1f), (Burst, 1.2f), (Length, 0.9f)))
             .Field<CrateLight>(Lens, static (light, value) => light.Shine = value,

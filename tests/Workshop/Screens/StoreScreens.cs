@@ -53,7 +53,8 @@ public static class StoreScreens
 
     /// <summary>The fullest bundle with or without a vehicle, on sale for half an hour.</summary>
     public static DBundle Sale(bool withVehicle) => FlashSaleManager.CopyBundle(
-        GameDatas.bundles.Where(bundle => bundle.GetItem(eItemID.vehicle) != null == withVehicle).MaxBy(static bundle => bundle.Reward?.Items.Count),
+        GameDatas.bundles.Where(bundle => bundle.GetItem(eItemID.vehicle) != null == withVehicle)
+            .MaxBy(static bundle => bundle.Reward?.Items.Count),
         Clock.Now, Clock.Now.AddMinutes(30), discountLevel: 2)!;
 
     private static IEnumerator<Wait> Crates()

@@ -76,7 +76,8 @@ internal static class LootCrates
         const int Planks = 3;
         const float Gap = 0.016f, Foot = 0.07f, Rim = 0.06f, Pitch = (Height - Foot - Rim) / Planks;
         var s = new Solid();
-        s.Of(inside).Block(new(-HalfWidth + Wall, Foot, -HalfDepth + Wall / 2), new(HalfWidth - Wall, Height - 0.04f, HalfDepth - Wall / 2));
+        s.Of(inside).Block(new(-HalfWidth + Wall, Foot, -HalfDepth + Wall / 2),
+            new(HalfWidth - Wall, Height - 0.04f, HalfDepth - Wall / 2));
         for (int i = 0; i < Planks; i++)
             Ring(s.Of(PlankOf(design, i)), Foot + i * Pitch + Gap / 2, Foot + (i + 1) * Pitch - Gap / 2, 0);
         Ring(s.Of(MetalOf(design)), 0, Foot, 0.03f);
@@ -99,7 +100,8 @@ internal static class LootCrates
             for (int i = 0; i < 14; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14);
-                s.Spike(middle + new Vector3(sin * 0.2f, cos * 0.2f, -0.045f), middle + new Vector3(sin * 0.31f, cos * 0.31f, -0.05f), 0.04f, 4);
+                s.Spike(middle + new Vector3(sin * 0.2f, cos * 0.2f, -0.045f), middle + new Vector3(sin * 0.31f, cos * 0.31f, -0.05f),
+                    0.04f, 4);
             }
         return s.Of(medal).Rod(middle, middle - Vector3.UnitZ * 0.08f, MedalRadius, 0, 32);
     }
@@ -128,7 +130,8 @@ internal static class LootCrates
         {
             Vector3 from = OnArch(i * Step), to = OnArch((i + 1) * Step);
             float length = Vector3.Distance(from, to);
-            s.At(Solid.Facing((from + to) / 2, Vector3.Normalize(to - from), Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitX))), _ =>
+            var along = Vector3.Normalize(to - from);
+            s.At(Solid.Facing((from + to) / 2, along, Vector3.Cross(along, Vector3.UnitX)), _ =>
             {
                 s.Of(inside).Box(new(0, -0.035f, 0), new(2 * HalfWidth - 0.1f, 0.01f, length), 0);
                 s.Of(PlankOf(design, i)).Box(new(0, -0.012f, 0), new(2 * HalfWidth, 0.04f, length - 0.012f), 0.01f);
@@ -142,7 +145,8 @@ internal static class LootCrates
         }
         Vector2[] gable = [.. Enumerable.Range(0, Planks + 1).Select(i => OnArch(i * Step)).Select(static at => new Vector2(at.Z, at.Y))];
         s.Of(PlankOf(design, 1)).BothSides(_ =>
-            s.At(Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(HalfWidth - 0.02f, -0.01f, 0), _ => s.Plate(gable, 0.03f)));
+            s.At(Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(HalfWidth - 0.02f, -0.01f, 0), _ =>
+                s.Plate(gable, 0.03f)));
 
         static Vector3 OnArch(float angle) => new(0, Rim + (LidHeight - Rim) * MathF.Sin(angle), -HalfDepth * MathF.Cos(angle));
     });

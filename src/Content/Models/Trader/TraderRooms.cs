@@ -89,7 +89,8 @@ internal static class TraderRooms
         for (float x = -HalfLength; x < HalfLength; x += Wave)
             foreach (var (from, to) in profile.Zip(profile.Skip(1)))
                 s.Of(Surface.Of(paintAt(x + Wave / 2), 0.6f)).Square(
-                    new(x + from.X, 0, z + from.Z), new(x + from.X, Top, z + from.Z), new(x + to.X, Top, z + to.Z), new(x + to.X, 0, z + to.Z));
+                    new(x + from.X, 0, z + from.Z), new(x + from.X, Top, z + from.Z), new(x + to.X, Top, z + to.Z),
+                        new(x + to.X, 0, z + to.Z));
     }
 
     private static void FurnishStall(Solid s)
@@ -105,7 +106,8 @@ internal static class TraderRooms
         s.Of(Surface.Of(0x7a1c16, 0.9f)).Block(new(-4.4f, 0, -0.5f), new(4.4f, Counter - 0.09f, -0.45f));
         for (float x = -3.6f; x < 3.7f; x += random.Range(0.36f, 0.56f))
         {
-            var place = Matrix4x4.CreateScale(random.Range(0.85f, 1.15f)) * Matrix4x4.CreateRotationY(random.Range(-0.6f, 0.6f) + x * 0.15f) *
+            var place = Matrix4x4.CreateScale(random.Range(0.85f, 1.15f)) *
+                Matrix4x4.CreateRotationY(random.Range(-0.6f, 0.6f) + x * 0.15f) *
                 Matrix4x4.CreateTranslation(x, Counter, random.Range(-0.2f, 0.15f));
             s.At(place, _ => Skull(s, random.Chance(0.2f) ? Surface.Of(0xf0b830, 0.3f) : Surface.Bone, hasHorns: random.Chance(0.3f)));
         }

@@ -21,7 +21,8 @@ internal static class TraderSets
 
     public static void Register()
     {
-        foreach (var (kind, (crate, _)) in CrateStage.Kinds.Index()) Templates.Register("RewardCrates/" + crate, node => AddCrate(node, kind));
+        foreach (var (kind, (crate, _)) in CrateStage.Kinds.Index())
+            Templates.Register("RewardCrates/" + crate, node => AddCrate(node, kind));
         Templates.Register(CrateStage.Template, BuildStage);
         Templates.Register(CrateStage.Container, static node =>
         {
@@ -51,8 +52,10 @@ internal static class TraderSets
         (camera.LayerMask, camera.DrawOrder) = (1 << Layer, 5);
 
         var openings = node.Add(new AnimationPlayer());
-        foreach (var (kind, (crate, clip)) in CrateStage.Kinds.Index()) openings.Add(clip, CrateClips.Opening(crate, LootCrates.Designs[kind].Pomp));
-        var cards = shake.Add(new AnimationPlayer().Add(CrateStage.CardClip, CrateClips.Card).Add(CrateStage.RareCardClip, CrateClips.RareCard));
+        foreach (var (kind, (crate, clip)) in CrateStage.Kinds.Index())
+            openings.Add(clip, CrateClips.Opening(crate, LootCrates.Designs[kind].Pomp));
+        var cards = shake.Add(new AnimationPlayer().Add(CrateStage.CardClip, CrateClips.Card)
+            .Add(CrateStage.RareCardClip, CrateClips.RareCard));
         node.Add(new CrateStage { crateParent = crateParent, show_anim = openings, cardAnim = cards });
         node.SetLayerBelow(Layer);
     }
@@ -136,6 +139,7 @@ internal sealed class CrateLight(Node crateParent, Node rays, Material air, Mate
         air.Color = color.WithAlpha(shine);
         room.Set("_Fire", new Vector4(rays.Position + Vector3.UnitY * 0.4f, 2.2f * shine * color.R));
         room.Set("_Arc", new Vector4(rays.Position + Vector3.UnitY * 0.4f, 1.6f * shine * color.B));
-        for (int i = 0; i < rays.Children.Count; i++) rays.Children[i].LocalEuler = new Vector3(0, 0, (float)(Clock.Time * (9 - 15 * i) % 360));
+        for (int i = 0; i < rays.Children.Count; i++)
+            rays.Children[i].LocalEuler = new Vector3(0, 0, (float)(Clock.Time * (9 - 15 * i) % 360));
     }
 }

@@ -30,7 +30,9 @@ public sealed partial class Localization : Component
     /// <summary>The text of a key: empty when no language has it, "N/A" while there is no localization at all.</summary>
     public static string Localize(string? key) => Find() is { } found ? found.currentLanguage!.GetWord(key, found.defaultLanguage) : "N/A";
 
-    /// <summary>The text of a key with {0}, {1} and so on filled in. A text with a broken placeholder is logged and shown as it is.</summary>
+    /// <summary>
+    /// The text of a key with {0}, {1} and so on filled in. A text with a broken placeholder is logged and shown as it is.
+    /// </summary>
     public static string Localize(string? key, params ReadOnlySpan<object?> arguments)
     {
         string text = Localize(key);

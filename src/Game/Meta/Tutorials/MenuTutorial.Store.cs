@@ -11,7 +11,8 @@ public static partial class MenuTutorial
         switch (id, idx)
         {
             case (eID.freeChest, 0):
-                return Point(Localization.Localize("TUTORIAL_boxes_0"), screens.Get<GUI_MainMenu>()?.btnStore, SquareFrame, (-100, 200), (0, 0));
+                return Point(Localization.Localize("TUTORIAL_boxes_0"), screens.Get<GUI_MainMenu>()?.btnStore, SquareFrame, (-100, 200),
+                    (0, 0));
             case (eID.freeChest, 1) when store?.goScrollListMysteryItems is [var first, ..]:
                 store.mysteryScrollList.JumpTo(first);
                 return Point(Localization.Localize("TUTORIAL_boxes_1"), IfShown(first.btnOpenAll), SquareFrame, (450, 0), (0, 0));

@@ -9,7 +9,8 @@ public sealed partial class GUI_InfoPopup : GUI_Base
 
     /// <summary>Ends when the player has closed it.</summary>
     /// <param name="onOk">Called after the popup has gone.</param>
-    public static IEnumerator<Wait> Open(string title, string text, Action? onOk = null) => Screens.ShowIE<GUI_InfoPopup>(title, text, onOk);
+    public static IEnumerator<Wait> Open(string title, string text, Action? onOk = null) =>
+        Screens.ShowIE<GUI_InfoPopup>(title, text, onOk);
 
     protected override void Wire()
     {

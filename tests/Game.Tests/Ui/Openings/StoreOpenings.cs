@@ -4,7 +4,8 @@ internal sealed class StoreOpenings : IOpenings
 {
     public Dictionary<string, Func<object?[]>> Values => new()
     {
-        [nameof(GUI_GetReward)] = () => [Loaded(() => GameDatas.mysteryBoxes.Find(box => box.Type == DMysteryBox.eType.giant_loot)), 10, false, false],
+        [nameof(GUI_GetReward)] = () =>
+            [Loaded(() => GameDatas.mysteryBoxes.Find(box => box.Type == DMysteryBox.eType.giant_loot)), 10, false, false],
         [nameof(GUI_Store)] = () => [Loaded(() => GUI_Store.eOpenType.chests)],
         [nameof(GUI_Bounty)] = () => [Loaded(() => 0)],
         [nameof(GUI_VIPInfo)] = () => [Loaded(() => 0)],

@@ -65,7 +65,8 @@ public sealed partial class DataList<T> : ILateStep
         }
     }
 
-    private float PositionThatCenters(T view) => Math.Clamp(Shape.IsDown ? -view.Node.LocalPosition.Y : view.Node.LocalPosition.X, 0, Range);
+    private float PositionThatCenters(T view) =>
+        Math.Clamp(Shape.IsDown ? -view.Node.LocalPosition.Y : view.Node.LocalPosition.X, 0, Range);
 
     private void PlaceSigns(Area area)
     {

@@ -47,7 +47,8 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
     public string EmptyText { get; set; } = "KIT_empty";
 
     /// <inheritdoc cref="Show{TItem}(IEnumerable{TItem}, Action{T, TItem, int}, Func{TItem, float}?, Func{TItem, T}?)"/>
-    public void Show<TItem>(IEnumerable<TItem> items, Action<T, TItem> fill, Func<TItem, float>? pitch = null, Func<TItem, T>? make = null) =>
+    public void Show<TItem>(
+        IEnumerable<TItem> items, Action<T, TItem> fill, Func<TItem, float>? pitch = null, Func<TItem, T>? make = null) =>
         Show(items, (view, item, _) => fill(view, item), pitch, make);
 
     /// <summary>

@@ -6,7 +6,9 @@ namespace Sorvik.Game;
 // Which button the pointer rests on.
 public sealed partial class GUI_2D
 {
-    /// <summary>Screens also move under a resting pointer. Finding what it hits visits every tap box, so it is done only this often.</summary>
+    /// <summary>
+    /// Screens also move under a resting pointer. Finding what it hits visits every tap box, so it is done only this often.
+    /// </summary>
     private const int FramesBetweenLooks = 8;
 
     private Button? hovered;

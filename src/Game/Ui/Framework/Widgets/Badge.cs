@@ -3,7 +3,9 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-/// <summary>A round sign on the corner of a button or tile that something waits there. It is hidden until it has something to say.</summary>
+/// <summary>
+/// A round sign on the corner of a button or tile that something waits there. It is hidden until it has something to say.
+/// </summary>
 public sealed class Badge : Widget
 {
     public const float Size = 38;

@@ -25,6 +25,7 @@ public sealed class ScrollingText : Widget
         var room = area.Well(18, 10);
         window = new Vector2(room.Width, room.Height);
         room.List(out scrollList, GUI_ScrollList_Simple.eType.vertical);
-        Label ??= new Node("text", scrollList.container).Add(new Label("", TextRole.Message.Style, TextRole.Message.Size) { Align = TextAlign.Left });
+        Label ??= new Node("text", scrollList.container)
+            .Add(new Label("", TextRole.Message.Style, TextRole.Message.Size) { Align = TextAlign.Left });
     }
 }

@@ -43,5 +43,6 @@ public sealed partial class GUI_Bounty
         menu.Inset(-Area.Margin, -6).ListAcross(out scrollList, CARD_DIST);
     }
 
-    private static VQSpriteData.eVQSprite IconOf(eItemID skull) => CGame.Instance?.storage?.GetRewardIcon(skull, isBig: false) ?? icon_skull;
+    private static VQSpriteData.eVQSprite IconOf(eItemID skull) =>
+        CGame.Instance?.storage?.GetRewardIcon(skull, isBig: false) ?? icon_skull;
 }

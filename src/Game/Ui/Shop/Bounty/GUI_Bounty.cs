@@ -55,7 +55,8 @@ public sealed partial class GUI_Bounty : GUI_Base
         }
         bountyTimer = User.GetTimerSaveData(eTimerType.bounty);
         // A slot that has another offer now gets a new card.
-        var offers = Enumerable.Range(1, BountySystem.BOUNTY_COUNT).Select(static slot => (Slot: slot, BountySystem.GetBountyByIndex(slot)?.ID));
+        var offers = Enumerable.Range(1, BountySystem.BOUNTY_COUNT)
+            .Select(static slot => (Slot: slot, BountySystem.GetBountyByIndex(slot)?.ID));
         scrollList.Show(offers, (card, offer) =>
         {
             card.displayOrder = offer.Slot;

@@ -42,7 +42,9 @@ public sealed class CrateStage : Component
     }
 
     /// <summary>A kind that the game hands out, and so has no look of its own, takes the first.</summary>
-    public static (string Crate, string Clip) KindOf(DMysteryBox.eType type) => Kinds[(int)type >= 1 && (int)type <= Kinds.Count ? (int)type - 1 : 0];
+    public static (string Crate, string Clip) KindOf(DMysteryBox.eType type) =>
+        Kinds[(int)type >= 1 && (int)type <= Kinds.Count ? (int)type - 1 : 0];
 
-    private static (string, string) Opens(string name, string ending = "_Open") => ("Special_Reward_" + name, "Reward_Crate_" + name + ending);
+    private static (string, string) Opens(string name, string ending = "_Open") =>
+        ("Special_Reward_" + name, "Reward_Crate_" + name + ending);
 }

@@ -60,7 +60,8 @@ public sealed partial class GUI_GetReward
     {
         bool isRare = IsRare(item.ItemID, _reward);
         var card = InstantiateCardForReward(item.ItemID);
-        card.Set(item, count, needCardBackground: true, needName: true, isRare ? eRewardItemParticleType.special : eRewardItemParticleType.simple);
+        card.Set(item, count, needCardBackground: true, needName: true,
+            isRare ? eRewardItemParticleType.special : eRewardItemParticleType.simple);
         card.Node.SetParent(Container, keepWorldPose: false);
         card.Node.Position = cardSource with { Z = Container.Position.Z };
         cards.Add(card);

@@ -72,7 +72,8 @@ public sealed class GUI_SpecialOffer_Mix : OfferPopup
         lbl_vip_point = marks.CutLeft(220).IconText(VQSpriteData.eVQSprite.icon_vip_badge, "", TextRole.Value.Gold, TextAlign.Left);
 
         var cards = panel.Middle(LargeSlotWidth + SmallSlots * SmallSlotWidth, 310, y: -26).Own(out row);
-        reward_slots = [Slot(cards.CutLeft(LargeSlotWidth, 0), 0, 310), .. cards.Columns(SmallSlots, 0).Select((place, i) => Slot(place, i + 1, 220))];
+        reward_slots = [Slot(cards.CutLeft(LargeSlotWidth, 0), 0, 310),
+            .. cards.Columns(SmallSlots, 0).Select((place, i) => Slot(place, i + 1, 220))];
 
         static Node Slot(Area place, int number, float height)
         {

@@ -42,7 +42,8 @@ public abstract class OfferPopup : GUI_Base
     /// <summary>Puts a card into each slot, as far as the bundle has items. Returns how many slots are filled.</summary>
     /// <param name="shownElsewhere">The kind that gets no card.</param>
     /// <param name="cardFor">From the kind of item and the number of the slot.</param>
-    protected int FillSlots(DBundle offer, eItemID shownElsewhere, Func<eItemID, int, GUI_RewardItemCard> cardFor, bool needName, float scale)
+    protected int FillSlots(DBundle offer, eItemID shownElsewhere, Func<eItemID, int, GUI_RewardItemCard> cardFor, bool needName,
+        float scale)
     {
         // The open popup may be given another bundle.
         foreach (var old in Node.AllBelow<GUI_RewardItemCard>()) old.Node.DestroyNow();

@@ -88,7 +88,8 @@ public sealed partial class GUI_Store_MysteryBox_Pack : Widget, IStep
     public void Refresh()
     {
         int owned = Owned;
-        lblFreeBoxCount.SetText(Localization.Localize("STORE_owned", Util.Colorize(Util.FormatCash(owned), owned < 1 ? RedText : GreenText)));
+        lblFreeBoxCount.SetText(Localization.Localize("STORE_owned",
+            Util.Colorize(Util.FormatCash(owned), owned < 1 ? RedText : GreenText)));
         goHasFreeBox.SetActive(owned >= 1);
         goDontHaveFreeBox.SetActive(owned < 1);
         lbl_price.Node.SetActive(owned < 1);

@@ -58,7 +58,8 @@ public sealed partial class GUI_VIPInfo
     private void ShowProgress()
     {
         pbProgress.Shown = progress;
-        goVipActualPoint.Position = goVipActualPoint.Position with { X = pbProgress.Node.Position.X + (progress - 0.5f) * pbProgress.Size.X };
+        goVipActualPoint.Position =
+            goVipActualPoint.Position with { X = pbProgress.Node.Position.X + (progress - 0.5f) * pbProgress.Size.X };
     }
 
     public override void OnGUILayoutChanged() => ShowProgress();

@@ -4,7 +4,7 @@ using static Sorvik.Game.eItemID;
 namespace Sorvik.Game.Tests;
 
 /// <summary>What the store, the opening of crates and the bounty hunter take and give.</summary>
-public sealed class StoreTests : RewardFixture
+public sealed class StoreScreenTests : RewardFixture
 {
     /// <summary>The cheapest box: 3 gold for some bronze tokens.</summary>
     private const int OddsAndEnds = 14, NeverSold = 21;
@@ -130,7 +130,8 @@ public sealed class StoreTests : RewardFixture
     [InlineData(eIAP.gold_pack_1, 104, 0)]
     [InlineData(eIAP.noAds, 900, 0)]
     public void A_packs_badge_is_cut_to_steps_of_five(eIAP product, int amount, int percent) => Assert.Equal(percent,
-        GUI_Store_IAP_Pack.MoreValue(new DIAP(product, "", GameDatas.Bag(gold, amount), 1), new DIAP(eIAP.gold_pack_1, "", GameDatas.Bag(gold, 100), 1)));
+        GUI_Store_IAP_Pack.MoreValue(new DIAP(product, "", GameDatas.Bag(gold, amount), 1),
+            new DIAP(eIAP.gold_pack_1, "", GameDatas.Bag(gold, 100), 1)));
 
     [Fact]
     public void A_price_in_money_only_leads_to_an_explanation()
