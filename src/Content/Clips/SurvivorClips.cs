@@ -25,7 +25,8 @@ public static class SurvivorClips
 
     /// <summary>Two steps of 0.6 m: at a metre a second the feet don't slide.</summary>
     private static readonly TrackClip walk = Loop(1.2f,
-        static t => new(0.018f * (1 - MathF.Cos(2 * t)), new(0, 5 * MathF.Sin(t), 0), new(4, -9 * MathF.Sin(t), 0), new(0, 4 * MathF.Sin(t), 0)),
+        static t => new(0.018f * (1 - MathF.Cos(2 * t)), new(0, 5 * MathF.Sin(t), 0), new(4, -9 * MathF.Sin(t), 0),
+            new(0, 4 * MathF.Sin(t), 0)),
         static (t, side) => new(new(-20 * side * MathF.Sin(t), 0, 6 * side), new(-18 - 9 * side * MathF.Sin(t), 0, 0),
             20 * side * MathF.Sin(t) - 5, 6 + 42 * MathF.Pow(Math.Max(0, -side * MathF.Cos(t + 0.45f)), 2)));
 
@@ -35,12 +36,14 @@ public static class SurvivorClips
 
     /// <summary>Arms crossed, he looks the car over.</summary>
     private static readonly TrackClip ponder = Loop(6,
-        static t => new(0.005f, default, new(-3 + MathF.Sin(2 * t), 0, 0), new(9 + 4 * MathF.Sin(3 * t), 12 * MathF.Sin(t), 5 * MathF.Sin(t))),
+        static t => new(0.005f, default, new(-3 + MathF.Sin(2 * t), 0, 0),
+            new(9 + 4 * MathF.Sin(3 * t), 12 * MathF.Sin(t), 5 * MathF.Sin(t))),
         static (_, side) => new(new(-28, -62 * side, 0), new(-82 - 5 * side, 0, 0), -2 - 4 * side, 5));
 
     private static readonly TrackClip work = Loop(2.4f,
         static t => new(0.015f, default, new(14 + 2 * MathF.Sin(3 * t), 4 * MathF.Sin(t), 0), new(16, 0, 0)),
-        static (t, side) => new(new(-38 + (side + 1) * 5 * MathF.Sin(3 * t), -12 * side, 0), new(-52 + (side + 1) * 9 * MathF.Sin(3 * t), 0, 0),
+        static (t, side) => new(new(-38 + (side + 1) * 5 * MathF.Sin(3 * t), -12 * side, 0),
+            new(-52 + (side + 1) * 9 * MathF.Sin(3 * t), 0, 0),
             -6 + 5 * side, 10));
 
     internal static AnimationPlayer MakePlayer() =>

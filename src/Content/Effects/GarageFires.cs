@@ -78,13 +78,16 @@ internal static class GarageFires
     public static void Add(Node effects, Node sounds)
     {
         var torch = Behind(effects, GarageRoom.Back, GarageRoom.Arc);
-        var welding = new EffectLayers(torch).Add("Arc", EffectLayers.Dots, arc).Add("Sparks", EffectLayers.Dots, sparks, pitch: -100).First;
+        var welding = new EffectLayers(torch)
+            .Add("Arc", EffectLayers.Dots, arc).Add("Sparks", EffectLayers.Dots, sparks, pitch: -100).First;
         effects.Add(new GarageEffects { sparksLight = welding });
         new EffectLayers(Behind(effects, GarageRoom.Left, GarageRoom.Fire)).Add("Flames", EffectLayers.Clouds, flames, pitch: -90)
             .First.PlaysAtStart = true;
-        new Node("Dust", effects) { Position = new Vector3(0, 1.6f, 0) }.Add(new ParticleSystem(dust, EffectLayers.Dots) { PlaysAtStart = true });
+        new Node("Dust", effects) { Position = new Vector3(0, 1.6f, 0) }
+            .Add(new ParticleSystem(dust, EffectLayers.Dots) { PlaysAtStart = true });
         effects.Add(new Flicker(welding));
-        sounds.Add(new Noises(welding, SoundAssets.AddSource(sounds, GarageAmbience.Room), SoundAssets.AddSource(sounds, GarageAmbience.Arc)));
+        sounds.Add(new Noises(welding, SoundAssets.AddSource(sounds, GarageAmbience.Room),
+            SoundAssets.AddSource(sounds, GarageAmbience.Arc)));
     }
 
     /// <summary>A place among the furniture of a wall, which is hidden together with it.</summary>
@@ -106,7 +109,8 @@ internal static class GarageFires
         {
             float time = (float)(Clock.Time % 1000);
             Material.Global.Set(arcLight, new Vector4(GarageRoom.Arc, IsBurning(welding) ? Rng.Effects.Range(1.6f, 2.6f) : 0));
-            Material.Global.Set(fireLight, new Vector4(GarageRoom.Fire, 0.25f + 0.14f * MathF.Sin(time * 11) + 0.1f * MathF.Sin(time * 27)));
+            Material.Global.Set(fireLight,
+                new Vector4(GarageRoom.Fire, 0.25f + 0.14f * MathF.Sin(time * 11) + 0.1f * MathF.Sin(time * 27)));
         }
     }
 

@@ -29,7 +29,8 @@ internal static class Survivors
 
     public static void Plan(AssetPlan plan) =>
         plan.Add("characters",
-            ["Content/Models/Survivors.cs", "Content/Clips/SurvivorClips.cs", "Content/Shapes", "Content/Models/Vehicles/Body", "Engine/Graphics/Meshes/Vertex.cs"], output =>
+            ["Content/Models/Survivors.cs", "Content/Clips/SurvivorClips.cs", "Content/Shapes", "Content/Models/Vehicles/Body",
+                "Engine/Graphics/Meshes/Vertex.cs"], output =>
         {
             foreach (var person in all)
             {
@@ -54,7 +55,8 @@ internal static class Survivors
                 foreach (var bone in Skeleton(person))
                 {
                     int slash = bone.Path.LastIndexOf('/');
-                    new Node(bone.Path[(slash + 1)..], slash < 0 ? body : body.Child(bone.Path.AsSpan(0, slash))) { LocalPosition = bone.Joint }
+                    var parent = slash < 0 ? body : body.Child(bone.Path.AsSpan(0, slash));
+                    new Node(bone.Path[(slash + 1)..], parent) { LocalPosition = bone.Joint }
                         .Add(new CarMesh($"{person.Asset}/{bone.Limb}"));
                 }
                 node.Add(new Character3D
@@ -93,7 +95,8 @@ internal static class Survivors
         var bones = Skeleton(person).ToList();
         foreach (var bone in bones)
         {
-            var joint = bones.Where(above => (bone.Path + "/").StartsWith(above.Path + "/")).Aggregate(Vector3.Zero, (sum, above) => sum + above.Joint);
+            var joint = bones.Where(above => (bone.Path + "/").StartsWith(above.Path + "/"))
+                .Aggregate(Vector3.Zero, (sum, above) => sum + above.Joint);
             whole.Add(Model(person, bone.Limb, 1), Matrix4x4.CreateTranslation(joint));
         }
         return whole;
@@ -111,7 +114,8 @@ internal static class Survivors
             Limb.Hips => s.At(girth, _ => s.Of(jacket).Lathe([new(0.225f, -0.14f), new(0.21f, -0.04f), new(0.178f, 0.09f)])
                 .Of(Surface.Black).Lathe([new(0.2f, 0.04f), new(0.188f, 0.105f)])
                 .Of(Surface.Brass).Box(new(0, 0.072f, 0.19f), new(0.07f, 0.055f, 0.03f), 0.005f)),
-            Limb.Chest => s.At(girth, _ => s.Of(jacket).Lathe([new(0.172f, -0.03f), new(0.2f, 0.24f), new(0.195f, 0.38f), new(0.08f, 0.47f)]))
+            Limb.Chest => s.At(girth, _ =>
+                s.Of(jacket).Lathe([new(0.172f, -0.03f), new(0.2f, 0.24f), new(0.195f, 0.38f), new(0.08f, 0.47f)]))
                 .Of(Cloth(person.Scarf)).Spike(new(0, 0.52f, 0.03f), new(0, 0.3f, 0.16f), 0.095f, sides: 12),
             Limb.Arm => Segment(jacket, 0.28f, 0.072f, 0.056f),
             Limb.Forearm => Segment(jacket, 0.24f, 0.056f, 0.046f).Of(Surface.Leather).Ball(new(0, -0.29f, 0), new(0.04f, 0.07f, 0.052f)),
@@ -134,7 +138,8 @@ internal static class Survivors
         return person.Wears switch
         {
             Headgear.Helmet => s.Of(Surface.Cream).Ball(new(0, 0.165f, -0.025f), new(0.118f, 0.115f, 0.122f)),
-            Headgear.Hat => s.Of(Cloth(0x4A3322)).Ball(new(0, 0.195f, 0), new(0.21f, 0.016f, 0.23f)).Ball(new(0, 0.22f, 0), new(0.1f, 0.08f, 0.11f)),
+            Headgear.Hat => s.Of(Cloth(0x4A3322)).Ball(new(0, 0.195f, 0), new(0.21f, 0.016f, 0.23f))
+                .Ball(new(0, 0.22f, 0), new(0.1f, 0.08f, 0.11f)),
             Headgear.Cap => s.Of(Cloth(0xA8281C)).Ball(new(0, 0.195f, 0), new(0.1f, 0.065f, 0.11f))
                 .Ball(new(0, 0.182f, 0.11f), new(0.085f, 0.012f, 0.09f)),
             _ => s.Of(Cloth(person.Jacket)).Ball(new(0, 0.13f, -0.045f), new(0.13f, 0.155f, 0.135f)),

@@ -35,7 +35,8 @@ internal static class GarageScene
         garage.Add(new ArmoryBench { Turntable = turntable, ViewDirection = Vector3.Normalize(new Vector3(-1, 0.17f, 0.06f)) });
         GarageFires.Add(effects, sounds);
         new Node("Back light", effects) { Euler = new Vector3(38, 0, 0) }.Add<GarageLightRotate>();
-        garage.Add(new Garage3D { go_model = model, go_effects = effects, go_sounds = sounds, menuMusic = SoundManager.Instance?.menuMusic });
+        var music = SoundManager.Instance?.menuMusic;
+        garage.Add(new Garage3D { go_model = model, go_effects = effects, go_sounds = sounds, menuMusic = music });
         GameScenes.AddRoot();
     }
 
@@ -101,7 +102,7 @@ internal static class GarageScene
                 Add(side, GarageAssets.FurnitureOf(wall), furniture);
                 Add(side, GarageAssets.PlasterOf(wall), Baked(GarageAssets.PlasterOf(wall) + "/picture"));
             }
-            new Node("Soft shadow", Node) { LocalPosition = new Vector3(0, 0.01f, 0), LocalScale = new Vector3(shadowQuad.X, 1, shadowQuad.Y) }
+            new Node("Soft shadow", Node) { LocalPosition = new(0, 0.01f, 0), LocalScale = new(shadowQuad.X, 1, shadowQuad.Y) }
                 .Add(new MeshRenderer(Meshes.Flat, softShadow) { CastsShadow = false });
             AddStroller();
         }

@@ -73,7 +73,8 @@ public sealed class PartTests : GarageFixture
         Screens.Run(Open<GUI_TimerInProgress>(User.GetTimerSaveData(eTimerType.car_part)).OnVideoEnded());
         Frames(1);
         Restart();
-        Assert.InRange(User.GetTimerSaveData(eTimerType.car_part)!.GetRechargeCountdown(), 1, 3600 - GameDatas.GetVideoSpeedUpTime(eTimerType.car_part));
+        Assert.InRange(User.GetTimerSaveData(eTimerType.car_part)!.GetRechargeCountdown(), 1,
+            3600 - GameDatas.GetVideoSpeedUpTime(eTimerType.car_part));
     }
 
     /// <summary>The player does what each spotlight asks, quits after so many steps, and must then get on by himself.</summary>
@@ -102,7 +103,8 @@ public sealed class PartTests : GarageFixture
     private static void Begin(MenuTutorial.eID first)
     {
         Workshop.Lessons.LeaveOnly(MenuTutorial.eID.upgradeFuel, MenuTutorial.eID.upgradeArmor, MenuTutorial.eID.customization,
-            MenuTutorial.eID.playAfterCustomization, MenuTutorial.eID.buyWeapon, MenuTutorial.eID.buyMagazine, MenuTutorial.eID.playAfterBuyWeapon);
+            MenuTutorial.eID.playAfterCustomization, MenuTutorial.eID.buyWeapon, MenuTutorial.eID.buyMagazine,
+                MenuTutorial.eID.playAfterBuyWeapon);
         if (first == MenuTutorial.eID.buyWeapon)
         {
             User.RemoveWeapon(ePartType.weapon_rifle);

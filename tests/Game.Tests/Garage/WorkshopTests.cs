@@ -90,6 +90,7 @@ public sealed class WorkshopTests : GarageFixture
         Wait(16);
         Assert.True(Vector3.Distance(start, stroller.Position) > 0.5f);
 
-        static WayPoint Stop(float x, float z) => new Node("stop") { Position = new Vector3(x, 0, z) }.Add(new WayPoint { waitingTime = 0 });
+        static WayPoint Stop(float x, float z) =>
+            new Node("stop") { Position = new Vector3(x, 0, z) }.Add(new WayPoint { waitingTime = 0 });
     }
 }

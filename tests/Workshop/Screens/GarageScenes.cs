@@ -83,7 +83,8 @@ public static class GarageScenes
     /// <summary>All five rows; armor is being built, and the player has tickets to shorten that.</summary>
     private static void UpgradeRows(GUI_Garage garage)
     {
-        User.AddTimer(new TimerSaveData(eTimerType.car_armor, (int)User.SelectedVehicle, 0, 3600, Clock.Now.AddMinutes(40).Ticks, true, 0), false);
+        User.AddTimer(new TimerSaveData(eTimerType.car_armor, (int)User.SelectedVehicle, 0, 3600, Clock.Now.AddMinutes(40).Ticks, true, 0),
+            false);
         User.Params[eItemID.timerTicket1] = 2;
         foreach (var type in Enum.GetValues<eUpgradeType>())
             Instantiate(type, garage.Node).Node.LocalPosition =

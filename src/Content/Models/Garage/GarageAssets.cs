@@ -78,7 +78,8 @@ internal static class GarageAssets
     }
 
     /// <summary>A grid, so that the live lights, which are computed for each corner, fall off smoothly.</summary>
-    private static void WritePlane(AssetOutput output, string name, Sheet paint, Func<Vector2, Vector3> placeOf, Vector3 normal, GarageLight light)
+    private static void WritePlane(AssetOutput output, string name, Sheet paint, Func<Vector2, Vector3> placeOf, Vector3 normal,
+        GarageLight light)
     {
         const int Columns = 18;
         int rows = Columns * paint.Height / paint.Width;

@@ -26,7 +26,8 @@ internal static class GaragePaint
             color = Vector3.Lerp(color, mark.AsVector3(), mark.W * (0.25f + 0.7f * Step(0.3f, 0.5f, 0.6f * patches + 0.4f * grain)));
             float oil = Step(0.66f, 0.76f, 0.75f * Noise(at, 15, 3, 4) + 0.25f * patches), puddle = Step(0.54f, 0.62f, Noise(at, 9, 3, 5));
             float joint = Step(0.022f, 0.008f, Math.Min(FromJoint(place.X), FromJoint(place.Z)));
-            float crack = Step(0.012f, 0.003f, TileNoise.Borders(at + new Vector2(patches - 0.5f) * 0.012f, 11, 6)) * Step(0.45f, 0.6f, broad);
+            float crack = Step(0.012f, 0.003f, TileNoise.Borders(at + new Vector2(patches - 0.5f) * 0.012f, 11, 6))
+                * Step(0.45f, 0.6f, broad);
             color *= (1 - 0.55f * oil) * (1 - 0.16f * puddle) * (1 - Math.Max(0.5f * joint, 0.35f * crack));
             color *= Step(GarageRoom.HalfFloor, GarageRoom.HalfFloor - 2.5f, Math.Max(MathF.Abs(place.X), MathF.Abs(place.Z)));
             return new Vector4(color, (0.25f + 0.3f * patches + 0.5f * Math.Max(puddle, oil)) * (1 - joint));
@@ -40,8 +41,10 @@ internal static class GaragePaint
     {
         canvas.Translate(FloorSize / 2f, FloorSize / 2f);
         canvas.Scale(FloorSize / FloorMetres);
-        using var pen = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, Color = new SKColor(0x70101012), StrokeWidth = 0.24f };
-        foreach (float radius in (ReadOnlySpan<float>)[3.4f, 4.9f]) canvas.DrawArc(SKRect.Create(-4.2f - radius, -3.2f - radius, 2 * radius, 2 * radius), 15, 100, false, pen);
+        using var pen = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke };
+        (pen.Color, pen.StrokeWidth) = (new SKColor(0x70101012), 0.24f);
+        foreach (float radius in (ReadOnlySpan<float>)[3.4f, 4.9f])
+            canvas.DrawArc(SKRect.Create(-4.2f - radius, -3.2f - radius, 2 * radius, 2 * radius), 15, 100, false, pen);
         (pen.Color, pen.StrokeWidth) = (new SKColor(0xffe8b020), 0.11f);
         canvas.DrawRect(new SKRect(-1.9f, -3.3f, 1.9f, 3.3f), pen);
         foreach (float y in (ReadOnlySpan<float>)[-3.85f, 3.45f])

@@ -10,7 +10,8 @@ internal static class GarageProps
 {
     private static readonly Surface orange = Surface.Of(0xd8641a, 0.5f), plank = Surface.Of(0x8a5c34, 0.9f);
     private static readonly Surface tyre = Surface.Of(0x2a2a2d, 0.9f), board = Surface.Of(0x39474a, 0.9f);
-    private static readonly Surface[] tins = [Surface.Red, Surface.Yellow, Surface.Blue, Surface.Olive, Surface.Cream, Surface.Steel, orange];
+    private static readonly Surface[] tins =
+        [Surface.Red, Surface.Yellow, Surface.Blue, Surface.Olive, Surface.Cream, Surface.Steel, orange];
 
     public static void Bench(Solid s, float width, float depth, Surface? top = null)
     {
@@ -22,7 +23,8 @@ internal static class GarageProps
             .Block(new(-width / 2 + 0.03f, 0.74f, -depth + 0.03f), new(width / 2 - 0.03f, 0.85f, -depth + 0.06f));
         s.BothSides(_ =>
         {
-            foreach (float z in (ReadOnlySpan<float>)[-0.08f, -depth + 0.08f]) s.Box(new(width / 2 - 0.08f, 0.43f, z), new(0.07f, 0.86f, 0.07f), 0);
+            foreach (float z in (ReadOnlySpan<float>)[-0.08f, -depth + 0.08f])
+                s.Box(new(width / 2 - 0.08f, 0.43f, z), new(0.07f, 0.86f, 0.07f), 0);
         });
         Clutter(s, new(-width / 2 + 0.2f, 0.26f, -depth + 0.25f), width - 0.4f, seed: (int)(width * 10));
     }
@@ -37,7 +39,8 @@ internal static class GarageProps
             s.Of(random.Pick(tins)).At(from + new Vector3(x, 0, random.Range(-0.06f, 0.06f)), _ =>
             {
                 if (random.Chance(0.5f)) s.Box(new(0, high / 2, 0), new(wide, high, 0.2f), 0);
-                else s.Cylinder(wide / 2.4f, high, 10).Of(Surface.Cream).Rod(new(0, high * 0.3f, 0), new(0, high * 0.6f, 0), wide / 2.3f, 0, 10);
+                else s.Cylinder(wide / 2.4f, high, 10).Of(Surface.Cream)
+                    .Rod(new(0, high * 0.3f, 0), new(0, high * 0.6f, 0), wide / 2.3f, 0, 10);
             });
         }
     }
@@ -132,12 +135,14 @@ internal static class GarageProps
     public static void GasBottle(Solid s, Surface paint)
     {
         s.Of(paint).Lathe([new(0.13f, 0), new(0.13f, 1.15f), new(0.1f, 1.27f), new(0.04f, 1.33f)], 12);
-        s.Of(Surface.Brass).Rod(new(0, 1.33f, 0), new(0, 1.45f, 0), 0.03f, 0, 6).Rod(new(0.05f, 1.42f, -0.02f), new(0.05f, 1.42f, -0.06f), 0.045f, 0, 8);
+        s.Of(Surface.Brass).Rod(new(0, 1.33f, 0), new(0, 1.45f, 0), 0.03f, 0, 6)
+            .Rod(new(0.05f, 1.42f, -0.02f), new(0.05f, 1.42f, -0.06f), 0.045f, 0, 8);
     }
 
     public static void Hoist(Solid s)
     {
-        s.Of(orange).Block(new(0.55f, 0.1f, -0.05f), new(0.66f, 1.75f, 0.05f)).Rod(new(0.62f, 1.72f, 0), new(-0.45f, 2.05f, 0), 0.055f, 0, 4);
+        s.Of(orange).Block(new(0.55f, 0.1f, -0.05f), new(0.66f, 1.75f, 0.05f))
+            .Rod(new(0.62f, 1.72f, 0), new(-0.45f, 2.05f, 0), 0.055f, 0, 4);
         foreach (float z in (ReadOnlySpan<float>)[-0.4f, 0.4f]) s.Rod(new(0.62f, 0.1f, z / 4), new(-0.7f, 0.1f, z), 0.05f, 0, 4);
         s.Of(Surface.Chrome).Rod(new(0.55f, 0.8f, 0), new(0.2f, 1.83f, 0), 0.03f, 0, 6);
         s.Of(Surface.DarkSteel).Rod(new(-0.4f, 2, 0), new(-0.4f, 1.3f, 0), 0.015f, 0, 4);
@@ -146,7 +151,8 @@ internal static class GarageProps
             s.Of(Surface.Steel).Box(new(0.4f, 0.42f, 0.6f)).Of(Surface.Chrome).Rod(new(0, 0.25f, 0), new(0, 0.35f, 0), 0.17f, 0, 12);
             s.Of(Surface.Black).Rod(new(0, -0.05f, -0.3f), new(0, -0.05f, -0.35f), 0.13f, 0, 12);
             s.Of(Surface.Red).BothSides(_ =>
-                s.At(Matrix4x4.CreateRotationZ(-0.7f) * Matrix4x4.CreateTranslation(0.22f, 0.18f, 0), _ => s.Box(new(0.2f, 0.22f, 0.58f), 0.02f)));
+                s.At(Matrix4x4.CreateRotationZ(-0.7f) * Matrix4x4.CreateTranslation(0.22f, 0.18f, 0), _ =>
+                    s.Box(new(0.2f, 0.22f, 0.58f), 0.02f)));
         });
     }
 
@@ -177,7 +183,8 @@ internal static class GarageProps
             s.At(new Vector3(0.04f * MathF.Sin(i * 2.4f), i * 0.25f, 0.04f * MathF.Cos(i * 3.1f)), _ => s.Of(tyre).Lathe(
                 [new(0.3f, 0), new(0.39f, 0.05f), new(0.39f, 0.2f), new(0.33f, 0.25f), new(0.24f, 0.24f), new(0.22f, 0.14f)], 18));
         float top = count * 0.25f;
-        s.Of(Surface.Steel).Rod(new(0, top - 0.1f, 0.04f), new(0, top - 0.07f, 0.04f), 0.2f).Rod(new(0, top - 0.07f, 0.04f), new(0, top - 0.03f, 0.04f), 0.07f, 0, 8);
+        s.Of(Surface.Steel).Rod(new(0, top - 0.1f, 0.04f), new(0, top - 0.07f, 0.04f), 0.2f)
+            .Rod(new(0, top - 0.07f, 0.04f), new(0, top - 0.03f, 0.04f), 0.07f, 0, 8);
     }
 
     public static void Crate(Solid s, float size)
@@ -188,15 +195,20 @@ internal static class GarageProps
 
     public static void Jack(Solid s)
     {
-        s.Of(orange).Block(new(-0.13f, 0.04f, -0.38f), new(0.13f, 0.16f, 0.38f), 0.02f).Rod(new(0, 0.15f, -0.1f), new(0, 0.26f, 0.3f), 0.06f, 0, 6);
-        s.Of(Surface.Steel).Rod(new(0, 0.27f, 0.3f), new(0, 0.33f, 0.3f), 0.08f, 0, 10).Rod(new(0, 0.15f, -0.35f), new(0, 0.6f, -1.05f), 0.02f, 0, 6);
-        foreach (float z in (ReadOnlySpan<float>)[-0.3f, 0.3f]) s.Of(Surface.Black).Rod(new(-0.18f, 0.06f, z), new(0.18f, 0.06f, z), 0.06f, 0, 10);
+        s.Of(orange).Block(new(-0.13f, 0.04f, -0.38f), new(0.13f, 0.16f, 0.38f), 0.02f)
+            .Rod(new(0, 0.15f, -0.1f), new(0, 0.26f, 0.3f), 0.06f, 0, 6);
+        s.Of(Surface.Steel).Rod(new(0, 0.27f, 0.3f), new(0, 0.33f, 0.3f), 0.08f, 0, 10)
+            .Rod(new(0, 0.15f, -0.35f), new(0, 0.6f, -1.05f), 0.02f, 0, 6);
+        foreach (float z in (ReadOnlySpan<float>)[-0.3f, 0.3f])
+            s.Of(Surface.Black).Rod(new(-0.18f, 0.06f, z), new(0.18f, 0.06f, z), 0.06f, 0, 10);
     }
 
     public static void Toolbox(Solid s)
     {
-        s.Of(Surface.Red).Block(new(-0.27f, 0, -0.12f), new(0.27f, 0.17f, 0.12f), 0.02f).Block(new(-0.28f, 0.175f, -0.13f), new(0.28f, 0.25f, 0.13f), 0.025f);
-        s.Of(Surface.Chrome).Tube([new(-0.1f, 0.25f, 0), new(-0.1f, 0.31f, 0), new(0.1f, 0.31f, 0), new(0.1f, 0.25f, 0)], 0.012f, 6, bend: 0);
+        s.Of(Surface.Red).Block(new(-0.27f, 0, -0.12f), new(0.27f, 0.17f, 0.12f), 0.02f)
+            .Block(new(-0.28f, 0.175f, -0.13f), new(0.28f, 0.25f, 0.13f), 0.025f);
+        s.Of(Surface.Chrome).Tube([new(-0.1f, 0.25f, 0), new(-0.1f, 0.31f, 0), new(0.1f, 0.31f, 0), new(0.1f, 0.25f, 0)], 0.012f, 6,
+            bend: 0);
     }
 
     public static void JerryCan(Solid s)
@@ -219,7 +231,8 @@ internal static class GarageProps
 
     public static void AmmoBox(Solid s)
     {
-        s.Of(Surface.Olive).Block(new(-0.2f, 0, -0.1f), new(0.2f, 0.2f, 0.1f), 0.02f).Block(new(-0.21f, 0.2f, -0.11f), new(0.21f, 0.25f, 0.11f), 0.02f);
+        s.Of(Surface.Olive).Block(new(-0.2f, 0, -0.1f), new(0.2f, 0.2f, 0.1f), 0.02f)
+            .Block(new(-0.21f, 0.2f, -0.11f), new(0.21f, 0.25f, 0.11f), 0.02f);
         s.Of(Surface.Yellow).Block(new(-0.13f, 0.08f, -0.103f), new(0.13f, 0.12f, -0.1f));
     }
 
@@ -240,7 +253,8 @@ internal static class GarageProps
             [(ePartType.weapon_shotgun, -1.75f, 1.68f), (ePartType.weapon_rifle, 1.75f, 1.68f), (ePartType.weapon_minigun, -0.2f, 2.5f)])
         {
             var gun = WeaponMaker.Make(type, 0.5f);
-            var place = Matrix4x4.CreateScale(0.5f, 0.7f, 0.7f) * Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(x, y, -0.16f);
+            var place = Matrix4x4.CreateScale(0.5f, 0.7f, 0.7f) * Matrix4x4.CreateRotationY(MathF.PI / 2)
+                * Matrix4x4.CreateTranslation(x, y, -0.16f);
             s.Add(gun.Head, place).Add(gun.Barrels, Matrix4x4.CreateTranslation(gun.BarrelPivot) * place);
         }
     }

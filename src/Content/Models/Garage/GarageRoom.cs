@@ -8,7 +8,9 @@ internal static class GarageRoom
 {
     public const float Height = 4.4f, HalfFloor = 9;
 
-    /// <summary>A wall. Its own axes: x to the right as seen from inside, y up, and z into the wall, so furniture stands at z below 0.</summary>
+    /// <summary>
+    /// A wall. Its own axes: x to the right as seen from inside, y up, and z into the wall, so furniture stands at z below 0.
+    /// </summary>
     public sealed record Wall(string Name, Vector3 Middle, Vector3 Outward, float Length, Action<Solid> Furnish)
     {
         public Matrix4x4 Place => Solid.Facing(Middle, Outward);
@@ -24,7 +26,8 @@ internal static class GarageRoom
 
     public static readonly Vector3 Arc = Back.At(1.15f, 0.95f, -0.75f), Fire = Left.At(3.7f, 0.95f, -1.1f);
     public static readonly Vector3 Turntable = Right.At(0, 1.1f, -0.85f);
-    public static readonly Vector3[] HangingLamps = [new(-1.5f, 3.7f, 1.3f), new(1.5f, 3.7f, 1.3f), new(-1.5f, 3.7f, -1.9f), new(1.5f, 3.7f, -1.9f)];
+    public static readonly Vector3[] HangingLamps =
+        [new(-1.5f, 3.7f, 1.3f), new(1.5f, 3.7f, 1.3f), new(-1.5f, 3.7f, -1.9f), new(1.5f, 3.7f, -1.9f)];
 
     /// <summary>Where along the back wall the windows are.</summary>
     public static readonly float[] Windows = [-0.2f, 3];
@@ -122,8 +125,10 @@ internal static class GarageRoom
 
     public static void FurnishRoof(Solid s)
     {
-        s.Of(Surface.Of(0x4a5256, 0.9f)).Square(new(-6.5f, Height, -7), new(6.5f, Height, -7), new(6.5f, Height, 5.2f), new(-6.5f, Height, 5.2f));
-        for (float z = -5.1f; z < 5; z += 3.2f) s.Of(Surface.Rust).Block(new(-6.5f, Height - 0.3f, z - 0.08f), new(6.5f, Height, z + 0.08f));
+        s.Of(Surface.Of(0x4a5256, 0.9f))
+            .Square(new(-6.5f, Height, -7), new(6.5f, Height, -7), new(6.5f, Height, 5.2f), new(-6.5f, Height, 5.2f));
+        for (float z = -5.1f; z < 5; z += 3.2f)
+            s.Of(Surface.Rust).Block(new(-6.5f, Height - 0.3f, z - 0.08f), new(6.5f, Height, z + 0.08f));
         foreach (var place in HangingLamps)
             s.At(place, _ =>
             {

@@ -13,7 +13,8 @@ internal static class PartPictures
     {
         var body = car.Body(1);
         foreach (var (type, _) in CarParts.Paints(car))
-            Put(type, VehiclePictures.Pose(car, body, [type, .. CarParts.Stock(car).Skip(1)]).Take(Width, Height, -50, 22, withShadow: false));
+            Put(type, VehiclePictures.Pose(car, body, [type, .. CarParts.Stock(car).Skip(1)])
+                .Take(Width, Height, -50, 22, withShadow: false));
         foreach (var (type, rim) in CarParts.Wheels.Zip(car.Rims)) Put(type, Photograph(Wheels.Make(car.Front, rim, 1), 68, 8));
         foreach (var part in CarParts.Fitted(car))
         {

@@ -103,7 +103,8 @@ public sealed class Character3D : Component
             if (Vector3.Distance(Body.Position, stop.Node.Position) < ArrivalDistance) break;
             yield return Wait.Frame;
         }
-        if ((stop.overrideAnims.Length > 0 ? stop.overrideAnims : idleAnims) is { Length: > 0 } clips) PlayIdleAnim(Rng.Effects.Pick(clips));
+        if ((stop.overrideAnims.Length > 0 ? stop.overrideAnims : idleAnims) is { Length: > 0 } clips)
+            PlayIdleAnim(Rng.Effects.Pick(clips));
         if (stop.overrideRotation) Body.Rotation = stop.Node.Rotation;
     }
 

@@ -145,7 +145,8 @@ public sealed class GarageCamera : Component, IStep
 
     private void Drag(float dt)
     {
-        if (Input.ButtonWentDown(0) && IsValidInputPosition() && Input.Pointer.X < Screen.Width) (isDown, dragStart) = (true, Input.Pointer);
+        if (Input.ButtonWentDown(0) && IsValidInputPosition() && Input.Pointer.X < Screen.Width)
+            (isDown, dragStart) = (true, Input.Pointer);
         if (Input.ButtonWentUp(0))
         {
             Node.LocalEuler = Node.LocalEuler with { Z = 0 };

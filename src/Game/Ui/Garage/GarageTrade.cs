@@ -32,7 +32,8 @@ internal static class GarageTrade
     /// <summary>Sends an analytics event, together with the chapter and stage that the player chose last.</summary>
     public static void Report(eEvent what, params ReadOnlySpan<(string Name, object Value)> values)
     {
-        Dictionary<string, object> all = new() { ["Tier"] = $"{(int)User.LastSelectedTier}", ["UserLevel"] = $"{User.LastSelectedLevelId}" };
+        Dictionary<string, object> all =
+            new() { ["Tier"] = $"{(int)User.LastSelectedTier}", ["UserLevel"] = $"{User.LastSelectedLevelId}" };
         foreach (var (name, value) in values) all[name] = value;
         PluginManager.analytics?.TrackEvent(what, all, false);
     }

@@ -74,6 +74,7 @@ public sealed class StatRow
     {
         lbl_value.SetText(text);
         lbl_value.Style = higher > 0 ? TextStyles.DisplayGreen : lower > 0 ? TextStyles.DisplayRed : TextStyles.Display;
-        (go_progressbar.Shown, go_progressbar_higher.Shown, go_progressbar_lower.Shown, go_progressbar_vip.Shown) = (main, higher, lower, vip);
+        (go_progressbar.Shown, go_progressbar_higher.Shown, go_progressbar_lower.Shown, go_progressbar_vip.Shown) =
+            (main, higher, lower, vip);
     }
 }

@@ -72,7 +72,8 @@ public abstract partial class WorkshopScreen
         var strip = screen.At(0, ListY - screen.Center.Y, screen.Width, ListHeight);
         strip.List(out scrollList, GUI_ScrollList_Simple.eType.horizontal);
         var view = strip.Within(scrollList.Node);
-        view.At(0, -6, view.Width + 30, view.Height + 12).Behind("steel", 0.9f).Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));
+        view.At(0, -6, view.Width + 30, view.Height + 12).Behind("steel", 0.9f)
+            .Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));
         // The tiles' places count from the left border of the window.
         scrollList.container!.SetParent(view.At(-view.Width / 2, 0, 0, 0).Own("origin").Node, keepWorldPose: false);
         scrollListSelection ??= Marker(scrollList.container);
@@ -134,7 +135,8 @@ public abstract partial class WorkshopScreen
     }
 
     /// <summary>The panel that says what comes before evolving. Returns the room for a picture.</summary>
-    private protected static Area PlaceEvolveHint(Area screen, string key, out Node popup, out Node backdrop, out Node moving, out Button close,
+    private protected static Area PlaceEvolveHint(Area screen, string key, out Node popup, out Node backdrop, out Node moving,
+        out Button close,
         [CallerArgumentExpression(nameof(close))] string name = "")
     {
         var whole = screen.InFront("evolve hint", 2);

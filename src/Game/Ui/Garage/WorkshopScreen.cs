@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What garage and armory share: the workshop behind them, the strip of tiles, the peek at the stats and the evolve button.</summary>
+/// <summary>
+/// What garage and armory share: the workshop behind them, the strip of tiles, the peek at the stats and the evolve button.
+/// </summary>
 public abstract partial class WorkshopScreen : GUI_Base
 {
     private const float scrollSpeed = 3;
@@ -59,7 +61,8 @@ public abstract partial class WorkshopScreen : GUI_Base
     /// <summary>Moves the marker to the selected tile, and returns that tile's place in the list, or 0.</summary>
     public float RefreshSelection()
     {
-        float x = SelectedIndex is var index and >= 0 && index < goScrollListItems.Count ? goScrollListItems[index].Node.LocalPosition.X : 0;
+        float x = SelectedIndex is var index and >= 0 &&
+            index < goScrollListItems.Count ? goScrollListItems[index].Node.LocalPosition.X : 0;
         if (x != 0) scrollListSelection.LocalPosition = scrollListSelection.LocalPosition with { X = x };
         Screens.guiTopBar?.CheckTokenNeed();
         return x;

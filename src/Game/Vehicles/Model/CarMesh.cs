@@ -50,7 +50,8 @@ public sealed class CarMesh : Drawable
             var direction = new Vector3(i % 3 - 1, i / 3 % 3 - 1, i / 9 - 1);
             float farthest = float.MinValue;
             foreach (ref readonly var vertex in Simple.Vertices.AsSpan())
-                if (Vector3.Dot(vertex.Position, direction) is var reach && reach > farthest) (farthest, found[i]) = (reach, vertex.Position);
+                if (Vector3.Dot(vertex.Position, direction) is var reach && reach > farthest) (farthest, found[i])
+                    = (reach, vertex.Position);
         }
         return found;
     }

@@ -43,7 +43,9 @@ internal abstract class CarPlan
     /// <summary>The height of the bumpers, and half of their width.</summary>
     public virtual float BumperHeight => 0.42f;
 
-    /// <summary>Where the frame ends, for a car whose body isn't there at the height of the rear bumper. Null seats it on the body.</summary>
+    /// <summary>
+    /// Where the frame ends, for a car whose body isn't there at the height of the rear bumper. Null seats it on the body.
+    /// </summary>
     public virtual float? FrameEnd => null;
 
     public virtual float BumperHalf(bool atRear) => Shape.Half.At(atRear ? Shape.Tail : Shape.Nose) - 0.02f;

@@ -55,7 +55,8 @@ public sealed partial class GUI_Notification : GUI_Base
         string folder = Path.GetDirectoryName(path) ?? "", home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         if (home != "" && folder.StartsWith(home + Path.DirectorySeparatorChar)) folder = "~" + folder[home.Length..];
         if (folder.Length > LongestFolder) folder = "..." + folder[^LongestFolder..];
-        notis.Add(new NotificationData(eType.screenshot, Localization.Localize(path == null ? "GARAGE_photo_failed" : "GARAGE_photo_saved"), folder));
+        notis.Add(new NotificationData(eType.screenshot,
+            Localization.Localize(path == null ? "GARAGE_photo_failed" : "GARAGE_photo_saved"), folder));
     }
 
     /// <summary>Drops those that still wait; one that is on view stays.</summary>

@@ -17,7 +17,8 @@ public abstract class EvolveCelebration : Celebration
     /// <param name="swell">How large it gets when it bursts.</param>
     private protected static TrackClip Evolution(int shakes, float swell) => new TrackClip(1.2f)
         .Turn("picture", Ease.Smooth,
-            [.. Enumerable.Range(0, shakes + 1).Select(i => (0.5f * i / shakes, new Vector3(0, 0, i == shakes ? 0 : (i % 2 * 8f - 4) * i / shakes)))])
+            [.. Enumerable.Range(0, shakes + 1)
+                .Select(i => (0.5f * i / shakes, new Vector3(0, 0, i == shakes ? 0 : (i % 2 * 8f - 4) * i / shakes)))])
         .Scale("picture", Ease.Smooth, (0, Size(0.8f)), (0.45f, Size(0.7f)), (0.6f, Size(swell)), (0.85f, Size(1)))
         .Scale("after", Ease.Smooth, (0, Size(0.01f)), (0.6f, Size(0.01f)), (0.8f, Size(1.2f)), (1, Size(1)));
 

@@ -164,7 +164,9 @@ public sealed partial class GUI_Garage
         return slides[part] = Screens.Run(GUIAnimation.PlayAnim(part, part.LocalPosition, part.LocalPosition with { Y = toY }, speed, 1));
     }
 
-    /// <summary>Saves the vehicle with the game's logo and without the menus. A desktop has no share sheet: a toast names the folder.</summary>
+    /// <summary>
+    /// Saves the vehicle with the game's logo and without the menus. A desktop has no share sheet: a toast names the folder.
+    /// </summary>
     public void TakeScreenshot()
     {
         if (screenshotLogo.OrNone() != null || Camera.Main is not { } camera) return;

@@ -9,7 +9,8 @@ public sealed partial class GUI_Garage
     public Button btn_customization = null!, btn_view_car = null!, btn_view_car_back = null!, btn_screenshot = null!;
     public GUI_CarCustomization guiCarCustomization = null!;
     private Button btnCloseEvolveDisabled = null!;
-    private Node go_gui = null!, go_fullscreen_car = null!, go_upgrades = null!, go_hasCar = null!, go_availableCar = null!, go_lockedCar = null!;
+    private Node go_gui = null!, go_fullscreen_car = null!, go_upgrades = null!, go_hasCar = null!, go_availableCar = null!,
+        go_lockedCar = null!;
     private Node go_customizationLock = null!, buttonHighlightFuel = null!, buttonHighlightArmor = null!;
     private Node go_upgradeFuelVFX = null!, go_upgradeArmorVFX = null!;
     private Node goEvolveDisabled = null!, goEvolveDisabledBG = null!, goEvolveDisabledAnim = null!;

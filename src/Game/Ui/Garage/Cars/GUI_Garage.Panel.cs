@@ -10,7 +10,8 @@ public sealed partial class GUI_Garage
     /// <summary>One row of the stats panel.</summary>
     /// <param name="Vip">What the player's VIP level adds to a value.</param>
     /// <param name="Share">How much of the bar a value fills.</param>
-    private sealed record Stat(Func<VehicleParameters, float> Of, Func<float, float> Vip, Func<float, string> Text, Func<float, float> Share);
+    private sealed record Stat(
+        Func<VehicleParameters, float> Of, Func<float, float> Vip, Func<float, string> Text, Func<float, float> Share);
 
     private static readonly Stat[] stats =
     [
@@ -22,10 +23,12 @@ public sealed partial class GUI_Garage
         new(static car => car.resist * 100 + car.GetAbilityMultiplier(HitResist),
             static _ => Math.Clamp(VIPSystem.Instance.CollisionReductionBonus - 1, 0, 1) * 100,
             static value => $"{Math.Clamp(value, 0, 100):0.#}%", static value => Math.Clamp(value / 100, 0, 1)),
-        new(static car => car.GetAbilityMultiplier(BeastmodeSpeed), static _ => MathF.Round((VIPSystem.Instance.BeastModeFillBonus - 1) * 100),
+        new(static car => car.GetAbilityMultiplier(BeastmodeSpeed),
+            static _ => MathF.Round((VIPSystem.Instance.BeastModeFillBonus - 1) * 100),
             Percent, static value => value / 100),
         // No part changes the stock time itself.
-        new(static car => car.beastmode * (1 + car.GetAbilityMultiplier(BeastmodeTime) / 100), static _ => VIPSystem.Instance.BeastModeTimeBonus,
+        new(static car => car.beastmode * (1 + car.GetAbilityMultiplier(BeastmodeTime) / 100),
+            static _ => VIPSystem.Instance.BeastModeTimeBonus,
             Seconds, static value => value / 12),
         new(static car => 2 * (1 + car.GetAbilityMultiplier(ComboTime) / 100), static _ => VIPSystem.Instance.ComboTimeBonus,
             Seconds, static value => value / 5),
@@ -71,10 +74,12 @@ public sealed partial class GUI_Garage
     {
         lbl_carStat_fuel_value_min_max.SetText($"{datas.stockParameters.fuel}-{datas.GetMaxFuelUpgradeValue()}");
         lbl_carStat_fuel_value.SetText($"{now.fuel}");
-        lbl_carStat_fuel_value_max.SetText(Most(datas.GetFuelUpgradeValue(own.evolveLevel, TopOf(datas.GetFuelUpgradeValues(own.evolveLevel)))));
+        lbl_carStat_fuel_value_max.SetText(Most(datas.GetFuelUpgradeValue(own.evolveLevel,
+            TopOf(datas.GetFuelUpgradeValues(own.evolveLevel)))));
         lbl_carStat_armor_value_min_max.SetText($"{datas.stockParameters.armor}-{datas.GetMaxArmorUpgradeValue()}");
         lbl_carStat_armor_value.SetText($"{now.armor}");
-        lbl_carStat_armor_value_max.SetText(Most(datas.GetArmorUpgradeValue(own.evolveLevel, TopOf(datas.GetArmorUpgradeValues(own.evolveLevel)))));
+        lbl_carStat_armor_value_max.SetText(Most(datas.GetArmorUpgradeValue(own.evolveLevel,
+            TopOf(datas.GetArmorUpgradeValues(own.evolveLevel)))));
 
         static string Most(float value) => $"({Localization.Localize("GARAGE_max", value)})";
     }
@@ -130,7 +135,8 @@ public sealed partial class GUI_Garage
     }
 
     private static bool IsReadyToEvolve(VehicleDatas datas, VehicleSaveData own) => datas.IsEvolveEnabled(own.evolveLevel) &&
-        own.fuelLevel == TopOf(datas.GetFuelUpgradeValues(own.evolveLevel)) && own.armorLevel == TopOf(datas.GetArmorUpgradeValues(own.evolveLevel));
+        own.fuelLevel == TopOf(datas.GetFuelUpgradeValues(own.evolveLevel)) &&
+            own.armorLevel == TopOf(datas.GetArmorUpgradeValues(own.evolveLevel));
 
     public void RefreshTimer()
     {
@@ -145,7 +151,8 @@ public sealed partial class GUI_Garage
         bool isTaught = User.ActualTutorialId is MenuTutorial.eID.upgradeFuel or MenuTutorial.eID.upgradeArmor
             or MenuTutorial.eID.playAfterUpgrade or MenuTutorial.eID.customization or MenuTutorial.eID.playAfterCustomization
             or MenuTutorial.eID.forge;
-        var now = !isTaught && Parked is { } vehicle && vehicle.Datas?.tier == GUI_CarSelect_Popup.requirementValueTier ? vehicle.Parameters : null;
+        var now = !isTaught && Parked is { } vehicle &&
+            vehicle.Datas?.tier == GUI_CarSelect_Popup.requirementValueTier ? vehicle.Parameters : null;
         buttonHighlightFuel.SetActive(GUI_CarSelect_Popup.requirementValueFuel > now?.fuel + VIPSystem.Instance.FuelBonus);
         buttonHighlightArmor.SetActive(GUI_CarSelect_Popup.requirementValueArmor > now?.armor + VIPSystem.Instance.ArmorBonus);
     }

@@ -22,7 +22,8 @@ public sealed partial class GUI_Garage : WorkshopScreen
     /// <summary>What the stat bars compare with while a part is tried on.</summary>
     private VehicleParameters? defaultparameters;
 
-    private readonly UpgradeLogic fuelLogic = UpgradeLogic.Get(eUpgradeType.car_fuel), armorLogic = UpgradeLogic.Get(eUpgradeType.car_armor);
+    private readonly UpgradeLogic fuelLogic = UpgradeLogic.Get(eUpgradeType.car_fuel),
+        armorLogic = UpgradeLogic.Get(eUpgradeType.car_armor);
     private List<VehicleDatas> scrollVehicles = [];
 
     private protected override bool IsShownOwned => go_hasCar.ActiveSelf;
@@ -54,7 +55,8 @@ public sealed partial class GUI_Garage : WorkshopScreen
         btnEvolve.btn.TappedSilently(OnEvolve);
         btnCloseEvolveDisabled.TappedSilently(OnCloseWeaponEvolveDisabled);
         btnShowCarStats.Tapped(() => ShowCarStats(true));
-        foreach (var hidden in (Node[])[guiCarCustomization.Node, go_fullscreen_car, goEvolveDisabled, go_upgradeFuelVFX, go_upgradeArmorVFX])
+        foreach (var hidden in (Node[])[guiCarCustomization.Node, go_fullscreen_car, goEvolveDisabled, go_upgradeFuelVFX,
+            go_upgradeArmorVFX])
             hidden.SetActive(false);
     }
 
@@ -112,7 +114,8 @@ public sealed partial class GUI_Garage : WorkshopScreen
             var (car, tile) = (scrollVehicles[i], goScrollListItems[i]);
             bool isOwned = User.HasVehicle(car.vType), isAvailable = isOwned || car.IsUnlocked();
             if (car.vType == eVehicle.mustang) mustangIndexForTutorial = i;
-            if (storage?.GetTierData(car.tier) is { } chapter) tile.Paint(chapter.nameColor, chapter.bgColor, chapter.spriteId, isAvailable);
+            if (storage?.GetTierData(car.tier) is { } chapter)
+                tile.Paint(chapter.nameColor, chapter.bgColor, chapter.spriteId, isAvailable);
             tile.Show(car.vehicleName, () => storage?.GetVehicleSprite(car.vType, false), isOwned, isAvailable);
         }
         ScrollToSelection();

@@ -21,7 +21,8 @@ public sealed partial class GUI_CarCustomization
 
     private Button[] menuButtons = [];
     private Badge[] menuNotifications = [];
-    private Node go_parts_parent = null!, go_stats = null!, go_hasPart = null!, go_noPart = null!, go_noPartLocked = null!, go_timer = null!;
+    private Node go_parts_parent = null!, go_stats = null!, go_hasPart = null!, go_noPart = null!, go_noPartLocked = null!,
+        go_timer = null!;
     private Node goStockHint = null!, goPortrait = null!;
     private Quad go_parts_background = null!, portrait = null!;
     private Label lbl_part_ability = null!, lbl_lockedPartWarning = null!, lbl_install_time = null!;
@@ -41,7 +42,8 @@ public sealed partial class GUI_CarCustomization
     };
 
     internal static Area LowerCard(Area screen) =>
-        WorkshopScreen.Between(screen, WorkshopScreen.CardBottom + 16, WorkshopScreen.CardBottom + 206).CutRight(WorkshopScreen.CardWidth).Inset(19, 0);
+        WorkshopScreen.Between(screen, WorkshopScreen.CardBottom + 16, WorkshopScreen.CardBottom + 206).CutRight(WorkshopScreen.CardWidth)
+            .Inset(19, 0);
 
     protected override void Layout(Area area)
     {
@@ -109,7 +111,8 @@ public sealed partial class GUI_CarCustomization
 
     private GUI_CarCustomizationPart MakeTile(int index, int count)
     {
-        var node = new Node($"part{index}", go_parts_parent) { LocalPosition = new Vector3(TilePitch * (index - (count - 1) / 2f), 0, -0.2f) };
+        var node = new Node($"part{index}",
+            go_parts_parent) { LocalPosition = new Vector3(TilePitch * (index - (count - 1) / 2f), 0, -0.2f) };
         var tile = node.Add(new GUI_CarCustomizationPart());
         tile.Place(Area.Around(node, TilePitch - 6, WorkshopScreen.BandHeight - 2));
         return tile;

@@ -12,7 +12,8 @@ public sealed partial class GUI_CarCustomization
 
     public TimerSaveData? GetTimerSaveData() => timerSaveData;
 
-    internal bool IsInstalling(Part part) => timerSaveData is { } timer && timer.id == (int)part.vehicleId && timer.id2 == (int)part.partType;
+    internal bool IsInstalling(Part part) =>
+        timerSaveData is { } timer && timer.id == (int)part.vehicleId && timer.id2 == (int)part.partType;
 
     public void RefreshTimer()
     {

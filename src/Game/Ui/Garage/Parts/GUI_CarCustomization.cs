@@ -37,7 +37,8 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
 
     public static int GetButtonIdxByPlacement(ePartPlacement placement) => Math.Max(0, Array.IndexOf(categories, placement));
 
-    public static ePartPlacement GetPlacementByButton(int index) => index < categories.Length ? categories[index] : ePartPlacement.BackBumper;
+    public static ePartPlacement GetPlacementByButton(int index) =>
+        index < categories.Length ? categories[index] : ePartPlacement.BackBumper;
 
     protected override void Wire()
     {
@@ -95,7 +96,8 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
         foreach (var tile in guiCarCustomizationParts) tile.Node.DestroyNow();
         guiCarCustomizationParts.Clear();
         var parts = car.GetPartsByPlacement(placement).Where(static part => part.IsAvailable)
-            .OrderBy(part => !model.IsStockPart(part.partType)).ThenBy(static part => part, Comparer<Part>.Create(ByAbilityThenPrice)).ToList();
+            .OrderBy(part => !model.IsStockPart(part.partType)).ThenBy(static part => part, Comparer<Part>.Create(ByAbilityThenPrice))
+                .ToList();
         foreach (var (index, part) in parts.Index())
             guiCarCustomizationParts.Add(MakeTile(index, parts.Count).Init(index, car, placement, part));
 
@@ -121,7 +123,8 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
         if (!garage.isFullScreenCar) GarageCamera.instance?.SetFreeCam(false, place.camPos, place.childCamRot, false);
     }
 
-    public GUI_CarCustomizationPart? GetPart(ePartType partType) => guiCarCustomizationParts.Find(tile => tile.GetPart().partType == partType);
+    public GUI_CarCustomizationPart? GetPart(ePartType partType) =>
+        guiCarCustomizationParts.Find(tile => tile.GetPart().partType == partType);
 
     public void OnPartSelected(Part? part)
     {
@@ -158,7 +161,8 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
         goPortrait.SetActive(isHis && timerSaveData == null);
         portrait.Show(GUI_CarCustomizationPart.PictureOf(car.vType, part.partType));
         go_noPartLocked.SetActive(!isHis && !part.IsUnlocked(car.vehicleModel.VehicleSaveData.evolveLevel));
-        lbl_part_ability.SetText(part.parameters.extras is [var bonus, ..] ? VehicleParameters.GetAbilitiesStr(bonus.ability, (int)bonus.value) : "-");
+        lbl_part_ability.SetText(part.parameters.extras is [var bonus, ..]
+            ? VehicleParameters.GetAbilitiesStr(bonus.ability, (int)bonus.value) : "-");
         lbl_lockedPartWarning.SetText($"Vehicle Lv. {part.vehicleLevelRequired + 1} needed!");
         lbl_install_time.SetText(Util.GetFormattedTime3(part.UpgradeTime, needDays: true));
         if (!isHis) btn_buy_part.Refresh(Localization.Localize("GARAGE_buy"), part.Requirement, needFree: false);

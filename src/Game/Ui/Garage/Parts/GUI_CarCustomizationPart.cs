@@ -8,7 +8,8 @@ public sealed class GUI_CarCustomizationPart : Widget
 {
     public Button btn_bgr = null!;
     public Label lbl_title = null!;
-    private Node go_noPart = null!, go_hasPart = null!, go_lockedPart = null!, go_equippedPart = null!, go_selected = null!, go_timerPart = null!;
+    private Node go_noPart = null!, go_hasPart = null!, go_lockedPart = null!, go_equippedPart = null!, go_selected = null!,
+        go_timerPart = null!;
     private Gauge go_noPart_progressbar = null!;
     private Badge go_badge = null!;
     private Quad picture = null!;
@@ -20,7 +21,8 @@ public sealed class GUI_CarCustomizationPart : Widget
 
     private GUI_CarCustomization Panel => Node.GetAbove<GUI_CarCustomization>()!;
 
-    public static Sprite PictureOf(eVehicle vehicle, ePartType part) => new(default, System.Numerics.Vector2.One, $"parts/{vehicle}/{part}");
+    public static Sprite PictureOf(eVehicle vehicle, ePartType part) =>
+        new(default, System.Numerics.Vector2.One, $"parts/{vehicle}/{part}");
 
     public Part GetPart() => _part;
 
@@ -80,7 +82,8 @@ public sealed class GUI_CarCustomizationPart : Widget
         go_selected.SetActive(false);
         go_timerPart.SetActive(Panel.IsInstalling(_part));
         go_noPart_progressbar.Shown = _part.GetProgress();
-        _isBadged = !isHis && _part.IsProgressCompleted() && model.GetBestPartAtPlacement(_placement)?.GetSortValue() < _part.GetSortValue() &&
+        _isBadged = !isHis && _part.IsProgressCompleted() &&
+            model.GetBestPartAtPlacement(_placement)?.GetSortValue() < _part.GetSortValue() &&
             !PartDatas.IsShowed(_vehicle.vType, _part.partType);
         go_badge.Show(_isBadged);
     }

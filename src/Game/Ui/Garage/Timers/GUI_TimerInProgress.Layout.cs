@@ -65,7 +65,8 @@ public sealed partial class GUI_TimerInProgress
         var picture = timer.type switch
         {
             eTimerType.car or eTimerType.car_fuel or eTimerType.car_armor => storage?.GetVehicleSprite((eVehicle)timer.id, false),
-            eTimerType.weapon or eTimerType.weapon_damage or eTimerType.weapon_reload => storage?.GetWeaponSprite((ePartType)timer.id, false),
+            eTimerType.weapon or eTimerType.weapon_damage or eTimerType.weapon_reload =>
+                storage?.GetWeaponSprite((ePartType)timer.id, false),
             eTimerType.car_part => GUI_CarCustomizationPart.PictureOf((eVehicle)timer.id, (ePartType)timer.id2),
             _ => null,
         };

@@ -57,7 +57,8 @@ public sealed partial class GUI_TimerInProgress : GUI_Base
             eTimerType.daily_reward_box => (null, "TIMER_daily_reward_box_title", null),
             _ => ((Label?)null, "TIMER_general_title", (string?)null),
         };
-        foreach (var label in (Label[])[lbl_title_car, lbl_title_weapon, lbl_title_parts]) label.Node.SetActive(label == own && !selfSpeedUp);
+        foreach (var label in (Label[])[lbl_title_car, lbl_title_weapon, lbl_title_parts])
+            label.Node.SetActive(label == own && !selfSpeedUp);
         lbl_title_speedup.Node.SetActive(selfSpeedUp);
         lbl_title_speedup.SetText(Localization.Localize(title));
         lbl_subtitle.Node.SetActive(!selfSpeedUp);
@@ -88,7 +89,8 @@ public sealed partial class GUI_TimerInProgress : GUI_Base
 
     public IEnumerator<Wait> OnFinish()
     {
-        if (timerSaveData is { } timer && TimerSteps.Finish(timer, isFree, $"{timer.type}", $"Speed up timer: {timer.type}", retry: OnFinish))
+        if (timerSaveData is { } timer &&
+            TimerSteps.Finish(timer, isFree, $"{timer.type}", $"Speed up timer: {timer.type}", retry: OnFinish))
             Launch(OnClose());
         yield return Wait.Frame;
     }

@@ -18,10 +18,12 @@ public sealed partial class GUI_Weapons
         if (User.SelectedWeapon == ePartType.none) User.SelectedWeapon = ePartType.weapon_rifle;
         RefreshTimer();
         RefreshSelection();
-        if (WeaponDatas.GetDatas(User.SelectedWeapon) is not { } weapon || WeaponCollection.GetCollection(weapon.collection) is not { } family)
+        if (WeaponDatas.GetDatas(User.SelectedWeapon) is not { } weapon ||
+            WeaponCollection.GetCollection(weapon.collection) is not { } family)
             return;
         var (own, storage) = (User.GetWeaponSaveData(weapon.partType), CGame.Instance?.storage);
-        if (storage?.GetTierData(weapon.requiredTier) != null) lbl_unlockInfo.SetText(UnlockText(weapon.requiredTier, weapon.requiredLevelId));
+        if (storage?.GetTierData(weapon.requiredTier) != null)
+            lbl_unlockInfo.SetText(UnlockText(weapon.requiredTier, weapon.requiredLevelId));
         btnBuy.Refresh(Localization.Localize("GARAGE_buy"), weapon.Requirement, needFree: false);
         RefreshOwnership(weapon);
         lblLevel1.SetText($"Level {own.evolveLevel + 1}");
@@ -86,14 +88,18 @@ public sealed partial class GUI_Weapons
         if (timerSaveData != null) go_timer.lbl_timer_time.SetText(TimerSteps.Text(timerSaveData.GetRechargeCountdown()));
     }
 
-    /// <summary>Marks the upgrades that close the gap to what the chosen stage recommends. The turret's advice is for its rifle alone.</summary>
+    /// <summary>
+    /// Marks the upgrades that close the gap to what the chosen stage recommends. The turret's advice is for its rifle alone.
+    /// </summary>
     public void CheckRequirement()
     {
-        bool isTaught = User.ActualTutorialId is MenuTutorial.eID.buyWeapon or MenuTutorial.eID.buyMagazine or MenuTutorial.eID.playAfterBuyWeapon;
-        bool applies = !isTaught &&
-            User.SelectedWeapon == ePartType.weapon_rifle_turret == (GUI_WeaponSelect_Popup.requirementType == eWeaponCollection.rifle_turret);
+        bool isTaught = User.ActualTutorialId
+            is MenuTutorial.eID.buyWeapon or MenuTutorial.eID.buyMagazine or MenuTutorial.eID.playAfterBuyWeapon;
+        bool isForTurret = GUI_WeaponSelect_Popup.requirementType == eWeaponCollection.rifle_turret;
+        bool applies = !isTaught && isForTurret == (User.SelectedWeapon == ePartType.weapon_rifle_turret);
         var (weapon, own) = (applies ? WeaponDatas.GetDatas(User.SelectedWeapon) : null, User.GetWeaponSaveData(User.SelectedWeapon));
-        buttonHighlightDamage.SetActive(weapon?.GetDamageUpgradeValue(own.evolveLevel, own.damageLevel) < GUI_WeaponSelect_Popup.requirementValueDamage);
+        buttonHighlightDamage.SetActive(weapon?.GetDamageUpgradeValue(own.evolveLevel,
+            own.damageLevel) < GUI_WeaponSelect_Popup.requirementValueDamage);
         buttonHighlightReload.SetActive(
             weapon?.GetCooldownUpgradeValue(own.evolveLevel, own.cooldownLevel) < GUI_WeaponSelect_Popup.requirementValueReload);
     }

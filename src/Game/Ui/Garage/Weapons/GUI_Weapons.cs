@@ -10,7 +10,8 @@ namespace Sorvik.Game;
 public sealed partial class GUI_Weapons : WorkshopScreen
 {
     private readonly UpgradeLogic damageLogic = UpgradeLogic.Get(eUpgradeType.weapon_damage);
-    private readonly UpgradeLogic cooldownLogic = UpgradeLogic.Get(eUpgradeType.weapon_reload), ammoLogic = UpgradeLogic.Get(eUpgradeType.ammo);
+    private readonly UpgradeLogic cooldownLogic = UpgradeLogic.Get(eUpgradeType.weapon_reload),
+        ammoLogic = UpgradeLogic.Get(eUpgradeType.ammo);
     private List<WeaponDatas> partTypeList = [];
     private bool buyEnabled = true, isUpgrageDamageInProgress, isUpgrageReloadInProgress;
 
