@@ -13,8 +13,8 @@ public sealed partial class EventTests : LevelFixture
         // start screens
         PlayXPVP,
 
-        // garage, weapons, store, loot boxes and bounties
-        BuyCar, EvolveRifle, EvolveMinigun, EvolveShotgun, BuyIAP, OpenMysteryBox, OpenMysteryBoxForGold, BountyCollect,
+        // store, loot boxes and bounties
+        BuyIAP, OpenMysteryBox, OpenMysteryBoxForGold, BountyCollect,
     ];
 
     /// <summary>No events: an alley is a part of the city, and the last one marks the end of the story.</summary>

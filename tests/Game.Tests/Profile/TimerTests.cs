@@ -18,6 +18,19 @@ public sealed class TimerTests : ProfileFixture
         for (int i = 0; i < count; i++) GameLoop.Frame(0.05f);
     }
 
+    /// <summary>Closes the announcements as they come, and names them; an upgrade's with the level that it has reached.</summary>
+    private static List<string> ClosePopups()
+    {
+        var seen = new List<string>();
+        while (GUI_2D.Instance!.GetActualGUI() is Celebration popup)
+        {
+            seen.Add($"{popup.GetType().Name} {popup.Node.FindBelow("lbl_level_end")?.Get<Label>()!.Text}".Trim());
+            GUI_2D.Instance.Run(GUI_2D.Instance.CloseIE(popup));
+            Frames(30);
+        }
+        return seen;
+    }
+
     private int Said(string line) => Lines.Count(said => said.StartsWith(line));
 
     [Fact]
@@ -43,8 +56,7 @@ public sealed class TimerTests : ProfileFixture
         Assert.Equal([1, 1, 1], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
 
         Frames(20);
-        Assert.Equal(1, Said("GUI_Upgrade_Completed (car_fuel, 4)"));
-        Assert.Equal(1, Said("GUI_Buy_Weapon (weapon_shotgun)"));
+        Assert.Equal(["GUI_Upgrade_Completed Level 4", "GUI_Buy_Parts", "GUI_Buy_Weapon"], ClosePopups());
         Assert.Equal(0, User.completeTimerCount);
     }
 
@@ -70,10 +82,10 @@ public sealed class TimerTests : ProfileFixture
         User.ActualTutorialId = MenuTutorial.eID.buyMagazine;
         Frames(30, TimeSpan.FromSeconds(61));
         Assert.Equal(1, User.GetVehicleSaveData(eVehicle.musclecar).armorLevel);
-        Assert.Equal((0, 1), (Said("GUI_Upgrade_Completed (car_armor, 2)"), Said("GUI_Buy_Weapon (weapon_rifle)")));
+        Assert.Equal(["GUI_Buy_Weapon"], ClosePopups());
         User.ActualTutorialId = MenuTutorial.eID.none;
         Frames(10);
-        Assert.Equal(1, Said("GUI_Upgrade_Completed (car_armor, 2)"));
+        Assert.Equal(["GUI_Upgrade_Completed Level 2"], ClosePopups());
     }
 
     [Fact]

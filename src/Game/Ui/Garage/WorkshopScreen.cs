@@ -61,8 +61,7 @@ public abstract partial class WorkshopScreen : GUI_Base
     /// <summary>Moves the marker to the selected tile, and returns that tile's place in the list, or 0.</summary>
     public float RefreshSelection()
     {
-        float x = SelectedIndex is var index and >= 0 &&
-            index < goScrollListItems.Count ? goScrollListItems[index].Node.LocalPosition.X : 0;
+        float x = goScrollListItems.ElementAtOrDefault(SelectedIndex)?.Node.LocalPosition.X ?? 0;
         if (x != 0) scrollListSelection.LocalPosition = scrollListSelection.LocalPosition with { X = x };
         Screens.guiTopBar?.CheckTokenNeed();
         return x;

@@ -55,9 +55,8 @@ public sealed partial class GUI_Garage : WorkshopScreen
         btnEvolve.btn.TappedSilently(OnEvolve);
         btnCloseEvolveDisabled.TappedSilently(OnCloseWeaponEvolveDisabled);
         btnShowCarStats.Tapped(() => ShowCarStats(true));
-        foreach (var hidden in (Node[])[guiCarCustomization.Node, go_fullscreen_car, goEvolveDisabled, go_upgradeFuelVFX,
-            go_upgradeArmorVFX])
-            hidden.SetActive(false);
+        Node[] hidden = [guiCarCustomization.Node, go_fullscreen_car, goEvolveDisabled, go_upgradeFuelVFX, go_upgradeArmorVFX];
+        foreach (var node in hidden) node.SetActive(false);
     }
 
     public override IEnumerator<Wait> Show(object?[] values)

@@ -111,8 +111,8 @@ public sealed partial class GUI_CarCustomization
 
     private GUI_CarCustomizationPart MakeTile(int index, int count)
     {
-        var node = new Node($"part{index}",
-            go_parts_parent) { LocalPosition = new Vector3(TilePitch * (index - (count - 1) / 2f), 0, -0.2f) };
+        float x = TilePitch * (index - (count - 1) / 2f);
+        var node = new Node($"part{index}", go_parts_parent) { LocalPosition = new Vector3(x, 0, -0.2f) };
         var tile = node.Add(new GUI_CarCustomizationPart());
         tile.Place(Area.Around(node, TilePitch - 6, WorkshopScreen.BandHeight - 2));
         return tile;

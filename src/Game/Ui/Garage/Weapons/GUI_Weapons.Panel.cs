@@ -98,8 +98,8 @@ public sealed partial class GUI_Weapons
         bool isForTurret = GUI_WeaponSelect_Popup.requirementType == eWeaponCollection.rifle_turret;
         bool applies = !isTaught && isForTurret == (User.SelectedWeapon == ePartType.weapon_rifle_turret);
         var (weapon, own) = (applies ? WeaponDatas.GetDatas(User.SelectedWeapon) : null, User.GetWeaponSaveData(User.SelectedWeapon));
-        buttonHighlightDamage.SetActive(weapon?.GetDamageUpgradeValue(own.evolveLevel,
-            own.damageLevel) < GUI_WeaponSelect_Popup.requirementValueDamage);
+        buttonHighlightDamage.SetActive(
+            weapon?.GetDamageUpgradeValue(own.evolveLevel, own.damageLevel) < GUI_WeaponSelect_Popup.requirementValueDamage);
         buttonHighlightReload.SetActive(
             weapon?.GetCooldownUpgradeValue(own.evolveLevel, own.cooldownLevel) < GUI_WeaponSelect_Popup.requirementValueReload);
     }
