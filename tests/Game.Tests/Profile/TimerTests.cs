@@ -5,6 +5,8 @@ namespace Sorvik.Game.Tests;
 /// <summary>Upgrades, deliveries, expeditions and the forge run on the device's clock.</summary>
 public sealed class TimerTests : ProfileFixture
 {
+    public TimerTests() => new Node("Localization").Add<Localization>();
+
     private static TimerSaveData Start(eTimerType type, int id = (int)eVehicle.musclecar, int id2 = 0, int seconds = 60, int extra = 0)
     {
         var timer = new TimerSaveData(type, id, id2, seconds, Clock.Now.AddSeconds(seconds).Ticks, true, extra);
@@ -56,7 +58,7 @@ public sealed class TimerTests : ProfileFixture
         Assert.Equal([1, 1, 1], QuestSystem.GetAllQuests().Select(quest => quest.CurrentValue));
 
         Frames(20);
-        Assert.Equal(["GUI_Upgrade_Completed Level 4", "GUI_Buy_Parts", "GUI_Buy_Weapon"], ClosePopups());
+        Assert.Equal(["GUI_Upgrade_Completed Level 4", "GUI_Buy_Parts", "GUI_Buy_Weapon", "GUI_Buy_Car"], ClosePopups());
         Assert.Equal(0, User.completeTimerCount);
     }
 

@@ -6,10 +6,10 @@ namespace Sorvik.Game;
 
 // The panel's object hangs on the middle of the window's lower edge. The categories take the place of the garage's list, the parts that
 // of its upgrades, and the selected part's details the lower half of the vehicle's card.
-public sealed partial class GUI_CarCustomization
+public sealed partial class GUI_CarCustomization : IFitsScreen
 {
     /// <summary>The upper part of the card, which goes on showing the vehicle's abilities.</summary>
-    internal const float AbilitiesHeight = 104;
+    internal const float AbilitiesHeight = 96;
 
     private const float TilePitch = 120;
 
@@ -60,7 +60,6 @@ public sealed partial class GUI_CarCustomization
         PlaceDetails(card.Own(out go_stats));
         card.CutTop(62, 0);
         PlaceTimer(card.Own(out go_timer));
-        FitStrip(guiCarCustomizationParts.Count);
     }
 
     private void InitCategories(Area bar)
@@ -118,5 +117,13 @@ public sealed partial class GUI_CarCustomization
         return tile;
     }
 
-    private void FitStrip(int count) => go_parts_background.Size = go_parts_background.Size with { X = count * TilePitch };
+    /// <summary>Ten paints are wider than a narrow window: then the strip shrinks.</summary>
+    private void FitStrip()
+    {
+        float width = guiCarCustomizationParts.Count * TilePitch;
+        go_parts_background.Size = go_parts_background.Size with { X = width };
+        go_parts_parent.LocalScale = new Vector3(new Vector2(Math.Min(1, (CGame.GetScreenWidth() - Area.Gap) / Math.Max(1, width))), 1);
+    }
+
+    void IFitsScreen.OnGUILayoutChanged() => FitStrip();
 }

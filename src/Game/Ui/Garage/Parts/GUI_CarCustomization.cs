@@ -108,7 +108,7 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
         Refresh();
         ShowUnlockFX();
         ShowCloseUp(model.GetDummy(placement) ?? model.GetDummy(ePartPlacement.Wheel));
-        FitStrip(parts.Count);
+        FitStrip();
     }
 
     private static int ByAbilityThenPrice(Part a, Part b) =>

@@ -229,6 +229,8 @@ public sealed partial class GUI_Weapons : WorkshopScreen
     public override void HideImmediate()
     {
         base.HideImmediate();
+        // The garage may open in this very frame, and begins its view from where the camera is.
+        ArmoryBench.Instance?.Leave();
         User.CheckWeaponAndChange();
     }
 
