@@ -65,6 +65,7 @@ public static class Script
         ["master"] = (2, 2, "master FIRST LAST: an autopilot earns all that these challenges (10001...) or rides (40001...) offer"),
         ["enter"] = (1, 1, "enter NUMBER: that challenge or ride begins, without its menus"),
         ["aim"] = (2, 2, "aim BY_X BY_Y: the captured mouse is moved by so many pixels"),
+        ["league"] = (2, 2, "league STAGE DAYS: prints what a late driver reaches on a stage of the leagues, with five garages"),
         ["quality"] = (1, 1, "quality low|medium|high|ultra|max"),
         ["developer"] = (0, 0, "developer: the developer switch is on from here"),
         ["pad"] = (1, 1, "pad PUSH: a game pad's left stick, from -1 to 1; pad none: the pad is pulled"),

@@ -49,6 +49,14 @@ internal static class Trials
         if (trials.Count(static tried => !tried.Trial.IsWon) is > 0 and var lost) throw step.Fails($"{lost} of them were not won");
     }
 
+    public static IEnumerable<int> League(Step step)
+    {
+        var stage = MissionSystem.GetLevel(eTier.gm_endurance, (int)step.Number(0)) as GMEndurance ?? throw step.Fails("no such stage");
+        var trial = new LeagueTrial(stage, (int)step.Number(1));
+        foreach (int frame in trial.Frames()) yield return frame;
+        Console.WriteLine(trial);
+    }
+
     private static void ExpectWrecks(Step step, int wrecked, int runs, float share)
     {
         Console.WriteLine($"{step.Verb}, chapter {step.Words[0]}: wrecked in {wrecked} of {runs} runs");

@@ -1,4 +1,6 @@
+using SkiaSharp;
 using Sorvik.Engine;
+using Sorvik.Game;
 using static Sorvik.Content.Materials;
 using static Sorvik.Engine.Outline;
 
@@ -10,7 +12,16 @@ namespace Sorvik.Content;
 /// </summary>
 internal static class Honors
 {
-    private static readonly ReliefPaint ruby = Paint(0xE0204A) with { Shine = 0.65f }, ice = Paint(0x58C8F0) with { Shine = 0.7f };
+    private static readonly ReliefPaint ruby = Materials.Paint(0xE0204A) with { Shine = 0.65f }, ice = Materials.Paint(0x58C8F0) with { Shine = 0.7f };
+
+    /// <summary>A large badge. It is a little smaller than its box, as in an atlas, to leave room for its outline.</summary>
+    public static void Paint(IconPlate plate, SKCanvas canvas)
+    {
+        if (plate.Icon == VQSpriteData.eVQSprite.none) return;
+        canvas.Translate(plate.Width * 0.035f, plate.Height * 0.025f);
+        canvas.Scale(plate.Height * 0.93f / ReliefIcon.Box);
+        IconList.Get(plate.Icon).Draw(canvas, outline: 1.3f);
+    }
 
     /// <param name="league">1 to 5.</param>
     public static ReliefIcon League(int league)

@@ -25,6 +25,7 @@ internal static partial class PlatePainter
         Image.Painter<ButtonPlate>(Paint);
         RegisterPinboard();
         RegisterForge();
+        Image.Painter<IconPlate>(Honors.Paint);
         Image.Painter<PanelPlate>(Paint);
         Image.Painter<TilePlate>(Paint);
         Image.Painter<NamePlate>(Paint);

@@ -14,6 +14,7 @@ public sealed class DuelTests : RunFixture
         PvPManager.gameMode = duel = new GMPvP(new PVPTournamentData(1, "", "", [eTier.tier1],
             [new Mission_PVP(Mission_PVP.eType.KillZombies)],
             0, 0, 0, 1, now.AddDays(-1), now.AddDays(1)), 0);
+        duel.tournamentData.Ranges.Add(new PVPTournamentRange(1, 1, 0, 100, new DReward(), eTier.tier1, 3));
         duel.SetPattern(eTier.tier1, 3);
         PvPManager.selectedOpponent = new PvPPlayer("Rook", 1, 0, 0) { VehicleType = eVehicle.camaro, MissionScore = 5 };
     }
@@ -29,6 +30,7 @@ public sealed class DuelTests : RunFixture
     [InlineData(4, false)]
     public void A_duel_opens_with_both_cars_and_closes_with_the_winner(int kills, bool isWon)
     {
+        int skulls = User.Params[eItemID.bounty_skull_1];
         (CGame.ActualTier, CGame.ActualLevelId) = (eTier.gm_pvp, duel.levelID);
         Scenes.Load((int)CGame.eLevel.Mission);
         Until(() => GameLogic.Instance != null, 1);
@@ -39,8 +41,14 @@ public sealed class DuelTests : RunFixture
 
         Until(() => Run.startPVPAnim, 5);
         Seconds(3);
+        var wheel = Car.vehicleModel.frontWheelDummies[0];
+        var turned = wheel.LocalRotation;
+        Seconds(0.1f);
+        Assert.NotEqual(turned, wheel.LocalRotation);
+        Assert.Contains(World.Current.Find("follower")!.AllBelow<ParticleSystem>(), sand => sand.IsPlaying);
+        Seconds(1.4f);
         Assert.True(IsSeen(Car) && IsSeen(Run.p2vehicle));
-        Seconds(clips.LengthOf("pvpanim") - 3.2f);
+        Seconds(clips.LengthOf("pvpanim") - 4.7f);
         Assert.Equal((eState.pvpintro, false), (Run.State, rig.Enabled));
         Assert.False(IsOpen<GUI_Loading_PVP>());
         Until(() => Run is { State: eState.inprogress, IsPlayingIntro: false }, 5);
@@ -52,11 +60,19 @@ public sealed class DuelTests : RunFixture
         Until(() => Run.DistanceReal > 0, 20);
         for (int i = 0; i < kills; i++) Run.AddKill(1);
         Run.ChangeState(eState.pvpended);
+        Until(() => Run.onEnded, 6);
+        // The duel is reported: the car that still rolls can't turn it.
+        for (int i = 0; i < 4; i++) Run.AddKill(1);
+        Assert.Equal(kills, duel.mission!.current);
         Until(() => Run.State == eState.pvpoutro, 6);
         Until(() => Run.State == eState.pvpoutroended, 6);
         Assert.True(IsSeen(Car) && IsSeen(Run.p2vehicle));
         Assert.Equal(isWon, Car.Node.Position.Z > Run.p2vehicle.Node.Position.Z);
-        Assert.Contains(Lines, line => line.StartsWith("GUI_Results_Pvp"));
+        Assert.Equal(skulls + (isWon ? 2 : 1), User.Params[eItemID.bounty_skull_1]);
+        Until(IsOpen<GUI_Results_Pvp>, 1);
+
+        Run.roadGenerator!.LoadArena();
+        Assert.Single(Run.roadGenerator.Node.Children, child => child.Name == "Arena");
         Assert.Empty(Errors);
     }
 

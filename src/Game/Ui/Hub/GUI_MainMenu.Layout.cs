@@ -18,8 +18,8 @@ public sealed partial class GUI_MainMenu
             { Car = eVehicle.hotrod, Props = "ramp charred!" }, icon_energy_challenge),
         leagues = new("LBL_endurance", icon_Tournament_badge, new(urban1, StillView.Chase, 3)
             { Light = StillLight.Moon, Car = eVehicle.ferrari, Zombies = 16 }, icon_energy_tournament),
-        arena = new("HUB_arena", icon_pvp_badge, new(tunnel1, StillView.Front, 7)
-            { Car = eVehicle.mustang, Rival = eVehicle.camaro }, icon_energy_arena),
+        arena = new("HUB_arena", icon_pvp_badge, new(desert1, StillView.Front, 7)
+            { InArena = true, Light = StillLight.Moon, Car = eVehicle.mustang, Rival = eVehicle.camaro }, icon_energy_arena),
         turrets = new("HUB_turret", icon_turret_badge, new(forest1, StillView.Gunner, 4)
             { Light = StillLight.Toxic, Car = eVehicle.pickup, Weapon = ePartType.weapon_minigun_02, Zombies = 26 }, icon_energy_turret),
         expeditions = new("HUB_explore", icon_Scavenge_badge, new(forest1, StillView.Side, 3) { Car = eVehicle.pickup, Props = "van" },

@@ -9,8 +9,12 @@ public sealed class RankBadge : Widget
     private static readonly uint[] rankLights = [0xB07840, 0xE07830, 0xA8C4F0, 0xFFC030, 0x70D8FF],
         leagueLights = [0xE07830, 0xA8C4F0, 0xFFC030, 0xFF3858, 0x70D8FF];
 
-    public VQSprite spr_rank = null!;
-    public Label lbl_subRank = null!;
+    /// <summary>The atlas's picture would be blurred beyond this size, so a larger badge is painted for itself.</summary>
+    private const float LargestSprite = 170;
+
+    private VQSprite? spr_rank;
+    private Quad? painted;
+    private Label lbl_subRank = null!;
 
     public static Color LightOf(PVPTournamentRange range) => Color.Rgb(rankLights[Math.Clamp(range.Rank, 1, rankLights.Length) - 1]);
 
@@ -19,7 +23,9 @@ public sealed class RankBadge : Widget
     protected override void Layout(Area area)
     {
         float size = Math.Min(area.Width, area.Height), line = Math.Max(size * 0.2f, 16);
-        area.Icon(out spr_rank);
+        // Decided once: what it shows must survive another window.
+        if (painted == null && (spr_rank != null || size <= LargestSprite)) area.Icon(out spr_rank);
+        else painted = area.Middle(size, size).Plate(static (width, height) => new IconPlate(width, height, VQSpriteData.eVQSprite.none));
         area.At(0, -size * 0.305f, size * 0.5f, line + 2).Text(out lbl_subRank, TextStyles.Display, line);
     }
 
@@ -32,14 +38,23 @@ public sealed class RankBadge : Widget
 
     public void Show(int rank, string subRank)
     {
-        spr_rank.Set(PvPManager.GetRankSprite(rank));
+        SetIcon(PvPManager.GetRankSprite(rank));
         lbl_subRank.SetText(subRank);
         lbl_subRank.Color = PvPManager.GetRankColor(rank);
     }
 
     public void Show(eLeagueID league, Label? lblName = null)
     {
-        spr_rank.Set(EnduranceManager.GetLeagueIcon(league));
+        SetIcon(EnduranceManager.GetLeagueIcon(league));
         lblName.SetText(EnduranceManager.GetLeagueName(league));
     }
+
+    private void SetIcon(VQSpriteData.eVQSprite icon)
+    {
+        spr_rank?.Set(icon);
+        if (painted?.Image?.Drawing is IconPlate plate) painted.Image = Image.Of(plate with { Icon = icon });
+    }
 }
+
+/// <summary>One of the small pictures, painted at the size at which it is shown. Empty for none.</summary>
+public sealed record IconPlate(float Width, float Height, VQSpriteData.eVQSprite Icon) : Drawing(Width, Height);

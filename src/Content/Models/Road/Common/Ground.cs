@@ -71,6 +71,9 @@ public sealed class Ground(Land start, Land end, int seed)
 
     // ---- paint ----
 
+    /// <summary>Sand runs across it in place of asphalt.</summary>
+    public bool IsUnpaved { get; set; }
+
     private static readonly Vector3 sandLight = Clad.Hex(0xf0bc80), sandDark = Clad.Hex(0xe09a5c),
         scrub = Clad.Hex(0xb0844c), gravel = Clad.Hex(0xb08c6c);
     private static readonly Vector3 meadowDark = Clad.Hex(0x7c7c46), meadowLight = Clad.Hex(0xa8b468), earth = Clad.Hex(0x7d6a4c);
@@ -78,7 +81,7 @@ public sealed class Ground(Land start, Land end, int seed)
     public Vector3 Color(float x, float z)
     {
         float share = Share(z), patch = Wave(x, z, 0.11f, 11, 3), fine = Wave(x, z, 0.6f, 15);
-        var asphalt = Asphalt(x, z, patch, fine);
+        var asphalt = IsUnpaved ? Vector3.Lerp(sandDark, sandLight, 0.6f + 0.3f * patch) : Asphalt(x, z, patch, fine);
         var color = share < 1 ? ColorOf(near, x, z, asphalt, patch, fine) : default;
         return share > 0 ? Vector3.Lerp(color, ColorOf(far, x, z, asphalt, patch, fine), share) : color;
     }

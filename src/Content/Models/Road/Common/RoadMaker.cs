@@ -12,7 +12,7 @@ public static class RoadMaker
     /// <summary>The backdrop of a duel: a piece of desert with a pit of sand in place of the road.</summary>
     public static RoadModel MakeArena()
     {
-        var stretch = new Stretch(Land.Desert, Land.Desert, 1) { IsUnpaved = true };
+        var stretch = new Stretch(Land.Desert, Land.Desert, 1) { Ground = { IsUnpaved = true } };
         Arena.Build(stretch);
         Fill(stretch, Land.Desert, 0, Ground.Length, eID.desert1);
         stretch.Marks.Clear();

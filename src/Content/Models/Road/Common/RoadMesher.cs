@@ -104,9 +104,9 @@ public static class RoadMesher
                 {
                     Position = place,
                     Normal = Pack.Normal(normal),
-                    Color = Pack.Unit(ground.Tint(stretch.IsUnpaved ? x + MathF.CopySign(2 * Ground.RoadEdge, x) : x, z), 0),
+                    Color = Pack.Unit(ground.Tint(x, z), 0),
                     Uv = new Vector2(x / 64 + 0.5f, 1 - z / Ground.Length),
-                    Surface = Pack.Bytes((int)(soil == Soil.Asphalt && !stretch.IsUnpaved ? Soil.Asphalt : ground.SoilAt(z)), 255, 255, 0),
+                    Surface = Pack.Bytes((int)(soil == Soil.Asphalt && !ground.IsUnpaved ? Soil.Asphalt : ground.SoilAt(z)), 255, 255, 0),
                     Lamps = Pack.Unit(light.LampLight(place, normal) / 2, 0),
                 });
             }

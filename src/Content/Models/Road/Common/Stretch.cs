@@ -19,9 +19,6 @@ public sealed class Stretch(Land start, Land end, int seed, int style = 0)
 
     public int Seed => seed;
 
-    /// <summary>The soil of the land runs across it in place of asphalt.</summary>
-    public bool IsUnpaved { get; init; }
-
     /// <summary>A number of <see cref="Game.TunnelStyle"/> where it has a roof, else of <see cref="Game.DesertStyle"/>.</summary>
     public int Style => style;
 

@@ -11,7 +11,8 @@ public sealed class Scoreboard : Widget
     {
         // Its posts reach down out of the window.
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            area.At(side * area.Width * 0.32f, -area.Height / 2, 26, 90).Plate(static (width, height) => new HazardPlate(width, height));
+            area.At(side * area.Width * 0.32f, -area.Height / 2, 30, 90)
+                .Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));
         area.Plate(static (width, height) => new PanelPlate(width, height));
         foreach (var (slot, row) in rankingSlots.Zip(area.Inset(16, 15).Rows(rankingSlots.Length, 2))) slot.Place(row);
     }

@@ -1,0 +1,60 @@
+using static Sorvik.Game.Mission_PVP.eType;
+
+namespace Sorvik.Game.Tests;
+
+/// <summary>The rival's score during a duel.</summary>
+public sealed class DuelOpponentTests : GameFixture
+{
+    private const float LeadIn = 4.5f;
+
+    /// <summary>His score after each half second of the run.</summary>
+    private static List<float> Scores(Mission_PVP.eType type, float recorded, float seconds, Func<float, float>? player = null)
+    {
+        var opponent = new DuelOpponent(new Mission_PVP(type), recorded, null);
+        return
+        [
+            .. Enumerable.Range(1, (int)(seconds * 2)).Select(step =>
+            {
+                if (player == null) opponent.CalculateOpponentProgress(step / 2f);
+                else opponent.FakeOpponentProgress(step / 2f, player(step / 2f));
+                return opponent.Score;
+            }),
+        ];
+    }
+
+    [Theory]
+    [InlineData(Combo, 20, 7, 7, 7)]
+    [InlineData(Combo, 20, 30, 20, 20)]
+    [InlineData(Distance, 1000, 10, 550, 550)]
+    [InlineData(Score, 1_000_000, 10, 22_500, 22_500)]
+    [InlineData(ShootZombies, 99, 4, 0, 0)]
+    [InlineData(ShootZombies, 99, 17, 6, 6)]
+    [InlineData(KillZombies, 99, 14, 7, 7)]
+    [InlineData(KillZombies, 99, 16, 10, 11)]
+    [InlineData(StayLeftLongest, 60, 20, 13, 19.5f)]
+    public void He_scores_at_the_pace_of_the_duel(Mission_PVP.eType type, float recorded, float seconds, float least, float most) =>
+        Assert.InRange(Scores(type, recorded, LeadIn + seconds)[^1], least, most);
+
+    [Fact]
+    public void In_every_duel_he_waits_for_the_start_never_falls_back_and_ends_on_his_result()
+    {
+        foreach (var type in Enum.GetValues<Mission_PVP.eType>())
+        {
+            var scores = Scores(type, 37, 300);
+            Assert.Equal(0, scores[(int)(LeadIn * 2) - 1]);
+            Assert.Equal(scores.Order(), scores);
+            Assert.Equal(37, scores[^1]);
+        }
+    }
+
+    [Fact]
+    public void In_a_first_duel_he_follows_the_player_and_never_leads()
+    {
+        foreach (var type in Enum.GetValues<Mission_PVP.eType>())
+        {
+            var scores = Scores(type, 0, 60, time => time);
+            Assert.All(scores.Index(), step => Assert.True(step.Item <= (step.Index + 1) / 2f));
+            Assert.InRange(scores[^1], 35, 59);
+        }
+    }
+}
