@@ -56,6 +56,7 @@ public static class RivalScreens
     public static object?[] List()
     {
         Duel();
+        GUI_NewMenuTutorial.Save(GUI_NewMenuTutorial.eType.PvP);
         WhenOpen<GUI_PVP>(screen => screen.InitLevels());
         return [];
     }
@@ -84,6 +85,7 @@ public static class RivalScreens
     public static GMEndurance League()
     {
         var stage = (GMEndurance)MissionSystem.GetLevel(eTier.gm_endurance, 20001)!;
+        GUI_NewMenuTutorial.Save(GUI_NewMenuTutorial.eType.tournament);
         User.ID = 1;
         User.ActualMissionLevel[eTier.tier1] = 30;
         var rows = Enumerable.Range(0, RankingSlot.GroupSize)
