@@ -12,7 +12,7 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
     /// <summary>
     /// What a newcomer may reach in each kind of duel: kills, shots, barrels, combo, metres, points, kills and seconds on a side, jumps.
     /// </summary>
-    private static readonly float[] firstResults = [0, 60, 25, 8, 20, 1500, 4000, 30, 30, 25, 25, 5];
+    private static readonly float[] firstResults = [0, 110, 25, 6, 30, 3000, 35000, 55, 55, 22, 22, 5];
 
     /// <summary>How far a result moves the usual one. It sinks slowly, so that losing on purpose buys no weak opponents.</summary>
     private const float Rise = 0.3f, Sink = 0.1f;

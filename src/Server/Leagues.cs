@@ -33,11 +33,12 @@ internal sealed class Leagues(Func<DateTime> now)
     /// </summary>
     private static readonly Dictionary<int, float[]> levels = new()
     {
-        [20001] = [1200, 1600, 2100, 2700, 3400],
-        [20005] = [60, 80, 105, 135, 170],
-        [20003] = [1200, 1600, 2100, 2700, 3400],
-        [20006] = [1200, 1600, 2100, 2700, 3400],
-        [20007] = [60, 80, 105, 135, 170],
+        [20001] = [4000, 5800, 8200, 10900, 13500],
+        [20005] = [210, 270, 340, 430, 540],
+        // Three quarters of what was measured: the steering is mirrored, which the autopilot is spared.
+        [20003] = [3000, 4400, 6200, 8000, 10000],
+        [20006] = [3300, 4400, 5800, 7200, 8700],
+        [20007] = [180, 220, 270, 330, 400],
     };
 
     private int Today => (now().Date - DateTime.UnixEpoch).Days;

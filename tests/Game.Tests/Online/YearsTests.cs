@@ -9,7 +9,7 @@ public sealed class YearsTests(ITestOutputHelper output) : RivalsFixture
     private const int Days = 3 * 365, Stage = 20001;
 
     /// <summary>Metres on the first stage with the first car as it is bought, and with the best one fully upgraded.</summary>
-    private const float Weak = 1150, Strong = 3700;
+    private const float Weak = 4450, Strong = 14150;
 
     private const float QuitChance = 0.01f;
 
@@ -84,7 +84,7 @@ public sealed class YearsTests(ITestOutputHelper output) : RivalsFixture
         Drive((GMEndurance)MissionSystem.GetLevel(eTier.gm_endurance, Stage)!, strength * luck.Range(0.85f, 1.1f));
         playedDays++;
         MayQuit();
-        for (int i = 0; i < duels; i++) Duel(strength / 20);
+        for (int i = 0; i < duels; i++) Duel(strength / 40);
     }
 
     private void Collect()

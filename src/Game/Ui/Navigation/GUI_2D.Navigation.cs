@@ -82,6 +82,7 @@ public sealed partial class GUI_2D
 
     private void CloseMenus()
     {
+        CloseImmediate<GUI_NewMenuTutorial>();
         CloseImmediate<GUI_Garage>();
         CloseImmediate<GUI_Weapons>();
         CloseImmediate<GUI_More>();
