@@ -59,7 +59,8 @@ internal sealed class Account(int id)
         ["name"] = Name,
         ["arenaName"] = ArenaName,
         ["avatar"] = Avatar,
-        ["game"] = Game == null ? null : new JsonObject { ["socialId"] = Game.SocialId, ["version"] = Game.Version, ["profile"] = Game.Profile },
+        ["game"] =
+            Game == null ? null : new JsonObject { ["socialId"] = Game.SocialId, ["version"] = Game.Version, ["profile"] = Game.Profile },
         ["leagues"] = Map(Leagues, standing => new JsonArray(standing.League, standing.Best, standing.Form)),
         ["rewards"] = new JsonArray(
             [.. Rewards.Select(reward => new JsonArray(reward.Stage, reward.League, reward.Place, reward.NewLeague, reward.Number))]),

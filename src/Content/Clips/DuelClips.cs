@@ -31,7 +31,8 @@ internal static class DuelClips
         vehicle.Add<VehicleAnimation>();
         vehicle.Add(new AnimationPlayer { Enabled = false })
             .Add("vehicleanimp1", new CarClip(IntroLength, Leader, (Start, static car => car.MutePVPEngineP1())))
-            .Add("vehicleanimp2", new CarClip(IntroLength, Follower, (Start, static car => car.MutePVPEngineP2()), Stall(IntroLength - 0.4f)))
+            .Add("vehicleanimp2",
+                new CarClip(IntroLength, Follower, (Start, static car => car.MutePVPEngineP2()), Stall(IntroLength - 0.4f)))
             .Add("vehicleanimpW1", new CarClip(OutroLength, static time => Winner(time, side: 1), Stall(OutroLength - 0.6f)))
             .Add("vehicleanimpW2", new CarClip(OutroLength, static time => Loser(time, side: -1)))
             .Add("vehicleanimpE1", new CarClip(OutroLength, static time => Loser(time, side: 1)))
@@ -93,7 +94,8 @@ internal static class DuelClips
         float driven = Math.Max(0, time - Start), over = Glide(time, Start + 1.2f, IntroLength), way = Acceleration / 2 * driven * driven;
         return new CarPose(stage + new Vector3(Lane * (1 - over), 0, way),
             Angles.ToRotation(Squat(time), Wag(time, 0) - 7 * MathF.Sin(over * MathF.PI), Rev(time, 0)),
-            Spun(time) + way, -12 * MathF.Sin(over * MathF.Tau) - 3 * Wag(time, 0), Sand: time is > Burnout and < Start + 1.4f, Bangs(time, 0));
+            Spun(time) + way, -12 * MathF.Sin(over * MathF.Tau) - 3 * Wag(time, 0), Sand: time is > Burnout and < Start + 1.4f,
+                Bangs(time, 0));
     }
 
     /// <summary>Its tail breaks out, and it stays behind the camera: the road belongs to the player.</summary>

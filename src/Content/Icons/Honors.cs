@@ -12,7 +12,8 @@ namespace Sorvik.Content;
 /// </summary>
 internal static class Honors
 {
-    private static readonly ReliefPaint ruby = Materials.Paint(0xE0204A) with { Shine = 0.65f }, ice = Materials.Paint(0x58C8F0) with { Shine = 0.7f };
+    private static readonly ReliefPaint ruby = Materials.Paint(0xE0204A) with { Shine = 0.65f },
+        ice = Materials.Paint(0x58C8F0) with { Shine = 0.7f };
 
     /// <summary>A large badge. It is a little smaller than its box, as in an atlas, to leave room for its outline.</summary>
     public static void Paint(IconPlate plate, SKCanvas canvas)
@@ -26,7 +27,8 @@ internal static class Honors
     /// <param name="league">1 to 5.</param>
     public static ReliefIcon League(int league)
     {
-        var (metal, cloth) = league switch { 1 => (Bronze, Olive), 2 => (Silver, Blue), 3 => (Gold, Red), 4 => (Gold, ruby), _ => (Silver, ice) };
+        var (metal, cloth) =
+            league switch { 1 => (Bronze, Olive), 2 => (Silver, Blue), 3 => (Gold, Red), 4 => (Gold, ruby), _ => (Silver, ice) };
         var icon = new ReliefIcon();
         if (league == 5) icon.Add(Star(32, 30, 31, 19, 12, 15), ice with { Bevel = 3, Roundness = 0, Face = 0.7f });
         icon.Add(Polygon(22, 38, 33, 42, 27, 63, 23, 56.5f, 15, 58).Mirrored(), cloth with { Bevel = 1.8f, Gradient = 0.4f });
@@ -46,7 +48,8 @@ internal static class Honors
     /// <param name="rank">1 to 5.</param>
     public static ReliefIcon Rank(int rank)
     {
-        var (metal, field) = rank switch { 1 => (Wood, Wood.Sunk), 2 => (Bronze, Olive), 3 => (Silver, Blue), 4 => (Gold, Red), _ => (ice, Violet) };
+        var (metal, field) =
+            rank switch { 1 => (Wood, Wood.Sunk), 2 => (Bronze, Olive), 3 => (Silver, Blue), 4 => (Gold, Red), _ => (ice, Violet) };
         var icon = new ReliefIcon();
         float size = rank == 1 ? 0.92f : rank == 2 ? 0.84f : 0.76f;
         if (rank >= 4) AddWings(icon, rank == 4 ? Gold : Silver, 31);
@@ -55,7 +58,8 @@ internal static class Honors
         var shield = Glyphs.Shield.Scale(size, 32, 32);
         icon.Add(shield, metal with { Bevel = 3.4f, Roundness = 0 });
         if (rank == 1)
-            foreach (float x in (ReadOnlySpan<float>)[8, 20, 32, 44]) icon.Add(shield & Box(x + 0.4f, 0, 11.2f, 64), Wood with { Bevel = 1.4f });
+            foreach (float x in (ReadOnlySpan<float>)[8, 20, 32, 44])
+                icon.Add(shield & Box(x + 0.4f, 0, 11.2f, 64), Wood with { Bevel = 1.4f });
         else icon.Add(shield.Scale(0.8f, 32, 31), field with { Bevel = 1.8f, Gradient = 0.4f, Face = 0.42f });
         var skull = rank >= 3 ? Glyphs.HornedSkull.Scale(0.5f) : Glyphs.Skull.Scale(0.5f * size);
         icon.Add(skull.Move(0, -4), (rank <= 2 ? Bone : rank == 4 ? Gold : Silver) with { Bevel = 1.8f, Face = 0.78f });
@@ -76,7 +80,8 @@ internal static class Honors
     private static void AddLaurel(ReliefIcon icon, ReliefPaint metal, int leaves)
     {
         for (int i = leaves - 1; i >= 0; i--)
-            icon.Add(Oval(7, 30, 3.6f, 7.5f).Turn(-24, 7, 30).Turn(-52 + 19 * i, 32, 30).Mirrored(), metal with { Bevel = 2.2f, Face = 0.62f });
+            icon.Add(Oval(7, 30, 3.6f, 7.5f).Turn(-24, 7, 30).Turn(-52 + 19 * i, 32, 30).Mirrored(),
+                metal with { Bevel = 2.2f, Face = 0.62f });
     }
 
     private static void AddCrown(ReliefIcon icon) =>

@@ -61,7 +61,8 @@ public abstract class RivalsFixture : GameFixture
     protected static int Gold => User.Params[eItemID.gold];
 
     protected List<PvPPlayer> Opponents(GMPvP duel) => PvPManager.ReadOpponents(
-        Peek(eCommand.GAME_PVP_LoadOpponents, ("leaderboardID", duel.tournamentData.ID), ("missionID", (int)duel.mission!.type)).AsObject())!;
+        Peek(eCommand.GAME_PVP_LoadOpponents, ("leaderboardID", duel.tournamentData.ID),
+            ("missionID", (int)duel.mission!.type)).AsObject())!;
 
     /// <summary>Ends a league run with this figure.</summary>
     protected static void Drive(GMEndurance stage, float figure)

@@ -99,7 +99,8 @@ public sealed class RivalScreenTests : ScreenFixture
         var popup = Open<GUI_PVP_ScoreChanged>();
         Assert.Equal((from, to), (popup.progress_base, popup.progress_new));
         Wait(3);
-        Assert.Contains(popup.Node.AllBelow<Label>(inactiveToo: false), label => label.Node.Name == "lbl_score" && label.Text == $"{after:N0}");
+        Assert.Contains(popup.Node.AllBelow<Label>(inactiveToo: false), label =>
+            label.Node.Name == "lbl_score" && label.Text == $"{after:N0}");
         Assert.Empty(Errors);
     }
 

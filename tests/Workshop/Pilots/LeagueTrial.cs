@@ -73,5 +73,6 @@ public sealed class LeagueTrial(GMEndurance stage, int days)
         pilot.LetGo();
     }
 
-    public override string ToString() => $"{stage.levelID} {stage.missions[0].type}: {string.Join(", ", levels.Select(level => (int)level))}";
+    public override string ToString() =>
+        $"{stage.levelID} {stage.missions[0].type}: {string.Join(", ", levels.Select(level => (int)level))}";
 }

@@ -30,15 +30,17 @@ public static class RivalScreens
         string Day(int id, int later) => Clock.Now.AddDays(7 * weeks[id - 1] + later).ToString("yyyy-MM-dd");
         PvPManager.balanceString = string.Join('|',
             string.Join(';', ids.Select(id =>
-                $"{id}#KING OF THE PIT#Every duel there is.\\nOne crown.#2#3#4#1#1#1#1#1#1#1#1#1#1#0#2250#100#1#{Day(id, -3)}#{Day(id, 4)}")),
-            string.Join(';', ids.SelectMany(id => Enumerable.Range(0, 15).Select(i => $"{id}#{i / 3 + 1}#{i % 3 + 1}#{i * 1000}#100#1#3#0#0#12000"))),
+                $"{id}#KING OF THE PIT#Every duel.\\nOne crown.#2#3#4#1#1#1#1#1#1#1#1#1#1#0#2250#100#1#{Day(id, -3)}#{Day(id, 4)}")),
+            string.Join(';',
+                ids.SelectMany(id => Enumerable.Range(0, 15).Select(i => $"{id}#{i / 3 + 1}#{i % 3 + 1}#{i * 1000}#100#1#3#0#0#12000"))),
             string.Join(';', ids.SelectMany(id => Enumerable.Range(1, 10).Select(place => $"{id}#{place}#1#0#{1100 - 100 * place}"))));
         PvPManager.LoadPVPTournaments();
         foreach (var tournament in PvPManager.tournaments!)
         {
             var record = User.GetPVPSaveData(tournament.ID);
             (record.Score, record.IsPlayed, record.IsRewarded) = (13_120, true, true);
-            (tournament.LastScore, tournament.LastPosition, tournament.UserCurrentPosition, tournament.PlayerCount) = (12_900, 1300, 1204, 12_400);
+            (tournament.LastScore, tournament.LastPosition, tournament.UserCurrentPosition, tournament.PlayerCount) =
+                (12_900, 1300, 1204, 12_400);
             tournament.SetTopPlayers([.. Enumerable.Range(0, 10).Select(i => new PvPPlayer(LongName, i, tournament.ID, 99_000 - i))]);
             tournament.lastTopPlayersTime = Clock.Now;
         }
@@ -50,7 +52,8 @@ public static class RivalScreens
     private static List<PvPPlayer> Opponents(GMPvP duel) =>
     [
         .. new[] { eVehicle.hotrod, eVehicle.ferrari, eVehicle.pickup }.Select((car, i) => new PvPPlayer(
-            i == 2 ? LongName : "Rook", i + 3, i + 2, 3, duel.tournamentData.ID, 13_000, 128_400, 100, -50, car, ePartType.weapon_minigun, [])),
+            i == 2 ? LongName : "Rook", i + 3, i + 2, 3, duel.tournamentData.ID, 13_000, 128_400, 100, -50, car, ePartType.weapon_minigun,
+                [])),
     ];
 
     public static object?[] List()
@@ -90,7 +93,8 @@ public static class RivalScreens
         User.ActualMissionLevel[eTier.tier1] = 30;
         var rows = Enumerable.Range(0, RankingSlot.GroupSize)
             .Select(i => $$"""{"i":{{(i == 5 ? 1 : -1)}},"s":{{99_000 - i}},"n":"{{LongName}}","a":{{i % 12}}}""");
-        EnduranceManager.Instance.TakeGroup(stage.levelID, JsonFields.Parse($$"""{"lg":3,"sc":[{{string.Join(',', rows)}}]}""")!.AsObject());
+        EnduranceManager.Instance.TakeGroup(stage.levelID,
+            JsonFields.Parse($$"""{"lg":3,"sc":[{{string.Join(',', rows)}}]}""")!.AsObject());
         EnduranceManager.Instance.SetLastLoadedGroupTime(stage.levelID, Clock.Now);
         return stage;
     }

@@ -27,7 +27,9 @@ public static partial class PvPManager
     /// <summary>The points after a rise that the arena screen has not shown yet; 0 when there is none.</summary>
     public static int NeedToHandleLevelUpScore;
 
-    /// <summary>That rise reached a range for the first time. Its reward is paid already; the popup shows <see cref="LevelUpReward"/>.</summary>
+    /// <summary>
+    /// That rise reached a range for the first time. Its reward is paid already; the popup shows <see cref="LevelUpReward"/>.
+    /// </summary>
     public static bool NeedToHandleLevelUpAddReward;
 
     /// <summary>What that rise has paid: the rewards of all ranges that it passed.</summary>

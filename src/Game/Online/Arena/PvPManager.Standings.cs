@@ -52,7 +52,8 @@ public static partial class PvPManager
         int id = Required(data, "lbid");
         List<PvPPlayer> rows =
         [
-            .. data.Objects("top").Select(row => new PvPPlayer(row.PlayerName("uname") ?? "", row.Int("aid") ?? 0, id, row.Float("lbsc") ?? 0)),
+            .. data.Objects("top").Select(row =>
+                new PvPPlayer(row.PlayerName("uname") ?? "", row.Int("aid") ?? 0, id, row.Float("lbsc") ?? 0)),
         ];
         if (GetTournamentData(id) is not { } tournament) return null;
         // Sorted here for all screens, and stably: equal points keep the order of the server, which gives the positions.

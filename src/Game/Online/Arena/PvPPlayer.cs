@@ -16,7 +16,9 @@ public sealed class PvPPlayer(
     public bool IsFakeUser;
     public int Rank = rank, SubRank = subRank;
 
-    /// <summary>His result as the server recorded it. Each choice of a rival scales from this, so choosing twice doesn't scale twice.</summary>
+    /// <summary>
+    /// His result as the server recorded it. Each choice of a rival scales from this, so choosing twice doesn't scale twice.
+    /// </summary>
     public readonly float RecordedScore = missionScore;
 
     /// <summary>The result that the player has to reach.</summary>

@@ -5,7 +5,9 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-/// <summary>The daily leagues of Dozuz Uvideriv as the client knows them: for each stage the player's league and his group's ranking.</summary>
+/// <summary>
+/// The daily leagues of Dozuz Uvideriv as the client knows them: for each stage the player's league and his group's ranking.
+/// </summary>
 public sealed class EnduranceManager
 {
     /// <summary>The server's day to which the stages' best scores belong.</summary>

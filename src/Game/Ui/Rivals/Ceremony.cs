@@ -52,7 +52,8 @@ public sealed class Ceremony : Widget
         float burst = hasOld ? 0.9f : 0.05f, landed = burst + Fall;
         var clip = new TrackClip(landed + 0.3f + grade * SparkGap)
             .Active("old", (0, hasOld), (burst + 0.05f, false))
-            .Turn("old", Ease.Smooth, [.. Enumerable.Range(0, 14).Select(i => (burst * i / 13, new Vector3(0, 0, i * (i % 2 - 0.5f) * 1.4f)))])
+            .Turn("old", Ease.Smooth,
+                [.. Enumerable.Range(0, 14).Select(i => (burst * i / 13, new Vector3(0, 0, i * (i % 2 - 0.5f) * 1.4f)))])
             .Scale("old", Ease.Smooth, (0, Size(0.75f)), (burst * 0.85f, Size(0.62f)), (burst + 0.05f, Size(1.1f)))
             .Scale("new", Ease.Smooth, (burst, Size(2.8f)), (landed, Size(0.9f)), (landed + 0.12f, Size(1.08f)), (landed + 0.28f, Size(1)))
             .Field<Group>("new", static (group, value) => group.Opacity = value, Curve.Linear((burst, 0), (landed - 0.05f, 1)))

@@ -26,7 +26,8 @@ public sealed class RankingSlot
     {
         row = row.Own(out go, "slot").Own("slider");
         slider = row.Node;
-        if (slider.Get<AnimationPlayer>() == null) slider.Add(new AnimationPlayer().Add(FrontClip, Clips.GoFront).Add(BackClip, Clips.GoBack));
+        if (slider.Get<AnimationPlayer>() == null)
+            slider.Add(new AnimationPlayer().Add(FrontClip, Clips.GoFront).Add(BackClip, Clips.GoBack));
         row = row.Body();
         goOdd = row.Color(Color.Rgb(0x101216), nameof(goOdd)).Node;
         goEven = row.Color(Color.Rgb(0x1B1E24), nameof(goEven)).Node;

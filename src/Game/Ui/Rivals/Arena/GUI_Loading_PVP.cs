@@ -8,7 +8,9 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_Loading_PVP : GUI_Base
 {
-    /// <summary>Seconds for which the card stands before the scene is loaded, in all before it opens, and from then until the start.</summary>
+    /// <summary>
+    /// Seconds for which the card stands before the scene is loaded, in all before it opens, and from then until the start.
+    /// </summary>
     private const float FirstHold = 0.5f, WholeHold = 3, UntilGo = 5;
 
     /// <summary>When it was shown before the change of scene.</summary>
@@ -59,7 +61,8 @@ public sealed partial class GUI_Loading_PVP : GUI_Base
         player2.Show(tournament, rival.Name, rival.AvatarID, rival.Score, rival.VehicleType,
             rival.WeaponType == ePartType.none ? "No weapon" : WeaponDatas.GetDatas(rival.WeaponType)?.Name ?? "Unknown weapon");
         picture1.Still = Portrait(User.SelectedVehicle, User.GetVehicleSaveData(User.SelectedVehicle).partList, User.SelectedWeapon);
-        picture2.Still = Portrait(rival.VehicleType, rival.Parts, rival.WeaponType) is { } his ? his with { Light = StillLight.Embers } : null;
+        picture2.Still =
+            Portrait(rival.VehicleType, rival.Parts, rival.WeaponType) is { } his ? his with { Light = StillLight.Embers } : null;
     }
 
     /// <summary>Null for a car that the catalogue does not know.</summary>

@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The arena's tournaments: those that run, the next one and the last one. Which is which follows from the server's clock.</summary>
+/// <summary>
+/// The arena's tournaments: those that run, the next one and the last one. Which is which follows from the server's clock.
+/// </summary>
 public sealed partial class GUI_PVP : GUI_Base
 {
     private const int MostRunning = 3;

@@ -95,7 +95,12 @@ public sealed partial class GUI_PVP_ArenaInfo : GUI_Base
         guiArenaInfoOverView.Node.SetActive(subMenu == eSubMenu.overview);
         btnTopPlayers.Color = subMenu == eSubMenu.topPlayers ? PlateColor.Violet : PlateColor.Steel;
         btnOverview.Color = subMenu == eSubMenu.overview ? PlateColor.Violet : PlateColor.Steel;
-        TitleLabel.SetText(subMenu switch { eSubMenu.topPlayers => "Arena / Top players", eSubMenu.overview => "Arena / Overview", _ => "Arena" });
+        TitleLabel.SetText(subMenu switch
+        {
+            eSubMenu.topPlayers => "Arena / Top players",
+            eSubMenu.overview => "Arena / Overview",
+            _ => "Arena",
+        });
         if (subMenu == eSubMenu.topPlayers) guiArenaInfoTopPlayers.Init(gameMode!);
         if (subMenu == eSubMenu.overview) guiArenaInfoOverView.Init(gameMode!);
         GUI_CrossFader.Hide();

@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The first page of a tournament: where the player stands, what the next rank brings, and the button that starts a duel.</summary>
+/// <summary>
+/// The first page of a tournament: where the player stands, what the next rank brings, and the button that starts a duel.
+/// </summary>
 public sealed partial class GUI_PVP_ArenaInfo_Race : Widget, IStep
 {
     private GMPvP? gameMode;

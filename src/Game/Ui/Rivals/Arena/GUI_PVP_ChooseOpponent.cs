@@ -12,7 +12,8 @@ public sealed partial class GUI_PVP_ChooseOpponent : GUI_Base
     private GMPvP gameMode = null!;
 
     /// <summary>Ends when the screen is up, before its opponents have come.</summary>
-    public static IEnumerator<Wait> Open(PVPTournamentData tournament, GMPvP duel) => Screens.ShowIE<GUI_PVP_ChooseOpponent>(tournament, duel);
+    public static IEnumerator<Wait> Open(PVPTournamentData tournament, GMPvP duel) =>
+        Screens.ShowIE<GUI_PVP_ChooseOpponent>(tournament, duel);
 
     protected override void Wire()
     {

@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Closes a tournament: its podium and the player's place. His prize was paid when the final list came; this only shows it.</summary>
+/// <summary>
+/// Closes a tournament: its podium and the player's place. His prize was paid when the final list came; this only shows it.
+/// </summary>
 public sealed partial class GUI_PVP_Ended : GUI_Base
 {
     private DReward? reward;

@@ -36,7 +36,8 @@ public sealed class GUI_PVP_Panel : Widget, IStep
         mine.Own(out goNoRank).Text("ARENA_no_rank", TextRole.Message);
         var rank = mine.Own(out goHasRank);
         rank.CutLeft(rank.Height, 10).Put(out spr_rank);
-        rank.CutRight(rank.Width * 0.42f, 6).Text(out lbl_current_position, TextRole.Score.Gold.Leaning with { Size = 50 }, TextAlign.Right);
+        rank.CutRight(rank.Width * 0.42f, 6).Text(out lbl_current_position, TextRole.Score.Gold.Leaning with { Size = 50 },
+            TextAlign.Right);
         rank.Text(out lbl_rankname, TextRole.Heading, TextAlign.Left);
 
         img_background = room.Still();

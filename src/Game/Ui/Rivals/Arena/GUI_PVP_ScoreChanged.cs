@@ -103,7 +103,8 @@ public sealed partial class GUI_PVP_ScoreChanged : GUI_Base
         return share;
     }
 
-    private static void MoveAlongBar(Node node, float share) => node.LocalPosition = node.LocalPosition with { X = (share - 0.5f) * BarWidth };
+    private static void MoveAlongBar(Node node, float share) =>
+        node.LocalPosition = node.LocalPosition with { X = (share - 0.5f) * BarWidth };
 
     private void StopCounting() => _soundLoop.OrNone()?.Node.Destroy();
 

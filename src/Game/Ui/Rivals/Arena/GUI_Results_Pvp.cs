@@ -8,8 +8,6 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_Results_Pvp : GUI_Base
 {
-    private const float BandWidth = 4000;
-
     /// <summary>Indices of the text colors of a winner's and a loser's result.</summary>
     private const int WinnerColor = 2, LoserColor = 6;
 
@@ -21,7 +19,8 @@ public sealed partial class GUI_Results_Pvp : GUI_Base
         OnCloseAction = OnContinue;
         btn_continue.Sound = null;
         btn_continue.Tapped(OnContinue);
-        crateReward.Init(BandWidth, needFade: false);
+        // Without its dark band, which would cut across the cars.
+        crateReward.Init(0, needFade: false);
     }
 
     public override IEnumerator<Wait> Show(object?[] values)

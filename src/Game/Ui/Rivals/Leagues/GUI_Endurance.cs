@@ -71,7 +71,9 @@ public sealed partial class GUI_Endurance : GUI_Base
 
     private Routine StartPayment() => payment = payment is { IsRunning: true } ? payment : Screens.Run(PayEnduranceRewards());
 
-    /// <summary>Each claim is paid and struck off in one frame, and then presented. Those not yet reached wait for the next visit.</summary>
+    /// <summary>
+    /// Each claim is paid and struck off in one frame, and then presented. Those not yet reached wait for the next visit.
+    /// </summary>
     private IEnumerator<Wait> PayEnduranceRewards()
     {
         if (User.EnduranceRewards.Count == 0) yield break;

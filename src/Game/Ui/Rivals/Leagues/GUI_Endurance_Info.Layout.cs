@@ -31,7 +31,8 @@ public sealed partial class GUI_Endurance_Info
 
         var side = menu.CutRight(Math.Clamp(menu.Width * 0.36f, 280, 400), 12);
         var start = side.CutBottom(96, 12).Own(out goStart);
-        lbl_energy_1 = start.Own(out goHasPlayed).StartButton(out btnStart, "LEAGUE_start", icon_energy_tournament, out goEnergyParticlePlayed);
+        lbl_energy_1 =
+            start.Own(out goHasPlayed).StartButton(out btnStart, "LEAGUE_start", icon_energy_tournament, out goEnergyParticlePlayed);
         lbl_energy_2 =
             start.Own(out goNotPlayed).StartButton(out btnJoinAndPlay, "LEAGUE_join", icon_energy_tournament, out goEnergyParticleJoin);
         PlaceLeagues(side);
@@ -48,7 +49,8 @@ public sealed partial class GUI_Endurance_Info
     {
         panel.Plate(static (width, height) => new PanelPlate(width, height));
         panel = panel.Inset(16, 16);
-        foreach (var (i, cell) in panel.CutBottom(124, 2).Columns(leagueRewards.Length, 2).Index()) cell.Put(out leagueRewards[i], "league");
+        foreach (var (i, cell) in panel.CutBottom(124, 2).Columns(leagueRewards.Length, 2).Index())
+            cell.Put(out leagueRewards[i], "league");
         panel.CutBottom(28, 8).Text("LEAGUE_first_prizes", TextRole.Note);
         panel.CutBottom(48, 0).Text(out lbl_league_name, TextRole.Heading);
         panel.Put(out vqLeagueIcon);

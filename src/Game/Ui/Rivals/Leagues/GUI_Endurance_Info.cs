@@ -67,7 +67,8 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
         vqLeagueIcon.Show(league, lbl_league_name);
         lbl_league_name.Color = PvPManager.GetRankColor((int)league);
         for (int i = 0; i < leagueRewards.Length; i++)
-            leagueRewards[i].Show((eLeagueID)(i + 1), stage.Rewards.GetValueOrDefault(i + 1)?.FirstOrDefault(), isMine: i + 1 == (int)league);
+            leagueRewards[i].Show((eLeagueID)(i + 1), stage.Rewards.GetValueOrDefault(i + 1)?.FirstOrDefault(),
+                isMine: i + 1 == (int)league);
 
         bool hasPlayed = Leagues.GetMyRank(stage.levelID) != null;
         goHasPlayed.SetActive(hasPlayed);

@@ -50,7 +50,8 @@ public sealed partial class GUI_GetReward_Endurance : GUI_Base
     {
         int league = reward.LeagueID is >= 1 and <= 5 ? reward.LeagueID : 1;
         yield return Wait.For(
-            animShow.Play($"GUI_Get_Reward_Endurance_{clipNames[league - 1]}", league, RankBadge.LightOf((eLeagueID)league), hasOld: false));
+            animShow.Play($"GUI_Get_Reward_Endurance_{clipNames[league - 1]}", league, RankBadge.LightOf((eLeagueID)league),
+                hasOld: false));
         if (IsAlive) goWords.SetActive(true);
     }
 

@@ -123,19 +123,12 @@ public sealed partial class GUI_Results_Endurance : GUI_Base
     /// <summary>To the stage's start screen, with the run built anew behind it.</summary>
     private IEnumerator<Wait> OnRestart()
     {
-        if (!Leave()) yield break;
-        yield return Await(GUI_CrossFader.Show());
-        yield return Await(Screens.CloseIE(this));
-        if (CGame.Instance is { } root) root.Run(root.RestartGame());
+        if (Leave()) yield return Await(WaysOn.ToStartScreen(this));
     }
 
     public IEnumerator<Wait> OnBackToMenu()
     {
-        if (!Leave()) yield break;
-        yield return Await(Screens.CloseIE(this));
-        CGame.DestroyGamelogic();
-        yield return Await(Screens.ShowIE<GUI_Loading>());
-        CGame.SetLevel(CGame.eLevel.Garage);
+        if (Leave()) yield return Await(WaysOn.ToMenus(this));
     }
 
     private bool Leave()

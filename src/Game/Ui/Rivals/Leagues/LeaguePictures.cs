@@ -6,7 +6,8 @@ namespace Sorvik.Game;
 internal static class LeaguePictures
 {
     /// <summary>Where the scoreboard stands.</summary>
-    public static readonly Still Roadside = new(desert1, StillView.Landscape, 41) { Light = StillLight.Dusk, Zombies = 9, Props = "charred!" };
+    public static readonly Still Roadside =
+        new(desert1, StillView.Landscape, 41) { Light = StillLight.Dusk, Zombies = 9, Props = "charred!" };
 
     public static Still Of(GMEndurance stage) => stage.levelID switch
     {

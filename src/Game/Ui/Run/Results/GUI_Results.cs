@@ -224,11 +224,7 @@ public sealed partial class GUI_Results : GUI_Base
     /// <summary>A stage was completed: its reward waits in the garage.</summary>
     public IEnumerator<Wait> OnBackToMenu()
     {
-        if (!Leave()) yield break;
-        yield return Await(Screens.CloseIE(this));
-        CGame.DestroyGamelogic();
-        yield return Await(Screens.ShowIE<GUI_Loading>());
-        CGame.SetLevel(CGame.eLevel.Garage);
+        if (Leave()) yield return Await(WaysOn.ToMenus(this));
     }
 
     /// <summary>Round again.</summary>

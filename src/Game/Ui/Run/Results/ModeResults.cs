@@ -88,19 +88,12 @@ public abstract partial class ModeResults : GUI_Base
     /// <summary>Builds the run anew and opens its start screen.</summary>
     public IEnumerator<Wait> OnRestart()
     {
-        if (!Leave()) yield break;
-        yield return Await(GUI_CrossFader.Show());
-        yield return Await(Screens.CloseIE(this));
-        if (CGame.Instance is { } root) root.Run(root.RestartGame());
+        if (Leave()) yield return Await(WaysOn.ToStartScreen(this));
     }
 
     public IEnumerator<Wait> OnBackToMenu()
     {
-        if (!Leave()) yield break;
-        yield return Await(Screens.CloseIE(this));
-        CGame.DestroyGamelogic();
-        yield return Await(Screens.ShowIE<GUI_Loading>());
-        CGame.SetLevel(CGame.eLevel.Garage);
+        if (Leave()) yield return Await(WaysOn.ToMenus(this));
     }
 
     /// <summary>False while the screen takes no taps, or is being left already.</summary>

@@ -1,0 +1,23 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+/// <summary>Where the results of a run lead.</summary>
+internal static class WaysOn
+{
+    /// <summary>Builds the run anew and opens its start screen.</summary>
+    public static IEnumerator<Wait> ToStartScreen(GUI_Base results)
+    {
+        yield return Await(GUI_CrossFader.Show());
+        yield return Await(Screens.CloseIE(results));
+        if (CGame.Instance is { } root) root.Run(root.RestartGame());
+    }
+
+    public static IEnumerator<Wait> ToMenus(GUI_Base results)
+    {
+        yield return Await(Screens.CloseIE(results));
+        CGame.DestroyGamelogic();
+        yield return Await(Screens.ShowIE<GUI_Loading>());
+        CGame.SetLevel(CGame.eLevel.Garage);
+    }
+}
