@@ -46,8 +46,6 @@ public sealed partial class GUI_2D
         try
         {
             guiNotification?.CloseNotification();
-            // The page of the screen below, if it came up during the fade: the inventory would wait for it to show its own.
-            CloseImmediate<GUI_NewMenuTutorial>();
             if (idx != 0)
             {
                 yield return Wait.For(Run(CloseAll()));
