@@ -8,14 +8,7 @@ namespace Sorvik.Game.Tests.Levels;
 public sealed partial class EventTests : LevelFixture
 {
     /// <summary>Reported by what is not built yet. Whoever builds it takes his events off this list.</summary>
-    private static readonly Mission.eType[] waiting =
-    [
-        // start screens
-        PlayXPVP,
-
-        // store, loot boxes and bounties
-        BuyIAP, OpenMysteryBox, OpenMysteryBoxForGold, BountyCollect,
-    ];
+    private static readonly Mission.eType[] waiting = [BuyIAP];
 
     /// <summary>No events: an alley is a part of the city, and the last one marks the end of the story.</summary>
     private static readonly Mission.eType[] neverSent = [ReachAlley, NoMoreMissions];
@@ -25,6 +18,7 @@ public sealed partial class EventTests : LevelFixture
     [
         "Mission.Events", "Mission.Kinds", "Mission.Texts", "Mission_PVP", "Quest.Texts", "Quest.Routes", "QuestLook", "GameLogic.Markers", "GameLogic.SetUp",
         "GMChallenge", "GMEndurance", "GameMode.Missions", "Catalogue", "GUI_2D.RunStart", "GUI_HUD.Modes",
+        "GUI_Story_Tier",
     ];
 
     [GeneratedRegex(@"\beType\.(\w+)")]
