@@ -60,14 +60,14 @@ public sealed partial class CGame
     {
         switch (tab)
         {
-            case GUI_TopBar.eIndex.garage: return screens.ShowIE<GUI_Garage>();
-            case GUI_TopBar.eIndex.inventory: return screens.ShowIE<GUI_Inventory>(0);
+            case GUI_TopBar.eIndex.garage: return GUI_Garage.Open();
+            case GUI_TopBar.eIndex.inventory: return GUI_Inventory.Open(0);
             case GUI_TopBar.eIndex.storeGold: return screens.ShowStore(GUI_Store.eOpenType.golds, null);
             case GUI_TopBar.eIndex.storeCoin: return screens.ShowStore(GUI_Store.eOpenType.coins, null);
-            case GUI_TopBar.eIndex.weapon: return OverMap(screens.ShowIE<GUI_Weapons>());
-            case GUI_TopBar.eIndex.more: return OverMap(screens.ShowIE<GUI_More>());
-            case GUI_TopBar.eIndex.profile: return OverMap(screens.ShowIE<GUI_Profile>());
-            case GUI_TopBar.eIndex.achievements: return OverMap(screens.ShowIE<GUI_Achievements>());
+            case GUI_TopBar.eIndex.weapon: return OverMap(GUI_Weapons.Open());
+            case GUI_TopBar.eIndex.more: return OverMap(GUI_More.Open());
+            case GUI_TopBar.eIndex.profile: return OverMap(GUI_Profile.Open());
+            case GUI_TopBar.eIndex.achievements: return OverMap(GUI_Achievements.Open());
             case GUI_TopBar.eIndex.vip: return OverMap(GUI_VIPInfo.Open());
             default:
                 screens.ShowTopBar(null, force: true);

@@ -38,8 +38,8 @@ public abstract partial class Quest
 
         Scavage => Mode(GameMode.eLevelMode.explore, Screens.ShowExplore(null), "Scavenge mode is locked."),
         EnduranceTop10 or EnduranceTop5 or EnduranceTop3 =>
-            Mode(GameMode.eLevelMode.endurance, Screens.ShowIE<GUI_Endurance>(), "Dozuz Uvideriv is locked."),
-        CompleteChallenge => Mode(GameMode.eLevelMode.challenge, Screens.ShowIE<GUI_Challenge>(), "Challenge mode is locked."),
+            Mode(GameMode.eLevelMode.endurance, GUI_Endurance.Open(), "Dozuz Uvideriv is locked."),
+        CompleteChallenge => Mode(GameMode.eLevelMode.challenge, GUI_Challenge.Open(), "Challenge mode is locked."),
         ForgeToken or ForgeSilverToken or ForgeGoldToken =>
             GameDatas.IsForgeUnlocked() ? Screens.OnInventory(0) : Locked("Forging is locked."),
 

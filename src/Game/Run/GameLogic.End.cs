@@ -68,7 +68,7 @@ public sealed partial class GameLogic
             ChangeState(eState.pvpoutro);
             yield return Wait.For(StartPVPOutro());
         }
-        if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.Run(ShowResults(screens, result)));
+        if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.Run(ShowResults(result)));
     }
 
     /// <summary>The program quits while the wreck rolls out or a revive is offered: the run pays as if the player had waited.</summary>
@@ -122,12 +122,12 @@ public sealed partial class GameLogic
         return reward;
     }
 
-    private static IEnumerator<Wait> ShowResults(GUI_2D screens, Result result) => result.GameMode!.LevelMode switch
+    private static IEnumerator<Wait> ShowResults(Result result) => result.GameMode!.LevelMode switch
     {
-        GameMode.eLevelMode.challenge => screens.ShowIE<GUI_Results_Challenge>(result),
-        GameMode.eLevelMode.endurance => screens.ShowIE<GUI_Results_Endurance>(result),
-        GameMode.eLevelMode.pvp => screens.ShowIE<GUI_Results_Pvp>(result),
-        GameMode.eLevelMode.turret => screens.ShowIE<GUI_Results_Turret>(result),
+        GameMode.eLevelMode.challenge => GUI_Results_Challenge.Open(result),
+        GameMode.eLevelMode.endurance => GUI_Results_Endurance.Open(result),
+        GameMode.eLevelMode.pvp => GUI_Results_Pvp.Open(result),
+        GameMode.eLevelMode.turret => GUI_Results_Turret.Open(result),
         _ => GUI_Results.Open(result),
     };
 }

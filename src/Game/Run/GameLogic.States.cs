@@ -103,17 +103,12 @@ public sealed partial class GameLogic
                 break;
             case eState.pvpintro:
                 PlaceForDuel();
-                Show<GUI_Loading_PVP>(false);
+                GUI_2D.Instance?.Run(GUI_Loading_PVP.Open(isStartGame: false));
                 break;
             case eState.pvpoutro:
                 PlaceForDuel();
                 break;
         }
-    }
-
-    private static void Show<T>(params object?[] values) where T : GUI_Base, new()
-    {
-        if (GUI_2D.Instance is { } screens) screens.Run(screens.ShowIE<T>(values));
     }
 
     private void StopVehicle() => vehicle?.vehiclePhysics.OutOfFuel(needChangeCam: false, needCarShaking: false);

@@ -84,7 +84,7 @@ public static partial class MenuTutorial
         (float X, float Y)? shift = null)
     {
         if (target == null) return null;
-        object?[] values = [text, new[] { target }, frame, new Vector3(panel.X, panel.Y, 0)];
-        return Screens.ShowIE<GUI_MenuHighlight>(shift is var (x, y) ? [.. values, new Vector3(x, y, 0)] : values);
+        return GUI_MenuHighlight.Open(
+            text, target, frame, new Vector3(panel.X, panel.Y, 0), shift is var (x, y) ? new Vector3(x, y, 0) : null);
     }
 }

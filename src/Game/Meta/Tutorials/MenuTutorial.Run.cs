@@ -26,14 +26,14 @@ public static partial class MenuTutorial
                 run.Run(hud.TurretTutorial());
                 return null;
             case eID.revive when screens.Get<GUI_Revive>() is { } offer:
-                return screens.ShowIE<GUI_MenuHighlight>(
-                    Localization.Localize("TUTORIAL_menu_revive_0"), new[] { offer.compTut.btn.Node }, LongFrame, new Vector3(0, 400, 0));
+                return GUI_MenuHighlight.Open(
+                    Localization.Localize("TUTORIAL_menu_revive_0"), offer.compTut.btn.Node, LongFrame, new Vector3(0, 400, 0));
             case eID.outOfEnergy when screens.Get<GUI_OutOfEnergy_Popup>() is { goRefill: { } refill } popup:
                 popup.SetFree();
-                return screens.ShowIE<GUI_MenuHighlight>(OutOfKeys, new[] { refill }, SquareFrame, new Vector3(-20, -138, 0), Vector3.Zero);
+                return GUI_MenuHighlight.Open(OutOfKeys, refill, SquareFrame, new Vector3(-20, -138, 0), Vector3.Zero);
             default: return null;
         }
 
-        IEnumerator<Wait> Lesson(int place) => screens.ShowIE<GUI_TutorialIngame>(IngameTutorialDatas.Datas[place]);
+        IEnumerator<Wait> Lesson(int place) => GUI_TutorialIngame.Open(IngameTutorialDatas.Datas[place]);
     }
 }

@@ -10,13 +10,13 @@ public static partial class User
         switch (tsd.type)
         {
             case eTimerType.car_fuel:
-                return screens.ShowIE<GUI_Upgrade_Completed>(GUI_Upgrade_Component.eUpgradeType.car_fuel, level + 1);
+                return GUI_Upgrade_Completed.Open(GUI_Upgrade_Component.eUpgradeType.car_fuel, level + 1);
             case eTimerType.car_armor:
-                return screens.ShowIE<GUI_Upgrade_Completed>(GUI_Upgrade_Component.eUpgradeType.car_armor, level + 1);
+                return GUI_Upgrade_Completed.Open(GUI_Upgrade_Component.eUpgradeType.car_armor, level + 1);
             case eTimerType.weapon_damage:
-                return screens.ShowIE<GUI_Upgrade_Completed>(GUI_Upgrade_Component.eUpgradeType.weapon_damage, level + 1);
+                return GUI_Upgrade_Completed.Open(GUI_Upgrade_Component.eUpgradeType.weapon_damage, level + 1);
             case eTimerType.weapon_reload:
-                return screens.ShowIE<GUI_Upgrade_Completed>(GUI_Upgrade_Component.eUpgradeType.weapon_reload, level + 1);
+                return GUI_Upgrade_Completed.Open(GUI_Upgrade_Component.eUpgradeType.weapon_reload, level + 1);
             case eTimerType.car_part:
                 return ShowPart(tsd, screens);
             case eTimerType.explore:
@@ -24,9 +24,9 @@ public static partial class User
             case eTimerType.daily_reward_box:
                 return PayDailyRewardBox(tsd, screens);
             case eTimerType.car:
-                return ShowVehicle(tsd, screens);
+                return ShowVehicle(tsd);
             case eTimerType.weapon:
-                return ShowWeapon(tsd, screens);
+                return ShowWeapon(tsd);
             case eTimerType.forge or eTimerType.forge2 or eTimerType.forge3:
                 return ShowForged(tsd, screens);
             case eTimerType.vipLevelUp when screens.Get<GUI_MenuTutorial>() == null && ActualTutorialId == MenuTutorial.eID.none:
@@ -47,18 +47,18 @@ public static partial class User
         // The customisation view shows the part by itself.
         if (screens.Get<GUI_Garage>()?.guiCarCustomization is { Node.ActiveInTree: true }) yield break;
         if (ActualTutorialId is MenuTutorial.eID.none or MenuTutorial.eID.customization)
-            yield return Wait.For(screens.ShowIE<GUI_Buy_Parts>((eVehicle)tsd.id, (ePartType)tsd.id2));
+            yield return Wait.For(GUI_Buy_Parts.Open((eVehicle)tsd.id, (ePartType)tsd.id2));
     }
 
-    private static IEnumerator<Wait> ShowVehicle(TimerSaveData tsd, GUI_2D screens)
+    private static IEnumerator<Wait> ShowVehicle(TimerSaveData tsd)
     {
-        yield return Wait.For(screens.ShowIE<GUI_Buy_Car>((eVehicle)tsd.id));
+        yield return Wait.For(GUI_Buy_Car.Open((eVehicle)tsd.id));
         MenuTutorial.Complete(MenuTutorial.eID.forge, checkAfterComplete: true);
     }
 
-    private static IEnumerator<Wait> ShowWeapon(TimerSaveData tsd, GUI_2D screens)
+    private static IEnumerator<Wait> ShowWeapon(TimerSaveData tsd)
     {
-        yield return Wait.For(screens.ShowIE<GUI_Buy_Weapon>((ePartType)tsd.id));
+        yield return Wait.For(GUI_Buy_Weapon.Open((ePartType)tsd.id));
         MenuTutorial.Complete(MenuTutorial.eID.buyWeapon, checkAfterComplete: true);
         MenuTutorial.Show(MenuTutorial.eID.buyMagazine, 0);
     }
@@ -67,7 +67,7 @@ public static partial class User
     {
         yield return Wait.For(screens.CloseIE<GUI_MenuHighlight>());
         var type = (DTokenConvert.eType)tsd.id;
-        if (GameDatas.GetTokenConvert(type) != null) yield return Wait.For(screens.ShowIE<GUI_ForgeFinished>(type, tsd.extraParam));
+        if (GameDatas.GetTokenConvert(type) != null) yield return Wait.For(GUI_ForgeFinished.Open(type, tsd.extraParam));
     }
 
     private static IEnumerator<Wait> PayExpedition(TimerSaveData tsd, GUI_2D screens)

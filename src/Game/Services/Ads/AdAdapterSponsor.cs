@@ -35,7 +35,7 @@ public sealed class AdAdapterSponsor : IADAdapter
         bool isWatched = false;
         if (GUI_2D.Instance is { } screens)
         {
-            var opening = screens.Run(screens.ShowIE<GUI_Sponsor>(new Action(() => isWatched = true)));
+            var opening = screens.Run(GUI_Sponsor.Open(() => isWatched = true));
             while (screens.IsAlive && (opening.IsRunning || screens.Get<GUI_Sponsor>() != null)) yield return Wait.Frame;
         }
         // What is told now may ask for the next video.

@@ -14,6 +14,9 @@ public sealed partial class GUI_Achievements : GUI_Base
 
     public IReadOnlyList<GUI_Achievement_Component> achiComps => scrollList.Views;
 
+    /// <summary>Ends when the screen is up.</summary>
+    public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Achievements>();
+
     protected override void Wire()
     {
         OnCloseAction = OnClose;

@@ -39,6 +39,9 @@ public sealed partial class GUI_ServerConnection : GUI_Base
         set => Settings.Set(ClosedOnceSetting, value ? 1 : 0);
     }
 
+    /// <summary>Ends when play may go on.</summary>
+    public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_ServerConnection>();
+
     protected override void Wire()
     {
         btn_login_fb.Tapped(SignIn);
@@ -57,7 +60,6 @@ public sealed partial class GUI_ServerConnection : GUI_Base
     private Node[] Panels =>
         [goLoading, goLoaded, goErrorNoNet, goErrorServerIssue, goGuestLoginAttention, goLoaded_FB, goNewVersionAvailable];
 
-    /// <summary>Ends when play may go on.</summary>
     public override IEnumerator<Wait> Show(object?[] values)
     {
         int shown = Rng.Effects.Range(0, backgrounds.Length);

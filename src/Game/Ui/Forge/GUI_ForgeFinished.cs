@@ -14,6 +14,9 @@ public sealed partial class GUI_ForgeFinished : GUI_Base
     private DTokenConvert.eType type;
     private int tokenMultiplier = 1;
 
+    /// <summary>Ends when the card is out, not when the popup closes.</summary>
+    public static IEnumerator<Wait> Open(DTokenConvert.eType recipe, int times) => Screens.ShowIE<GUI_ForgeFinished>(recipe, times);
+
     protected override void Wire()
     {
         OnCloseAction = OnOk;
@@ -21,7 +24,6 @@ public sealed partial class GUI_ForgeFinished : GUI_Base
         btn_ok.Sound = null;
     }
 
-    /// <summary>Takes the recipe's kind and how often it was forged. Ends when the card is out, not when the popup closes.</summary>
     public override IEnumerator<Wait> Show(object?[] values)
     {
         (type, tokenMultiplier) = (Value<DTokenConvert.eType>(values, 0), Value<int>(values, 1));

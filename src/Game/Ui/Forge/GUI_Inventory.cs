@@ -15,9 +15,11 @@ public sealed partial class GUI_Inventory : GUI_Base
 
     private static bool IsTutorial => User.ActualTutorialId == MenuTutorial.eID.forge;
 
+    /// <summary>Ends when the screen is up. <see cref="forgeType"/> only counts for tab 0.</summary>
+    public static IEnumerator<Wait> Open(int tab) => Screens.ShowIE<GUI_Inventory>(tab);
+
     protected override void Wire() => OnCloseAction = OnBack;
 
-    /// <summary>Takes the index of a tab; only with 0 does <see cref="forgeType"/> count.</summary>
     public override IEnumerator<Wait> Show(object?[] values)
     {
         int tab = Value(values, 0, whenAbsent: 1);

@@ -22,6 +22,9 @@ public sealed partial class GUI_MainMenu : GUI_Base
         (isSpecialBundlePoppedUp, nextSpecialBundlePopUpTime) = (false, DateTime.MaxValue);
     }
 
+    /// <summary>Ends when the hub is up and has shown its news.</summary>
+    public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_MainMenu>();
+
     protected override void Wire()
     {
         OnCloseAction = OnClose;
@@ -143,14 +146,14 @@ public sealed partial class GUI_MainMenu : GUI_Base
 
     // ---- where taps lead ----
 
-    private IEnumerator<Wait> OnStory() => Enter(btnStory, Screens.ShowIE<GUI_Story>(), level, eItemID.tier);
+    private IEnumerator<Wait> OnStory() => Enter(btnStory, GUI_Story.Open(), level, eItemID.tier);
     private IEnumerator<Wait> OnItems() => Enter(btnItems, Screens.OnInventory(0), visited: eItemID.forge, fades: false);
     private IEnumerator<Wait> OnStore() => Enter(null, Screens.OnStoreChests(), fades: false);
-    private IEnumerator<Wait> OnTournament() => Enter(btnTournament, Screens.ShowIE<GUI_Endurance>(), endurance);
-    private IEnumerator<Wait> OnChallenge() => Enter(btnChallenge, Screens.ShowIE<GUI_Challenge>(), challenge);
+    private IEnumerator<Wait> OnTournament() => Enter(btnTournament, GUI_Endurance.Open(), endurance);
+    private IEnumerator<Wait> OnChallenge() => Enter(btnChallenge, GUI_Challenge.Open(), challenge);
     private IEnumerator<Wait> OnExplore() => Enter(btnExplore, Screens.ShowExplore(null));
-    private IEnumerator<Wait> OnArena() => Enter(btnArena, Screens.ShowIE<GUI_PVP>(), pvp, eItemID.gameMode_pvp);
-    private IEnumerator<Wait> OnTurret() => Enter(btnTurret, Screens.ShowIE<GUI_Turret>(), turret);
+    private IEnumerator<Wait> OnArena() => Enter(btnArena, GUI_PVP.Open(), pvp, eItemID.gameMode_pvp);
+    private IEnumerator<Wait> OnTurret() => Enter(btnTurret, GUI_Turret.Open(), turret);
     private IEnumerator<Wait> OnBounty() => Enter(btnBounty, GUI_Bounty.Open(), visited: eItemID.bountySystem);
 
     /// <param name="tile">Its new-content animation ends.</param>
@@ -175,7 +178,7 @@ public sealed partial class GUI_MainMenu : GUI_Base
     private static IEnumerator<Wait> OnQuest()
     {
         PluginManager.analytics?.TrackEvent(eEvent.TapQuest, LastStage(), false);
-        return OpenPopup(Screens.ShowIE<GUI_Quests>());
+        return OpenPopup(GUI_Quests.Open());
     }
 
     public IEnumerator<Wait> OnClose() => OpenPopup(GUI_QuitPopup.Open());

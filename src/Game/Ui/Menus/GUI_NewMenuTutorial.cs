@@ -25,6 +25,9 @@ public sealed partial class GUI_NewMenuTutorial : GUI_Base
     /// <summary>One bit for each kind that was shown. It belongs to the device, not to the profile.</summary>
     public const string ShownSetting = "NewMenuTut";
 
+    /// <summary>Shows a page even if it was seen before, and ends when it is closed.</summary>
+    public static IEnumerator<Wait> Open(eType page) => Screens.ShowIE<GUI_NewMenuTutorial>(page);
+
     /// <summary>Ends at once when the screen was explained before, else when the player has closed the page.</summary>
     public static IEnumerator<Wait> Check(eType t)
     {
@@ -34,7 +37,7 @@ public sealed partial class GUI_NewMenuTutorial : GUI_Base
         // Another screen's page may still be open below the caller, which would wait forever for a page that can't be closed.
         screens.CloseImmediate<GUI_NewMenuTutorial>();
         SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Button_01);
-        yield return Wait.For(screens.ShowIE<GUI_NewMenuTutorial>(t));
+        yield return Wait.For(Open(t));
     }
 
     public static void Save(eType t) => Settings.Set(ShownSetting, Settings.GetInt(ShownSetting) | 1 << (int)t);
@@ -44,7 +47,7 @@ public sealed partial class GUI_NewMenuTutorial : GUI_Base
         inputEnabled = false;
         OnCloseAction = OnBack;
         btnClose.Tapped(OnClose);
-        ShowPage((eType)values[0]!);
+        ShowPage(Value<eType>(values, 0));
         yield return Wait.For(base.Show([]));
         yield return Wait.For(UntilClosed());
     }

@@ -15,7 +15,7 @@ public sealed partial class GUI_2D
         islevelUp = true;
         try
         {
-            yield return Wait.For(Run(GUI_Story_Tier.Open(User.LastSelectedTier)));
+            yield return Await(GUI_Story_Tier.Open(User.LastSelectedTier));
             User.Energy_Story?.RefillEnergies();
             if (guiTopBar != null) Run(guiTopBar.PlayEnergyRefill(EnergySystem.eType.story));
 
@@ -23,7 +23,7 @@ public sealed partial class GUI_2D
             var news = stage != null && MissionSystem.HasUnlockContentInReward(stage.GetReward())
                 ? stage.GetReward()!.Items.Where(entry => IsNewContent(entry.Key.ItemID)).ToList() : [];
             if (news.Count > 0) yield return Wait.Seconds(0.1f);
-            foreach (var (item, count) in news) yield return Wait.For(Run(GUI_Unlock_New_Content.Open(item, count)));
+            foreach (var (item, count) in news) yield return Await(GUI_Unlock_New_Content.Open(item, count));
 
             // Only now: a program that was closed meanwhile shows it again.
             MissionSystem.IsUserGetRewardButLeveUpNotReset = false;
@@ -31,24 +31,24 @@ public sealed partial class GUI_2D
             MissionSystem.needToHandleLevelUp_LevelID = 0;
             MissionSystem.SaveLevelUp();
 
-            yield return Wait.For(Run(CheckDailyBonus()));
+            yield return Await(CheckDailyBonus());
             if (news.Exists(static entry => entry.Key.ItemID != eItemID.vehicle))
             {
                 // What was opened waits in the hub.
                 CloseImmediate<GUI_Story>();
                 CloseImmediate<GUI_Story_Tier>();
             }
-            if (Get<GUI_MainMenu>() is { } menu) yield return Wait.For(Run(menu.RefreshButtonAnimations()));
+            if (Get<GUI_MainMenu>() is { } menu) yield return Await(menu.RefreshButtonAnimations());
         }
         finally
         {
             islevelUp = false;
         }
-        if (GetGUICount() == 0) yield return Wait.For(Run(OnMap()));
-        if (Get<GUI_MainMenu>() is { } hub) yield return Wait.For(Run(hub.RefreshIE()));
+        if (GetGUICount() == 0) yield return Await(OnMap());
+        if (Get<GUI_MainMenu>() is { } hub) yield return Await(hub.RefreshIE());
         if (User.ActualMissionLevel.GetValueOrDefault(eTier.tier1) != RatingStage) yield break;
         while (HasPopup()) yield return Wait.Frame;
-        yield return Wait.For(Run(ShowRateNowPopup(force: true)));
+        yield return Await(ShowRateNowPopup(force: true));
     }
 
     private static bool IsNewContent(eItemID item) => item is eItemID.vehicle or eItemID.tier or eItemID.forge or eItemID.bountySystem or

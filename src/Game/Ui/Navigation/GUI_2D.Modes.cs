@@ -7,29 +7,29 @@ public sealed partial class GUI_2D
 {
     public IEnumerator<Wait> OnStory() => ToMode(GUI_Story.Open);
     public IEnumerator<Wait> OnStoryTier(eTier tier) => ToMode(() => GUI_Story_Tier.Open(tier));
-    public IEnumerator<Wait> OnChallenge() => ToMode(() => ShowIE<GUI_Challenge>());
-    public IEnumerator<Wait> OnPVP() => ToMode(() => ShowIE<GUI_PVP>());
-    public IEnumerator<Wait> OnEndurance() => ToMode(() => ShowIE<GUI_Endurance>());
-    public IEnumerator<Wait> OnTurret() => ToMode(() => ShowIE<GUI_Turret>());
-    public IEnumerator<Wait> OnBounty() => ToMode(() => GUI_Bounty.Open());
+    public IEnumerator<Wait> OnChallenge() => ToMode(GUI_Challenge.Open);
+    public IEnumerator<Wait> OnPVP() => ToMode(GUI_PVP.Open);
+    public IEnumerator<Wait> OnEndurance() => ToMode(GUI_Endurance.Open);
+    public IEnumerator<Wait> OnTurret() => ToMode(GUI_Turret.Open);
+    public IEnumerator<Wait> OnBounty() => ToMode(GUI_Bounty.Open);
     public IEnumerator<Wait> OnScavenge(GMExplore? gmExplore) => ToMode(() => ShowExplore(gmExplore));
 
     /// <summary>Closes everything behind the black and opens a mode's own screen.</summary>
     private IEnumerator<Wait> ToMode(Func<IEnumerator<Wait>> open)
     {
-        yield return Wait.For(Run(GUI_CrossFader.Show()));
+        yield return Await(GUI_CrossFader.Show());
         try
         {
             ToMapMode();
             CloseAllImmediate();
-            yield return Wait.For(Run(open()));
+            yield return Await(open());
         }
         finally
         {
             GUI_CrossFader.Hide();
         }
         // Everything else is closed: a mode that has not come up must not leave the player without a screen.
-        if (GetGUICount() == 0) yield return Wait.For(Run(OnMap()));
+        if (GetGUICount() == 0) yield return Await(OnMap());
     }
 
     private void ToMapMode()
@@ -42,17 +42,17 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> OnInventory(int idx)
     {
         if (Get<GUI_Inventory>() != null) yield break;
-        yield return Wait.For(Run(GUI_CrossFader.Show()));
+        yield return Await(GUI_CrossFader.Show());
         try
         {
             guiNotification?.CloseNotification();
             if (idx != 0)
             {
-                yield return Wait.For(Run(CloseAll()));
+                yield return Await(CloseAll());
                 IsMapShowed = false;
                 ShowMap(fullMap: false);
             }
-            yield return Wait.For(Run(ShowIE<GUI_Inventory>(idx)));
+            yield return Await(GUI_Inventory.Open(idx));
         }
         finally
         {
@@ -70,7 +70,7 @@ public sealed partial class GUI_2D
             store.ShowSubMenu(idx, itemIDs);
             yield break;
         }
-        yield return Wait.For(Run(GUI_CrossFader.Show()));
+        yield return Await(GUI_CrossFader.Show());
         try
         {
             yield return Await(GUI_Store.Open(idx, itemIDs));
@@ -89,15 +89,15 @@ public sealed partial class GUI_2D
         if (running != null)
         {
             // Opened first: else the hub would be in front for a moment, and end the introduction before its last step.
-            var opening = Run(ShowIE<GUI_Scavenge_Progress>(running));
+            var opening = Run(GUI_Scavenge_Progress.Open(running));
             CloseImmediate<GUI_Scavenge>();
             yield return Wait.For(opening);
         }
         else
         {
             CloseImmediate<GUI_Scavenge_Progress>();
-            yield return Wait.For(Run(ShowIE<GUI_Scavenge>()));
-            if (gmExplore != null) yield return Wait.For(Run(ShowIE<GUI_ScavengeStart_Popup>(gmExplore)));
+            yield return Await(GUI_Scavenge.Open());
+            if (gmExplore != null) yield return Await(GUI_ScavengeStart_Popup.Open(gmExplore));
         }
         yield return Wait.Frame;
     }

@@ -17,7 +17,7 @@ public sealed partial class GUI_2D
         ToMenu(Guard.isVip, static top => top is GUI_VIPInfo, GUI_VIPInfo.Open, leavesMap: true);
 
     public IEnumerator<Wait> OnAchievements() =>
-        ToMenu(Guard.isAchievement, static top => top is GUI_Achievements, () => ShowIE<GUI_Achievements>(), leavesMap: true);
+        ToMenu(Guard.isAchievement, static top => top is GUI_Achievements, GUI_Achievements.Open, leavesMap: true);
 
     public IEnumerator<Wait> OnMore() =>
         ToMenu(Guard.isMore, static top => top is GUI_More, GUI_More.Open);
@@ -38,7 +38,7 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> OnWeapons() => ToMenu(Guard.isWeapon, static top => top is GUI_Weapons, () =>
     {
         if (Get<GUI_MainMenu>() is { } menu) InitFullScreenBG(forceShow: true, menu.FullscreenBGColor);
-        return ShowIE<GUI_Weapons>();
+        return GUI_Weapons.Open();
     });
 
     private static bool IsStoreOn(GUI_Base? top, GUI_Store.eOpenType tab) => top is GUI_Store store && store.ActualSubMenuIdx == tab;
@@ -55,7 +55,7 @@ public sealed partial class GUI_2D
             {
                 MenuTutorial.Complete(MenuTutorial.eID.mysterybox, true);
                 MenuTutorial.Complete(MenuTutorial.eID.freeChest, true);
-                yield return Wait.For(Run(GUI_CrossFader.Show()));
+                yield return Await(GUI_CrossFader.Show());
             }
             if (way == Guard.isWeapon) TeachToBuyWeapon();
             guiNotification?.CloseNotification();
@@ -113,16 +113,16 @@ public sealed partial class GUI_2D
             MenuTutorial.Complete(MenuTutorial.eID.forge, true);
             MenuTutorial.Complete(MenuTutorial.eID.mysterybox, true);
             MenuTutorial.Complete(MenuTutorial.eID.freeChest, true);
-            yield return Wait.For(Run(GUI_CrossFader.Show()));
+            yield return Await(GUI_CrossFader.Show());
             ToMapMode();
             CloseAllImmediate();
             if (MissionSystem.needToHandleLevelUp)
             {
                 // It may come back to this way before it ends.
                 taken.Remove(Guard.isMap);
-                yield return Wait.For(Run(CheckLevelUp()));
+                yield return Await(CheckLevelUp());
             }
-            else yield return Wait.For(Run(ShowIE<GUI_MainMenu>()));
+            else yield return Await(GUI_MainMenu.Open());
         }
         finally
         {
@@ -141,19 +141,19 @@ public sealed partial class GUI_2D
         {
             MenuTutorial.Complete(MenuTutorial.eID.mysterybox, true);
             MenuTutorial.Complete(MenuTutorial.eID.freeChest, true);
-            yield return Wait.For(Run(GUI_CrossFader.Show()));
+            yield return Await(GUI_CrossFader.Show());
             if (CGame.Level == CGame.eLevel.Garage)
             {
                 guiNotification?.CloseNotification();
                 CloseMenus();
                 IsMapShowed = false;
-                yield return Wait.For(Run(ShowIE<GUI_Garage>()));
+                yield return Await(GUI_Garage.Open());
             }
             else
             {
                 if (GameLogic.Instance is not { onEnded: true }) MissionSystem.OnMatchCanceled();
                 CGame.DestroyGamelogic();
-                yield return Wait.For(Run(ShowIE<GUI_Loading>()));
+                yield return Await(GUI_Loading.Open());
                 GUI_TopBar.lastSelected = GUI_TopBar.eIndex.garage;
                 CGame.SetLevel(CGame.eLevel.Garage);
             }
@@ -169,6 +169,6 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> OnCustomize()
     {
         GUI_Garage.needToShowCustomization = true;
-        yield return Wait.For(Run(OnGarage()));
+        yield return Await(OnGarage());
     }
 }

@@ -17,15 +17,15 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> CheckConnection()
     {
         if (!CGame.connectionCheckEnabled) yield break;
-        if (Get<GUI_ServerConnection>() is { } open) yield return Wait.For(Run(open.CheckConnection()));
+        if (Get<GUI_ServerConnection>() is { } open) yield return Await(open.CheckConnection());
         if (checkConnectionInProgress) yield break;
         checkConnectionInProgress = true;
         try
         {
             if (!NeedToCheckConnection()) yield break;
-            yield return Wait.For(Run(Get<GUI_ServerConnection>() is { } screen
+            yield return Await(Get<GUI_ServerConnection>() is { } screen
                 ? screen.CheckConnection()
-                : ShowIE<GUI_ServerConnection>()));
+                : GUI_ServerConnection.Open());
         }
         finally
         {
@@ -37,7 +37,7 @@ public sealed partial class GUI_2D
     public bool TryWarnOfDisk()
     {
         if (HasPopup() || User.ActualTutorialId != MenuTutorial.eID.none) return false;
-        Show<GUI_InfoPopup>(Localization.Localize("POPUP_no_disk_title"), Localization.Localize("POPUP_no_disk"));
+        Run(GUI_InfoPopup.Open(Localization.Localize("POPUP_no_disk_title"), Localization.Localize("POPUP_no_disk")));
         return true;
     }
 
@@ -63,15 +63,15 @@ public sealed partial class GUI_2D
         if (User.ActualTutorialId != MenuTutorial.eID.none || DailyBonus.isActualBonusClaimed || User.PlayCount < FirstDailyBonusRun ||
             MissionSystem.needToHandleLevelUp || HasPopup()) yield break;
         if (DailyBonus.GetDailyBonus(DailyBonus.GetActualDay()) == null) yield break;
-        yield return Wait.For(Run(GUI_CrossFader.Show()));
-        yield return Wait.For(Run(ShowIE<GUI_DailyBonus>()));
+        yield return Await(GUI_CrossFader.Show());
+        yield return Await(GUI_DailyBonus.Open());
     }
 
     /// <summary>Asks now and then whether the player wants to rate the game, until he has.</summary>
     public IEnumerator<Wait> ShowRateNowPopup(bool force)
     {
         if (User.IsRated || PlatformData.StoreLink == "" || !force && !IsTimeToAsk(User.PlayCount)) yield break;
-        yield return Wait.For(Run(ShowIE<GUI_RateNowPopup>()));
+        yield return Await(GUI_RateNowPopup.Open());
         while (HasPopup()) yield return Wait.Frame;
     }
 

@@ -74,10 +74,10 @@ public sealed partial class GUI_2D
         guiNotification?.CloseNotification();
         foreach (var item in news ?? NewsIn(reward))
         {
-            if (item.ItemID == eItemID.vehicle) yield return Wait.For(Run(ShowIE<GUI_Buy_Car>((eVehicle)item.SpecialID)));
-            if (item.ItemID == eItemID.weapon) yield return Wait.For(Run(ShowIE<GUI_Buy_Weapon>((ePartType)item.SpecialID)));
+            if (item.ItemID == eItemID.vehicle) yield return Await(GUI_Buy_Car.Open((eVehicle)item.SpecialID));
+            if (item.ItemID == eItemID.weapon) yield return Await(GUI_Buy_Weapon.Open((ePartType)item.SpecialID));
         }
-        yield return Wait.For(Run(ShowReward2D(reward, false)));
+        yield return Await(ShowReward2D(reward, false));
     }
 
     /// <summary>The cars and weapons of a reward that the player does not own. Ask before the reward is paid.</summary>
@@ -89,7 +89,7 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> ShowReward2D(DReward? reward, bool needRainParticle)
     {
         guiNotification?.CloseNotification();
-        yield return Wait.For(Run(ShowIE<GUI_GetReward_2D>(reward)));
+        yield return Await(GUI_GetReward_2D.Open(reward));
     }
 
     /// <summary>Opens loot boxes.</summary>
@@ -99,6 +99,6 @@ public sealed partial class GUI_2D
     /// <summary>Lets the top bar count cash and gold up by what a reward brought.</summary>
     public IEnumerator<Wait> AnimateTopBarCurrencyIE(DReward? rewards)
     {
-        if (guiTopBar != null) yield return Wait.For(Run(guiTopBar.AnimateCurrencyIE(rewards)));
+        if (guiTopBar != null) yield return Await(guiTopBar.AnimateCurrencyIE(rewards));
     }
 }

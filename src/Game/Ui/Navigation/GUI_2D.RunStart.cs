@@ -11,10 +11,10 @@ public sealed partial class GUI_2D
         (User.LastSelectedTier, User.LastSelectedLevelId) = (gameMode.tier, gameMode.levelID);
         User.CheckVehicle(gameMode);
         if (!gameMode.IsVehicleAvailable(User.SelectedVehicle))
-            yield return Wait.For(Run(ShowIE<GUI_InfoPopup>("WARNING", $"Select another car for tier {(int)gameMode.tier}")));
+            yield return Await(GUI_InfoPopup.Open("WARNING", $"Select another car for tier {(int)gameMode.tier}"));
         else if (User.SelectedWeapon == ePartType.none && NeedsWeapon(gameMode))
-            yield return Wait.For(Run(GUI_NeedWeapon.Open(ePartType.MIN_WEAPON)));
-        else yield return Wait.For(Run(ShowStartGame(User.LastSelectedTier, User.LastSelectedLevelId)));
+            yield return Await(GUI_NeedWeapon.Open(ePartType.MIN_WEAPON));
+        else yield return Await(ShowStartGame(User.LastSelectedTier, User.LastSelectedLevelId));
     }
 
     /// <summary>A mission that can only be shot for is still open.</summary>
@@ -33,16 +33,16 @@ public sealed partial class GUI_2D
         switch (tier)
         {
             case eTier.gm_endurance:
-                Show<GUI_Endurance_Info>(stage);
+                Run(GUI_Endurance_Info.Open((GMEndurance)stage!));
                 break;
             case eTier.gm_pvp:
                 yield return Wait.For(StartDuel());
                 break;
             case eTier.gm_challenge:
-                Show<GUI_StartGame_Challenge>(tier, levelId);
+                Run(GUI_StartGame_Challenge.Open(tier, levelId));
                 break;
             case var _ when stage is { LevelMode: GameMode.eLevelMode.turret }:
-                Show<GUI_StartGame_Turret>(tier, levelId);
+                Run(GUI_StartGame_Turret.Open(tier, levelId));
                 break;
             default:
                 Run(GUI_StartGame_Story.Open(tier, levelId));
@@ -61,10 +61,10 @@ public sealed partial class GUI_2D
             if (guiTopBar != null)
             {
                 guiTopBar.RefreshEnergy();
-                yield return Wait.For(Run(guiTopBar.PlayEnergyConsuming(EnergySystem.eType.pvp)));
+                yield return Await(guiTopBar.PlayEnergyConsuming(EnergySystem.eType.pvp));
             }
         }
-        yield return Wait.For(Run(StartGame(duel)));
+        yield return Await(StartGame(duel));
     }
 
     /// <summary>Starts the run in place when it was rebuilt for a replay; else the run scene is loaded behind a loading screen.</summary>
@@ -77,23 +77,23 @@ public sealed partial class GUI_2D
             yield break;
         }
         ShowMap(fullMap: false);
-        yield return Wait.For(Run(GUI_CrossFader.Show()));
+        yield return Await(GUI_CrossFader.Show());
         if (gameMode.LevelMode == GameMode.eLevelMode.pvp)
         {
-            yield return Wait.For(Run(CloseIE<GUI_WeaponSelect_Popup>()));
-            yield return Wait.For(Run(ShowIE<GUI_Loading_PVP>(true)));
+            yield return Await(CloseIE<GUI_WeaponSelect_Popup>());
+            yield return Await(GUI_Loading_PVP.Open(isStartGame: true));
         }
-        else yield return Wait.For(Run(ShowIE<GUI_Loading>()));
+        else yield return Await(GUI_Loading.Open());
         (CGame.ActualTier, CGame.ActualLevelId) = (gameMode.tier, gameMode.levelID);
         CGame.SetLevel(CGame.eLevel.Mission);
     }
 
     public IEnumerator<Wait> CloseStartGame()
     {
-        yield return Wait.For(Run(CloseIE<GUI_StartGame_Story>()));
-        yield return Wait.For(Run(CloseIE<GUI_StartGame_Challenge>()));
-        yield return Wait.For(Run(CloseIE<GUI_StartGame_Turret>()));
-        yield return Wait.For(Run(CloseIE<GUI_Endurance_Info>()));
+        yield return Await(CloseIE<GUI_StartGame_Story>());
+        yield return Await(CloseIE<GUI_StartGame_Challenge>());
+        yield return Await(CloseIE<GUI_StartGame_Turret>());
+        yield return Await(CloseIE<GUI_Endurance_Info>());
     }
 
     /// <summary>The player's means have changed under an open start screen.</summary>

@@ -19,7 +19,7 @@ public sealed partial class GUI_2D
         if (!CheckInternet(showPopup: true)) yield break;
         if (PluginManager.ads is not { } ads || !ads.HasCachedRewardedVideo(isAlwaysAllowed))
         {
-            yield return Wait.For(Run(ShowVideoWarning()));
+            yield return Await(ShowVideoWarning());
             yield break;
         }
         (CGame.LastVideoAction, CGame.LastVideoFailedAction) = (watched, failed);

@@ -7,6 +7,9 @@ public sealed class GUI_RateNowPopup : GUI_Base
 {
     public Button btn_rate = null!, btn_close = null!;
 
+    /// <summary>Ends when the popup is up.</summary>
+    public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_RateNowPopup>();
+
     protected override void Layout(Area screen)
     {
         var panel = Popup(screen, 680, 420, "RATE_title", PlateColor.Red);

@@ -9,6 +9,9 @@ public sealed partial class GUI_DailyBonus : GUI_Base
 {
     private const string ShowClip = "GUI_Daily_Bonus";
 
+    /// <summary>Ends when the popup is closed.</summary>
+    public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_DailyBonus>();
+
     protected override void Wire()
     {
         OnCloseAction = OnClaimed;

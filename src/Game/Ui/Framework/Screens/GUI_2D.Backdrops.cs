@@ -225,13 +225,13 @@ public sealed partial class GUI_2D
         if (goAnim == null) yield break;
         GUIAnimation.PrepareAnimation(goAnim);
         goAnim.LocalPosition = goAnim.LocalPosition with { X = 0, Y = 0 };
-        yield return Wait.For(Run(GUIAnimation.PlayShowAnim_TOP(goAnim)));
+        yield return Await(GUIAnimation.PlayShowAnim_TOP(goAnim));
     }
 
     public IEnumerator<Wait> HidePopupAnim(Node? popup, Node? goAnim, Node? goBG)
     {
         goBG?.SetActive(false);
-        if (goAnim != null) yield return Wait.For(Run(GUIAnimation.PlayHideAnim_BOTTOM(goAnim)));
+        if (goAnim != null) yield return Await(GUIAnimation.PlayHideAnim_BOTTOM(goAnim));
         popup?.SetActive(false);
     }
 }

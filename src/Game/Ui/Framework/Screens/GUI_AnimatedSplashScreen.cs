@@ -30,7 +30,7 @@ public sealed partial class GUI_AnimatedSplashScreen : GUI_Base
     {
         isClosing = true;
         CGame.DestroyGamelogic();
-        if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.Run(screens.ShowIE<GUI_Loading>()));
+        if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.Run(GUI_Loading.Open()));
         CGame.SetLevel(CGame.eLevel.Garage);
     }
 }

@@ -5,6 +5,9 @@ namespace Sorvik.Game;
 /// <summary>Covers everything with a hint while the next scene is loaded. Nothing closes it: it goes with its scene.</summary>
 public sealed partial class GUI_Loading : GUI_Base
 {
+    /// <summary>Ends when the screen is up.</summary>
+    public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Loading>();
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         // Whoever hands a value over wants no hint.

@@ -20,10 +20,14 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
     private bool absoluteGoPos;
     private Routine? slide;
 
-    /// <summary>
-    /// Takes the text, the objects to lift, the kind of frame (0 long, 1 square, else none), where the text stands as seen from the
-    /// first of them, and if wanted either "true", to count from the middle of the screen instead, or how far the frames are moved.
-    /// </summary>
+    /// <summary>Ends when the text has faded in.</summary>
+    /// <param name="frame">0 is the long frame, 1 the square one; any other number shows no frame.</param>
+    /// <param name="textOffset">From the target to the text panel.</param>
+    /// <param name="frameOffset">From the target to its frame. Null keeps the offset of an open spotlight.</param>
+    public static IEnumerator<Wait> Open(string text, Node target, int frame, Vector3 textOffset, Vector3? frameOffset = null) =>
+        Screens.ShowIE<GUI_MenuHighlight>(text, new[] { target }, frame, textOffset, frameOffset);
+
+    /// <summary>Value 1 may list several targets. Value 4 may be true, which places the text from the middle of the screen.</summary>
     public override IEnumerator<Wait> Show(object?[] values)
     {
         // An open spotlight may be sent on to other things.
@@ -32,11 +36,11 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         slide = null;
         Node.SetActive(true);
         go_text.Position = outOfSight;
-        lbl_text.SetText((string)values[0]!);
-        highLightObjects = [.. (IEnumerable<Node>)values[1]!];
-        effectId = (int)values[2]!;
-        relativePosition = (Vector3)values[3]!;
-        if (values.Length > 4)
+        lbl_text.SetText(Value<string>(values, 0));
+        highLightObjects = [.. Value<IEnumerable<Node>>(values, 1)];
+        effectId = Value<int>(values, 2);
+        relativePosition = Value<Vector3>(values, 3);
+        if (values.Length > 4 && values[4] != null)
         {
             absoluteGoPos = values[4] is true;
             if (values[4] is Vector3 offset) relativeArrowPosition = offset;

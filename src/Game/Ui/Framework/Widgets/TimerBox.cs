@@ -47,7 +47,7 @@ public sealed class TimerBox : Widget, IStep
 
     protected override void Wire()
     {
-        btn_speedup.Tapped(() => Screens.ShowIE<GUI_TimerInProgress>(Timer, true));
+        btn_speedup.Tapped(() => GUI_TimerInProgress.Open(Timer!, selfSpeedUp: true));
         Node.SetActive(false);
     }
 }

@@ -40,6 +40,9 @@ public sealed partial class GUI_Garage : WorkshopScreen
         (GUI_CarCustomization.lastPartPlacement, GUI_CarCustomization.lastPartType) = (ePartPlacement.FrontBumper, ePartType.none);
     }
 
+    /// <summary>Ends when the screen is up.</summary>
+    public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Garage>();
+
     protected override void Wire()
     {
         OnCloseAction = OnBackKey;
@@ -180,7 +183,7 @@ public sealed partial class GUI_Garage : WorkshopScreen
         yield return Await(GUI_CrossFader.Show());
         yield return Await(Screens.CloseIE(this));
         if (Screens.GetGUICount() > 0) yield break;
-        if (GUI_CarSelect_Popup.lastStoryGameMode is { } stage) yield return Await(Screens.ShowIE<GUI_CarSelect_Popup>(stage));
+        if (GUI_CarSelect_Popup.lastStoryGameMode is { } stage) yield return Await(GUI_CarSelect_Popup.Open(stage));
         else yield return Await(Screens.OnMap());
     }
 

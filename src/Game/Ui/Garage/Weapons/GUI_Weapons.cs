@@ -19,6 +19,9 @@ public sealed partial class GUI_Weapons : WorkshopScreen
 
     private protected override int SelectedIndex => partTypeList.FindIndex(static weapon => weapon.partType == User.SelectedWeapon);
 
+    /// <summary>Ends when the screen is up.</summary>
+    public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Weapons>();
+
     protected override void Wire()
     {
         OnCloseAction = () => goWeaponEvolveDisabled.ActiveSelf ? OnCloseWeaponEvolveDisabled() : OnClose();

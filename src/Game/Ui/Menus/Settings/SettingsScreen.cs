@@ -163,7 +163,7 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
 
     private static IEnumerator<Wait> ReplayIntro()
     {
-        yield return Await(Screens.ShowIE<GUI_Loading>());
+        yield return Await(GUI_Loading.Open());
         Debug.Log("mutemusic");
         if (Garage3D.instance is { } garage) yield return Wait.For(garage.MuteMusic());
         Scenes.Load(CGame.IntroScene);

@@ -164,9 +164,9 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
         yield return Await(entry.LevelMode switch
         {
             GameMode.eLevelMode.level => GUI_Story_Tier.Open(entry.tier),
-            GameMode.eLevelMode.challenge => Screens.ShowIE<GUI_Challenge>(),
-            GameMode.eLevelMode.endurance => Screens.ShowIE<GUI_Endurance>(),
-            GameMode.eLevelMode.turret => Screens.ShowIE<GUI_Turret>(),
+            GameMode.eLevelMode.challenge => GUI_Challenge.Open(),
+            GameMode.eLevelMode.endurance => GUI_Endurance.Open(),
+            GameMode.eLevelMode.turret => GUI_Turret.Open(),
             // Other modes have no level list; open the hub so that the player is not left without a screen.
             _ => Screens.OnMap(),
         });

@@ -91,7 +91,7 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
     /// <summary>There is only one expedition at a time.</summary>
     private static IEnumerator<Wait> TellOf(TimerSaveData other)
     {
-        if (other.GetRechargeCountdown() > 0) yield return Await(Screens.ShowIE<GUI_TimerInProgress>(other, true, 1));
+        if (other.GetRechargeCountdown() > 0) yield return Await(GUI_TimerInProgress.Open(other, selfSpeedUp: true));
         else if (MissionSystem.GetLevel(eTier.gm_explore, other.id) is { } place)
             yield return Await(GUI_InfoPopup.Open(
                 Localization.Localize("POPUP_another_explore_title", place.Name), Localization.Localize("POPUP_another_explore_desc")));

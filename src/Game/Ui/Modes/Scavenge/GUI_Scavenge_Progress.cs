@@ -27,6 +27,9 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
 
     private float SecondsLeft => (float)(timerSaveData?.GetRechargeCountdown() ?? 0);
 
+    /// <summary>Ends when the screen is up.</summary>
+    public static IEnumerator<Wait> Open(TimerSaveData expedition) => Screens.ShowIE<GUI_Scavenge_Progress>(expedition);
+
     protected override void Wire()
     {
         OnCloseAction = OnClose;
@@ -37,7 +40,6 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
         btnCollect.IsHighlighted = true;
     }
 
-    /// <summary>Takes the expedition's timer.</summary>
     public override IEnumerator<Wait> Show(object?[] values)
     {
         var timer = timerSaveData = Value<TimerSaveData>(values, 0);

@@ -179,7 +179,7 @@ public sealed partial class GUI_StartGame : GUI_Base
     private static IEnumerator<Wait> LeaveRun()
     {
         CGame.DestroyGamelogic();
-        yield return Await(Screens.ShowIE<GUI_Loading>());
+        yield return Await(GUI_Loading.Open());
         CGame.SetLevel(CGame.eLevel.Garage);
     }
 

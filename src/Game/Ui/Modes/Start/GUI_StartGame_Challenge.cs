@@ -10,6 +10,9 @@ public sealed class GUI_StartGame_Challenge : ModeStartScreen<GMChallenge>
 
     protected override EnergySystem? Keys => User.Energy_Challenge;
 
+    /// <summary>Ends when the screen is up.</summary>
+    public static IEnumerator<Wait> Open(eTier tier, int levelId) => Screens.ShowIE<GUI_StartGame_Challenge>(tier, levelId);
+
     protected override void Layout(Area screen)
     {
         var line = Page(screen, "CHALLENGE_stars", "CHALLENGE_mode_general_desc",

@@ -10,6 +10,9 @@ public sealed class GUI_StartGame_Turret : ModeStartScreen<GMTurret>
 
     protected override EnergySystem? Keys => User.Energy_Turret;
 
+    /// <summary>Ends when the screen is up.</summary>
+    public static IEnumerator<Wait> Open(eTier tier, int levelId) => Screens.ShowIE<GUI_StartGame_Turret>(tier, levelId);
+
     protected override void Layout(Area screen) =>
         Page(screen, "START_missions", "TURRET_rule", (strip, i) => missions[i] = MissionElementTurret.In(strip, isResult: false))
             .Text(out lblAbout, TextRole.Body, TextAlign.Left);

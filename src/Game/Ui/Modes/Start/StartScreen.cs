@@ -58,7 +58,7 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     {
         Launch(Screens.CloseIE(this));
         CGame.DestroyGamelogic();
-        Screens.Show<GUI_Loading>();
+        Launch(GUI_Loading.Open());
         CGame.SetLevel(CGame.eLevel.Garage);
     }
 

@@ -67,7 +67,7 @@ public sealed partial class GUI_Story_Tier : GUI_Base
     private static IEnumerator<Wait> ShowReward(DReward reward)
     {
         using var amounts = GUI_TopBar.HoldAmounts();
-        yield return Await(Screens.ShowIE<GUI_LevelUp>(reward));
+        yield return Await(GUI_LevelUp.Open(reward));
         Launch(Screens.AnimateTopBarCurrencyIE(reward));
     }
 
@@ -223,7 +223,7 @@ public sealed partial class GUI_Story_Tier : GUI_Base
         yield return Await(Screens.CloseIE(this));
         if (User.IsTierAvalilable(eTier.tier2) || User.IsTierAvalilable(eTier.tier3) || User.IsTierAvalilable(eTier.tier4))
         {
-            if (Screens.GetGUICount() == 0) yield return Await(Screens.ShowIE<GUI_MainMenu>());
+            if (Screens.GetGUICount() == 0) yield return Await(GUI_MainMenu.Open());
             yield break;
         }
         // With only one chapter open, skip the chapter list on the way back.

@@ -22,6 +22,9 @@ public sealed partial class GUI_Results_Endurance : GUI_Base
 
     public bool isRefreshing => cr_refresh is { IsRunning: true };
 
+    /// <summary>Ends when the player can go on.</summary>
+    public static IEnumerator<Wait> Open(Result result) => Screens.ShowIE<GUI_Results_Endurance>(result);
+
     protected override void Wire()
     {
         btn_restart.Tapped(OnRestart);

@@ -22,11 +22,14 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
     private static Vehicle? Car => GameLogic.Instance?.vehicle;
     private static VehicleSound? Sound => Car?.vehicleSound;
 
+    /// <summary>Shows a lesson over the run.</summary>
+    public static IEnumerator<Wait> Open(IngameTutorial lesson) => Screens.ShowIE<GUI_TutorialIngame>(lesson);
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         Sound?.MuteMusic();
         OnCloseAction = OnOk;
-        _ingameTutorial = (IngameTutorial)values[0]!;
+        _ingameTutorial = Value<IngameTutorial>(values, 0);
         go_arrow.SetActive(false);
         foreach (var panel in Panels) panel.SetActive(false);
         RefreshControlLabels();
@@ -36,7 +39,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
         PrepareHud(GameLogic.Instance?.hud);
         if (_ingameTutorial.ID == selectControl_and_killZombies)
         {
-            GUI_2D.Instance!.Show<GUI_NewMenuTutorial>(GUI_NewMenuTutorial.eType.ingame_howtoplay);
+            Launch(GUI_NewMenuTutorial.Open(GUI_NewMenuTutorial.eType.ingame_howtoplay));
             Run(GUIAnimation.PlayShowAnim_BOTTOM(go_select_control));
         }
         else if (_ingameTutorial.ID == turretMode) go_turret.SetActive(true);

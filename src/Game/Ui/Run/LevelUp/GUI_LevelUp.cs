@@ -27,6 +27,9 @@ public sealed partial class GUI_LevelUp : GUI_Base
     private eTier tier;
     private DReward? reward;
 
+    /// <summary>Pays the reward, and ends when the popup is closed.</summary>
+    public static IEnumerator<Wait> Open(DReward? reward) => Screens.ShowIE<GUI_LevelUp>(reward);
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
         if (User.IsMusicEnabled) SoundManager.Instance?.PlayMenuMusic(true);
@@ -43,7 +46,7 @@ public sealed partial class GUI_LevelUp : GUI_Base
             msh_tier_bgr.Color = chapter.bgColor * RaysBrightness;
             vq_tier_icon.Set(chapter.spriteId);
         }
-        reward = (DReward?)values[0];
+        reward = Value<DReward?>(values, 0, null);
         var paid = Pay(reward);
         yield return Wait.Seconds(0.33f);
         yield return Wait.For(base.Show([]));

@@ -60,7 +60,7 @@ public sealed partial class GUI_Pause : GUI_Base
         MissionSystem.OnMatchCanceled();
         yield return Await(Close());
         CGame.DestroyGamelogic();
-        yield return Await(Screens.ShowIE<GUI_Loading>());
+        yield return Await(GUI_Loading.Open());
         CGame.SetLevel(CGame.eLevel.Garage);
     }
 }

@@ -17,7 +17,7 @@ internal static class WaysOn
     {
         yield return Await(Screens.CloseIE(results));
         CGame.DestroyGamelogic();
-        yield return Await(Screens.ShowIE<GUI_Loading>());
+        yield return Await(GUI_Loading.Open());
         CGame.SetLevel(CGame.eLevel.Garage);
     }
 }

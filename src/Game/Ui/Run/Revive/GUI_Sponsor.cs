@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// Stands where others show a video: five seconds with a made-up sponsor. Whoever stays to the end gets what he was promised; closing it
-/// early gives nothing. Its one value is called when it has been seen to the end.
+/// early gives nothing.
 /// </summary>
 public sealed partial class GUI_Sponsor : GUI_Base
 {
@@ -14,9 +14,12 @@ public sealed partial class GUI_Sponsor : GUI_Base
     private double end;
     private bool isDone;
 
+    /// <summary>Ends when the panel is up. The callback runs if the player stays to the end.</summary>
+    public static IEnumerator<Wait> Open(Action onWatched) => Screens.ShowIE<GUI_Sponsor>(onWatched);
+
     public override IEnumerator<Wait> Show(object?[] values)
     {
-        onWatched = values.FirstOrDefault() as Action;
+        onWatched = Value<Action?>(values, 0, null);
         OnCloseAction = () => Finish(false);
         btn_close.Tapped(() => Finish(false));
         lbl_text.SetText(Localization.Localize($"SPONSOR_{Rng.Effects.Range(1, 4)}"));

@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Shows what the player has just been paid, and lets the top bar count up to it when it goes. Its one value is the reward, or none for
-/// an empty crate. <see cref="GUI_2D.ShowReward2D"/> opens it and waits until it is closed.
+/// Shows a reward that has just been paid. While the popup closes, the top bar counts up to the new amounts.
+/// Callers open it through <see cref="GUI_2D.ShowReward2D"/>.
 /// </summary>
 public sealed partial class GUI_GetReward_2D : GUI_Base
 {
@@ -12,9 +12,11 @@ public sealed partial class GUI_GetReward_2D : GUI_Base
 
     private DReward? reward;
 
-    protected override void OnCreated()
+    /// <summary>Ends when the popup is closed. A null reward shows an empty crate.</summary>
+    public static IEnumerator<Wait> Open(DReward? reward) => Screens.ShowIE<GUI_GetReward_2D>(reward);
+
+    protected override void Wire()
     {
-        base.OnCreated();
         OnCloseAction = OnOk;
         btn_close.Tapped(OnOk);
         btn_close.Sound = null;
@@ -24,7 +26,7 @@ public sealed partial class GUI_GetReward_2D : GUI_Base
     public override IEnumerator<Wait> Show(object?[] values)
     {
         inputEnabled = false;
-        reward = (DReward?)values[0];
+        reward = Value<DReward?>(values, 0, null);
         goHasReward.SetActive(false);
         lbl_tap.SetActive(false);
         yield return Wait.For(base.Show([]));

@@ -73,6 +73,6 @@ public sealed partial class GUI_VIPInfo : GUI_Base
         Click(SoundManager.eSoundClip2D.GUI_Button_Close_01);
         yield return Await(GUI_CrossFader.Show());
         yield return Await(Screens.CloseIE(this));
-        if (Screens.GetGUICount() == 0) yield return Await(Screens.ShowIE<GUI_MainMenu>());
+        if (Screens.GetGUICount() == 0) yield return Await(GUI_MainMenu.Open());
     }
 }
