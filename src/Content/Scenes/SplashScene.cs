@@ -66,9 +66,9 @@ internal static class SplashScene
         var skull = mark.Own("skull").Color(Color.White);
         if (Texture.Find(Skull) is { } texture) skull.Image = new Image(texture, skull.Size);
         var name = all.Own("name").Own("slide").Inset(0, 22);
-        name.CutTop(150, 4).Text("SPLASH_studio", TextStyles.Name, 150);
+        name.CutTop(150, 4).Text("SPLASH_studio", TextRole.Jackpot);
         name.CutTop(20, 6).Inset(24, 0).Plate(static (width, height) => new HazardPlate(width, height));
-        name.Text("SPLASH_studio_kind", TextStyles.NameGold, 50);
+        name.Text("SPLASH_studio_kind", TextRole.Shout.Gold);
         return all.Node;
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class GUI_ServerConnection
 
         var page = FullScreen(screen, topBar: false);
         page.CutBottom(24, 6).Text(out lbl_version, TextRole.Caption, TextAlign.Right);
-        page.CutTop(190).Middle(860, 170).Text("SPLASH_title", TextStyles.Title, 150);
+        page.CutTop(190).Middle(860, 170).Text("SPLASH_title", TextRole.Logo);
         var bottom = page.CutBottom(300);
 
         var wait = bottom.Inset(0).CutBottom(96).Middle(330, 60).Own(out goLoading);

@@ -53,7 +53,7 @@ public sealed partial class GUI_ForgeStart
     private static Area StartButton(Area place, out Button button, out Label time, string name)
     {
         var face = place.ButtonFace(out button, PlateColor.Yellow, name);
-        face.CutTop(face.Height * 0.46f, 2).Text("FORGE_start", TextRole.Value.OnYellow with { Size = 34 });
+        face.CutTop(face.Height * 0.46f, 2).Text("FORGE_start", TextRole.Value.OnYellow);
         var halves = face.Columns(2, 6);
         time = halves[0].Own("time").Well(6, 4).IconText(icon_timer, "", TextRole.Value);
         return halves[1].Own("price").Well(6, 4);

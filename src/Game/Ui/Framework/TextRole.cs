@@ -11,11 +11,17 @@ public sealed record TextRole(TextStyle Style, float Size)
     /// <summary>Over a reward or a result.</summary>
     public static readonly TextRole Banner = new(TextStyles.Title, 72);
 
-    /// <summary>What the HUD calls out over the road.</summary>
+    /// <summary>The game's name, and a word that fills the screen.</summary>
+    public static readonly TextRole Logo = new(TextStyles.Title, 140), Poster = new(TextStyles.Title, 210);
+
+    /// <summary>A final score or a stage number that dominates its screen.</summary>
+    public static readonly TextRole Jackpot = new(TextStyles.Name, 100);
+
+    /// <summary>What the HUD calls out over the road, and ranks and points on tiles.</summary>
     public static readonly TextRole Shout = new(TextStyles.Name, 56);
 
     /// <summary>Over a panel or a part of a screen.</summary>
-    public static readonly TextRole Heading = new(TextStyles.Name, 36);
+    public static readonly TextRole Heading = new(TextStyles.Name, 36), LargeHeading = new(TextStyles.Name, 46);
 
     /// <summary>Of a car, a card, a player.</summary>
     public static readonly TextRole Name = new(TextStyles.Name, 30);
@@ -30,6 +36,12 @@ public sealed record TextRole(TextStyle Style, float Size)
     /// <summary>Sentences: a popup's message, ordinary text, and small print.</summary>
     public static readonly TextRole Message = new(TextStyles.Quiet, 26), Body = new(TextStyles.Quiet, 22), Note = new(TextStyles.Soft, 19);
 
+    /// <summary>Key caps, countdowns in the top bar, and the HUD's missions.</summary>
+    public static readonly TextRole Small = new(TextStyles.Quiet, 19);
+
+    /// <summary>On a yellow button that is the only way on.</summary>
+    public static readonly TextRole MainButton = new(TextStyles.Sign, 58);
+
     public TextRole Gold => In(TextStyles.DisplayGold);
     public TextRole Coin => In(TextStyles.DisplayCoin);
     public TextRole Red => In(TextStyles.DisplayRed);
@@ -42,6 +54,9 @@ public sealed record TextRole(TextStyle Style, float Size)
 
     /// <summary>Leaning forward, like names and scores.</summary>
     public TextRole Leaning => this with { Style = Style with { Slant = TextStyles.Name.Slant } };
+
+    /// <summary>The same size in a style that the caller is handed.</summary>
+    public TextRole As(TextStyle style) => this with { Style = style };
 
     private TextRole In(TextStyle colors) => this with { Style = Style with { Top = colors.Top, Bottom = colors.Bottom } };
 }

@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// The styles of all texts. Numbers and titles are display, sentences are quiet; nothing below 18 units gets an outline.
-/// Sizes: 104 combo, 56 to 62 score, 46 to 54 title, 38 button, 32 value, 26 small value, 22 body, 18 least.
+/// Layouts use them through a <see cref="TextRole"/>, which adds the size.
 /// </summary>
 public static class TextStyles
 {

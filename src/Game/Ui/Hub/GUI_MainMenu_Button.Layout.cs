@@ -84,7 +84,7 @@ public sealed partial class GUI_MainMenu_Button
 
         name = name.Inset(-3, 0).At(0, -2, name.Width + 6, name.Height + 4);
         name.Plate((width, height) => new NamePlate(width, height, look.IsMain ? PlateColor.Red : PlateColor.Steel), "name");
-        lblName = name.Inset(10, 5).Text(look.Name, look.IsMain ? TextRole.Heading with { Size = 60 } : TextRole.Name);
+        lblName = name.Inset(10, 5).Text(look.Name, look.IsMain ? TextRole.Shout : TextRole.Name);
 
         PlaceRows(window.Inset(6), look.Rows);
         if (look.Keys != none) PlaceKeys(window.Inset(6).CutTop(40).CutRight(76), look.Keys);

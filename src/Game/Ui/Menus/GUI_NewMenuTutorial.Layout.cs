@@ -47,7 +47,7 @@ public sealed partial class GUI_NewMenuTutorial
     private static void PlacePage(Area page, eType kind)
     {
         // Into the panel's header.
-        page.At(0, page.Height / 2 + Area.Gap + 28, page.Width, 44).Text($"EXPLAIN_{kind}", TextStyles.Name, 36, TextAlign.Left);
+        page.At(0, page.Height / 2 + Area.Gap + 28, page.Width, 44).Text($"EXPLAIN_{kind}", TextRole.Heading, TextAlign.Left);
         var cards = page.Columns(Cards);
         for (int i = 0; i < Cards; i++)
         {
@@ -55,8 +55,8 @@ public sealed partial class GUI_NewMenuTutorial
             var sign = pages[(int)kind].Signs[i];
             if (sign == none) PlaceSteeringKeys(picture);
             else picture.Inset(24).Icon(sign);
-            cards[i].CutTop(38, 4).Text($"EXPLAIN_{kind}_{i + 1}_title", TextStyles.DisplayGold, 34);
-            cards[i].Inset(6, 0).Text($"EXPLAIN_{kind}_{i + 1}", TextStyles.Quiet, 23);
+            cards[i].CutTop(38, 4).Text($"EXPLAIN_{kind}_{i + 1}_title", TextRole.Value.Gold);
+            cards[i].Inset(6, 0).Text($"EXPLAIN_{kind}_{i + 1}", TextRole.Body);
         }
     }
 

@@ -36,8 +36,8 @@ public sealed partial class MissionElement
 
         var state = row.CutBottom(24, 2).Own(nameof(goInProgress));
         goInProgress = state.Node;
-        state.CutRight(110, 10).Text(out txt_remaining_value, TextStyles.Display, 24, TextAlign.Right);
+        state.CutRight(110, 10).Text(out txt_remaining_value, TextRole.SmallValue, TextAlign.Right);
         state.Inset(0, 3).Bar(out pb_progress, PlateColor.Yellow);
-        row.Text(out txt_title, TextStyles.Quiet, 24, TextAlign.Left);
+        row.Text(out txt_title, TextRole.Message, TextAlign.Left);
     }
 }

@@ -23,8 +23,8 @@ public sealed class MissionElementTurret : Component
         row.Plate(static (width, height) => new WellPlate(width, height));
         row = row.Inset(12, 6);
         element.cell = new RewardCell(row, isResult ? (VQSpriteData.eVQSprite.icon_check, VQSpriteData.eVQSprite.choose_no) : null);
-        row.Text(out element.lblDescriptionYes, TextStyles.Quiet, 24, TextAlign.Left);
-        row.Text(out element.lblDescriptionNo, TextStyles.Quiet, 24, TextAlign.Left);
+        row.Text(out element.lblDescriptionYes, TextRole.Message, TextAlign.Left);
+        row.Text(out element.lblDescriptionNo, TextRole.Message, TextAlign.Left);
         element.lblDescriptionNo.Color = element.lblDescriptionNo.Color with { A = MissedOpacity };
         element.lblDescriptionNo.Node.SetActive(!element.lblDescriptionYes.Node.ActiveSelf);
         return element;

@@ -18,7 +18,7 @@ internal sealed class RewardCell
             goYes = Mark(mark, nameof(goYes), icons.Yes);
             goNo = Mark(mark, nameof(goNo), icons.No);
         }
-        row.CutRight(96, 12).Text(out lblRewardValue, TextStyles.Display, 30, TextAlign.Left);
+        row.CutRight(96, 12).Text(out lblRewardValue, TextRole.Value, TextAlign.Left);
         row.CutRight(row.Height, 8).Icon(out vqRewardIcon);
     }
 

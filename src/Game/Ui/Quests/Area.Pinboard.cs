@@ -19,7 +19,7 @@ public sealed partial class Area
         photo.Node.LocalEuler = new(0, 0, tilt);
         photo.Paper();
         var face = photo.Inset(11);
-        face.CutBottom(30, 4).Text(caption, PaperText.Heading with { Size = 22 });
+        face.CutBottom(30, 4).Text(caption, PaperText.Caption);
         face.Still(still);
         face.Plate(static (width, height) => new PhotoEdgePlate(width, height));
         photo.Pin();

@@ -39,7 +39,7 @@ public sealed partial class GUI_DailyBonus
 
         var hint = board.CutBottom(52, 20).Inset(10, 0);
         hint.Paper(name: "hint");
-        hint.Inset(14, 6).Text("DAILY_hint", PaperText.Heading with { Size = 24 });
+        hint.Inset(14, 6).Text("DAILY_hint", PaperText.Caption);
         var special = board.CutRight(206, 22).Middle(206, 340);
         Area[] places = [today, .. board.Rows(2, 22).SelectMany(static row => row.Columns(2, 18)), special];
         for (int i = 0; i < Days; i++) places[i].Put(out dailyItems[i], $"day{i}").Node.LocalEuler = new Vector3(0, 0, tilts[i]);

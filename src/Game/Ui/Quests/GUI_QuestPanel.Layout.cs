@@ -47,7 +47,7 @@ public sealed partial class GUI_QuestPanel
 
     private void LayOutNote(Area room)
     {
-        room.CutLeft(34, 2).Text(out lblIndex, PaperText.Heading with { Size = 26 });
+        room.CutLeft(34, 2).Text(out lblIndex, PaperText.Caption);
         room.CutLeft(68, 12).Icon(out vqKind);
         var reward = room.CutRight(138, 14).Inset(0, 6).Well(6, 4);
         reward.CutLeft(52, 4).Icon(out vqRewardIcon);
@@ -68,9 +68,9 @@ public sealed partial class GUI_QuestPanel
         prize.Icon(out vqRewardIcon);
 
         var title = room.CutTop(52, 0);
-        title.CutLeft(38, 2).Text(out lblIndex, PaperText.Heading with { Size = 38 });
-        title.Text(out lblName, PaperText.Heading with { Size = 42 }, TextAlign.Left);
-        room.CutTop(56, 4).Text(out lblDescription, PaperText.Sentence with { Size = 26 }, TextAlign.Left);
+        title.CutLeft(38, 2).Text(out lblIndex, PaperText.Title);
+        title.Text(out lblName, PaperText.Title, TextAlign.Left);
+        room.CutTop(56, 4).Text(out lblDescription, PaperText.Message, TextAlign.Left);
         var time = room.CutBottom(42, 8).CutLeft(230).Own(out goActiveLimited);
         time.Plate(static (width, height) => new TapePlate(width, height, PlateColor.Red));
         lblLimitedTime = time.Inset(12, 3).IconText(icon_timer, "", TextRole.SmallValue);
@@ -85,7 +85,7 @@ public sealed partial class GUI_QuestPanel
     {
         area.CutBottom(barHeight, 0).Bar(out progress, PlateColor.Green);
         var halves = area.Columns(2, 5);
-        halves[0].Text(out lblRemaining, PaperText.Heading with { Size = 26 }, TextAlign.Right);
-        halves[1].Text(out lblMax, PaperText.Heading with { Size = 22 }, TextAlign.Left);
+        halves[0].Text(out lblRemaining, PaperText.Caption, TextAlign.Right);
+        halves[1].Text(out lblMax, PaperText.Caption, TextAlign.Left);
     }
 }

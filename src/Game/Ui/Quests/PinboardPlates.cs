@@ -46,9 +46,11 @@ public static class PaperText
     private static readonly Color black = Color.Rgb(0x2A2018);
 
     public static readonly TextRole Heading = new(TextStyles.Sign with { Top = black, Bottom = black }, 30);
+    public static readonly TextRole Title = Heading with { Size = 40 }, Caption = Heading with { Size = 24 };
 
     /// <summary>Painted white, so that colour tags decide: show it through <see cref="Write"/>.</summary>
     public static readonly TextRole Sentence = new(TextStyles.Quiet with { Top = Color.White, Bottom = Color.White, Shadow = 0 }, 22);
+    public static readonly TextRole Message = Sentence with { Size = 26 };
 
     /// <summary>A sentence in black ink. What it had in colours made for dark plates is red.</summary>
     public static string Write(string text) =>

@@ -29,7 +29,7 @@ public sealed partial class Area
         var face = ButtonFace(out button, PlateColor.Yellow, Key.Enter, name);
         var cost = face.CutRight(88, 8).Middle(88, 48).Own("cost");
         spent = cost.Burst(keyIcon);
-        face.Text(key, TextStyles.Sign, 46);
+        face.Text(key, TextRole.LargeValue.OnYellow);
         return cost.Well(6, 4).IconText(keyIcon, "", TextRole.SmallValue);
     }
 

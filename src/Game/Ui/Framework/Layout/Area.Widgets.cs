@@ -116,7 +116,7 @@ public sealed partial class Area
         float capWidth = shortcut is >= Key.A and <= Key.D9 ? 32 : 62;
         var cap = face.CutRight(capWidth, 6).Middle(capWidth, 28);
         cap.Plate(static (width, height) => new WellPlate(width, height));
-        cap.Inset(4, 2).Text(KeyShortcut.NameOf(shortcut), TextStyles.Quiet, 18);
+        cap.Inset(4, 2).Text(KeyShortcut.NameOf(shortcut), TextRole.Small);
         return face;
     }
 

@@ -17,7 +17,7 @@ public sealed partial class GUI_AnimatedSplashScreen
         AddLayer(drifting, "rays", 4).Middle(900, 600).Plate(static (width, height) => new RaysPlate(width, height)).Color =
             GUI_2D.colAction.WithAlpha(0.25f);
         AddLayer(drifting, "skull", 2).Middle(260, 260, 0, 90).Icon(VQSpriteData.eVQSprite.icon_skull_6);
-        screen.Middle(900, 150, 0, -120).Text("SPLASH_title", TextStyles.Title, 120);
+        screen.Middle(900, 150, 0, -120).Text("SPLASH_title", TextRole.Logo);
         screen.Middle(600, 40, 0, -260).Text("SPLASH_tap", TextRole.Message);
     }
 

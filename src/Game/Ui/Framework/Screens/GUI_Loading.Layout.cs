@@ -12,7 +12,7 @@ public sealed partial class GUI_Loading
         FullScreen(screen, topBar: false);
         // It overlaps every border of the window.
         bgr = screen.Inset(-2.5f).Plate(static (width, height) => new BackdropPlate(width, height), nameof(bgr));
-        screen.Middle(800, 80, 0, 40).Text("LOADING_title", TextStyles.Title, 62);
+        screen.Middle(800, 80, 0, 40).Text("LOADING_title", TextRole.Banner);
         screen.Middle(760, 90, 0, -70).Text(out lbl_hint, TextRole.Message);
     }
 }

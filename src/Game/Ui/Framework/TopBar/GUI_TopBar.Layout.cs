@@ -95,7 +95,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         goQuestCompleted = Sign(mapSign, nameof(goQuestCompleted), icon_check, out _).Node;
         var chest = Sign(mapSign, nameof(goChestAvailable), mysterybox_gold, out _);
         goChestAvailable = chest.Node;
-        chest.At(34, -10, 50, 26).Text(out lbl_chestCount, TextStyles.Display, 24);
+        chest.At(34, -10, 50, 26).Text(out lbl_chestCount, TextRole.SmallValue);
         attentionAnim = Swaps(map.Node, nameof(goAttention));
 
         var moreSign = Attention(more, nameof(goMoreAttention));
@@ -116,7 +116,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         bool isNarrow = tab.Width < NarrowTab;
         var face = tab.Inset(12, 10).Own("goBasic");
         basic = face.Node;
-        label = face.IconText(icon, key, TextStyles.Display, 30, out _, iconSize: isNarrow ? 44 : 36);
+        label = face.IconText(icon, key, TextRole.Value, iconSize: isNarrow ? 44 : 36);
         label.Node.SetActive(!isNarrow);
         var sign = tab.At(tab.Width / 2 - 18, 20, 26, 26).Own("badge");
         sign.Icon(noti_badge);
@@ -162,7 +162,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         room.CutRight(38, 4).Icon(icon_plus);
         var picture = room.CutLeft(46, 0);
         picture.Icon(icon);
-        room.Inset(0, 6).Text(out amount, style, 30, TextAlign.Right).EvenDigits = true;
+        room.Inset(0, 6).Text(out amount, TextRole.Value.As(style), TextAlign.Right).EvenDigits = true;
         burst = picture.Burst(icon);
         return group;
     }
@@ -171,12 +171,12 @@ public sealed partial class GUI_TopBar : IFitsScreen
     {
         var face = picture.Tappable(out btn_profile_pic);
         go_avatar = face.Own(nameof(go_avatar)).Node;
-        name.Text(out lbl_user_name, TextStyles.Display, 24, TextAlign.Right).Markup = false;
+        name.Text(out lbl_user_name, TextRole.SmallValue, TextAlign.Right).Markup = false;
     }
 
     private void PlaceKeys(Area place)
     {
-        lbl_vip = place.Tappable(out btn_vip).IconText(icon_vip_badge, "", TextStyles.DisplayGold, 32, out _, TextAlign.Right, 46);
+        lbl_vip = place.Tappable(out btn_vip).IconText(icon_vip_badge, "", TextRole.Value.Gold, TextAlign.Right, 46);
 
         var keys = place.Tappable(out btn_energy);
         animEnergy = btn_energy.Get<AnimationPlayer>() ?? btn_energy.Add(KeyMoves());
@@ -184,13 +184,13 @@ public sealed partial class GUI_TopBar : IFitsScreen
         key.Icon(out vqIcon, icon_energy_story);
         psEnergyKey = key.Burst(icon_energy_story);
         var recharge = keys.CutBottom(20, 0).Own(nameof(go_energy_recharge));
-        recharge.Text(out lbl_energy_recharge, TextStyles.Quiet, 18, TextAlign.Left).EvenDigits = true;
+        recharge.Text(out lbl_energy_recharge, TextRole.Small, TextAlign.Left).EvenDigits = true;
         go_energy_recharge = recharge.Node;
         var normal = keys.Own(nameof(goEnergyNormal));
-        normal.Text(out lbl_energy, TextStyles.Display, 28, TextAlign.Left);
+        normal.Text(out lbl_energy, TextRole.SmallValue, TextAlign.Left);
         goEnergyNormal = normal.Node;
         var infinite = keys.Own(nameof(goEnergyInfinite));
-        infinite.Text("TOPBAR_unlimited", TextStyles.DisplayGold, 24, TextAlign.Left);
+        infinite.Text("TOPBAR_unlimited", TextRole.SmallValue.Gold, TextAlign.Left);
         goEnergyInfinite = infinite.Node;
     }
 
@@ -223,7 +223,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         {
             strip.Plate(static (width, height) => new WellPlate(width, height));
             return [.. strip.Inset(6, 4).Columns(3, 4).Select(static cell =>
-                (cell.CutLeft(32, 2).Icon(icon_token), cell.Text(out _, TextStyles.Display, 24, TextAlign.Left)))];
+                (cell.CutLeft(32, 2).Icon(icon_token), cell.Text(out _, TextRole.SmallValue, TextAlign.Left)))];
         }
     }
 }

@@ -38,14 +38,14 @@ public abstract class Celebration : GUI_Base
         var stage = whole.At(0, 10, 900, 470).Own("stage");
         var sparks = whole.At(0, 20, 0, 0).Own("sparks").Burst(VQSpriteData.eVQSprite.star_gold);
         (sparks.Count, sparks.Size, sparks.Speed, sparks.Seconds, sparks.Spread) = (26, 44, 900, 1.1f, 300);
-        whole.At(0, 296, 900, 90).Own("title").Text(title, TextStyles.Title, 72);
+        whole.At(0, 296, 900, 90).Own("title").Text(title, TextRole.Banner);
         return (stage, whole.At(0, -288, 640, 80).Own("buttons"));
     }
 
     /// <summary>The thing's picture with its echoes, and a line under it. Returns what moves the picture.</summary>
     private protected static Node PlacePicture(Area stage, out Quad picture, out List<PictureEcho> echoes, out Label name)
     {
-        stage.CutBottom(56, 0).Text(out name, TextRole.Heading with { Size = 48 });
+        stage.CutBottom(56, 0).Text(out name, TextRole.LargeHeading);
         var moving = stage.Middle(PictureWidth, PictureHeight).Own("picture");
         var body = moving.Body();
         body.CutOut(out picture);

@@ -32,7 +32,7 @@ public sealed partial class GUI_Profile
         var driver = menu.CutLeft(menu.Width * 0.44f).Own("driver").Panel("PROFILE_driver", PlateColor.Red);
         driver.CutBottom(24, 4).Text(out lbl_userID, TextRole.Note);
         driver.CutBottom(70, 8).Button(out btn_change_name, "PROFILE_change_name", PlateColor.Yellow, Key.Enter);
-        driver.CutBottom(62, 8).Field(out tskb, 38, "lbl_name");
+        driver.CutBottom(62, 8).Field(out tskb, TextRole.LargeValue.Size, "lbl_name");
         driver.CutBottom(64, 8).Text(out lbl_avatar_description, TextRole.Body);
         driver.CutLeft(70, 0).Middle(70, 84).Button(out btn_left, "", PlateColor.Steel, arrow).Shortcut = Key.Left;
         driver.CutRight(70, 0).Middle(70, 84).Button(out btn_right, "", PlateColor.Steel, arrow).Shortcut = Key.Right;

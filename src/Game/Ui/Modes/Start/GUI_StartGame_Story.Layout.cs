@@ -34,7 +34,7 @@ public sealed partial class GUI_StartGame_Story
         picture = window.Still();
         var number = window.Inset(18, 10).CutTop(130).CutLeft(200);
         number.CutTop(34, 0).Text("MAP_stage", TextRole.Value, TextAlign.Left);
-        number.Text(out lblStage, TextStyles.NameGold, 96, TextAlign.Left);
+        number.Text(out lblStage, TextRole.Jackpot.Gold, TextAlign.Left);
 
         var warning = window.CutBottom(76).Own("warning");
         warning.Plate(static (width, height) => new HazardPlate(width, height));

@@ -52,7 +52,7 @@ public sealed partial class GUI_Story_Level_Panel
 
     /// <summary>Each look writes the number in its own color, exactly over the one below.</summary>
     private static Label Number(Area inside, TextStyle style) =>
-        inside.Inset(12, 30).CutTop(84).CutLeft(130).Text(out _, style, 76, TextAlign.Left);
+        inside.Inset(12, 30).CutTop(84).CutLeft(130).Text(out _, TextRole.Banner.As(style), TextAlign.Left);
 
     private static Area Lower(Area inside) => inside.Inset(8, 6).CutBottom(inside.Height - PictureHeight - 12);
 

@@ -31,15 +31,15 @@ public sealed partial class GUI_Loading_PVP
         picture2 = Door(halves[1].Own("right").Own("door"), -1);
         var versus = screen.Middle(320, 220, y: 20).Own("versus").Body();
         versus.TurningRays(640).Color = Color.Rgb(0xFF9A1C);
-        versus.Text("ARENA_versus", TextStyles.Title, 200);
+        versus.Text("ARENA_versus", TextRole.Poster);
         aniTitle = Clips.On(Node, "title", opening);
-        screen.Middle(600, 230, y: 120).Stamped(out animVFX).Text("ARENA_go", TextStyles.Title, 210);
+        screen.Middle(600, 230, y: 120).Stamped(out animVFX).Text("ARENA_go", TextRole.Poster);
 
         var title = screen.CutTop(104, 0);
         title.Color(Color.Rgb(0x0A070C).WithAlpha(0.8f));
         title = title.Inset(90, 6);
         title.CutTop(34, 0).Text(out lblPVPName, TextRole.Name.Gold);
-        title.Text(out lblMission, TextRole.Heading with { Size = 48 });
+        title.Text(out lblMission, TextRole.LargeHeading);
         var tire = title.At(title.Width / 2 + 44, 16, 56, 56).Own(out goLoading);
         tire.Body().Icon(icon_loading);
         Clips.WhenShown(goLoading, "spin", Clips.Spin);

@@ -69,8 +69,8 @@ public sealed partial class GUI_PVP_ArenaInfo_Race
         rays = badge.TurningRays(badge.Width * 1.25f);
         badge.Put(out spr_rank);
         panel = panel.Middle(panel.Width, 160);
-        panel.CutTop(52, 0).Text(out lbl_rankname, TextRole.Heading with { Size = 44 });
-        panel.CutTop(66, 0).Text(out lbl_points, TextRole.Score.Gold.Leaning with { Size = 56 });
+        panel.CutTop(52, 0).Text(out lbl_rankname, TextRole.LargeHeading);
+        panel.CutTop(66, 0).Text(out lbl_points, TextRole.Shout.Gold);
         panel.Text(out lblScoreUp, TextRole.Value.Green);
         panel.Text(out lblScoreDown, TextRole.Value.Red);
     }

@@ -24,7 +24,7 @@ public sealed class GUI_PVP_ArenaInfo_TopPlayers : Widget
         var room = area.Middle(1280, area.Height).Own(out goDone);
         var leader = room.CutLeft(Math.Max(320, room.Width * 0.3f)).Tile(PlateColor.Violet);
         firstPrize = ArenaParts.PlacePrize(leader.CutBottom(100, 10), "ARENA_first_prize");
-        leader.CutBottom(56, 0).Text(out lblScore, TextRole.Score.Gold.Leaning with { Size = 50 });
+        leader.CutBottom(56, 0).Text(out lblScore, TextRole.Shout.Gold);
         leader.CutBottom(50, 8).PlayerName(out lblPlayerName, TextRole.Heading, TextAlign.Center);
         leader.TurningRays(leader.Width).Color = Color.Rgb(0xFFC030);
         leader.Middle(190, 190, y: -30).Put(out avatarFirst);

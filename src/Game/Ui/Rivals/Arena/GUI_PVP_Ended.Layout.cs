@@ -21,7 +21,7 @@ public sealed partial class GUI_PVP_Ended
         mine.CutLeft(mine.Height, 10).Put(out spr_rank);
         mine.CutRight(140, 6).Inset(0, 18).Put(out ownPrize);
         mine.CutBottom(36, 0).Text(out lbl_rankname, TextRole.SmallValue, TextAlign.Left);
-        mine.Text(out lbl_user_position, TextRole.Score.Gold.Leaning with { Size = 54 }, TextAlign.Left);
+        mine.Text(out lbl_user_position, TextRole.Shout.Gold, TextAlign.Left);
 
         panel.Still(ArenaParts.Pit);
         panel.CutTop(64, 0).Inset(12, 4).Text(out lbl_name, TextRole.Title);
@@ -44,7 +44,7 @@ public sealed partial class GUI_PVP_Ended
             area.CutTop(40, 2).PlayerName(out lblName, TextRole.Name, TextAlign.Center);
             var step = area.Tile();
             step.CutBottom(52, 2).Well(2, 2).Middle(140, 48).Put(out prize);
-            step.Text(out lblPlace, TextStyles.Title, 84);
+            step.Text(out lblPlace, TextRole.Banner);
         }
 
         public void Show(int place, PvPPlayer? player, DReward? reward)

@@ -23,7 +23,7 @@ public sealed class GUI_PVP_Panel : Widget, IStep
         var room = area.Solid().Tile().Inset(-5);
         var head = room.CutTop(62, 0);
         head.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Violet));
-        head.Inset(14, 6).Text(out lblName, TextRole.Title with { Size = 44 });
+        head.Inset(14, 6).Text(out lblName, TextRole.Title);
 
         var foot = room.CutBottom(212, 0).Inset(8);
         var cells = foot.CutBottom(88, 8).Columns(2, Area.RowGap);
@@ -36,7 +36,7 @@ public sealed class GUI_PVP_Panel : Widget, IStep
         mine.Own(out goNoRank).Text("ARENA_no_rank", TextRole.Message);
         var rank = mine.Own(out goHasRank);
         rank.CutLeft(rank.Height, 10).Put(out spr_rank);
-        rank.CutRight(rank.Width * 0.42f, 6).Text(out lbl_current_position, TextRole.Score.Gold.Leaning with { Size = 50 },
+        rank.CutRight(rank.Width * 0.42f, 6).Text(out lbl_current_position, TextRole.Shout.Gold,
             TextAlign.Right);
         rank.Text(out lbl_rankname, TextRole.Heading, TextAlign.Left);
 

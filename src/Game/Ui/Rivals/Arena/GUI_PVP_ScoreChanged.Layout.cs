@@ -44,7 +44,7 @@ public sealed partial class GUI_PVP_ScoreChanged
 
     private static Label Sentence(Area line, TextStyle style, float turn)
     {
-        var text = line.IconText(arrow, "", style, 50, out var icon, iconSize: 48);
+        var text = line.IconText(arrow, "", style, TextRole.LargeHeading.Size, out var icon, iconSize: 48);
         icon.Node.LocalEuler = new Vector3(0, 0, turn);
         icon.color = style.Bottom;
         icon.Init();

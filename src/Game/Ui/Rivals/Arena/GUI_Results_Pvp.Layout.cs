@@ -64,10 +64,10 @@ public sealed partial class GUI_Results_Pvp
             lbl_skull_count = room.CutBottom(60, 8).IconText(icon_skull_1, "", TextRole.LargeValue);
             var score = room.Well(8, 8);
             score.CutBottom(32, 0).Text(out lbl_missionText, TextRole.Body);
-            score.Text(out lbl_score, TextStyles.Name, 96);
+            score.Text(out lbl_score, TextRole.Jackpot);
 
             var above = panel.At(0, panel.Height / 2 + 8, panel.Width + 20, 76).InFront("above");
-            above.Stamped(out go_winner).Text("ARENA_winner", TextStyles.Title, 72);
+            above.Stamped(out go_winner).Text("ARENA_winner", TextRole.Banner);
             stars = above.Own("stars").Burst(star_gold);
             (stars.Count, stars.Size, stars.Speed, stars.Seconds) = (24, 38, 520, 1);
         }

@@ -36,7 +36,7 @@ public sealed class GUI_Endurance_Panel : Widget
         league.CutLeft(medal, 2).At(2, (medal - league.Height) / 2, medal, medal).Put(out vqLeagueIcon);
         league = league.Inset(4, 8);
         league.CutTop(league.Height * 0.38f, 0).Text(out lblLeague, TextRole.SmallValue);
-        league.Own(out goHasPlayed).Text(out lblMyRank, TextRole.Score.Gold.Leaning with { Size = 50 });
+        league.Own(out goHasPlayed).Text(out lblMyRank, TextRole.Shout.Gold);
         league.Own(out goNotPlayed).Text("LEAGUE_not_played", TextRole.Note);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class GUI_Results_Endurance
         var league = menu.CutBottom(164, 12).Stamped(out go_league).Tile();
         league.CutLeft(league.Height + 8).Inset(-8).Put(out medal);
         league.CutBottom(56, 4).Put(out clock);
-        league.Text(out lbl_league_name, TextRole.Heading with { Size = 46 });
+        league.Text(out lbl_league_name, TextRole.LargeHeading);
 
         var cash = menu.CutBottom(104, 12).Columns(2, 12);
         lbl_cash = PlaceCash(cash[0].Stamped(out go_cash), "LEAGUE_cash", cash_big);
@@ -38,7 +38,7 @@ public sealed partial class GUI_Results_Endurance
         head.CutLeft(64).Put(out avatar);
         head.Text(out lbl_name, TextRole.Title, TextAlign.Left);
         score.CutTop(32, 0).Text(out lbl_task, TextRole.Message.Soft);
-        score.Text(out lbl_score, TextStyles.NameGold, 110);
+        score.Text(out lbl_score, TextRole.Jackpot.Gold);
     }
 
     private static Label PlaceCash(Area tile, string key, VQSpriteData.eVQSprite icon)

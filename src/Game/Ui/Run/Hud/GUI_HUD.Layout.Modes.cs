@@ -131,7 +131,7 @@ public sealed partial class GUI_HUD
         var bonus = beside.CutTop(90).Own("extra score");
         var shout = bonus.Body();
         shout.Node.LocalEuler = new(0, 0, 3);
-        shout.CutTop(52, 0).Text(out lbl_extrascore_title, TextStyles.NameRed, 44);
+        shout.CutTop(52, 0).Text(out lbl_extrascore_title, TextRole.LargeHeading.Red);
         shout.CutRight(shout.Width / 2, 0).Text(out lbl_extrascore_score, TextRole.Heading.Gold, TextAlign.Left);
         shout.CutRight(26, 10).Text("HUD_plus", TextRole.Heading.Gold, TextAlign.Right);
         shout.Text(out lbl_extrascore_value, TextRole.Heading, TextAlign.Right);
@@ -141,7 +141,7 @@ public sealed partial class GUI_HUD
 
         // Over the road ahead, where for now nothing can hurt.
         var rage = screen.Middle(400, 112, 0, 150).Own("beast mode");
-        rage.Body().Text("HUD_beast_mode", TextStyles.NameGreen, 84);
+        rage.Body().Text("HUD_beast_mode", TextRole.Jackpot.Green);
         anim_beastModeActivated = Clips.On(rage.Node, Clips.Bang);
 
         foreach (var banner in (ReadOnlySpan<Node>)[done.Node, bonus.Node, rage.Node])
@@ -171,7 +171,7 @@ public sealed partial class GUI_HUD
             var place = screen.Middle(Math.Min(screen.Width, 760), screen.Height).CutTop(146).Own(out end);
             end.SetActive(false);
             place.CutTop(68, 0).Middle(68, 68).Icon(icon);
-            return place.Text(key, style, 72);
+            return place.Text(key, TextRole.Banner.As(style));
         }
     }
 }

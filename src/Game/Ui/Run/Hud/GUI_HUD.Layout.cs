@@ -84,7 +84,7 @@ public sealed partial class GUI_HUD : IFitsScreen
     private void PlacePause(Area place)
     {
         place.CutTop(PauseSize, 2).Button(out btn_pause, "", PlateColor.Steel, icon_pause);
-        place.Text("KEY_back", TextStyles.Display, 19);
+        place.Text("KEY_back", TextRole.Caption);
     }
 
     private void PlaceVitals(Area corner)
@@ -113,7 +113,7 @@ public sealed partial class GUI_HUD : IFitsScreen
         var inside = bed.Inset(4);
         marks = inside.Plate(static (width, height) => new MarksPlate(width, height, 1), "marks");
         warning = strip.Text(warningKey, TextRole.SmallValue.Red.Leaning);
-        strip.Text(out number, TextStyles.Display, 20, TextAlign.Right);
+        strip.Text(out number, TextRole.Caption, TextAlign.Right);
         number.Node.SetActive(false);
     }
 

@@ -27,7 +27,7 @@ internal sealed class HudMission
         var open = strip.Own(out goInProgress);
         // Title and figure have a line each: side by side, a long figure would shrink until nobody can read it.
         var figures = open.CutBottom(24, 0);
-        open.Text(out txt_missionTitle, TextStyles.Quiet, 19, TextAlign.Left);
+        open.Text(out txt_missionTitle, TextRole.Small, TextAlign.Left);
         var bar = figures.Inset(0, 7).CutRight(figures.Width * 0.5f).Own(out bed);
         bar.Color(Color.Rgb(0x0D0A0C).WithAlpha(0.8f), "bed");
         bar.Inset(1, 1).Line(out progressBar, Color.Rgb(0xFFC31F));
@@ -38,7 +38,7 @@ internal sealed class HudMission
     private static Label PlaceEnd(Area mark, VQSpriteData.eVQSprite icon, string key, TextStyle style)
     {
         mark.CutRight(34, 6).Icon(icon);
-        mark.CutBottom(19, 0).Text(key, style, 18, TextAlign.Left);
+        mark.CutBottom(19, 0).Text(key, TextRole.Small.As(style), TextAlign.Left);
         return mark.Text(out _, TextRole.Note, TextAlign.Left, "title");
     }
 

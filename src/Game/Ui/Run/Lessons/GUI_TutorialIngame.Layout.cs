@@ -59,7 +59,7 @@ public sealed partial class GUI_TutorialIngame
         var picture = room.CutLeft(room.Height * 0.85f);
         picture.Plate((width, height) => new SceneryPlate(width, height, scenery));
         picture.Inset(20).Icon(icon);
-        room.CutTop(room.Height - 70, 0).Text($"LESSON_{name}", TextStyles.Quiet, 24, TextAlign.Left);
+        room.CutTop(room.Height - 70, 0).Text($"LESSON_{name}", TextRole.Message, TextAlign.Left);
         return room;
     }
 

@@ -52,7 +52,7 @@ public sealed partial class GUI_Results
         var hint = place.Middle(240, 40).Own(out go_hurry);
         hint.CutRight(90, 12).KeyCap("KEY_go");
         hint.Text("RESULTS_hurry", TextRole.Message.Soft, TextAlign.Right);
-        place.ButtonFace(out btn_continue, PlateColor.Yellow, Key.Enter).Text(out lbl_continue, TextStyles.Sign, 58);
+        place.ButtonFace(out btn_continue, PlateColor.Yellow, Key.Enter).Text(out lbl_continue, TextRole.MainButton);
     }
 
     private static Label PlaceOffer(Area face, VQSpriteData.eVQSprite currency, TextStyle style) =>
@@ -71,7 +71,7 @@ public sealed partial class GUI_Results
     {
         room.CutLeft(66, 12).Icon(sign);
         room.CutTop(room.Height * 0.45f, 0).Text(key, TextRole.SmallValue, TextAlign.Left);
-        return room.IconText(currency, "", style, 38, out _, TextAlign.Left);
+        return room.IconText(currency, "", TextRole.LargeValue.As(style), TextAlign.Left);
     }
 
     private void PlaceRanking(Area room)
@@ -116,7 +116,7 @@ public sealed partial class GUI_Results
 
         var head = panel.CutTop(30, 0).Inset(8, 0);
         head.Text("RESULTS_score_title", TextRole.Message.Soft, TextAlign.Left);
-        panel.Text(out lbl_score, TextStyles.NameGold, 100);
+        panel.Text(out lbl_score, TextRole.Jackpot.Gold);
         var tape = head.At(head.Width / 2 - 70, 4, 160, 40).Own(out go_best_score).Body();
         tape.Plate(static (width, height) => new TapePlate(width, height, PlateColor.Red));
         tape.Inset(8, 2).Text("RESULTS_new_best", TextRole.SmallValue.OnYellow);

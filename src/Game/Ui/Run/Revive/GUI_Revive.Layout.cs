@@ -23,7 +23,7 @@ public sealed partial class GUI_Revive
             room.CutBottom(72, 20).Button(out btn, key, color, shortcut);
             var price = room.CutBottom(52, 4);
             price.Plate(static (width, height) => new WellPlate(width, height));
-            lbl_price = price.Inset(8, 5).IconText(icon, icon == gold_big ? "" : "REVIVE_video_price", TextStyles.DisplayGold, 36, out _);
+            lbl_price = price.Inset(8, 5).IconText(icon, icon == gold_big ? "" : "REVIVE_video_price", TextRole.LargeValue.Gold);
             var gains = room.Columns(2, 8);
             Gain(gains[0], fuel, TextStyles.DisplayGold, out lbl_add_fuel);
             Gain(gains[1], armor, TextStyles.DisplayBlue, out lbl_add_armor);
@@ -31,7 +31,7 @@ public sealed partial class GUI_Revive
             static void Gain(Area place, VQSpriteData.eVQSprite icon, TextStyle style, out Label label)
             {
                 place.CutLeft(place.Width / 2, 4).Icon(icon);
-                place.Text(out label, style, 40, TextAlign.Left);
+                place.Text(out label, TextRole.LargeValue.As(style), TextAlign.Left);
             }
         }
 

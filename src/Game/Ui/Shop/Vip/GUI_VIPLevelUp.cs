@@ -29,7 +29,7 @@ public sealed class GUI_VIPLevelUp : GUI_Base
         all.CutBottom(76).Middle(280, 76).Button(out btn_ok, "LBL_ok", PlateColor.Yellow, Key.Enter);
         var medal = all.CutLeft(320).Middle(320, 320).Own("medal");
         medal.Icon(VQSpriteData.eVQSprite.icon_vip_button_back);
-        medal.Middle(150, 120).Text(out lblNumber, TextRole.Score.Gold with { Size = 110 });
+        medal.Middle(150, 120).Text(out lblNumber, TextRole.Jackpot.Gold);
         sparks = medal.Own(nameof(sparks)).Burst(VQSpriteData.eVQSprite.star_gold);
         (sparks.Spread, sparks.Count, sparks.Speed, sparks.Size, sparks.Seconds) = (360, 24, 700, 44, 0.9f);
         all.Panel("VIP_benefits", PlateColor.Violet).Put(out lbl_benefits);
