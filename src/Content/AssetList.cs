@@ -14,6 +14,7 @@ public static class AssetList
         FigureAssets.Plan(plan);
         Splats.Plan(plan);
         PullWarning.Plan(plan);
+        LensEffects.Plan(plan);
         Puffs.Plan(plan);
         MuzzleStars.Plan(plan);
         FigureClips.Plan(plan);

@@ -19,9 +19,8 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
     private string? pictureWanted;
     private Step? workshop;
 
-    /// <summary>Real seconds, in which no frame counts for less than a display shows it.</summary>
-    private double waited;
-    private DateTime lastFrame = System.Diagnostics.Process.GetCurrentProcess().StartTime;
+    /// <summary>Null unless the play has a stopwatch. Its frames then last as long as they really took, as a person's do.</summary>
+    private readonly Waiting? waiting = steps.Any(static step => step.Verb == "stopwatch") ? new Waiting(FrameLength) : null;
 
     public bool IsHurried { get; init; }
 
@@ -102,7 +101,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
             IsAtEnd = Failure != null || !frames.MoveNext();
             if (IsAtEnd) return null;
             if (DrawsOnlyShots) Renderer.IsResting = pictureWanted == null;
-            return frames.Current;
+            return MathF.Max(frames.Current, waiting?.LastFrame ?? 0);
         }
         catch (PlayException failure)
         {
@@ -113,8 +112,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
 
     public void FrameEnded()
     {
-        var now = DateTime.Now;
-        (waited, lastFrame) = (waited + Math.Max((now - lastFrame).TotalSeconds, FrameLength), now);
+        waiting?.FrameEnded();
         if (!Renderer.IsResting) report.FrameEnded();
         if (pictureWanted == null) return;
         if (Window.Current is { } window)
@@ -235,8 +233,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     Lessons.LeaveOnly([.. step.Words.Select((_, i) => step.Member<Game.MenuTutorial.eID>(i))]);
                     break;
                 case "stopwatch":
-                    Console.WriteLine($"{string.Join(' ', step.Words)}: {waited:0.00} s");
-                    waited = 0;
+                    waiting!.PrintAndRestart(string.Join(' ', step.Words));
                     break;
                 case "restart":
                     World.Current.AppQuit();

@@ -33,7 +33,7 @@ public static class Script
         ["restart"] = (0, 0, "restart: goes on in a new process with the same player's folder; seed, clock and start begin anew"),
         ["server"] = (1, 1, "server down|up: whether the game server answers"),
         ["network"] = (1, 1, "network down|up: whether the machine has a network"),
-        ["stopwatch"] = (1, 99, "stopwatch TEXT: prints how long a person would have waited since the last one, or since the start"),
+        ["stopwatch"] = (1, 99, "stopwatch TEXT: prints the wait and its long frames since the last one; the play goes by the real clock"),
         ["explainers"] = (0, 0, "explainers: screens explain themselves at their first opening, also after start run or start hub"),
         ["window"] = (2, 2, "window WIDTH HEIGHT: another size in pixels"),
         ["until"] = (2, 2, "until SCREEN SECONDS: until that screen is in front; fails after so long"),

@@ -10,13 +10,23 @@ internal static class LensEffects
     /// <summary>Right behind the near plane, where the effect measures the view.</summary>
     private const float PlaneDistance = 0.302f, DropDistance = 0.5f;
 
-    private static readonly Lazy<Mesh> plane = new(MakePlane);
-    private static readonly Lazy<Texture> stain = new(static () => new Texture(DrawStain()) { Name = "hit stain", Repeat = false });
+    private const string Stain = "lens/hit stain", Heat = "lens/beast mode";
 
-    private static readonly Lazy<Texture> heat = new(static () => new Texture(DrawHeat()) { Name = "beast mode", Repeat = false });
+    private static readonly Lazy<Mesh> plane = new(MakePlane);
+    private static readonly Lazy<Texture> stain = new(static () => Load(Stain)), heat = new(static () => Load(Heat));
 
     /// <summary>Lies over the whole view while beast mode lasts.</summary>
     public static Texture BeastMode => heat.Value;
+
+    public static void Plan(AssetPlan plan) => plan.Add("lens",
+        ["Content/Scenes/LensEffects.cs", "Content/Textures", "Content/Shapes/SpaceNoise.cs", "Content/Models/Road/Common/Ground.cs"],
+        static output =>
+        {
+            foreach (var (name, picture) in new[] { (Stain, DrawStain()), (Heat, DrawHeat()) })
+                output.Texture(name, picture.Width, picture.Height, PixelFormat.Rgba8, picture.Pixels);
+        });
+
+    private static Texture Load(string name) => new(Assets.Texture(name)) { Name = name, Repeat = false };
 
     public static HitCameraEffect AddHit(Camera camera)
     {

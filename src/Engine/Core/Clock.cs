@@ -31,6 +31,9 @@ public static class Clock
     /// <summary>Real time since the program started.</summary>
     public static double RealTime { get; private set; }
 
+    /// <summary>Like <see cref="RealTime"/>, but a long frame counts in full: for how long the player has waited.</summary>
+    public static double WallTime { get; private set; }
+
     public static int Frame { get; private set; }
 
     /// <summary>How fast game time runs: the product of all that hold it back.</summary>
@@ -95,7 +98,7 @@ public static class Clock
     {
         holds.Clear();
         Rescale();
-        (Delta, RealDelta, frameDelta, store, Time, RealTime, Frame) = (0, 0, 0, 0, 0, 0, 0);
+        (Delta, RealDelta, frameDelta, store, Time, RealTime, WallTime, Frame) = (0, 0, 0, 0, 0, 0, 0, 0);
         (dateFollowsFrames, LongestFrame) = (false, MaxFrame);
     }
 
@@ -104,6 +107,7 @@ public static class Clock
         Frame++;
         RealDelta = Math.Clamp(seconds, 0, LongestFrame);
         RealTime += RealDelta;
+        WallTime += Math.Max(seconds, 0);
         frameDelta = Delta = RealDelta * Scale;
         Time += Delta;
         store += Delta;

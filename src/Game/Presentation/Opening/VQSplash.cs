@@ -26,7 +26,11 @@ public sealed class VQSplash : Component
     }
 
     // The sound output is opened at 44100 Hz and the profile is read before any scene, so neither needs doing here.
-    protected override void OnFirstFrame() => Run(Matinee());
+    protected override void OnFirstFrame()
+    {
+        Run(Matinee());
+        GUI_2D.PaintAhead();
+    }
 
     protected override void OnDestroyed()
     {

@@ -67,16 +67,19 @@ public sealed partial class GUI_ServerConnection : GUI_Base
         lbl_version.SetText($"v{Application.Version} " +
             $"({ServerCommunication.CLIENT_VERSION}.{ServerCommunication.PLATFORM_ID}.{ServerCommunication.BALANCE_VERSION_ID})");
         // A reply may ask for a check while the screen is still coming up.
-        timeAtShow = Clock.RealTime;
+        timeAtShow = Clock.WallTime;
+        // A picture that is not cached yet takes a second to photograph. Shown last, it uses up the minimum time and doesn't add to it.
+        splash.SetActive(false);
         yield return Wait.For(base.Show([]));
-        timeAtShow = Clock.RealTime;
+        timeAtShow = Clock.WallTime;
+        if (IsAlive) splash.SetActive(true);
         Launch(CheckConnection());
         while (IsAlive && isShown && isShown2) yield return Wait.Frame;
     }
 
     public IEnumerator<Wait> CheckConnection()
     {
-        while (IsUp && FindState() is null && Clock.RealTime - timeAtShow < FIX_WAITING_TIME)
+        while (IsUp && FindState() is null && Clock.WallTime - timeAtShow < FIX_WAITING_TIME)
         {
             ChangeState(eState.loading);
             yield return Wait.Frame;

@@ -7,6 +7,12 @@ public sealed partial class GUI_2D : IFitsScreen
 {
     private readonly LayoutRun layout = new();
 
+    /// <summary>The backdrops reach this far beyond the window's edges.</summary>
+    private const float Overlap = 5;
+
+    /// <summary>Starts painting the full-screen backdrop on a worker thread, so that the first menu does not wait for it.</summary>
+    public static void PaintAhead() => Image.Of(new BackdropPlate(InterfaceSpace.Width + 2 * Overlap, InterfaceSpace.Height + 2 * Overlap));
+
     /// <summary>Makes everything of the interface that belongs to a scene. Each scene calls it before it makes its root.</summary>
     public static GUI_2D Create()
     {
@@ -55,7 +61,7 @@ public sealed partial class GUI_2D : IFitsScreen
 
     private void Layout(Area screen)
     {
-        screen = screen.Inset(-5);
+        screen = screen.Inset(-Overlap);
         var full = screen.Own(nameof(go_fullscreenBG)).Solid();
         img_fullscreenBG = full.Plate(static (width, height) => new BackdropPlate(width, height));
         img_popupBG = screen.Sheet(BlurredScreen.Neutral, nameof(go_popupBG));

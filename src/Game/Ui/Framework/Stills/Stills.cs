@@ -18,6 +18,9 @@ public static class Stills
 
     private static readonly OrderedDictionary<(Still, int, int), Material> loaded = [];
 
+    /// <summary>Files are encoded and written one after the other on a worker thread. One that a quit cuts off is taken again.</summary>
+    private static Task writing = Task.CompletedTask;
+
     /// <summary>Set by the content: builds the scene and photographs it at that width and height.</summary>
     public static Func<Still, int, int, Picture?>? Photographer { get; set; }
 
@@ -60,7 +63,7 @@ public static class Stills
     private static Picture? Take(Still still, int width, int height, string? path)
     {
         var picture = Photographer!(still, width, height);
-        if (picture != null && path != null) Write(picture, path);
+        if (picture != null && path != null) writing = writing.ContinueWith(_ => Write(picture, path), TaskScheduler.Default);
         return picture;
     }
 

@@ -199,9 +199,10 @@ public sealed partial class GUI_TopBar : IFitsScreen
     private static AnimationPlayer KeyMoves()
     {
         static Vector3 Size(float size) => new(size, size, 1);
-        var player = new AnimationPlayer().Add(EnergyConsuming, new TrackClip(0.6f)
-            .Scale("key", Ease.Smooth, (0, Size(1)), (0.1f, Size(1.35f)), (0.22f, Size(0.6f)), (0.45f, Size(1.08f)), (0.6f, Size(1)))
-            .Call<Burst>(0.12f, "key", static burst => burst.Play()));
+        // Short, because the start of every run waits for it.
+        var player = new AnimationPlayer().Add(EnergyConsuming, new TrackClip(0.3f)
+            .Scale("key", Ease.Smooth, (0, Size(1)), (0.07f, Size(1.35f)), (0.16f, Size(0.6f)), (0.3f, Size(1)))
+            .Call<Burst>(0.08f, "key", static burst => burst.Play()));
         // One for each mode, from the first to the last.
         for (int i = 1; i <= 5; i++)
             player.Add(EnergyRefill + i, new TrackClip(0.7f)
