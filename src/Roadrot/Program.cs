@@ -39,7 +39,7 @@ public static class Program
         }
     }
 
-    /// <summary>Who starts the game by a double click has no terminal to read.</summary>
+    /// <summary>Also shows a message box: a player who starts the game by a double click has no terminal.</summary>
     private static int Fail(string sentence, StartOptions options)
     {
         Console.Error.WriteLine(sentence);
@@ -90,7 +90,7 @@ public static class Program
         }
     }
 
-    /// <summary>The runtime notes which code a start needs, and at the next one prepares it on another core before it is asked for.</summary>
+    /// <summary>Multicore JIT: the runtime records the methods that a start needs, and next time compiles them on another core.</summary>
     public static void CompileAsLastTime(string folder)
     {
         ProfileOptimization.SetProfileRoot(folder);

@@ -20,7 +20,7 @@ public sealed record StartOptions
     /// <summary>Keeps what would be heard in memory, for <see cref="AudioMixer.Heard"/>.</summary>
     public bool KeepsSound { get; init; }
 
-    /// <summary>Takes the place of the person at the keyboard.</summary>
+    /// <summary>Plays in place of a person; null in the real game.</summary>
     public IPilot? Pilot { get; init; }
 
     public const string Usage = """
@@ -31,7 +31,7 @@ public sealed record StartOptions
           --developer       a local social sign-in, and the developers' keys
         """;
 
-    /// <summary>Reads what was typed behind the program's name; none when it makes no sense.</summary>
+    /// <summary>Parses the command line; null when it is invalid.</summary>
     public static StartOptions? Read(ReadOnlySpan<string> args)
     {
         var options = new StartOptions();
@@ -67,7 +67,7 @@ public sealed record StartOptions
 /// <summary>Something that plays in a person's place, through the same input.</summary>
 public interface IPilot
 {
-    /// <summary>Called first of all, to set chance and the calendar. False when another scene takes the place of the game.</summary>
+    /// <summary>Called first of all, to set the random seed and the date. False when another scene takes the place of the game.</summary>
     bool Prepare();
 
     /// <summary>Called when the window is open; builds that other scene.</summary>
@@ -76,7 +76,7 @@ public interface IPilot
     /// <summary>Called when the game's data and scenes are ready; chooses where the game begins.</summary>
     void LoadFirstScene();
 
-    /// <summary>Called before each frame. Gives its length in seconds, or none to end the program.</summary>
+    /// <summary>Called before each frame. Returns its length in seconds, or null to end the program.</summary>
     float? NextFrame();
 
     /// <summary>Whether frames follow each other without a pause.</summary>

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 // Small things that many screens ask the root for.
 public sealed partial class CGame
 {
-    /// <summary>The run's vehicle, else the one in the garage, else none.</summary>
+    /// <summary>The run's vehicle, else the one in the garage, else null.</summary>
     public Vehicle? GetVehicle() => GameLogic.Instance?.vehicle ?? GarageLogic.Instance?.GetVehicle();
 
     /// <summary>Mounts a weapon on the present vehicle and selects it, unless it is mounted already.</summary>
@@ -17,7 +17,7 @@ public sealed partial class CGame
         User.SelectedWeapon = partType;
     }
 
-    // ---- the interface's measures: always 768 high, as wide as the window's shape makes it ----
+    // ---- the interface's size: always 768 high, as wide as the window's shape makes it ----
 
     public static int GetScreenHeight() => (int)InterfaceSpace.Height;
 

@@ -42,7 +42,7 @@ public sealed partial class CGame
         User.SaveData();
     }
 
-    /// <summary>Nothing goes to the server any more: who quits through the game's own popup has sent his copy there.</summary>
+    /// <summary>Saves locally and sends nothing to the server; the quit popup uploads the profile itself.</summary>
     public void OnAppQuit()
     {
         RoadControll.Instance?.ResetDirection();

@@ -32,7 +32,7 @@ public partial class CGame
     public static string? GetBalanceDefaultValue(eBalanceType type) => GameDatas.DefaultText(type);
 
     /// <summary>
-    /// Told of every text that the game server's reply put in force. It keeps none: each start begins from the built-in texts, so a
+    /// Called for each table that the game server sends. It stores nothing: each start begins from the built-in texts, so a
     /// bad table never outlives the process that received it.
     /// </summary>
     public static void SaveBalanceString(eBalanceType type, string value)

@@ -72,7 +72,7 @@ public sealed partial class CGame
             DestroyGamelogic();
             yield return Wait.For(InitGamelogic());
         }
-        // A mission that was skipped on the start screen has switched the counting off since this run was built.
+        // Skipping a mission on the start screen switches mission events off, so a start in place switches them on again.
         else MissionSystem.StartMatch();
         if (GameLogic.Instance is not { gameMode: { } gameMode } run) yield break;
         yield return Wait.For(Run(run.StartMission()));
@@ -85,7 +85,7 @@ public sealed partial class CGame
 
     internal static void ShowControlsHint()
     {
-        // It would take an open lesson's place and leave nobody to end that one; and a wreck is not steered. The next run asks again.
+        // Not after the run's end, and not over an open lesson, which could then never be completed. The next run tries again.
         if (GameLogic.Instance is not { State: GameLogic.eState.inprogress } || GUI_2D.Instance?.Get<GUI_TutorialIngame>() != null) return;
         User.ActualTutorialId = MenuTutorial.eID.controls;
         MenuTutorial.Show(MenuTutorial.eID.controls, 0);

@@ -6,8 +6,8 @@ namespace Sorvik.Game;
 public sealed partial class CGame
 {
     /// <summary>
-    /// What the screen that asked for a rewarded video or a share does when it comes off, or fails. The last request wins. Each makes a
-    /// routine for the screen manager.
+    /// Callbacks of the screen that asked for a rewarded video or a share, for success and failure. The last request wins. Each returns a
+    /// coroutine that runs on the screen manager.
     /// </summary>
     public static dOnIEnumerator? LastVideoAction;
     public static dOnIEnumerator? LastVideoFailedAction;
@@ -61,7 +61,7 @@ public sealed partial class CGame
 
     private static void EndVideo(dOnIEnumerator? action)
     {
-        // Forgotten first: what runs now may ask for the next video.
+        // Cleared first, because the callback may ask for the next video.
         LastVideoAction = LastVideoFailedAction = null;
         if (action != null) GUI_2D.Instance?.Run(action());
     }
@@ -94,7 +94,7 @@ public sealed partial class CGame
     /// <summary>A timer without a duration shows the popup as soon as the player is in the menus.</summary>
     public void OnVIPLevelUp(int newLevel)
     {
-        // There is never more than one of a kind: the last level counts.
+        // The profile keeps one timer of each type, so the older one must go for the last level to be shown.
         User.RemoveTimer(eTimerType.vipLevelUp);
         User.AddTimer(new TimerSaveData(eTimerType.vipLevelUp, newLevel, 0, 0, Clock.Now.Ticks, true, 0), needSound: true);
         GUI_2D.Instance?.Get<GUI_VIPInfo>()?.RefreshVIP();

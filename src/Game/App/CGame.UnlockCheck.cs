@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// A check for whoever tunes the game: features that open at the same stage steal each other's show.
+// A check for balancing: two features should not unlock at the same stage.
 public partial class CGame
 {
     /// <summary>Logs every stage that opens more than one feature, and every item or kind of item without a name.</summary>

@@ -46,7 +46,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
 
     private static bool isWarnedOfDisk;
 
-    /// <summary>What the scene brings with it. The template's name is that of the run's root.</summary>
+    /// <summary>Set by the scene's builder. <see cref="p_Gamelogic"/> names the template of the run's root.</summary>
     public Storage? storage;
     public Texture? GarageCubemap;
     public Texture? WorldCubemap;
@@ -60,7 +60,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
     /// <summary>The program is or was in the background, and the server's copy of the profile hasn't caught up yet.</summary>
     public bool HasApplicationPause;
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets the static state to its values at the program's start.</summary>
     internal static void Setup()
     {
         Level = eLevel.Mission;
@@ -129,7 +129,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
         }
     }
 
-    /// <summary>What shines in this scene mirrors this picture.</summary>
+    /// <summary>Sets the cube map that the scene's shiny materials reflect.</summary>
     private static void Publish(Texture? cubemap)
     {
         if (cubemap != null) Material.Global.Set("_Cube", cubemap);

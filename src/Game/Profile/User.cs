@@ -36,6 +36,13 @@ public static partial class User
 
     public static string Name = "";
 
+    private const int LongestShownName = 16;
+
+    /// <summary>The name as labels draw it. The first start's name field has no length limit.</summary>
+    public static string ShownName => Name.EnumerateRunes().Skip(LongestShownName).Any()
+        ? string.Concat(Name.EnumerateRunes().Take(LongestShownName - 1)) + "…"
+        : Name;
+
     /// <summary>-1 until he was asked.</summary>
     public static int Age;
 

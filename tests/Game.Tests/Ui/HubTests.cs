@@ -159,6 +159,43 @@ public sealed class HubTests : RewardFixture
         Assert.Equal(popsUp, GUI_MainMenu.isSpecialBundlePoppedUp);
     }
 
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(6, true)]
+    public void Coming_back_to_the_program_pops_up_an_offer_again_after_five_minutes(int minutes, bool popsUp)
+    {
+        (User.PlayCount, DailyBonus.isActualBonusClaimed) = (8, true);
+        var hub = OpenHub();
+        Wait(1);
+        Screens.CloseImmediate<OfferPopup>();
+        Clock.SetDate(Clock.Now.AddMinutes(minutes));
+        ((IAppEvents)hub).OnAppPause(false);
+        Wait(1);
+        Assert.Equal(popsUp, Screens.Get<OfferPopup>() != null);
+    }
+
+    [Fact]
+    public void A_reward_of_the_back_office_is_paid_once()
+    {
+        AdminTool.Instance.Send_ConsumeManagedReward();
+        AdminTool.Instance.GetManagedReward()!.AddItem(new DItem(eItemID.gold, 0), 50);
+        int before = User.Params[eItemID.gold];
+        var hub = OpenHub();
+        hub.Refresh();
+        Wait(1);
+        Assert.Equal(before + 50, User.Params[eItemID.gold]);
+        Assert.NotNull(Screens.Get<GUI_GetReward_2D>());
+    }
+
+    [Fact]
+    public void A_very_long_name_is_stored_whole_and_drawn_short()
+    {
+        string name = User.Name = new string('W', 80);
+        OpenHub();
+        Assert.Equal(name, User.Name);
+        Assert.Single(Screens.guiTopBar!.Node.AllBelow<Label>(), label => label.Text == name[..15] + "…");
+    }
+
     [Fact]
     public void An_offer_that_runs_out_gives_way_to_the_next()
     {

@@ -14,7 +14,7 @@ public static partial class MenuTutorial
         (eID.showGameModeTurret, GameMode.eLevelMode.turret, eTier.gm_turret),
     ];
 
-    /// <summary>Whoever comes back to the main menu after more than so many steps has seen enough.</summary>
+    /// <summary>These tutorials complete when the player returns to the main menu after more than so many steps.</summary>
     private static readonly (eID Id, int Steps)[] walkedThrough =
     [
         (eID.quest, 6), (eID.showGameModeExplore, 6), (eID.showGameModeEndurance, 1), (eID.showGameModeChallenge, 1),
@@ -44,7 +44,7 @@ public static partial class MenuTutorial
     {
         if (!MayStart(id) || MissionSystem.GetFirstUnlockedGameMode(mode) is not { } entry) return;
         if (!User.IsLevelCompleted(entry.RequiredTier, entry.RequiredLevel)) return;
-        // He has found the scavengers by himself.
+        // The player has already found this mode by himself.
         if (tier == eTier.gm_explore && (User.LastSelectedTier == tier || User.GetTimerSaveData(eTimerType.explore) != null)) return;
         User.ActualMissionLevel[tier] = entry.levelID;
         Start(id);
@@ -54,14 +54,14 @@ public static partial class MenuTutorial
         User.HasWeapon(ePartType.weapon_rifle) && !User.IsCompletedTutorial(eID.buyWeapon) &&
         WeaponDatas.GetDatas(ePartType.weapon_rifle) is { } rifle && User.IsLevelCompleted(rifle.requiredTier, rifle.requiredLevelId);
 
-    /// <summary>The map is in front.</summary>
+    /// <summary>Called when the main menu has come up.</summary>
     public static void CheckMapShowedTutorials()
     {
         Show(eID.welcome, 1);
         Show(eID.playAfterBuyWeapon, 1);
     }
 
-    /// <summary>The main menu is in front again.</summary>
+    /// <summary>Called when the main menu is the top screen again.</summary>
     public static void CheckCompletedTutorials()
     {
         foreach (var (id, steps) in walkedThrough)

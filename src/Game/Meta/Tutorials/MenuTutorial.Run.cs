@@ -22,7 +22,7 @@ public static partial class MenuTutorial
             case eID.jumpeZombie: return Lesson(4);
             case eID.combo: return Lesson(6);
             case eID.turretMode when GameLogic.Instance is { hud: { } hud } run:
-                // Its hints stop nothing, so nobody waits for them.
+                // These hints don't pause the run, so the tutorial completes at once.
                 run.Run(hud.TurretTutorial());
                 return null;
             case eID.revive when screens.Get<GUI_Revive>() is { } offer:

@@ -19,7 +19,7 @@ public static partial class MenuTutorial
     /// <summary>What the box that is opened in its tutorial must hold.</summary>
     public static DReward? MysteryBoxTutorialReward;
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets the static state to its values at the program's start.</summary>
     internal static void Setup() => (ActualTutorialIdx, freezescrollers, MysteryBoxTutorialReward) = (0, false, null);
 
     /// <summary>Makes a tutorial the current one, unless it is completed, and asks for its first step.</summary>
@@ -42,7 +42,7 @@ public static partial class MenuTutorial
         screens.Close<GUI_VIPLevelUp>();
         screens.Get<GUI_MenuHighlight>()?.UnHighLight();
         yield return Wait.For(screens.CloseIE<GUI_MenuHighlight>());
-        // Of several who have asked for the same step, the first one gets it.
+        // Several callers may ask for the same step in one frame; only the first shows it.
         if (!IsDue(id, idx) || Get(id, idx) is not { } step) yield break;
 
         PluginManager.analytics?.TrackEvent(eEvent.MenuTutorial, new Dictionary<string, object>
@@ -57,7 +57,7 @@ public static partial class MenuTutorial
 
     private static bool IsDue(eID id, int idx) => id == User.ActualTutorialId && idx == ActualTutorialIdx;
 
-    /// <summary>What presents a step. Beyond the last one, or where its screen is not there, the tutorial ends quietly.</summary>
+    /// <summary>The coroutine that shows a step. Past the last step, or without its screen, completes the tutorial and returns null.</summary>
     public static IEnumerator<Wait>? Get(eID id, int idx)
     {
         var step = GUI_2D.Instance is not { } screens ? null : id switch
@@ -105,7 +105,7 @@ public static partial class MenuTutorial
         if (User.ActualTutorialId == eID.none) return;
         User.ForceCompleteTutorial(User.ActualTutorialId);
         User.ActualTutorialId = eID.none;
-        // Not every starter sets the step back, and only a completion would let the lists move again.
+        // Not every caller that starts a tutorial resets the step, and the lists would stay frozen.
         (ActualTutorialIdx, freezescrollers) = (0, false);
     }
 }

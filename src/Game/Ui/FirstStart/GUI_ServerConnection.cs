@@ -130,7 +130,7 @@ public sealed partial class GUI_ServerConnection : GUI_Base
     {
         if (IsNotificationShowed) yield return Await(OnClose());
         else ChangeState(eState.login_guest_attention);
-        // The notice's button has the same key, and must not hear this press.
+        // The notice's button is also on Enter; waiting a frame keeps this key press from reaching it.
         yield return Wait.Frame;
     }
 

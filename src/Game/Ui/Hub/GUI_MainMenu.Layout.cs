@@ -101,7 +101,8 @@ public sealed partial class GUI_MainMenu
         var inside = area.Inset(12, 8);
         inside = inside.Middle(MathF.Min(inside.Width, 400), inside.Height);
         var picture = inside.CutLeft(MathF.Min(inside.Height * pictureShape, inside.Width * 0.4f), 10);
-        inside.CutTop(inside.Height * 0.52f, 0).Text(title, TextRole.Heading, TextAlign.Left);
+        // The title stops short of the badge on the corner.
+        inside.CutTop(inside.Height * 0.52f, 0).CutLeft(inside.Width - 14).Text(title, TextRole.Heading, TextAlign.Left);
         return (picture, inside.Inset(0, 4));
     }
 

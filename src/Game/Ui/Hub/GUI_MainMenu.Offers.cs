@@ -37,7 +37,7 @@ public sealed partial class GUI_MainMenu : IAppEvents
         if (specialBundle != null && specialBundle.SpecialID != GameDatas.CurrentSpecialOfferID) RefreshSpecialBundle();
         if (specialBundle == null) return;
         int seconds = WholeSeconds(specialBundle.GetRechargeCountdown());
-        // An offer that has run out is never taken for one that is shown already: its follow-up may have run out as well.
+        // Expiry is tested in every frame, not only when the seconds change: the follow-up offer may have expired as well.
         if (seconds < 0) CheckNextSpecialOffer(bought: false);
         else if (seconds != lastSpecialOfferTime) lbl_specialOfferTimeLimit.SetText(Util.ToTimeString(seconds, needDays: true));
         lastSpecialOfferTime = seconds;

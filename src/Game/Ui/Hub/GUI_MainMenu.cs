@@ -15,7 +15,7 @@ public sealed partial class GUI_MainMenu : GUI_Base
     /// <summary>The entry sequence has run to its end.</summary>
     public bool isShowEnded;
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets the static state to its values at the program's start.</summary>
     internal static void Setup()
     {
         (specialOfferIndex, specialBundle, justUnlockedItem) = (-1, null, new DReward());

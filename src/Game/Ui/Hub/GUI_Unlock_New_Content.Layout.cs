@@ -34,7 +34,8 @@ public sealed partial class GUI_Unlock_New_Content
 
         var buttons = panel.CutBottom(76);
         var pair = buttons.Middle(620, 76).Columns(2);
-        (waitsInHub ? pair[0] : buttons.Middle(300, 76)).Button(out btn_ok, "LBL_ok", waitsInHub ? PlateColor.Steel : PlateColor.Yellow);
+        if (waitsInHub) pair[0].Button(out btn_ok, "LBL_ok", PlateColor.Steel);
+        else buttons.Middle(300, 76).Button(out btn_ok, "LBL_ok", PlateColor.Yellow, Key.Enter);
         btn_ok.Shortcut = waitsInHub ? Key.None : Key.Enter;
         pair[1].Button(out btn_show_me, "NEWCONTENT_show_me", PlateColor.Yellow, Key.Enter);
         btn_show_me.Node.SetActive(waitsInHub);

@@ -105,7 +105,7 @@ public sealed partial class GUI_Unlock_New_Content : GUI_Base
             Localization.Localize($"NEWCONTENT_{kind}_desc"));
     }
 
-    /// <summary>Whatever has an icon waits in the hub, so only these offer to show it.</summary>
+    /// <summary>Content with an icon is highlighted in the hub afterwards, so only it gets the SHOW ME button.</summary>
     private void ShowIcon(VQSpriteData.eVQSprite? sprite)
     {
         GUI_MainMenu.AddJustUnlockedItem(item, value);

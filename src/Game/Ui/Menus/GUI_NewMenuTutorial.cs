@@ -32,7 +32,7 @@ public sealed partial class GUI_NewMenuTutorial : GUI_Base
     public static IEnumerator<Wait> Check(eType t)
     {
         if ((Settings.GetInt(ShownSetting) & 1 << (int)t) != 0 || GUI_2D.Instance is not { } screens) yield break;
-        // First: who quits meanwhile has seen it.
+        // Saved first, so that it is not shown again after a quit while it is open.
         Save(t);
         // Another screen's page may still be open below the caller, which would wait forever for a page that can't be closed.
         screens.CloseImmediate<GUI_NewMenuTutorial>();

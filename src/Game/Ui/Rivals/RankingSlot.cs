@@ -66,7 +66,7 @@ public sealed class RankingSlot
         goOdd?.SetActive(data.rank % 2 == 1);
         goEven?.SetActive(data.rank % 2 == 0);
         lblRank.SetText($"#{data.rank}.");
-        lblName.SetText(data.isMe ? User.Name : data.name);
+        lblName.SetText(data.isMe ? User.ShownName : data.name);
         lblValue.SetText(data.GetScoreString(data.score));
         goCoin?.Show(data.rewards);
         goAvatar?.Show(data.isMe ? User.SelectedAvatar : data.avatarID);

@@ -43,7 +43,7 @@ public sealed partial class GUI_TopBar
         CheckTokenNeed();
         RefreshTokens();
         lbl_vip.SetText(Util.FormatCash(VIPSystem.Instance.Level));
-        lbl_user_name.SetText(User.Name);
+        lbl_user_name.SetText(User.ShownName);
     }
 
     public void RefreshLocalizations()

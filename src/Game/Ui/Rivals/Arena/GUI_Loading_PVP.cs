@@ -56,7 +56,7 @@ public sealed partial class GUI_Loading_PVP : GUI_Base
         if (PvPManager.gameMode is not { tournamentData: var tournament } duel || PvPManager.selectedOpponent is not { } rival) return;
         lblPVPName.SetText(tournament.Name);
         lblMission.SetText(duel.mission?.GetName(isLong: true));
-        player1.Show(tournament, User.Name, User.SelectedAvatar, tournament.Points(), User.SelectedVehicle,
+        player1.Show(tournament, User.ShownName, User.SelectedAvatar, tournament.Points(), User.SelectedVehicle,
             WeaponDatas.GetDatas(User.SelectedWeapon)?.Name ?? "No weapon selected");
         player2.Show(tournament, rival.Name, rival.AvatarID, rival.Score, rival.VehicleType,
             rival.WeaponType == ePartType.none ? "No weapon" : WeaponDatas.GetDatas(rival.WeaponType)?.Name ?? "Unknown weapon");

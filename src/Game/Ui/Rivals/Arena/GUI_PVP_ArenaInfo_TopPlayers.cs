@@ -66,7 +66,7 @@ public sealed class GUI_PVP_ArenaInfo_TopPlayers : Widget
         int position = shown.UserCurrentPosition;
         bool isPrized = position >= 1 && position <= shown.Rewards.Count;
         goRankMe.Node.SetActive(!isPrized);
-        goRankMe.Show(shown.GetUserCurrentPositionStr(), User.Name, Util.FormatCash((int)shown.Points()), User.SelectedAvatar, isMe: true);
+        goRankMe.Show(shown.GetUserCurrentPositionStr(), User.ShownName, Util.FormatCash((int)shown.Points()), User.SelectedAvatar, isMe: true);
         if (isPrized) panels.JumpTo(panels.Views.ElementAtOrDefault(Math.Max(0, position - 2)));
     }
 }
@@ -100,7 +100,7 @@ public sealed class GUI_PVP_AreneInfo_TopPlayers_Panel : Widget
     public void Init(PVPTournamentData tournamentData, PvPPlayer? player, PVPTournamentWinPrize? winPrize, int rank)
     {
         bool isMe = winPrize?.Rank == tournamentData.UserCurrentPosition;
-        Show("#" + rank, player == null ? Nobody : isMe ? User.Name : player.Name,
+        Show("#" + rank, player == null ? Nobody : isMe ? User.ShownName : player.Name,
             player == null ? Nobody : Util.FormatCash((int)player.Score), player?.AvatarID, isMe);
         prize.Show(winPrize?.Reward);
         lblNoReward.SetText(winPrize == null ? Nobody : "");

@@ -56,7 +56,7 @@ public sealed partial class GUI_Results_Pvp : GUI_Base
         lbl_title.SetText(tournament.Name);
         lbl_mission.SetText(gm.mission?.GetName(isLong: true));
         if (gm.mission is not { } mission || PvPManager.selectedOpponent is not { } rival) return;
-        player.Show(User.Name, User.SelectedAvatar, tournament.RangeOrLowest(tournament.LastScore), mission, mission.current, won);
+        player.Show(User.ShownName, User.SelectedAvatar, tournament.RangeOrLowest(tournament.LastScore), mission, mission.current, won);
         opponent.Show(rival.Name, rival.AvatarID, tournament.RangeOrLowest(rival.Score), mission, rival.MissionScore, !won);
     }
 

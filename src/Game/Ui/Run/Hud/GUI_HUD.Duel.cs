@@ -26,7 +26,7 @@ public sealed partial class GUI_HUD
         if (_gm is not GMPvP { mission: { } mission } duel || PvPManager.selectedOpponent is not { } rival) return;
         (_pvpMission, _isFirstPlay) = (mission, duel.tournamentData.IsFirstPlay);
         _opponent = new DuelOpponent(mission, rival.MissionScore, GameLogic.Instance?.p2vehicle);
-        pvpPlayer.Show(User.Name, User.SelectedAvatar, mission);
+        pvpPlayer.Show(User.ShownName, User.SelectedAvatar, mission);
         pvpOpponent.Show(rival.Name, rival.AvatarID, mission);
         if (HasDuelCombo) MakeLayout();
     }
