@@ -131,6 +131,24 @@ public sealed class RootTests : RunFixture
         Assert.Equal(3, Assert.Single(User.TimerSaveDatas, timer => timer.type == eTimerType.vipLevelUp).id);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_long_frame_counts_for_the_connection_screens_wait_unless_the_game_is_outdated(bool isOutdated)
+    {
+        ServerCommunication.Setup();
+        StartServer();
+        if (isOutdated) ServerLink.LocalServer = static _ => Util.CompressBytes("""{"userID":5,"sVersion":99}"""u8.ToArray());
+        Workshop.Lessons.SkipMenus();
+        EnterGarage();
+        Until(static () => GUI_2D.Instance!.Get<GUI_ServerConnection>() is { CanAnswer: true }, 1);
+        Seconds(0.2f);
+        Assert.True(IsOpen<GUI_ServerConnection>());
+        GameLoop.Frame(GUI_ServerConnection.FIX_WAITING_TIME);
+        Seconds(0.3f);
+        Assert.Equal(isOutdated ? GUI_ServerConnection.eState.newVersion : null, GUI_2D.Instance!.Get<GUI_ServerConnection>()?.State);
+    }
+
     [Fact]
     public void The_menus_open_where_the_player_left_them()
     {
