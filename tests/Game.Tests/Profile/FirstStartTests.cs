@@ -104,7 +104,7 @@ public sealed class FirstStartTests : ProfileFixture
         Frames(1);
         User.SERVER_GetFBUser("ann");
         Frames(3);
-        Assert.Contains(Lines, line => line.StartsWith("GUI_FBLoggedIn"));
+        Assert.NotNull(GUI_2D.Instance!.Get<GUI_FBLoggedIn>());
         User.SERVER_UpdateUserSaveData(holdMyData: false);
         Frames(3);
         Assert.Equal(8, User.PlayCount);

@@ -74,9 +74,9 @@ public sealed class LoginTests : ProfileFixture
         GameLoop.Frame(0);
         var same = new JsonObject { ["sd"] = Stored.ToJsonString() };
         User.OnGetFBUser(new ResponseMsg(7, same, 0, 0));
-        Assert.DoesNotContain(Lines, line => line.StartsWith("GUI_FBLoggedIn"));
+        Assert.Null(GUI_2D.Instance!.Get<GUI_FBLoggedIn>());
         User.OnGetFBUser(new ResponseMsg(7, JsonNode.Parse("""{"sd":"{\"C\":\"5\"}"}"""), 0, 0));
-        Assert.Contains(Lines, line => line.StartsWith("GUI_FBLoggedIn"));
+        Assert.NotNull(GUI_2D.Instance!.Get<GUI_FBLoggedIn>());
     }
 
     [Fact]
