@@ -30,10 +30,22 @@ public sealed unsafe partial class Window
         if (captures != Input.IsPointerCaptured)
         {
             captures = Input.IsPointerCaptured;
-            if (!unattended) SDL_SetWindowRelativeMouseMode(handle, captures);
+            if (!unattended) ApplyCapture();
         }
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Take(happened);
+    }
+
+    private void ApplyCapture()
+    {
+        // X11 does not capture a pointer that is outside the window, as after Alt+Tab; a click would then go to another program.
+        if (captures && SDL_GetMouseFocus() != handle)
+        {
+            int width, height;
+            SDL_GetWindowSize(handle, &width, &height);
+            SDL_WarpMouseInWindow(handle, width / 2f, height / 2f);
+        }
+        SDL_SetWindowRelativeMouseMode(handle, captures);
     }
 
     private void Take(in SDL_Event happened)
