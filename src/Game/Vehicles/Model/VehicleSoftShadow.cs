@@ -63,13 +63,3 @@ public sealed class VehicleSoftShadow : Component
         renderer.Look = renderer.Look with { Tint = Vector4.One with { W = opacity } };
     }
 }
-
-/// <summary>For developers: hands an angle to all shaders, to try out how a vehicle's shadow is lit.</summary>
-public sealed class TestCarShadow : Component, IStep
-{
-    private static readonly ValueName angle = "_CarShadowLightAngle";
-
-    public float CarShadowLightAngle;
-
-    public void Step() => Material.Global.Set(angle, CarShadowLightAngle);
-}
