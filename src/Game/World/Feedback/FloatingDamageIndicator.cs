@@ -13,13 +13,22 @@ public sealed class FloatingDamageIndicator : Component
 
     public Label text = null!;
 
+    private float duration;
+    private Vector3 startPos;
+
+    private KeptRoutine Animation => field ??= new(Animate());
+
+    /// <summary>Called for every hit, so it must not allocate.</summary>
     public void Show(float damage, float duration, Vector3 pos)
     {
-        text.SetText(damage.ToString("F0"), eFont.Font1, fit: true, checkFont: true);
-        Run(Animate(duration, pos));
+        Span<char> digits = stackalloc char[40];
+        damage.TryFormat(digits, out int length, "F0");
+        text.SetText(digits[..length], fit: true, eFont.Font1);
+        (this.duration, startPos) = (duration, pos);
+        Animation.Start(this);
     }
 
-    public IEnumerator<Wait> Animate(float duration, Vector3 startPos)
+    private IEnumerable<Wait> Animate()
     {
         Node.Position = startPos;
         float rise = Rng.Effects.Range(5f, 8f), drift = Rng.Effects.Range(-5f, 5f);

@@ -9,12 +9,14 @@ public sealed class HeadshotIndicator : Component, IStep
 
     public Label? lbl_text;
 
+    private KeptRoutine Animation => field ??= new(Animate());
+
     protected override void OnCreated() => lbl_text.SetText(Localization.Localize("LBL_headshot"), eFont.Font1, fit: true, checkFont: true);
 
-    protected override void OnEnabled() => Run(Animate());
+    protected override void OnEnabled() => Animation.Start(this);
 
-    /// <summary>Leaves its pool's object at once; whoever took it hangs it on the zombie then.</summary>
-    private IEnumerator<Wait> Animate()
+    /// <summary>Detaches from the pool at once; the caller then parents the label to the zombie.</summary>
+    private IEnumerable<Wait> Animate()
     {
         Node.Parent = null;
         yield return Wait.Seconds(ShownFor);
