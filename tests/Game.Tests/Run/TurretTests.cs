@@ -74,6 +74,39 @@ public sealed class TurretTests : RunFixture
         Assert.Equal(50, Gun.yaw);
     }
 
+    [Theory]
+    [InlineData(0.3f, 0)]
+    [InlineData(0.6f, 10)]
+    public void Only_a_finger_on_the_right_half_aims(float across, float yaw)
+    {
+        var place = new Vector2(Screen.Width * across, Screen.Height / 2f);
+        Input.Post(new InputEvent(InputKind.FingerDown, 1, place));
+        Seconds(FrameTime);
+        Input.Post(new InputEvent(InputKind.FingerMoved, 1, place + new Vector2(80, 0)));
+        // The mouse does not aim while a finger is down.
+        Push(200, 0);
+        Assert.Equal(yaw, Gun.yaw, 0.01f);
+    }
+
+    [Fact]
+    public void Damage_numbers_and_headshot_labels_are_reused_without_allocating()
+    {
+        long allocated = 0;
+        for (int round = 0; round < 2; round++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            FloatingDamageIndicatorPool.instance!.Show(62.6f, V3.forward * 20);
+            var headshot = HeadshotIndicatorPool.instance!.Get();
+            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+            var number = FloatingDamageIndicatorPool.instance.indicators[0];
+            Seconds(0.5f);
+            Assert.Equal(("63", true, true), (number.text.Text, number.Node.ActiveSelf, headshot.Node.ActiveSelf));
+            Seconds(1.6f);
+            Assert.False(number.Node.ActiveSelf || headshot.Node.ActiveSelf);
+        }
+        Assert.Equal(0, allocated);
+    }
+
     [Fact]
     public void The_pause_and_lost_focus_release_the_pointer_and_the_trigger()
     {

@@ -62,6 +62,8 @@ internal static class TurretTemplates
         look.Head.Parent!.SetParent(model, keepWorldPose: false);
         model.Add<AnimEvents>();
         var mount = new Node("Camera mount", aim) { LocalPosition = eye };
+        // The ride switches it on: in the garage it would light the whole room.
+        var light = new Node("Lamp", aim) { LocalPosition = lamp }.Add(new SpotLight { Enabled = false });
         aim.Add(new WeaponTurretArena
         {
             type = eWeapon.Rifle_TurretArena,
@@ -74,8 +76,8 @@ internal static class TurretTemplates
             cartridgeCase = Gunfire.AddCases(ejector),
             barrierHitParticleTemplate = Gunfire.BarrierHit,
             carHitParticleTemplate = Gunfire.CarHit,
-            // The ride switches it on: in the garage it would light the whole room.
-            spotlight = new Node("Lamp", aim) { LocalPosition = lamp }.Add(new SpotLight { Enabled = false }),
+            spotlight = light,
+            beam = mount.Add(new LampBeam(light) { Material = EffectLayers.Dots }),
             camParent = mount,
             targetLayer = BulletTemplates.Targets | BulletTemplates.Obstacles | 1 << GameLayers.Road,
             model = model,

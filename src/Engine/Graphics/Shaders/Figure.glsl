@@ -19,7 +19,9 @@ void main()
     gl_Position = toClip * vec4(seen, 1);
 
     float open = inNormal.w;
-    vec3 light = lightOn(place, normal, open, inSurface.a, inLamps.rgb * 2.0) + headlightOn(place, normal) + spotOn(place, normal);
+    // A figure faces the spot light squarely: without a ceiling, one that is near would burn out to white.
+    vec3 spot = spotOn(place, normal);
+    vec3 light = lightOn(place, normal, open, inSurface.a, inLamps.rgb * 2.0) + headlightOn(place, normal) + spot / (1.0 + spot);
     vec3 way = seen - eye.xyz;
     float distance = length(way);
     vec3 direction = way / distance;

@@ -112,9 +112,10 @@ public sealed partial class VehiclePhysics
             {
                 t = 0;
                 from = to;
+                var random = Rng.Effects;
                 to = beat % 2 == 1
-                    ? new Vector2(Rng.Effects.Range(0.45f, 0.55f), Rng.Effects.Range(BEAST_OVERLAY_minOpacity_r1, BEAST_OVERLAY_minOpacity_r2))
-                    : new Vector2(Rng.Effects.Range(0.7f, 0.8f), Rng.Effects.Range(BEAST_OVERLAY_maxOpacity_r1, BEAST_OVERLAY_maxOpacity_r2));
+                    ? new Vector2(random.Range(0.45f, 0.55f), random.Range(BEAST_OVERLAY_minOpacity_r1, BEAST_OVERLAY_minOpacity_r2))
+                    : new Vector2(random.Range(0.7f, 0.8f), random.Range(BEAST_OVERLAY_maxOpacity_r1, BEAST_OVERLAY_maxOpacity_r2));
                 beat++;
             }
             yield return Wait.Frame;

@@ -14,6 +14,8 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     /// <summary>Fog distances: one so far that only the stage's own range counts, and one for the stages in mist.</summary>
     private const float ThinHaze = 3000, ThickHaze = 240;
 
+    private const float BeamInClearAir = 0.05f, BeamInFog = 0.085f;
+
     /// <summary>A tunnel's lamps are nearly out: the gun's lamp is what the player sees by.</summary>
     private const float TunnelLamps = 0.35f;
 
@@ -96,6 +98,7 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
         (lamp.Range, lamp.Angle, lamp.Color) = (stage.spotlightRange, stage.spotlightAngle, stage.spotlightColor);
         (lamp.Intensity, rifle.spotlightFireIntensity) = (stage.spotlightIntensity, stage.spotlightFireIntensity);
         lamp.Node.LocalEuler = stage.spotlightRotation;
+        rifle.beam?.Density = stage.fogStart < 0 ? BeamInFog : BeamInClearAir;
     }
 
     private static void SetUpLight(Lighting light, TurretModeData stage)

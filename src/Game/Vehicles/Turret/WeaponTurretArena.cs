@@ -34,6 +34,7 @@ public sealed partial class WeaponTurretArena : Gun
     // ---- set on the template ----
 
     public SpotLight? spotlight;
+    public LampBeam? beam;
 
     /// <summary>Of the lamp at the peak of a muzzle flash.</summary>
     public float spotlightFireIntensity;

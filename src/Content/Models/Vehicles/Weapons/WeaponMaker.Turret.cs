@@ -36,12 +36,24 @@ internal static partial class WeaponMaker
             Barrel(barrels, new Vector3(x, 0, 1.10f), 0.20f, 0.05f, Surface.Red, 12);
         }
         barrels.Of(blued).Block(new(-Apart, -0.015f, 0.92f), new(Apart, 0.015f, 0.97f));
-        head.At(new Vector3(-0.40f, 0.235f, 0.47f), _ =>
-        {
-            head.Of(blued).Spin([(0.075f, 0.08f), (0.075f, 0), (0.045f, -0.07f), (0, -0.08f)], 16);
-            head.Of(Surface.HeadLamp).Spin([(0, 0.095f), (0.082f, 0.09f), (0.082f, 0.075f)], 16, 0);
-        });
+        head.At(new Vector3(-0.40f, 0.235f, 0.47f), _ => TurretLamp(head));
         return (new Vector3(0, 0, 0.24f), [new Vector3(-Apart, 0, 1.55f), new Vector3(Apart, 0, 1.55f)]);
+    }
+
+    /// <summary>A searchlight on a fork: a ribbed drum with a yellow rim, and a cable from its back.</summary>
+    private static void TurretLamp(Solid s)
+    {
+        s.Of(worn).Rod(new(0, 0, -0.07f), new(0, 0, 0.08f), 0.062f, 0.012f, 16);
+        s.Of(Surface.Yellow).Rod(new(0, 0, 0.06f), new(0, 0, 0.09f), 0.084f, 0.005f, 16);
+        s.Of(Surface.HeadLamp).Spin([(0, 0.1f), (0.074f, 0.095f), (0.074f, 0.085f)], 16, 0);
+        s.Of(blued).Block(new(-0.095f, -0.1f, -0.015f), new(0.095f, -0.082f, 0.015f));
+        foreach (float x in (ReadOnlySpan<float>)[-0.095f, 0.075f])
+            s.Of(blued).Block(new(x, -0.1f, -0.015f), new(x + 0.02f, 0.015f, 0.015f));
+        if (!s.IsFine) return;
+        foreach (float z in (ReadOnlySpan<float>)[-0.04f, -0.005f, 0.03f])
+            s.Of(Surface.Black).Rod(new(0, 0, z), new(0, 0, z + 0.01f), 0.07f, 0, 16);
+        s.Of(Surface.Red).Rod(new(0, 0, -0.09f), new(0, 0, -0.06f), 0.026f, 0.005f, 10);
+        s.Of(Surface.Black).Tube([new(0, 0, -0.08f), new(0, 0, -0.17f), new(0.07f, -0.2f, -0.2f)], 0.009f, sides: 6, bend: 0.04f);
     }
 
     private static void TurretBelt(Solid s)

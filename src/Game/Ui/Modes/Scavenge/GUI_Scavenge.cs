@@ -31,6 +31,7 @@ public sealed class GUI_Scavenge : GUI_Base
     public override IEnumerator<Wait> Show(object?[] values)
     {
         InitPanels();
+        RefreshPanels();
         int? unlocked = GUI_MainMenu.GetJustUnlockedItem(eItemID.gameMode_explore)?.SpecialID;
         var opening = unlocked == null ? null : GetScavengePanel(unlocked);
         opening?.Refresh(isJustUnlocked: true);

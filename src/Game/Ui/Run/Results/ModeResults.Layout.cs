@@ -36,19 +36,19 @@ public abstract partial class ModeResults
         }
         // Last and in front: a verdict flies in over the rest.
         var front = left.InFront("verdicts", 2);
-        PlaceVerdict(front.Own(out goCompleted).Own(out goCompletedAnim), 0, titles.Completed, TextRole.Title, won);
-        PlaceVerdict(front.Own(out goFailed).Own(out goFailedAnim), 1, titles.Failed, TextRole.Score.Red.Leaning, lost);
+        PlaceVerdict(front.Own(out goCompleted).Own(out goCompletedAnim), 0, "avatar_completed", titles.Completed, TextRole.Title, won);
+        PlaceVerdict(front.Own(out goFailed).Own(out goFailedAnim), 1, "avatar_failed", titles.Failed, TextRole.Score.Red.Leaning, lost);
         pictures[1].Grey = 0.75f;
         return wayOn;
     }
 
-    private void PlaceVerdict(Area panel, int index, string title, TextRole role, Color glow)
+    private void PlaceVerdict(Area panel, int index, string avatar, string title, TextRole role, Color glow)
     {
         var room = panel.Tile().Inset(-5);
         var foot = room.CutBottom(170, 0);
         pictures[index] = room.Still();
         room.Dusk(90);
-        var face = foot.At(0, foot.Height / 2 + 8, 104, 104).Own("avatar");
+        var face = foot.At(0, foot.Height / 2 + 8, 104, 104).Own(avatar);
         face.TurningRays(300).Color = glow;
         face.Plate(static (width, height) => new TilePlate(width, height));
         face.Inset(7).Own("face").Plate(static (size, _) => new AvatarPlate(size, User.SelectedAvatar));
