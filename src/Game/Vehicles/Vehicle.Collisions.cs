@@ -5,13 +5,13 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game;
 
-// What it means for the vehicle to touch something. Each road object decides itself when a touch counts, and what becomes of it.
+// The vehicle's collision rules. Each road object decides when a contact counts, and handles its own reaction.
 public sealed partial class Vehicle
 {
     /// <summary>The flame that a striker, a barrel or a mine left on the vehicle.</summary>
     public ZParticle? strikerHitFlame { get => field.OrNone(); set; }
 
-    /// <summary>The one place where a touch costs or brings something.</summary>
+    /// <summary>Applies the kills, damage, slowdown or pick-up of a contact with a road object of this type.</summary>
     public void OnCollideRoadObject(RoadObject.eRoadObjectType type)
     {
         Count(Mission.eType.HitObject);
@@ -151,7 +151,7 @@ public sealed partial class Vehicle
 
     private static GameMode.eLevelMode? Mode => GameLogic.Instance?.gameMode?.LevelMode;
 
-    /// <summary>A zombie under the wheels, or under the falling vehicle.</summary>
+    /// <summary>Counts a zombie that was run over or landed on.</summary>
     private void RunOver(Mission.eType? more = null)
     {
         lastHitZombie = Node.Position.Z;
@@ -164,7 +164,7 @@ public sealed partial class Vehicle
         Count(Mission.eType.DontHitZombie, -1);
     }
 
-    /// <summary>Armor and speed, but neither in beast mode nor in the moment after it: then it answers false.</summary>
+    /// <summary>Takes armor and speed. Returns false and takes nothing in beast mode and in its grace time.</summary>
     private bool Obstacle(RoadObject.eRoadObjectType type, float armor, float slowdown)
     {
         if (!vehiclePhysics.CanLoseLife()) return false;
@@ -173,7 +173,7 @@ public sealed partial class Vehicle
         return true;
     }
 
-    /// <summary>Picked up by a vehicle that rolled out: it drives on in beast mode.</summary>
+    /// <summary>A nitro picked up while coasting without fuel revives the vehicle in beast mode.</summary>
     private void GoOnByNitro()
     {
         // Half a unit is taken off each fill, and only a full bar starts beast mode.
@@ -199,7 +199,7 @@ public sealed partial class Vehicle
         if (strikerHitFlame is { } flame) flame.Node.Parent = Node;
     }
 
-    /// <summary>Gives the flame back to its pool. One that burnt out by itself is there already, or on somebody else.</summary>
+    /// <summary>Returns the flame to its pool, unless it has burnt out: the pool may have reused it by then.</summary>
     public void RemoveStrikerHitFlame()
     {
         if (strikerHitFlame is { isActive: true } flame && flame.Node.Parent == Node) flame.Deactivate();
@@ -214,7 +214,7 @@ public sealed partial class Vehicle
 
     private static void Count(Mission.eType type, float value = 1) => MissionSystem.OnEvent(type, value);
 
-    /// <summary>All three levels of an achievement go forward together.</summary>
+    /// <summary>Adds 1 to all three levels of an achievement.</summary>
     internal static void Achieve(eAchievement first)
     {
         for (int level = 0; level < 3; level++) GameLogic.Instance?.AddAchievementProgress(first + level, 1);

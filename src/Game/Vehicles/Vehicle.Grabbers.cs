@@ -7,14 +7,14 @@ public sealed partial class Vehicle
 {
     private const int GrabberTestStage = 20004;
 
-    /// <summary>A free second makes up for so many with a grabber.</summary>
+    /// <summary>One second without grabbers outweighs this many with one.</summary>
     private const float WorthOfFreeTime = 10;
 
     public float timeWithGrabbers, timeWithoutGrabbers;
 
     public static bool MeasuresGrabbers => GameLogic.Instance?.gameMode?.levelID == GrabberTestStage;
 
-    /// <summary>1 while none has held on; 0 when they have held on ten times as long as the vehicle was free.</summary>
+    /// <summary>1 until a grabber holds on; 0 once grabbers have held on ten times as long as the vehicle was free.</summary>
     public float FreedomFromGrabbers
     {
         get

@@ -3,18 +3,18 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The parts that exist for this vehicle, and those that it wears.
+// The vehicle's part catalogue and its installed parts.
 public sealed partial class Vehicle
 {
     private const float BuyEffectDelay = 0.85f, BuyEffectLength = 2;
 
-    /// <summary>What a new vehicle wears.</summary>
+    /// <summary>The parts that a new vehicle comes with.</summary>
     public List<Part> stockParts = [];
 
-    /// <summary>What it wears now, weapons included; one entry stands for all four wheels.</summary>
+    /// <summary>The installed parts, weapons included; one entry stands for all four wheels.</summary>
     public List<Part> addedParts = [];
 
-    /// <summary>The templates of all parts, by the place that they take.</summary>
+    /// <summary>The templates of all parts, by placement.</summary>
     public List<Part> backBumpers = [], frontBumpers = [], paints = [], roof = [], sides = [], wheels = [], windows = [];
 
     public List<Part> GetAllPart() => [.. backBumpers, .. frontBumpers, .. paints, .. roof, .. sides, .. wheels, .. windows];
@@ -33,13 +33,13 @@ public sealed partial class Vehicle
 
     public Part? GetPart(ePartType partType) => GetAllPart().Find(part => part.partType == partType);
 
-    /// <summary>Takes prices and bonuses over from the balance table.</summary>
+    /// <summary>Reloads the parts' prices and bonuses from the balance table.</summary>
     public void RefreshPartDatas()
     {
         foreach (var part in GetAllPart()) part.InitDatas();
     }
 
-    /// <summary>Sparks where a bought part was fitted.</summary>
+    /// <summary>Plays the purchase effect at each mount point of the part.</summary>
     public void PlayPartBuyFx(Part part)
     {
         string effect = Path.GetFileNameWithoutExtension(part.model_path) + "_BuyFX";

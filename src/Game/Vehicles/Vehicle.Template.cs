@@ -6,10 +6,11 @@ namespace Sorvik.Game;
 // Makes a drivable vehicle out of a model.
 public sealed partial class Vehicle
 {
-    /// <summary>What makes one vehicle another to drive and to look at, besides the stats of the catalogue.</summary>
-    /// <param name="Mass">In kilograms, with all that armor:
-    /// a heavy one rests sooner on its springs, and grabbers and blasts move it less.</param>
-    /// <param name="Camera">From the vehicle; and degrees down.</param>
+    /// <summary>The mass and the chase camera of a vehicle type; its other stats are in the catalogue.</summary>
+    /// <param name="Mass">In kilograms.
+    /// A heavier vehicle stops bouncing sooner, and grabbers and blasts move it less.</param>
+    /// <param name="Camera">The camera's offset from the vehicle.</param>
+    /// <param name="Angle">The camera's downward pitch in degrees.</param>
     private sealed record Temper(float Mass, Vector3 Camera, float Angle);
 
     // Each camera is as near as it can be: the whole car shows when it stands still, and fills at most a sixth of the width at speed.
@@ -28,8 +29,8 @@ public sealed partial class Vehicle
     };
 
     /// <summary>
-    /// Called by the template of a vehicle when its model stands. Its parts are the templates whose names begin with the vehicle's
-    /// ("musclecar/wheel_1"); those called stock are what a new one wears.
+    /// Called by a vehicle's template once its model is built. Its parts are the templates whose names begin with the vehicle's
+    /// ("musclecar/wheel_1"); those ending in "_stock" are its stock parts.
     /// </summary>
     public static Vehicle AddRules(Node node, eVehicle type)
     {
@@ -70,7 +71,7 @@ public sealed partial class Vehicle
     }
 
     /// <summary>
-    /// One box around wheels and body. It glides over the floor, and is stopped by what it would otherwise pass in one step.
+    /// One frictionless box collider around wheels and body, with continuous collision detection so that it can't tunnel.
     /// </summary>
     private static void AddBody(Node node, Node[] wheels, float mass)
     {

@@ -7,7 +7,7 @@ public sealed partial class Vehicle
 {
     public bool HasWeapon => addedParts.Exists(static part => part.IsWeapon());
 
-    /// <summary>Takes up every fitted weapon, with the profile's upgrades and ammunition.</summary>
+    /// <summary>Equips every installed weapon with the profile's upgrades and ammunition.</summary>
     public void InitWeapons()
     {
         equipedWeapons = [];
@@ -26,21 +26,21 @@ public sealed partial class Vehicle
         equipedWeapons.Add(weapon);
     }
 
-    /// <summary>A turret stage: its own rifle, and nothing else on the vehicle.</summary>
+    /// <summary>Installs the turret rifle and removes every other part.</summary>
     public void InitTurretMode(WeaponSaveData wsd)
     {
         if (CGame.Instance?.storage?.GetWeapon(wsd.partType) is { } rifle) vehicleModel.SetUpPart(rifle, animate: false);
         equipedWeapons.Clear();
         if (addedParts.Find(static part => part.IsWeapon()) is { } fitted) Equip(fitted, wsd);
         addedParts.RemoveAll(static part => !part.IsWeapon());
-        // One entry stood for all wheels: what is taken off is looked for on the model.
+        // addedParts has a single entry for all four wheels, so the objects to destroy are found on the model.
         foreach (var part in vehicleModel.Node.AllBelow<Part>())
             if (!part.IsWeapon()) part.Node.Destroy();
     }
 
     public void FireWeapons()
     {
-        // Also with an empty gun: such a mission must not stop a player who can't pay for ammunition.
+        // Counted even with an empty gun, so that the mission can't block a player who has no cash for ammunition.
         if (GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret })
             MissionSystem.OnEvent(Mission.eType.UseWeapon, 1);
         foreach (var weapon in equipedWeapons) weapon.PullTrigger();

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// The root of a vehicle: the one in the garage, the player's in a run, the rival's in a duel. It turns stock stats, upgrades and parts
-/// into one set of numbers and leads to all that makes the vehicle drive, sound and shoot.
+/// into one stat block, and holds the model, physics, sound, effects and weapons.
 /// </summary>
 public sealed partial class Vehicle : Component, IStep
 {
@@ -15,7 +15,7 @@ public sealed partial class Vehicle : Component, IStep
     public Vector2 garageShadowScale = Vector2.One;
     public float cameraDistanceInGarage = 8;
 
-    /// <summary>Where the run camera keeps, seen from the vehicle, and how far it looks down.</summary>
+    /// <summary>The chase camera's offset from the vehicle, and its downward pitch in degrees.</summary>
     public Vector3 cameraOffset = new(0, 5.3f, -9);
     public float cameraAngle = 18;
 
@@ -37,7 +37,7 @@ public sealed partial class Vehicle : Component, IStep
     /// <summary>The zombie that clings to the bonnet.</summary>
     public RoadObject? connectedZombie { get => field.OrNone(); set; }
 
-    /// <summary>How far the vehicle had come when it last ran a zombie over.</summary>
+    /// <summary>The vehicle's z position when it last ran a zombie over.</summary>
     public float lastHitZombie;
 
     public Road.eType currentRoadType = Road.eType.MAX;
@@ -48,16 +48,16 @@ public sealed partial class Vehicle : Component, IStep
     public float maxFuel, maxArmor;
     public float actFuel, actArmour;
 
-    /// <summary>What the bonuses of vehicle and parts make of cash, score, the length of beast mode and the time for a combo.</summary>
+    /// <summary>Multipliers from the bonuses of vehicle and parts: cash, score, beast mode duration and combo window.</summary>
     public float _extraCashMultiplier = 1, _extraScoreMultiplier = 1, _extraBeastModeTimeMultiplier = 1, _comboTimer = 1;
 
-    /// <summary>The chance that a grabber dies in place of holding on.</summary>
+    /// <summary>The chance that a grabber dies instead of holding on.</summary>
     public float _killJumperZombieChance;
 
     /// <summary>The share of armor that barriers and explosions still cost.</summary>
     public float _barrierResist = 1, _explosiveResist = 1;
 
-    /// <summary>Fuel and armor as they are upgraded; nothing else in it counts.</summary>
+    /// <summary>The upgraded fuel and armor; its other fields are unused.</summary>
     public readonly VehicleParameters upgradedParameters = new();
 
     public VehicleDatas? Datas { get; private set; }
@@ -68,7 +68,7 @@ public sealed partial class Vehicle : Component, IStep
     public float MaxArmor => maxArmor;
 
     /// <summary>
-    /// Called once, right after the vehicle was made. A run's vehicle gets its numbers here; one in the garage keeps none.
+    /// Called once, right after the vehicle is created. Fuel, armor and multipliers are set only for a run, not in the garage.
     /// </summary>
     public void Init(bool isGarage, VehicleSaveData vsd, bool isOpponent, ePartType weaponType)
     {
@@ -114,7 +114,7 @@ public sealed partial class Vehicle : Component, IStep
         float Share(eVehicleAbilities ability) => stats.GetAbilityMultiplier(ability) / 100;
     }
 
-    /// <summary>Takes the upgrades over from the profile's record. The garage calls it again after each purchase.</summary>
+    /// <summary>Reads the upgrade levels from the profile's record. The garage calls it again after each purchase.</summary>
     public void SetVehicleSaveData(VehicleSaveData? vsd)
     {
         if (vsd == null || vehicleModel.IsGone()) return;
@@ -123,14 +123,14 @@ public sealed partial class Vehicle : Component, IStep
         upgradedParameters.armor = datas?.GetArmorUpgradeValue(vsd.evolveLevel, vsd.armorLevel) ?? 0;
         upgradedParameters.fuel = datas?.GetFuelUpgradeValue(vsd.evolveLevel, vsd.fuelLevel) ?? 0;
 
-        // The report reads the vehicle through its model, which may not know it yet.
+        // The report reaches the vehicle through the model, whose back-reference is not set yet during Init.
         var before = vehicleModel.GetVehicle();
         vehicleModel.SetVehicle(this);
         AdminTool.Instance.AddVehicleSaveDataToBulk(this);
         vehicleModel.SetVehicle(before);
     }
 
-    /// <summary>Stock stats, upgraded fuel and armor and all fitted parts together: a new set each time.</summary>
+    /// <summary>Stock stats, upgraded fuel and armor and all fitted parts added up. Allocates a new stat block on each read.</summary>
     public VehicleParameters Parameters
     {
         get
@@ -176,7 +176,7 @@ public sealed partial class Vehicle : Component, IStep
 
     internal void RaiseShifting(int dir) => OnShifting?.Invoke(dir);
 
-    /// <summary>Metres without a zombie are counted in tens, from the last one that was run over.</summary>
+    /// <summary>Reports the distance since the last run-over to the missions, every ten metres.</summary>
     public void Step()
     {
         int metres = (int)(Node.Position.Z - lastHitZombie);
@@ -184,7 +184,7 @@ public sealed partial class Vehicle : Component, IStep
         MeasureGrabbers();
     }
 
-    /// <summary>Brings the vehicle back: with what a bought revive gives after a death, with nothing more when it picked up fuel.</summary>
+    /// <summary>Revives the vehicle. Fuel and armor are added only for a bought revive, not when a pick-up saved the run.</summary>
     public void Revive(GameLogic.eState deathType, int fuel, int armor)
     {
         if (deathType is GameLogic.eState.endedFuel or GameLogic.eState.endedArmor)
@@ -195,7 +195,7 @@ public sealed partial class Vehicle : Component, IStep
         vehiclePhysics.Revive();
     }
 
-    /// <summary>The wheels are on this kind of road: another one throws up another dust.</summary>
+    /// <summary>Called with the surface under the wheels; a new surface changes the wheel smoke.</summary>
     internal void TouchRoad(Road.eType type)
     {
         if (!IsOpponent && type != currentRoadType) OnCurrentRoadTypeChanged(type);
@@ -217,6 +217,6 @@ public sealed partial class Vehicle : Component, IStep
 
     public void SetOnFire(bool b) => vehicleEffects?.SetOnFire(b);
 
-    // Its flame belongs to a pool that outlives it.
+    // The flame is pooled and must not be destroyed with the vehicle.
     protected override void OnDisabled() => RemoveStrikerHitFlame();
 }

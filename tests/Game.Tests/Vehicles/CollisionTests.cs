@@ -4,12 +4,12 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game.Tests.Vehicles;
 
-/// <summary>What it costs and brings to touch things.</summary>
+/// <summary>The vehicle's collision rules.</summary>
 public sealed class CollisionTests : RunFixture
 {
     private static VehiclePhysics Physics => Car.vehiclePhysics;
 
-    /// <summary>A player six stages past the first beast mode, whose bar fills without a start.</summary>
+    /// <summary>A player six stages past the first beast mode, whose bar fills at the normal rate.</summary>
     private static void Prepare(eTier tier = eTier.tier1, int stage = 13, params Mission[] missions)
     {
         User.ActualMissionLevel[eTier.tier1] = 13;
@@ -60,7 +60,7 @@ public sealed class CollisionTests : RunFixture
         Assert.Equal(speed, Physics.Speed, 0.001f);
     }
 
-    /// <summary>The game's own prices, whatever the balance table says.</summary>
+    /// <summary>The built-in armor losses, independent of the balance table.</summary>
     private static void SetPrices()
     {
         (GameDatas.GL_ADDARMOR_HIT_NORMAL_ZOMBIE, GameDatas.GL_ADDARMOR_HIT_FAT_ZOMBIE, GameDatas.GL_ADDARMOR_HIT_STRIKER) = (0, -2, -3);

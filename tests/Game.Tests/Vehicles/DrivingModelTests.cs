@@ -42,7 +42,7 @@ public sealed class DrivingModelTests : RunFixture
     }
 
     /// <summary>
-    /// The wheel is the player's up to the last metres; there it only gives way, and beyond the edge it steers back by itself.
+    /// Steering is damped in the last metres before the road's edge, and beyond the edge the vehicle steers back by itself.
     /// </summary>
     [Theory]
     [InlineData(0, 0, 1, 1)]
@@ -193,7 +193,7 @@ public sealed class DrivingModelTests : RunFixture
         Assert.Equal(eState.inprogress, Run.State);
         Assert.Equal(Top / 2, Physics.Speed, 0.01f);
         Assert.Equal(z, Car.Node.Position.Z, 0.5f);
-        // Those who would have rocked the dead car come too late.
+        // The revive has cancelled the pending shaking.
         Seconds(3);
         Assert.False(Physics.isZombiesShakingTheCar);
         Assert.Equal(Top, Physics.Speed, 20f);

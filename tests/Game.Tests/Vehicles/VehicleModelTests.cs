@@ -4,7 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>What the pack holds of vehicles, against what the game sells and the road allows.</summary>
+/// <summary>Checks the packed vehicle models against the catalogue and the size limits.</summary>
 public sealed class VehicleModelTests : GameFixture
 {
     public static TheoryData<eVehicle> Vehicles => [.. new Storage().vehicleTypes];

@@ -32,7 +32,7 @@ public sealed class WeaponTests : WeaponFixture
 
         double emptied = Clock.Time;
         Press(Key.Space);
-        // It rears up to be loaded.
+        // The reload clip tips the gun up.
         Until(static () => Gun.cooldown < 1 && Gun.look!.Head.Forward.Y > 0.4f, 30);
         Until(Car.IsWeaponEnabledToShoot, 2);
         Assert.Equal(gun.maxCooldown, Clock.Time - emptied, 0.15);
@@ -57,7 +57,7 @@ public sealed class WeaponTests : WeaponFixture
         Press(Key.Space);
         Assert.Equal((false, 0, 3), (gun.isShooting, gun.magazines, Counted(Mission.eType.UseWeapon)));
 
-        // The key F passes the reload, but only for a developer.
+        // F fires during the reload, but only for a developer.
         (gun.magazines, gun.cooldown) = (1, 10);
         Press(Key.F);
         Assert.False(gun.isShooting);
@@ -76,7 +76,7 @@ public sealed class WeaponTests : WeaponFixture
         Assert.InRange(hits.Max(), 59.8f, 60);
         Assert.Equal(20.99f, gun.maxCooldown, 0.01f);
 
-        // The turret's entry adds nothing by chance.
+        // The turret rifle has no random damage.
         gun.Datas = WeaponDatas.GetDatas(weapon_rifle_turret);
         Assert.Equal(40, gun.Damage);
         Driven.isInBeastMode = true;
@@ -145,7 +145,7 @@ public sealed class WeaponTests : WeaponFixture
         Assert.Equal(0, ScoreManager.Instance.zombie_shot);
     }
 
-    /// <summary>What the targets do when they are hit is their own affair: these only take damage.</summary>
+    /// <summary>These targets only record the damage; their reactions are tested elsewhere.</summary>
     [Theory]
     [InlineData(weapon_rifle_03)]
     [InlineData(weapon_shotgun_03)]
@@ -164,7 +164,7 @@ public sealed class WeaponTests : WeaponFixture
         Assert.True(gun.isShooting && IsHurt(barrelInSight));
     }
 
-    /// <summary>Targets are put back and handed out again under the bullets' noses, and the weapon is changed while they fly.</summary>
+    /// <summary>Targets are pooled and respawned, and the weapon is replaced, while bullets are in flight.</summary>
     [Fact]
     public void Ten_thousand_hits_shots_and_blasts_leave_pools_and_counters_right()
     {

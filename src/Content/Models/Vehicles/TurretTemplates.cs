@@ -11,10 +11,10 @@ internal static class TurretTemplates
     private const string Cradle = "Cradle";
     private const int Magazine = 60;
 
-    /// <summary>Just below seven frames.</summary>
+    /// <summary>Seconds between shots: just below seven frames, so that no shot waits for an eighth.</summary>
     private const float Interval = 0.115f;
 
-    /// <summary>The model is there a twentieth of a second after the view.</summary>
+    /// <summary>The gun's model catches up with the view within about a twentieth of a second.</summary>
     private const float Swing = 28;
 
     private static readonly Vector3 eye = new(0, 0.5f, -1.1f), lamp = new(0, 0.5f, 0.9f);
@@ -55,7 +55,7 @@ internal static class TurretTemplates
         node.Add(new ParticleSystem(dust, EffectLayers.Dots) { PlaysAtStart = true });
     });
 
-    /// <summary>Makes a working gun of the model. The rules sit on <paramref name="aim"/>, which they turn; the stand stays.</summary>
+    /// <summary>Makes a working gun of the model. The weapon turns <paramref name="aim"/>; the stand stays still.</summary>
     public static void AddRules(Node aim, Node stand, Node ejector, WeaponLook look)
     {
         var model = new Node("Model", aim);

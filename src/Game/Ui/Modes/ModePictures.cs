@@ -10,7 +10,7 @@ public static class ModePictures
 {
     private const ePartType Turret = ePartType.weapon_rifle_turret;
 
-    // Each shows a car that may drive it and what its road is full of; the light sinks as it gets harder.
+    // Each picture shows an allowed car and the challenge's obstacles; harder challenges are darker.
     private static readonly Still[] challenges =
     [
         new(desert1, Chase, 1) { Car = eVehicle.musclecar, Parts = 0, Zombies = 4, Props = "trestle trestle ramp" },

@@ -4,7 +4,7 @@ using static Sorvik.Game.EffectParameters;
 
 namespace Sorvik.Game;
 
-// The bar that kills, jumps and pick-ups fill, and the fury that a full one brings.
+// The beast bar, which kills, jumps and pick-ups fill, and beast mode, which starts when it is full.
 public sealed partial class VehiclePhysics
 {
     private const float FullBar = 100, BeastColorsPerOverlay = 1.4f;
@@ -13,14 +13,14 @@ public sealed partial class VehiclePhysics
     public float beastModeProgress;
     public float lastBeastModeEndTime;
 
-    /// <summary>The player has not yet met it: the bar fills three times as fast.</summary>
+    /// <summary>Set until the player's first beast mode: the bar fills three times as fast.</summary>
     public bool beastmodeTutorial;
 
     private KeptRoutine BeastEffect => field ??= new(ShowBeastMode());
 
     public void SetBestmodeTutorial(bool b) => beastmodeTutorial = b;
 
-    /// <summary>Half a unit is taken off each fill: many tiny ones bring nothing.</summary>
+    /// <summary>Adds to the bar. Half a unit is subtracted from each amount, so tiny amounts add nothing.</summary>
     public void AddBeastModeProgress(float plusProgress, Vector3 pos, bool force)
     {
         if (!IsBeastModeEnabled) return;
@@ -35,7 +35,7 @@ public sealed partial class VehiclePhysics
         if (beastModeProgress == FullBar) hud.OnBeastMode(forceMode: true);
     }
 
-    /// <summary>Its first stages give the player a start, which fades over six stages.</summary>
+    /// <summary>Fill multiplier: 3 on the stage that unlocks beast mode, falling to 1 over the next six.</summary>
     private float Head()
     {
         var unlock = GameDatas.BEASTMODE_UNLOCKLEVEL;
@@ -59,7 +59,7 @@ public sealed partial class VehiclePhysics
         CameraLogic.Instance?.OnStartBeastMode();
         if (run == null) return;
         run.OnStartBeastMode();
-        // Started again while it runs, it goes on with a fresh picture.
+        // Restarts the overlay coroutine if beast mode was already running.
         BeastEffect.Start(this);
         run.beastModeCount++;
     }
@@ -93,10 +93,10 @@ public sealed partial class VehiclePhysics
         GameLogic.Instance?.OnEndBeastMode();
     }
 
-    /// <summary>Neither in it nor in the moment after it do obstacles cost anything.</summary>
+    /// <summary>False in beast mode and in its grace time, when obstacles cost nothing.</summary>
     public bool CanLoseLife() => !isInBeastMode && Now > lastBeastModeEndTime + eBeastModeEndTimeMax;
 
-    /// <summary>The picture over the whole screen beats like a heart until beast mode ends, and fades.</summary>
+    /// <summary>Pulses the full-screen overlay until beast mode ends, then fades it out.</summary>
     private IEnumerable<Wait> ShowBeastMode()
     {
         if (VQPostEffect.instance is not { } effect) yield break;
@@ -120,7 +120,7 @@ public sealed partial class VehiclePhysics
             }
             yield return Wait.Frame;
         }
-        // It fades from where it stands.
+        // The fade starts from the current values.
         (from, to) = (Vector2.Lerp(from, to, t), Vector2.Zero);
         for (t = 0; t < 1; t += Clock.Delta)
         {
@@ -134,7 +134,7 @@ public sealed partial class VehiclePhysics
         {
             var now = Vector2.Lerp(from, to, Math.Min(t, 1));
             (effect.SimpleOverlay_Intensity, effect.SimpleOverlay_Opacity) = (now.X, now.Y);
-            // The colours of the whole view beat along.
+            // The color grading pulses with the overlay.
             effect.Beast_Blend = MathF.Min(now.X * BeastColorsPerOverlay, 1);
         }
     }

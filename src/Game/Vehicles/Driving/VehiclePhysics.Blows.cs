@@ -7,13 +7,13 @@ namespace Sorvik.Game;
 // Explosions near the vehicle, and grabbers that hang on it and pull.
 public sealed partial class VehiclePhysics
 {
-    /// <summary>How far away the explosion is that lights the screen now; the largest number when none does.</summary>
+    /// <summary>Distance of the explosion whose flash is running; float.MaxValue when there is none.</summary>
     private float explosionEffectDistance = float.MaxValue;
 
     /// <summary>The bloom to go back to.</summary>
     private float oBloomThreshold, oBloomIntensity;
 
-    /// <summary>How hard grabbers pull to the right, in degrees, and how hard they want to.</summary>
+    /// <summary>The grabbers' pull to the right in degrees: the smoothed value and its target.</summary>
     public float zombiePullForce, zombiePullForceNeed;
     private float lastPullTime;
 
@@ -22,11 +22,11 @@ public sealed partial class VehiclePhysics
     private KeptRoutine Flashing => field ??= new(Flash());
     private KeptRoutine Shaking => field ??= new(JumperShakeCo());
 
-    /// <summary>Something exploded: the screen flares up. In beast mode the driver doesn't care.</summary>
+    /// <summary>Flashes the screen for an explosion, except in beast mode.</summary>
     public void OnExplosion(Vector3 pos, float radius, float force)
     {
         float distance = Vector3.Distance(pos, tr.Position);
-        // A nearer one lights the screen already.
+        // The flash of a nearer explosion is not interrupted.
         if (isInBeastMode || distance > explosionEffectDistance || VQPostEffect.instance is not { } effect) return;
         if (explosionEffectDistance == float.MaxValue)
             (oBloomThreshold, oBloomIntensity) = (effect.Bloom_Threshold, effect.Bloom_Intensity);
@@ -55,7 +55,7 @@ public sealed partial class VehiclePhysics
         explosionEffectDistance = float.MaxValue;
     }
 
-    /// <summary>Pushes a wreck that lies about.</summary>
+    /// <summary>Pushes the vehicle, but only when it is a slow or resting wreck.</summary>
     public void OnExploded(Vector3 dir, float force)
     {
         if (isAwake || currentSpeed > 30 || rb == null) return;
@@ -65,10 +65,10 @@ public sealed partial class VehiclePhysics
         rb.AddTorque(spin * (force * 3000), ForceMode.Impulse);
     }
 
-    /// <summary>A grabber yanks the vehicle to its own side; a heavy one less.</summary>
+    /// <summary>A grabber yanks the vehicle toward its side; a heavier vehicle moves less.</summary>
     public void OnZombiePull(RoadObject_ZombieJumper jumper)
     {
-        // A third of it is felt, for half a second: ten degrees, which move the ten tons of an armored car by a lane.
+        // After smoothing this turns a ten-ton car by about ten degrees for half a second, which moves it by one lane.
         const float Pull = 300_000;
         if (rb == null) return;
         zombiePullForceNeed += Pull / rb.Mass * (jumper.Node.Position.X >= tr.Position.X ? 1 : -1);

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Out of fuel it rolls out, out of armor it is a wreck that flies; either can be taken back.
+// The two deaths (coasting without fuel, exploding without armor) and the revive that undoes either.
 public sealed partial class VehiclePhysics
 {
     private const float ShakingStartsAfter = 4;
@@ -11,7 +11,7 @@ public sealed partial class VehiclePhysics
     /// <summary>Zombies around a stopped vehicle rock it.</summary>
     public bool isZombiesShakingTheCar;
 
-    /// <summary>Fires that go on sounding.</summary>
+    /// <summary>The fire sounds that are still playing.</summary>
     private readonly List<AudioSource> sound = [];
 
     private Routine? shakingStarts, slowMotion;
@@ -73,7 +73,7 @@ public sealed partial class VehiclePhysics
         GameLogic.Instance?.roadGenerator?.EnableVehicleBlocker();
     }
 
-    /// <summary>From here on nobody drives: it turns, rubs and falls like any other thing.</summary>
+    /// <summary>Hands the wreck to the physics engine: free rotation, friction and drag.</summary>
     private void LetTumble()
     {
         if (rb == null) return;
@@ -86,7 +86,7 @@ public sealed partial class VehiclePhysics
         yield return Wait.EndOfFrame;
         if (rb == null) yield break;
         rb.AddTorque(new Vector3(0, 30, (Rng.Game.Value - 0.5f) * 10) * rb.Mass, ForceMode.Impulse);
-        // One that already rises is pushed less; a falling one must not be pulled down.
+        // A rising wreck is pushed less. The speed is clamped so that a falling one does not get a negative push.
         Blast(100000 / (MathF.Max(rb.Velocity.Y, 0) + 1), new Vector3(Rng.Game.Range(-1f, 1f), -1, -3), 0.2f);
     }
 
@@ -113,13 +113,13 @@ public sealed partial class VehiclePhysics
         sound.Clear();
     }
 
-    /// <summary>Back on the road, at half speed. One that had run dry goes on from where it rolled to.</summary>
+    /// <summary>Drives on at half speed. A wreck is put back on the road; a vehicle that ran dry stays where it is.</summary>
     public void Revive()
     {
         const float ReviveHeight = 0.2f;
         bool wasOutOfFuel = isOutOfFuel;
         isOutOfFuel = isOutOfArmor = isZombiesShakingTheCar = false;
-        // Zombies that were about to shake it are too late, and the last moments of a death are over.
+        // Cancel the pending shaking and the slow motion of the death.
         shakingStarts?.Stop();
         slowMotion?.Stop();
         (shakingStarts, slowMotion) = (null, null);

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Feels for the road when everything has moved: slopes, take-offs and landings.
+// The ground probe, run after all movement of a frame: slopes, take-offs and landings.
 public sealed partial class VehiclePhysics
 {
     private const int RoadMask = 1 << 10;
@@ -12,10 +12,10 @@ public sealed partial class VehiclePhysics
     /// <summary>A landing harder than this was a jump; anything less only rattles.</summary>
     private const float JumpFrom = -2.5f, DustFrom = -5;
 
-    /// <summary>The ground of what has none: the shadow hides.</summary>
+    /// <summary>The ground height reported while airborne; it hides the shadow.</summary>
     private const float NoGround = -10000;
 
-    /// <summary>The probe feels the road a little early: so far the wheels still are from it.</summary>
+    /// <summary>The gap between wheels and road: the probe hits the road shortly before the wheels touch it.</summary>
     private float heightOverGround;
 
     private static readonly Quaternion _qx90 = Angles.ToRotation(90, 0, 0);

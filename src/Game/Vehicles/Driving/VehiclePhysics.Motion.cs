@@ -9,27 +9,27 @@ public sealed partial class VehiclePhysics
     private const float WreckRise = 10, SettlingPerSecond = 12;
     private const float SpringStiffness = 190, SpringDamping = 9;
 
-    /// <summary>The way the vehicle looks.</summary>
+    /// <summary>The direction that the vehicle faces.</summary>
     public Vector3 moveDir;
 
-    /// <summary>Slope and turn of the road below it, in degrees; none in the air.</summary>
+    /// <summary>Euler angles of the road under the vehicle; zero in the air.</summary>
     public Vector3 groundAngles;
 
-    /// <summary>Degrees by which it is turned away from the road.</summary>
+    /// <summary>The heading relative to the road, in degrees.</summary>
     public float currentSteering;
 
-    /// <summary>What makes the body lean (x) and rear up (z), and the degrees by which it does.</summary>
+    /// <summary>The force that rolls (x) and pitches (z) the body, and the resulting Euler angles.</summary>
     public Vector3 forceOnBody, currentRotation_body;
 
-    /// <summary>Degrees by which the flight has bent down since the take-off, and how fast it does.</summary>
+    /// <summary>The upward pitch of the flight path in degrees, and the rate at which it falls.</summary>
     public float jumpForce;
     private float jumpForceAcc;
 
-    /// <summary>Nose up: on a ramp its slope, in the air what is left of that.</summary>
+    /// <summary>The nose-up pitch: a ramp's slope, which decays in the air.</summary>
     private float jumpAngle;
 
     /// <summary>
-    /// A shock of the landing, a push to the side and a turn by zombies: for templates that want a vehicle with a mind of its own.
+    /// Extra landing shock, sideways push and yaw. They stay 0 unless a vehicle's template sets them.
     /// </summary>
     public float landingImpact, impulseForce, zombieForce;
     public Vector3 impulseDir;
@@ -38,10 +38,10 @@ public sealed partial class VehiclePhysics
 
     private Vector3 angles;
 
-    /// <summary>How hard it turns now, and the same smoothed: the tail follows late.</summary>
+    /// <summary>The steering rate, and its smoothed value, which makes the tail swing out late.</summary>
     private float delta0, delta1;
 
-    /// <summary>Degrees by which a blow has thrown the nose down, and how fast it moves: it swings back on its springs.</summary>
+    /// <summary>The nose dip after a hit in degrees, and its angular speed; a damped spring returns it.</summary>
     private float nod, nodSpeed;
 
     private Vector3 shownBefore, shownNow;
@@ -78,7 +78,7 @@ public sealed partial class VehiclePhysics
             groundAngles.Z);
         var way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(angles)) * currentSpeed;
         velocity = new Vector3(way.X * 1.2f, way.Y - jumpForceAcc * 0.35f, way.Z);
-        // Its own weight alone would let it hover down to the road for a second.
+        // Close the gap to the road at once: gravity alone would take a second.
         if (isGrounded) velocity.Y -= MathF.Max(heightOverGround, 0) * SettlingPerSecond;
 
         // The last metre before the edge swallows what is left of the sideways speed.
@@ -90,7 +90,7 @@ public sealed partial class VehiclePhysics
 
     private void Steer(float time)
     {
-        // It takes the wheel at 20 m/s and has its full grip at 40.
+        // Steering responds at half rate from 15 to 20 m/s, and at full rate from 30.
         float turnSpeed = vParamsSealedModified.turnSpeed
             * (Math.Clamp(currentSpeed / 30, 0, 0.5f) + Math.Clamp((currentSpeed - 20) / 20, 0, 0.5f));
         float target = (isInBeastMode ? 1.2f : 1) * steerInput * vParamsSealedModified.maxTurnAngle;
@@ -140,13 +140,13 @@ public sealed partial class VehiclePhysics
     /// <summary>The nose goes down, the harder the more speed it costs.</summary>
     private void Nod(float lostSpeed) => nodSpeed += MathF.Min(lostSpeed, 40) * 4 * vParamsSealedModified.suspension;
 
-    /// <summary>The body is drawn between its last two physics steps, like all that moves in them.</summary>
+    /// <summary>Interpolates the body's sway between the last two physics steps.</summary>
     private void ShowSway()
     {
         if (isAwake && model.body is { } body) body.LocalEuler = Vector3.Lerp(shownBefore, shownNow, Clock.BetweenSteps);
     }
 
-    /// <summary>Where it will be in so many seconds if nobody touches the wheel.</summary>
+    /// <summary>The position after this many seconds at the current speed and heading.</summary>
     public Vector3 GetPredictedPosition(float sec)
     {
         var turn = Angles.ToRotation(0, groundAngles.Y + currentSteering + zombieForce, groundAngles.Z);

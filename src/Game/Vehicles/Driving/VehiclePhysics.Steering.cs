@@ -3,28 +3,28 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What the player's hands do to the wheel. The front wheels answer in the same frame, the heading in the next physics step.
+// Steering input. The front wheels respond in the same frame, the heading in the next physics step.
 public sealed partial class VehiclePhysics
 {
-    /// <summary>From here on the edge of the road takes the wheel out of the player's hands.</summary>
+    /// <summary>Metres from the road's edge at which the input is damped, cut off and (outside the road) overridden.</summary>
     private const float SoftEdge = 3, HardEdge = 0.5f, BeyondEdge = 1;
     private const float FullLock = 0.8f, SkidsAfter = 0.8f, SkidsOnFor = 0.2f;
 
     public bool isStearingEnabled = true;
 
-    /// <summary>From -1 (left) to 1 (right), after what the edges of the road took of it.</summary>
+    /// <summary>From -1 (left) to 1 (right), after the corrections at the road's edges.</summary>
     public float steerInput;
 
     /// <summary>Degrees by which the front wheels are turned.</summary>
     public float frontWheelSteerAngle;
 
-    /// <summary>A tilt below it steers nothing.</summary>
+    /// <summary>The dead zone of tilt steering.</summary>
     public float tiltThreshold = 0.06f;
 
     private bool isDrifting;
     private float driftingTime;
 
-    /// <summary>Seconds since the wheel was fully turned, or below 0 since it no longer is.</summary>
+    /// <summary>Seconds at full lock; negative for the seconds since full lock ended.</summary>
     private float maxSteerTime;
 
     public void EnableStearing(bool enable) => isStearingEnabled = enable;
@@ -33,7 +33,7 @@ public sealed partial class VehiclePhysics
     public void SetCurrentRoadWidth() => SetCurrentRoadWidth(-Road.eDefaultRoadWidth, Road.eDefaultRoadWidth);
     public Vector2 GetCurrentRoadWidth() => new(roadLeft, roadRight);
 
-    /// <summary>Takes the wheel; the start cinematic calls it too.</summary>
+    /// <summary>Sets the steering input of this frame; the start cinematic calls it too.</summary>
     public void SetInput(float steer)
     {
         if (!isStearingEnabled) return;
@@ -104,7 +104,7 @@ public sealed partial class VehiclePhysics
         SetInput(MathF.Abs(tilt) < tiltThreshold ? 0 : Math.Clamp(sensitivity * tilt, -1, 1));
     }
 
-    /// <summary>Another way to read the tilt: it names a place across the road, and the vehicle steers for it.</summary>
+    /// <summary>An alternative mapping that no setting selects: the tilt picks an x position, and the vehicle steers toward it.</summary>
     public void TiltInput2()
     {
         float x = tr.Position.X;

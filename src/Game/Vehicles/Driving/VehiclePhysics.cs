@@ -5,8 +5,8 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// Drives a vehicle. No wheels are simulated: from speed, steering and the slope of the road it makes a velocity and a heading, and the
-/// rigid body sees to what stands in the way. Speed and steering are worked out in each frame, motion in each physics step, and the
-/// ground is felt for when everything has moved.
+/// rigid body resolves the contacts. Speed and steering are updated in each frame, motion in each physics step, and the
+/// ground is probed after everything has moved.
 /// </summary>
 public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILateStep
 {
@@ -26,16 +26,16 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
     /// <summary>The road was under the vehicle in the last frame.</summary>
     public bool isGrounded = true;
 
-    /// <summary>The player steers. Off while the start cinematic does.</summary>
+    /// <summary>Whether the player steers; false during the start cinematic.</summary>
     public bool isInputEnabled = true;
 
-    /// <summary>It is driven; a vehicle that waits and a wreck are not.</summary>
+    /// <summary>True while this component drives the vehicle; false before the start and for a wreck.</summary>
     public bool isAwake;
 
     public bool isInBeastMode, isOutOfFuel, isOutOfArmor;
     public bool IsBeastModeEnabled, IsWeaponEnabled;
 
-    /// <summary>Left is right: a rule of some stages.</summary>
+    /// <summary>Mirrors the steering, as some stages demand.</summary>
     public bool IsInverseControl;
     public bool isInGarage;
 
@@ -47,7 +47,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
     public Vehicle vehicle = null!;
     public VehicleModel model = null!;
 
-    /// <summary>The stats of this run; none before <see cref="Init"/>.</summary>
+    /// <summary>The stats of this run; null before <see cref="Init"/>.</summary>
     public VehicleParameters? vParams;
 
     public float Speed => currentSpeed;
@@ -66,7 +66,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         (tr, rb) = (vehicle.Node, vehicle.Node.Get<Body>());
     }
 
-    // Without it the vehicle stands, or goes where an animation takes it.
+    // While this component is disabled the body is kinematic, so that an animation or a path can move it.
     protected override void OnEnabled() => SetDriven(true);
     protected override void OnDisabled() => SetDriven(false);
 
@@ -211,7 +211,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         lastSpeed = currentSpeed;
     }
 
-    /// <summary>A hit. Never takes the vehicle below half of its top speed.</summary>
+    /// <summary>Slows the vehicle for a hit, but never below half of its top speed.</summary>
     public void Slowdown(RoadObject.eRoadObjectType roType, float percent)
     {
         const float SoundFrom = 2.5f, ShakeFrom = 20;

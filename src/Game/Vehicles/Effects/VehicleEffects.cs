@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Flames, sparks, smoke and marks of one vehicle. Nearly all are made with it and only played later; what has no effect stays silent.
+/// Flames, sparks, smoke and marks of one vehicle. Nearly all are created with the vehicle; a missing effect is skipped.
 /// </summary>
 public sealed class VehicleEffects : Component, IStep
 {
@@ -16,7 +16,7 @@ public sealed class VehicleEffects : Component, IStep
         UrbanSmoke = "effects/WheelSmoke_urban";
 
     /// <summary>
-    /// Shares of the vehicle's speed: what sparks are carried along with, and the most that those of a barrier have of their own.
+    /// As fractions of the vehicle's speed: the forward speed of barrier sparks, their speed limit, and the forward speed of car sparks.
     /// </summary>
     private const float BarrierCarried = 0.8f, BarrierLimit = 0.15f, CarCarried = 1.3f;
 
@@ -31,17 +31,17 @@ public sealed class VehicleEffects : Component, IStep
     public ParticleSystem? barrierHitParticle, carHitParticle;
     public Curve carHitForceCurve = curve;
 
-    /// <summary>For a template to note; the sparks of a barrier keep their speed, and the paint is the model's.</summary>
+    /// <summary>Both unused: barrier sparks keep a constant speed, and the model owns the paint.</summary>
     public Curve barrierHitForceCurve = curve;
     public Material? carMat;
 
     public ParticleSystem? crusherHitParticle, engineSmoke;
 
-    /// <summary>The light that runs over the vehicle when it takes something; its object has the clips.</summary>
+    /// <summary>The flash that runs over the vehicle at a pick-up; its node has the clips.</summary>
     public TextureScrollEffect? powerupEffects;
     public Material? fuelEffectMaterial, armorEffectMaterial, ammoEffectMaterial, beastEffectMaterial;
 
-    /// <summary>Names in <see cref="Templates"/>. A country smokes only when both sides have one.</summary>
+    /// <summary>Names in <see cref="Templates"/>. A surface has smoke only when both sides are set.</summary>
     public string? leftWheelSmokeTemplate_forest = ForestSmoke, rightWheelSmokeTemplate_forest = ForestSmoke;
     public string? leftWheelSmokeTemplate_desert = DesertSmoke, rightWheelSmokeTemplate_desert = DesertSmoke;
     public string? leftWheelSmokeTemplate_urban = UrbanSmoke, rightWheelSmokeTemplate_urban = UrbanSmoke;
@@ -49,7 +49,7 @@ public sealed class VehicleEffects : Component, IStep
     public Trail[] skidmarks = [];
     public VehicleSoftShadow? softShadow;
 
-    /// <summary>What burns on a wreck hangs here.</summary>
+    /// <summary>The parent of a wreck's fire.</summary>
     public Node? carFireParent;
 
     // ---- of the run ----
@@ -57,7 +57,7 @@ public sealed class VehicleEffects : Component, IStep
     /// <summary>While a duel begins and ends, the smoke goes on although the road changes.</summary>
     public bool DontClearWheelSmokes;
 
-    /// <summary>Of a fire on the ground: how many flames were left, since when, and whether it burns. No effect shows it.</summary>
+    /// <summary>Ground fire state. <see cref="StartFireGround"/> resets it, and nothing reads it.</summary>
     public int fires;
     public float fireTimer;
     public bool fire;
@@ -144,7 +144,7 @@ public sealed class VehicleEffects : Component, IStep
     {
         if (hit == null) return;
         hit.Node.Position = pos;
-        // Stopped first: a second hit right after the first one shall burst as well.
+        // Stopped first, so that a second hit right after the first one bursts too.
         hit.Stop();
         hit.Play();
     }
@@ -175,7 +175,7 @@ public sealed class VehicleEffects : Component, IStep
         foreach (var mark in skidmarks) mark.Emits = emit;
     }
 
-    /// <summary>Each country has its own dust; a tunnel has none.</summary>
+    /// <summary>Each road surface has its own smoke; tunnels have none.</summary>
     /// <param name="side">-1 on the left, 1 on the right.</param>
     public void AddWheelSmoke(Node wheel, int side, Road.eType roadType)
     {
@@ -188,7 +188,7 @@ public sealed class VehicleEffects : Component, IStep
         if (wheelSmokeEnabled) smoke.Play();
     }
 
-    /// <summary>One for each country, all at once: coming into another one then makes no garbage.</summary>
+    /// <summary>Creates the smoke for every surface at once, so that a change of surface does not allocate.</summary>
     private ParticleSystem?[] MakeSmokes(int side) => Array.ConvertAll(Enum.GetValues<Road.eType>(), country =>
         SmokeTemplate(country, side) is not { } template ? null : Templates.Create(template, Node, made =>
         {
@@ -245,7 +245,7 @@ public sealed class VehicleEffects : Component, IStep
 
     public void StartFireGround() => (fires, fireTimer, fire) = (0, 0, true);
 
-    /// <summary>It takes a moment until a hit engine smokes. One that is mended in the meantime does not.</summary>
+    /// <summary>The smoke starts after a short delay; switching it off cancels a pending start.</summary>
     public void SetEngineSmoke(bool on)
     {
         if (!on)

@@ -10,7 +10,7 @@ public sealed partial class VehicleSound
     private AudioSource? music;
     private Routine? musicFade;
 
-    /// <summary>What a fade starts from and what it ends at; the first is also what the music comes back to.</summary>
+    /// <summary>The start and end volume of a fade; unmuting restores the first.</summary>
     private float oSoundVolume = 1, sSoundVolume = 0.5f;
 
     private static AudioSource? PickMusic(int first)
@@ -39,7 +39,7 @@ public sealed partial class VehicleSound
         Logger.Log("AmbientStop");
     }
 
-    /// <summary>On the application root: it goes on when the vehicle is switched off.</summary>
+    /// <summary>The coroutine runs on the application root, so that it survives the vehicle being disabled.</summary>
     private void StartFade()
     {
         musicFade?.Stop();

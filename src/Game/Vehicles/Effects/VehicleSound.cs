@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// The engine that is heard, and the music of the run. One long sound revs up through all gears, and the loop of the top gear follows it;
-/// the place in that sound, not the speed, says which gear it is. A hit throws it back.
+/// the playback position, not the speed, determines the gear. A hit rewinds the sound.
 /// </summary>
 public sealed partial class VehicleSound : Component, IStep
 {
@@ -13,7 +13,7 @@ public sealed partial class VehicleSound : Component, IStep
 
     // ---- set by the vehicle's template ----
 
-    /// <summary>Ignores everything that concerns the engine: vehicles that nobody drives.</summary>
+    /// <summary>When set, all engine commands are ignored; for vehicles that nobody drives.</summary>
     public bool mute = true;
 
     /// <summary>Seconds into the acceleration at which each gear begins.</summary>
@@ -93,7 +93,7 @@ public sealed partial class VehicleSound : Component, IStep
         engineStarted = true;
     }
 
-    /// <summary>By the audio clock, so that there is no gap however late a frame is.</summary>
+    /// <summary>Schedules the top gear's loop on the audio clock, so that a late frame leaves no gap.</summary>
     private void FollowWithLoop()
     {
         if (engine_Full?.Clip is { } clip) engine_Max_Loop?.PlayAt(AudioMixer.Time + clip.Length - engine_Full.PlaybackTime);

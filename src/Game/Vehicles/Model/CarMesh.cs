@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Draws a body, a part or a weapon in the paint of the car that it is on: all of it from near, a simpler mesh from afar.
+/// Draws a body, a part or a weapon in the paint of the car that it is on: the full mesh when near, a simpler one when far.
 /// </summary>
 public sealed class CarMesh : Drawable
 {
@@ -21,10 +21,10 @@ public sealed class CarMesh : Drawable
     private Mesh Fine => fine ??= Mesh.Load(asset);
     private Mesh Simple => simple ??= Mesh.Load(asset + ".far");
 
-    /// <summary>Templates that are only read need no mesh: there are four hundred of them.</summary>
+    /// <summary>Meshes are loaded here, not in the constructor: the four hundred prototypes are never drawn.</summary>
     protected override void OnCreated() => _ = (Fine, Simple);
 
-    /// <summary>Wheels look out of both sides of a car, and those behind are larger.</summary>
+    /// <summary>Wheels only: the larger mesh for the rear axle. Left wheels are mirrored.</summary>
     public CarMesh? RearWheel { get; init; }
 
     /// <summary>Sun and lamps where the car is.</summary>

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// A paint, a set of wheels, a bumper, a weapon: what can be fitted to a vehicle. Templates carry it, and so does each copy on a car.
-/// Two are equal when they are of one type: a list in which a template is looked for finds the fitted copy.
+/// Parts of the same type are equal, so searching a list for a template finds its installed copy.
 /// </summary>
 public sealed class Part : Component
 {
@@ -34,11 +34,11 @@ public sealed class Part : Component
     /// <summary>Seconds that fitting takes.</summary>
     public float UpgradeTime = 10;
 
-    /// <summary>The vehicle must have been evolved so far.</summary>
+    /// <summary>The evolve level that unlocks the part.</summary>
     public int vehicleLevelRequired;
     public bool IsAvailable = true;
 
-    /// <summary>The one that wears this copy.</summary>
+    /// <summary>The vehicle that this copy is installed on.</summary>
     public Vehicle? vehicle;
 
     public void InitDatas()
@@ -52,11 +52,11 @@ public sealed class Part : Component
             parameters.extras = [new VehicleExtras(data.ability, data.abilityValue)];
     }
 
-    /// <summary>Puts a new copy on the vehicle, in the given one of the places for its kind.</summary>
+    /// <summary>Attaches this new copy to the mount point with that index among those of its placement.</summary>
     public void Init(Vehicle vehicle, int dummyIndex, bool needParticle)
     {
         if (model_path != "") AddBelow(model_path);
-        // All four wheels throw dust: two clouds of it are enough.
+        // Of the four wheels only the last two show the effect.
         if (particles_path != "" && needParticle && Scenes.CurrentIndex == (int)CGame.eLevel.Garage
             && (dummyIndex > 1 || partPlacement != ePartPlacement.Wheel) && AddBelow(particles_path) is { } particles)
             Util.CallWithDelay(ParticleLength, particles.Destroy);
@@ -70,12 +70,12 @@ public sealed class Part : Component
             (Node.LocalPosition, Node.LocalRotation, Node.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
             return;
         }
-        // A paint needs no place, but goes with its vehicle.
+        // A paint has no mount point; it is parented to the model so that it is destroyed with it.
         if (partPlacement == ePartPlacement.Paint) Node.SetParent(vehicle.vehicleModel.Node, keepWorldPose: false);
         else Debug.Log($"There is no place for the part {partType}", Node);
     }
 
-    /// <summary>The same part once more, as a thing that belongs to no vehicle.</summary>
+    /// <summary>Makes a visual copy that belongs to no vehicle.</summary>
     public void CopyTo(Node parent)
     {
         if (Templates.Create(Node.Template, parent)?.Get<Part>() is { model_path: not "" } copy) copy.AddBelow(model_path);

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>How a new part comes onto the vehicle in the garage, and how the vehicle takes it.</summary>
+/// <summary>The garage's clips for installing a part: the part slides in, and the body rocks.</summary>
 internal static class PartClips
 {
     private static readonly Dictionary<string, Clip> clips = new()
@@ -24,7 +24,7 @@ internal static class PartClips
 
     public static Clip? Find(string name) => clips.GetValueOrDefault(name);
 
-    /// <summary>What the sprung body of every vehicle can play.</summary>
+    /// <summary>A player with all the body's rocking clips.</summary>
     public static AnimationPlayer MakeBodyPlayer()
     {
         var player = new AnimationPlayer();

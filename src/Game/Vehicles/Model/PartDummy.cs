@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A place on a vehicle where parts of one kind are fitted. They stand in its origin.</summary>
+/// <summary>A mount point for the parts of one placement; they are attached at its origin.</summary>
 public sealed class PartDummy : Component
 {
     /// <summary>
@@ -30,7 +30,7 @@ public sealed class PartDummy : Component
     /// <summary>The camera's own turn on that pivot.</summary>
     public Vector3 childCamRot;
 
-    /// <summary>With the view that shows parts of its kind best.</summary>
+    /// <summary>Makes a mount point with the garage camera view for its placement.</summary>
     public static PartDummy For(ePartPlacement placement)
     {
         var (pivot, turn) = views.GetValueOrDefault(placement);

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Marks a flame of the exhaust, on the body or on any part: fitted ones burn along.</summary>
+/// <summary>Marks an exhaust flame, on the body or on an installed part.</summary>
 public sealed class ParticleDummy : Component
 {
     public enum eParticleType
@@ -15,6 +15,6 @@ public sealed class ParticleDummy : Component
 
     public required eParticleType type { get; init; }
 
-    /// <summary>With one of these fitted it stays dark: the part covers this pipe.</summary>
+    /// <summary>Parts that cover this pipe; the flame is off while one of them is installed.</summary>
     public List<ePartType> denyingParts { get; init; } = [];
 }

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What a vehicle's template made: the objects that rules and effects move, fill and light up. The template fills it before anything wakes.
+/// References to the nodes and materials of a vehicle's model. The template sets them before any component starts.
 /// </summary>
 public sealed class VehicleLook : Component
 {
@@ -16,7 +16,7 @@ public sealed class VehicleLook : Component
 
     private readonly Material shadow = new("Shadow", "car");
 
-    /// <summary>A place where parts are hung; they stand in its origin.</summary>
+    /// <summary>A mount point; parts are attached at its origin.</summary>
     public readonly record struct Mount(Node Node, ePartPlacement Placement);
 
     /// <summary>All but the wheels; springs lift it. Its height is 0 when the car stands.</summary>
@@ -49,7 +49,7 @@ public sealed class VehicleLook : Component
     public Material Paint => Shell.Material!;
 
     /// <summary>
-    /// Thins out away from where the car is now: a wing or a roof would otherwise end it in a hard corner right before the camera.
+    /// The shadow fades with distance from the car; otherwise a wing or roof would cast a hard corner right in front of the camera.
     /// </summary>
     public Material Shadow
     {
@@ -63,7 +63,7 @@ public sealed class VehicleLook : Component
     /// <summary>From 0 (as it left the garage) to 1 (a wreck that still drives).</summary>
     public float Damage { set => Set(damage, value); }
 
-    /// <summary>From 0 to 1: how many zombies it has met.</summary>
+    /// <summary>The amount of blood on the car, from 0 to 1.</summary>
     public float Blood { set => Set(blood, value); }
 
     /// <summary>Tail lamps and head lamps, each from 0 to 1.</summary>

@@ -8,13 +8,13 @@ public sealed class TearedBumperParams
 {
     public Node? tr;
 
-    /// <summary>The hinge: from the bumper, along the axes of the world.</summary>
+    /// <summary>The hinge's offset from the bumper and its axis, in world space.</summary>
     public Vector3 rotLocalPivot, rotAxis;
 
     /// <summary>The side to which it bends, 1 or -1.</summary>
     public float rotDir;
 
-    /// <summary>From 0 (fast) to 100, where it bends no further.</summary>
+    /// <summary>From 0 (intact) to 100, where it bends no further.</summary>
     public float tearness;
 
     /// <summary>How much the wind shakes it; set on the template.</summary>
@@ -93,7 +93,7 @@ public sealed partial class VehicleModel
         brokenWheels.Clear();
     }
 
-    // Loose wheels lie in the road and not below the vehicle: a new run must not find them.
+    // Loose wheels are not children of the vehicle, and would otherwise survive into the next run.
     protected override void OnDestroyed()
     {
         foreach (var loose in brokenWheels) loose.Destroy();

@@ -29,7 +29,7 @@ public sealed partial class VehicleModel
             if (!vehicleSaveData.ownedPartList.Contains(type)) RemovePart(GetAddedPart(type));
     }
 
-    /// <summary>Puts a stock part wherever nothing is fitted. They are the player's for nothing.</summary>
+    /// <summary>Puts a stock part wherever nothing is fitted. Stock parts are granted for free.</summary>
     public void CheckStockParts(bool animate)
     {
         foreach (var stock in vehicle!.stockParts)
@@ -40,7 +40,7 @@ public sealed partial class VehicleModel
     }
 
     /// <summary>
-    /// Fits a copy of a template, or one to each wheel, in place of what is there. <paramref name="animate"/> lets the garage show it.
+    /// Installs a copy of the template (one for each wheel), replacing the part at its placement. The garage animates it.
     /// </summary>
     public void SetUpPart(Part template, bool animate)
     {
@@ -51,7 +51,7 @@ public sealed partial class VehicleModel
         for (int i = 0; i < count; i++)
         {
             if (Templates.Create(template.Node.Template)?.Get<Part>() is not { } copy) return;
-            // A copy is built anew and knows nothing of the balance table, but the vehicle adds up the bonuses of the copies.
+            // A fresh copy lacks the balance table's data, and the vehicle sums its bonuses from the copies.
             (copy.vehicleId, copy.parameters) = (template.vehicleId, template.parameters);
             if (i == 0)
             {
@@ -67,7 +67,7 @@ public sealed partial class VehicleModel
         }
     }
 
-    /// <summary>The garage's taps must reach what lies behind.</summary>
+    /// <summary>Part colliders would block taps in the garage.</summary>
     private static void SwitchOffColliders(Part copy)
     {
         var boxes = copy.Node.AllBelow<BoxCollider>();
@@ -90,7 +90,7 @@ public sealed partial class VehicleModel
             if (copy.partPlacement == placement) copy.Node.DestroyNow();
     }
 
-    /// <summary>The weapon is no part of the record: the profile keeps which one is selected.</summary>
+    /// <summary>Updates the saved part list. Weapons are not in it: the profile stores the selected weapon.</summary>
     private void Record(ePartType type, bool isFitted)
     {
         if (vehicleSaveData.partList.Contains(type) == isFitted) return;
@@ -106,7 +106,7 @@ public sealed partial class VehicleModel
 
     public Part? GetAddedPartAtPlacement(ePartPlacement placement) => vehicle?.addedParts.Find(part => part.partPlacement == placement);
 
-    /// <summary>The owned or stock part with the largest bonus; of equal ones the first.</summary>
+    /// <summary>The owned or stock part with the largest bonus; the first one wins a tie. Null when there is none.</summary>
     public Part? GetBestPartAtPlacement(ePartPlacement placement)
     {
         Part? best = null;

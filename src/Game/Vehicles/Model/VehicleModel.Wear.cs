@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What a run leaves on the vehicle, and its lamps.
+// Blood and damage on the paint, and the brake and head lamps.
 public sealed partial class VehicleModel
 {
     private const float BloodOfOne = 0.03f, LampsGlowFor = 0.25f;
@@ -20,7 +20,7 @@ public sealed partial class VehicleModel
 
     private void UpdateWear()
     {
-        // In the garage it stands washed and mended.
+        // The garage's vehicle has no armor value and is shown clean.
         if (look == null || vehicle is not { maxArmor: > 0 } driven) return;
         look.Blood = blood;
         look.Damage = Math.Clamp(1 - driven.actArmour / driven.maxArmor, 0, 1);

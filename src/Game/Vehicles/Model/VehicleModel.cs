@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 public sealed partial class VehicleModel : Component, IStep
 {
     /// <summary>
-    /// A hard spot of sun on the clear coat. A paint is shared, so whoever has switched it on must not pass it to the next vehicle.
+    /// The shader keyword for a hard sun highlight. Init switches it off, because the paint material may have been used before.
     /// </summary>
     public const string Gloss = "VQ_IOS_SPECULAR";
 
@@ -52,7 +52,7 @@ public sealed partial class VehicleModel : Component, IStep
     public Vehicle? GetVehicle() => vehicle;
     public void SetVehicle(Vehicle? vehicle) => this.vehicle = vehicle;
 
-    /// <summary>The vehicle's physics must have stepped when the wheels are turned: they answer in the frame of the key.</summary>
+    /// <summary>Steps after the physics component, so that the wheels turn in the same frame as the key press.</summary>
     public override int Order => 1;
 
     /// <summary>Called once, by the vehicle.</summary>
@@ -73,7 +73,7 @@ public sealed partial class VehicleModel : Component, IStep
         meatGrinder = Node.GetBelow<MeatGrinder>();
     }
 
-    /// <summary>The paint. The present quality may bring another material than the one before.</summary>
+    /// <summary>The paint material. Applying the current quality level may swap it first.</summary>
     public Material? GetMainMaterial()
     {
         meshRenderer?.Node.Get<QualitySetting_Material>()?.SetQuality(User.Quality);
@@ -86,9 +86,9 @@ public sealed partial class VehicleModel : Component, IStep
         lmUpdater?.TakeAll().SetLM(true);
     }
 
-    /// <summary>Has nothing to catch up on: parts and paint change the model when they are fitted.</summary>
+    /// <summary>Does nothing: parts and paint update the model when they are installed.</summary>
     public void RefreshCar() { }
 
-    /// <summary>None for paint, which covers the whole vehicle.</summary>
+    /// <summary>The first mount point of a placement; null for paint.</summary>
     public PartDummy? GetDummy(ePartPlacement placement) => Array.Find(partDummies, dummy => dummy.placement == placement);
 }

@@ -13,7 +13,7 @@ public sealed class VehicleSoftShadow : Component
 
     public required MeshRenderer renderer { get; init; }
 
-    /// <summary>Looks down on the vehicle before a white ground, to give the spot its outline. Used once.</summary>
+    /// <summary>Photographs the vehicle once from above, against white, to get the shadow's outline.</summary>
     public Camera? camera;
 
     /// <summary>Draws that outline. Until there is one the spot is round.</summary>
@@ -51,7 +51,7 @@ public sealed class VehicleSoftShadow : Component
     }
 
     /// <param name="groundAngleX">In degrees. On a slope a flat spot would cut into the road, so it fades there too.</param>
-    /// <param name="resetAll">Back to how it lies under a vehicle that stands on level ground.</param>
+    /// <param name="resetAll">Resets the shadow as for a vehicle standing on level ground.</param>
     public void Set(float groundY, float distFromGround, float groundAngleX, bool resetAll)
     {
         if (resetAll) (groundY, distFromGround, groundAngleX) = (0, 0, 0);

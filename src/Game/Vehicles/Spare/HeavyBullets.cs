@@ -61,7 +61,7 @@ public sealed class BulletClusterMissileLauncher : BlastBullet, IStep
     }
 }
 
-/// <summary>A ball that grows and fades, and hurts every zombie but a crusher that it comes to hold.</summary>
+/// <summary>A ball that grows and fades, and damages every zombie that it reaches, except crushers.</summary>
 public sealed class BulletMicrowaveGun : Bullet, IFixedStep
 {
     public static readonly ValueName Tint = "_TintColor";
@@ -80,7 +80,7 @@ public sealed class BulletMicrowaveGun : Bullet, IFixedStep
         Grow();
     }
 
-    /// <summary>It asks who is inside: a trigger would have to be made anew for each size, and everybody would enter it again.</summary>
+    /// <summary>Uses an overlap query: a trigger would be rebuilt for each size, and report every zombie as entering again.</summary>
     public void FixedStep()
     {
         Grow();

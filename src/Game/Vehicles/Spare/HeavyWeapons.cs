@@ -56,7 +56,7 @@ public sealed class WeaponCannon : HeavyWeapon<BulletCannon>
     }
 }
 
-/// <summary>Rains missiles on the road ahead, wherever chance wants them.</summary>
+/// <summary>Drops missiles on random points of the road ahead.</summary>
 public sealed class WeaponClusterMissileLauncher : FlamingWeapon<BulletClusterMissileLauncher>
 {
     private const int HalfWidth = 25;

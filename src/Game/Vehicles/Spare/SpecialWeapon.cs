@@ -3,16 +3,16 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Slows the world down from the moment in which it is made: for some seconds a tap destroys any zombie or barrel.</summary>
+/// <summary>Starts slow motion when it is created: for some seconds a tap destroys any zombie or barrel.</summary>
 public sealed class SpecialWeapon : Component
 {
     private const string Hold = "special weapon";
     private const float Force = 9_999_999, RampPerSecond = 2;
 
-    /// <summary>So many metres of the bent road count as straight.</summary>
+    /// <summary>Length of the straight pieces that approximate a bent ray.</summary>
     private const float Stretch = 4;
 
-    /// <summary>Nothing is placed so far ahead.</summary>
+    /// <summary>Farther than any road object.</summary>
     private const float Reach = 1000;
 
     public static SpecialWeapon? instance { get => field.OrNone(); private set; }
@@ -59,7 +59,7 @@ public sealed class SpecialWeapon : Component
         float eye = camera.Node.Position.Z;
         for (float way = 0; way < Reach; way += Stretch)
         {
-            // Each piece begins within the one before: what a ray starts in is not met.
+            // The pieces overlap, because a ray does not hit a collider that it starts in.
             Vector3 from = Bend.Undo(start + direction * way, eye), to = Bend.Undo(start + direction * (way + 2 * Stretch), eye);
             if (PhysicsWorld.Current.Raycast(from, to - from, Vector3.Distance(from, to), raycastLayerMask, out var hit))
                 return hit.Node.Get<RoadObject>();
@@ -91,7 +91,7 @@ public sealed class SpecialWeapon : Component
         Recorder?.SetEnabled(true);
     }
 
-    // Its routines end with its object, and time must not stay slow for ever.
+    // Disabling stops the coroutines, so the time scale must be restored here.
     protected override void OnDisabled()
     {
         if (instance == this) Restore();

@@ -17,7 +17,7 @@ public sealed class CatmullRomMover : Component, IStep
     /// <summary>The first parameter step that is tried in a frame, and the most that are tried.</summary>
     public float maxStep = 0.5f, maxIterations = 100;
 
-    /// <summary>The place on the path, as a parameter of the spline.</summary>
+    /// <summary>The position on the path, as a spline parameter.</summary>
     public float t;
     public Vector3 prevPos;
     public bool isMoving;

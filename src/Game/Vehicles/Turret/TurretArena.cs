@@ -11,7 +11,7 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
 {
     public const string DustTemplate = "VFX_Turret_Desert_Dust";
 
-    /// <summary>Fog distances: one so far that only the stage's own range counts, and one for the stages in mist.</summary>
+    /// <summary>Haze distances: a negligible one for clear stages, and one for the stages in fog.</summary>
     private const float ThinHaze = 3000, ThickHaze = 240;
 
     private const float BeamInClearAir = 0.05f, BeamInFog = 0.085f;

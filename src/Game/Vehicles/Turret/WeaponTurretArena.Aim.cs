@@ -13,7 +13,7 @@ public sealed partial class WeaponTurretArena
     public float rotateSpeed = 0.125f;
     public float pitch, yaw;
 
-    /// <summary>What is seen of the gun. The view and the shots never lag; only this swings after them, which gives it weight.</summary>
+    /// <summary>The visible gun. It trails the aim slightly, which gives it weight; the view and the shots never lag.</summary>
     public Node model = null!;
 
     /// <summary>The share of the way to the aim that the model turns in a second.</summary>
@@ -32,7 +32,9 @@ public sealed partial class WeaponTurretArena
         model.Rotation = Angles.ToRotation(modelAngles.X, modelAngles.Y, 0);
     }
 
-    /// <summary>Of the first finger on the right half of the screen; without fingers, of the captured pointer.</summary>
+    /// <summary>
+    /// The movement of the first finger on the right half of the screen, or of the captured pointer if no finger is down.
+    /// </summary>
     private static Vector2 ReadMovement()
     {
         bool hasFingers = false;

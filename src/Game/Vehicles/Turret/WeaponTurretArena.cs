@@ -19,10 +19,10 @@ public sealed partial class WeaponTurretArena : Gun
     private const float DamageSpread = 0.2f, CriticalBonus = 0.75f;
     private const int BloodPercent = 30;
 
-    /// <summary>The reload's last click comes so many seconds before the gun is ready.</summary>
+    /// <summary>The reload clip ends this many seconds before the gun is ready.</summary>
     private const float ReloadLead = 0.5f;
 
-    /// <summary>Rises or falls of the lamp's flash in a second.</summary>
+    /// <summary>The lamp's flash rises in one twentieth of a second, and falls in another.</summary>
     private const float FlashSpeed = 20;
 
     /// <summary>Light on the gun itself, by the square of the lamp's intensity.</summary>
@@ -36,14 +36,14 @@ public sealed partial class WeaponTurretArena : Gun
     public SpotLight? spotlight;
     public LampBeam? beam;
 
-    /// <summary>Of the lamp at the peak of a muzzle flash.</summary>
+    /// <summary>The lamp's intensity at the peak of a muzzle flash.</summary>
     public float spotlightFireIntensity;
     public ParticleSystem? cartridgeCase;
 
     /// <summary>Where the camera sits; shots start here and go the way it looks.</summary>
     public Node camParent = null!;
 
-    /// <summary>One bit for each layer that a shot can meet.</summary>
+    /// <summary>The layer mask of the shots.</summary>
     public int targetLayer;
 
     /// <summary>Every shot hits up to <see cref="maxAccurateRange"/>, none from <see cref="range"/> on.</summary>

@@ -35,7 +35,7 @@ public abstract class Gun : Weapon
     public void MakeBarrierHitParticle(Vector3 position) => barrierHitParticlePool?.Show(position);
     public void MakeCarHitParticle(Vector3 position) => carHitParticlePool?.Show(position);
 
-    /// <summary>The one that suits what was hit; nothing for all that is neither barrier nor car.</summary>
+    /// <summary>Shows the barrier or the car effect, whichever was hit; nothing for other objects.</summary>
     public void MakeHitParticle(RoadObject? struck, Vector3 position)
     {
         if (struck is RoadObject_Barrier) MakeBarrierHitParticle(position);

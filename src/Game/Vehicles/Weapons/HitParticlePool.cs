@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A gun's copies of one effect. They hang on the run and not on the vehicle, so they stay where the bullet struck.</summary>
+/// <summary>A gun's copies of one effect. They are children of the run, not of the vehicle, so they stay where the bullet struck.</summary>
 public sealed class HitParticlePool : Component, IStep
 {
     private const int Size = 10;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>How the rifle and the shotgun narrow the road down to what they can hit. All of it works in the caller's list.</summary>
+/// <summary>Target filters shared by the rifle and the shotgun. They work in place on the caller's list, without allocating.</summary>
 internal static class Targets
 {
     public static List<RoadObject> SpottedExplosives(List<RoadObject> into) =>
@@ -19,7 +19,7 @@ internal static class Targets
         return list;
     }
 
-    /// <summary>Keeps what is within range of one point, and within the angle as seen from another. The borders belong to it.</summary>
+    /// <summary>Keeps what is within range of one point, and within the angle as seen from another. Both limits are inclusive.</summary>
     public static void KeepInCone(List<RoadObject> list, Vector3 from, float range, Vector3 apex, Vector3 direction, float angle)
     {
         int kept = 0;
@@ -38,7 +38,7 @@ internal static class Targets
         return one == default || other == default ? 90 : MathF.Abs(Util.Angle(one, other));
     }
 
-    /// <summary>By insertion: the lists are short, nearly in order as the spawner has them, and a comparer would be garbage.</summary>
+    /// <summary>Insertion sort: the lists are short and nearly sorted, and a comparer would allocate.</summary>
     public static void SortByDistance(List<RoadObject> list, Vector3 from)
     {
         for (int i = 1; i < list.Count; i++)
@@ -65,6 +65,6 @@ internal static class Targets
         if (target is RoadObject_ZombieNormal { health: <= 0 } zombie) zombie.Push(impulse);
     }
 
-    /// <summary>One metre from a point towards another.</summary>
+    /// <summary>The unit vector from one point to another; zero when they are equal.</summary>
     public static Vector3 Toward(Vector3 from, Vector3 to) => from == to ? Vector3.Zero : Vector3.Normalize(to - from);
 }

@@ -4,11 +4,11 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The streak of light behind a bullet. The bullet says where it is in the picture: the bend of the road is in its path already.
+/// The streak of light behind a bullet. Its head is given as drawn: the bullet has already applied the road's bend.
 /// </summary>
 public sealed class Tracer : Drawable
 {
-    /// <summary>Here it has its own width. Farther away it grows, or it would be thinner than a pixel where it hits.</summary>
+    /// <summary>The distance at which it is <see cref="Width"/> wide. It widens beyond, so as not to get thinner than a pixel.</summary>
     private const float Near = 12;
 
     private static readonly uint[] squares = [0, 1, 3, 0, 3, 2, 2, 3, 5, 2, 5, 4];
@@ -20,7 +20,7 @@ public sealed class Tracer : Drawable
     /// <summary>Metres by which it may end beside its bullet: many streaks on one line would look like a beam.</summary>
     public float Scatter { get; init; }
 
-    /// <summary>The mouth that it came from, and its tip.</summary>
+    /// <summary>The muzzle that fired the bullet, and the streak's tip.</summary>
     public Node? Muzzle { get; set; }
     public Vector3 Head { get; set; }
 

@@ -11,11 +11,11 @@ public enum eWeapon { Minigun = 0, Shotgun = 1, RocketLauncher = 2, Rifle = 3, R
 /// </summary>
 public abstract class Weapon : Component, IStep
 {
-    /// <summary>Above the vehicle's origin: from the roof, bullets would pass over all heads.</summary>
+    /// <summary>Bullets start this high above the vehicle's origin; from the roof they would miss every zombie.</summary>
     protected const float BulletHeight = 1.25f;
     private const float BeastFactor = 4;
 
-    /// <summary>Where it aims, seen from itself: down the road, whichever way the vehicle swerves.</summary>
+    /// <summary>The aim point as a world offset from the weapon: down the road, however the vehicle swerves.</summary>
     public static readonly Vector3 lookTarget = new(0, 0, 1000);
 
     // ---- set on the template ----
@@ -55,16 +55,16 @@ public abstract class Weapon : Component, IStep
     public WeaponDatas? Datas;
 
     /// <summary>
-    /// After the vehicle's body has swayed, and after the bullets: one that is fired now must not also move in this frame.
+    /// Steps after the vehicle's sway and after the bullets, so that a bullet fired in this frame is not moved twice.
     /// </summary>
     public override int Order => 2;
 
     public float Cooldown => cooldown;
 
-    /// <summary>Percent that it adds to what a shot zombie fills of the beast bar.</summary>
+    /// <summary>Extra beast bar fill for a zombie shot with this weapon, in percent.</summary>
     public float BeastModePlus => beastModePlus;
 
-    /// <summary>Of one hit; chance has its say at every reading.</summary>
+    /// <summary>The damage of one hit; every read draws a new random part.</summary>
     public float Damage => (damage + Rng.Game.Range(0, damage * (Datas?.randomDamage ?? 0) / 100))
         * (GameLogic.Instance?.vehicle is { vehiclePhysics.IsInBeastMode: true } ? BeastFactor : 1);
 
@@ -83,7 +83,7 @@ public abstract class Weapon : Component, IStep
         Datas = WeaponDatas.GetDatas(saveData.partType);
         (lastFireTime, isShooting, cooldown) = (0, false, 0);
         currentMagazineSize = currentAmmoInMagazine = magazineSize;
-        // A weapon that the table does not know has the speed 0, whose time is no number: it would never be ready again.
+        // A weapon missing from the table has reload speed 0, which gives a NaN reload time: it would never be ready again.
         float reloadSpeed = MathF.Max(Datas?.GetCooldownUpgradeValue(saveData.evolveLevel, saveData.cooldownLevel) ?? 0, 1);
         maxCooldown = Util.ConvertReloadSpeedToTime(reloadSpeed);
         damage = Datas?.GetDamageUpgradeValue(saveData.evolveLevel, saveData.damageLevel) ?? 0;
@@ -131,7 +131,7 @@ public abstract class Weapon : Component, IStep
 
     private string BadPool => $"Bad Bullet pool for {Node.Name}!!!";
 
-    /// <summary>It holds its first bullet and no copy yet.</summary>
+    /// <summary>True while the pool holds only its template bullet; logs a message otherwise.</summary>
     protected bool IsPoolNew()
     {
         if (bulletPool.Count != 1) Debug.Log(BadPool);
@@ -155,7 +155,7 @@ public abstract class Weapon : Component, IStep
         return null;
     }
 
-    /// <summary>A free bullet, switched on. With none there is no shot in this frame, and no ammunition is spent.</summary>
+    /// <summary>Activates a free bullet. Null when all are in flight: the shot is skipped and costs no ammunition.</summary>
     protected T? TakeBullet<T>() where T : Bullet
     {
         var bullet = GetBulletFromPool() as T;
@@ -163,7 +163,7 @@ public abstract class Weapon : Component, IStep
         return bullet;
     }
 
-    // Those that have flown hang on the run, which outlives its vehicles.
+    // Fired bullets are children of the run, which outlives the vehicle.
     protected override void OnDestroyed()
     {
         foreach (var bullet in bulletPool) bullet.Node.OrNone()?.Destroy();
@@ -171,7 +171,7 @@ public abstract class Weapon : Component, IStep
 
     // ---- pieces of a step ----
 
-    /// <summary>Ends what goes on while the trigger is held.</summary>
+    /// <summary>Stops the muzzle flash and the firing loop.</summary>
     protected void Silence()
     {
         muzzleFlash?.Stop();
@@ -202,7 +202,7 @@ public abstract class Weapon : Component, IStep
         if (GameLogic.Instance?.State == GameLogic.eState.inprogress) turned?.LookAt(Node.Position + lookTarget);
     }
 
-    /// <summary>Also tells the HUD when there is nothing to reload: it must hear of a magazine that was picked up.</summary>
+    /// <summary>Counts the reload down. The HUD is updated even when idle, so that it shows picked-up magazines.</summary>
     protected void Reload()
     {
         if (isShooting || Datas == null || GameLogic.Instance?.hud == null) return;

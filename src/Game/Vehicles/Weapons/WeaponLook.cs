@@ -8,11 +8,11 @@ public sealed class WeaponLook : Component, ILateStep
 {
     public const string ReloadClip = "reload";
 
-    /// <summary>Recoil that is left after a second: it is gone before the next shot of a rifle.</summary>
+    /// <summary>The recoil's exponential decay rate; it has settled before a rifle's next shot.</summary>
     private const float Settling = 13;
     private const int PelletsPerTarget = 3;
 
-    /// <summary>Above its feet, where tracers meet a target.</summary>
+    /// <summary>Where tracers hit a target, relative to its feet.</summary>
     public static readonly Vector3 Chest = new(0, 1.1f, 0);
 
     /// <summary>Kicks back and up.</summary>
@@ -21,10 +21,10 @@ public sealed class WeaponLook : Component, ILateStep
     /// <summary>On the head; turns round its own z axis, or slides back.</summary>
     public required Node Barrels { get; init; }
 
-    /// <summary>The mouths, on the head, looking where bullets go. They fire in turn.</summary>
+    /// <summary>The muzzles, on the head and facing forward. They fire in turn.</summary>
     public required IReadOnlyList<Node> Muzzles { get; init; }
 
-    /// <summary>Goes to the mouth that fires, with all effects that come out there.</summary>
+    /// <summary>The parent of all muzzle effects; it is moved to the muzzle that fires.</summary>
     public required Node Flash { get; init; }
 
     /// <summary>Each shot lets out so many particles of each of these: flame, smoke, cases.</summary>
@@ -38,7 +38,7 @@ public sealed class WeaponLook : Component, ILateStep
 
     public AnimationPlayer? Actor { get; set; }
 
-    /// <summary>How a shot throws it: metres back, degrees up, and from 0 to 1 how much the camera feels of it.</summary>
+    /// <summary>The kick of a shot: metres back, degrees up, and the camera shake from 0 to 1.</summary>
     public (float Back, float Up, float Shake) Recoil { get; set; }
 
     private int shots;
@@ -55,7 +55,7 @@ public sealed class WeaponLook : Component, ILateStep
         if (Recoil.Shake > 0) CameraLogic.Instance?.OnTurretRifleFire(Recoil.Shake);
     }
 
-    /// <summary>Throws the head round to what a bullet has chosen, which may be a zombie that the vehicle has just passed.</summary>
+    /// <summary>Swings the head toward a bullet's target, which may be a zombie that the vehicle has just passed.</summary>
     public void Face(Vector3 target)
     {
         var way = target - Head.Position;

@@ -22,7 +22,7 @@ public sealed class WeaponShotgun : Gun
 
     public override void Step()
     {
-        // It passes the reload, so it is a developer's key.
+        // F fires without waiting for the reload, so it works only for developers.
         if (!isShooting && DEBUG_Game.IsDebugEnabled() && Input.WentDown(Key.F)) PullTrigger();
         if (IsShotDue) Shoot();
         AimAhead(rotationRoot);
@@ -55,7 +55,7 @@ public sealed class WeaponShotgun : Gun
 
     private void Hit(RoadObject target)
     {
-        // The hit may send it back to its pool, far from here; so may the blast of a barrel before it.
+        // Read the position first: the hit may return the target to its pool, as an earlier barrel's blast may have done.
         var place = target.Node.Position;
         if (target.isActive) look?.SendPellets(place);
         target.OnHitByBullet(Damage);
@@ -73,7 +73,7 @@ public sealed class WeaponShotgun : Gun
         }
     }
 
-    /// <summary>The list is good until the next call.</summary>
+    /// <summary>The returned list is reused by the next call.</summary>
     public List<RoadObject> FindExplosiveTargets(float range, Vector3 direction, float angle)
     {
         FilterTargetsByRangeAndDirection(Targets.SpottedExplosives(explosives), range, direction, angle);

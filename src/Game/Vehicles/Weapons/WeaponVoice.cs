@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The sounds of a weapon. It keeps the copies that the sound manager gives it and plays them again, so that a shot leaves no garbage;
+/// The sounds of a weapon. It keeps the copies that the sound manager gives it and plays them again, so that a shot does not allocate;
 /// and they travel with the vehicle, or the camera would leave each shot behind before it has died away.
 /// </summary>
 public sealed class WeaponVoice : Component, IStep
@@ -17,7 +17,7 @@ public sealed class WeaponVoice : Component, IStep
     /// <summary>How often one sound may ring at once; a further shot takes the place of the oldest.</summary>
     public int Overlap { get; init; } = 1;
 
-    /// <summary>None when it can't be heard.</summary>
+    /// <summary>Returns null when sound is off or unavailable.</summary>
     public AudioSource? Play(SoundManager.eSoundClip3D clip)
     {
         if (!User.IsSoundEnabled) return null;

@@ -20,12 +20,12 @@ public sealed class Slicer : Component, IStep
     /// <summary>Seconds until it can catch the next one.</summary>
     public float timer = 2;
 
-    /// <summary>Which of the two saws is heard.</summary>
+    /// <summary>Selects one of the two saw sounds.</summary>
     public int type;
 
     private ZParticle? lastSpray;
 
-    /// <summary>A spray that goes with the vehicle would be lost to its pool.</summary>
+    /// <summary>Returns the pooled spray, which would otherwise be destroyed with the vehicle.</summary>
     protected override void OnDisabled()
     {
         if (lastSpray.OrNone() is { } spray && Array.IndexOf(ZombieDummies, spray.Node.Parent) >= 0) spray.Deactivate();
@@ -44,7 +44,7 @@ public sealed class Slicer : Component, IStep
         for (int i = 0; i < wheels.Length; i++) wheels[i].LocalEuler = new Vector3(0, wheels[i].Euler.Y + (i % 2 == 0 ? -turn : turn), 0);
     }
 
-    /// <summary>Takes a zombie, unless it is still busy with the last one. What becomes of the zombie is its own affair.</summary>
+    /// <summary>Grabs a zombie; false during the cooldown. The zombie handles its own death.</summary>
     public bool AttachZombie(RoadObject zombie)
     {
         if (timer > 0) return false;

@@ -13,7 +13,7 @@ public sealed partial class VehicleModel
         return null;
     }
 
-    /// <summary>Hangs a grabber on a side; none when that side is full.</summary>
+    /// <summary>Attaches a grabber to one side; null when that side is full.</summary>
     public ZombieSlot? AttachZombie(RoadObject_ZombieJumper zombie, bool left)
     {
         var free = GetZombieSlot(left);
@@ -25,7 +25,7 @@ public sealed partial class VehicleModel
         foreach (var slot in zombieSlots) slot.DeAttach(zombie);
     }
 
-    /// <summary>Throws off every grabber; one that is hit by it dies.</summary>
+    /// <summary>Throws off every grabber; with <paramref name="onHit"/> they die.</summary>
     public void RemoveJumpers(bool onHit)
     {
         foreach (var slot in zombieSlots) slot.RemoveZombie(onHit);

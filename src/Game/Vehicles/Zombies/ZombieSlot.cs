@@ -6,12 +6,12 @@ namespace Sorvik.Game;
 /// <summary>A place on the vehicle's flank where one grabber can hang.</summary>
 public sealed class ZombieSlot : Component
 {
-    /// <summary>A grabber that is thrown off alive lands so far behind.</summary>
+    /// <summary>Metres behind the vehicle at which a living grabber is dropped.</summary>
     private const float DroppedBehind = 100;
 
     public RoadObject_ZombieJumper? zombie { get => field.OrNone(); private set; }
 
-    /// <summary>Where it hung before; it goes back there.</summary>
+    /// <summary>The grabber's parent before it was attached; restored when it lets go.</summary>
     private Node? preParent;
 
     public bool IsLeft => Node.LocalPosition.X < 0;
@@ -33,7 +33,7 @@ public sealed class ZombieSlot : Component
         zombie = null;
     }
 
-    /// <param name="onHit">It dies of it, and lets go by itself.</param>
+    /// <param name="onHit">Kills the grabber, which then detaches itself.</param>
     public void RemoveZombie(bool onHit)
     {
         if (zombie is not { } grabber) return;

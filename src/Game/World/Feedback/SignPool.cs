@@ -2,13 +2,13 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Signs that are shown for a moment and used again. There are always enough: one that is missing is made.</summary>
+/// <summary>A pool of short-lived labels in the world. It grows when all are in use.</summary>
 public abstract class SignPool<T> : Component where T : Component
 {
     /// <summary>Every sign that was made, in that order. One whose object is hidden is free.</summary>
     public List<T> indicators = [];
 
-    /// <summary>The template that is copied; the pool's own kind when none is set.</summary>
+    /// <summary>The template to copy; empty for <see cref="StandardSample"/>.</summary>
     public string sample = "";
 
     protected abstract string StandardSample { get; }
@@ -24,7 +24,7 @@ public abstract class SignPool<T> : Component where T : Component
         }
     }
 
-    /// <summary>A free sign, shown.</summary>
+    /// <summary>Activates and returns a free sign.</summary>
     public T Get()
     {
         var free = indicators.Find(static sign => !sign.Node.ActiveInTree);
@@ -33,7 +33,7 @@ public abstract class SignPool<T> : Component where T : Component
             Fill(1);
             free = indicators[^1];
         }
-        // It may have been hidden together with what it hung on.
+        // The sign may be inactive only because the zombie that it is parented to was deactivated.
         Put(free);
         free.Node.SetActive(true);
         return free;

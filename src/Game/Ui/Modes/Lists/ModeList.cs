@@ -16,7 +16,7 @@ public abstract class ModeList<TPanel> : GUI_Base where TPanel : ModePanel, new(
     public Button btnClose = null!;
     protected DataList<TPanel> scrollList = null!;
 
-    /// <summary>The level to present as just unlocked; 0 for none.</summary>
+    /// <summary>The id of the level to present as just unlocked, or 0.</summary>
     protected int justUnlockedLevelID;
 
     protected abstract Kind Mode { get; }

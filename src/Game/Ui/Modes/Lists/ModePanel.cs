@@ -24,7 +24,7 @@ public abstract class ModePanel : Widget, IStep
         card.Touch.Tapped(OnStart);
     }
 
-    /// <summary>Call it last: the lock turns grey what the card shows by then.</summary>
+    /// <summary>Call it after filling the card: locking greys out only what the card shows by then.</summary>
     protected void ShowEntry(GameMode shown, string name, bool isJustUnlocked)
     {
         entry = shown;

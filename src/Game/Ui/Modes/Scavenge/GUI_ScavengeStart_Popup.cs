@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Sends somebody to a place, as it is or with more luck for a video. How it will end is decided here, at the start.</summary>
+/// <summary>Starts an expedition, with a higher chance after a video. Its outcome is rolled here, at the start.</summary>
 public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
 {
     private GMExplore gmExplore = null!;

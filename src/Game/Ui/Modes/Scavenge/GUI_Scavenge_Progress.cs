@@ -9,7 +9,9 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
 {
     private const float DiaryEvery = 60;
 
-    /// <summary>Seconds: the last so many are free to skip, and an expedition shorter than the other costs double.</summary>
+    /// <summary>
+    /// In seconds: finishing is free with less time left than the first, and doubled for a place shorter than the second.
+    /// </summary>
     private const float FreeBelow = 300, DoubledBelow = 2400;
 
     /// <summary>The profile's own record.</summary>

@@ -23,7 +23,7 @@ public sealed partial class GUI_HUD
         pb_reload.Shown = 0;
     }
 
-    /// <summary>Takes what is left of the time, from 1 to 0.</summary>
+    /// <summary>Takes the remaining share of the reload, from 1 to 0.</summary>
     public void SetReloadCooldown(float coolDown) => pb_reload.Shown = 1 - coolDown;
 
     public void StopReloadingAnim()

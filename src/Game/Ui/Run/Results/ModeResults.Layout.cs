@@ -17,7 +17,7 @@ public abstract partial class ModeResults
     private Node goCompleted = null!, goCompletedAnim = null!, goFailed = null!, goFailedAnim = null!, goWayOn = null!;
     private GUI_Crate_Reward crateReward = null!;
 
-    /// <summary>Places all but the button, and returns its place.</summary>
+    /// <summary>Lays out the screen and returns the area for the button.</summary>
     /// <param name="titles">The keys of the two verdicts.</param>
     /// <param name="placeRow">Fills the strip of the row with that index.</param>
     protected Area Page(Area screen, (string Completed, string Failed) titles, Action<Area, int> placeRow)

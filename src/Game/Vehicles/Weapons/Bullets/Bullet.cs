@@ -9,10 +9,10 @@ public abstract class Bullet : Component
     /// <summary>The longest flight, in seconds.</summary>
     public float lifeTime = 2;
 
-    /// <summary>Before the weapons, which take the first step of a new bullet themselves.</summary>
+    /// <summary>Steps before the weapons, which run a new bullet's first step themselves.</summary>
     public override int Order => 1;
 
-    /// <summary>From here on it no longer moves with the vehicle.</summary>
+    /// <summary>Moves the bullet under the run's root, so that it no longer follows the vehicle.</summary>
     protected void Launch(Vector3 position, Quaternion rotation)
     {
         if (GameLogic.Instance is { } run && Node.Parent != run.Node) Node.Parent = run.Node;

@@ -7,24 +7,24 @@ namespace Sorvik.Game;
 /// <summary>The rifle's bullet chooses the most dangerous thing in a cone ahead, and the next one stays with it.</summary>
 public sealed class BulletAlternateRifleGun : StraightBullet
 {
-    /// <summary>A target is kept in a wider cone, until it is so near.</summary>
+    /// <summary>The previous target is kept within a wider cone, until it is this many metres ahead.</summary>
     private const float KeptAngle = 1.5f, KeptUntil = 10;
     private const float StrayHeight = 1, StrayReach = 500;
 
     /// <summary>The cone begins behind the vehicle, so it has some width beside the bonnet already.</summary>
     private static readonly Vector3 apex = new(0, 0, -30), horizon = new(0, 0, 11_000);
 
-    // Only one bullet chooses at a time.
+    // Shared by all bullets: only one picks a target at a time.
     private static readonly List<RoadObject> explosives = new(64), zombies = new(128), candidates = new(128);
 
     /// <summary>Half the width of the cone, in degrees.</summary>
     public float angle = 10;
     public float range = 100;
 
-    /// <summary>One that has found no target damages the barrier that it ends on.</summary>
+    /// <summary>Whether a bullet without a target damages the barrier that it hits.</summary>
     public bool canDamageBarrier;
 
-    /// <summary>What hides a target, and what stops a bullet that has none.</summary>
+    /// <summary>The layers that block the line of sight and stop a bullet without a target.</summary>
     public int blockMask;
     public WeaponAlternateRifleGun weapon = null!;
 
@@ -59,7 +59,7 @@ public sealed class BulletAlternateRifleGun : StraightBullet
         return null;
     }
 
-    /// <summary>One that clings to the bonnet feels no bullet, and as the nearest of all he would draw the whole magazine.</summary>
+    /// <summary>A zombie on the bonnet is immune to bullets, and as the nearest target it would draw the whole magazine.</summary>
     private static bool IsRiding(RoadObject candidate) => candidate is RoadObject_ZombieNormal { hangingState: >= 0 };
 
     private bool IsStillGood(RoadObject? previous)
@@ -78,7 +78,7 @@ public sealed class BulletAlternateRifleGun : StraightBullet
         return !PhysicsWorld.Current.Raycast(Node.Position, Node.Forward, distance, blockMask, out var hit) || hit.Node == candidate.Node;
     }
 
-    /// <summary>The list is good until the next call.</summary>
+    /// <summary>The returned list is reused by the next call.</summary>
     public List<RoadObject> FindExplosiveTargets(float range, Vector3 direction, float angle)
     {
         FilterTargetsByRangeAndDirection(Targets.SpottedExplosives(explosives), range, direction, angle);

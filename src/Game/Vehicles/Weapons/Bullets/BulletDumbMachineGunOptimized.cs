@@ -16,7 +16,7 @@ public sealed class BulletDumbMachineGunOptimized : StraightBullet
 
     public float bulletRadius = 1.5f;
 
-    /// <summary>What each of the three attempts can find.</summary>
+    /// <summary>The layer mask of each of the three attempts.</summary>
     public int[] hitMask = [];
     public WeaponDumbMachineGun weapon = null!;
 

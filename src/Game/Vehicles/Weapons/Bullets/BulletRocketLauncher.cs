@@ -16,7 +16,7 @@ public sealed class BulletRocketLauncher : Bullet, IStep
     public float flySpeed = 50, explRadius = 100;
     public int collisionLayer;
 
-    /// <summary>It keeps its smoke for the next flight: a reload takes longer than smoke lasts.</summary>
+    /// <summary>Reused for the next flight: the smoke has faded before a reload ends.</summary>
     public ParticleSystem? trail;
     public float damage = 100;
 
@@ -58,7 +58,7 @@ public sealed class BulletRocketLauncher : Bullet, IStep
     {
         hit = default;
         var way = Node.Position - previous;
-        // While the game is paused there is no way.
+        // The rocket has not moved while the game is paused, and a cast needs a direction.
         return way with { Y = 0 } != default && PhysicsWorld.Current.SphereCast(
             previous with { Y = Low }, SweepRadius, way with { Y = 0 }, way.Length() + SweepBeyond, collisionLayer, out hit);
     }
@@ -86,7 +86,7 @@ public sealed class BulletRocketLauncher : Bullet, IStep
         }
     }
 
-    /// <param name="position">Only for the picture: the blast comes from the rocket.</param>
+    /// <param name="position">Places only the visual effect; distances are measured from the rocket.</param>
     public void Explode(Vector3 position)
     {
         ParticleManager.Instance?.MakeParticle(eParticle.ExplosionRocketLauncher, position + V3.back, Quaternion.Identity);
@@ -105,7 +105,7 @@ public sealed class BulletRocketLauncher : Bullet, IStep
 
     private bool IsReached(RoadObject thing) => Vector3.Distance(thing.Node.Position, Node.Position) <= explRadius;
 
-    /// <summary>Up, ahead and away from the rocket, however heavy it is.</summary>
+    /// <summary>Throws a car up, ahead and away from the rocket, regardless of its mass.</summary>
     private void Throw(Node car)
     {
         if (car.Get<Body>() is not { } body) return;

@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// <summary>A bullet that knows where it will arrive when it is fired, and meets nothing on its way.</summary>
 public abstract class StraightBullet : Bullet, IStep
 {
-    /// <summary>A flight of so many metres, or more, takes the whole life.</summary>
+    /// <summary>A flight of this many metres or more takes the whole <see cref="Bullet.lifeTime"/>.</summary>
     protected const float FullWay = 100;
     private const float Impulse = 1500;
 
@@ -24,11 +24,11 @@ public abstract class StraightBullet : Bullet, IStep
     private bool followsBend;
     private WeaponLook? look;
 
-    /// <summary>Where its streak begins and ends, seen from its own start and end.</summary>
+    /// <summary>The tracer's offset from the bullet at the start and at the end of the flight.</summary>
     private Vector3 streakFrom, streakTo;
 
-    /// <param name="isBent">It ends where the arrival point is drawn.</param>
-    /// <param name="rise">The streak ends so much above it.</param>
+    /// <param name="isBent">Whether to apply the road's bend to the arrival point.</param>
+    /// <param name="rise">The tracer's offset from the arrival point.</param>
     protected void FireBullet(Weapon weapon, RoadObject? target, Vector3 arrival, bool isBent, Vector3 rise = default)
     {
         (start, hitPos, t, followsBend) = (Node.Position, arrival, 0, isBent);
@@ -39,14 +39,14 @@ public abstract class StraightBullet : Bullet, IStep
         look = weapon.look;
         var muzzle = look?.Flash ?? weapon.Node;
         tracer?.Muzzle = muzzle;
-        // One that goes to the horizon would be out of sight after a single frame.
+        // A tracer without a target is shortened: flying to the horizon, it would be gone after one frame.
         (streakFrom, streakTo) = (muzzle.Position - start, target == null ? Targets.Toward(start, arrival) * (FullWay - way) : rise);
         streakTo += new Vector3(Rng.Effects.InDisc() * (tracer?.Scatter ?? 0), 0);
         if (Camera.Main == null) Finish();
         else Step();
     }
 
-    /// <summary>Asked anew in every frame: the camera comes 20 m nearer during a flight, and the bend looks smaller from there.</summary>
+    /// <summary>Recomputed every frame: the camera comes 20 m nearer during a flight, and the bend looks smaller from there.</summary>
     private Vector3 End => followsBend && Camera.Main is { } camera ? Bend.Apply(hitPos, camera.Node.Position.Z) : hitPos;
 
     public void Step()
@@ -60,7 +60,7 @@ public abstract class StraightBullet : Bullet, IStep
         }
         Node.Position = End;
         if (ro == null) ArriveAtNothing();
-        // Its pool may have handed the target out again, as another one far ahead.
+        // The target may have been pooled and respawned far ahead meanwhile.
         else if (ro.IsAlive && ro.Activation == targetActivation) ArriveAt(ro);
         Finish();
     }
