@@ -196,9 +196,20 @@ internal static class Buses
             solid.Box(new Vector3(side * 1.31f, 1.6f, (from + to) / 2), new Vector3(0.02f, 0.34f, to - from), 0);
         solid.Material = DarkIron;
         solid.Block(new Vector3(-0.6f, 0.7f, from), new Vector3(0.6f, 1, to));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            if (from < -3.3f) Damage.FlatWheel(solid, new Vector3(side * 1.05f, 0, -3.3f), 0.6f);
-        if (from > -4) return;
+        if (from > -4)
+        {
+            solid.BothSides(side => side.Block(new Vector3(0.75f, 0.3f, from + 0.5f), new Vector3(1.2f, 1, to - 0.9f)));
+            return;
+        }
+        // Twin tires on two axles, mud flaps and a bent bar under the tail: without them the box seems to float.
+        foreach (float x in (ReadOnlySpan<float>)[-1.08f, -0.76f, 0.76f, 1.08f])
+            foreach (float z in (ReadOnlySpan<float>)[-3.5f, -2.3f])
+                if (MathF.Abs(x) > 1 || solid.IsFine && z < -3) Damage.FlatWheel(solid, new Vector3(x, 0, z), 0.58f);
+        solid.Material = Rubber;
+        solid.BothSides(side => side.Block(new Vector3(0.62f, 0.3f, -4.22f), new Vector3(1.24f, 1, -4.17f)));
+        solid.Material = Red;
+        solid.At(Matrix4x4.CreateRotationZ(0.12f) * Matrix4x4.CreateTranslation(0, 0.52f, -4.36f), _ =>
+            solid.Box(new Vector3(2.3f, 0.16f, 0.12f), 0));
         // One door is gone, and the load has slipped to the opening.
         solid.Material = Cabin;
         solid.Box(new Vector3(-0.6f, 2.1f, from), new Vector3(1.15f, 1.8f, 0.1f), 0);

@@ -50,11 +50,12 @@ internal static class Obstacles
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 solid.Rod(new Vector3(x * 0.86f, 0.22f, side * 0.6f), new Vector3(x, 1.2f, side * 0.76f), 0.045f, sides: 4);
         solid.Material = Lid;
-        solid.At(Matrix4x4.CreateRotationX(-1.1f) * Matrix4x4.CreateTranslation(0, 1.62f, 0.92f), _ =>
-            solid.Box(new Vector3(2.3f, 0.06f, 0.86f), 0.01f));
+        // Only ajar. The collider is the box around the whole mesh, so an overturned container would float on a wide open lid.
+        solid.At(Matrix4x4.CreateRotationX(0.2f) * Matrix4x4.CreateTranslation(0, 1.45f, 0.1f), _ =>
+            solid.Box(new Vector3(2.3f, 0.06f, 1.36f), 0.01f));
         solid.Material = Bag;
-        solid.Ball(new Vector3(-0.42f, 1.3f, -0.05f), new Vector3(0.5f, 0.34f, 0.44f), 9);
-        solid.Ball(new Vector3(0.46f, 1.28f, 0.1f), new Vector3(0.46f, 0.42f, 0.48f), 9);
+        solid.Ball(new Vector3(-0.42f, 1.28f, -0.35f), new Vector3(0.5f, 0.26f, 0.42f), 9);
+        solid.Ball(new Vector3(0.46f, 1.26f, -0.3f), new Vector3(0.46f, 0.28f, 0.46f), 9);
         solid.Material = Rubber;
         foreach (float x in (ReadOnlySpan<float>)[-0.75f, 0.75f])
             foreach (float z in (ReadOnlySpan<float>)[-0.42f, 0.42f])

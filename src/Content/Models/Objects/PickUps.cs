@@ -91,8 +91,16 @@ internal static class PickUps
         });
         BothFaces(solid, 0.08f, () =>
         {
+            // The skull of the game's money.
             solid.Material = GoldDark;
-            solid.Box(new Vector3(0.15f, 0.46f, 0.04f), 0);
+            solid.Plate([new(-0.14f, -0.3f), new(-0.16f, -0.14f), new(-0.28f, -0.06f), new(-0.28f, 0.16f), new(-0.14f, 0.31f),
+                new(0.14f, 0.31f), new(0.28f, 0.16f), new(0.28f, -0.06f), new(0.16f, -0.14f), new(0.14f, -0.3f)], 0.04f, 0);
+            solid.BothSides(side =>
+            {
+                side.Material = GoldPale;
+                side.Plate([new(0.04f, 0.06f), new(0.22f, 0.14f), new(0.2f, -0.03f), new(0.07f, -0.04f)], 0.07f, 0);
+                if (side.IsFine) side.Plate([new(0.03f, -0.19f), new(0.07f, -0.19f), new(0.07f, -0.31f), new(0.03f, -0.31f)], 0.07f, 0);
+            });
         });
     }
 

@@ -33,7 +33,7 @@ internal static class Skins
         Iron = Add(0x4a4a48), DarkIron = Add(0x2b2b2a), Rust = Add(0x9e5c38, Cover.Rust), Rubber = Add(0x1c1b1a, Cover.Rubber),
         Seat = Add(0x94604a), Steel = Add(0x7d8286),
         BusBlue = Painted(0x5490b4), BusWhite = Painted(0xd8d2c4), SchoolYellow = Painted(0xe0a424),
-        TruckBox = Add(0xc9c2b2, Cover.Corrugated),
+        TruckBox = Add(0xb8b4a4, Cover.Corrugated, rusts: true),
         TruckCab = Painted(0xb84c38), Dumpster = Add(0xb85a22, Cover.Corrugated), Lid = Add(0x3a3a36),
         Bag = Add(0x23262a), DoorPlate = Add(0x8c9498, Cover.Rust);
 
@@ -66,6 +66,6 @@ internal static class Skins
         Clean = Add(0xf8f8f4, glow: Glow), CrossBlue = Add(0x2288f0, glow: Glow), Ammo = Add(0xff9a20, glow: Glow),
         AmmoTip = Add(0xfff0d0, glow: Glow),
         AmmoBox = Add(0xa85c14, glow: 0.15f), Gold = Add(0xffb810, glow: 0.6f), GoldPale = Add(0xffe070, glow: 0.6f),
-        GoldDark = Add(0xd08a08, glow: Glow),
+        GoldDark = Add(0xb86c04, glow: Glow),
         Crate = Add(0x7c9058, Cover.Planks, 0.25f), CrateStrap = Add(0xff9a18, glow: Glow);
 }

@@ -176,7 +176,7 @@ internal static class City
             if (kind < 2)
             {
                 s.At(new Vector3(side * rng.Range(10.9f, 11.6f), 0.12f, z), rng.Range(-12f, 12f) + (rng.Chance(0.3f) ? 180 : 0),
-                    () => Props.Wreck(s, rng, rng.Chance(0.3f)));
+                    () => RoadsideWreck.Add(s, rng, rng.Chance(0.3f)));
                 continue;
             }
             s.OnSide(side, () => s.At(new Vector3(rng.Range(11f, 13.2f), Street.PavementHeight, z), rng.Range(-20f, 20f), () =>

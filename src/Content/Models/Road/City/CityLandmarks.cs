@@ -32,7 +32,8 @@ internal static class CityLandmarks
             s.Box(new Vector3(x - 2.6f, 8.3f, Z - 1), new Vector3(x + 2.6f, 9.25f, Z + 1), 0.15f, hasBottom: true);
         }
         // One car did not make the bend.
-        s.At(Matrix4x4.CreateRotationX(0.75f) * Matrix4x4.CreateTranslation(-4.5f, 10.9f, Z - Half - 0.6f), () => Props.Wreck(s, rng));
+        s.At(Matrix4x4.CreateRotationX(0.75f) * Matrix4x4.CreateTranslation(-4.5f, 10.9f, Z - Half - 0.6f),
+            () => RoadsideWreck.Add(s, rng));
         Props.Picture(s, Sign.Exit, new Vector3(1.5f, 11.2f, Z - Half - 0.2f), new Vector3(3, 0, 0), new Vector3(0, -2, 0), lamp: 0.6f);
     }
 

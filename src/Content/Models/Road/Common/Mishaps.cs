@@ -49,7 +49,7 @@ public static class Mishaps
 
     public static void BurningCar(Stretch stretch, float turn, float smoke)
     {
-        stretch.Scenery.At(Vector3.Zero, turn, () => Props.Wreck(stretch.Scenery, stretch.Rng, isBurnt: true));
+        stretch.Scenery.At(Vector3.Zero, turn, () => RoadsideWreck.Add(stretch.Scenery, stretch.Rng, isBurnt: true));
         Fire(stretch, new Vector3(0, 1.2f, -0.4f), 1.8f, smoke);
     }
 
@@ -65,15 +65,15 @@ public static class Mishaps
     private static void PileUp(Stretch stretch)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
-        s.At(new Vector3(-0.6f, 0, -4), rng.Range(8f, 24f), () => Props.Wreck(s, rng));
+        s.At(new Vector3(-0.6f, 0, -4), rng.Range(8f, 24f), () => RoadsideWreck.Add(s, rng));
         s.At(Matrix4x4.CreateRotationZ(2.8f) * Matrix4x4.CreateRotationY(-0.5f) * Matrix4x4.CreateTranslation(0.4f, 1.55f, 0.2f), () =>
         {
-            Props.Wreck(s, rng);
+            RoadsideWreck.Add(s, rng);
             s.Clad = Clad.Of(0x4a3c34, Cover.Rust);
             s.Box(new Vector3(-0.8f, 0.2f, -2), new Vector3(0.8f, 0.3f, 2), hasBottom: true);
         });
         s.At(Matrix4x4.CreateRotationX(0.2f) * Matrix4x4.CreateRotationY(0.3f) * Matrix4x4.CreateTranslation(-0.3f, 0.4f, 4.2f),
-            () => Props.Wreck(s, rng));
+            () => RoadsideWreck.Add(s, rng));
         s.Spot(RoadSpot.Kind.Smoke, new Vector3(0, 0.9f, -2.6f), 5, 0xe8e4dc);
         s.As(DetailLevel.Low, () =>
         {

@@ -9,8 +9,7 @@ public static class Props
     private static readonly Clad wood = Clad.Of(0x5c4636, Cover.Bark), steel = Clad.Of(0xb4b2aa, Cover.Rust),
         darkSteel = Clad.Of(0x4c4e52, Cover.Rust);
     private static readonly Clad galvanized = Clad.Of(0xc8c8c4, Cover.Concrete);
-    private static readonly Clad rubber = Clad.Of(0x26262a, Cover.Rubber), glass = Clad.Of(0x34484e);
-    private static readonly uint[] carColors = [0xb05038, 0x5fa0a4, 0xc4b690, 0x587498, 0xd0a448, 0x909490, 0x7c9058, 0xd8d4c8];
+    private static readonly Clad rubber = Clad.Of(0x26262a, Cover.Rubber);
 
     public static readonly Clad Wire = Clad.Of(0x24221f);
 
@@ -210,54 +209,4 @@ public static class Props
     }
 
     private static readonly Vector3 Up = new(0, 0.24f, 0);
-
-    /// <summary>An abandoned car: dented, rusted, on flat tyres.</summary>
-    public static void Wreck(Roadside s, Rng rng, bool isBurnt = false)
-    {
-        var body = isBurnt ? Clad.Of(0x5a3c2c, Cover.Rust) : Clad.Of(rng.Pick(carColors), Cover.Rust);
-        float length = rng.Range(4.3f, 5.1f), width = rng.Range(1.75f, 1.95f), waist = rng.Range(0.82f, 0.95f),
-            roof = waist + rng.Range(0.5f, 0.62f);
-        bool isPickup = rng.Chance(0.25f), hoodUp = rng.Chance(0.25f);
-        float cabinBack = isPickup ? -0.1f : -length * 0.36f, cabinFront = length * 0.16f;
-        s.At(Matrix4x4.CreateRotationZ(rng.Range(-0.04f, 0.04f)) * Matrix4x4.CreateRotationX(rng.Range(-0.03f, 0.03f)), () =>
-        {
-            s.Clad = body;
-            s.Box(new Vector3(-width / 2, 0.24f, -length / 2), new Vector3(width / 2, waist, length / 2), 0.11f);
-            // Cabin: dark glass under a painted roof.
-            s.Clad = isBurnt ? Clad.Of(0x171412) : glass;
-            s.Frustum(new Vector3(-width * 0.47f, waist - 0.03f, cabinBack), new Vector3(width * 0.47f, roof, cabinFront), 0.17f, 0.55f,
-                isPickup ? 0.12f : 0.42f);
-            s.Clad = body * 1.04f;
-            s.Box(new Vector3(-width * 0.47f + 0.14f, roof - 0.03f, cabinBack + (isPickup ? 0.1f : 0.38f)),
-                new Vector3(width * 0.47f - 0.14f, roof + 0.05f, cabinFront - 0.5f), 0.04f);
-            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                s.Beam(new Vector3(side * (width * 0.47f - 0.06f), waist, -length * 0.02f),
-                    new Vector3(side * (width * 0.47f - 0.2f), roof, -length * 0.03f), 0.09f);
-            if (isPickup)
-            {
-                s.Clad = body * 0.5f;
-                s.Box(new Vector3(-width * 0.42f, waist - 0.1f, -length * 0.47f),
-                    new Vector3(width * 0.42f, waist + 0.01f, cabinBack - 0.1f));
-            }
-            s.Clad = steel * 0.8f;
-            s.Box(new Vector3(-width * 0.5f, 0.32f, -length / 2 - 0.1f), new Vector3(width * 0.5f, 0.5f, -length / 2 + 0.02f), 0.04f);
-            s.Clad = Clad.Of(0x7a1c12);
-            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                s.Box(new Vector3(side * width * 0.4f - 0.17f, waist - 0.3f, -length / 2 - 0.03f),
-                    new Vector3(side * width * 0.4f + 0.17f, waist - 0.14f, -length / 2 + 0.02f));
-            if (hoodUp)
-            {
-                s.Clad = body * 0.9f;
-                s.At(Matrix4x4.CreateRotationX(-0.9f) * Matrix4x4.CreateTranslation(0, waist, cabinFront + 0.15f),
-                    () => s.Box(new Vector3(-width * 0.43f, 0, 0), new Vector3(width * 0.43f, 0.05f, length * 0.27f), 0.02f,
-                        hasBottom: true));
-            }
-        });
-        s.Clad = rubber;
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            foreach (float z in (ReadOnlySpan<float>)[-0.31f, 0.32f])
-                if (rng.Chance(0.85f))
-                    s.Rod(new Vector3(side * (width / 2 - 0.2f), 0.3f, z * length),
-                        new Vector3(side * (width / 2 + 0.03f), 0.3f, z * length), 0.33f, -1, 9, hasEnd: true);
-    }
 }

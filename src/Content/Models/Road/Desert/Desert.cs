@@ -44,7 +44,8 @@ public static class Desert
         Scatter(34, 11.4f, 26, (x, z) => Scrub(stretch, x, z));
         Scatter(1, 20, 30, (x, z) => stretch.Scenery.Spot(RoadSpot.Kind.Smoke, stretch.On(x, z), 9, 0xf0c490));
         Scatter(2, 12.4f, 15.5f, (x, z) =>
-            stretch.Scenery.At(stretch.On(x, z, 0.12f), rng.Range(-40f, 220f), () => Props.Wreck(stretch.Scenery, rng, rng.Chance(0.4f))));
+            stretch.Scenery.At(stretch.On(x, z, 0.12f), rng.Range(-40f, 220f),
+                () => RoadsideWreck.Add(stretch.Scenery, rng, rng.Chance(0.4f))));
         if (share > 0.5f) Props.GuardRail(stretch, 10.7f, from + rng.Range(8f, 30f), from + rng.Range(75f, 135f) * share);
         Clutter(stretch, from, to);
         Grass(stretch, from, to);

@@ -41,7 +41,7 @@ internal static class Forest
         Scatter(6, 12, 20, (x, z) => DeadTree(stretch, x, z));
         Scatter(1, 12.2f, 13.5f, (x, z) => LogPile(stretch, x, z));
         Scatter(2, 11.8f, 13.2f, (x, z) =>
-            s.At(stretch.On(x, z, 0.1f), rng.Range(-30f, 210f), () => Props.Wreck(s, rng, rng.Chance(0.3f))));
+            s.At(stretch.On(x, z, 0.1f), rng.Range(-30f, 210f), () => RoadsideWreck.Add(s, rng, rng.Chance(0.3f))));
         for (int i = 0; i < (int)(share * 3); i++)
         {
             var sign = rng.Chance(0.3f) ? Sign.Curve : Props.SignOf(Land.Forest, rng.Range(0, 4));

@@ -149,9 +149,13 @@ internal static partial class Tunnel
                 s.Sheet(a, b, b + new Vector3(-3, 4, 0), a + new Vector3(-3, 4, 0), -Vector3.UnitZ);
                 s.Clad = dark;
                 s.Rod(a, a + new Vector3(rng.Range(-0.5f, 0.5f), -rng.Range(0.5f, 1.2f), -1.5f), 0.05f, -1, 3);
-                (s.Shade, s.Clad) = (Shade.Leaf, Clad.Of(0x70a04c, Cover.Leaves));
-                s.Lump(b with { Z = rng.Chance(0.5f) ? z : end }, new Vector3(1, rng.Range(0.7f, 1.5f), 0.7f), 0.6f, i, 0, flat: false,
-                    static up => 0.9f + 0.3f * up);
+                s.Shade = Shade.Leaf;
+                for (int strand = 0; strand < 4; strand++)
+                {
+                    var root = Vector3.Lerp(a, b, rng.Value) with { Z = strand == 0 ? z : end - 0.2f };
+                    s.Clad = Clad.Of(0x70a04c, Cover.Leaves) * rng.Range(0.7f, 1.2f);
+                    s.Rod(root, root - new Vector3(rng.Range(-0.15f, 0.15f), rng.Range(0.7f, 2.6f), 0), rng.Range(0.16f, 0.32f), 0.03f, 3);
+                }
             }
             s.Shade = Shade.Full;
             s.Spot(RoadSpot.Kind.Shaft, new Vector3(3, 0, z - 5), 9, 0xfff0c8);

@@ -195,7 +195,7 @@ internal static partial class Tunnel
         if (to - from > 100)
         {
             int side = (int)stretch.Side();
-            s.OnSide(side, () => s.At(new Vector3(10.2f, 0.3f, rng.Range(50f, 100f)), 0, () => Props.Wreck(s, rng, isBurnt: true)));
+            s.OnSide(side, () => s.At(new Vector3(10.2f, 0.3f, rng.Range(50f, 100f)), 0, () => RoadsideWreck.Add(s, rng, isBurnt: true)));
             if (rng.Chance(0.6f))
                 s.OnSide(-side, () => Signboard(s, RibStep * rng.Range(2, 14), Props.SignOf(Land.Tunnel, rng.Range(0, 4))));
         }
