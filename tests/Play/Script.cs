@@ -52,7 +52,8 @@ public static class Script
         ["shot"] = (1, 1, "shot FILE.png: a picture of the window"),
         ["have"] = (2, 2, "have fuel|armor|rage|ammo|crates|missions|gold|keys|stage|runs|points|ITEM AMOUNT: so much from here on; " +
             "have vehicle|weapon NAME: owned and chosen for the next run; have quest tutorial|daily|limited, achievement NAME: completed; " +
-            "have box ID: one more loot box; have sales SECONDS: flash sales are on, and the first begins after so long"),
+            "have gore 0|1: from the next run on; have box ID: one more loot box; " +
+            "have sales SECONDS: flash sales are on, and the first begins after so long"),
         ["stage"] = (2, 2, "stage CHAPTER NUMBER: the story has come so far, and that stage is driven"),
         ["lessons"] = (1, 9, "lessons none, or lessons NAME...: the only tutorials, of run or menus, still to come; after stage none of a run"),
         ["opening"] = (1, 1, "opening SHOT: the stage begins again with this opening shot, 0 to 5"),

@@ -21,10 +21,10 @@ public static class Blood
     [
         // Thin streaks and rags: the body or its limbs must be seen, and the lane behind them, also in the middle of a horde.
         new(eParticle.ZombieHit, static spray =>
-            spray.Mist(1.3f, 2, 0.25f).Sheets(0.85f, 4, new(-90, 0, 72), 11, 0.25f).Streaks(34, new(-90, 0, 78), 17).Rags(5),
+            spray.Mist(1.3f, 2, 0.25f).Sheets(0.7f, 3, new(-90, 0, 60), 10, 0.22f).Streaks(40, new(-90, 0, 62), 16).Rags(5),
             1.3f, Leans: true),
         new(eParticle.ZombiHitSmall, static spray =>
-            spray.Mist(0.7f, 2, 0.2f).Streaks(20, new(-90, 0, 80), 13).Rags(2), 1.3f, Leans: true),
+            spray.Mist(0.7f, 2, 0.2f).Streaks(24, new(-90, 0, 66), 13).Rags(2), 1.3f, Leans: true),
         // A little comes back out of the wound; most leaves behind it, with the bullet.
         new(eParticle.Zombie_Shot,
             static spray => spray.Mist(0.9f, 2, 0.3f).Sheets(0.7f, 3, new(-20, 0, 24), 13, 0.3f).Streaks(18, new(-35, 0, 40), 18)
@@ -34,7 +34,8 @@ public static class Blood
         new(eParticle.ZombieSawing_left, static spray => Saw(spray, -1), 0.9f, Clings: true, Scale: 1.3f),
         new(eParticle.ZombieSawing_right, static spray => Saw(spray, 1), 0.9f, Clings: true, Scale: 1.3f),
         // It pops: a ring that faces the shooter, and bits of bone.
-        new(eParticle.Zombie_HeadShot, static spray => spray.Mist(1.1f, 3, 0.22f).Sheets(1.2f, 2, Aim.Around, 0.5f).Ring(22, 0, 7, 0.35f).Bone(8), Scale: 1.6f),
+        new(eParticle.Zombie_HeadShot,
+            static spray => spray.Mist(1.1f, 3, 0.22f).Sheets(1.2f, 2, Aim.Around, 0.5f).Ring(22, 0, 7, 0.35f).Bone(8), Scale: 1.6f),
         new(eParticle.Zombie_HeadBlood, static spray => spray.Mist(0.5f, 2, 0.3f).Pulses(3, 0.3f), Clings: true, Scale: 1.3f),
         // Ten of them a second must each be seen, and hide nothing.
         new(eParticle.Zombie_Shot_Turret,
@@ -88,7 +89,10 @@ public static class Blood
     {
         var wound = new Node("Wound", node) { LocalPosition = new Vector3(0, kind.Height, 0), LocalScale = new Vector3(kind.Scale) };
         var layers = new EffectLayers(wound, share);
-        kind.Build(new Spray(layers, tint, kind.Clings));
+        var spray = new Spray(layers, tint, kind.Clings);
+        kind.Build(spray);
+        // Without gore no limbs fly: more slime and rags take their place.
+        if (tint == Spray.Green && kind.Name == eParticle.ZombieHit) spray.Jets(2, new(-90, 0, 55), 12).Rags(3);
         node.Add(new ZParticle { pSystem = layers.First, needDestroy = false });
         if (kind.Clings) return;
         ParticleSystem[] systems = [.. node.AllBelow<ParticleSystem>()];

@@ -11,7 +11,7 @@ internal readonly record struct Aim(float Pitch, float Yaw, float Opening)
 /// <summary>The things that a spray of blood is made of. Sizes, speeds and lives are the largest; the others lie below.</summary>
 internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
 {
-    public static readonly Color Red = Color.Rgb(0x900c08), Green = Color.Rgb(0x58941a);
+    public static readonly Color Red = Color.Rgb(0x800a08), Green = Color.Rgb(0x74b81c);
 
     private static readonly Curve endsLate = Curve.Linear((0, 1), (0.8f, 1), (1, 0));
 
@@ -82,9 +82,9 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
     {
         Speed = (0.45f * speed, speed),
         Drag = 1.5f,
-        Size = (0.15f, 0.28f),
+        Size = (0.07f, 0.15f),
         SizeOverLife = Curve.Linear((0, 1), (1, 0.3f)),
-        Stretch = 0.085f,
+        Stretch = 0.075f,
     });
 
     /// <summary>Torn clothes, which flutter over the roof and to the sides.</summary>

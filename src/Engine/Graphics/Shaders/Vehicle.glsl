@@ -160,7 +160,9 @@ void main()
     vec3 painted = mix(sqrt(lit + shine), color, stuff.w);
     pixel = vec4(painted * (1.0 - mist.a) + mist.rgb, stuff.w * (1.0 - mist.a));
 #ifdef PAINT
-    pixel += vec4(1.0, 0.55, 0.1, 0.7) * (_Rage * (0.04 + 0.6 * sqrt(edge)));
+    // Red-hot steel, yellow at its outline. It replaces the paint: only added, it would turn a dark car brown.
+    float heat = clamp(1.1 * sqrt(edge) + 0.9 * (wear.g - 0.5) + 0.3 * albedo.g, 0.0, 1.0);
+    pixel = mix(pixel, vec4(mix(vec3(1.0, 0.2, 0.02), vec3(1.0, 0.88, 0.3), heat), 0.45 + 0.5 * heat), _Rage * (0.72 + 0.25 * heat));
 #endif
 }
 #endif
