@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The layers of what meets on the road. Whoever keeps two of them apart says so here.</summary>
+/// <summary>The physics layers of the run, and which of them collide.</summary>
 public static class GameLayers
 {
     public const int Road = 10, Vehicle = 11, Zombie = 12, RoadObject = 13, ZombieStrikerAnimCollider = 14, Deadline = 15, RoadWidth = 16;
@@ -37,7 +37,7 @@ public static class GameLayers
         Layers.Name(Debris, "Debris");
         Layers.Name(Ragdoll, "Ragdoll");
         Layers.Name(RagdollLimbs, "Ragdoll limbs");
-        // Whoever walks on the road does not touch it.
+        // Animated zombies do not collide with the road.
         Layers.SetMeet(Zombie, Road, false);
         Layers.SetMeet(ZombieStrikerAnimCollider, Road, false);
         for (int other = 0; other < 32; other++)

@@ -50,7 +50,7 @@ public sealed class HealthBarPool : Component
         kept.Clear();
     }
 
-    /// <summary>Takes all bars back; the next <see cref="UpdatePool"/> strikes them off the list.</summary>
+    /// <summary>Returns all bars to the pool; the next <see cref="UpdatePool"/> removes them from the list.</summary>
     public void Deactivate()
     {
         foreach (var bar in actives) Return(bar);

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The look of a car, bus or container on the road. Some can break into their pieces.</summary>
+/// <summary>The model of a car, bus or container on the road. Some models can break into pieces.</summary>
 public sealed class CarModel : Component
 {
     public SoftShadow? shadow;
@@ -15,13 +15,13 @@ public sealed class CarModel : Component
     /// <summary>Fires, of which a burning car shows one.</summary>
     public Node[] fires = [];
 
-    /// <summary>The whole body; none for what never breaks.</summary>
+    /// <summary>The intact body; null for a model that never breaks.</summary>
     public Drawable? mainRenderer;
     public Node[] pieces = [];
 
     private Debris? debris;
 
-    /// <summary>It is broken.</summary>
+    /// <summary>True while the model is broken into its pieces.</summary>
     public bool hit { get; private set; }
 
     internal Debris Debris => debris ??= new Debris(pieces);
@@ -39,7 +39,7 @@ public sealed class CarModel : Component
         foreach (var part in renderers) part.SetColor();
     }
 
-    /// <summary>Breaks it; false if it can't break.</summary>
+    /// <summary>Breaks the model into its pieces. Returns false if it has none.</summary>
     public bool SetHit()
     {
         if (mainRenderer == null) return false;
@@ -50,7 +50,7 @@ public sealed class CarModel : Component
         return true;
     }
 
-    /// <summary>Puts it together again.</summary>
+    /// <summary>Reassembles a broken model.</summary>
     public void Reset()
     {
         if (mainRenderer == null || !hit) return;

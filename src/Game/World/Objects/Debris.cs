@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The pieces that a thing breaks into. They lie hidden where they belong until it breaks, then fly on their own, and go back to their
-/// places when the thing is used again.
+/// The pieces that an object breaks into. They stay hidden in place until it breaks, then fly as rigid bodies, and are put back when the
+/// object is reused.
 /// </summary>
 public sealed class Debris
 {
@@ -29,7 +29,7 @@ public sealed class Debris
 
     public int Count => pieces.Length;
 
-    /// <summary>They are visible and fly.</summary>
+    /// <summary>True while the pieces are visible and simulated.</summary>
     public bool IsOut { get; private set; }
 
     /// <summary>The largest z of a piece.</summary>
@@ -61,7 +61,7 @@ public sealed class Debris
     }
 
     /// <summary>
-    /// What a fast vehicle does to them: they fly on ahead of it, those at the sides outwards and those at the top upwards, no two alike.
+    /// Throws the pieces ahead of the vehicle that hit them: side pieces outwards and top pieces upwards, each with a random spin.
     /// </summary>
     public void Scatter(Vector3 from, float speed)
     {
@@ -78,13 +78,13 @@ public sealed class Debris
         }
     }
 
-    /// <summary>A blow for each, drawn anew.</summary>
+    /// <summary>Gives each piece an impulse; the callback is asked once per piece.</summary>
     public void Push(Func<Vector3> blow)
     {
         foreach (var piece in pieces) piece.Body?.AddForce(blow(), ForceMode.Impulse);
     }
 
-    /// <summary>The push of an explosion: one way for all, but not equally strong, and each turns as it likes.</summary>
+    /// <summary>An explosion's push: the same direction for all pieces, with random strength and spin.</summary>
     public void Blast(Vector3 blow, float torque)
     {
         foreach (var piece in pieces)

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Something heavy that looks as if somebody had dropped it on the road. Half a second after it was placed it gets weight and falls into
-/// its final pose, long before the vehicle arrives. Each copy is one of several models.
+/// Base of cars and containers. Half a second after it is placed it turns solid and falls into its final pose, long before the vehicle
+/// arrives. Each instance picks one of several models.
 /// </summary>
 public abstract class DroppedObject : RoadObject, IStep
 {
@@ -13,7 +13,7 @@ public abstract class DroppedObject : RoadObject, IStep
 
     public CarModel usedModel = null!;
 
-    /// <summary>When it gets weight; never, while it has it or shall not get any.</summary>
+    /// <summary>The time at which it turns solid and gets gravity; infinity when nothing is pending.</summary>
     private double settlesAt = double.PositiveInfinity;
 
     protected Body rbody => body!;
@@ -21,7 +21,7 @@ public abstract class DroppedObject : RoadObject, IStep
     /// <summary>Templates of the models.</summary>
     protected abstract string[] Models { get; }
 
-    /// <summary>Whether it gets weight at all on this stage.</summary>
+    /// <summary>False on stages where it stays frozen in place.</summary>
     protected virtual bool Settles => true;
 
     public override void Init()
@@ -41,7 +41,7 @@ public abstract class DroppedObject : RoadObject, IStep
         usedModel.Debris.PutBack();
     }
 
-    /// <summary>The shape of the model becomes that of the object, which then hears of all contacts itself.</summary>
+    /// <summary>Copies the model's collider to this object, so that the object itself receives all contacts.</summary>
     private Collider TakeCollider(Node model)
     {
         var shape = model.Get<Collider>() ?? throw new InvalidOperationException($"The model '{model.Template}' has no collider");
@@ -70,7 +70,7 @@ public abstract class DroppedObject : RoadObject, IStep
         if (Settles) StartPhysics();
     }
 
-    /// <summary>In a moment it is solid and falls.</summary>
+    /// <summary>Makes it solid and turns gravity on, after a short delay.</summary>
     public void StartPhysics() => settlesAt = Clock.Time + SettleDelay;
 
     /// <summary>On its wheels (twice as often), on end or on its roof, more or less along the road.</summary>
@@ -80,7 +80,7 @@ public abstract class DroppedObject : RoadObject, IStep
         return new Vector3(90 * Rng.Game.Range(0, 5), isForward ? Rng.Game.Range(-30f, 30f) : Rng.Game.Range(150f, 210f), 0);
     }
 
-    /// <summary>Turned over it would stand with a part of it in the road.</summary>
+    /// <summary>Lifts a randomly turned object so that no part of it is below the road.</summary>
     public override void OnPlaced()
     {
         if (!isFixedRotation) Node.Position -= V3.up * (LowestPoint() - Node.Position.Y);
@@ -113,7 +113,7 @@ public abstract class DroppedObject : RoadObject, IStep
         base.Deactivate();
     }
 
-    /// <summary>A push by a zombie that is stronger than it: back towards the vehicle, to either side, turning over.</summary>
+    /// <summary>Thrown by a striker or crusher: back towards the vehicle, to a random side, and spinning.</summary>
     protected void Throw(float upMin, float upMax, float force, float torque)
     {
         rbody.AddForce(new Vector3(AnySide() * Rng.Game.Range(300f, 1000f), Rng.Game.Range(upMin, upMax),
@@ -122,15 +122,12 @@ public abstract class DroppedObject : RoadObject, IStep
             Rng.Game.Range(400f, 700f)) * torque);
     }
 
-    /// <summary>
-    /// Swept aside by a fast vehicle, to the side on which it stood, and turning over:
-    /// pushed along ahead of it, it would only hide the road.
-    /// </summary>
+    /// <summary>Throws it to the side on which it stood, spinning. Pushed along in front of the vehicle it would hide the road.</summary>
     protected void Sweep(Vehicle vehicle)
     {
         float speed = vehicle.vehiclePhysics.currentSpeed, aside = Node.Position.X - vehicle.Node.Position.X;
         float side = MathF.Abs(aside) > 0.2f ? MathF.Sign(aside) : AnySide();
-        // What is heavy stays lower and comes less far.
+        // Heavy objects fly lower and less far.
         float ease = Math.Clamp(1500 / rbody.Mass, 0.45f, 1);
         rbody.Velocity = new Vector3(side * Rng.Game.Range(0.16f, 0.26f), Rng.Game.Range(0.08f, 0.15f), Rng.Game.Range(0.85f, 1.1f))
             * (speed * ease);

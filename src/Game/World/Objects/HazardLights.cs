@@ -19,7 +19,7 @@ public sealed class HazardLights(Material dots) : Drawable
 
     private static readonly Vector3 amber = new(1, 0.5f, 0.04f), red = new(1, 0.14f, 0.06f), core = new(1, 1, 0.95f);
 
-    /// <summary>Half of it covers what is behind: light that is only added would vanish in the desert sun.</summary>
+    /// <summary>The lamps are half opaque: purely additive light would vanish in the desert sun.</summary>
     private static readonly uint surface = Pack.Unit(0.5f, 0, 0, 0.08f);
 
     private readonly List<Vertex> corners = new(1024);
@@ -29,7 +29,7 @@ public sealed class HazardLights(Material dots) : Drawable
     public override Vector3 Center => Node.Position;
     public override float Radius => float.PositiveInfinity;
 
-    /// <summary>From its middle to the lamps: across, up and along. Zero for what has none.</summary>
+    /// <summary>Offset from an object's center to its lamps: across, up and along. Zero for types without lamps.</summary>
     private static Vector3 LampsOf(RoadObject.eRoadObjectType type) => type switch
     {
         roadblock_car or roadblock_explodingcar => new(0.8f, 0.75f, 2.3f),
@@ -45,7 +45,7 @@ public sealed class HazardLights(Material dots) : Drawable
 
     protected override void Draw(DrawList list)
     {
-        // A gunner has lights of his own on what he is to shoot.
+        // Turret stages highlight their targets themselves.
         if (RoadObjectGenerator.Instance is not { } road || GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
         var camera = list.Camera;
         (eye, right, up) = (camera.Node.Position, camera.Node.Right, camera.Node.Up);
@@ -60,7 +60,7 @@ public sealed class HazardLights(Material dots) : Drawable
         int count = corners.Count / 4 * 6;
         for (uint first = (uint)indices.Count / 6 * 4; indices.Count < count; first += 4)
             indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
-        // Measured from the camera, they are sorted in front of all smoke.
+        // Positions are relative to the camera, so the lamps sort in front of all smoke.
         list.Triangles(dots, Matrix4x4.CreateTranslation(eye), CollectionsMarshal.AsSpan(corners),
             CollectionsMarshal.AsSpan(indices)[..count]);
     }

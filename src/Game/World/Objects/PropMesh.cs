@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Draws something that stands on the road: all of it from near, a simpler mesh from afar. What the player has to read in time grows with
-/// the distance, and shrinks unnoticed while he comes nearer; what it touches is not changed by that.
+/// Draws a road object with a detailed mesh nearby and a simple one far away. Objects that the player must recognize early are drawn larger
+/// with distance; their colliders are not affected.
 /// </summary>
 public sealed class PropMesh : Drawable
 {
@@ -16,22 +16,22 @@ public sealed class PropMesh : Drawable
 
     private readonly Mesh fine, simple;
 
-    /// <param name="asset">Its name in the pack; the simple mesh has the same with ".far" behind it.</param>
+    /// <param name="asset">The mesh's name in the asset pack. The simple mesh has the suffix ".far".</param>
     public PropMesh(string asset)
     {
         (fine, simple) = (Mesh.Load(asset), Mesh.Load(asset + ".far"));
         Material = RoadMaterial;
     }
 
-    /// <summary>One for all, so that equal things are drawn together.</summary>
+    /// <summary>Shared by all props, so that equal meshes are batched.</summary>
     public static readonly Material RoadMaterial = new("World", "props");
 
     public Look Look { get; set; } = Look.Plain;
 
-    /// <summary>From afar it is larger by this share.</summary>
+    /// <summary>The fraction by which it is drawn larger from afar.</summary>
     public float Grows { get; init; }
 
-    /// <summary>Turns to and fro by so many degrees, and what lies behind it a little later: a row of coins ripples.</summary>
+    /// <summary>Degrees by which it swings. The phase depends on z, so a row of coins ripples.</summary>
     public float Sways { get; init; }
     public bool CastsShadow { get; init; } = true;
 

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What touches, shoots or blows up a road object, brought down to a few kinds of hits.
+// Classifies contacts, bullets and explosions into a few kinds of hits.
 public partial class RoadObject
 {
     public enum eCollisionObject
@@ -13,14 +13,14 @@ public partial class RoadObject
         vehicle = 1,
         striker = 2,
 
-        /// <summary>Something that stands, or nearly so.</summary>
+        /// <summary>A static collider, or a body that hardly moves.</summary>
         standingObject = 3,
 
         /// <summary>The push of an explosion.</summary>
         explosion_force = 4,
         bullet = 5,
 
-        /// <summary>A part of a zombie that flies about.</summary>
+        /// <summary>A moving ragdoll or limb.</summary>
         zombie = 6,
 
         /// <summary>Some other body that is fast.</summary>
@@ -38,21 +38,23 @@ public partial class RoadObject
 
     private const float Standing = 2, Fast = 10;
 
-    /// <summary>Something solid hit it.</summary>
+    /// <summary>Physics callback for a solid contact.</summary>
     public virtual void OnContact(in Contact contact)
     {
         var other = contact.Other.Node;
         if (other.Layer != GameLayers.Road && other.Tag != "Bullet") OnCollided(contact.Other, contact.Point);
     }
 
-    /// <summary>Something came into it, or it came into something that only feels.</summary>
+    /// <summary>Physics callback for an overlap in which either collider is a trigger.</summary>
     public virtual void OnTriggerEnter(Collider own, Collider other)
     {
         var node = other.Node;
         if (node.Layer != GameLayers.Road && node.Layer != GameLayers.Deadline && node.Tag != "Bullet") OnCollided(other, Node.Position);
     }
 
-    /// <summary>Brings a contact down to its kind. What the vehicle has not come near yet only reacts to strikers.</summary>
+    /// <summary>
+    /// Classifies a contact and passes it to <see cref="OnHit"/>. Until it is spotted, an object reacts only to strikers.
+    /// </summary>
     public virtual void OnCollided(Collider other, Vector3 collisionPoint)
     {
         if (!isActive || other.Node.Layer == GameLayers.ZombieStrikerAnimCollider) return;
@@ -92,7 +94,7 @@ public partial class RoadObject
         if (isActive && type != eRoadObjectType.powerup_coin) DoDamage(damage);
     }
 
-    /// <summary>An aimed shot has met the zone that <see cref="IsCriticalHit"/> tests.</summary>
+    /// <summary>An aimed shot has hit the zone that <see cref="IsCriticalHit"/> tests.</summary>
     public virtual void OnCriticalHit(float damage)
     {
         if (isActive) OnHitByBullet(damage);
@@ -113,12 +115,12 @@ public partial class RoadObject
         if (health <= 0) isHit = true;
     }
 
-    /// <summary>The entry whose toughness of everything on the road is in force.</summary>
+    /// <summary>The game mode whose zombieHP factor applies to every road object.</summary>
     private static GameMode? ModeThatCounts() => GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.pvp
         ? PvPManager.gameMode
         : MissionSystem.GetLevel(User.LastSelectedTier, User.LastSelectedLevelId);
 
-    // ---- what its kinds report; all three grades of an achievement grow together ----
+    // ---- reports to missions and achievements; the three levels of an achievement advance together ----
 
     protected static void Report(Mission.eType happened) => MissionSystem.OnEvent(happened, 1, isAddition: true, checkDistanceReach: false);
 

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What floats above a road object and tells the player about it, and the zone that aimed shots look for.
+// The health bar and markers above a road object, and the zone that aimed shots test.
 public partial class RoadObject
 {
     private const float HealthBarTime = 3, HealthBarGrowth = 60;
@@ -11,24 +11,24 @@ public partial class RoadObject
 
     public HealthBar? health_bar;
 
-    /// <summary>How high above it the bar floats; markers float a metre higher.</summary>
+    /// <summary>Height of the health bar above the object; markers float a metre higher.</summary>
     public float healthBarHeight = 3;
     public float lastDamageTime;
 
     public AlwaysLookAt? zombieMarker;
 
-    /// <summary>0 none, 1 the kind of thing that a mission is about, 2 marked as one of its kind.</summary>
+    /// <summary>0: no marker. 1: every object of this type is a mission target. 2: this one was picked by the spacing rule.</summary>
     public int useZombieMarker;
 
     /// <summary>The mission that it is marked for.</summary>
     public Mission.eType markedMission;
 
-    /// <summary>Where a target marker hangs. It turns to the player, so that it can't be the object itself.</summary>
+    /// <summary>The parent of a target marker. The marker turns it to face the camera, so it must not be the object itself.</summary>
     public Node? targetMarkerParent;
     public TargetMarker? targetMarker;
     public float targetMarkerActivationDistance, sqrTargetMarkerActivationDistance;
 
-    /// <summary>Encloses what an aimed shot should meet; switched off but for the moment of the test.</summary>
+    /// <summary>The weak spot for aimed shots; inactive except during the ray test.</summary>
     public Node? criticalHitTrigger;
 
     /// <summary>One bit for each layer that an aimed shot sees.</summary>
@@ -83,7 +83,7 @@ public partial class RoadObject
         {
             if (useZombieMarker != 1) useZombieMarker = 0;
         }
-        // All of its kind are marked: the marker stays for the next time it is handed out.
+        // Every object of this type is a target: the marker is kept for the next spawn.
         else if (useZombieMarker == 1) zombieMarker.Node.SetActive(false);
         else
         {
@@ -93,7 +93,7 @@ public partial class RoadObject
         }
     }
 
-    /// <summary>Hangs a marker on it that pops up when the vehicle has come so near.</summary>
+    /// <summary>Attaches a target marker that appears when the vehicle is within the given distance.</summary>
     public virtual void LoadTargetMarker(float activationDistance)
     {
         if (targetMarkerParent is not { } place || Templates.Create("TargetMarker", place)?.Get<TargetMarker>() is not { } marker) return;
@@ -121,7 +121,7 @@ public partial class RoadObject
 
     // ---- aimed shots ----
 
-    /// <summary>Whether a shot that way meets the critical zone first.</summary>
+    /// <summary>Whether a ray hits the critical zone before anything else.</summary>
     public virtual bool IsCriticalHit(Vector3 from, Vector3 direction)
     {
         var zone = EnableCriticalHitTrigger();
@@ -131,7 +131,7 @@ public partial class RoadObject
         return isCritical;
     }
 
-    /// <summary>Shows the zone, hung directly under the object: its own parent is a bone that may be switched off.</summary>
+    /// <summary>Activates the zone and parents it to the object, because its usual parent is a bone that may be inactive.</summary>
     public virtual Node? EnableCriticalHitTrigger()
     {
         if (criticalHitTrigger is not { } zone) return null;

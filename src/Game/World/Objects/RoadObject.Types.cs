@@ -3,8 +3,8 @@ namespace Sorvik.Game;
 public partial class RoadObject
 {
     /// <summary>
-    /// Everything that stands, lies or walks on the road. Placement patterns store these numbers, and rules test ranges of them:
-    /// the MIN and MAX of a group are no objects.
+    /// The types of road objects. Placement patterns store these numbers and rules test ranges of them; the MIN and MAX members only
+    /// delimit the ranges.
     /// </summary>
     public enum eRoadObjectType
     {

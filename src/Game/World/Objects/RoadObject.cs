@@ -4,42 +4,42 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Whatever stands, lies or walks on the road. It lives in a pool: handed out it waits unseen by the rules until the vehicle comes near
-/// (<see cref="OnSpotted"/>), from then on it gets a step in every frame, and it goes back when it is destroyed, picked up or passed.
-/// It never decides what happens to the vehicle: on a contact it hands its type to <see cref="Vehicle.OnCollideRoadObject"/>.
+/// Base of everything on the road. It is pooled: after it is spawned it idles until the vehicle comes near (<see cref="OnSpotted"/>), is
+/// then updated every frame, and returns to its pool when it is destroyed, picked up or passed. It never changes the vehicle itself: on a
+/// contact it passes its type to <see cref="Vehicle.OnCollideRoadObject"/>.
 /// </summary>
 public partial class RoadObject : PoolObject, IContacts, ITriggers
 {
     private static int ID;
 
-    // ---- what its template says ----
+    // ---- set by the template ----
 
     public eRoadObjectType type;
 
-    /// <summary>How near along the road the vehicle must be to wake it.</summary>
+    /// <summary>The distance along the road at which the vehicle spots it.</summary>
     public float spotDistance = 80;
 
-    /// <summary>Can be touched as soon as it stands there, not only when the vehicle is near.</summary>
+    /// <summary>The collider is on from activation, not only from spotting.</summary>
     public bool isColliderAlwaysActive;
 
-    /// <summary>Effects that are shown while it lives.</summary>
+    /// <summary>Effects that are shown while the object is active.</summary>
     public List<Node> particles = [];
 
-    // ---- how it is now ----
+    // ---- runtime state ----
 
     public float health = 100;
 
-    /// <summary>What it begins with each time it is handed out.</summary>
+    /// <summary>The health it gets at every activation.</summary>
     public float startHealth;
 
-    /// <summary>The nearest to the vehicle that any part of it lies; the spawner takes it back when that is behind the vehicle.</summary>
+    /// <summary>The z of its foremost part. The spawner despawns it when that lies behind the vehicle.</summary>
     public float zPos;
     public bool isSpotted;
 
-    /// <summary>It keeps the rotation it was placed with; otherwise it may turn itself by chance.</summary>
+    /// <summary>Keeps the rotation it was placed with; otherwise it may turn at random.</summary>
     public bool isFixedRotation;
 
-    /// <summary>Its main collider; a kind may put another one here.</summary>
+    /// <summary>The main collider; a subclass may replace it.</summary>
     public Collider? collider;
 
     /// <summary>Its own rigid body, if its template gives it one.</summary>
@@ -53,7 +53,7 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
     public bool IsHit => isHit;
     public bool IsHitWithVehicle => isHitWithVehicle;
 
-    /// <summary>No other road object of this program has it.</summary>
+    /// <summary>Unique among all road objects of the process.</summary>
     public int GetID => mID;
 
     protected override void OnCreated()
@@ -69,7 +69,7 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
         Enabled = false;
     }
 
-    /// <summary>Called once, when it is made: kinds choose their model here.</summary>
+    /// <summary>Called once, at creation; subclasses choose their model here.</summary>
     public virtual void Init()
     {
         Enabled = false;
@@ -79,8 +79,8 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
     public override void PreWarm() => PhysicsWorld.Current.Prepare(Node);
 
     /// <summary>
-    /// It stands in its place and begins to live. The spawner calls this a second time when it knows whether the rotation is fixed:
-    /// the base does nothing then, and kinds that draw their pose by chance draw it again.
+    /// Called by the pool, and again by the spawner once isFixedRotation is set. The base ignores the second call; subclasses with a random
+    /// pose roll it again.
     /// </summary>
     public override void Activate()
     {
@@ -95,7 +95,7 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
         ShowParticles(true);
     }
 
-    /// <summary>Called by the spawner when it stands where it was placed, whatever its activation did to its position.</summary>
+    /// <summary>Called by the spawner after activation, when the object is back at its spawn position.</summary>
     public virtual void OnPlaced() { }
 
     public override void Deactivate()
@@ -122,7 +122,7 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
         body?.WakeUp();
     }
 
-    /// <summary>Its step in every frame, from being spotted to being taken back.</summary>
+    /// <summary>Called by the spawner every frame, from spotting until it is despawned.</summary>
     public virtual void UpdateObject()
     {
         if (GameLogic.Instance?.State is GameLogic.eState.pvpintro or GameLogic.eState.pvpoutro) return;

@@ -3,13 +3,13 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game;
 
-// Marks what the open missions are about: a whole kind of object, or one of a kind every so many metres.
+// Marks the targets of open missions: every object of a type, or one every so many metres.
 public sealed partial class RoadObjectGenerator
 {
     private const int OfItsKind = 1, ByDistance = 2;
     private const float FirstMarkedPos = 300, ZombieGap = 250, ObstacleGap = 400;
 
-    /// <summary>Where the last one of its kind was marked.</summary>
+    /// <summary>The z of the last object that the spacing rule marked.</summary>
     private float lastMarkedPos = FirstMarkedPos;
 
     private static readonly Mission.eType[] zombieMissions = [KillSomeMarkedZombies, KillMarkedZombies];
@@ -23,7 +23,7 @@ public sealed partial class RoadObjectGenerator
 
     public void CreateMarkers(RoadObject ro)
     {
-        // Missions count from the line behind which the run begins.
+        // Missions measure distance from the end of the start zone.
         float z = ro.Node.Position.Z, metre = z - GameLogic.StartZone;
         if (ro.useZombieMarker == OfItsKind && MissionSystem.HasMissionType(ro.markedMission, metre, metre)) Mark(ro, OfItsKind);
 

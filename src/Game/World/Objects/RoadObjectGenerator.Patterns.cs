@@ -4,7 +4,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game;
 
-// Chooses patterns and fills their places as the vehicle comes near.
+// Chooses patterns and spawns their elements as the vehicle comes near.
 public sealed partial class RoadObjectGenerator
 {
     /// <summary>A duel's road is free at its start and has a gate at its end, which nobody reaches in fair play.</summary>
@@ -14,19 +14,19 @@ public sealed partial class RoadObjectGenerator
     public List<RoadObjectPattern>? PatternList;
     public List<RoadObjectPattern>? ChallengePatternList, EndurancePatternList, TurretPatternList;
 
-    /// <summary>What is laid on the present stage.</summary>
+    /// <summary>The patterns that the current stage may use.</summary>
     private RoadObjectPattern[] patterns = [];
 
     /// <summary>How often a pattern was chosen in this run.</summary>
     private int patternCount;
 
-    /// <summary>The pattern that is laid out now; none where no pattern fits.</summary>
+    /// <summary>The current pattern; null when no pattern fits.</summary>
     private RoadObjectPattern? lastPattern;
 
-    /// <summary>Its next element.</summary>
+    /// <summary>Index of the current pattern's next element.</summary>
     private int patternId;
 
-    /// <summary>Where the next pattern begins when none is laid out.</summary>
+    /// <summary>Where the next pattern begins.</summary>
     private float patternEnd;
 
     private CatmullRomSpline? spline;
@@ -60,7 +60,9 @@ public sealed partial class RoadObjectGenerator
         foreach (var pattern in patterns) pattern.Reset();
     }
 
-    /// <summary>Chooses what is laid next: what the stage prescribes there, else anything that may begin there.</summary>
+    /// <summary>
+    /// Chooses the next pattern: one that a level fix prescribes, else any whose distance window fits. Null if there is none.
+    /// </summary>
     public RoadObjectPattern? GeneratePattern(float dist, RoadObjectPattern.ePattern patternType)
     {
         patternCount++;
@@ -79,7 +81,7 @@ public sealed partial class RoadObjectGenerator
             else if (pattern.minDistance <= dist && dist <= pattern.maxDistance) choice--;
             if (choice < 0) return pattern;
         }
-        // It is tried again with every step of the vehicle, and said once.
+        // The choice is retried at every distance update, but the error is logged once.
         if (!hasFailed) Debug.LogError($"Pattern not found! + {patternType} at {dist} m, {patterns.Length} patterns {CGame.ActualLevelId}");
         hasFailed = true;
         return null;
@@ -109,14 +111,14 @@ public sealed partial class RoadObjectGenerator
         return true;
     }
 
-    /// <summary>Fills the present pattern as far as the vehicle sees, and lays further ones behind it.</summary>
+    /// <summary>Spawns the current pattern's elements up to the generate distance, and appends further patterns.</summary>
     private void LayPatterns()
     {
         if (DEBUG_Game.DisableRoadObjects) return;
         FillPattern();
         while (true)
         {
-            // Where nothing fitted the road stays empty, and goes on at the border of what is seen.
+            // Without a pattern the road stays empty, and the next try is at the generate distance.
             patternEnd = lastPattern != null
                 ? lastPattern.z + lastPattern.GetLength()
                 : MathF.Max(patternEnd, distanceTaken + GenerateDistance - 1);
@@ -132,7 +134,7 @@ public sealed partial class RoadObjectGenerator
             if (!Fill(lastPattern, lastPattern.elements[patternId])) return;
     }
 
-    /// <summary>Places what an element asks for, if it appears at all. False when this and all later ones have to wait.</summary>
+    /// <summary>Spawns an element if its chance roll succeeds. Returns false when it and all later elements have to wait.</summary>
     private bool Fill(RoadObjectPattern pattern, RoadObjectPatternElement element)
     {
         var (type, place) = (element.type, element.position with { Z = element.position.Z + pattern.z });
@@ -177,7 +179,7 @@ public sealed partial class RoadObjectGenerator
         _ => false,
     };
 
-    /// <summary>Places all that a pattern asks for, where it lies, at once and whatever the chances say.</summary>
+    /// <summary>Spawns every element of a pattern at once, ignoring their chances.</summary>
     public void GenerateObjects(RoadObjectPattern p)
     {
         foreach (var element in p.elements)

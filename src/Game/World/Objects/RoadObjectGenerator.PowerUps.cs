@@ -20,10 +20,10 @@ public sealed partial class RoadObjectGenerator
         type is powerup_repairkit or powerup_fuel or powerup_nitro or powerup_ammo or supply_crate &&
         (IsMode(GameMode.eLevelMode.level) || IsMode(GameMode.eLevelMode.pvp));
 
-    /// <summary>So far apart are crates. It grows with the player's longest runs.</summary>
+    /// <summary>The distance between two crates. It grows with the player's longest runs.</summary>
     private static float CrateGap() => Rng.Game.Range(0.5f * User.CrateGenerateMaxDistance, 0.8f * User.CrateGenerateMaxDistance);
 
-    /// <summary>What stands at the present place for a power-up; mostly nothing.</summary>
+    /// <summary>The type to spawn in a power-up slot; Unknown, the usual result, leaves it empty.</summary>
     private RoadObject.eRoadObjectType NextPowerUp()
     {
         if (distanceTaken >= crateDistance)
@@ -45,7 +45,7 @@ public sealed partial class RoadObjectGenerator
         _ => Drawn(0.4f) ? powerup_fuel : Drawn(0.8f) ? NitroOrOther() : powerup_repairkit,
     };
 
-    /// <summary>Nobody finds nitro before he knows what it is for.</summary>
+    /// <summary>Nitro appears only once beast mode is unlocked.</summary>
     private static RoadObject.eRoadObjectType NitroOrOther()
     {
         var unlock = GameDatas.BEASTMODE_UNLOCKLEVEL;

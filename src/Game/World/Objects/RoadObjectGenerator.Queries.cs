@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 // What weapons, blasts and missions ask about the road.
 public sealed partial class RoadObjectGenerator
 {
-    /// <summary>The zombies that were placed, dead ones included. Whoever asks in every frame brings a list to fill.</summary>
+    /// <summary>All spawned zombies, including dead ones. Per-frame callers pass a list to fill, to avoid allocation.</summary>
     public List<RoadObject> GetActiveZombies(List<RoadObject>? into = null) => Collect(into, MIN_ZOMBIE, MAX_ZOMBIE);
 
     /// <summary>The same for barrels, mines and cars that explode.</summary>
@@ -22,7 +22,7 @@ public sealed partial class RoadObjectGenerator
         return into;
     }
 
-    /// <summary>Everything that was placed; the spawner's own list.</summary>
+    /// <summary>All spawned objects: the spawner's own list, not a copy.</summary>
     public List<RoadObject> GetActiveRoadObjects() => active_roadobjects;
 
     public Dictionary<RoadObject.eRoadObjectType, Pool> GetPool() => r_pools;
@@ -52,7 +52,7 @@ public sealed partial class RoadObjectGenerator
     /// Pushes everything within a radius. With falloff the push is mostly to the side, and fades with the square of the distance: for a
     /// zombie from full to nothing, for everything heavier from half.
     /// </summary>
-    /// <param name="asShoot">Nobody destroys by a blast what only bullets destroy: it is handed on as false.</param>
+    /// <param name="asShoot">Ignored: objects always receive false.</param>
     public void ExplodeObjectsInRadius(Vector3 center, float radius, float intensity, bool isConstant, bool asShoot)
     {
         int count = active_roadobjects.Count;
@@ -78,10 +78,10 @@ public sealed partial class RoadObjectGenerator
 
     private const float CrowdRadius = 13, CrowdGap = 40, CrowdTime = 2, Stopped = 0.2f;
 
-    /// <summary>A revive clears so much road ahead.</summary>
+    /// <summary>A revive clears the road up to this distance ahead (negative means ahead).</summary>
     private const float eReviveRemoveDist = -150;
 
-    /// <summary>The vehicle can't go on. Without fuel in the story the dead gather around it.</summary>
+    /// <summary>Called when the vehicle is out of fuel or armor. On story stages a crowd gathers around a car without fuel.</summary>
     public void OnDie()
     {
         if (IsMode(GameMode.eLevelMode.level) && GameLogic.Instance?.vehicle is { vehiclePhysics.isOutOfFuel: true }) Run(GatherCrowd());
@@ -100,7 +100,7 @@ public sealed partial class RoadObjectGenerator
         var place = run.GetVehiclPosition() with { Y = 0 } + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * CrowdRadius;
         if (SpawnRoadObject(zombie_normal, place, Quaternion.Identity, isFixedRotation: false,
             loadTargetMarker: false) is RoadObject_ZombieNormal zombie)
-            (zombie.willAttack, zombie.attackState) = (true, 1);
+            zombie.StartAttack();
     }
 
     /// <summary>Gives the vehicle room to get going again. Zombies, pick-ups and ramps stay, but no striker does.</summary>

@@ -5,8 +5,8 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Fills the road: lays placement patterns one behind the other ahead of the vehicle, hands out the objects that they ask for, gives
-/// each its steps, and takes back what the vehicle has passed. Everybody who looks for something on the road asks here.
+/// The object spawner: chains placement patterns ahead of the vehicle, spawns their objects from pools, updates them every frame, and
+/// despawns what the vehicle has passed. Weapons and missions query it for live objects.
 /// </summary>
 public sealed partial class RoadObjectGenerator : Component, IStep
 {
@@ -18,17 +18,17 @@ public sealed partial class RoadObjectGenerator : Component, IStep
     /// <summary>One for each kind of object. A pool's kind is that of its first template.</summary>
     public List<Pool> pools = [];
 
-    /// <summary>So far ahead of the vehicle there are objects; 0 stops everything.</summary>
+    /// <summary>Objects are spawned this far ahead of the vehicle; 0 stops the spawner.</summary>
     public float GenerateDistance = 100;
 
-    /// <summary>So far behind the vehicle they are taken back.</summary>
+    /// <summary>Objects are despawned this far behind the vehicle.</summary>
     public float RemoveDistance = 20;
 
     private readonly Dictionary<RoadObject.eRoadObjectType, Pool> r_pools = [];
 
     /// <summary>
-    /// Everything that was placed and not yet taken back, in that order. What has left by itself stays in it until it is passed, and stands
-    /// in it twice when its pool hands it out again before that: whoever needs living objects asks for <see cref="PoolObject.isActive"/>.
+    /// All spawned objects, in spawn order. One that deactivated itself stays listed until it is passed, and is listed twice if its pool
+    /// reuses it before that: check <see cref="PoolObject.isActive"/> where it matters.
     /// </summary>
     private readonly List<RoadObject> active_roadobjects = [];
 
@@ -57,9 +57,7 @@ public sealed partial class RoadObjectGenerator : Component, IStep
         GameLogic.Instance?.SetupZombieMarkersForMissions(null);
     }
 
-    /// <summary>
-    /// Whether the player has come to the stage in which a kind of zombie first appears; until then none are made in advance.
-    /// </summary>
+    /// <summary>Whether the player has reached the stage that introduces a kind of zombie. Until then its pool is not prewarmed.</summary>
     private static bool HasReached(RoadObject.eRoadObjectType type)
     {
         var unlock = type switch
@@ -82,7 +80,7 @@ public sealed partial class RoadObjectGenerator : Component, IStep
         spline = lastPattern?.spline;
         if (IsMode(GameMode.eLevelMode.turret)) GenerateDistance = TurretGenerateDistance;
         SetDistanceTaken(0);
-        // Only now: a slot at the very start has met the distance of the run before.
+        // Drawn last: a slot at the very start of the road uses the previous run's crate distance.
         crateDistance = MathF.Max(CrateGap(), EarliestCrate);
     }
 
@@ -96,12 +94,12 @@ public sealed partial class RoadObjectGenerator : Component, IStep
         DeadBodyPool.Instance?.UpdatePool(d);
     }
 
-    /// <summary>Wakes what the vehicle has come near, and gives everything else that is awake its step.</summary>
+    /// <summary>Spots the objects that the vehicle has come near, and updates those that are spotted.</summary>
     public void Step()
     {
         if (DEBUG_Game.DisableRoadObjects || GameLogic.Instance?.vehicle is not { } vehicle) return;
         float z = vehicle.Node.Position.Z;
-        // What is placed meanwhile has its first step in the next frame.
+        // Objects spawned during this loop get their first update in the next frame.
         int count = active_roadobjects.Count;
         for (int i = 0; i < count && i < active_roadobjects.Count; i++)
         {
@@ -111,7 +109,7 @@ public sealed partial class RoadObjectGenerator : Component, IStep
         }
     }
 
-    /// <summary>Hands out an object and puts it on the road; none when its pool has nothing left to give.</summary>
+    /// <summary>Spawns an object on the road. Null when its pool is exhausted.</summary>
     public RoadObject? SpawnRoadObject(RoadObject.eRoadObjectType type, Vector3 position, Quaternion rotation, bool isFixedRotation,
         bool loadTargetMarker)
     {
@@ -130,7 +128,7 @@ public sealed partial class RoadObjectGenerator : Component, IStep
     private Pool? FindPool(RoadObject.eRoadObjectType type)
     {
         if (r_pools.TryGetValue(type, out var pool)) return pool;
-        // Said once, not at every place that asks for it
+        // Logged once per type.
         if (missing.Add(type)) Debug.LogError($"There is no pool of {type}: its places on the road stay empty");
         return null;
     }
@@ -141,7 +139,7 @@ public sealed partial class RoadObjectGenerator : Component, IStep
 
     public void DeactivateObjects() => DeactivateObjects(RemoveDistance);
 
-    /// <summary>Takes back what lies so far behind the vehicle. A negative distance reaches ahead of it, and spares zombies.</summary>
+    /// <summary>Despawns what lies this far behind the vehicle. A negative distance reaches ahead of it, and spares zombies.</summary>
     private void DeactivateObjects(float rmDist)
     {
         for (int i = active_roadobjects.Count - 1; i >= 0; i--)
@@ -163,7 +161,7 @@ public sealed partial class RoadObjectGenerator : Component, IStep
         for (int i = active_roadobjects.Count - 1; i >= 0; i--) TakeBack(i);
     }
 
-    /// <summary>The run root goes, with all that belongs to its run.</summary>
+    /// <summary>Called when the run root is destroyed.</summary>
     public void OnDestroyScene() => DeactivateAllObjects();
 
     public void OnRestartGame()

@@ -85,7 +85,7 @@ public sealed class RoadObject_Barrel : RoadObject
 
     public void Explode(bool byBullet)
     {
-        // The vehicle's rules may have cleared the road meanwhile.
+        // OnCollideRoadObject may have ended the run and despawned this object.
         if (!isActive) return;
         var place = Node.Position;
         if (useZombieMarker > 0) Report(Mission.eType.DestroySomeMarkedBarrels);
@@ -95,9 +95,10 @@ public sealed class RoadObject_Barrel : RoadObject
         Deactivate();
     }
 
-    /// <summary>What an explosion on the road does to the camera, the vehicle and the ears.</summary>
+    /// <summary>The camera shake, vehicle reaction and sound that barrels and mines share.</summary>
     internal static void Blast(Vector3 place, float radius, float force)
     {
+        GameLogic.Instance?.vehicle?.bestMoments?.AddEvent();
         CameraLogic.Instance?.OnExplosion(place);
         GameLogic.Instance?.vehicle?.vehiclePhysics.OnExplosion(place, radius, force);
         SoundManager.Instance?.PlayRandom3D(SoundManager.eSoundClip3D.fx_Game_Explosion_Barrel_01, place, 2, 1);

@@ -8,7 +8,7 @@ public sealed class RoadObject_Barrier : RoadObject
 {
     private const float BulletImpulse = 50_000, BlastImpulse = 2000, BlastTorque = 100;
 
-    /// <summary>What the pieces hang under, and a second group that is hidden while the barrier stands.</summary>
+    /// <summary>The parent of the pieces, and a second group that is hidden while the barrier stands.</summary>
     public Node? gibs_parent, render_parent;
     public Node? softshadow;
 
@@ -20,7 +20,7 @@ public sealed class RoadObject_Barrier : RoadObject
     private Debris debris = null!;
     private readonly List<Drawable> wholeParts = [];
 
-    /// <summary>Counted once for each time it is placed, whatever hits it afterwards.</summary>
+    /// <summary>A barrier breaks, and is counted, only once per activation.</summary>
     private bool isBroken;
 
     public override void Init()
@@ -40,7 +40,7 @@ public sealed class RoadObject_Barrier : RoadObject
         lmUpdater?.SetLM(true);
     }
 
-    /// <summary>Stands as new.</summary>
+    /// <summary>Makes the barrier whole again.</summary>
     public void Reset()
     {
         isBroken = false;
@@ -50,10 +50,10 @@ public sealed class RoadObject_Barrier : RoadObject
         render_parent?.SetActive(false);
     }
 
-    /// <summary>Notes where its pieces belong.</summary>
+    /// <summary>Records the pieces' original poses.</summary>
     public void SaveGibs() => debris = new Debris(gibs);
 
-    /// <summary>Puts them back there, hidden and at rest.</summary>
+    /// <summary>Returns the pieces to their original poses, hidden and at rest.</summary>
     public void SetGibs() => debris.PutBack();
 
     private void ShowWhole(bool on)
@@ -67,7 +67,7 @@ public sealed class RoadObject_Barrier : RoadObject
         if (debris.IsOut) zPos = MathF.Max(zPos, debris.FrontZ);
     }
 
-    /// <summary>It breaks.</summary>
+    /// <summary>Breaks the barrier into its pieces.</summary>
     private void SetHit()
     {
         isBroken = true;

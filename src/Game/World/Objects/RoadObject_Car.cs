@@ -13,7 +13,7 @@ public class RoadObject_Car : DroppedObject
 
     protected override string[] Models => cars;
 
-    /// <summary>What a turret passes stays exactly where it was put, so that the way is free.</summary>
+    /// <summary>On turret stages cars stay frozen where they were placed, so that the path stays free.</summary>
     protected override bool Settles =>
         type == eRoadObjectType.explodable_car || GameLogic.Instance?.gameMode?.LevelMode != GameMode.eLevelMode.turret;
 
@@ -31,7 +31,7 @@ public class RoadObject_Car : DroppedObject
         if (usedModel.shadow is not { } shadow) return;
         shadow.Node.SetActive(true);
         shadow.SetStart();
-        // It stays on the road while the car turns over.
+        // The shadow stays on the road while the car turns over.
         if (RoadObjectGenerator.Instance is { } spawner) shadow.Node.Parent = spawner.Node;
     }
 

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Game;
 
-/// <summary>
-/// Something that only matters to the vehicle, each time it touches it: a crater, a big rock, or the gate at the end of a duel.
-/// </summary>
+/// <summary>Reports every contact to the vehicle and does nothing else: a crater, a big rock, or the gate at the end of a duel.</summary>
 public class RoadObject_Crater : RoadObject
 {
     public override void OnHit(eCollisionObject oType, Vector3 hitPosition)

@@ -12,7 +12,7 @@ public sealed class RoadObject_ExplodableCar : RoadObject_Car
     /// <summary>Hidden while the car is whole.</summary>
     public Node wreck = null!;
 
-    /// <summary>Where the wreck belongs under the car.</summary>
+    /// <summary>The wreck's local pose under the car.</summary>
     private Vector3 owlpos;
     private Quaternion owlrot;
     private bool isExploding;

@@ -26,7 +26,7 @@ public sealed class RoadObject_Landmine : RoadObject
     {
         base.Activate();
         (armsAt, explodesAt) = (double.PositiveInfinity, double.PositiveInfinity);
-        // It may still stand raised from the last time.
+        // The mine may still be in its armed pose from its last use.
         anim?.Play("rest");
         lmUpdater?.SetLM(true);
     }
@@ -38,7 +38,7 @@ public sealed class RoadObject_Landmine : RoadObject
         PlayExplode();
     }
 
-    /// <summary>It arms itself in a moment, and then goes off whether or not anything has touched it.</summary>
+    /// <summary>Starts the timer: the mine arms, and then explodes whether or not anything has touched it.</summary>
     public void PlayExplode() => (armsAt, explodesAt) = (Clock.Time + Rng.Game.Range(0.05f, 0.2f), double.PositiveInfinity);
 
     public override void UpdateObject()
@@ -67,7 +67,7 @@ public sealed class RoadObject_Landmine : RoadObject
 
     public void Explode()
     {
-        // The vehicle's rules may have cleared the road meanwhile.
+        // OnCollideRoadObject may have ended the run and despawned this object.
         if (!isActive) return;
         var place = Node.Position;
         RoadObject_Barrel.Blast(place, explosionRadius, explosionForce);

@@ -11,13 +11,13 @@ public sealed class RoadObject_Meteor : RoadObject
 
     private int state = Inactive;
 
-    /// <summary>Its way through the sky, and the direction in which it leaves and arrives.</summary>
+    /// <summary>Start and end of the fall, and the curve's tangent at both.</summary>
     private Vector3 pFrom, pTo, vel;
 
     /// <summary>Seconds in the present state.</summary>
     private float t, waitingTime;
 
-    /// <summary>Where it will land. It stands there when it is placed; then it waits in the sky.</summary>
+    /// <summary>The spawn position becomes the landing point, and the meteor moves up to wait in the sky.</summary>
     public override void OnPlaced() => ChangeState(Waiting);
 
     public void ChangeState(int st)

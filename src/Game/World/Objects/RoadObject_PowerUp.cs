@@ -6,10 +6,10 @@ namespace Sorvik.Game;
 /// <summary>Whatever is picked up: fuel, armor, nitro, magazines, coins and supply crates. Only the vehicle can take it.</summary>
 public sealed class RoadObject_PowerUp : RoadObject
 {
-    /// <summary>Higher above the road it would throw no shadow that belongs to it.</summary>
+    /// <summary>An item that floats higher than this gets no blob shadow.</summary>
     private const float HighestShadow = 1;
 
-    /// <summary>Each line is put together once: a row of coins must leave no garbage.</summary>
+    /// <summary>Log lines are cached, so that a row of coins causes no allocation.</summary>
     private static readonly Dictionary<(eRoadObjectType, eCollisionObject), string> lines = [];
 
     public Node? softShadow;

@@ -2,10 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>
-/// Throws the vehicle into the air. That is done by its surface, on which the vehicle drives as on a piece of road; the ramp itself only
-/// hears it come.
-/// </summary>
+/// <summary>A jump ramp. The vehicle drives on its surface as on the road; this class only plays the sound.</summary>
 public sealed class RoadObject_Ramp : RoadObject
 {
     public LmUpdater? lmUpdater;

@@ -3,20 +3,20 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Lets objects loose one after the other once the vehicle is near: mostly zombies that run at it.</summary>
+/// <summary>Releases objects one after the other once the vehicle is near: mostly zombies that run at it.</summary>
 public sealed class RoadObject_Spawner : RoadObject
 {
-    /// <param name="time">After so many seconds in the vehicle's sight.</param>
+    /// <param name="time">Seconds of the spawner's lifetime at which it is released.</param>
     /// <param name="isFixedRotation">It keeps the spawner's rotation.</param>
     public sealed record Spawnable(float time, eRoadObjectType roadObjectType, bool isFixedRotation = true);
 
     /// <summary>
-    /// In the order of their times. It is the list of the pattern's element itself: what was let loose once does not come again when the
-    /// same pattern is laid later in the run.
+    /// Sorted by time. This is the pattern element's own list, so an entry that was released does not return when the pattern is placed
+    /// again.
     /// </summary>
     public List<Spawnable> spawnables = [];
 
-    /// <summary>The time in the vehicle's sight, over all its uses.</summary>
+    /// <summary>Seconds spent spotted, summed over all activations.</summary>
     private float lifetime;
 
     public override void UpdateObject()
@@ -28,10 +28,10 @@ public sealed class RoadObject_Spawner : RoadObject
         spawnables.RemoveAt(0);
         var loose = RoadObjectGenerator.Instance?.SpawnRoadObject(next.roadObjectType, Node.Position, Node.Rotation, next.isFixedRotation,
             loadTargetMarker: false);
-        if (loose is RoadObject_ZombieNormal zombie) zombie.willAttack = true;
+        if (loose is RoadObject_ZombieNormal zombie) zombie.SetWillAttack(true);
     }
 
-    /// <summary>Nothing comes before its time: <see cref="UpdateObject"/> alone lets loose.</summary>
+    /// <summary>Does nothing: <see cref="UpdateObject"/> releases the entries.</summary>
     public void Spawn(Spawnable so) { }
 
     public override void OnExploded(Vector3 dir, float force, bool asShoot) { }

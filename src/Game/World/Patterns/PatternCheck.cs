@@ -2,9 +2,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game;
 
-/// <summary>
-/// Looks a pattern over when its set is loaded: each mistake is named with set and element, and the drive goes on without it.
-/// </summary>
+/// <summary>Validates a pattern when its set is loaded. Each faulty element is logged and left out or repaired.</summary>
 internal static class PatternCheck
 {
     /// <summary>False for a pattern that can't be laid at all.</summary>

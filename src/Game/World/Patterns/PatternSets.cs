@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Sorvik.Game;
 
-/// <summary>Finds the patterns of a stage. Each set of them has a name like a path; <see cref="Open"/> knows what is behind it.</summary>
+/// <summary>Loads the patterns of a stage. Sets are named like paths, which <see cref="Open"/> resolves.</summary>
 public static class PatternSets
 {
-    /// <summary>Gives a set by its name, each time anew, or none. Set at the start of the program.</summary>
+    /// <summary>Returns a new copy of the named set, or null. Assigned at startup.</summary>
     public static Func<string, List<RoadObjectPattern>?> Open { get; set; } = static _ => null;
 
-    /// <summary>Gives a text by its name. Set at the start of the program.</summary>
+    /// <summary>Returns the named text, or null. Assigned at startup.</summary>
     public static Func<string, string?> OpenText { get; set; } = static _ => null;
 
-    /// <summary>The patterns for an entry of the catalogue; none at all where nothing stands on the road.</summary>
+    /// <summary>The patterns of a game mode; empty for modes without road objects.</summary>
     public static List<RoadObjectPattern> Load(GameMode mode)
     {
         switch (mode.LevelMode)

@@ -19,7 +19,7 @@ public sealed class RoadObjectPattern
         Alley = 1,
     }
 
-    /// <summary>Names it in messages about it.</summary>
+    /// <summary>Identifies the pattern in error messages.</summary>
     public string name = "";
     public ePattern patternType;
     public float length = 40;
@@ -43,10 +43,10 @@ public sealed class RoadObjectPattern
     /// <summary>The group of challenges that it was made for; only a note.</summary>
     public int ChallengeLevel = -1;
 
-    /// <summary>Places in the order of some stages that this pattern must fill.</summary>
+    /// <summary>Positions in some stages' pattern sequence that this pattern must fill.</summary>
     public List<LevelFix> levelFixes = [];
 
-    // ---- where it lies now ----
+    // ---- state of the current placement ----
 
     /// <summary>Where it begins.</summary>
     public float z;
@@ -54,7 +54,7 @@ public sealed class RoadObjectPattern
     /// <summary>Its length after the road has cut it; -1 while it is whole.</summary>
     public float tmpLength = -1;
 
-    /// <summary>Which groups appear this time, as far as that is decided.</summary>
+    /// <summary>The outcome of each group's roll in the current placement.</summary>
     public readonly Dictionary<int, bool> CanSpawnGroups = new(4);
 
     public float GetLength() => tmpLength != -1 ? tmpLength : length;
@@ -71,7 +71,7 @@ public sealed class RoadObjectPattern
         CleanUp();
     }
 
-    /// <summary>Decides about a group once for each time that the pattern is laid.</summary>
+    /// <summary>Rolls a group's chance once per placement.</summary>
     public bool CanSpawnGroupID(int id)
     {
         if (CanSpawnGroups.TryGetValue(id, out bool appears)) return appears;
@@ -82,7 +82,7 @@ public sealed class RoadObjectPattern
 /// <summary>A place in a pattern, and what may stand there.</summary>
 public class RoadObjectPatternElement
 {
-    /// <summary>The <see cref="group"/> of an element that decides for itself.</summary>
+    /// <summary>The <see cref="group"/> of an element that rolls its own probability.</summary>
     public const int Alone = -1;
 
     public RoadObject.eRoadObjectType type = RoadObject.eRoadObjectType.zombie_normal;
@@ -103,9 +103,9 @@ public class RoadObjectPatternElement
     public bool loadTargetMarker;
 }
 
-/// <summary>A place that lets more objects loose when the vehicle has come near.</summary>
+/// <summary>A slot for a spawner, which releases more objects when the vehicle has come near.</summary>
 public sealed class RoadObjectPatternElement_Spawner : RoadObjectPatternElement
 {
-    /// <summary>In the order of their times. They are used up: each comes once in a run scene.</summary>
+    /// <summary>Sorted by time. Entries are consumed: each is released once per run scene.</summary>
     public List<RoadObject_Spawner.Spawnable> spawnables = [];
 }

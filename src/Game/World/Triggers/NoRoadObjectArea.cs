@@ -9,7 +9,7 @@ public sealed class NoRoadObjectArea : Component
     /// <summary>Across and along the road, in metres, with the object in the middle.</summary>
     public float Width = 100, Height = 100;
 
-    /// <summary>What may not stand here; nothing listed means nothing at all may.</summary>
+    /// <summary>The forbidden types; an empty list forbids all.</summary>
     public List<RoadObject.eRoadObjectType> roadObjectType = [];
 
     public bool Forbids(Vector3 place, RoadObject.eRoadObjectType type)

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A gate across the road: from here on the road is as wide as it says.</summary>
+/// <summary>A trigger across the road that sets the drivable width from here on.</summary>
 public sealed class RoadWidthTrigger : Component, ITriggers
 {
     public Road? road;

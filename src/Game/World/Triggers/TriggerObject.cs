@@ -2,9 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>
-/// Scenery that waits for the vehicle and then, with some luck, plays its clip: a wall that comes down, a mast that falls.
-/// </summary>
+/// <summary>Scenery that may play a clip when the vehicle comes near: a wall that collapses, a mast that falls.</summary>
 public sealed class TriggerObject : Component, IFixedStep
 {
     /// <summary>Groups of which only one may play, if its triggers say so.</summary>
@@ -35,7 +33,7 @@ public sealed class TriggerObject : Component, IFixedStep
 
     protected override void OnFirstFrame() => triggerObjects.Add(this);
 
-    /// <summary>Ready again: its stretch of road is placed anew.</summary>
+    /// <summary>Re-arms the trigger; called when its stretch of road is placed.</summary>
     public void Init()
     {
         played = false;
@@ -51,9 +49,9 @@ public sealed class TriggerObject : Component, IFixedStep
         if (disabled || GameLogic.Instance?.vehicle is not { } vehicle) return;
         float z = vehicle.Node.Position.Z;
         if (MathF.Abs(z - Node.Position.Z) >= distance || z <= kmtreshold) return;
-        // Only a look: a run without a window has no scenery, and must go the same way.
+        // Uses the effects' random numbers: a run without a window has no scenery, and must still replay the same.
         if (probability >= Rng.Effects.Value * 100) Play();
-        // One throw for each time that the road is placed.
+        // One roll per placement of the road.
         Enabled = false;
     }
 

@@ -10,11 +10,11 @@ public sealed class TunnelEnd : Component, IStep
 {
     public Drawable? rend;
 
-    /// <summary>So far before the mouth the surface has its near colour, and its far one.</summary>
+    /// <summary>Distances from the mouth at which the surface has its near and its far color.</summary>
     public float minDistance = 40, maxDistance = 160;
     public Color minColor = Color.Clear, maxColor = Color.White;
 
-    /// <summary>Its own material is made now, and not in the middle of a drive.</summary>
+    /// <summary>Creates the material copy now, to avoid an allocation while driving.</summary>
     protected override void OnCreated() => _ = rend?.OwnMaterial;
 
     public void Step()

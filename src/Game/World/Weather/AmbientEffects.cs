@@ -7,7 +7,7 @@ public sealed class AmbientEffect
 {
     public eParticle type;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The shortest and longest pause, in seconds.</summary>
     public float minTime, maxTime;
 
     public bool canShow;
@@ -37,7 +37,7 @@ public sealed class AmbientEffects : Component, IStep
         }
     }
 
-    /// <summary>It is shown now: the pause begins anew.</summary>
+    /// <summary>Uses up the permission to show an effect, until its timer fires again.</summary>
     public void ShowEffect(eParticle type)
     {
         foreach (var effect in effects)

@@ -37,10 +37,10 @@ public sealed partial class Weather : Component
 
     public float distanceTaken { get; private set; }
 
-    /// <summary>Where the present change began.</summary>
+    /// <summary>The distance at which a blend begins.</summary>
     private const float distanceTakenWeatherChanged = 0;
 
-    /// <summary>The weather brings its own colour tables to a run; without it the run has its usual ones.</summary>
+    /// <summary>When true, a run takes its color tables from the weather; otherwise it uses the default ones.</summary>
     public bool IsInited { get; set; }
 
     /// <summary>Multiplies the light that comes from all around.</summary>

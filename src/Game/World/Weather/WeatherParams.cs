@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 public sealed partial class Weather
 {
-    /// <summary>A preset. Its first values are a fine day in the desert.</summary>
+    /// <summary>A preset. The defaults are a fine day in the desert.</summary>
     public sealed record WeatherParams
     {
         /// <summary>What the ground throws back of the light from all around, by colour.</summary>
@@ -27,7 +27,7 @@ public sealed partial class Weather
         /// <summary>Metres at the highest quality; lower ones see less far.</summary>
         public float fogStart = 250, fogEnd = 302;
 
-        /// <summary>None keeps the present sky.</summary>
+        /// <summary>Null keeps the current sky.</summary>
         public Material? skybox;
         public Color skyboxColor = Color.White;
         public bool isNight;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Game;
 
-/// <summary>How the vehicle meets something. Bodies, limbs and blood all go by it, so that they fly together.</summary>
+/// <summary>The speed and side of a hit by the vehicle. Bodies, limbs and blood all use it, so that they fly together.</summary>
 /// <param name="Speed">0 for what happens far from the vehicle.</param>
 /// <param name="Side">From -1 at its left corner to 1 at its right one.</param>
 public readonly record struct Blow(float Speed, float Side)

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Carries an effect along with the vehicle that ran into its cause. At full speed the camera would otherwise be past it before it has
-/// opened, or in the middle of it. What happens far from the vehicle stays where it is.
+/// Moves an effect along with the vehicle that caused it; at full speed the camera would otherwise pass it before it has unfolded. Effects
+/// far from the vehicle stay in place.
 /// </summary>
 public sealed class BlownAlong : Component
 {

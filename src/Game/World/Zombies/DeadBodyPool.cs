@@ -20,7 +20,7 @@ public sealed class DeadBodyPool : Component
 
     public void PutBody(Vector3 position, Quaternion rotation) => pool.Spawn(position, rotation);
 
-    /// <summary>Called with the vehicle's place along the road. While the run stands still nothing is taken from the picture.</summary>
+    /// <summary>Called with the vehicle's position along the road. Bodies are despawned only while the run is in progress.</summary>
     public void UpdatePool(float distance)
     {
         if (GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: not null }) return;
@@ -34,7 +34,7 @@ public sealed class DeadBodyPool : Component
     }
 }
 
-/// <summary>Nobody any more: it only lies there.</summary>
+/// <summary>A corpse on the road. It has no behavior.</summary>
 public sealed class DeadBody : PoolObject
 {
 }

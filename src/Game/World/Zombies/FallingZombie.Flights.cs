@@ -7,10 +7,10 @@ namespace Sorvik.Game;
 // what is much slower or faster than that is out of sight before anybody has seen it fly.
 public abstract partial class FallingZombie
 {
-    /// <summary>Where a body flies is no matter of looks: it fells whom it meets.</summary>
+    /// <summary>A flying body knocks others down, so its flight uses the game's random numbers and not the effects'.</summary>
     private static Rng Chance => Rng.Game;
 
-    /// <summary>Runs it over. What becomes of it depends on how fast, how high and with which corner.</summary>
+    /// <summary>Throws the body after a hit by the vehicle. The flight depends on the speed, the height and the point of impact.</summary>
     protected void SweepAway(Vehicle vehicle)
     {
         const float KneeHeight = 0.6f, Glancing = 0.55f, RoofSpeed = 20;
@@ -21,7 +21,7 @@ public abstract partial class FallingZombie
         else FlyAhead(speed, side);
     }
 
-    /// <summary>One that lay, or that was hit from above, is not lifted: it is bowled along the road, head first.</summary>
+    /// <summary>A zombie that was lying, or was hit from above, rolls along the road head first.</summary>
     private void RollAlong(float speed, float side) =>
         Tumble(new Vector3(side * 3, 2, speed * Chance.Range(1.08f, 1.15f)), new Vector3(Chance.Range(9f, 13f), 0, Chance.Range(-4f, 4f)));
 
@@ -30,7 +30,7 @@ public abstract partial class FallingZombie
         Tumble(new Vector3(side * 5, Lift(speed), speed * Chance.Range(1.12f, 1.22f)),
             new Vector3(-Chance.Range(7f, 11f), Chance.Range(-3f, 3f), Chance.Range(-3f, 3f)));
 
-    /// <summary>Up the bonnet, and head over heels at the player.</summary>
+    /// <summary>Over the hood and the roof, towards the camera.</summary>
     protected void FlyOverRoof(float speed)
     {
         const float AboveBonnet = 1.75f;
@@ -67,7 +67,7 @@ public abstract partial class FallingZombie
     private static float Lift(float speed) => MathF.Min(1 + speed / 14, HighestSpeed);
 
     /// <summary>
-    /// Moves and turns the body as one, which is easy on its joints. Only the limbs whip about: stiff ones look like a gymnast's.
+    /// Gives all parts the same velocity and spin, which keeps the joints stable. The limbs get a random extra, or they would look stiff.
     /// </summary>
     private void Tumble(Vector3 velocity, Vector3 spin)
     {

@@ -12,21 +12,19 @@ public abstract partial class FallingZombie
     // A body that flies higher or farther aside is lost from sight; limbs may whip a little faster than the trunk.
     private const float HighestSpeed = 5, LimbShare = 1.5f;
 
-    /// <summary>Of whatever is no vehicle.</summary>
+    /// <summary>The highest speed that <see cref="Push"/> gives a body.</summary>
     private const float FastestPush = 26;
 
-    /// <summary>Blows are given as on the hips alone.</summary>
+    /// <summary>Impulses are sized as if they acted on the pelvis alone.</summary>
     protected const float PelvisMass = Ragdoll.NormalMass * 0.16f;
 
-    /// <summary>Where the hips were when it was last looked whether the ragdoll rests, and how long ago.</summary>
+    /// <summary>The pelvis z at the last rest check, and the seconds since then.</summary>
     private float lastZPos = -1, lastZPosUpdated;
 
-    /// <summary>
-    /// The pieces of the ragdoll. A blow to a single one tears its joints: whoever hits the zombie calls <see cref="Push"/>.
-    /// </summary>
+    /// <summary>The ragdoll's bodies. An impulse on a single one would tear the joints: use <see cref="Push"/>.</summary>
     public IReadOnlyList<Body> rd_bodies => ragdoll.Ragdoll?.Bodies ?? [];
 
-    /// <summary>How it was last asked to fall: whole, cut in two or torn.</summary>
+    /// <summary>The mode of the last <see cref="RagdollMode"/> call: whole, cut in two or torn.</summary>
     public int ragdollModeNum { get; private set; }
 
     /// <summary>Lets the zombie fall, or puts it back on its feet, whole.</summary>
@@ -66,7 +64,7 @@ public abstract partial class FallingZombie
         AddAchievement(eAchievement.Saw_Zombie_Level1);
     }
 
-    /// <summary>Held by the saw until it gives way, or until it is taken back.</summary>
+    /// <summary>Plays the sawing clip, then cuts the zombie in two and calls the report callback.</summary>
     protected void BeSawn(string clip, Action<Victim>? report, Victim victim)
     {
         sawn = (clip, report, victim);
@@ -105,7 +103,7 @@ public abstract partial class FallingZombie
     }
 
     /// <summary>
-    /// Keeps it from flying up or aside, but forward as fast as it will. A resting one is left alone: each push would wake it.
+    /// Limits the upward and sideways speed, but not the forward one. A resting ragdoll is skipped, since setting a velocity would wake it.
     /// </summary>
     private void TameRagdoll()
     {

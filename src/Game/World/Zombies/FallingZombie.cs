@@ -18,15 +18,15 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
     public SoftShadow_Zombie? shadow;
     public LmUpdater? lmUpdater;
 
-    // ---- how it is now ----
+    // ---- runtime state ----
 
-    /// <summary>They go with the hips and the head, whatever moves those.</summary>
+    /// <summary>Nodes that follow the pelvis and the head, animated or ragdoll.</summary>
     public Node bip0 = null!, bipHead = null!;
 
     /// <summary>It lies or flies, and physics moves it.</summary>
     public bool ragdollMode;
 
-    /// <summary>True before the first activation, so that this one switches everything to its feet.</summary>
+    /// <summary>True before the first activation, so that the first switch to animation is not skipped.</summary>
     public bool hasRagDollMode = true;
 
     /// <summary>An explosion has thrown it already.</summary>
@@ -51,7 +51,7 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
         bipHead = randomizer.Figure.Attach(FigureBone.Head, "Bip001 Head");
     }
 
-    /// <summary>The ragdoll is made in advance: the first fall must cost nothing in the middle of a drive.</summary>
+    /// <summary>Builds the ragdoll in advance, to avoid a hitch at the first fall.</summary>
     public override void PreWarm()
     {
         base.PreWarm();
@@ -86,7 +86,7 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
 
     public void DisableSoftShadow() => shadow?.Node.SetActive(false);
 
-    /// <summary>Down from whatever part of the vehicle holds it.</summary>
+    /// <summary>Parents the zombie to the spawner again, after the vehicle has held it.</summary>
     protected void ReturnToRoad()
     {
         if (RoadObjectGenerator.Instance is { } road && Node.Parent != road.Node) Node.Parent = road.Node;
@@ -114,7 +114,7 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
         if (asShoot) Report(Mission.eType.ShootXZombies);
     }
 
-    /// <summary>Nothing is left of it but what flies about.</summary>
+    /// <summary>Scatters the zombie's limbs.</summary>
     protected void GoToPieces() => FlyingLimbs.Instance?.Scatter(randomizer.Figure);
 
     protected void Show(eParticle effect) => ParticleManager.Instance?.MakeParticle(effect, Node.Position, Quaternion.Identity);

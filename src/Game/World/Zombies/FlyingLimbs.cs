@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What is torn off zombies: it flies with the blow, tumbles along the road and lies there until the vehicle has left it behind.
-/// There are only so many pieces; the oldest one is taken when all are about. Players who want no gore see none.
+/// Limbs torn off zombies: they fly with the hit, tumble along the road and lie there until they are passed. The oldest piece is reused
+/// when all are in use. None is shown with gore off.
 /// </summary>
 public sealed class FlyingLimbs : Component, IStep
 {
@@ -13,7 +13,7 @@ public sealed class FlyingLimbs : Component, IStep
     private const float Gravity = 12.5f, Thickness = 0.09f, Bounce = 0.35f, Grip = 0.82f;
     private const float LeftBehind = 15, LongestStay = 12;
 
-    /// <summary>Seconds for which a piece bleeds, and drops in each of them.</summary>
+    /// <summary>Seconds for which a piece bleeds, and drops per second.</summary>
     private const float BleedsFor = 0.3f, DropRate = 24;
 
     private sealed class Limb(TornLimb shown)
@@ -51,7 +51,7 @@ public sealed class FlyingLimbs : Component, IStep
     }
 
     /// <summary>
-    /// What the vehicle tears off stays with it for a moment: some of it flies ahead, and some over the roof at the player.
+    /// Tears off one limb. After a hit by the vehicle it flies at nearly the vehicle's speed: ahead of it, or over its roof.
     /// </summary>
     public void Tear(Figure from, FigureLimb limb)
     {

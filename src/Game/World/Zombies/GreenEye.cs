@@ -17,13 +17,13 @@ public sealed class GreenEye : Component, IStep
 
     public Drawable[] eyeRenderers = [];
 
-    /// <summary>Of each eye, before it fades; none for one whose material has no colour.</summary>
+    /// <summary>Each eye's color before fading; null where the material has no color.</summary>
     private Color?[] colors = [];
 
     protected override void OnFirstFrame() => colors = Array.ConvertAll(eyeRenderers,
         static Color? (eye) => eye.Material is { } material && material.Has(color) ? material.GetColor(color) : null);
 
-    /// <summary>On a zombie that is handed out again they would otherwise stay as faint as they were beside the vehicle.</summary>
+    /// <summary>Resets the fade, or a reused zombie's eyes would stay as faint as they were beside the vehicle.</summary>
     protected override void OnEnabled() => Show(maxAlpha);
 
     public void Step()
@@ -36,7 +36,9 @@ public sealed class GreenEye : Component, IStep
         Show(float.Lerp(minAlpha, maxAlpha, near));
     }
 
-    /// <summary>Smaller than a pixel they would flicker; and the head that they belong to is drawn higher from afar.</summary>
+    /// <summary>
+    /// Enlarges the eyes with distance so that they don't flicker, and follows the head, which is drawn higher from afar.
+    /// </summary>
     private void StayVisible(Vector3 camera)
     {
         Node.LocalScale = new Vector3(MathF.Max(1, Vector3.Distance(Node.Position, camera) / FullSize))

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Keeps an object where another one is, without hanging it there.</summary>
+/// <summary>Copies another object's position and rotation every frame, without being its child.</summary>
 public sealed class KeepAttached : Component, ILateStep
 {
     public Node? target;

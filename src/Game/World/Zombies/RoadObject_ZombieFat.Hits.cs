@@ -119,7 +119,7 @@ public sealed partial class RoadObject_ZombieFat
         if (User.IsGoreModeEnabled) Explode(victim);
     }
 
-    /// <summary>It was counted as shot: further bullets into the fallen body kill nobody.</summary>
+    /// <summary>The kill was reported: further bullets into the body count for nothing.</summary>
     private bool isShot;
 
     public override void OnExploded(Vector3 dir, float force, bool asShoot)

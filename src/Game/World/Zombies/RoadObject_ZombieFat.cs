@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class RoadObject_ZombieFat : FallingZombie
 {
-    /// <summary>The way from 0 to 1: a long flight, and a fall like a stone.</summary>
+    /// <summary>Height over the leap's progress from 0 to 1: a long flight and a steep fall.</summary>
     private static readonly Curve leap = new(new(0, 0, 0, 1.6f), new(0.55f, 0.45f), new(1, 0, -2.2f));
 
     // ---- set by the template ----
@@ -21,13 +21,13 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
     public Curve jumpHeightCurve = leap;
     public float jumpHeightScale = 10;
 
-    /// <summary>Leaps a second; it also says how early one begins.</summary>
+    /// <summary>Progress of the leap per second. It also sets how early the leap begins.</summary>
     public float jumpSpeed = 1;
 
-    /// <summary>Over the hips: its marker comes down with it.</summary>
+    /// <summary>Height of the mission marker above the pelvis once it has fallen.</summary>
     private const float FallenMarker = 1.5f;
 
-    // ---- how it is now ----
+    // ---- runtime state ----
 
     private static double nextScreamTime;
 
@@ -36,10 +36,10 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
 
     public RoadObject_ZombieFat() => cr_jump = new(Jump_Co());
 
-    /// <summary>One leap in a life.</summary>
+    /// <summary>It leaps once per activation.</summary>
     private bool hasJumped;
 
-    /// <summary>On turret stages its box is felt as well as hit.</summary>
+    /// <summary>A trigger copy of its box collider, added on turret stages.</summary>
     private BoxCollider? turretModeCollider;
 
     public override void Init()
@@ -120,7 +120,7 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
         Land(to);
     }
 
-    /// <summary>One that a striker has knocked down leaps all the same, as limp as it is.</summary>
+    /// <summary>A crusher that a striker has knocked down still leaps: its ragdoll is pulled along the arc.</summary>
     private void DragAlong()
     {
         const float Eagerness = 8;

@@ -29,7 +29,7 @@ public sealed partial class RoadObject_ZombieJumper
         if (byVehicle) Explode(place);
     }
 
-    /// <summary>It was passed, not run over.</summary>
+    /// <summary>True when the contact comes from the side: the vehicle passes and does not run it over.</summary>
     private bool IsBesideVehicle()
     {
         var way = Node.Position - (GameLogic.Instance?.GetVehiclPosition() ?? Vector3.Zero);
@@ -43,7 +43,7 @@ public sealed partial class RoadObject_ZombieJumper
         _ => true,
     };
 
-    /// <summary>Whoever hits it gains time: the pull that was under way does not come.</summary>
+    /// <summary>A hit on an attached grabber hurts it and cancels the pull that it was winding up.</summary>
     private void BeScraped()
     {
         abortPull = true;
@@ -113,7 +113,7 @@ public sealed partial class RoadObject_ZombieJumper
         if (state == Clinging) ReportScrapedOff();
         base.OnExploded(dir, force, asShoot);
         DoDamage(9_999_999);
-        // Also without gore it is dead: it finishes no leap and no pull, and does not stay on its feet.
+        // It also dies with gore off: it must not finish its leap or pull, nor stay on its feet.
         StopRoutines();
         RemoveJumperFromVehicle();
         if (!User.IsGoreModeEnabled) RagdollMode(true, Whole);

@@ -25,12 +25,12 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     /// <summary>Shown when a pull begins: the player has a second to steer against it.</summary>
     public ParticleSystem? leftWarning, rightWarning;
 
-    // ---- how it is now ----
+    // ---- runtime state ----
 
     /// <summary>0 on the road, 1 jumping on, 2 hanging on the vehicle, 10 thrown off.</summary>
     public int state;
 
-    /// <summary>Where it holds on.</summary>
+    /// <summary>The slot that it holds on the vehicle; null when it is not attached.</summary>
     public ZombieSlot? dest { get => field.OrNone(); private set; }
 
     /// <summary>It has decided to jump: there is no second try.</summary>
@@ -43,12 +43,12 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     /// <summary>Its cry when it is hit; one at a time.</summary>
     private AudioSource? as2;
 
-    /// <summary>When the blow of its claws is heard.</summary>
+    /// <summary>The time at which the sound of its claws plays.</summary>
     private double clawsAt = double.PositiveInfinity;
 
     protected override bool IsHeld => isAttached;
 
-    /// <summary>It has little time to get to a vehicle that passes.</summary>
+    /// <summary>Reusable coroutines, so that starting one causes no allocation.</summary>
     private readonly KeptRoutine attaching, landing, screaming, pulling;
 
     public RoadObject_ZombieJumper() =>
@@ -204,14 +204,14 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
         }
     }
 
-    /// <summary>The player may still hit it: then it lets the pull be.</summary>
+    /// <summary>Applies the pull after the wind-up, unless a hit has cancelled it.</summary>
     public IEnumerable<Wait> PullTargetAfterDelay(float delay)
     {
         yield return Wait.Seconds(delay);
         if (!abortPull) GameLogic.Instance?.vehicle?.vehiclePhysics.OnZombiePull(this);
     }
 
-    /// <summary>Plays a clip once and hangs on.</summary>
+    /// <summary>Plays a clip once, then returns to the hanging clip.</summary>
     private void Do(string clip)
     {
         actor.CrossFade(clip, 0.1f);

@@ -11,10 +11,10 @@ public partial class RoadObject_ZombieNormal
     /// <summary>Whether it shouts when the vehicle is near: not yet decided, yes, no.</summary>
     private const int Undecided = 0, Loud = 1, Silent = 2;
 
-    /// <summary>Nearer than this it runs straight on: nobody turns that fast.</summary>
+    /// <summary>Closer than this it no longer steers.</summary>
     private const float LastTurn = 20;
 
-    /// <summary>What a turret's zombies can't see or walk through.</summary>
+    /// <summary>The layer mask of obstacles that block a zombie's path on turret stages.</summary>
     private const int TurretCover = 1 << 9;
 
     private static readonly string[] runs = ["run", "run3", "run2"];
@@ -24,7 +24,7 @@ public partial class RoadObject_ZombieNormal
     /// <summary>0 not attacking, 1 roaring, 2 running at the vehicle.</summary>
     public int attackState;
 
-    /// <summary>How far ahead of the vehicle it starts.</summary>
+    /// <summary>The distance from the vehicle at which it starts to attack.</summary>
     public float attackRadius;
     public float attackStateTime, attackRoarDuration;
 
@@ -34,14 +34,14 @@ public partial class RoadObject_ZombieNormal
     protected int roarState;
     protected bool screamed;
 
-    /// <summary>On a turret stage: nothing stands between it and the vehicle, and when it looks again.</summary>
+    /// <summary>Turret stages: whether the path to the vehicle is free, and the seconds until the next test.</summary>
     private bool canMoveToVehicle;
     private float raycastTime;
 
-    /// <summary>Calls since it was handed out.</summary>
+    /// <summary>The number of voice calls since activation.</summary>
     private int sound;
 
-    /// <summary>Sends it off at once, wherever the vehicle is.</summary>
+    /// <summary>Starts the attack at once, however far away the vehicle is.</summary>
     public void StartAttack() => (willAttack, attackState) = (true, Roaring);
 
     public void SetWillAttack(bool b) => willAttack = b;
@@ -107,7 +107,7 @@ public partial class RoadObject_ZombieNormal
         speed = 0;
     }
 
-    /// <summary>Claws at the vehicle until somebody shoots it. Queued, it first finishes what it does.</summary>
+    /// <summary>Claws at the stopped vehicle. With <paramref name="queued"/> the current clip finishes first.</summary>
     private void Feed(bool queued = false)
     {
         if (hyperAttacked) return;
@@ -141,7 +141,7 @@ public partial class RoadObject_ZombieNormal
         if (distance >= Sight || distance == 0) return;
         if (raycastTime < 0)
         {
-            // A ray does not meet what it starts in, so it starts a step behind.
+            // A ray ignores a collider that it starts in, so it starts a metre behind the zombie.
             way /= distance;
             canMoveToVehicle = !PhysicsWorld.Current.Raycast(Node.Position + V3.up * EyeHeight - way, way, distance, TurretCover, out _);
             raycastTime = Rng.Game.Range(0f, 2f);

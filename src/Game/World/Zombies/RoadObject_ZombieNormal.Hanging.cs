@@ -6,16 +6,16 @@ namespace Sorvik.Game;
 // Jumping on the vehicle, and holding on for a few seconds. One zombie at a time can.
 public partial class RoadObject_ZombieNormal
 {
-    /// <summary>A zombie that has tried to jump on is out of everybody's reach, whether it held on or not.</summary>
+    /// <summary>Values of hangingState. From Tried on, the zombie ignores contacts and bullets.</summary>
     private const int Free = -1, Tried = 0, Attaching = 1, Hanging = 2;
 
-    /// <summary>Slower than this the vehicle shakes nobody off: they let go.</summary>
+    /// <summary>A hanging zombie falls off when the vehicle is slower than this.</summary>
     private const float SlowestRide = 20;
 
     /// <summary>-1 free, 0 tried to jump on, 1 jumping, 2 hanging.</summary>
     public int hangingState = Free;
 
-    /// <summary>Level with the vehicle, on its left: once in a life this is a chance.</summary>
+    /// <summary>Whether an attacking zombie is level with the vehicle's left flank. It gets one try per activation.</summary>
     private bool IsBeside(Vector3 way) =>
         hangingState == Free && health >= Unhurt && !isHit && !ragdollMode && attackState != Waiting && way.X is > 1 and < 3
         && way.Z is > -2 and < 2;
@@ -28,7 +28,7 @@ public partial class RoadObject_ZombieNormal
         vehicle.OnCollideRoadObject(type);
     }
 
-    /// <summary>Those that a mission is about stay on the road, where the player can get them.</summary>
+    /// <summary>Mission targets never hang on: they stay on the road, where the player can kill them.</summary>
     public bool CanAttachZombieToVehicle() => CanHanging && useZombieMarker == 0 && GameLogic.Instance?.vehicle is
     {
         connectedZombie: null, vehicleModel.ZombieConnectionPoint: not null, vehiclePhysics: { isOutOfFuel: false, IsGrounded: true },
@@ -68,7 +68,7 @@ public partial class RoadObject_ZombieNormal
     }
 
     /// <summary>
-    /// Throws it off. Called when its strength is gone, when the vehicle lands from a jump, and when the run changes its state.
+    /// Throws the zombie off the vehicle. Called when its time is up, when the vehicle lands from a jump, and when the run changes state.
     /// </summary>
     /// <param name="forceRemove">Also one that does not hang yet.</param>
     public void RemoveHangingFromVehicle(bool forceRemove)
@@ -80,7 +80,7 @@ public partial class RoadObject_ZombieNormal
         if (GameLogic.Instance?.vehicle is { } vehicle) FlyOverRoof(vehicle.vehiclePhysics.velocity.Z);
     }
 
-    /// <summary>Another one may jump on now. What stays on the vehicle would be destroyed with it.</summary>
+    /// <summary>Frees the vehicle for the next zombie. One that stayed its child would be destroyed with it.</summary>
     private void LeaveVehicle()
     {
         ride.Stop();

@@ -5,7 +5,7 @@ using static Sorvik.Game.SoundManager.eSoundClip3D;
 
 namespace Sorvik.Game;
 
-// What becomes of a zombie that something hits, and what the run hears of it.
+// How a zombie reacts to contacts, and what it reports to the run.
 public partial class RoadObject_ZombieNormal
 {
     /// <summary>Above this speed of the vehicle few zombies fall and the others burst: many ragdolls at once would cost too much.</summary>
@@ -15,7 +15,7 @@ public partial class RoadObject_ZombieNormal
     /// <summary>A slower vehicle only pushes what touches its saw.</summary>
     protected const float SawingSpeed = 20;
 
-    /// <summary>Of a striker or a crusher that runs into it.</summary>
+    /// <summary>The impulse from a striker or crusher that runs into it.</summary>
     private const float BlowOfGiant = 19000;
 
     public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
@@ -52,7 +52,7 @@ public partial class RoadObject_ZombieNormal
             or eCollisionObject.part_slicer) ReportPushed(victim);
     }
 
-    /// <summary>It was counted as killed by something that hit it: one that stays on its feet may be hit again and again.</summary>
+    /// <summary>The contact kill was reported. A zombie that stays on its feet can be hit again, but counts once.</summary>
     private bool isPushed;
 
     private void ReportPushed(Victim victim)
@@ -126,7 +126,7 @@ public partial class RoadObject_ZombieNormal
 
     // ---- the saw ----
 
-    /// <summary>True when the saw holds it: everything else comes when that is over.</summary>
+    /// <summary>Returns true when no kill is to be reported now: the saw holds the zombie, or the vehicle is finished.</summary>
     private bool OnSaw(Victim victim)
     {
         if (GameLogic.Instance?.vehicle is not { vehiclePhysics: { isOutOfFuel: false, isOutOfArmor: false } driven } vehicle) return true;
@@ -198,7 +198,7 @@ public partial class RoadObject_ZombieNormal
     /// <summary>A grabber holds on to the vehicle, or is on its way there.</summary>
     protected virtual bool IsHeld => false;
 
-    /// <summary>The saw has caught it. One that is taken back meanwhile is not thrown any more.</summary>
+    /// <summary>Called by the saw: throws the body when the sawing clip ends. Deactivation cancels the throw.</summary>
     internal void ThrowWhenSawn() => throwing.Start(this);
 
     private IEnumerable<Wait> ThrowAway()

@@ -11,7 +11,7 @@ public partial class RoadObject_ZombieNormal
     /// <summary>A weaker blast only shakes it. On turret stages every one kills.</summary>
     private const float WeakestBlast = 35;
 
-    /// <summary>No head takes this.</summary>
+    /// <summary>Damage that always kills.</summary>
     private const float Fatal = 100_000_000;
 
     private static readonly string[] staggers = ["hit_1", "hit_2"], unshaken = ["hit_1", "hit_2", "crawl", "biting"];
@@ -19,7 +19,7 @@ public partial class RoadObject_ZombieNormal
     /// <summary>When a bullet last made it stagger.</summary>
     private double wasHit = double.NegativeInfinity;
 
-    /// <summary>When it shuffles on after that.</summary>
+    /// <summary>The time at which it walks on after staggering.</summary>
     private double resumesAt = double.PositiveInfinity;
 
     public override void OnHitByBullet(float damage)
@@ -42,7 +42,7 @@ public partial class RoadObject_ZombieNormal
         ReportShot(victim, canBeHeadshot: !IsTurret);
     }
 
-    /// <summary>It was counted as shot: further bullets into the flying body kill nobody.</summary>
+    /// <summary>The kill was reported: further bullets into the body count for nothing.</summary>
     private bool isShot;
 
     private void ShowDamage(float damage) =>
@@ -54,7 +54,7 @@ public partial class RoadObject_ZombieNormal
         ParticleManager.Instance?.MakeParticle(eParticle.Zombie_Shot, place + aside with { Z = 0 }, Quaternion.Identity);
     }
 
-    /// <summary>Once a second a bullet stops it in its tracks.</summary>
+    /// <summary>Plays a hit animation, at most once a second.</summary>
     private void Stagger(float damage)
     {
         if (IsGrabber || ragdollMode || Clock.Time - wasHit <= 1 || IsPlayingAny(unshaken)) return;
@@ -119,7 +119,7 @@ public partial class RoadObject_ZombieNormal
         victim.EnrageByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL);
     }
 
-    /// <summary>The head: only the turret's aimed shots find it.</summary>
+    /// <summary>A headshot, which only the turret's aimed shots make.</summary>
     public override void OnCriticalHit(float damage)
     {
         if (!isActive || health <= 0) return;
@@ -156,7 +156,7 @@ public partial class RoadObject_ZombieNormal
     private ZParticle? neckBlood;
     private HeadshotIndicator? headshotLabel;
 
-    /// <summary>What still hangs on it would be shown on the next zombie that it is.</summary>
+    /// <summary>Releases the blood effect and the label, or they would show again when the zombie is reused.</summary>
     private void GiveBackHeadshot()
     {
         if (neckBlood?.Node.Parent == bipHead) neckBlood.Deactivate();
@@ -167,7 +167,7 @@ public partial class RoadObject_ZombieNormal
     public override void OnExploded(Vector3 dir, float force, bool asShoot)
     {
         if (!isActive || force < WeakestBlast && !IsTurret) return;
-        // On a ride the shot lie where they fell, and must not count a second time.
+        // On turret stages dead zombies stay on the road, and must not count a second time.
         if (IsTurret && ragdollMode) return;
         var victim = new Victim(this);
         victim.ReportSide();
@@ -191,15 +191,15 @@ public partial class RoadObject_ZombieNormal
             DisableSoftShadow();
         }
         base.RagdollMode(enable, mode);
-        // A shot of the turret throws it back; a blast has its own way.
+        // On turret stages the body is thrown away from the vehicle, unless an explosion throws it.
         if (falls && GameLogic.Instance?.gameMode is GMTurret && !isExploded)
             Push(AwayFromVehicle * (Rng.Game.Range(30f, 100f) * PelvisMass));
     }
 
-    /// <summary>Looks anywhere again.</summary>
+    /// <summary>Gives the zombie a random yaw.</summary>
     public void ResetZombieAfterRagdoll() => Node.Euler = new Vector3(0, Rng.Game.Range(0f, 360f), 0);
 
-    /// <summary>A push that swells over ten frames.</summary>
+    /// <summary>Coroutine that spreads an impulse over ten frames.</summary>
     public IEnumerator<Wait> IE_Explode(Vector3 force)
     {
         for (int i = 0; i < 10; i++)

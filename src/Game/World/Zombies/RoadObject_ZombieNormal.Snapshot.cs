@@ -3,14 +3,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// How it stood when it was first put on the road.
+// The pose of the bones at the first activation.
 public partial class RoadObject_ZombieNormal
 {
     private static readonly FigureBone[] allBones = Enum.GetValues<FigureBone>();
 
-    /// <summary>
-    /// Of each bone, seen from the zombie's feet. There is room from the start: the first activation comes in the middle of a drive.
-    /// </summary>
+    /// <summary>Per bone, relative to the zombie. Allocated up front, because the first activation happens while driving.</summary>
     public readonly Vector3[] snapshotPos = new Vector3[allBones.Length];
     public readonly Quaternion[] snapshotRot = new Quaternion[allBones.Length];
 
@@ -27,6 +25,6 @@ public partial class RoadObject_ZombieNormal
         }
     }
 
-    /// <summary>Nothing has to be put back: the first clip after a fall poses every bone anew.</summary>
+    /// <summary>Does nothing: the first clip after a fall poses every bone anew.</summary>
     public void GetSnapshot() { }
 }

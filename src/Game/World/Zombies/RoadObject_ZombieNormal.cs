@@ -4,12 +4,12 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The zombie that the road is full of. It stands, shuffles, crawls or eats; some roar when the vehicle comes near and run at it, and one
-/// that reaches its left flank jumps on. Grabbers are zombies of this kind with ways of their own.
+/// The standard zombie. It stands, shuffles, crawls or eats; some run at the approaching vehicle, and one that reaches its left flank jumps
+/// on. The grabber derives from this class.
 /// </summary>
 public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
 {
-    /// <summary>What a zombie may be found doing, up to a random number, and the height of its hit box meanwhile.</summary>
+    /// <summary>An idle behavior, chosen when a random number is below UpTo, with its clips, speed and collider height.</summary>
     private sealed record Habit(float UpTo, string[] Clips, float Speed, float Height = Upright, float Margin = 0.1f);
 
     private const float Upright = 2.75f;
@@ -70,7 +70,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
         isSpotted = false;
         base.Activate();
         willAttack |= Rng.Game.Value < AttackChance || IsGrabber;
-        // Attackers see the vehicle come.
+        // Attackers face the oncoming vehicle.
         Node.LocalEuler = new Vector3(0, willAttack ? Rng.Game.Range(160f, 200f) : Rng.Game.Range(0f, 360f), 0);
         walkDir = Node.Forward;
         RagdollMode(false, Whole);
@@ -112,10 +112,10 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
         base.Deactivate();
     }
 
-    /// <summary>Draws what it does until the vehicle comes.</summary>
+    /// <summary>Picks at random what the zombie does until the vehicle comes.</summary>
     public virtual void SetRandomAnimation()
     {
-        // Who waits for a turret stands still.
+        // On turret stages every zombie starts idle.
         float draw = IsTurret ? 0.7f : Rng.Game.Value;
         int number = 0;
         while (draw >= habits[number].UpTo) number++;
@@ -148,7 +148,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
         ShowShadow();
     }
 
-    /// <summary>Zombies of a turret stage are animated only when their pattern is placed.</summary>
+    /// <summary>Turns the animation on; called when a whole pattern is spawned at once.</summary>
     public void TurnAnimMode()
     {
         needActor = true;

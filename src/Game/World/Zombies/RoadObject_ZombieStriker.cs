@@ -16,7 +16,7 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
     /// <summary>Against a turret it comes slowly enough to be aimed at, and takes only its neighbours along.</summary>
     private const float TurretSpeed = 4, TurretSight = 76, TurretBlast = 10;
 
-    /// <summary>One without clips stands still and waits.</summary>
+    /// <summary>Null for a striker that stands still and does not charge.</summary>
     public AnimationPlayer? actor;
 
     /// <summary>Heard from the moment it is spotted.</summary>
@@ -41,7 +41,7 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
         lmUpdater?.SetLM(true);
     }
 
-    /// <summary>Its face is towards the player.</summary>
+    /// <summary>The yaw at which it faces the player.</summary>
     private const float DownTheRoad = 180;
 
     public override void OnSpotted()
@@ -86,7 +86,7 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
             vehicle.vehiclePhysics.OnExplosion(victim.Place, explosionRadius, explosionForce);
         }
         if (oType == eCollisionObject.bullet) Victim.ReportShot();
-        // The vehicle's rules may have cleared the road meanwhile.
+        // OnCollideRoadObject may have ended the run and despawned this object.
         if (!isActive) return;
         MarkHit(oType == eCollisionObject.vehicle);
         Explode(victim.Place);
@@ -151,7 +151,7 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
     }
 }
 
-/// <summary>Feels for a striker what it runs into. Nothing on the road feels this shape in turn.</summary>
+/// <summary>A trigger around a striker that makes it flinch when it runs into something. Other road objects ignore it.</summary>
 public sealed class RoadObject_ZombieStriker_AnimCollider : Component, ITriggers
 {
     private const float Standing = 2;

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Lets a zombie be drawn larger from afar, and keeps its signs above its head meanwhile. At full speed the player has to know it a second
-/// before they meet, when in life it would be twenty pixels high. Not on turret stages: there he aims at what he sees.
+/// Draws a zombie larger from afar, and keeps its health bar and marker above its head. At full speed the player must recognize it a second
+/// ahead, where it would be twenty pixels high. Off on turret stages, where the player aims at it.
 /// </summary>
 public sealed class SeenFromAfar(RoadObject zombie, float grows) : Component, ILateStep
 {

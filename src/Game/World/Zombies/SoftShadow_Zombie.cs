@@ -16,7 +16,7 @@ public sealed class SoftShadow_Zombie : Component
 
     protected override void OnFirstFrame() => Node.SetActive(Quality.Level.Blobs);
 
-    /// <summary>Puts it under a place. It keeps its height; one that nobody sees is only moved when asked.</summary>
+    /// <summary>Moves the shadow under a position, keeping its height. An invisible shadow moves only when forced.</summary>
     public void CalcShadow(Vector3 pos, bool forceCalc)
     {
         if (!Node.ActiveInTree || !isVisible && !forceCalc) return;

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What the run must know of a zombie that is hit. It is taken down before the hit changes anything: afterwards the zombie may lie in its
-/// pool, far from the road and without its marker.
+/// A zombie's position and marker at the moment of a hit, with the kill reports that need them. Captured first, because the hit may return
+/// the zombie to its pool.
 /// </summary>
 public readonly record struct Victim(Vector3 Place, bool IsMarked)
 {
@@ -29,7 +29,7 @@ public readonly record struct Victim(Vector3 Place, bool IsMarked)
         if (IsMarked) Count(Mission.eType.KillSomeMarkedZombies, 1);
     }
 
-    /// <summary>Killed by a touch that the rules of the vehicle know nothing of.</summary>
+    /// <summary>Reports a kill by a contact that Vehicle.OnCollideRoadObject does not handle.</summary>
     public void ReportContactKill()
     {
         ReportSide();
@@ -38,7 +38,7 @@ public readonly record struct Victim(Vector3 Place, bool IsMarked)
         ReportStyle();
     }
 
-    /// <summary>On the road it counts for killing many at once, in the air for the jump.</summary>
+    /// <summary>Scores the kill: towards a multi kill on the ground, towards the jump in the air.</summary>
     public static void ReportStyle()
     {
         if (IsAirborne) ScoreManager.Instance.OnZombieJumped();
@@ -47,7 +47,7 @@ public readonly record struct Victim(Vector3 Place, bool IsMarked)
 
     public static bool IsAirborne => Killer is { vehiclePhysics.IsGrounded: false };
 
-    /// <summary>One more of this burst; now and then it was the head.</summary>
+    /// <summary>Scores a shot zombie, sometimes as a headshot.</summary>
     public static void ReportShot(bool canBeHeadshot = true)
     {
         ScoreManager.Instance.OnZombieShot();
@@ -57,13 +57,13 @@ public readonly record struct Victim(Vector3 Place, bool IsMarked)
     /// <summary>Fills the beast bar from where the zombie was.</summary>
     public void FillBeastBar(float fill) => Killer?.vehiclePhysics.AddBeastModeProgress(fill, Place, force: false);
 
-    /// <summary>The same, but a beast needs no more fury.</summary>
+    /// <summary>Like <see cref="FillBeastBar"/>, but not during beast mode.</summary>
     public void Enrage(float fill)
     {
         if (Killer is { vehiclePhysics.IsInBeastMode: false }) FillBeastBar(fill);
     }
 
-    /// <summary>Weapons add their own share.</summary>
+    /// <summary>Like <see cref="Enrage"/>, with the equipped weapon's bonus.</summary>
     public void EnrageByShot(float fill) => Enrage(fill * (1 + (Killer?.GetEquipedWeapon()?.BeastModePlus ?? 0) / 100));
 
     public static void Count(Mission.eType happened, float value) =>

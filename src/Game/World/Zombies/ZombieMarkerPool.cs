@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The markers that float over what a mission is about. There are always enough: one that is missing is made.</summary>
+/// <summary>The pool of markers that float over mission targets. It grows when all are in use.</summary>
 public sealed class ZombieMarkerPool : Component
 {
     private const string Sample = "ZombieMarker";

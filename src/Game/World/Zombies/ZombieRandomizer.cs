@@ -2,9 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>
-/// Gives a zombie its looks, once for its whole life, and its wounds, each time it falls. Players who want no gore see whole bodies.
-/// </summary>
+/// <summary>Picks a zombie's looks once, at creation, and its wounds each time it falls. With gore off the body stays whole.</summary>
 public sealed class ZombieRandomizer(FigureKind kind) : Component
 {
     private static readonly FigurePart[] parts = Enum.GetValues<FigurePart>();
@@ -19,7 +17,7 @@ public sealed class ZombieRandomizer(FigureKind kind) : Component
     public void Randomize()
     {
         zc = Node.Get<ZombieCutter>();
-        // Its size is that of its ragdoll, which knocks others over.
+        // Uses the game's random numbers: the figure's size is the ragdoll's, which knocks others over.
         Figure = Node.Add(new Figure(FigureLook.Random(kind, Rng.Game)));
         Node.Get<LmUpdater>()?.mRenderers.Add(Figure);
     }
@@ -40,12 +38,12 @@ public sealed class ZombieRandomizer(FigureKind kind) : Component
     {
         foreach (var limb in limbs) FlyingLimbs.Instance?.Tear(Figure, limb);
         Figure.Show(part, false);
-        // Nobody wears what he has lost.
+        // Helmet and shield go with the part that carried them.
         if (part == FigurePart.Head) Figure.Show(FigurePart.Helmet, false);
         if (part == FigurePart.Torso) Figure.Show(FigurePart.Shield, false);
     }
 
-    /// <summary>Whole again.</summary>
+    /// <summary>Makes the body whole again.</summary>
     public void ReInit()
     {
         zc?.Revert();
@@ -67,16 +65,4 @@ public sealed class ZombieCutter : Component
 
     /// <summary>Its halves are joined again when the ragdoll is switched off.</summary>
     public void Revert() => isCut = false;
-}
-
-/// <summary>Takes away what players who want no gore shall not see.</summary>
-public sealed class GoreRemover : Component
-{
-    public Node[] gores = [];
-
-    protected override void OnFirstFrame()
-    {
-        if (User.IsGoreModeEnabled) return;
-        for (int i = gores.Length - 1; i >= 0; i--) gores[i].Destroy();
-    }
 }

@@ -5,7 +5,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game;
 
-/// <summary>Reads patterns from the text that a drawing tool for roads writes. Only for those who make patterns: no run needs it.</summary>
+/// <summary>Imports patterns from the JSON of a road editor. An authoring tool: the game does not call it.</summary>
 public static class ImportPatterns
 {
     private static readonly Dictionary<string, RoadObject.eRoadObjectType> types = new()
@@ -47,7 +47,7 @@ public static class ImportPatterns
 
     private static RoadObjectPattern ReadPattern(JsonElement entry, string name)
     {
-        // No rule reads it, but a text without it was not written by the tool.
+        // The value is unused, but the key is required.
         entry.GetProperty("difficulty").GetInt32();
         var elements = new List<RoadObjectPatternElement>();
         foreach (var element in entry.GetProperty("elements").EnumerateArray())

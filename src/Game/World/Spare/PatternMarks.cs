@@ -2,14 +2,14 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Marks, in a scene in which patterns are laid out by hand, the object whose children appear together. No run reads it.</summary>
+/// <summary>Authoring aid: marks the object whose children spawn together. The game does not read it.</summary>
 public sealed class RoadObjectPatternGroup : Component
 {
     /// <summary>In percent.</summary>
     public float probability = 100;
 }
 
-/// <summary>Notes, in such a scene, what is being worked on. No run reads it.</summary>
+/// <summary>Authoring aid: remembers the pattern that is being edited. The game does not read it.</summary>
 public sealed class RoadObject_PatternEditor : Component
 {
     /// <summary>What the patterns of the scene are laid out under.</summary>
