@@ -10,7 +10,7 @@ namespace Sorvik.Game.Tests;
 public sealed class PatternTests : GameFixture
 {
     /// <summary>
-    /// Half a car and some care, and metres to the side for each metre ahead: less than the slowest car steers at full speed.
+    /// Half a car's width plus a margin, and metres to the side for each metre ahead: less than the slowest car steers at full speed.
     /// </summary>
     private const float HalfCar = 1.25f, HalfLength = 2.2f, Steering = 0.11f, Cell = 0.1f;
 
@@ -163,8 +163,8 @@ public sealed class PatternTests : GameFixture
     }
 
     /// <summary>
-    /// Walks back from the end of the pattern with the places across the road from which one gets through. Null if that is all of them at
-    /// its beginning; else where they last were fewest.
+    /// Walks back from the end of the pattern, tracking the positions across the road from which a car gets through. Null if it does
+    /// from every position at the start; otherwise the place where the fewest were left.
     /// </summary>
     private static float? TrappedAt(RoadObjectPattern pattern)
     {

@@ -4,7 +4,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>The real car among the real things.</summary>
+/// <summary>The real vehicle among the real road objects.</summary>
 public sealed class RoadObjectTests : RunFixture
 {
     private static RoadObjectGenerator Spawner => Run.roadObjectGenerator!;
@@ -92,7 +92,7 @@ public sealed class RoadObjectTests : RunFixture
     }
 
     /// <summary>
-    /// Things come, fall into place, break and go back without leaving anything; only combos and scores write a text now and then.
+    /// Spawning, settling, breaking and despawning allocate nothing; only combos and scores build a string now and then.
     /// </summary>
     [Fact]
     public void A_full_road_leaves_next_to_no_garbage()
@@ -112,7 +112,7 @@ public sealed class RoadObjectTests : RunFixture
     }
 
     /// <summary>
-    /// Whatever meets whatever, in any order and also when it was already put back: no object is lost, and none lent twice.
+    /// After any hits in any order, also on despawned objects, no pool has lost an object or handed one out twice.
     /// </summary>
     [Fact]
     public void Ten_thousand_accidents_leave_every_pool_whole()

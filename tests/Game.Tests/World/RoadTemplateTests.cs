@@ -45,6 +45,15 @@ public sealed class RoadTemplateTests : RunFixture
     }
 
     [Fact]
+    public void The_story_has_every_season_and_no_snow_in_the_desert()
+    {
+        var bySeason = MissionSystem.MissionLevels.OfType<Level>().ToLookup(RoadSeason.Of);
+        Assert.All(Enum.GetValues<Season>(), season => Assert.NotEmpty(bySeason[season]));
+        Assert.DoesNotContain(bySeason[Season.Winter].SelectMany(static stage => stage.FixRoadList).Select(RoadPlan.Of),
+            static road => road.Start == Land.Desert || road.End == Land.Desert);
+    }
+
+    [Fact]
     public void A_mast_falls_beside_the_road_and_stands_again_when_its_stretch_comes_back()
     {
         RoadTemplates.Register();

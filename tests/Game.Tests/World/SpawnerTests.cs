@@ -6,7 +6,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>What comes on to the road, when, and how it leaves.</summary>
+/// <summary>Which objects are spawned, when, and how they are despawned.</summary>
 public sealed class SpawnerTests : LevelFixture
 {
     /// <summary>Writes down the pushes that it gets.</summary>

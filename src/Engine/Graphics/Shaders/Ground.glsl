@@ -1,6 +1,6 @@
 // The ground: painted map with baked shade, and grain close up. Two texture fetches a pixel; it fills half the picture.
 #pragma queue Ground
-#pragma keywords WET SPOT
+#pragma keywords WET SPOT AUTUMN SNOW
 #include "include/vertex"
 #include "include/light"
 
@@ -19,6 +19,9 @@ vary vec4 shade;     // in the shadow; sheen of the sun
 vary vec3 sunny;     // what the sun adds
 vary vec3 inFog;
 vary float slant;
+#ifdef SNOW
+vary float outdoors;
+#endif
 
 #ifdef VERTEX
 void main()
@@ -46,6 +49,9 @@ void main()
     inFog = hazeColor(place, direction) * haze;
     soil = floor(inSurface.x * 255.0 + 0.5);
     uv = vec4(inUv.xy, place.xz / 10.0);
+#ifdef SNOW
+    outdoors = 1.0 - roofed(vec3(0, 0, place.z));
+#endif
     // Seen from above even a puddle shows its ground.
     float steep = 1.0 + direction.y;
     slant = 0.1 + 0.9 * steep * steep * steep;
@@ -59,7 +65,17 @@ void main()
     vec4 map = texture(_MainTex, uv.xy, -1.2);
     vec4 detail = texture(_Detail, vec3(uv.zw, soil));
     vec3 light = shade.rgb + sunny * map.a;
-    pixel = vec4(detail.rgb * map.rgb * light + sun.rgb * (shade.a * detail.a * map.a) + inFog, 0);
+    vec3 color = detail.rgb * map.rgb;
+#ifdef AUTUMN
+    color.r += 2.2 * max(color.g - max(color.r, color.b), 0.0) + 0.3 * max(color.g - color.b, 0.0);
+#endif
+#ifdef SNOW
+    // It lies beside the road and reaches into the outer lanes in patches. The map's green keeps the baked shade.
+    float snow = smoothstep(0.8, 0.9, abs(uv.z) + 0.9 * (detail.g - 0.4) + 0.5 * (detail.a - 0.5) + soil) * outdoors;
+    color.g = min(color.g, max(color.r, color.b));
+    color = mix(color, vec3(0.41, 0.43, 0.47) * min(0.5 + map.g + 0.25 * detail.g, 1.1), snow);
+#endif
+    pixel = vec4(color * light + sun.rgb * (shade.a * detail.a * map.a) + inFog, 0);
 #ifdef WET
     float puddle = 0.42 + 1.1 * smoothstep(0.57, 0.66, detail.a);
     vec4 mirrored = texture(_Mirror, gl_FragCoord.xy * picture.zw);

@@ -1,6 +1,7 @@
 // Scenery and props: one texture fetch and one multiplication a pixel, all else is done for each corner.
 // With LAMPS windows shine where the texture's alpha is below 1.
-#pragma keywords LAMPS SPOT
+// AUTUMN turns foliage yellow and red; SNOW covers whatever faces the open sky.
+#pragma keywords LAMPS SPOT AUTUMN SNOW
 #include "include/vertex"
 #include "include/light"
 
@@ -13,6 +14,9 @@ vary vec3 inFog;
 vary vec3 window;
 
 #ifdef VERTEX
+// The layer of Cover.Leaves.
+const float LEAVES = 8.0;
+
 void main()
 {
     vec3 place = worldPlace();
@@ -21,6 +25,19 @@ void main()
     gl_Position = toClip * vec4(seen, 1);
 
     vec3 albedo = inColor.rgb * tint.rgb * _Color.rgb;
+    float layer = floor(inSurface.x * 255.0 + 0.5);
+    float foliage = step(abs(layer - LEAVES), 0.5);
+#ifdef AUTUMN
+    // The hue changes over some ten metres, so that neighboring trees differ.
+    float hue = sin(place.x * 0.41 + 2.0 * sin(place.z * 0.13)) * sin(place.z * 0.29);
+    vec3 turned = mix(vec3(1.75, 1.2, 0.3), vec3(1.7, 0.55, 0.22), smoothstep(-0.5, 0.5, hue));
+    albedo = mix(albedo, min(turned * albedo.g, 1.0), foliage * (1.0 - 0.8 * smoothstep(0.15, 0.4, -hue)));
+#endif
+#ifdef SNOW
+    albedo = mix(albedo, albedo.g * vec3(0.72, 0.92, 0.9), foliage);
+    float snow = smoothstep(0.3, 0.75, normal.y + 0.12 * foliage) * smoothstep(0.25, 0.6, inSurface.y) * (1.0 - roofed(place));
+    albedo = mix(albedo, vec3(1.05, 1.1, 1.18), snow);
+#endif
     float night = min(lightAround(place, normal).w, 1.0);
     float glow = max(inColor.a, inSurface.w * night) * tint.a;
     vec3 light = lightOn(place, normal, inSurface.y, inLamps.a * copyLight.w, inLamps.rgb * 2.0 + copyLight.rgb)
@@ -35,7 +52,7 @@ void main()
     direction.y = mix(horizon(), direction.y, 0.25 + 0.75 * smoothstep(0.97, 1.0, haze));
     inFog = hazeColor(place, direction) * haze;
     window = vec3(1, 0.8, 0.45) * (night * (1.0 - haze));
-    uv = vec3(inUv.xy, floor(inSurface.x * 255.0 + 0.5));
+    uv = vec3(inUv.xy, layer);
 }
 #else
 out vec4 pixel;

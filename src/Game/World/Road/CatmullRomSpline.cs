@@ -15,7 +15,7 @@ public sealed class CatmullRomSpline
     {
         int segment = (int)MathF.Floor(t);
         float rest = t - segment;
-        // A joint counts to the segment before it: the last one has none behind it.
+        // A whole t belongs to the segment that ends there, because the last point starts no segment.
         return segment >= 1 && rest == 0 ? GetPoint(1, segment - 1) : GetPoint(rest, segment);
     }
 

@@ -3,9 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>
-/// One stretch of road with all that stands beside it. Its copies go round: placed ahead of the vehicle, taken back behind it.
-/// </summary>
+/// <summary>One stretch of road with its scenery. Instances are pooled: placed ahead of the vehicle and taken back behind it.</summary>
 public partial class Road : PoolObject
 {
     public enum eType { urban = 0, tunnel = 1, desert = 2, forest = 3, MAX = 4 }
@@ -25,19 +23,19 @@ public partial class Road : PoolObject
     public eID ID;
     public eType type;
 
-    /// <summary>Where it leads into, which is another country on a stretch "aToB", and from where on, in metres from its start.</summary>
+    /// <summary>The landscape at its end, which differs on a stretch "aToB", and where that begins, in metres from its start.</summary>
     public eType endType;
     public float changeAt;
 
     public RoadLook.eTime time;
 
-    /// <summary>The part that lies in a tunnel, in metres from its start; nothing when both are equal.</summary>
+    /// <summary>The part that lies in a tunnel, in metres from its start; both are equal without a tunnel.</summary>
     public float roofFrom, roofTo;
 
     /// <summary>Chosen by <see cref="RoadStyles"/> each time that it is placed.</summary>
     public int style;
 
-    /// <summary>What it looks like; none for a bare road.</summary>
+    /// <summary>Null for a road without scenery.</summary>
     public RoadScenery? scenery;
 
     public float length;
@@ -57,7 +55,9 @@ public partial class Road : PoolObject
     /// <summary>The edges in force, changed by the width trigger that was passed last.</summary>
     public float roadLeft = -eDefaultRoadWidth, roadRight = eDefaultRoadWidth;
 
-    /// <summary>By the name of what they were copied from. They hold this stretch's place, and so last only while it lies there.</summary>
+    /// <summary>
+    /// Keyed by the original's name. The copies contain this stretch's position, so they are dropped when it is taken back.
+    /// </summary>
     private readonly Dictionary<string, Material> material_instances = [];
 
     /// <summary>The ground from above, with the light that was baked into it.</summary>
@@ -66,7 +66,7 @@ public partial class Road : PoolObject
     public float StartZ => Node.Position.Z;
     public float EndZ => Node.Position.Z + length;
 
-    /// <summary>The country at a place along the road.</summary>
+    /// <summary>The landscape at a position along the road.</summary>
     public eType TypeAt(float z) => z < StartZ + changeAt ? type : endType;
 
     public bool Holds(float z) => StartZ <= z && z <= EndZ;
@@ -86,7 +86,7 @@ public partial class Road : PoolObject
         if (User.Quality >= from) Templates.Create($"Details/{ID}_detail_{level}", Node);
     }
 
-    // Its pool is the road's own, so nothing here calls the general one.
+    // RoadPool manages these objects, so the overrides don't call the base class.
 
     public override void Activate()
     {
@@ -142,7 +142,7 @@ public partial class Road : PoolObject
 
     public (float Left, float Right) GetRoadWidth(float zFrom) => (roadLeft, roadRight);
 
-    /// <summary>Where its fog is closed; never beyond what the camera sees.</summary>
+    /// <summary>Where the fog is opaque; at most the camera's far distance.</summary>
     public float GetFogMax() => Camera.Main is { } camera && camera.Far < fogMax ? camera.Far : fogMax;
 
     public float GetFogMin() => GetFogMax() <= fogMin ? MathF.Max(LowestFogStart, GetFogMax() - FogDepth) : fogMin;

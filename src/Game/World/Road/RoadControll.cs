@@ -33,7 +33,7 @@ public sealed class RoadControll : Component
 
     protected override void OnCreated() => instance = this;
 
-    /// <summary>Draws with this bend without keeping it.</summary>
+    /// <summary>Sends a bend to the shaders without storing it.</summary>
     public void SetDirection(Vector4 direction)
     {
         // The intro is played on a straight road.
@@ -43,6 +43,6 @@ public sealed class RoadControll : Component
         Renderer.Sky?.Set(rotation, defaultRot);
     }
 
-    /// <summary>For screens that stand in the same scene.</summary>
+    /// <summary>Straightens the world for the 3-D menus that are shown in the run scene.</summary>
     public void ResetDirection() => SetDirection(Vector4.Zero);
 }

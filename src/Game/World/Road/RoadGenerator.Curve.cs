@@ -10,7 +10,7 @@ public sealed partial class RoadGenerator
 
     private const float CURVE_DISTANCE = 100;
 
-    /// <summary>Blocks that a bend lasts for sure; from then on each one makes its end likelier.</summary>
+    /// <summary>The least number of blocks that a bend lasts; each further block makes its end likelier.</summary>
     private const int ShortestCurve = 5;
     private const float ChangeChancePerBlock = 0.1f;
     private const float Straightening = 0.8f;

@@ -4,25 +4,25 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Lays the road: stretch after stretch ahead of the vehicle in the order of the stage's list, and takes back what lies behind.
-/// The run tells it how far the vehicle has come; everybody else asks it what the road is like somewhere.
+/// Streams the road: places stretches ahead of the vehicle in the order of the stage's list, and takes back those behind it. The run passes
+/// in the distance; other classes query the road at a position.
 /// </summary>
 public sealed partial class RoadGenerator : Component
 {
-    /// <summary>Plays before any weather but a fine day may come.</summary>
+    /// <summary>A player with fewer runs than this always gets day weather.</summary>
     private const int FirstPlays = 3;
     private const float FineDayChance = 0.3f;
 
-    /// <summary>Within so many metres before its end a stretch already yields to the next one's fog.</summary>
+    /// <summary>In its last metres a stretch already uses the next one's fog.</summary>
     private const float JointLength = 100;
 
     private const float BlockerDistance = 10, LongestWait = 100;
     private static readonly Vector3 arenaPlace = new(10, 0, -60);
 
-    /// <summary>So far ahead of the vehicle there is always road.</summary>
+    /// <summary>There is always road this far ahead of the vehicle.</summary>
     public float GenerateDistance = 300;
 
-    /// <summary>So far behind its end a stretch is taken back.</summary>
+    /// <summary>A stretch is taken back this far behind its end.</summary>
     public float DeleteDistance = 20;
 
     /// <summary>Stands behind a stopped vehicle.</summary>
@@ -94,7 +94,8 @@ public sealed partial class RoadGenerator : Component
     }
 
     /// <summary>
-    /// After the opening shot the camera is far behind the vehicle, and would look into a hole. The pool can't wait for it long.
+    /// After the opening shot the camera is far behind the vehicle and would look into a hole. The wait is limited, because the pool needs
+    /// the stretch back.
     /// </summary>
     private bool IsStillSeen(Road road) =>
         distance < road.EndZ + LongestWait && CameraLogic.Instance?.mainCamera is { } camera && camera.Node.Position.Z < road.EndZ;
@@ -157,7 +158,7 @@ public sealed partial class RoadGenerator : Component
         blocker.Position = new Vector3(0, blocker.Position.Y, vehicle.Node.Position.Z - BlockerDistance);
     }
 
-    /// <summary>The backdrop of a duel. A replay in the same scene finds it standing.</summary>
+    /// <summary>Creates the backdrop of a duel, unless an earlier duel in this scene left it there.</summary>
     public void LoadArena() =>
         arenaNode = arenaNode.OrNone() ?? Templates.Create("Arena", Node, static arena => arena.LocalPosition = arenaPlace);
 

@@ -13,7 +13,7 @@ public sealed class RoadPool
     /// <summary>Where idle copies wait.</summary>
     public static readonly Vector3 HIDE_POS = new(-10000, -10000, -10000);
 
-    /// <summary>So much road is placed at once at most: what lies ahead, and what is not yet taken back behind.</summary>
+    /// <summary>The longest piece of road that is placed at once, ahead of the vehicle and behind it.</summary>
     private const float Window = 500, WindowStart = 50;
 
     private readonly List<Road> actived_objects = [];
@@ -27,6 +27,8 @@ public sealed class RoadPool
 
     public IReadOnlyList<RoadItem> items = RoadItem.All;
 
+    public Season Season { get; private set; }
+
     /// <summary>The placed copies, the oldest first.</summary>
     public IReadOnlyList<Road> GetActiveRoads() => actived_objects;
 
@@ -37,13 +39,14 @@ public sealed class RoadPool
         foreach (var id in tested.Count > 2 ? tested : list) fixRoadList.Add(Usable(id));
         if (fixRoadList.Count == 0) fixRoadList.Add(Usable(Road.eID.none));
         actualFixRoadIndex = placed = 0;
+        Season = RoadSeason.Of(GameLogic.Instance?.gameMode);
         // A turret stage has a light that was made for the plain styles.
         styles = new RoadStyles(fixRoadList, GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret } stage
             ? Math.Abs(stage.levelID - 1 + ((int)stage.tier - 1) * 3)
             : null);
     }
 
-    /// <summary>A road that does not exist would leave a hole, or no road at all.</summary>
+    /// <summary>Replaces an unknown road id, which would leave a hole.</summary>
     private Road.eID Usable(Road.eID id)
     {
         if (GetRoadLength(id) > 0) return id;
@@ -113,7 +116,7 @@ public sealed class RoadPool
         void Count(Road.eID id) => CollectionsMarshal.GetValueRefOrAddDefault(window, id, out _)++;
     }
 
-    /// <summary>A place in the list that has gone one round too far, in either direction.</summary>
+    /// <summary>Wraps an index that is at most one list length out of range.</summary>
     public int GetProperID(int id)
     {
         if (id >= fixRoadList.Count) return id - fixRoadList.Count;
@@ -132,7 +135,7 @@ public sealed class RoadPool
         return null;
     }
 
-    /// <summary>Places the next road of the list; none when not a single copy is left.</summary>
+    /// <summary>Places the next road of the list. Null when no copy is left.</summary>
     public Road? Spawn(Vector3 pos, Quaternion rot, float distance)
     {
         var id = fixRoadList[actualFixRoadIndex];
@@ -146,10 +149,11 @@ public sealed class RoadPool
         int style = styles.At(placed++);
         if (road == null) return null;
         road.style = road.ID == id ? style : 0;
+        road.scenery?.Season = Season;
         deactived_objects.Remove(road);
         actived_objects.Add(road);
         road.Node.Place(pos, rot);
-        // Shown first: a gate starts to move in Activate, and nothing runs on a hidden object.
+        // Activated first: a gate starts a coroutine in Activate, which needs an active object.
         road.Node.SetActive(true);
         road.Activate();
         return road;

@@ -2,13 +2,13 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>
-/// Stands behind the start of the road, where none was placed: the first stretch once more. Cameras look back at it before a run.
-/// </summary>
+/// <summary>Repeats the first stretch behind the start of the road, for opening shots that look back.</summary>
 public sealed class RoadBackdrop : Component
 {
     protected override void OnEnabled()
     {
-        if (Node.Get<RoadScenery>() is { } scenery) scenery.Model = World.Current.Find<RoadGenerator>()?.GetActualRoad()?.scenery?.Model;
+        if (Node.Get<RoadScenery>() is not { } scenery) return;
+        var first = World.Current.Find<RoadGenerator>()?.GetActualRoad()?.scenery;
+        (scenery.Model, scenery.Season) = (first?.Model, first?.Season ?? Season.Summer);
     }
 }

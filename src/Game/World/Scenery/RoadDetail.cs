@@ -2,9 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>
-/// A layer of small things on a stretch of road. Its template comes with a quality level; it shows what the stretch's picture holds ready.
-/// </summary>
+/// <summary>Raises the detail level of a stretch's scenery. Each quality level adds one of these to the road.</summary>
 public sealed class RoadDetail : Component
 {
     /// <summary>1 is there from the lowest quality on, 4 only with the highest.</summary>

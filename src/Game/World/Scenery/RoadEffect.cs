@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Remembers whose fog is in force as stretch follows stretch. It draws nothing. Sits on the road's object.</summary>
+/// <summary>Tracks which stretch's fog is current. It draws nothing. A component of the road's object.</summary>
 public sealed class RoadEffect : Component
 {
     /// <summary>A change begins within so many metres of the joint.</summary>
@@ -12,7 +12,7 @@ public sealed class RoadEffect : Component
     internal Color lastRColor = Color.White;
     internal float distance;
 
-    /// <param name="road">Whose fog is to hold.</param>
+    /// <param name="road">The stretch whose fog should apply.</param>
     /// <param name="rDist">How far the vehicle is into the oldest stretch.</param>
     /// <param name="rRoadDist">Where on that stretch the change may begin.</param>
     /// <param name="d">How far the vehicle has come; 0 while the run is set up.</param>
@@ -28,9 +28,7 @@ public sealed class RoadEffect : Component
         (lastRColor, lastRFogMin, lastRFogMax) = (road.fogColor, road.GetFogMin(), road.GetFogMax());
     }
 
-    /// <summary>
-    /// Only tells of the change, and so takes no time: the fog that is seen comes from the weather and from <see cref="RoadLight"/>.
-    /// </summary>
+    /// <summary>Only logs the change: the visible fog comes from the weather and from <see cref="RoadLight"/>.</summary>
     public static void ChangeFog(Road from, Color lastC, float lastFogMin, float lastFogMax, float dDiff, bool instant) =>
         Debug.Log("change fog");
 

@@ -8,7 +8,7 @@ public sealed record RoadItem(Road.eID ID, string Path, float Length)
     /// <summary>All stretches are equally long, so that any two follow each other in the same rhythm.</summary>
     public const float StretchLength = 150;
 
-    /// <summary>The road by day that this one is built like: night and fog only change the light.</summary>
+    /// <summary>The name of the day road whose models this road uses: night and fog only change the light.</summary>
     public static string LookOf(Road.eID id) => looks[id];
 
     private static readonly Dictionary<Road.eID, string> looks = Enum.GetValues<Road.eID>()

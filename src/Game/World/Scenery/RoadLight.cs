@@ -4,15 +4,15 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Gives the world the light, fog and sky of the country that the camera drives through, and changes them slowly where one follows another.
-/// A turret stage brings its own light; there it only tells where tunnels are and switches the lamps on. Sits on the road's object.
+/// Sets the light, fog and sky for the landscape that the camera is in, and blends between landscapes. On turret stages, which have their
+/// own light, it only sets the tunnel ranges and the lamps.
 /// </summary>
 public sealed class RoadLight : Component, ILateStep
 {
     private const float ChangeLength = 100;
     private const float TunnelHeadlights = 1.6f, TunnelWetness = 0.6f, TunnelShadows = 0.85f;
 
-    /// <summary>From the camera; and the metres behind a tunnel's mouth over which the eye gets used to it.</summary>
+    /// <summary>The vehicle's distance from the camera, and the metres over which the light changes at a tunnel's mouth.</summary>
     private const float VehicleAhead = 10, MouthLength = 15;
 
     /// <summary>The far distance for which fog distances are given, and how much of the sun's glow lies straight ahead.</summary>
@@ -29,7 +29,7 @@ public sealed class RoadLight : Component, ILateStep
         (new(0.045f, 0.06f, 0.075f), Color.Rgb(0x303c50), 0.16f),
     ];
 
-    /// <summary>As seen from the vehicle.</summary>
+    /// <summary>The position of the headlights relative to the vehicle.</summary>
     private static readonly Vector3 headlights = new(0, 0.7f, 2);
 
     private static readonly ValueName ridges = "_Ridges", mesas = "_Mesas", clouds = "_Clouds";
@@ -58,7 +58,7 @@ public sealed class RoadLight : Component, ILateStep
         if (GameLogic.Instance?.vehicle is { } vehicle) light.HeadlightPosition = vehicle.Node.Position + headlights;
         // No sun comes into a tunnel: the lamps in its roof leave a shadow right under things.
         light.ShadowSlant = 1 - inside;
-        RoadMaterials.Scenery.Switch("LAMPS", look.Lamps > 0);
+        RoadMaterials.SceneryIn(generator.pool.Season).Switch("LAMPS", look.Lamps > 0);
         if (GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
 
         var ambient = Weather.Instance == null ? Vector3.One : ((Vector4)Weather.Ambient).AsVector3();
@@ -72,14 +72,14 @@ public sealed class RoadLight : Component, ILateStep
         // A mouth comes out of the fog like all else, and only then grows dark.
         light.RoofFog = Color.Lerp(Color.Lerp(tunnel.Fog, look.Fog, tunnel.Day), Color.Lerp(look.Fog, look.FogTowardSun, SunAhead),
             Haze(toMouth, look.FogDistance, camera.Far));
-        // The mountain round it will hide the sky's hills and clouds at once: they go before it comes.
+        // The mountain around a tunnel would hide the sky's hills and clouds abruptly, so they fade out before it appears.
         float next = light.Roofs.X > z ? light.Roofs.X : light.Roofs.Z, open = Math.Clamp((next - z - camera.Far) / ChangeLength, 0, 1);
         Renderer.Sky?.Set(ridges, look.Ridges with { W = look.Ridges.W * open });
         Renderer.Sky?.Set(mesas, look.Mesas);
         Renderer.Sky?.Set(clouds, look.Clouds * open);
     }
 
-    /// <summary>Of the tunnel that the camera is in, or comes to next.</summary>
+    /// <summary>The style of the tunnel that the camera is in, or reaches next.</summary>
     private int TunnelStyleAt(float z)
     {
         var roads = generator!.pool.GetActiveRoads();
@@ -96,7 +96,7 @@ public sealed class RoadLight : Component, ILateStep
     private static float Haze(float distance, float thickAt, float far) =>
         float.Lerp(1 - MathF.Exp(-MathF.Pow(distance / (thickAt * far / FullFar), 1.7f)), 1, Util.SmoothStep(distance, 0.7f * far, far));
 
-    /// <summary>Begins a change when the look ahead is another one. A new run, or a jump back, begins with its own look.</summary>
+    /// <summary>Starts a blend when the look ahead changes. A new run, or a jump back, takes its look at once.</summary>
     private void Aim(in RoadLook look, float z)
     {
         if (look == to && z >= changedAt) return;
@@ -111,14 +111,15 @@ public sealed class RoadLight : Component, ILateStep
     private RoadLook LookAt(float z)
     {
         var roads = generator!.pool.GetActiveRoads();
+        var season = generator.pool.Season;
         float ahead = z + ChangeLength / 2;
         for (int i = 0; i < roads.Count; i++)
         {
             var road = roads[i];
             if (road.EndZ < ahead && i < roads.Count - 1) continue;
             var type = road.TypeAt(ahead);
-            if (type != Road.eType.tunnel) return RoadLook.Of(type, road.time);
-            if (road.endType != Road.eType.tunnel) return RoadLook.Of(road.endType, road.time);
+            if (type != Road.eType.tunnel) return RoadLook.Of(type, road.time, season);
+            if (road.endType != Road.eType.tunnel) return RoadLook.Of(road.endType, road.time, season);
         }
         // Nothing but tunnel: the light outside does not matter yet.
         return float.IsInfinity(changedAt) ? RoadLook.Of(Road.eType.desert, roads[0].time) : to;

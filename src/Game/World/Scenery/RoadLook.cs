@@ -4,9 +4,7 @@ using static Sorvik.Engine.Color;
 
 namespace Sorvik.Game;
 
-/// <summary>
-/// What a kind of country does to light, fog and sky. The sun stands at one place in all of them, since they follow each other.
-/// </summary>
+/// <summary>The light, fog and sky of a landscape. The sun's direction is the same in all, because shadows are baked.</summary>
 /// <param name="Sky">Light from above besides the sun; <paramref name="Ground"/> comes from below.</param>
 /// <param name="FogDistance">Where fog is thick, in metres.</param>
 /// <param name="Ridges">Colour of the hills on the horizon, and their height as a slope.</param>
@@ -32,14 +30,40 @@ public readonly record struct RoadLook(
         mist = new(veiledSun, new(0.42f, 0.46f, 0.47f), new(0.30f, 0.31f, 0.30f), Rgb(0xa4acaa), Rgb(0xc2c2b4), Rgb(0x8c989c), 62,
             new(0.6f, 0.64f, 0.63f, 0), 0, 0, 0.6f, 1.6f, 0.4f);
 
-    /// <summary>A tunnel lets its country's light in at its ends; what is inside has its own.</summary>
-    public static RoadLook Of(Road.eType country, eTime time) => (time, country) switch
+    /// <summary>The look outdoors. The light inside tunnels is set by <see cref="RoadLight"/>.</summary>
+    public static RoadLook Of(Road.eType country, eTime time, Season season = Season.Summer) => (time, country) switch
     {
         (eTime.night, _) => night,
         (eTime.fog, _) => mist,
-        (_, Road.eType.urban) => city,
-        (_, Road.eType.forest) => forest,
+        (_, Road.eType.urban) => city.In(season),
+        (_, Road.eType.forest) => forest.In(season),
         _ => desert,
+    };
+
+    /// <summary>Autumn has the light of late afternoon, and winter a pale sun over bright ground.</summary>
+    private RoadLook In(Season season) => season switch
+    {
+        Season.Autumn => this with
+        {
+            Sun = new(2.6f, 1.6f, 0.8f),
+            Sky = new(0.46f, 0.46f, 0.66f),
+            Ground = new(0.74f, 0.5f, 0.34f),
+            Fog = Rgb(0xecb890),
+            FogTowardSun = Rgb(0xffd890),
+            Zenith = Rgb(0x6478b0),
+            Ridges = new(0.46f, 0.3f, 0.34f, Ridges.W),
+        },
+        Season.Winter => this with
+        {
+            Sun = new(1.6f, 1.5f, 1.35f),
+            Sky = new(0.46f, 0.58f, 0.8f),
+            Ground = new(0.62f, 0.68f, 0.78f),
+            Fog = Rgb(0xc8d8e8),
+            FogTowardSun = Rgb(0xf4f0e8),
+            Zenith = Rgb(0x6c9ccc),
+            Ridges = new(0.6f, 0.68f, 0.8f, Ridges.W),
+        },
+        _ => this,
     };
 
     public static RoadLook Mix(in RoadLook a, in RoadLook b, float t) => new(

@@ -10,12 +10,25 @@ public static class RoadMaterials
     /// <summary>Everything that stands beside the road.</summary>
     public static readonly Material Scenery = new("World", "scenery");
 
+    private static readonly Material[] seasonal =
+        [Scenery, InSeason(new("World", "autumn scenery"), Season.Autumn), InSeason(new("World", "winter scenery"), Season.Winter)];
+
+    public static Material SceneryIn(Season season) => seasonal[(int)season];
+
+    /// <summary>Switches a scenery or ground material to a season, and returns it.</summary>
+    public static Material InSeason(Material material, Season season)
+    {
+        material.Switch("AUTUMN", season == Season.Autumn);
+        material.Switch("SNOW", season == Season.Winter);
+        return material;
+    }
+
     /// <summary>Lines, cracks and stains.</summary>
     public static readonly Material Marks = new("Decal", "marks");
 
     private static Texture? soil;
 
-    /// <summary>Takes the pictures out of the pack, once.</summary>
+    /// <summary>Loads the textures from the asset pack, once.</summary>
     public static void Load()
     {
         if (soil != null) return;

@@ -6,7 +6,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// How one variant of a stretch looks. The build makes and packs it; the game unpacks it on any thread before the drive begins.
+/// The meshes, ground map and light of one variant of a stretch. Baked at build time, and unpacked on worker threads before the run.
 /// </summary>
 public sealed class RoadModel
 {
@@ -27,7 +27,7 @@ public sealed class RoadModel
     public required Mesh Ground { get; init; }
     public required Mesh Marks { get; init; }
 
-    /// <summary>Painted colour, and in alpha the share of the sun; gone once the graphics card has it.</summary>
+    /// <summary>The ground's color, with the share of sunlight in alpha. Null after the upload.</summary>
     public Picture? Map { get; set; }
 
     /// <summary>Light of lamps (red, green, blue) and share of the sun, row by row along the road.</summary>
@@ -39,7 +39,7 @@ public sealed class RoadModel
     /// <summary>Draws the ground with this model's map.</summary>
     public Material GroundMaterial => field ??= RoadMaterials.Ground(Map!);
 
-    /// <summary>Sends the map now, on the main thread: that would hold up the frame in which the stretch is first seen.</summary>
+    /// <summary>Uploads the map now, on the main thread, to avoid a hitch when the stretch is first drawn.</summary>
     public void SendMap()
     {
         GroundMaterial.MainTexture!.Prepare();
@@ -60,7 +60,7 @@ public sealed class RoadModel
         Vector4 At(int x, int z) => Pack.Open(BitConverter.ToUInt32(Light, (z * LightColumns + x) * 4));
     }
 
-    // ---- packing: bytes that mean the same side by side, then a general compression; the map as a lossy picture ----
+    // ---- packing: vertex bytes are transposed and then compressed; the map is a lossy image ----
 
     public byte[] ToBytes()
     {
@@ -153,7 +153,9 @@ public sealed class RoadModel
         return mesh;
     }
 
-    /// <summary>Colours on the left, the fourth channel as grey on the right: picture formats spoil colours that can't be seen.</summary>
+    /// <summary>
+    /// Stores the colors on the left and alpha as gray on the right, because lossy formats destroy the color of transparent pixels.
+    /// </summary>
     private static Picture SplitAlpha(Picture map)
     {
         var both = new Picture(map.Width * 2, map.Height);

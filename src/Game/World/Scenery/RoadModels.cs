@@ -31,7 +31,7 @@ public sealed class RoadModels
         return models;
     }
 
-    /// <summary>One that is no part of any road, read at once; none without a window.</summary>
+    /// <summary>Loads a model that belongs to no road, synchronously. Null without a window.</summary>
     public static RoadModel? LoadSingle(string name)
     {
         if (Renderer.DeviceName == "" || !Assets.Has(name)) return null;
@@ -41,9 +41,7 @@ public sealed class RoadModels
         return model;
     }
 
-    /// <summary>
-    /// Loads what a stage's road needs, on all cores, and forgets what only others needed. Without a window nobody sees it.
-    /// </summary>
+    /// <summary>Loads the models that a stage needs, on all cores, and releases the others. Does nothing without a window.</summary>
     public static void Load(IReadOnlyList<Road.eID> list, RoadStyles styles)
     {
         if (Renderer.DeviceName == "") return;
@@ -68,7 +66,7 @@ public sealed class RoadModels
         }
     }
 
-    /// <summary>How often each look comes in each style within the distance for which none may come back.</summary>
+    /// <summary>How many variants of each look and style are needed so that none repeats within <see cref="FreshFor"/> metres.</summary>
     private static Dictionary<(string Look, int Style), int> Needed(IReadOnlyList<Road.eID> list, RoadStyles styles)
     {
         var needed = new Dictionary<(string, int), int>();

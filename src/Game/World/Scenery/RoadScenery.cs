@@ -19,7 +19,9 @@ public sealed class RoadScenery : Drawable
     /// <summary>What is drawn now.</summary>
     public RoadModel? Model { get; set; }
 
-    /// <summary>What comes down as the vehicle passes. Each variant has its own place for it, or none.</summary>
+    public Season Season { get; set; }
+
+    /// <summary>The prop that falls as the vehicle passes. Each variant has its own place for it, or hides it.</summary>
     public Node? Falling { get; set; }
 
     /// <summary>Each time a stretch is placed it looks different from the last ones of its kind.</summary>
@@ -48,11 +50,12 @@ public sealed class RoadScenery : Drawable
         int first = looksAhead ? SliceAt(z - 1) : 0, last = looksAhead ? SliceAt(z + list.Camera.Far) : RoadModel.Slices - 1;
         int lastNear = looksAhead ? Math.Min(last, SliceAt(z + DetailDistance)) : last;
 
-        list.Parts(RoadMaterials.Scenery, model.Scenery, first, last - first + 1, place);
+        var scenery = RoadMaterials.SceneryIn(Season);
+        list.Parts(scenery, model.Scenery, first, last - first + 1, place);
         if (lastNear >= first && z + DetailDistance > 0)
             for (int level = 1; level <= DetailLevels; level++)
-                list.Parts(RoadMaterials.Scenery, model.Scenery, level * RoadModel.Slices + first, lastNear - first + 1, place);
-        list.Parts(model.GroundMaterial, model.Ground, first, last - first + 1, place);
+                list.Parts(scenery, model.Scenery, level * RoadModel.Slices + first, lastNear - first + 1, place);
+        list.Parts(RoadMaterials.InSeason(model.GroundMaterial, Season), model.Ground, first, last - first + 1, place);
         list.Parts(RoadMaterials.Marks, model.Marks, first, last - first + 1, place);
     }
 

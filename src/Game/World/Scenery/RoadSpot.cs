@@ -10,19 +10,19 @@ public readonly record struct RoadSpot(RoadSpot.Kind What, Vector3 Place, float 
 {
     public enum Kind
     {
-        /// <summary>Flames so high.</summary>
+        /// <summary>Flames; the size is their height.</summary>
         Fire,
 
-        /// <summary>Smoke, steam or dust that rises so high.</summary>
+        /// <summary>Smoke, steam or dust; the size is its height.</summary>
         Smoke,
 
-        /// <summary>A glow so wide round a lamp, while the lamps are on.</summary>
+        /// <summary>A glow around a lit lamp; the size is its width.</summary>
         Halo,
 
-        /// <summary>The light of a lamp on its way down to the road, so wide at its foot.</summary>
+        /// <summary>A lamp's cone of light; the size is its width on the road.</summary>
         Beam,
 
-        /// <summary>Sunlight so wide that comes through the crowns and meets the ground there.</summary>
+        /// <summary>A shaft of sunlight that meets the ground there; the size is its width.</summary>
         Shaft,
 
         /// <summary>The foot of what may come down as the vehicle passes. Its size is the direction of the fall, in degrees.</summary>

@@ -5,8 +5,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Draws the fires, smoke and glows of a stretch. Each puff is worked out from the time alone: a fire that comes out of the fog has
-/// always been burning, and one that nobody sees costs nothing.
+/// Draws the fires, smoke and glows of a stretch. Each puff is computed from the time alone, so a fire needs no warm-up and costs nothing
+/// while it is out of sight.
 /// </summary>
 /// <param name="clouds">Four puffs on a sheet.</param>
 /// <param name="dots">One soft dot.</param>
@@ -22,11 +22,11 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
     private static readonly uint lightOnly = Pack.Unit(1, 0, 0, 0), burning = Pack.Unit(0.6f, 0, 0, 0.1f),
         litByTheSky = Pack.Unit(0, 0.8f, 0, 0);
 
-    // Only one of them is drawn at a time.
+    // Shared buffers: only one instance draws at a time.
     private static readonly List<Vertex> puffs = new(1024), glows = new(1024);
     private static readonly List<uint> indices = new(1536);
 
-    /// <summary>The camera that is drawn for, with its place measured like a spot's.</summary>
+    /// <summary>The current camera, with its position relative to the stretch.</summary>
     private Vector3 eye, right, up;
 
     public override Vector3 Center => scenery.Center;
