@@ -122,9 +122,9 @@ public sealed class RoadsideWreck
             s.At(Matrix4x4.CreateRotationX(-rng.Range(0.3f, 1f)) * Matrix4x4.CreateTranslation(0, waist, cabinFront + 0.1f), () =>
                 s.Box(new Vector3(-half * 0.82f, 0, 0), new Vector3(half * 0.82f, 0.05f, end * 0.5f), hasBottom: true));
         else
-            s.OnSide(rng.Chance(0.5f) ? -1 : 1, () =>
-                s.At(new Vector3(half, 0, cabinFront), -rng.Range(18f, 32f), () =>
-                    s.Box(new Vector3(-0.04f, 0.22f, -1.05f), new Vector3(0.04f, waist, 0))));
+            // The right door: on a parked car the left one would reach into the road.
+            s.At(new Vector3(half, 0, cabinFront), -rng.Range(18f, 32f), () =>
+                s.Box(new Vector3(-0.04f, 0.22f, -1.05f), new Vector3(0.04f, waist, 0)));
     }
 
     private Clad Worn(float rustChance) => (rng.Chance(isBurnt ? 0.55f : rustChance) ? rust : paint) * rng.Range(0.88f, 1.06f);
