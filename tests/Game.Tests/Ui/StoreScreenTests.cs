@@ -189,6 +189,56 @@ public sealed class StoreScreenTests : RewardFixture
     }
 
     [Fact]
+    public void Nothing_in_a_store_over_the_revive_offer_leads_away_from_the_unpaid_run()
+    {
+        Workshop.RewardScreens.OpenEverything();
+        User.Params[bounty_skull_1] = 1000;
+        Do(GUI_Revive.Open(0, GameDatas.REVIVE_GOLD_1, GameLogic.eState.endedFuel));
+        Do(Screens.ShowStore(GUI_Store.eOpenType.golds, null));
+        var bar = Screens.guiTopBar!;
+        foreach (var button in (Node[])[bar.btnMainMenu, bar.btnGarage, bar.btnWeapons, bar.btnMore, bar.btn_profile_pic])
+        {
+            Tap(button);
+            Wait(1);
+            Assert.IsType<GUI_Store>(Screens.GetActualGUI());
+        }
+
+        // Stages and bounties pay boxes, and the way back from them is the hub.
+        Do(GUI_NotEnoughPopup.Open(mysteryBox, 1));
+        Assert.DoesNotContain(Ready<GUI_NotEnoughPopup>().Rows, static row => row is GUI_NotEnoughBounty or GUI_NotEnoughGameMode);
+
+        Screens.CloseAllImmediate();
+        Do(Screens.ShowStore(GUI_Store.eOpenType.golds, null));
+        Assert.True(bar.goMenu.ActiveInTree);
+    }
+
+    [Fact]
+    public void A_video_ends_and_time_goes_on_even_under_another_menu()
+    {
+        bool isWatched = false;
+        Do(GUI_Sponsor.Open(() => isWatched = true));
+        VIPSystem.Announce(25);
+        Wait(1);
+        Tap(Screens.guiNotification!.Node.FindBelow("bgr")!);
+        Assert.False(GUI_CrossFader.IsFading);
+
+        Open<OtherFull>();
+        Wait(6);
+        Assert.True(isWatched && Screens.Get<GUI_Sponsor>() == null && Clock.Delta > 0);
+    }
+
+    [Fact]
+    public void The_tutorials_gift_is_one_box_whichever_button_is_pressed()
+    {
+        User.RemoveTutorial(MenuTutorial.eID.mysterybox);
+        var tile = TileOf(OddsAndEnds);
+        User.ActualTutorialId = MenuTutorial.eID.mysterybox;
+        (User.Params[gold], int before) = (0, Tokens);
+        Do(tile.OnOpenMore(1000));
+        Assert.InRange(Tokens - before, 2, 15);
+    }
+
+    [Fact]
     public void Flash_sales_alternate_with_pauses_and_never_repeat_a_bundle()
     {
         Assert.Equal(-1, FlashSaleManager.Instance.GetRechargeCountdown());

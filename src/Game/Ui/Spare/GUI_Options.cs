@@ -11,7 +11,7 @@ public sealed partial class GUI_Options : SettingsScreen
     private eMenu menu;
 
     /// <summary>Ends when the screen is up, which is always on its first tab.</summary>
-    public static IEnumerator<Wait> Open(eMenu page = eMenu.general) => Screens.ShowIE<GUI_Options>(page);
+    public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Options>();
 
     protected override Vector3 ControlMarkerOffset => new(-2, 5, 0);
     protected override string SupportSubject => "Support - QRX";
@@ -41,7 +41,7 @@ public sealed partial class GUI_Options : SettingsScreen
     protected override void Reopen()
     {
         Screens.CloseImmediate<GUI_Options>();
-        Launch(Open(eMenu.languages));
+        Launch(Open());
     }
 
     private void Choose(eMenu chosen)

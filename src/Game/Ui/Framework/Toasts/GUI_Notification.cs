@@ -104,8 +104,8 @@ public sealed partial class GUI_Notification : GUI_Base
 
     private static void GoThere(NotificationData noti, GUI_2D screens)
     {
-        // A run is not left by a tap on a toast. While it is paused, the fade to another screen would never end.
-        if (GameLogic.Instance is { onEnded: false }) return;
+        // A toast never leads out of a run or a video. Both can stop game time, and the fade to another screen would then never end.
+        if (GameLogic.Instance is { onEnded: false } || screens.Get<GUI_Sponsor>() != null) return;
         switch (noti.type)
         {
             case eType.achievement_completed:

@@ -61,12 +61,15 @@ public sealed partial class GUI_TopBar : Component, IStep
         RefreshCarPartInstallProgress();
     }
 
-    /// <summary>Shows the row of tabs, whatever the flag says.</summary>
+    /// <summary>Shows the row of tabs. The flag is ignored; only a waiting revive offer hides them.</summary>
     public void Set(bool onlyCurrency)
     {
-        hasMenu = true;
-        goMenu.SetActive(true);
+        hasMenu = !IsReviveWaiting;
+        goMenu.SetActive(hasMenu);
     }
+
+    /// <summary>The store can open over a revive offer. Leaving from there would drop the run without its results and its pay.</summary>
+    private static bool IsReviveWaiting => GUI_2D.Instance?.Get<GUI_Revive>() != null;
 
     /// <summary>Moves the marker to a tab; screens without one hide it.</summary>
     public void SetSelection(eIndex buttonIdx)
@@ -109,7 +112,7 @@ public sealed partial class GUI_TopBar : Component, IStep
         if (tapped == btnWeapons) return screens.OnWeapons();
         if (tapped == btnMore) return screens.OnMore();
         if (tapped == btn_vip) return screens.OnVip();
-        if (tapped == btn_profile_pic) return screens.OnProfile();
+        if (tapped == btn_profile_pic) return IsReviveWaiting ? null : screens.OnProfile();
         if (tapped == btnShopCoins) return screens.OnStoreCoin();
         if (tapped == btnShopGold) return screens.OnStoreGold();
         return null;

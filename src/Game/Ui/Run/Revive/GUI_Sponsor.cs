@@ -11,7 +11,6 @@ public sealed partial class GUI_Sponsor : GUI_Base
     private const int Seconds = 5;
 
     private Action? onWatched;
-    private double end;
     private bool isDone;
 
     /// <summary>Ends when the panel is up. The callback runs if the player stays to the end.</summary>
@@ -25,17 +24,23 @@ public sealed partial class GUI_Sponsor : GUI_Base
         lbl_text.SetText(Localization.Localize($"SPONSOR_{Rng.Effects.Range(1, 4)}"));
         Clock.Slow(nameof(GUI_Sponsor), 0);
         yield return Wait.For(base.Show([]));
-        end = Clock.RealTime + Seconds;
+        Launch(CountDown());
     }
 
-    public override void Step()
+    /// <summary>Not in Step: a menu that covers the panel would stop the countdown, and game time would stay frozen.</summary>
+    private IEnumerator<Wait> CountDown()
     {
-        base.Step();
-        if (end == 0 || isDone) return;
-        double left = end - Clock.RealTime;
-        lbl_time.SetNumber((int)Math.Ceiling(Math.Max(left, 0)));
-        bar_time.Shown = (float)(1 - left / Seconds);
-        if (left <= 0) GUI_2D.Instance?.Run(Finish(true));
+        double end = Clock.RealTime + Seconds;
+        for (double left = Seconds; left > 0; left = end - Clock.RealTime)
+        {
+            if (!IsAlive || isDone) yield break;
+            lbl_time.SetNumber((int)Math.Ceiling(left));
+            bar_time.Shown = (float)(1 - left / Seconds);
+            yield return Wait.Frame;
+        }
+        if (!IsAlive) yield break;
+        lbl_time.SetNumber(0);
+        yield return Wait.For(Finish(watched: true));
     }
 
     private IEnumerator<Wait> Finish(bool watched)

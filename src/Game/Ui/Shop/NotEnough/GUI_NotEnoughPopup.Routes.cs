@@ -21,6 +21,9 @@ public sealed partial class GUI_NotEnoughPopup
             Add(pGoStoreChest)?.Init(itemID, chosen, needCount);
             hasMysterybox = User.GetMysteryBox(chosen.SpecialID) == 0;
         }
+
+        // The remaining routes end at the hub. A run that is left that way from its revive offer would never end, nor be paid.
+        if (fromRevive || Screens.Get<GUI_Revive>() != null) return;
         if (User.GetTimerSaveData(eTimerType.explore) == null) AddStage(pGoScavenge, MissionSystem.GetAllExploreLevelByReward);
         AddStage(pGoChallenge, MissionSystem.GetAllChallengeLevelByReward);
         AddStage(pGoTurret, MissionSystem.GetAllTurretLevelByReward);
@@ -55,8 +58,6 @@ public sealed partial class GUI_NotEnoughPopup
     /// <summary>A stage that pays the item, or else a lower grade of it, which the forge can raise.</summary>
     private void AddStage<T>(RowTemplate<GUI_NotEnoughGameMode> template, Func<List<eItemID>, List<T>> stagesThatPay) where T : GameMode
     {
-        // The way to a mode closes every screen. Without its revive offer a run would never end, nor be paid.
-        if (fromRevive) return;
         var stages = stagesThatPay([itemID]);
         if (stages.Count == 0 && GameDatas.GetBeforeTokens(itemID) is { } lower) stages = stagesThatPay(lower);
         if (Choose(stages) is { } stage) Add(template)?.Init(itemID, stage);

@@ -126,6 +126,8 @@ public sealed partial class GUI_Store_MysteryBox_Pack : Widget, IStep
         if (isFree) count = Math.Min(count, Owned);
         if (count < 1 || !IsAlive || !isFree && !mysteryBox.IsAvailable()) yield break;
         bool isGift = User.ActualTutorialId == MenuTutorial.eID.mysterybox && !User.IsCompletedTutorial(MenuTutorial.eID.mysterybox);
+        // Any popup closes the tutorial's spotlight, which leaves the buttons for many boxes within reach.
+        if (isGift && !isFree) count = 1;
         int total = isFree || isGift ? 0 : goldPrice * count;
         string reason = $"Open a loot box {mysteryBox.Type}";
         if (User.Params[eItemID.gold] < total) Click();
