@@ -106,6 +106,22 @@ public sealed class LayeringTests : ScreenFixture
     }
 
     [Fact]
+    public void The_picture_behind_a_popup_leaves_out_a_screen_that_closed_in_the_same_frame()
+    {
+        Open<Full>();
+        var closed = Open<OtherFull>().Node;
+        bool? wasDrawn = null;
+        BlurredScreen.Photograph = (_, _) =>
+        {
+            wasDrawn = closed.ActiveInTree;
+            return null;
+        };
+        Screens.CloseImmediate<OtherFull>();
+        Screens.Show<Ask>();
+        Assert.False(wasDrawn);
+    }
+
+    [Fact]
     public void A_menu_over_another_screen_comes_out_of_the_black()
     {
         Open<Full>();

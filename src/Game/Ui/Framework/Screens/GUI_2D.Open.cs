@@ -100,8 +100,7 @@ public sealed partial class GUI_2D
     {
         if (screen.OrNone() is not { } open) yield break;
         yield return Wait.For(Run(open.Hide()));
-        RemoveLayer(open);
-        open.Node.Destroy();
+        Discard(open);
     }
 
     public void CloseImmediate<T>() where T : GUI_Base
@@ -112,8 +111,15 @@ public sealed partial class GUI_2D
     private void CloseImmediate(GUI_Base open)
     {
         open.HideImmediate();
-        RemoveLayer(open);
-        open.Node.Destroy();
+        Discard(open);
+    }
+
+    private void Discard(GUI_Base closed)
+    {
+        RemoveLayer(closed);
+        // Destroy only takes effect at the end of the frame; a popup that opens before that would photograph the screen for its backdrop.
+        closed.Node.SetActive(false);
+        closed.Node.Destroy();
     }
 
     /// <summary>Closes every screen with its animation, the lowest first.</summary>
