@@ -1,6 +1,7 @@
 using Sorvik.Engine;
+using Sorvik.Game;
 
-namespace Sorvik.Game;
+namespace Sorvik.Workshop;
 
 /// <summary>One property of a car or weapon: name, value, and a bar that shows in green what an upgrade would add.</summary>
 public sealed class StatBar
