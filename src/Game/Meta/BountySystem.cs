@@ -15,7 +15,7 @@ public static class BountySystem
     private const int CellCount = 9;
 
     private static readonly List<DBounty> bounties = [];
-    /// <summary>The current offers by slot; none where a slot has no row to draw.</summary>
+    /// <summary>The current offers by slot; null where the table has no row for a slot.</summary>
     private static readonly List<DBounty?> actualBounties = [];
 
     /// <summary>Back to the start of the program: no offers until a table is loaded.</summary>

@@ -19,7 +19,7 @@ public sealed class FlashSaleManager
     private TimerSaveData? tsd;
     private int lastBundleID;
 
-    /// <summary>Of the present or the last sale; it stays when the sale ends.</summary>
+    /// <summary>The bundle of the current or the last sale. It is not cleared when the sale ends.</summary>
     public DBundleTimeLimited? CurrentFlashSaleBundle;
 
     /// <summary>The first use starts the cycle.</summary>
@@ -123,7 +123,7 @@ public sealed class FlashSaleManager
 
     private static int GradeOf(eIAP tier) => GameDatas.bundlePrices.ToList().IndexOf(tier);
 
-    /// <summary>Opens the sale's popup as soon as nothing else wants the player. Ends when it is up.</summary>
+    /// <summary>Opens the sale's popup once no other popup or level-up is pending. Ends when it is up.</summary>
     public IEnumerator<Wait> ShowCurrentOffer()
     {
         yield return Wait.For(SpecialOfferManager.UntilPlayerIsFree());

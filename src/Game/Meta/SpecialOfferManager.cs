@@ -43,7 +43,7 @@ public sealed class SpecialOfferManager
 
     private static int BitOf(eIAP iap) => 1 << (int)iap % 32;
 
-    /// <summary>It only waits for its moment: the hub opens the offers.</summary>
+    /// <summary>Only waits until the player is free; the hub opens the offers itself.</summary>
     public IEnumerator<Wait> ShowOffer() => UntilPlayerIsFree();
 
     /// <summary>Ends when no popup is open and no completed stage waits to be celebrated.</summary>

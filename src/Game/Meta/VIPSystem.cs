@@ -23,10 +23,10 @@ public sealed partial class VIPSystem
         }
     }
 
-    /// <summary>The current row; none until a table has been loaded.</summary>
+    /// <summary>The current row; null until a table has been loaded.</summary>
     public VIPLevel? level { get; private set; }
 
-    /// <summary>Told of the new level when it rises.</summary>
+    /// <summary>Callback with the new level whenever the level rises.</summary>
     public static Action<int>? OnLevelUp { get; set; }
 
     private VIPSystem() { }
@@ -73,7 +73,7 @@ public sealed partial class VIPSystem
         UpdateLevel();
     }
 
-    /// <summary>For the points of another profile: its player has been told of his level long ago.</summary>
+    /// <summary>Recomputes the level without a level-up callback. Used when another profile is loaded.</summary>
     public void TakeLevel()
     {
         level = null;
@@ -87,7 +87,7 @@ public sealed partial class VIPSystem
         level = levels[0];
         for (int i = 1; i < levels.Count && levels[i].pointRequirement <= User.VIPPoints; i++) level = levels[i];
 
-        // The first level after a start is no news.
+        // The first computation after start-up is not a level-up.
         if (before == -1 || before >= level.level) return;
         Log.Info($"VIP System level up {level.level}");
         OnLevelUp?.Invoke(level.level);

@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// One material for each atlas of small pictures, shared by all sprites. One that nobody shows any more goes with the next collection
-/// of garbage, so that a screen which is opened again at once still finds it.
+/// One material for each icon atlas, shared by all sprites. It is held by a weak reference: an unused one lasts until the next
+/// garbage collection, so a screen that is reopened at once still finds it.
 /// </summary>
 public static class AtlasMaterials
 {

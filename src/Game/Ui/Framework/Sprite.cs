@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// <summary>A large picture of its own, such as that of a vehicle: its name in the pack, and how screens place and size it.</summary>
 public sealed record Sprite(Vector2 offset, Vector2 scale, string resourceName)
 {
-    /// <summary>None when there is no such picture. Its colours are multiplied by its opacity, as the interface wants them.</summary>
+    /// <summary>Null when there is no such picture. The colours are premultiplied by alpha.</summary>
     public Texture? GetTexture() => Texture.Find(resourceName);
 
     /// <summary>The colours. A picture that brings no pair of its own is both colours and mask.</summary>
@@ -15,7 +15,7 @@ public sealed record Sprite(Vector2 offset, Vector2 scale, string resourceName)
     /// <summary>The mask, in its opacity.</summary>
     public Texture? GetTextureA() => Texture.Find(resourceName + "_a") ?? GetTexture();
 
-    /// <summary>A new material that shows it on a quad; none when there is no such picture.</summary>
+    /// <summary>A new material that shows the picture on a quad; null when there is no such picture.</summary>
     public Material? GetMaterial() => GetTextureRGB() is { } colors && GetTextureA() is { } mask ? Masked(colors, mask) : null;
 
     /// <summary>Shows a picture as far as another one is opaque.</summary>

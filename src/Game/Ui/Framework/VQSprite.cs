@@ -71,7 +71,7 @@ public sealed class VQSprite : Component
         quad.Color = color;
     }
 
-    /// <summary>Takes the atlas of the picture, and the way in which it is laid over what is behind.</summary>
+    /// <summary>Applies the material of the sprite's atlas, and its blend mode.</summary>
     public void UpdateMaterial()
     {
         if (Node.Get<Quad>() is not { } quad) return;

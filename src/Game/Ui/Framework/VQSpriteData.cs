@@ -24,7 +24,7 @@ public sealed partial class VQSpriteData(Vector2 tiling, Vector2 coord)
 
     public static IReadOnlyDictionary<eVQSprite, VQSpriteData> All => spriteDatas ??= InitDatas();
 
-    /// <summary>None for <see cref="none"/> and for the two ids that never got a picture.</summary>
+    /// <summary>Null for <see cref="none"/> and for the two ids that have no picture.</summary>
     public static VQSpriteData? GetData(eVQSprite sprite) => All.GetValueOrDefault(sprite);
 
     public static string MaterialPath(eVQSprite sprite, eVQSpriteRenderMode mode) => $"AtlasMaterials/{mode}/{atlases[(int)sprite / 100]}";

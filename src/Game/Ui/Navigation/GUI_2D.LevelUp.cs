@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// A chapter was completed in the last run: the player sees what that opens.
+// The sequence after a completed stage: the map, the reward, and a popup for each thing that was unlocked.
 public sealed partial class GUI_2D
 {
     private const int RatingStage = 8;
@@ -25,7 +25,7 @@ public sealed partial class GUI_2D
             if (news.Count > 0) yield return Wait.Seconds(0.1f);
             foreach (var (item, count) in news) yield return Await(GUI_Unlock_New_Content.Open(item, count));
 
-            // Only now: a program that was closed meanwhile shows it again.
+            // Cleared only now, so that a quit during the popups repeats them at the next start.
             MissionSystem.IsUserGetRewardButLeveUpNotReset = false;
             MissionSystem.needToHandleLevelUp_Tier = eTier.none;
             MissionSystem.needToHandleLevelUp_LevelID = 0;
@@ -34,7 +34,7 @@ public sealed partial class GUI_2D
             yield return Await(CheckDailyBonus());
             if (news.Exists(static entry => entry.Key.ItemID != eItemID.vehicle))
             {
-                // What was opened waits in the hub.
+                // The unlocked content is reached from the hub.
                 CloseImmediate<GUI_Story>();
                 CloseImmediate<GUI_Story_Tier>();
             }

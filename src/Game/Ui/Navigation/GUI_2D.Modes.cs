@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The ways to the game modes, and the screens that open over others: store, tokens, expeditions.
+// Navigation to the game modes, and to the screens that open over others: store, forge, expeditions.
 public sealed partial class GUI_2D
 {
     public IEnumerator<Wait> OnStory() => ToMode(GUI_Story.Open);
@@ -14,7 +14,7 @@ public sealed partial class GUI_2D
     public IEnumerator<Wait> OnBounty() => ToMode(GUI_Bounty.Open);
     public IEnumerator<Wait> OnScavenge(GMExplore? gmExplore) => ToMode(() => ShowExplore(gmExplore));
 
-    /// <summary>Closes everything behind the black and opens a mode's own screen.</summary>
+    /// <summary>Fades to black, closes every screen and opens a mode's own.</summary>
     private IEnumerator<Wait> ToMode(Func<IEnumerator<Wait>> open)
     {
         yield return Await(GUI_CrossFader.Show());
@@ -38,7 +38,7 @@ public sealed partial class GUI_2D
         ShowMap(fullMap: true);
     }
 
-    /// <summary>The tokens lie over the screens that are open; the other tabs take their place.</summary>
+    /// <summary>Tab 0 opens over the current screens; any other tab replaces them.</summary>
     public IEnumerator<Wait> OnInventory(int idx)
     {
         if (Get<GUI_Inventory>() != null) yield break;
@@ -60,10 +60,10 @@ public sealed partial class GUI_2D
         }
     }
 
-    /// <summary>An open store only changes its tab. The list names what the player looks for.</summary>
+    /// <summary>An open store only changes its tab. The list filters the loot boxes by what they can hold; null shows all.</summary>
     public IEnumerator<Wait> ShowStore(GUI_Store.eOpenType idx, List<eItemID>? itemIDs)
     {
-        // One that another menu covers would change its tab unseen.
+        // A store that is covered by another menu would change its tab unseen, so it is reopened.
         if (Get<GUI_Store>() is { Node.ActiveSelf: false }) CloseImmediate<GUI_Store>();
         if (Get<GUI_Store>() is { } store)
         {

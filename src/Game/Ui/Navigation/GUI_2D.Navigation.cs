@@ -2,12 +2,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The ways to the menu screens. Buttons never open one of them directly: these routines swap screens behind the black.
+// Navigation to the menu screens. Buttons don't open these directly: the coroutines here swap screens behind the cross-fade.
 public sealed partial class GUI_2D
 {
     private enum Guard { isMap, isGarage, isWeapon, isProfile, isVip, isAchievement, isMore, isStoreGold, isStoreCoin, isStoreChest }
 
-    /// <summary>A way that is being taken is not taken a second time.</summary>
+    /// <summary>The navigation coroutines that are running; a second start of the same one is ignored.</summary>
     private readonly HashSet<Guard> taken = [];
 
     public IEnumerator<Wait> OnProfile() =>
@@ -30,7 +30,7 @@ public sealed partial class GUI_2D
         ToMenu(Guard.isStoreCoin, static top => IsStoreOn(top, GUI_Store.eOpenType.coins),
             () => ShowStore(GUI_Store.eOpenType.coins, null));
 
-    /// <summary>The store brings the only black of this way.</summary>
+    /// <summary>No cross-fade before the menus close; <see cref="ShowStore"/> runs the only one.</summary>
     public IEnumerator<Wait> OnStoreChests() =>
         ToMenu(Guard.isStoreChest, static top => IsStoreOn(top, GUI_Store.eOpenType.chests),
             () => ShowStore(GUI_Store.eOpenType.chests, null));
@@ -74,7 +74,7 @@ public sealed partial class GUI_2D
         yield return Wait.For(opening);
     }
 
-    /// <summary>Some openings last until the screen is closed again; the swap is over when it is up.</summary>
+    /// <summary>Waits until the new screen is up. Its opening coroutine may run on until the screen is closed.</summary>
     private IEnumerator<Wait> UntilUp(Routine opening, Predicate<GUI_Base?> isThere)
     {
         while (opening.IsRunning && (isShowing || !guis.Exists(gui => gui.isShown && isThere(gui)))) yield return Wait.Frame;
@@ -94,7 +94,7 @@ public sealed partial class GUI_2D
         CloseImmediate<GUI_Bounty>();
     }
 
-    /// <summary>A player who could have had the rifle for a while is shown how.</summary>
+    /// <summary>Starts the weapon tutorial for a player who has passed the rifle's unlock stage without buying it.</summary>
     private static void TeachToBuyWeapon()
     {
         if (User.IsCompletedTutorial(MenuTutorial.eID.buyWeapon) || User.HasWeapon(ePartType.weapon_rifle)) return;
@@ -118,7 +118,7 @@ public sealed partial class GUI_2D
             CloseAllImmediate();
             if (MissionSystem.needToHandleLevelUp)
             {
-                // It may come back to this way before it ends.
+                // CheckLevelUp may call OnMap again before it ends.
                 taken.Remove(Guard.isMap);
                 yield return Await(CheckLevelUp());
             }
@@ -132,7 +132,7 @@ public sealed partial class GUI_2D
     }
 
     /// <summary>
-    /// From a menu the garage takes the place of the others; from a run its scene is loaded, and opens the garage itself.
+    /// From a menu, the garage replaces the other menus. From a run, this loads the garage scene, which opens the screen itself.
     /// </summary>
     public IEnumerator<Wait> OnGarage()
     {

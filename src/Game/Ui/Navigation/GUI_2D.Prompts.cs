@@ -2,14 +2,14 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What interrupts the player: the connection, the daily bonus, the question whether he likes the game.
+// Prompts that interrupt the player: the connection check, the daily bonus and the request for a rating.
 public sealed partial class GUI_2D
 {
     private const int FirstDailyBonusRun = 3;
 
     private bool checkConnectionInProgress;
 
-    /// <summary>Something stands between the player and the game server that only the connection screen can settle.</summary>
+    /// <summary>The connection screen is needed: there is no avatar, account or network, or the server refuses or fails.</summary>
     public bool NeedToCheckConnection() =>
         !User.IsAvatarSet || User.ID < 0 || !IsInternetReachable() ||
         !ServerCommunication.Instance.IsGameplayEnabled || ServerCommunication.Instance.HasError;
@@ -43,7 +43,7 @@ public sealed partial class GUI_2D
 
     public bool IsInternetReachable() => PluginManager.IsOnline;
 
-    /// <summary>Asked by buttons that need the network; says so to the player when it is missing.</summary>
+    /// <summary>For buttons that need the network. False when offline, optionally with a popup that says so.</summary>
     public bool CheckInternet(bool showPopup)
     {
         if (IsInternetReachable()) return true;

@@ -66,8 +66,8 @@ public sealed partial class GUI_2D
     }
 
     /// <summary>
-    /// Presents a reward: each car and weapon that is new to the player on a screen of its own, then the whole. Callers pay first, so
-    /// they say what was new; without that, whatever the player does not own.
+    /// Presents a reward: first a popup for each new car and weapon, then the reward popup. A caller that has already paid passes
+    /// the result of <see cref="NewsIn"/> from before the payment; otherwise whatever the player does not own counts as new.
     /// </summary>
     public IEnumerator<Wait> ShowReward(DReward reward, IReadOnlyCollection<DItem>? news = null)
     {

@@ -17,7 +17,7 @@ public sealed partial class GUI_2D
         else yield return Await(ShowStartGame(User.LastSelectedTier, User.LastSelectedLevelId));
     }
 
-    /// <summary>A mission that can only be shot for is still open.</summary>
+    /// <summary>The stage has an unfinished mission that needs a weapon.</summary>
     private static bool NeedsWeapon(GameMode gameMode)
     {
         for (int i = 0; i < gameMode.missions.Count; i++)
@@ -51,7 +51,7 @@ public sealed partial class GUI_2D
         yield return Wait.Frame;
     }
 
-    /// <summary>The screen before has looked whether there are enough keys.</summary>
+    /// <summary>The previous screen has already checked that there are enough keys.</summary>
     private IEnumerator<Wait> StartDuel()
     {
         if (PvPManager.gameMode is not { } duel) yield break;
@@ -96,7 +96,7 @@ public sealed partial class GUI_2D
         yield return Await(CloseIE<GUI_Endurance_Info>());
     }
 
-    /// <summary>The player's means have changed under an open start screen.</summary>
+    /// <summary>Refreshes an open start screen after the player's cash, keys or items have changed.</summary>
     public void RefreshStartGame()
     {
         Get<GUI_StartGame_Story>()?.Refresh();

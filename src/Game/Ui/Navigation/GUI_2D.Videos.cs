@@ -6,12 +6,12 @@ namespace Sorvik.Game;
 public sealed partial class GUI_2D
 {
     /// <summary>
-    /// The whole routine behind a button that offers something for a video. The offer is kept until the video ends;
-    /// <paramref name="watched"/> then pays it, see <see cref="GiveReward"/>.
+    /// The whole coroutine of a button that offers something for a video. When the video has been watched to the end,
+    /// <paramref name="watched"/> runs and pays; see <see cref="GiveReward"/>.
     /// </summary>
     /// <param name="placement">Names the button in the events.</param>
-    /// <param name="isAlwaysAllowed">The number of videos in an hour does not count here.</param>
-    /// <param name="about">The entry that the event names; else the one that was selected last.</param>
+    /// <param name="isAlwaysAllowed">Ignores the limit on videos per hour.</param>
+    /// <param name="about">The stage named in the analytics event; null names the last selected one.</param>
     public IEnumerator<Wait> WatchVideo(
         string placement, Func<IEnumerator<Wait>> watched, Func<IEnumerator<Wait>>? failed = null, bool isAlwaysAllowed = false,
         GameMode? about = null)
@@ -32,7 +32,7 @@ public sealed partial class GUI_2D
         }, false);
     }
 
-    /// <summary>What a video for cash or gold pays, its VIP points included; none when the tables know no such video.</summary>
+    /// <summary>What a video for cash or gold pays, including its VIP points; null when the tables have no such video.</summary>
     public static DReward? RewardOfVideo(DVideo.eType type)
     {
         var reward = GameDatas.GetVideo(type)?.Reward;

@@ -11,7 +11,7 @@ public sealed partial class Area
         [CallerArgumentExpression(nameof(label))] string name = "") =>
         Text(out label, role.Style, role.Size, align, name);
 
-    /// <summary>A text that stands there for good: its key in the language files.</summary>
+    /// <summary>A fixed text, given by its key in the language files.</summary>
     public Label Text(string key, TextRole role, TextAlign align = TextAlign.Center) => Text(key, role.Style, role.Size, align);
 
     /// <summary>An icon close before a text; with an empty key, code fills the text in.</summary>
@@ -69,6 +69,6 @@ public sealed partial class Area
         [CallerArgumentExpression(nameof(toggle))] string name = "") =>
         toggle = Put<Toggle>(name, made => (made.Key, made.Icon) = (key, icon));
 
-    /// <summary>The same rectangle on an object of its own that lies so much nearer to the player.</summary>
+    /// <summary>The same rectangle on a node of its own, moved that far towards the viewer.</summary>
     public Area InFront(string name, float by = 0.1f) => OwnAt(name, -by);
 }

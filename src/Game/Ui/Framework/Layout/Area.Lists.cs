@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 public sealed partial class Area
 {
     /// <summary>
-    /// A list lies in front of what it holds, so that a press finds it first, and what it holds in front of the panel behind.
+    /// A list's tap box lies in front of its entries, so that a press hits it first; the entries lie in front of the panel.
     /// </summary>
     private const float ListDepth = -1, EntryDepth = 0.5f;
 

@@ -42,7 +42,7 @@ public sealed partial class Area
         [CallerArgumentExpression(nameof(label))] string name = "") =>
         label = Text(NameOf(name), "", style, size, align);
 
-    /// <summary>A text that stands there for good: its key in the language files.</summary>
+    /// <summary>A fixed text, given by its key in the language files.</summary>
     public Label Text(string key, TextStyle style, float size, TextAlign align = TextAlign.Center) => Text(key, key, style, size, align);
 
     private Label Text(string name, string key, TextStyle style, float size, TextAlign align)
@@ -245,7 +245,7 @@ public sealed partial class Area
         return area;
     }
 
-    /// <summary>A thing of its own in a button's place that can be tapped and looks like nothing by itself.</summary>
+    /// <summary>An invisible tap target without a <see cref="Game.Button"/>, for code that compares the tapped node itself.</summary>
     public Area Tappable(out Node node, [CallerArgumentExpression(nameof(node))] string name = "")
     {
         var area = Own(NameOf(name)).Solid();

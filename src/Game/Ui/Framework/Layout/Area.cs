@@ -64,12 +64,12 @@ public sealed partial class Area
         return piece;
     }
 
-    /// <summary>A smaller one inside this, which stays whole.</summary>
+    /// <summary>A smaller area inside this one. This area is not changed.</summary>
     public Area Inset(float across, float down) => With(left + across, bottom + down, right - across, top - down);
 
     public Area Inset(float all) => Inset(all, all);
 
-    /// <summary>One of that size at most, in the middle of this, or moved from there.</summary>
+    /// <summary>An area of at most that size, centred in this one, with an optional offset.</summary>
     public Area Middle(float width, float height, float x = 0, float y = 0)
     {
         var center = Center + new Vector2(x, y);
@@ -77,7 +77,7 @@ public sealed partial class Area
         return With(center.X - width, center.Y - height, center.X + width, center.Y + height);
     }
 
-    /// <summary>One of any size, its middle so far from the middle of this.</summary>
+    /// <summary>An area of any size, with its centre at that offset from the centre of this one.</summary>
     public Area At(float x, float y, float width, float height)
     {
         var center = Center + new Vector2(x, y);
@@ -109,7 +109,7 @@ public sealed partial class Area
         return new Area(run, node, -Width / 2, -Height / 2, Width / 2, Height / 2);
     }
 
-    /// <summary>The same for a field, after which the object is named.</summary>
+    /// <summary>The same, with the node stored in a field and named after it.</summary>
     public Area Own(out Node node, [CallerArgumentExpression(nameof(node))] string name = "")
     {
         var area = Own(NameOf(name));
@@ -127,6 +127,6 @@ public sealed partial class Area
         return node;
     }
 
-    /// <summary>Fields are named after themselves, so that a tap can be asked for by the name that the code uses.</summary>
+    /// <summary>Nodes are named after their fields, so that plays and tests can tap a widget by the name that the code uses.</summary>
     private static string NameOf(string field) => field[(field.LastIndexOfAny([' ', '.']) + 1)..];
 }

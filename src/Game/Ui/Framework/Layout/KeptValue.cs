@@ -39,7 +39,7 @@ internal abstract class KeptValue
         }
     }
 
-    /// <summary>Of the object itself and of its components, as they are now.</summary>
+    /// <summary>Captures the current values of a node and its components.</summary>
     public static List<KeptValue> Of(Node node) =>
     [
         For(() => node.ActiveSelf, node.SetActive),

@@ -20,7 +20,7 @@ internal sealed class LayoutRun
     /// <summary>Elements with the same key, such as those made in a loop, are told apart by their order.</summary>
     private readonly Dictionary<(Node Parent, string Name, int Line), List<Element>> elements = [];
 
-    /// <summary>Of each parent, the child that this run has asked for last.</summary>
+    /// <summary>For each parent, the child that this run requested last.</summary>
     private readonly Dictionary<Node, Node> lastChild = [];
 
     private List<KeptValue> rootValues = [];

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Which way a list runs and how far its entries lie apart. A grid has a pitch across as well.</summary>
+/// <summary>A list's direction and the distance between its entries. A grid also has a pitch across.</summary>
 internal sealed record ListShape(bool IsDown, float Pitch, float PitchAcross, float Gap);
 
 /// <summary>
@@ -33,7 +33,7 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
 
     internal ListShape Shape = null!;
 
-    /// <summary>What drags it.</summary>
+    /// <summary>The scroll list that drags the entries.</summary>
     public GUI_ScrollList_Simple Scroll = null!;
 
     /// <summary>The widgets in the order of their items.</summary>
@@ -43,7 +43,7 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
 
     public T this[int index] => views[index];
 
-    /// <summary>The key of what it says while it has no items.</summary>
+    /// <summary>The text key shown while the list is empty.</summary>
     public string EmptyText { get; set; } = "KIT_empty";
 
     /// <inheritdoc cref="Show{TItem}(IEnumerable{TItem}, Action{T, TItem, int}, Func{TItem, float}?, Func{TItem, T}?)"/>
@@ -124,7 +124,7 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
 
     private void Put(Entry entry, Vector2 middle, Vector2 size)
     {
-        // Built as a template, so that the hooks of a new entry run when it is whole.
+        // Built through Templates.Build, so that the hooks of a new entry only run once it is complete.
         if (entry.Size == default) Templates.Build("entry", Scroll.container, node => LayOut(node.Add(entry.View).Node));
         else if (entry.Size != size) LayOut(entry.View.Node);
         var placed = entry.View.Node;

@@ -43,7 +43,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
     public Node? GetSnappedObject() => snappedObjectIdx < snapToObjects.Length ? snapToObjects[snappedObjectIdx] : null;
     public int GetSnappedObjectIndex() => snappedObjectIdx;
 
-    /// <summary>The container stays where it is.</summary>
+    /// <summary>Sets the index without moving the container.</summary>
     public void SetSnapedObjectIndex(int idx) => snappedObjectIdx = idx;
 
     /// <summary>Slides to that snap point, or to the nearest that there is.</summary>
@@ -83,7 +83,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
         containerSnapPos = Along(moving.LocalPosition) - (Along(snapToObjects[index].Position) - snapCenter);
     }
 
-    /// <summary>It holds more than it shows.</summary>
+    /// <summary>The content is longer than the list's window.</summary>
     internal bool CanMove => maxContainerPos > minContainerPos;
 
     private bool IsHorizontal => type == eType.horizontal;
@@ -92,7 +92,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
 
     protected override void OnDisabled()
     {
-        // Closed under the finger: the other lists must not wait for its release.
+        // Disabled during a drag: other lists must not wait for a release that this one will never see.
         isScrolling = false;
         if (Dragged == this) Dragged = null;
     }

@@ -44,7 +44,7 @@ public static partial class Clips
     public static readonly TrackClip Breathe = new TrackClip(0.8f, loops: true)
         .Scale("body", Ease.Smooth, (0, Size(1)), (0.4f, Size(1.07f)), (0.8f, Size(1)));
 
-    /// <summary>Lets an object play a clip: the one that it plays unless it is asked for another.</summary>
+    /// <summary>Adds an animation player with that clip as its default.</summary>
     public static AnimationPlayer On(Node node, TrackClip clip) => On(node, "clip", clip);
 
     private static TrackClip Fade(this TrackClip clip, params (float, float)[] opacity) =>

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>How screens come and go: in over their place and back, out after a short start the other way.</summary>
+/// <summary>Show and hide motions: a show overshoots its place and settles; a hide backs off briefly, then leaves.</summary>
 public static partial class GUIAnimation
 {
     private static readonly Vector3 up = new(0, 50, 0), right = new(50, 0, 0);
@@ -18,7 +18,7 @@ public static partial class GUIAnimation
     public static IEnumerator<Wait> PlayHideAnim_LEFT(Node? go) => Hide(go, right, right * -25);
     public static IEnumerator<Wait> PlayHideAnim_RIGHT(Node? go) => Hide(go, -right, right * 25);
 
-    /// <summary>Where it stands now is where it comes to rest.</summary>
+    /// <summary>The node's current position is its resting place.</summary>
     private static IEnumerator<Wait> Show(Node? go, Vector3 from, Vector3 beyond)
     {
         if (go.IsGone()) yield break;
@@ -28,7 +28,7 @@ public static partial class GUIAnimation
         yield return Move(go, place + beyond, place, 6);
     }
 
-    /// <summary>It stays active, out of sight.</summary>
+    /// <summary>Leaves the node active, off screen.</summary>
     private static IEnumerator<Wait> Hide(Node? go, Vector3 back, Vector3 to)
     {
         if (go.IsGone()) yield break;
@@ -38,7 +38,7 @@ public static partial class GUIAnimation
     }
 
     /// <summary>
-    /// The application hosts each move, so that one that has begun ends at its place even if the screen's own routines are stopped.
+    /// The application root hosts each move, so that a started move finishes even if the screen's coroutines are stopped.
     /// </summary>
     private static Wait Move(Node go, Vector3 from, Vector3 to, float speed)
     {

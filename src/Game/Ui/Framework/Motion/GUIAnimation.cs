@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Small movements of the interface. Each operation makes a routine that changes nothing until somebody starts it, and ends when the
-/// movement does or its object is gone. They run on real time, so that popups move while the game is paused.
+/// Interface tweens. Each returns a coroutine that does nothing until it is started, and ends with the motion or when its node is
+/// destroyed. They run on real time, so that popups move while the game is paused.
 /// A movement of speed s takes 1/s seconds.
 /// </summary>
 public static partial class GUIAnimation
@@ -15,7 +15,7 @@ public static partial class GUIAnimation
     /// <summary>Hides what is about to be shown by a movement.</summary>
     public static void PrepareAnimation(Node? go) => go.OrNone()?.SetActive(false);
 
-    /// <summary>Moves, fast at first. <paramref name="space"/> 1 is under the parent, 0 in the world.</summary>
+    /// <summary>Moves with an ease-out. <paramref name="space"/> is 1 for local positions, 0 for world positions.</summary>
     public static IEnumerator<Wait> PlayAnim(Node? go, Vector3 startPos, Vector3 endPos, float speed, int space) =>
         Play(go, speed, (node, t) =>
         {
@@ -35,7 +35,7 @@ public static partial class GUIAnimation
             else node.Rotation = turn;
         });
 
-    /// <summary>From where it stands, beyond the end and back.</summary>
+    /// <summary>Moves from the current position, overshoots the end and settles.</summary>
     public static IEnumerator<Wait> PlayPositionBounce(Node? go, Vector3 endPos, float speed)
     {
         if (go.IsGone()) yield break;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The two sheets behind the screens: one dims what lies under a popup, the other hides the scene behind a full screen.
+// The two backdrops: one dims what lies under a popup, the other hides the 3-D scene behind a full-screen menu.
 public sealed partial class GUI_2D
 {
     private const float FadePerSecond = 5, BehindScreen = 5;
@@ -19,17 +19,17 @@ public sealed partial class GUI_2D
     /// <summary>A menu is shown with the scene's main camera switched off.</summary>
     public bool IsMapShowed;
 
-    /// <summary>Counts the fades of each backdrop: an older one that finds a newer number ends without touching anything.</summary>
+    /// <summary>A counter for each backdrop, incremented by every new fade, so that an older fade knows that it must stop.</summary>
     private readonly int[] fades = new int[2];
 
-    /// <summary>Not for a popup on its way out: after the last screen nobody would take the backdrop away again.</summary>
+    /// <summary>A closing popup does not count: if it were the last screen, nothing would hide the backdrop afterwards.</summary>
     public bool NeedPopupBG() =>
         guis.Exists(static gui => gui is { NeedPopupBG: true, isHided: false, IsAlive: true, Node.ActiveSelf: true });
 
     public bool NeedFullScreenBG() =>
         GetActualGUIButNotTutorial() is not GUI_Garage && !IsGarageVisible() && guis.Exists(static gui => gui.NeedFullScreenBG);
 
-    /// <summary>Shows and hides both backdrops as the stack needs them, in the manner of that screen.</summary>
+    /// <summary>Shows or hides both backdrops as the stack requires, using that screen's force flags and colour.</summary>
     public void CheckBackgrounds(GUI_Base gui)
     {
         if (!DisablePopupFade) SwitchBackgrounds(gui);
@@ -47,7 +47,7 @@ public sealed partial class GUI_2D
         else HideFullScreenBG(false);
     }
 
-    /// <summary>Behind the front popup lies what it opened over, out of focus; where that is not known, plain dark.</summary>
+    /// <summary>Shows the front popup's blurred screenshot, or a plain dark shade when it has none.</summary>
     private void PaintPopupBG()
     {
         if (img_popupBG == null) return;
@@ -94,21 +94,21 @@ public sealed partial class GUI_2D
         else if (Node.ActiveInTree) Run(FadeIn_IE(go_fullscreenBG, img_fullscreenBG, 1));
     }
 
-    /// <summary>It goes at once either way.</summary>
+    /// <summary>Hides the backdrop immediately; the flag is ignored.</summary>
     public void HideFullScreenBG(bool forceHide)
     {
         isFullscreenBGFadingIn = false;
         go_fullscreenBG?.SetActive(false);
     }
 
-    /// <summary>Hides what no open screen needs any more; by force also the popup's backdrop that is still needed.</summary>
+    /// <summary>Hides the backdrops that no open screen needs. With force, the popup backdrop is hidden even if it is needed.</summary>
     public void HideBackgrounds(bool isForce)
     {
         if (DisablePopupFade && !isForce) return;
         if (isForce || !NeedPopupBG()) HidePopupBG(isForce);
         if (NeedFullScreenBG()) return;
         HideFullScreenBG(false);
-        // A run that starts without a screen before it would stay behind the plain colour.
+        // A run that starts with an empty stack never passes through RemoveLayer, and would stay hidden behind the clear colour.
         ClearBehindScreens(!Need3DCamera());
     }
 
@@ -139,7 +139,7 @@ public sealed partial class GUI_2D
             alpha = Math.Max(0, alpha - Clock.Delta * FadePerSecond);
             mesh.Color = mesh.Color.WithAlpha(alpha);
             yield return Wait.Frame;
-            // Needed again meanwhile: whoever shows it has taken it over.
+            // The backdrop was shown again meanwhile, so it must stay active.
             if (!FadingOut(idx) || fades[idx] != fade) yield break;
         }
         parent.SetActive(false);
@@ -164,7 +164,7 @@ public sealed partial class GUI_2D
     public float GetLastPopupBGZ2()
     {
         if (guis.FindLast(static gui => gui is { NeedFullScreenBG: true, isHideBackgroundGUI: true }) is not { } full) return 0;
-        // One that has not come up yet will stand in front of those below it.
+        // A screen that is not shown yet has no depth; it will be placed in front of those below it.
         return full.isShown
             ? full.Depth + GUI_Base.DepthStep
             : guis.TakeWhile(gui => gui != full).Aggregate(0f, static (nearest, gui) => Math.Min(nearest, gui.Depth));
@@ -180,8 +180,8 @@ public sealed partial class GUI_2D
     }
 
     /// <summary>
-    /// A screen has taken its depth. Since its push the spotlight may have closed, and during a swap of menus the push has left the
-    /// backdrops alone: now they must be right.
+    /// Called when a screen has taken its depth. The push may have left the backdrops wrong: the spotlight can close in between, and
+    /// a swap of menus skips them altogether.
     /// </summary>
     internal void SettleBackgrounds(GUI_Base gui)
     {
@@ -190,7 +190,7 @@ public sealed partial class GUI_2D
         PlaceBackgrounds();
     }
 
-    /// <summary>Each directly behind the front-most screen that needs it.</summary>
+    /// <summary>Puts each backdrop directly behind the front-most screen that needs it.</summary>
     private void PlaceBackgrounds()
     {
         Place(go_fullscreenBG, GetLastPopupBGZ2() - GUI_Base.DepthStep + BehindScreen);

@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 public sealed partial class GUI_2D
 {
     /// <summary>
-    /// Screens also move under a resting pointer. Finding what it hits visits every tap box, so it is done only this often.
+    /// Screens can move under a resting pointer, but a hit test visits every tap box, so it is only repeated this often.
     /// </summary>
     private const int FramesBetweenLooks = 8;
 
@@ -29,7 +29,7 @@ public sealed partial class GUI_2D
     private Button? ButtonUnderPointer()
     {
         FindHits();
-        // A list lies in front of what stands in it.
+        // A list's tap box lies in front of its entries, so skip it.
         return hits.Find(static hit => hit.Get<GUI_ScrollList_Simple>() == null)?.Get<Button>() is { Answers: true } button ? button : null;
     }
 }

@@ -3,19 +3,19 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Told when the window has another shape, to fit itself in again.</summary>
+/// <summary>Implemented by components that must lay themselves out again when the window is resized.</summary>
 public interface IFitsScreen
 {
     void OnGUILayoutChanged();
 }
 
-// What the pointer does in this frame. The results hold until the manager's next step, so every reader sees each of them once.
+// Pointer input of the current frame. The results stay until the manager's next step, so every reader sees each exactly once.
 public sealed partial class GUI_2D
 {
-    /// <summary>Pressed and let go without a drag in this frame: the first thing hit, and the one under it.</summary>
+    /// <summary>The first and second node hit by a tap (press and release without a drag) in this frame.</summary>
     public Node? tappedObject, tappedObject2;
 
-    /// <summary>Pressed in this frame; the second one only when the first is a list.</summary>
+    /// <summary>The nodes hit by a press in this frame. The second is only set when the first is a list.</summary>
     public Node? tappedDownObject, tappedDownObject2;
 
     public Node? tappedUpObject;
@@ -82,7 +82,7 @@ public sealed partial class GUI_2D
         if (hits.Count == 0 || isDragged) return;
         tappedObject = tappedUpObject = hits[0];
         if (hits.Count > 1) tappedObject2 = hits[1];
-        // A list lies in front of what stands in it.
+        // A list's tap box lies in front of its entries, so skip it.
         (tappedObject.Get<GUI_ScrollList_Simple>() != null ? tappedObject2 : tappedObject)?.Get<Button>()?.Tap();
     }
 

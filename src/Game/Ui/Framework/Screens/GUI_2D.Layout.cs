@@ -35,7 +35,7 @@ public sealed partial class GUI_2D : IFitsScreen
     public void OnGUILayoutChanged()
     {
         MakeLayout();
-        // They were taken in a window of another shape.
+        // The blurred screenshots have the old window's proportions.
         foreach (var gui in guis) gui.Behind = null;
         PaintPopupBG();
     }
@@ -51,7 +51,7 @@ public sealed partial class GUI_2D : IFitsScreen
             Far = 3000,
             LayerMask = 1 << layer,
             DrawOrder = 10,
-            // Until a screen hides it the scene is seen.
+            // The 3-D scene stays visible until a screen covers it.
             Clear = ClearMode.DepthOnly,
             Background = Color.Rgb(0x0D0A0C),
         });

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 // Opening and closing screens by their class.
 public sealed partial class GUI_2D
 {
-    /// <summary>The open screen of that class, the lowest first, or none.</summary>
+    /// <summary>The lowest open screen of that class, or null.</summary>
     public T? Get<T>() where T : GUI_Base
     {
         foreach (var gui in guis)
@@ -13,16 +13,16 @@ public sealed partial class GUI_2D
         return null;
     }
 
-    /// <summary>Starts <see cref="ShowIE{T}(object?[])"/> and goes on.</summary>
+    /// <summary>Starts <see cref="ShowIE{T}(object?[])"/> without waiting.</summary>
     public void Show<T>(params object?[] values) where T : GUI_Base, new() => Run(ShowIE<T>(values));
 
     /// <summary>
-    /// Opens a screen with its values, or shows them on the one that is open. Ends when the screen is up, or for those that ask
-    /// something, when it is closed again.
+    /// Opens a screen, or passes the values to the one that is already open. Ends when the screen's Show ends: once it is up, or for
+    /// popups that ask something, once it is closed. Game code calls a screen's typed Open method instead.
     /// </summary>
     public IEnumerator<Wait> ShowIE<T>(params object?[] values) where T : GUI_Base, new() => ShowIE<T>(null, values);
 
-    /// <summary>The screen finds the routine in its <see cref="GUI_Base.OnCustomAction"/>.</summary>
+    /// <summary>The callback is stored in the screen's <see cref="GUI_Base.OnCustomAction"/>.</summary>
     public IEnumerator<Wait> ShowIE<T>(dOnIEnumerator? customAction, object?[] values) where T : GUI_Base, new()
     {
         if (Get<T>() is { } open)
@@ -40,7 +40,7 @@ public sealed partial class GUI_2D
         while (MustWait(screen)) yield return Wait.Frame;
         if (Get<T>() is { } other)
         {
-            // Somebody else has opened one while this one waited.
+            // Another caller opened the same screen while this one waited.
             screen.Node.Destroy();
             yield return Wait.For(Run(Bring(other, values)));
             yield break;
@@ -56,7 +56,7 @@ public sealed partial class GUI_2D
         if (screen.IsAlive && !screen.isShown && !isShowing && guis.Contains(screen)) GiveUp(screen);
     }
 
-    /// <summary>A routine of its own, so that an error in the screen does not end whoever opened it.</summary>
+    /// <summary>A separate coroutine, so that an exception in the screen does not end its opener.</summary>
     private static IEnumerator<Wait> Bring(GUI_Base screen, object?[] values)
     {
         yield return Wait.For(screen.Show(values));
@@ -73,7 +73,7 @@ public sealed partial class GUI_2D
         GUI_CrossFader.Hide();
     }
 
-    /// <summary>What builds a screen: a template of the class's name comes before the layout of the class itself.</summary>
+    /// <summary>The factory of a screen: a registered template of the class's name if there is one, else the class's own layout.</summary>
     public static Func<Node> GetTemplate<T>() where T : GUI_Base, new() => static () =>
         Templates.Create(typeof(T).Name) ?? Templates.Build(typeof(T).Name, null, static node =>
         {
@@ -81,7 +81,7 @@ public sealed partial class GUI_2D
             node.Add(new T()).MakeLayout();
         });
 
-    /// <summary>None when it has neither.</summary>
+    /// <summary>Null when the class has neither a template nor a layout.</summary>
     private static T? Create<T>() where T : GUI_Base, new()
     {
         var node = GetTemplate<T>()();

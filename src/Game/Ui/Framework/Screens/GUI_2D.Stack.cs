@@ -30,7 +30,7 @@ public sealed partial class GUI_2D
         ClearBehindScreens(!needs3D);
     }
 
-    /// <summary>Takes a screen out and tells the one that is in front now.</summary>
+    /// <summary>Removes a screen from the stack and reactivates the one that is now in front.</summary>
     public void RemoveLayer(GUI_Base gui)
     {
         if (guis.Remove(gui))
@@ -52,13 +52,13 @@ public sealed partial class GUI_2D
         ClearBehindScreens(!needs3D);
     }
 
-    /// <summary>From the front down: all are on until one hides what lies below it.</summary>
+    /// <summary>Activates screens from the front down to the first one that hides its background, and deactivates the rest.</summary>
     private void SwitchScreens()
     {
         bool covered = false;
         for (int i = guis.Count - 1; i >= 0; i--)
         {
-            // Coming back to the front may close others.
+            // OnReactivate may close other screens, which shortens the list.
             if (i >= guis.Count || !guis[i].IsAlive) continue;
             var gui = guis[i];
             gui.Node.SetActive(!covered);
@@ -96,7 +96,7 @@ public sealed partial class GUI_2D
 
     public bool HasOnlyOnePopup() => guis.Exists(static gui => gui is { isPopup: true, isOnlyOnePopup: true });
 
-    /// <summary>A popup is open that those which must be alone wait for. The choice of car and weapon is not one.</summary>
+    /// <summary>A popup is open that an isOnlyOnePopup screen must wait for. The car and weapon choices don't count.</summary>
     public bool HasOnlyOnePopup2() => guis.Exists(static gui => gui.isPopup && gui is not (GUI_CarSelect_Popup or GUI_WeaponSelect_Popup));
 
     /// <summary>A full screen is open, over which finished timers may be announced.</summary>

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Where the top bar stands, and a short way to it for those who need not know whether there is one.
+// Places the top bar in depth, and forwards calls to it for callers that don't know whether there is one.
 public sealed partial class GUI_2D
 {
     private const float TopBarInFront = 20, TopBarBehind = 10;
@@ -13,7 +13,7 @@ public sealed partial class GUI_2D
     /// <summary>The bar lies behind the front screen, whose backdrop covers it.</summary>
     public static bool isTopbarBacked;
 
-    /// <summary>Where it stood before, or <see cref="hidePos"/>.</summary>
+    /// <summary>The bar's position before it was moved back, or <see cref="hidePos"/>.</summary>
     public Vector3 lastTopBarPos = hidePos;
 
     private void MakeTopBar()
@@ -25,7 +25,7 @@ public sealed partial class GUI_2D
         isTopbarShown = false;
     }
 
-    /// <summary>Shows the bar in front of a screen; unless it must, not while a popup is open.</summary>
+    /// <summary>Shows the bar in front of a screen. Without force, it does nothing while a popup is open.</summary>
     public void ShowTopBar(Node? parent, bool force)
     {
         if (guiTopBar == null || !force && HasPopup()) return;
@@ -46,7 +46,7 @@ public sealed partial class GUI_2D
     }
 
     /// <summary>
-    /// After a removal the stack decides: the place that the bar had before may belong to a screen that is gone or covered.
+    /// Places the bar from the current stack after a removal. Its remembered position may belong to a screen that is gone or covered.
     /// </summary>
     private void SettleTopBar(GUI_Base removed)
     {
@@ -88,7 +88,7 @@ public sealed partial class GUI_2D
     {
         if (guiTopBar == null || !isTopbarBacked || Get<GUI_TutorialIngame>() != null) return;
         isTopbarBacked = false;
-        // A bar that was hidden stays so: nobody wants it over a run after a pause.
+        // A hidden bar stays hidden; otherwise it would appear over the run after the pause menu.
         if (isTopbarShown) guiTopBar.Node.SetActive(true);
         guiTopBar.Node.Position = lastTopBarPos;
         lastTopBarPos = hidePos;

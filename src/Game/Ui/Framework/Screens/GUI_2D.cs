@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The screen manager, one in each scene. It opens, stacks and closes screens, finds what a tap hits, and is the host of every routine
-/// that must outlive a screen. Everybody opens and looks up screens by their class, through it alone.
+/// The screen manager, one per scene. It opens, stacks and closes screens, hit-tests taps, and hosts every coroutine
+/// that must outlive a screen. Screens are looked up by their class.
 /// </summary>
 public sealed partial class GUI_2D : Component, IStep
 {
@@ -14,7 +14,7 @@ public sealed partial class GUI_2D : Component, IStep
     /// <summary>The layer of everything that the interface camera sees.</summary>
     public const int layer = 5;
 
-    /// <summary>Text of a price that the player can't pay, and of one in coins that he can.</summary>
+    /// <summary>Text colours of a price that the player can't pay, and of an affordable cash price.</summary>
     public static readonly Color colError = new(0.8f, 0.8f, 0.8f), colOk = new(0.9f, 0.91f, 0.9f);
 
     /// <summary>Marks what is missing or goes wrong.</summary>
@@ -23,13 +23,13 @@ public sealed partial class GUI_2D : Component, IStep
     /// <summary>Marks what the player can do.</summary>
     public static readonly Color colAction = Color.Rgb(0xFFC31F);
 
-    /// <summary>Where a screen waits that is made but not on the stack yet.</summary>
+    /// <summary>Off-screen position of a screen that is created but not on the stack yet.</summary>
     public static readonly Vector3 hidePos = new(0, 10000, 0);
 
     private static GUI_2D? instance;
     public static GUI_2D? Instance => instance.OrNone();
 
-    /// <summary>A screen is on its way in: the next one waits.</summary>
+    /// <summary>A screen is being shown; other openings wait until it is up.</summary>
     public static bool isShowing;
 
     /// <summary>Developer switch: false plays a device without a network.</summary>
@@ -48,7 +48,7 @@ public sealed partial class GUI_2D : Component, IStep
     protected override void OnCreated()
     {
         instance = this;
-        // A scene may end while a screen is on its way in.
+        // These are static, and the previous scene may have ended while a screen was being shown.
         isShowing = isTopbarBacked = IsMapShowed = false;
         lastTopBarPos = hidePos;
         guis.Clear();

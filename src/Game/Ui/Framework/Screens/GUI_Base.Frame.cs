@@ -54,7 +54,7 @@ public abstract partial class GUI_Base
     /// <summary>A menu's usual close action: fades to black, closes, and opens the hub unless it lies below.</summary>
     protected IEnumerator<Wait> BackToHub() => BackTo<GUI_MainMenu>(Screens.OnMap);
 
-    /// <summary>The same for a menu that is reached from another one.</summary>
+    /// <summary>Fades to black, closes, and opens the parent menu unless it is still on the stack.</summary>
     protected IEnumerator<Wait> BackTo<T>(Func<IEnumerator<Wait>> open) where T : GUI_Base
     {
         if (!inputEnabled) yield break;

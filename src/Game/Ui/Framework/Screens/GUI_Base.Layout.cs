@@ -3,12 +3,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// How a screen is put together. Each has a file of its own for that, named "GUI_X.Layout.cs".
+// How a screen is laid out. Larger screens keep their layout in a file named "GUI_X.Layout.cs".
 public abstract partial class GUI_Base : IFitsScreen, IKeepsValues
 {
     private readonly LayoutRun layout = new();
 
-    /// <summary>False for a screen that nobody has drawn yet: it can't be opened.</summary>
+    /// <summary>False for a class that does not override <see cref="Layout"/>; such a screen can't be opened.</summary>
     internal bool HasLayout { get; private set; } = true;
 
     /// <summary>
@@ -31,7 +31,7 @@ public abstract partial class GUI_Base : IFitsScreen, IKeepsValues
         OnGUILayoutChanged();
     }
 
-    /// <summary>For menus: hides the screens below and the scene, stands under the top bar, which takes its own strip off.</summary>
+    /// <summary>For menus: hides the screens below and the 3-D scene. Returns the area below the top bar.</summary>
     protected Area FullScreen(Area screen, bool topBar = true)
     {
         (isPopup, isHideBackgroundGUI) = (false, true);

@@ -7,7 +7,7 @@ public abstract partial class GUI_Base
 {
     protected enum Side { None, Top, Bottom, Left, Right }
 
-    /// <summary>The part that flies in and out, standing where it belongs. Without one the screen is simply there.</summary>
+    /// <summary>The part that flies in and out, at its resting position. Null shows the screen without a motion.</summary>
     protected Node? goAnim;
 
     protected Side showFrom = Side.Top, hideTo = Side.Bottom;

@@ -3,11 +3,11 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// A screen's way in, its way out, and its return to the front.
+// Showing a screen, hiding it, and bringing it back to the front.
 public abstract partial class GUI_Base
 {
     /// <summary>
-    /// Brings the screen up. Screens override it to read the values of their opener and fill themselves, then wait for this one.
+    /// Shows the screen. Overrides read their opener's values and fill their content, then wait for this base method.
     /// </summary>
     public virtual IEnumerator<Wait> Show(object?[] values)
     {
@@ -16,7 +16,7 @@ public abstract partial class GUI_Base
         if (isShown)
         {
             Log.Info($"isShown!!!!!! {Node.Name}");
-            // Whoever filled it again may have switched the taps off meanwhile.
+            // The override that refilled the screen may have disabled input.
             inputEnabled |= !isHided && !GUI_2D.isShowing;
             yield break;
         }
@@ -45,7 +45,7 @@ public abstract partial class GUI_Base
                 screens.InitTopBarEnegy(gmTier);
             }
             if (!instantShow) yield return Wait.For(screens.Run(PlayShowAnim()));
-            // It may have been closed while it was still on its way in.
+            // The screen may have been closed during its show animation.
             inputEnabled = isShown && !isHided;
         }
         finally
@@ -54,7 +54,7 @@ public abstract partial class GUI_Base
         }
     }
 
-    /// <summary>Takes the screen away with its animation; whoever closes it destroys it afterwards.</summary>
+    /// <summary>Hides the screen with its animation. The screen manager destroys it afterwards.</summary>
     public virtual IEnumerator<Wait> Hide()
     {
         Log.Info($"HIDE - {Node.Name}");
@@ -75,7 +75,7 @@ public abstract partial class GUI_Base
 
     public virtual void HideImmediate()
     {
-        // One that is on its way out has given its depth back already, and one that never came up took none.
+        // A screen that is already hiding has returned its depth step, and one that was never shown took none.
         if (isShown && !isHided) actualZ += DepthStep;
         if (NeedsBackdrop) GUI_2D.Instance?.BringTopBarToFront();
         isShown = false;
@@ -94,10 +94,10 @@ public abstract partial class GUI_Base
         GUI_CrossFader.Hide();
     }
 
-    /// <summary>It has had the top bar shown in front of it, by its flag or by asking for it later.</summary>
+    /// <summary>The top bar belongs in front of this screen, through <see cref="NeedTopbar"/> or a later ShowTopBar.</summary>
     internal bool HasTopBar { get => field || NeedTopbar; set; }
 
-    /// <summary>It stands at its depth, and is not on its way out.</summary>
+    /// <summary>The screen is shown and has not started to hide.</summary>
     internal bool IsUp => IsAlive && isShown && !isHided;
 
     internal float Depth => holder?.Position.Z ?? 0;
@@ -114,7 +114,7 @@ public abstract partial class GUI_Base
     }
 
     /// <summary>
-    /// Usually the counter's depth. After a lower screen was closed the counter lags behind, and a screen there would open unseen.
+    /// Normally at <see cref="actualZ"/>. That counter is too far back after a lower screen was closed, so the front screen is checked too.
     /// </summary>
     private void PlaceHolder(GUI_2D screens)
     {

@@ -1,4 +1,4 @@
-// What is kept to be run later. It makes a new routine each time, so it may run more than once.
+// A stored coroutine. Each call creates a new iterator, so it can run more than once.
 global using dOnIEnumerator = System.Func<System.Collections.Generic.IEnumerator<Sorvik.Engine.Wait>>;
 using System.Numerics;
 using Sorvik.Engine;
@@ -6,7 +6,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What all screens and popups share: how they stack, their way in and out, the back key, and taps that are answered once.
+/// Base class of all screens and popups: stacking flags, showing and hiding, the back key, and protection against double taps.
 /// The screen manager makes a screen when it is opened and destroys it when it is closed, so every field starts anew.
 /// </summary>
 public abstract partial class GUI_Base : Component, IStep
@@ -17,14 +17,14 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>Depth of the front-most shown screen, 0 when none is shown. The scene's root sets it back.</summary>
     public static float actualZ;
 
-    /// <summary>The screen takes taps. Its way in ends with that, its way out begins with the end of it.</summary>
+    /// <summary>The screen accepts taps. Set at the end of Show, cleared at the start of Hide, and false while input is held.</summary>
     public bool inputEnabled { get => field && inputHolds == 0; set; }
 
     private int inputHolds;
 
     // ---- how it stacks; the layout sets these ----
 
-    /// <summary>Lies over another screen, which stays to be seen.</summary>
+    /// <summary>The screen lies over another one, which stays visible.</summary>
     public bool isPopup = true;
 
     /// <summary>Waits until no other popup is open.</summary>
@@ -43,12 +43,12 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>The scene's 3-D camera stays on behind it.</summary>
     public bool Enable3DCamera;
 
-    /// <summary>Colours a backdrop that is there at once.</summary>
+    /// <summary>The colour of a backdrop that is shown without a fade.</summary>
     public Color FullscreenBGColor = new(0.5f, 0.5f, 0.5f);
 
     public bool NeedTopbar;
 
-    /// <summary>Whose keys the top bar shows.</summary>
+    /// <summary>The mode whose keys the top bar shows.</summary>
     public eTier gmTier = eTier.none;
 
     // ---- while it is open ----
@@ -65,7 +65,7 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>Handed over by whoever opened the screen.</summary>
     public dOnIEnumerator? OnCustomAction;
 
-    /// <summary>Glow only while the screen is in front.</summary>
+    /// <summary>Buttons that glow only while the screen is in front.</summary>
     public readonly List<GUI_Button_Highlight> highlight_buttons = [];
 
     /// <summary>Comes up without any animation, in the frame in which it is opened.</summary>
@@ -73,7 +73,7 @@ public abstract partial class GUI_Base : Component, IStep
 
     public Vector3 starterLocalPosition;
 
-    /// <summary>What it opened over, out of focus; shown behind a popup.</summary>
+    /// <summary>A blurred screenshot taken just before this popup opened; its backdrop.</summary>
     internal Material? Behind;
 
     private Routine? answer;
@@ -108,19 +108,19 @@ public abstract partial class GUI_Base : Component, IStep
         GUI_2D.Instance is { } screens && screens.GetActualGUI() == this && screens.IsInputEnabled() && isShown && OnCloseAction != null &&
         User.ActualTutorialId == MenuTutorial.eID.none && !GUI_2D.isShowing && !GUI_CrossFader.IsFading;
 
-    /// <summary>It takes taps, and has done what the last one asked for.</summary>
+    /// <summary>The screen accepts taps, and the coroutine of the previous tap has ended.</summary>
     public bool CanAnswer => inputEnabled && answer is not { IsRunning: true };
 
     /// <summary>
-    /// Runs what a tap asks for, on the screen manager. Taps that come while the screen takes none, or still works on the last one,
-    /// are dropped: nobody can buy twice with a nervous finger.
+    /// Runs a tap's coroutine on the screen manager. Taps are dropped while input is disabled or the previous tap's coroutine is
+    /// still running, so a double tap can't buy twice.
     /// </summary>
     public void Answer(Func<IEnumerator<Wait>> action)
     {
         if (CanAnswer && GUI_2D.Instance is { } screens) answer = screens.Run(action());
     }
 
-    /// <summary>The usual way out: closes the screen unless it takes no taps now.</summary>
+    /// <summary>Closes the screen, unless its input is disabled.</summary>
     protected IEnumerator<Wait> Close()
     {
         if (!inputEnabled) yield break;
@@ -134,7 +134,7 @@ public abstract partial class GUI_Base : Component, IStep
         while (IsAlive && isShown) yield return Wait.Frame;
     }
 
-    /// <summary>The window has another shape.</summary>
+    /// <summary>Called after the window was resized and the layout has run again.</summary>
     public virtual void OnGUILayoutChanged() { }
 
     /// <summary>Another screen has come in front.</summary>
@@ -145,7 +145,7 @@ public abstract partial class GUI_Base : Component, IStep
 
     protected override void OnDestroyed()
     {
-        // However it went, it no longer lies on the stack.
+        // A screen that is destroyed without being closed must leave the stack too.
         GUI_2D.Instance?.guis.Remove(this);
         holder?.Destroy();
         holder = null;

@@ -17,7 +17,7 @@ public sealed class GUI_CrossFader : Component, ILateStep
     private static GUI_CrossFader? instance;
     public static GUI_CrossFader? Instance => instance.OrNone();
 
-    /// <summary>The black sheet. Its object is off while nothing is faded.</summary>
+    /// <summary>The black quad. Its node is inactive while the screen is clear.</summary>
     public Quad? fader;
 
     private bool isFading;
@@ -32,7 +32,7 @@ public sealed class GUI_CrossFader : Component, ILateStep
         if (fader is { Node.ActiveSelf: false }) fader.Color = fader.Color.WithAlpha(0);
     }
 
-    /// <summary>Screens that open behind the black take a nearer depth than it had: it stays in front of them.</summary>
+    /// <summary>A screen that opens during the fade takes a nearer depth, so the fader moves to stay in front of it.</summary>
     public void LateStep()
     {
         if (fader is { Node.ActiveSelf: true }) Node.Position = new Vector3(0, 0, Depth());
@@ -44,7 +44,7 @@ public sealed class GUI_CrossFader : Component, ILateStep
         if (Instance is { isFading: false } self) yield return Wait.For(self.Run(self.Show_IE()));
     }
 
-    /// <summary>Lifts the black. During a fade-in it is remembered: the screen must not stay black.</summary>
+    /// <summary>Fades the black out. A call during a fade-in takes effect after it, so that the screen never stays black.</summary>
     public static void Hide()
     {
         if (Instance is not { } self) return;

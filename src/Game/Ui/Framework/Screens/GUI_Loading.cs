@@ -10,7 +10,7 @@ public sealed partial class GUI_Loading : GUI_Base
 
     public override IEnumerator<Wait> Show(object?[] values)
     {
-        // Whoever hands a value over wants no hint.
+        // Any opening value switches the hint off.
         lbl_hint.SetText(values.Length == 0 ? HintDatas.GetRandomHint() : "");
         GUI_2D.Instance?.MoveTopBarToBack();
         yield return Wait.For(base.Show([]));

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What screens say in almost every routine. All of the game sees these without the class's name.</summary>
+/// <summary>Shorthands for screen coroutines, imported into the whole game by a global using.</summary>
 public static class ScreenFlow
 {
     /// <summary>The screen manager. Code that also runs in a scene without one asks <see cref="GUI_2D.Instance"/> instead.</summary>

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What the player sees at this moment, small, out of focus and dark: it lies behind a popup, which then stands out alone.
+/// A small, blurred and darkened screenshot, used as the backdrop of a popup.
 /// </summary>
 internal static class BlurredScreen
 {
@@ -25,7 +25,7 @@ internal static class BlurredScreen
     /// <summary>Null without a window.</summary>
     public static Material? Take()
     {
-        // The black of a cross-fade is about to lift, and is no part of what the popup lies on.
+        // Leave the cross-fade out of the screenshot: it is about to be lifted.
         var black = GUI_CrossFader.Instance?.fader;
         black?.Enabled = false;
         var picture = Photograph((int)(Height * Screen.Aspect), Height);

@@ -3,11 +3,11 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Something the player pays for, whatever it costs: <c>new Purchase(price, "Buy car") { Grant = ... }.Make()</c> is the whole routine
-/// behind a buy button. He pays once, or nothing happens but that he is told what is missing.
+/// A purchase in any currency: <c>new Purchase(price, "Buy car") { Grant = ... }.Make()</c> is the whole coroutine
+/// of a buy button. It either pays and grants exactly once, or opens the not-enough popup.
 /// </summary>
 /// <param name="price">As it is at the moment of the tap.</param>
-/// <param name="reason">For the back office's books.</param>
+/// <param name="reason">The text of the back-office transaction.</param>
 public sealed class Purchase(ItemRequirement price, string reason)
 {
     /// <summary>A price in gold, 0 for what was made free.</summary>
@@ -17,7 +17,7 @@ public sealed class Purchase(ItemRequirement price, string reason)
     public required Action Grant { get; init; }
 
     /// <summary>
-    /// Whether it can still be had. Asked before and after the effect at the button: half a second is enough for a timer to end
+    /// Whether the item is still available. Checked before and after the buy effect: half a second is enough for a timer to end
     /// or for the server to change the profile.
     /// </summary>
     public Func<bool> IsOnSale { get; init; } = static () => true;
@@ -25,10 +25,10 @@ public sealed class Purchase(ItemRequirement price, string reason)
     /// <summary>Shows the effect of paying.</summary>
     public GUI_BuyButton? Button { get; init; }
 
-    /// <summary>Named in the event that tells of spent gold; without it none is sent.</summary>
+    /// <summary>The placement in the SpendGold event; null sends no event.</summary>
     public string? Placement { get; init; }
 
-    /// <summary>Run by the popup that tells what is missing, once the player has got it.</summary>
+    /// <summary>Run by the not-enough popup once videos have covered the shortfall.</summary>
     public Func<IEnumerator<Wait>>? Retry { get; init; }
 
     public bool IsDone { get; private set; }
@@ -55,7 +55,7 @@ public sealed class Purchase(ItemRequirement price, string reason)
                 ["Tier"] = User.LastSelectedTier,
                 ["Gold"] = gold,
             }, false);
-        // Without an effect nothing would hold off the second tap of a nervous finger.
+        // Without a buy effect, nothing else would block the second tap of a double tap.
         if (Button == null) yield return Wait.Seconds(GUI_BuyButton.FxTime);
     }
 

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Moves what was laid out for a width of 1024 sideways: in proportion, or so that it keeps its distance to a border.</summary>
+/// <summary>Adapts the x of a node laid out for a width of 1024: in proportion, or keeping its distance to an edge.</summary>
 public sealed class GUI_Aligner : Component, IFitsScreen
 {
     internal const float DesignWidth = 1024;

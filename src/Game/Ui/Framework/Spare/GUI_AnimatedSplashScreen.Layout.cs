@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 public sealed partial class GUI_AnimatedSplashScreen
 {
-    /// <summary>The whole picture; its layers follow it each in its own measure.</summary>
+    /// <summary>The root of the drifting picture; each layer follows it by its own factor.</summary>
     private Node picture = null!;
 
     protected override void Layout(Area screen)
@@ -21,7 +21,7 @@ public sealed partial class GUI_AnimatedSplashScreen
         screen.Middle(600, 40, 0, -260).Text("SPLASH_tap", TextRole.Message);
     }
 
-    /// <summary>At 1 a layer would stand still; the higher the number, the more it follows the picture.</summary>
+    /// <summary>A layer of 1 stands still; higher values follow the picture more closely.</summary>
     private static Area AddLayer(Area picture, string name, float layer)
     {
         var area = picture.Own(name);

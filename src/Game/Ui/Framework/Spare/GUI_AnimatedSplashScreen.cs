@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A title over a picture whose layers drift. The first tap leads to the garage. It belongs to its scene, not to the stack.
+/// A title over a parallax picture. The first tap leads to the garage. It is part of its scene and never on the stack.
 /// </summary>
 public sealed partial class GUI_AnimatedSplashScreen : GUI_Base
 {

@@ -48,7 +48,7 @@ public abstract class GUI_ScrollList : Component, IStep
     public abstract void Add(Node element, float size);
     public abstract void UpdateScroll();
 
-    /// <summary>Only a column can close the gap that an element leaves, and only for one that is named by its object.</summary>
+    /// <summary>Only the vertical list supports removal, and only by node.</summary>
     public virtual void Remove(Node element) => throw new NotSupportedException(CantRemove);
 
     public virtual void Remove(int index) => throw new NotSupportedException(CantRemove);

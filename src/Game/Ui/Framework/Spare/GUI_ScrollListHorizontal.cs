@@ -14,7 +14,7 @@ public sealed class GUI_ScrollListHorizontal : GUI_ScrollList
     public bool isSnapping;
     public bool needAutoSnap = true;
 
-    /// <summary>Told of the element that the list goes to, and during a drag of the one that is nearest.</summary>
+    /// <summary>Callback with the element that the list snaps to, and during a drag with the nearest one.</summary>
     public Action<int>? OnElementSnap;
 
     private Node? snapTo;

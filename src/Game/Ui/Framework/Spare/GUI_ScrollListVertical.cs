@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A column.</summary>
+/// <summary>A list that stacks its elements from the top down and scrolls vertically.</summary>
 public sealed class GUI_ScrollListVertical : GUI_ScrollList
 {
     private const float StandStill = 1;

@@ -19,7 +19,9 @@ public sealed class VQSpriteParticle : Component
     }
 }
 
-/// <summary>Hands a picture on to a sprite that stands on another object: a clip can only call what is on the one it moves.</summary>
+/// <summary>
+/// Forwards a sprite id to a sprite on another node, because a clip can only call components of the node that it animates.
+/// </summary>
 public sealed class VQSpriteSetter : Component
 {
     public required VQSprite sprite;

@@ -16,7 +16,7 @@ public sealed partial class GUI_MenuHighlight
     protected override void Layout(Area screen)
     {
         (isHideBackgroundGUI, NeedPopupBG) = (false, false);
-        // It takes every tap but those on what is lifted in front of it.
+        // Swallows every tap except those on the lifted targets.
         rend_background = screen.Inset(-5).Sheet(Color.Black.WithAlpha(0), "background");
 
         bool isNew = go_text == null;
@@ -52,7 +52,7 @@ public sealed partial class GUI_MenuHighlight
         return frame;
     }
 
-    /// <summary>Middle and size of all that can be tapped on a target; null when nothing can.</summary>
+    /// <summary>The bounds of a target's tap boxes; null when it has none.</summary>
     private static (Vector2 Middle, Vector2 Size)? BoundsOf(Node target)
     {
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -80,7 +80,7 @@ public sealed partial class GUI_MenuHighlight
             .OrderBy(place => Vector3.Distance(place, wanted)).FirstOrDefault(wanted);
     }
 
-    /// <summary>A frame lies closely round what it frames, where that can be known; else it stays where its opener put it.</summary>
+    /// <summary>Fits the frame to the target's bounds. Without bounds it stays where the opener put it.</summary>
     private static void FitFrame(Node frame, (Vector2 Middle, Vector2 Size)? lit)
     {
         if (lit is not var (middle, size)) return;

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The tutorial's spotlight: dims the screen, lifts what the player should touch in front of the dark, frames it, and says why.
-/// What happens next is the tutorial's business; it opens and closes this.
+/// The tutorial spotlight: dims the screen, lifts the target in front of the dimming, frames it and shows a text.
+/// <see cref="MenuTutorial"/> opens and closes it.
 /// </summary>
 public sealed partial class GUI_MenuHighlight : GUI_Base
 {
@@ -30,7 +30,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
     /// <summary>Value 1 may list several targets. Value 4 may be true, which places the text from the middle of the screen.</summary>
     public override IEnumerator<Wait> Show(object?[] values)
     {
-        // An open spotlight may be sent on to other things.
+        // An open spotlight can be shown again with other targets.
         UnHighLight();
         slide?.Stop();
         slide = null;
@@ -46,7 +46,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
             if (values[4] is Vector3 offset) relativeArrowPosition = offset;
         }
         rend_background.Color = rend_background.Color.WithAlpha(0);
-        // It closes the tutorial's own popup and nothing else: without that one it would be a dead button.
+        // The button only closes GUI_MenuTutorial, so it is hidden when that is not open.
         btn_ok.Node.SetActive(GUI_2D.Instance?.Get<GUI_MenuTutorial>() != null);
         starterLocalPosition = new Vector3(0, 0, -20);
         yield return Wait.For(base.Show([]));
@@ -54,7 +54,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         LiftAndFrame();
         if (lbl_text.Text == "") yield break;
         yield return Wait.Seconds(0.1f);
-        // From the side of the middle.
+        // The panel slides in from the direction of the screen's centre.
         var way = new Vector3(-SlideFrom * (textPos.X < 0 ? -1 : 1), 0, 0);
         slide = Run(GUIAnimation.PlayAnim(go_text, textPos + way, textPos, SlideSpeed, 0));
         for (float shown = 0; shown < 1;)
@@ -86,7 +86,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         }
     }
 
-    /// <summary>Puts everything back where it was.</summary>
+    /// <summary>Puts the lifted targets back and hides the frames.</summary>
     public void UnHighLight()
     {
         Lower();
@@ -94,7 +94,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
     }
 
     /// <summary>
-    /// Runs the layouts for a window of another shape. They put what is lifted back behind the dark, where the player could never tap it.
+    /// Runs the layouts after a resize and lifts the targets again: a layout puts them back behind the dimming, out of reach.
     /// </summary>
     internal void KeepLitDuring(Action layouts)
     {
@@ -127,7 +127,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         base.HideImmediate();
     }
 
-    /// <summary>The tutorial's own popup goes; the spotlight waits until the tutorial closes it.</summary>
+    /// <summary>Closes GUI_MenuTutorial. The spotlight stays until the tutorial closes it.</summary>
     private static IEnumerator<Wait> OnOk()
     {
         GUI_2D.Instance?.Close<GUI_MenuTutorial>();

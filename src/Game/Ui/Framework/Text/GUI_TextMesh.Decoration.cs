@@ -38,7 +38,7 @@ public sealed partial class GUI_TextMesh
     /// <summary>The text as it is broken into lines, without its colour tags.</summary>
     public string pureText => Node.Get<Label>() is not { } label ? "" : label.Markup ? Util.RemoveColorString(label.Text) : label.Text;
 
-    /// <summary>The outline is painted with the letters, so making it and bringing it up to date are one.</summary>
+    /// <summary>The outline is part of the text style, so creating and updating it are the same.</summary>
     public void CreateOutlines() => UpdateOutlines();
 
     public void UpdateOutlines() => Restyle();

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The box that a label's text must keep to, and the key of a text that stands there for good. How letters look is said by the label's
+/// The box that a label's text is fitted into, and the key of a fixed text. The look of the letters is the label's
 /// <see cref="TextStyle"/>.
 /// </summary>
 public sealed partial class GUI_TextMesh : Component

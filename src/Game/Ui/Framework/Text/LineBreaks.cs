@@ -32,5 +32,6 @@ internal static class LineBreaks
         !NeverFirst.Contains(after);
 
     /// <summary>Han, kana and their punctuation. Korean puts spaces between its words.</summary>
-    private static bool IsUnspaced(char letter) => letter is >= '\u3000' and <= '\u30FF' or >= '\u3400' and <= '\u9FFF' or >= '\uFF00' and <= '\uFF60';
+    private static bool IsUnspaced(char letter) =>
+        letter is >= '\u3000' and <= '\u30FF' or >= '\u3400' and <= '\u9FFF' or >= '\uFF00' and <= '\uFF60';
 }

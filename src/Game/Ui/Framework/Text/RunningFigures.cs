@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Puts texts of running figures together while somebody drives. They read like those of <see cref="Util"/>, but leave no garbage:
-/// no string is made for them, and nothing is boxed as interpolated text would do it in code that has just started.
+/// Formats numbers that change during a run like <see cref="Util"/> does, but without allocations:
+/// it creates no string, and avoids the boxing that string interpolation does in code that is not optimised yet.
 /// </summary>
 public ref struct RunningFigures(Span<char> room)
 {
@@ -19,7 +19,7 @@ public ref struct RunningFigures(Span<char> room)
         length += text.Length;
     }
 
-    /// <summary>With its thousands apart.</summary>
+    /// <summary>With thousands separators.</summary>
     public void Add(int amount)
     {
         amount.TryFormat(room[length..], out int digits, "N0");
@@ -43,7 +43,7 @@ public ref struct RunningFigures(Span<char> room)
     }
 }
 
-/// <summary>Figures straight into labels.</summary>
+/// <summary>Sets a label to a number without allocating.</summary>
 public static class FigureLabels
 {
     private const int Longest = 48;

@@ -12,7 +12,7 @@ public static class TextExtensions
     public static void SetText(this Label? label, string? text, eFont font = eFont.None, bool fit = true, bool checkFont = true) =>
         label.SetText(text.AsSpan(), fit, font, checkFont);
 
-    /// <summary>The sizes say nothing: the box is that of the label's <see cref="GUI_TextMesh"/>.</summary>
+    /// <summary>The size arguments are ignored: the box is that of the label's <see cref="GUI_TextMesh"/>.</summary>
     public static void SetText(this Label? label, string? text, float maxSize, float width, float height, eFont font) =>
         label.SetText(text, font);
 

@@ -9,7 +9,7 @@ public sealed partial class GUI_Notification
     private const int SlotCount = 3;
     private const float Width = 360, SlotHeight = 72, TitleHeight = 13, Gap = 8;
 
-    /// <summary>In a run they are smaller and begin further down: between the HUD's combo and its gauge, beside the road.</summary>
+    /// <summary>In a run, toasts are smaller and lower: between the HUD's combo and its gauge, beside the road.</summary>
     private const float ScaleInRun = 0.65f, TopInRun = 304;
 
     /// <summary>Below a menu's header: they must not cover its back button.</summary>

@@ -59,14 +59,14 @@ public sealed partial class GUI_Notification : GUI_Base
             Localization.Localize(path == null ? "GARAGE_photo_failed" : "GARAGE_photo_saved"), folder));
     }
 
-    /// <summary>Drops those that still wait; one that is on view stays.</summary>
+    /// <summary>Removes queued toasts of that type; one that is already visible stays.</summary>
     public void RemoveNotification(eType type) => notis.RemoveAll(noti => noti.type == type);
 
     // ---- what is shown ----
 
     public void ShowNotifications() => Run(ShowNotifications_IE());
 
-    /// <summary>Shows the oldest one, unless all slots are taken.</summary>
+    /// <summary>Shows the oldest queued toast, unless all slots are taken.</summary>
     public IEnumerator<Wait> ShowNotifications_IE()
     {
         if (notis.Count == 0 || slots.Find(static slot => !slot.Node.ActiveInTree) is not { } slot) yield break;
@@ -77,7 +77,7 @@ public sealed partial class GUI_Notification : GUI_Base
         Vector3 inside = new(0, y, z), outside = new(Outside, y, z);
         Run(GUIAnimation.PlayAnim(slot.Node, outside, inside, SlideSpeed, 1));
         for (float hold = HoldTime; hold >= 0; hold -= Clock.Delta) yield return Wait.Frame;
-        // Closed meanwhile, and perhaps the place of a newer one.
+        // The toast was closed meanwhile, and its slot may show a newer one.
         if (slot.Shown != noti) yield break;
         Run(GUIAnimation.PlayAnim(slot.Node, inside, outside, SlideSpeed, 1));
         yield return Wait.Seconds(SlideOutTime);

@@ -8,7 +8,7 @@ public sealed partial class GUI_TopBar
 {
     private const eItemID noTokens = (eItemID)(-1);
 
-    /// <summary>Where the strip of tokens stands, seen from the right border, and where it waits out of sight.</summary>
+    /// <summary>X of the token strip from the right edge, when shown and when hidden.</summary>
     private const float TokensShown = -110, TokensHidden = 300, TokensSpeed = 7;
 
     /// <summary>The bronze token of each strip; silver and gold follow it.</summary>
@@ -77,7 +77,7 @@ public sealed partial class GUI_TopBar
     }
 
     /// <summary>
-    /// Lets the amounts run up by what a reward brought, which the profile holds already. Whoever pays it takes
+    /// Counts cash and gold up by a reward that is already in the profile. The payer takes
     /// <see cref="HoldAmounts"/> before, so that the old amounts stay until now.
     /// </summary>
     public IEnumerator<Wait> AnimateCurrencyIE(DReward? rewards)
@@ -106,7 +106,7 @@ public sealed partial class GUI_TopBar
 
     // ---- tokens ----
 
-    /// <summary>Shows the tokens that the front screen's things cost.</summary>
+    /// <summary>Shows the token kinds that are spent on the front screen.</summary>
     public void CheckTokenNeed()
     {
         if (GUI_2D.Instance is not { } screens) return;

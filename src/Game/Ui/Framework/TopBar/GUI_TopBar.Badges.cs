@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What waits for the player behind the tabs, and the part that is being built.
+// The badges on the tabs, and the progress of the part that is being installed.
 public sealed partial class GUI_TopBar
 {
     [Flags]
@@ -25,7 +25,7 @@ public sealed partial class GUI_TopBar
         var place = isBack &&
                 MissionSystem.GetLevel(eTier.gm_explore, expedition!.id) is GMExplore { LevelMode: GameMode.eLevelMode.explore } location
             ? location.TextureOffset : Vector2.Zero;
-        // The hub itself shows all of it.
+        // The hub has badges of its own for these.
         EnableMapAttention(screens.GetActualGUI() is GUI_MainMenu ? Waits.Nothing : waits, place);
 
         SetBadge(eIndex.map, (isBack ? 1 : 0) + forged + (hasQuest ? 1 : 0) + (hasBox ? 1 : 0));
@@ -52,7 +52,7 @@ public sealed partial class GUI_TopBar
         }
     }
 
-    /// <summary>The map tab turns into the most important thing that waits.</summary>
+    /// <summary>The map tab alternates with the icon of the most important thing that waits.</summary>
     private void EnableMapAttention(Waits waits, Vector2 vqOffset)
     {
         bool box = waits.HasFlag(Waits.Box), forge = !box && waits.HasFlag(Waits.Forge);

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The keys of the mode whose screen is in front. Elsewhere their place belongs to the VIP level.
+// The keys of the mode whose screen is in front. Other screens show the VIP level in their place.
 public sealed partial class GUI_TopBar
 {
     private EnergySystem? energy;
@@ -50,7 +50,7 @@ public sealed partial class GUI_TopBar
         lbl_energy_recharge.SetText(Util.ToTimeString(seconds, needDays: true));
     }
 
-    /// <summary>A key breaks off and flies away; whoever starts a run waits for it.</summary>
+    /// <summary>Plays the animation of a spent key. The start screens wait for it.</summary>
     public IEnumerator<Wait> PlayEnergyConsuming(EnergySystem.eType type)
     {
         psEnergyKey.Icon = KeyOf(type);

@@ -124,7 +124,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         return tab;
     }
 
-    /// <summary>Takes the place of a tab's name from time to time.</summary>
+    /// <summary>The sign that alternates with a tab's name.</summary>
     private static Area Attention(Area tab, string name)
     {
         var sign = tab.Inset(3, 3).Own(name);

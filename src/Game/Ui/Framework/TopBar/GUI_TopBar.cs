@@ -40,7 +40,7 @@ public sealed partial class GUI_TopBar : Component, IStep
 
     protected override void OnCreated()
     {
-        // A scene that ended during a count left it off.
+        // The flag is static, and stays false if a scene ends during a count-up.
         IsRefreshingEnabled = true;
         if (lastSelected == eIndex.none) lastSelected = eIndex.map;
         SetSelection(lastSelected);

@@ -4,7 +4,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A round sign on the corner of a button or tile that something waits there. It is hidden until it has something to say.
+/// A round count or exclamation mark on the corner of a button or tile. Hidden until it is shown with a value.
 /// </summary>
 public sealed class Badge : Widget
 {

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Something that can be tapped. It sinks under the finger, clicks, springs back, and has its screen run what it stands for; the screen
+/// Anything that can be tapped. It sinks while pressed, clicks, springs back, and has its screen run its action; the screen
 /// drops taps that come too early or twice. With a plate it is a push button, whose colour says what it does: see <see cref="PlateColor"/>.
 /// </summary>
 public sealed partial class Button : Component, IKeepsValues
@@ -35,10 +35,10 @@ public sealed partial class Button : Component, IKeepsValues
         set => (Node.Get<KeyShortcut>() ?? Node.Add<KeyShortcut>()).Key = value;
     }
 
-    /// <summary>None where what it starts has a sound of its own.</summary>
+    /// <summary>Null for a button whose action plays a sound of its own.</summary>
     public SoundManager.eSoundClip2D? Sound = SoundManager.eSoundClip2D.GUI_Button_01;
 
-    /// <summary>None on a button that only shows an icon.</summary>
+    /// <summary>Null on a button that only shows an icon.</summary>
     public Label? Label { get; private set; }
 
     public VQSprite? Icon { get; private set; }
@@ -58,7 +58,7 @@ public sealed partial class Button : Component, IKeepsValues
     /// <summary>Says what a tap does. The routine runs on the screen manager and may outlive the screen.</summary>
     public void Tapped(Func<IEnumerator<Wait>> steps) => action = steps;
 
-    /// <summary>For what is done in no time.</summary>
+    /// <summary>Sets an action that needs no coroutine.</summary>
     public void Tapped(Action act) => action = () =>
     {
         act();
@@ -144,7 +144,7 @@ public sealed partial class Button : Component, IKeepsValues
 
     private bool looksDisabled;
 
-    /// <summary>Grey, but it answers: it can't be paid, and a tap leads to what is missing.</summary>
+    /// <summary>Grey, but still takes taps: for a price that can't be paid, where a tap opens the not-enough popup.</summary>
     public bool LooksDisabled
     {
         get => looksDisabled;

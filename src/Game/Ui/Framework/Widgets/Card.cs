@@ -71,10 +71,10 @@ public sealed class Card : Widget
         lblPrice.SetText(Util.FormatCash(price.Get(kind)));
     }
 
-    /// <summary>The player of the clip that takes the lock off; it is known under this name.</summary>
+    /// <summary>The animation player of the unlock clip, which is registered under that name.</summary>
     public AnimationPlayer UnlockClip(string name) => Clips.On(Node, name, unlocking);
 
-    /// <summary>Lets a card that is drawn locked open, and ends when it has.</summary>
+    /// <summary>Plays the unlock clip on a locked card, and ends with it.</summary>
     public IEnumerator<Wait> PlayUnlock(string clipName = "unlock")
     {
         var player = UnlockClip(clipName);

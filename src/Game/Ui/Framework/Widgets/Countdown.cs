@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Writes into its label how long something still takes, once a second, and tells when it is over.</summary>
+/// <summary>Shows the time left in its label, updated once a second, and calls back when it reaches 0.</summary>
 public sealed class Countdown : Component, IStep
 {
     private Func<double>? secondsLeft;
@@ -11,7 +11,7 @@ public sealed class Countdown : Component, IStep
     private int shown = -1;
 
     /// <summary>Counts down on a label; a second call on the same label replaces the first.</summary>
-    /// <param name="pattern">A text with {0} for the time, or none for the time alone.</param>
+    /// <param name="pattern">A text with {0} for the time, or null for the time alone.</param>
     public static Countdown On(Label label, Func<double> secondsLeft, Action? over = null, string? pattern = null)
     {
         var count = label.Node.Get<Countdown>() ?? label.Node.Add<Countdown>();
@@ -34,7 +34,7 @@ public sealed class Countdown : Component, IStep
             Node.Get<Label>().SetText(pattern == null ? time : pattern.Replace("{0}", time));
         }
         if (seconds > 0) return;
-        // Whoever is told may start the next one here.
+        // Cleared first, because the callback may start a new countdown on this label.
         secondsLeft = null;
         over?.Invoke();
     }

@@ -25,7 +25,7 @@ public sealed class GUI_Avatar : Component
         return avatar;
     }
 
-    /// <summary>Shows a face; an unknown one is a shadow.</summary>
+    /// <summary>Shows an avatar; an unknown id shows a silhouette.</summary>
     public void Init(int avatarID)
     {
         if (this.avatarID == avatarID) return;

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A button with a price: gold before cash before one kind of token. It says what the player can't pay, and what costs nothing.
+/// A button with a price. It shows gold, else cash, else a token, marks a price that the player can't pay, and shows 0 as free.
 /// </summary>
 public sealed partial class GUI_BuyButton : Component
 {

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The light around the one thing that should be tapped. It swells now and then and stands still in between, so that a waiting menu
-/// costs nothing.
+/// The glow around a highlighted button. It pulses now and then and rests in between, so that an idle menu
+/// is seldom redrawn.
 /// </summary>
 public sealed class Glow : Component, IFitsScreen
 {

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Light that swells around something round: once for what has just happened, again and again for what goes on.</summary>
+/// <summary>A ring of light that expands around a round thing, once or in a loop.</summary>
 public sealed class Halo : Component, IStep
 {
     private Quad light = null!;
@@ -12,7 +12,7 @@ public sealed class Halo : Component, IStep
     public bool Loops;
     public float Seconds = 0.5f;
 
-    /// <summary>How large it becomes, against the thing itself.</summary>
+    /// <summary>Final scale, relative to the thing in its middle.</summary>
     public float Grows = 1.25f;
 
     public Color Color = Color.White;
@@ -27,7 +27,7 @@ public sealed class Halo : Component, IStep
         light.Size = light.Image.Size;
     }
 
-    /// <summary>One that goes on is not disturbed; one that swells once begins anew.</summary>
+    /// <summary>Starts the halo. A running loop continues undisturbed; a single pulse restarts.</summary>
     public void Play()
     {
         if (!IsPlaying || !Loops) time = 0;

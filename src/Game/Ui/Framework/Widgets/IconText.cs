@@ -15,7 +15,7 @@ public sealed class IconText : Component, ILateStep
     internal TextAlign Align;
     internal float Width, Space = 8;
 
-    /// <summary>A new place: arrange anew, even if the text is the same.</summary>
+    /// <summary>Forces a new arrangement after the layout has run, even if the text is unchanged.</summary>
     internal void Refresh()
     {
         arranged = -1;

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Lets a key press the button beside it while the button's screen is in front.</summary>
+/// <summary>Lets a key press the button on the same node while the button's screen is in front.</summary>
 public sealed class KeyShortcut : Component, IStep
 {
     public Key Key;
@@ -24,7 +24,7 @@ public sealed class KeyShortcut : Component, IStep
             Node.Get<Button>()?.Tap();
     }
 
-    /// <summary>By itself, or with the card or group that it lies in.</summary>
+    /// <summary>The spotlight has lifted this button or one of its ancestors.</summary>
     private bool IsLifted
     {
         get

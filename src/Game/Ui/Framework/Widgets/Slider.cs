@@ -14,10 +14,10 @@ public sealed class Slider : Widget, IStep, ILateStep
     private float length;
     private bool isHeld;
 
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>Setting it does not run the Changed callback.</summary>
     public float Value { get; set => field = Math.Clamp(value, 0, 1); }
 
-    /// <summary>Says what happens whenever the player has moved it.</summary>
+    /// <summary>Sets the callback for changes made by the player.</summary>
     public void Changed(Action<float> told) => changed = told;
 
     public void Step()

@@ -29,7 +29,7 @@ public sealed class Tabs : Widget
         }
     }
 
-    /// <summary>A tap chooses its tab and tells its index, also when it was chosen already.</summary>
+    /// <summary>Sets the callback for a tap, which selects the tab first. It also runs for the tab that is already selected.</summary>
     public void Tapped(Action<int> chosen) => (action, routine) = (chosen, null);
 
     /// <summary>For a change that takes time. The routine sets <see cref="Selected"/> itself, when the moment has come.</summary>

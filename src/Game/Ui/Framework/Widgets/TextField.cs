@@ -14,7 +14,7 @@ public sealed class TextField : Component
     private static TextField? active;
     private static int endedInFrame;
 
-    /// <summary>Somebody writes: the keys belong to the field, also in the frame in which one of them ends it.</summary>
+    /// <summary>A field is being edited, or editing ended in this frame. Screens then ignore the keyboard.</summary>
     public static bool TakesKeys => active.OrNone() != null || endedInFrame == Clock.Frame;
 
     internal Label label = null!;

@@ -19,7 +19,7 @@ public sealed class Toggle : Widget, IStep
     public Button Touch = null!;
     public Label Label = null!;
 
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>Setting it does not run the Changed callback.</summary>
     public bool IsOn
     {
         get;
@@ -33,7 +33,7 @@ public sealed class Toggle : Widget, IStep
 
     private float KnobPlace => IsOn ? travel : -travel;
 
-    /// <summary>Says what happens when the player has flipped it.</summary>
+    /// <summary>Sets the callback for changes made by the player.</summary>
     public void Changed(Action<bool> told) => changed = told;
 
     public void Step()

@@ -98,7 +98,7 @@ public sealed partial class GUI_Bounty : GUI_Base
         Click(SoundManager.eSoundClip2D.GUI_Button_Buy_01);
         Screens.guiTopBar?.RefreshParams();
         CGame.needToSaveUserData = true;
-        // The second half of a double tap must not throw the new offers away unseen.
+        // Blocks taps for a moment, so that a double tap does not pay for a second refresh.
         yield return Wait.Seconds(GUI_BuyButton.FxTime);
     }
 

@@ -41,7 +41,7 @@ public sealed class CrateStage : Component
         stage.DestroyNow();
     }
 
-    /// <summary>A kind that the game hands out, and so has no look of its own, takes the first.</summary>
+    /// <summary>Kinds that are not in the table (road crates, daily boxes) use the first row.</summary>
     public static (string Crate, string Clip) KindOf(DMysteryBox.eType type) =>
         Kinds[(int)type >= 1 && (int)type <= Kinds.Count ? (int)type - 1 : 0];
 

@@ -4,7 +4,7 @@ using static Sorvik.Game.GUI_RewardItemCard;
 
 namespace Sorvik.Game;
 
-// The cards fly out of the crate into a row, which scrolls when it is longer than the window. Places count from the left border.
+// The cards fly out of the crate into a row, which scrolls when it is wider than the window. X is measured from the left edge.
 public sealed partial class GUI_GetReward
 {
     private const float CARD_DISTANCE = 256, RowHeight = 130, CardSeconds = 0.5f, FlightSpeed = 2.5f, GrowthSpeed = 2, ScrollSpeed = 4;
@@ -23,7 +23,7 @@ public sealed partial class GUI_GetReward
 
     private Node Container => scrollList.container!;
 
-    /// <summary>A row that fits stands in the middle.</summary>
+    /// <summary>X of the first card. A row that fits is centred.</summary>
     private float FirstPlace => Math.Max(Width / 2 - CARD_DISTANCE / 2 * (_reward.Items.Count - 1), CARD_DISTANCE / 2);
 
     private static Vector3 InRow(float x) => new(x - Width / 2, RowHeight, 0);
@@ -92,7 +92,7 @@ public sealed partial class GUI_GetReward
         card.Node.LocalPosition = pos;
     }
 
-    /// <summary>Brings that place of the row to the window's right border.</summary>
+    /// <summary>Scrolls until that x of the row is at the window's right edge.</summary>
     public IEnumerator<Wait> ScrollTo(float toPosX)
     {
         float from = Container.LocalPosition.X;

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Opens loot boxes: draws and pays their contents in its first frame, lets the crate burst, deals a card for each item, and offers the
-/// same again. Whoever opens it has taken the price in that very frame.
+/// Opens loot boxes. It draws and pays the contents in its first frame, then bursts the crate, deals a card for each item and offers
+/// another opening. The caller takes the price in that same frame.
 /// </summary>
 public sealed partial class GUI_GetReward : GUI_Base, ILateStep
 {
@@ -13,7 +13,7 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
 
     private static readonly Vector3 topbarBackPosition = GUI_2D.hidePos;
 
-    /// <summary>Of the paid openings since the last OK. The profile has them already; OK announces them.</summary>
+    /// <summary>VIP points of the paid openings since the last OK. They are already in the profile; OK only announces them.</summary>
     public static float CollectedVipPoints;
 
     private DMysteryBox _mysteryBox = null!;
@@ -165,7 +165,7 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
         return Screens.Run(Screens.ShowReward3D(_mysteryBox, count, isFree, openForReward: false));
     }
 
-    // ---- the stage is seen through the interface, so nothing of that may lie in front of it ----
+    // ---- the 3-D stage is drawn behind the interface, so the top bar and the backdrops must be out of the way ----
 
     public void BeforeShow()
     {
@@ -185,7 +185,7 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
         if (topbarStartPos != Vector3.Zero && Screens.guiTopBar?.Node is { } bar) bar.LocalPosition = topbarStartPos;
     }
 
-    /// <summary>Every change of the stack puts the top bar and the backdrop back, also after <see cref="OnReactivate"/>.</summary>
+    /// <summary>Every change of the stack restores the top bar and the backdrop, even after <see cref="OnReactivate"/>.</summary>
     public void LateStep()
     {
         if (IsUp && Screens.GetActualGUI() == this) BeforeShow();

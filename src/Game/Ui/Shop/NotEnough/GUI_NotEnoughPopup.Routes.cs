@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Which ways to the missing item are offered, the quickest first. Those that find no room are left out.
+// Chooses the rows that lead to the missing item, quickest first, until the popup is full.
 public sealed partial class GUI_NotEnoughPopup
 {
     private void InitObjects()
@@ -63,7 +63,7 @@ public sealed partial class GUI_NotEnoughPopup
         if (Choose(stages) is { } stage) Add(template)?.Init(itemID, stage);
     }
 
-    /// <summary>None without a choice, or without room for it.</summary>
+    /// <summary>Null when the list is empty or the popup has no room for another row.</summary>
     private T? Choose<T>(List<T> choice) where T : class => choice.Count > 0 && HasSpace() ? Rng.Game.Pick(choice) : null;
 
     private T? Add<T>(RowTemplate<T> template) where T : GUI_NotEnoughPopupItem, new()

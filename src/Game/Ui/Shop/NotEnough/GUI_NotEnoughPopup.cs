@@ -17,10 +17,10 @@ public sealed partial class GUI_NotEnoughPopup : GUI_Base
 
     public eItemID itemID;
 
-    /// <summary>Videos lower it, also below 0.</summary>
+    /// <summary>The amount that is still missing. Videos lower it, possibly below 0.</summary>
     public int needCount;
 
-    /// <summary>A loot box is offered of which the player has none.</summary>
+    /// <summary>The popup offers a loot box of a kind that the player does not own.</summary>
     public bool hasMysterybox;
 
     private readonly List<GUI_NotEnoughPopupItem> goObjects = [];
@@ -58,7 +58,7 @@ public sealed partial class GUI_NotEnoughPopup : GUI_Base
     public override void Step()
     {
         base.Step();
-        // The offer's time runs on underneath. When it is over there is nothing left to buy, and the results need the screen.
+        // The revive countdown keeps running underneath. When it ends, close this popup so that the results can show.
         if (fromRevive && Screens.Get<GUI_Revive>() is not { isHided: false }) Answer(OnClose);
     }
 

@@ -31,7 +31,7 @@ public abstract class GUI_NotEnoughPopupItem : Component
 
     public void Init(eItemID item) => itemID = item;
 
-    /// <summary>Clears the way to another screen.</summary>
+    /// <summary>Closes the popup, and the out-of-keys popup below it. Overrides then open their destination.</summary>
     public virtual IEnumerator<Wait> OnGoThere()
     {
         if (Screens.Get<GUI_NotEnoughPopup>()?.OnCloseAction is { } close) yield return Wait.For(close());

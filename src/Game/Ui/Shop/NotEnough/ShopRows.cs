@@ -132,7 +132,7 @@ public sealed class GUI_NotEnoughForge : GUI_NotEnoughPopupItem
     protected override void Layout(Area room)
     {
         Amount(room, 105, out vqIconFrom, out lblCountFrom);
-        // The picture points back.
+        // The arrow icon points left.
         room.CutLeft(28, 18).Icon(arrow).Node.LocalEuler = new Vector3(0, 0, 180);
         Amount(room, 105, out vqIconTo, out lblCountTo);
     }

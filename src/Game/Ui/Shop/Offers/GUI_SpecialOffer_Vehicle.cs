@@ -36,7 +36,9 @@ public sealed class GUI_SpecialOffer_Vehicle : OfferPopup
         for (int slot = 1; slot < Slots; slot++) go_plus[slot - 1].SetActive(slot < filled);
     }
 
-    /// <summary>Only a built vehicle knows what its parts add up to, so one is built, asked and destroyed within this frame.</summary>
+    /// <summary>
+    /// Stats with parts are computed by Vehicle.Init, so this builds a temporary vehicle and destroys it in the same frame.
+    /// </summary>
     private static VehicleParameters? StatsOf(MissionVehicle record)
     {
         if (CGame.Instance?.storage?.GetVehicle(record.VehicleId) is not { } model ||

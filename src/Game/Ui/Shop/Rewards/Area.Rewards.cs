@@ -4,17 +4,17 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What screens show rewards with.
+// Layout helpers for screens that show rewards.
 public sealed partial class Area
 {
     /// <summary>Large rays are painted at this size and stretched: they are soft anyway.</summary>
     private const float RaysSize = 512;
 
-    /// <summary>For a part that is made later than its screen and keeps its size in every window.</summary>
+    /// <summary>A fixed-size area around a node, for parts that are created after their screen's layout has run.</summary>
     public static Area Around(Node node, float width, float height) =>
         new(new LayoutRun(), node, -width / 2, -height / 2, width / 2, height / 2);
 
-    /// <summary>Rays that turn around the middle of the area and reach so far beyond it. Their colour is the caller's.</summary>
+    /// <summary>Rotating rays of that diameter, centred on the area. The caller sets their colour.</summary>
     public Quad TurningRays(float diameter)
     {
         var wheel = Own("rays");
@@ -25,7 +25,7 @@ public sealed partial class Area
         return rays;
     }
 
-    /// <summary>Rays that stand still and end at the borders of the area. Unlike turning ones they cost a waiting menu nothing.</summary>
+    /// <summary>Static rays that fill the area. Unlike rotating ones, they don't force an idle menu to redraw.</summary>
     public Quad Rays(Color color)
     {
         var rays = Plate(static (width, height) => new RaysPlate(width, height), "rays");
@@ -43,7 +43,7 @@ public sealed partial class Area
         return Inset(frame + 3);
     }
 
-    /// <summary>A crate that bursts into a row of cards, each as high as the area and so far from the next.</summary>
+    /// <summary>A crate that bursts into a row of cards. The cards are as high as the area, and that distance apart.</summary>
     public GUI_Crate_Reward CrateStrip(
         out GUI_Crate_Reward strip, float distance = GUI_Crate_Reward.REWARD_DISTANCE,
         [CallerArgumentExpression(nameof(strip))] string name = "")

@@ -27,7 +27,7 @@ public static partial class Clips
         .Turn("body", Ease.Smooth, (0, Roll(-12)), (0.16f, Roll(3)), (0.3f, Roll(0)))
         .Fade((0, 0), (0.08f, 1));
 
-    /// <summary>A rare one comes slowly, turns over twice and lands hard.</summary>
+    /// <summary>A rare card grows slowly, flips twice and lands hard.</summary>
     public static readonly TrackClip DealtWithPomp = new TrackClip(1)
         .Scale("body", Ease.Smooth, (0, Size(0.2f)), (0.14f, new(0.05f, 0.6f, 1)), (0.28f, Size(0.9f)),
             (0.42f, new(0.05f, 1.15f, 1)), (0.62f, Size(1.35f)),
@@ -40,13 +40,13 @@ public static partial class Clips
         .Fade((0, 0), (0.15f, 1), (0.7f, 0))
         .Scatter(0.1f);
 
-    /// <summary>The same rays stay.</summary>
+    /// <summary>Behind a card: rays fade in and stay.</summary>
     public static readonly TrackClip Shine = new TrackClip(0.5f)
         .Scale("body", Ease.Smooth, (0, Size(0.5f)), (0.5f, Size(1)))
         .Fade((0, 0), (0.3f, 1))
         .Scatter(0.1f);
 
-    /// <summary>They grow large behind a rare card, which throws sparks as it turns and again when it has landed.</summary>
+    /// <summary>Behind a rare card: large rays, with sparks as the card flips and again when it lands.</summary>
     public static readonly TrackClip Blaze = new TrackClip(1.2f)
         .Scale("body", Ease.Smooth, (0, Size(0.5f)), (0.62f, Size(1.6f)), (1.2f, Size(1.35f)))
         .Fade((0, 0), (0.4f, 1))
@@ -58,21 +58,21 @@ public static partial class Clips
         .Scale("body", Ease.Smooth, (0, Size(0.5f)), (0.22f, Size(1.07f)), (0.34f, Size(0.98f)), (0.45f, Size(1)))
         .Fade((0, 0), (0.15f, 1));
 
-    /// <summary>Is stamped on from above, and stays.</summary>
+    /// <summary>Shrinks into place like a rubber stamp, and stays.</summary>
     public static readonly TrackClip Stamp = new TrackClip(0.28f)
         .Scale("body", Ease.Smooth, (0, Size(2.2f)), (0.12f, Size(0.92f)), (0.2f, Size(1.05f)), (0.28f, Size(1)))
         .Fade((0, 0), (0.1f, 1));
 
-    /// <summary>What was won leaves for the amounts at the top.</summary>
+    /// <summary>The reward flies up towards the top bar and fades.</summary>
     public static readonly TrackClip Collected = new TrackClip(0.3f)
         .Position("body", Ease.Smooth, (0, Vector3.Zero), (0.08f, new(0, -14, 0)), (0.3f, new(0, 200, 0)))
         .Fade((0.1f, 1), (0.3f, 0));
 
-    /// <summary>Lets an object play a clip under its name whenever it is switched on.</summary>
+    /// <summary>Adds an animation player that plays the clip whenever the node is activated.</summary>
     public static AnimationPlayer WhenShown(Node node, string name, TrackClip clip) =>
         node.Get<AnimationPlayer>() ?? node.Add(new AnimationPlayer { PlaysOnEnable = true }.Add(name, clip));
 
-    /// <summary>The same for one that is started by hand.</summary>
+    /// <summary>Adds an animation player with that clip, which the caller starts.</summary>
     public static AnimationPlayer On(Node node, string name, TrackClip clip) =>
         node.Get<AnimationPlayer>() ?? node.Add(new AnimationPlayer().Add(name, clip));
 

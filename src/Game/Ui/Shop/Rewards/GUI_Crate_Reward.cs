@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A crate that bursts, and then a card for each item of a reward in a row that scrolls when it is too long. It only shows: whoever
-/// uses it has paid. <see cref="Area.CrateStrip"/> makes one.
+/// A crate that bursts, then one card for each item of a reward, in a row that scrolls when it is too long. It pays nothing;
+/// the caller does. <see cref="Area.CrateStrip"/> creates one.
 /// </summary>
 public sealed partial class GUI_Crate_Reward : Component
 {
@@ -16,10 +16,10 @@ public sealed partial class GUI_Crate_Reward : Component
     private readonly List<GUI_Reward_Item> cards = [];
     private float xSize = float.MaxValue;
 
-    /// <summary>Cards of the row once it is whole.</summary>
+    /// <summary>The number of cards in the finished row.</summary>
     private int count;
 
-    /// <summary>Counts the rewards shown: the routine of an older one ends when it finds a newer number.</summary>
+    /// <summary>Incremented for each reward, so that the coroutine of an earlier reward knows that it must stop.</summary>
     private int showing;
 
     public IReadOnlyList<GUI_Reward_Item> Cards => cards;
@@ -27,7 +27,7 @@ public sealed partial class GUI_Crate_Reward : Component
     private Node Container => scrollList.container!;
 
     /// <summary>Hides everything until there is something to show.</summary>
-    /// <param name="xSize">The dark band behind the row is so wide at most.</param>
+    /// <param name="xSize">The greatest width of the dark band behind the row.</param>
     /// <param name="needFade">Light lies behind the row.</param>
     public void Init(float xSize, bool needFade)
     {
@@ -38,7 +38,7 @@ public sealed partial class GUI_Crate_Reward : Component
         goNoReward.SetActive(false);
     }
 
-    /// <summary>Ends after the last card. Those of an earlier reward make way.</summary>
+    /// <summary>Ends after the last card. The cards of an earlier reward are removed first.</summary>
     public IEnumerator<Wait> IE_ShowReward(DReward? rewards)
     {
         int mine = ++showing;
@@ -107,7 +107,7 @@ public sealed partial class GUI_Crate_Reward : Component
         goNoReward.SetActive(false);
     }
 
-    /// <summary>From the left border. A row that fits stands in the middle.</summary>
+    /// <summary>X of a card, measured from the left edge. A row that fits is centred.</summary>
     private float PlaceOf(int index) => Math.Max(width / 2 - (count - 1) * distance / 2, distance / 2) + index * distance;
 
     private Vector3 InRow(int index) => new(PlaceOf(index) - width / 2, 0, 0);

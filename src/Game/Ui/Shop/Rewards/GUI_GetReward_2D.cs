@@ -59,7 +59,7 @@ public sealed partial class GUI_GetReward_2D : GUI_Base
         if (GUI_2D.Instance is { } screens) screens.Run(screens.AnimateTopBarCurrencyIE(reward));
     }
 
-    /// <summary>Whatever lay over it may have hidden the show, so it is given again. One that still runs goes on.</summary>
+    /// <summary>Replays the animation, which the screen above may have covered. An animation that is still running is left alone.</summary>
     public override void OnReactivate()
     {
         base.OnReactivate();

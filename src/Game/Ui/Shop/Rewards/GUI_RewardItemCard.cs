@@ -18,14 +18,14 @@ public sealed partial class GUI_RewardItemCard : Component
     public Quad card = null!;
     public Node hasBackground = null!, noBackground = null!;
 
-    // The second of each stands on the bare face.
+    // The fields ending in 2 belong to the face without a background.
     public VQSprite icon = null!, icon2 = null!;
     public Label lbl_name = null!, lbl_name2 = null!, lbl_count = null!, lbl_count2 = null!;
 
-    /// <summary>Every kind gets the same card; the caller gives it its place.</summary>
+    /// <summary>The item kind is ignored: all kinds use the same template. The caller positions the card.</summary>
     public static GUI_RewardItemCard InstantiateCardForReward(eItemID type) => Create(CardTemplate);
 
-    /// <summary>A smaller one, for the lesser items of an offer.</summary>
+    /// <summary>A smaller card, for the minor items of an offer.</summary>
     public static GUI_RewardItemCard InstantiateCardForBundleReward(eItemID type) => Create(BundleTemplate);
 
     private static GUI_RewardItemCard Create(string template) => Templates.Create(template)!.Get<GUI_RewardItemCard>()!;

@@ -30,7 +30,7 @@ public sealed class GUI_Reward_Item : Component
     public void Init(DItem item, int qty)
     {
         GUI_2D.Instance?.SetRewardGUI(item, qty, icon, lbl_qty, lbl_name, shortenFormat: false);
-        // The background tells the grade; its tint would turn the name of gold green.
+        // SetRewardGUI tints the name by item, which clashes with the coloured background.
         lbl_name.Color = Color.White;
         background.Material = RewardLook.OrPlain(item.ItemID).Material;
         // A car or a weapon has a picture of its own, and no icon to scatter.

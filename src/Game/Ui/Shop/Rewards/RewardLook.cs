@@ -4,7 +4,7 @@ using static Sorvik.Game.eItemID;
 namespace Sorvik.Game;
 
 /// <summary>
-/// How a kind of item shines on its card: the background behind it with its colour, and which of three sparkles goes with it.
+/// The look of an item kind on a reward card: its background, that background's colour, and one of three sparkle effects.
 /// </summary>
 public sealed record RewardLook(int Background, Color Color, int Particle)
 {
@@ -19,7 +19,7 @@ public sealed record RewardLook(int Background, Color Color, int Particle)
 
     public static readonly RewardLook[] All = [Plain, ammo, refills, cash, bars, tickets, bronze, boxes, silver, golden, keys];
 
-    /// <summary>Of its material, and of that material's picture in the pack.</summary>
+    /// <summary>The name of the background material, and of its texture in the asset pack.</summary>
     public string BackgroundName => "Reward_Item_Card_Background_" + Background;
 
     public Material Material => NamedMaterials.Find(BackgroundName)!;

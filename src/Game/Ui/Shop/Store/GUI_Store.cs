@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The trader: loot boxes for gold, and packs of cash and gold beside the videos that really pay some. Everybody comes here through
+/// The store: loot boxes for gold, cash and gold packs with made-up prices, and videos that pay a little. It is always opened through
 /// <see cref="GUI_2D.ShowStore"/>.
 /// </summary>
 public sealed partial class GUI_Store : GUI_Base
@@ -148,7 +148,7 @@ public sealed partial class GUI_Store : GUI_Base
         yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
         yield return Await(Screens.CloseIE(this));
         Screens.Get<GUI_WeaponSelect_Popup>()?.Refresh();
-        // The top bar's ways to the store close the menu they came from: then nothing is left to lift the black.
+        // The top bar closes the current menu before it opens the store, so there may be no screen below to lift the cross-fade.
         if (Screens.GetGUICount() > 0) yield break;
         if (CGame.Level == CGame.eLevel.Garage) yield return Await(Screens.OnMap());
         GUI_CrossFader.Hide();

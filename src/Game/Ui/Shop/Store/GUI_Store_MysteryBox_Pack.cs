@@ -139,7 +139,7 @@ public sealed partial class GUI_Store_MysteryBox_Pack : Widget, IStep
         void Open()
         {
             if (isFree) User.AddMysteryBox(mysteryBox.SpecialID, -count);
-            // The books also know what cost nothing.
+            // Purchase records no transaction for a price of 0, but the back office wants free openings too.
             if (total == 0) AdminTool.Instance.AddTransactionToBulk(eItemID.gold, 0, reason);
             opening = Screens.Run(Screens.ShowReward3D(mysteryBox, count, isFree, openForReward: false));
         }

@@ -13,7 +13,7 @@ public abstract class StoreTile : Widget
 
     public void SetFree() => lbl_price.SetText(Localization.Localize("LBL_free"));
 
-    /// <summary>A tile shows all it has in its Set method, so there is nothing to refresh.</summary>
+    /// <summary>Does nothing: Set fills the whole tile.</summary>
     public void Refresh() { }
 
     /// <summary>Draws the frame, the title and the button. Returns the room between them.</summary>

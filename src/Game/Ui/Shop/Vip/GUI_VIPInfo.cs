@@ -63,7 +63,7 @@ public sealed partial class GUI_VIPInfo : GUI_Base
         Launch(Screens.ShowPopupAnim(goBenefits, goBenefitsAnim, goBenefitsBgr));
     }
 
-    /// <summary>Waited for, so that no level can be opened while the panel is still on its way out.</summary>
+    /// <summary>The button waits for this coroutine, so that no level can be opened while the panel is sliding out.</summary>
     public IEnumerator<Wait> HideBenefits() => Screens.HidePopupAnim(goBenefits, goBenefitsAnim, goBenefitsBgr);
 
     public IEnumerator<Wait> OnBack()

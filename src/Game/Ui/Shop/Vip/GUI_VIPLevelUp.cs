@@ -52,7 +52,7 @@ public sealed class GUI_VIPLevelUp : GUI_Base
         return base.Show([]);
     }
 
-    /// <summary>Its clip fades it in from nothing.</summary>
+    /// <summary>Starts transparent; the show clip fades it in.</summary>
     protected override void PrepareShowAnim() => goAnim!.Get<Group>()!.Opacity = 0;
 
     protected override IEnumerator<Wait> PlayShowAnim()
