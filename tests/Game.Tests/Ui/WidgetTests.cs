@@ -87,15 +87,12 @@ public sealed class WidgetTests : ScreenFixture
     [Fact]
     public void New_cars_are_announced_although_the_reward_is_paid_first()
     {
-        var lines = new List<string>();
-        void Note(string level, string text) => lines.Add(text);
-        Log.Written += Note;
         Do(Screens.GiveReward(new DReward([new(new DItem(eItemID.coin, 0), 5),
             new(new DItem(eItemID.vehicle, (int)eVehicle.hotrod), 1)])), 3);
-        Log.Written -= Note;
-        Assert.Equal(["GUI_Buy_Car"], lines.Where(line => line.StartsWith("GUI_")).Select(line => line.Split(' ')[0]));
+        Assert.True(Screens.GetActualGUI() is GUI_Buy_Car && User.HasVehicle(eVehicle.hotrod));
+        Do(Screens.CloseIE<GUI_Buy_Car>(), 4);
         Do(Screens.Get<GUI_GetReward_2D>()!.OnOk());
-        Assert.True(User.HasVehicle(eVehicle.hotrod) && GUI_TopBar.IsRefreshingEnabled);
+        Assert.True(GUI_TopBar.IsRefreshingEnabled);
     }
 
     [Fact]

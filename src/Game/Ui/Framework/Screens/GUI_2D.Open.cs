@@ -33,7 +33,7 @@ public sealed partial class GUI_2D
         }
         if (Create<T>() is not { } screen)
         {
-            Log.Info($"{typeof(T).Name} ({string.Join(", ", values)}) would open, but nobody has drawn it yet");
+            Log.Info($"{typeof(T).Name} ({string.Join(", ", values)}) has no layout and cannot be opened");
             GUI_CrossFader.Hide();
             yield break;
         }
