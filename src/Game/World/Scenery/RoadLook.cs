@@ -58,9 +58,10 @@ public readonly record struct RoadLook(
             Sun = new(1.6f, 1.5f, 1.35f),
             Sky = new(0.46f, 0.58f, 0.8f),
             Ground = new(0.62f, 0.68f, 0.78f),
-            Fog = Rgb(0xc8d8e8),
-            FogTowardSun = Rgb(0xf4f0e8),
-            Zenith = Rgb(0x6c9ccc),
+            // Not white, or the hazard lights would be lost in it.
+            Fog = Rgb(0xa0b4cc),
+            FogTowardSun = Rgb(0xc4ccd8),
+            Zenith = Rgb(0x5c88bc),
             Ridges = new(0.6f, 0.68f, 0.8f, Ridges.W),
         },
         _ => this,
