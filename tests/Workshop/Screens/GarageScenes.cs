@@ -94,7 +94,7 @@ public static class GarageScenes
     /// <summary>Every part of every car in its close-up, as one contact sheet a car in the player's folder.</summary>
     private static IEnumerator<Wait> TryOnEverything(GUI_Garage garage)
     {
-        const int CellWidth = 460, CellHeight = 240, Columns = 5;
+        const int CellWidth = 480, CellHeight = 280, Columns = 5;
         foreach (var car in CGame.Instance!.storage!.vehicleTypes)
         {
             User.AddVehicle(car);
@@ -108,8 +108,9 @@ public static class GarageScenes
                 var view = vehicle.vehicleModel.GetDummy(part.partPlacement) ?? vehicle.vehicleModel.GetDummy(ePartPlacement.Wheel)!;
                 GarageCamera.instance!.SetFreeCam(false, view.camPos, Vector3.Zero, instant: true);
                 yield return Wait.Seconds(0.1f);
-                Camera.Main!.FieldOfView = 18;
-                if (Camera.Main.Photograph(CellWidth, CellHeight) is { } cell)
+                bool isWholeCar = part.partPlacement is ePartPlacement.Paint or ePartPlacement.Wheel;
+                Frame(isWholeCar ? vehicle.Node : vehicle.vehicleModel.GetAddedPart(part.partType)!.Node, CellWidth / (float)CellHeight);
+                if (Camera.Main!.Photograph(CellWidth, CellHeight) is { } cell)
                     for (int y = 0; y < CellHeight; y++)
                         cell.Pixels.AsSpan(y * CellWidth * 4, CellWidth * 4).CopyTo(
                             sheet.Pixels.AsSpan(((index / Columns * CellHeight + y) * sheet.Width + index % Columns * CellWidth) * 4));
@@ -118,5 +119,16 @@ public static class GarageScenes
             }
             sheet.Save(Path.Combine(Settings.Folder, $"parts-{car}.png"));
         }
+    }
+
+    /// <summary>Turns and zooms the camera so that the object fills the picture, with a margin in which its seat can be seen.</summary>
+    private static void Frame(Node subject, float aspect)
+    {
+        const float Margin = 1.2f;
+        var (camera, outline) = (Camera.Main!, new List<Vector3>());
+        foreach (var mesh in subject.AllBelow<CarMesh>()) mesh.AddOutline(outline);
+        camera.Node.LookAt((outline.Aggregate(Vector3.Min) + outline.Aggregate(Vector3.Max)) / 2);
+        float tangent = outline.Select(camera.Node.ToLocal).Max(seen => Math.Max(MathF.Abs(seen.X) / aspect, MathF.Abs(seen.Y)) / seen.Z);
+        camera.FieldOfView = 2 * MathF.Atan(Margin * tangent) * Angles.ToDegrees;
     }
 }

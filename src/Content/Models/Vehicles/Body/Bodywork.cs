@@ -153,7 +153,7 @@ internal sealed class Bodywork(CarShape shape, float detail)
     /// <summary>A round opening for a wheel, with a raised lip and a dark well behind it.</summary>
     public void Arch(Axle axle, float gap = 0.05f, float lip = 0.014f, float flat = 1)
     {
-        int sides = 26;
+        int sides = IsFine ? 26 : 20;
         float radius = axle.Radius + gap;
         if (lip > 0 && IsFine) Half.Stamp(Vector3.UnitX, Round(radius + 0.05f), lip, 0.98f, edge: 0.7f);
         Half.Stamp(Vector3.UnitX, Round(radius), -0.34f, 1, Surface.Black, Surface.Black);
@@ -230,10 +230,10 @@ internal sealed class Bodywork(CarShape shape, float detail)
     /// <summary>Rings of a rounded rectangle from the foot to the edge of the roof, and the roof itself.</summary>
     public void Cabin(CabinShape cabin)
     {
-        Half.Of(PaintMap.AnyPaint);
         int rings = IsFine ? 5 : 2, edges = IsFine ? 3 : 1;
         const float EdgeRadius = 0.07f;
         Vector3[]? last = null;
+        var flanks = PaintMap.AnyPaint;
         for (int i = 0; i <= rings; i++) Raise(Ring(cabin, i / (float)rings, 0, cabin.Roof - EdgeRadius));
         for (int i = 1; i <= edges; i++)
         {
@@ -243,7 +243,7 @@ internal sealed class Bodywork(CarShape shape, float detail)
         // Smaller and smaller rings close the roof: strips from side to side would show as folds.
         var middle = new Vector3(0, 0, (cabin.RoofFront + cabin.RoofRear) / 2);
         var edge = last!;
-        Half.Of(PaintMap.Paint(Area.Top));
+        flanks = PaintMap.Paint(Area.Top);
         foreach (float share in IsFine ? (float[])[0.7f, 0.35f, 0] : [0])
             Raise(Array.ConvertAll(edge, p =>
             {
@@ -253,8 +253,12 @@ internal sealed class Bodywork(CarShape shape, float detail)
 
         void Raise(Vector3[] ring)
         {
-            if (last != null)
-                for (int i = 1; i < ring.Length; i++) Half.Square(last[i - 1], last[i], ring[i], ring[i - 1]);
+            for (int i = 1; last != null && i < ring.Length; i++)
+            {
+                // Front and rear are painted from above. Their slope varies, and paint chosen by it would change from strip to strip.
+                var way = Vector3.Abs(ring[i] - ring[i - 1]);
+                Half.Of(way.X > way.Z ? PaintMap.Paint(Area.Top) : flanks).Square(last[i - 1], last[i], ring[i], ring[i - 1]);
+            }
             last = ring;
         }
     }

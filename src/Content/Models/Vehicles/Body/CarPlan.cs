@@ -48,6 +48,9 @@ internal abstract class CarPlan
     /// </summary>
     public virtual float? FrameEnd => null;
 
+    /// <summary>Where the frame begins, for a car whose front axle stands ahead of its body. Null seats the bumper on the body.</summary>
+    public virtual float? FrameStart => null;
+
     public virtual float BumperHalf(bool atRear) => Shape.Half.At(atRear ? Shape.Tail : Shape.Nose) - 0.02f;
 
     /// <summary>No bonnet: engines take the place of the one that is there.</summary>
@@ -66,8 +69,8 @@ internal abstract class CarPlan
 
     public IEnumerable<(ePartPlacement Placement, Vector3 Place)> Mounts =>
     [
-        (ePartPlacement.FrontBumper, new Vector3(0, BumperHeight, Shape.Nose)),
-            (ePartPlacement.BackBumper, new Vector3(0, BumperHeight, FrameEnd ?? Shape.Tail)),
+        (ePartPlacement.FrontBumper, new Vector3(0, BumperHeight, FrameStart ?? Shape.Nose)),
+        (ePartPlacement.BackBumper, new Vector3(0, BumperHeight, FrameEnd ?? Shape.Tail)),
         (ePartPlacement.Roof, WeaponSeat), (ePartPlacement.Side, new Vector3(0, Shape.Crease.At(0), 0)),
         (ePartPlacement.Window, WeaponSeat - new Vector3(0, 0.2f, 0)), (ePartPlacement.Weapon, WeaponSeat),
     ];

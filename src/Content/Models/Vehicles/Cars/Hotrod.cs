@@ -14,6 +14,7 @@ internal sealed class Hotrod : CarPlan
     public override Vector3 Engine => new(0, 0.86f, 0.92f);
     public override float BumperHeight => 0.46f;
     public override float BumperHalf(bool atRear) => atRear ? 0.52f : 0.44f;
+    public override float? FrameStart => 1.76f;
     public override Vector3 Exhaust => new(0.78f, 0.50f, -0.64f);
     public override float Top => 1.46f;
     public override Rim StockRim => Rim.Wire;

@@ -15,6 +15,7 @@ internal sealed class Hotrod2 : CarPlan
     public override Vector3 Engine => new(0, 0.86f, 0.92f);
     public override float BumperHeight => 0.46f;
     public override float BumperHalf(bool atRear) => atRear ? 0.52f : 0.44f;
+    public override float? FrameStart => 1.74f;
     public override float? FrameEnd => -2.19f;
     public override Vector3 Exhaust => new(0.80f, 1.96f, -0.73f);
     public override float Top => 1.58f;

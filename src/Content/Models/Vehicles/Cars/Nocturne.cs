@@ -46,7 +46,7 @@ internal sealed class Nocturne : CarPlan
         var cabin = new CabinShape(0.62f, 1.12f, 1.42f, -1.55f, 0.16f, -0.48f, 0.72f, 0.50f) { Round = 0.13f, FrontBow = 0.16f };
         body.Cabin(cabin);
         body.GlazeEnds(cabin, pillar: 0.05f, low: 0.15f, high: 0.06f, rear: false);
-        body.Glaze(Vector3.UnitX, new(0.80f, 0.84f), new(0.08f, 1.05f), new(-0.42f, 1.05f), new(-0.78f, 0.86f));
+        body.Glaze(Vector3.UnitX, new(0.50f, 0.84f), new(-0.06f, 1.03f), new(-0.42f, 1.03f), new(-0.78f, 0.86f));
         // Slats over the engine.
         for (int i = 0; i < 5; i += body.IsFine ? 1 : 2)
         {

@@ -63,7 +63,7 @@ internal sealed class Ricochet : CarPlan
         .FlatLamps(0.50f, 0.82f, 0.36f, 0.10f, Surface.TailLamp, atRear: true, count: 2)
         .Mirrors(1.0f, 0.46f).Handles(0.84f, -0.55f).Wipers(1.04f, 0.88f)
         .Splitter(0.24f, 0.90f, 0.12f).Wing(-2.16f, 0.88f, 0.15f, 0.26f)
-        .Exhausts(0.48f, 0.30f, 0.05f, 2).NumberPlate(0.58f, atRear: true);
+        .Exhausts(0.52f, 0.30f, 0.065f).NumberPlate(0.58f, atRear: true);
 
     protected override void DrawSeams(SeamMap seams)
     {

@@ -23,7 +23,7 @@ internal static class Fronts
     public static void BigHorns(Fitter f) =>
         f.Beam(0.18f, 0.08f, DarkSteel).Horns(0.66f, 0.085f).Skull(0.15f).Chain(-0.8f, -0.1f, 0.12f).Chain(0.1f, 0.8f, 0.12f);
     public static void Grinder(Fitter f) => f.Beam(0.10f, 0.05f, DarkSteel).Grinder(0.10f);
-    public static void Tyres(Fitter f) => f.Rail(0, 0.04f, 0.036f, Rust).Tyre(-0.62f, 0.08f).Tyre(0, 0.08f).Tyre(0.62f, 0.08f);
+    public static void Tyres(Fitter f) => f.Rail(0, 0.04f, 0.036f, Rust).Tyres(0.08f);
     public static void Ram(Fitter f) => f.Beam(0.22f, 0.10f, Red).Spikes(5, 0.40f, 0.06f, Steel).Rail(0.20f, 0.04f, 0.03f);
 }
 
@@ -52,7 +52,7 @@ internal static class Sides
     public static void Pipes(Fitter f) => f.SideExhausts(0.045f);
     public static void Plates(Fitter f) => f.SidePlates(3, Steel, Rust);
     public static void Spikes(Fitter f) => f.SidePlates(3, Rust, DarkSteel).SideSpikes(6, 0.20f);
-    public static void Stripes(Fitter f) => f.SidePlates(4, DarkSteel, DarkSteel, 0.8f).SideStripes().SideSpikes(4, 0.15f, 0.8f);
+    public static void Stripes(Fitter f) => f.SidePlates(4, DarkSteel, DarkSteel, 0.8f).SideStripes().SideSpikes(4, 0.15f, 0.6f);
     public static void Saws(Fitter f) => f.SidePlates(4, DarkSteel, Rust).SideSaws(3, 0.16f);
     public static void Scythes(Fitter f) => f.SidePlates(2, Olive, Steel, 0.9f).Scythes(5, 0.30f);
     public static void PipesAndSpikes(Fitter f) => f.SidePlates(4, DarkSteel, Steel).SideExhausts(0.05f).SideSpikes(7, 0.24f, 0.7f);

@@ -15,7 +15,8 @@ internal sealed partial class Fitter
     private Vector3 OnBumper(float across, float up = 0, float ahead = 0)
     {
         bumper ??= Across(Car.BumperHeight, BumperHalf, 0.05f, atRear: AtRear);
-        if (AtRear && Car.FrameEnd is { } end) return new Vector3(across * BumperHalf, Car.BumperHeight + up, end - ahead);
+        if ((AtRear ? Car.FrameEnd : Car.FrameStart) is { } end)
+            return new Vector3(across * BumperHalf, Car.BumperHeight + up, end + ahead * Ahead);
         float at = (across + 1) / 2 * (bumper.Length - 1);
         int i = Math.Clamp((int)at, 0, bumper.Length - 2);
         return Vector3.Lerp(bumper[i], bumper[i + 1], at - i) + new Vector3(0, up, ahead * Ahead);
@@ -42,7 +43,7 @@ internal sealed partial class Fitter
     private Fitter Holders(float up = 0)
     {
         Made.Of(Surface.Black);
-        Made.BothSides(_ => Made.Box(OnBumper(0.5f, up, -0.06f), new Vector3(0.07f, 0.07f, 0.3f), 0));
+        Made.BothSides(_ => Made.Box(OnBumper(0.5f, up, -0.11f), new Vector3(0.07f, 0.07f, 0.3f), 0));
         return this;
     }
 
@@ -126,10 +127,13 @@ internal sealed partial class Fitter
         return this;
     }
 
+    /// <summary>From the bumper down to a plough's scraper: near the road, but on a tall car no lower than its arms reach.</summary>
+    private float PloughFoot => MathF.Max(0.13f - Car.BumperHeight, -0.3f);
+
     /// <summary>A snow plough: a bent shield with ribs, a scraper and a striped band.</summary>
     public Fitter Plough(float high, float reach, Surface shield, Surface? stripes = null)
     {
-        float low = 0.13f - Car.BumperHeight, top = low + high;
+        float low = PloughFoot, top = low + high;
         int columns = IsFine ? 6 : 2;
         for (int i = 0; i < columns; i++)
         {
@@ -150,7 +154,9 @@ internal sealed partial class Fitter
             float at = IsFine ? i / 3f - 1 : i - 1;
             Made.Tube([On(at, low + 0.02f, 0.012f), On(at, top + 0.02f, 0.02f)], 0.016f, sides: 6);
         }
-        return Holders();
+        Made.Of(Surface.Black);
+        Made.BothSides(_ => Made.Tube([OnBumper(0.5f, 0, -0.2f), On(0.47f, 0, -0.02f)], 0.035f, sides: 6, lids: false));
+        return this;
 
         // The shield leans back in its middle and comes forward again at the foot.
         Vector3 On(float at, float up, float off = 0)
@@ -175,7 +181,7 @@ internal sealed partial class Fitter
     /// <summary>Teeth along the foot of a plough.</summary>
     public Fitter Teeth(int count, float length, float reach)
     {
-        float low = 0.15f - Car.BumperHeight;
+        float low = PloughFoot + 0.02f;
         Made.Of(Surface.Blade);
         for (int i = 0; i < count; i++)
         {
@@ -268,6 +274,14 @@ internal sealed partial class Fitter
             Made.Of(Surface.Rubber).Spin([(radius * 0.55f, -0.05f), (radius * 0.55f, 0.06f), (radius * 0.8f, 0.08f), (radius, 0.04f),
                 (radius, -0.05f)], 18));
         return this;
+    }
+
+    /// <summary>Three tyres side by side, or two where three would cut through each other.</summary>
+    public Fitter Tyres(float up)
+    {
+        const float Radius = 0.22f, Outer = 0.62f;
+        if (Outer * BumperHalf >= 2 * Radius) Tyre(0, up, Radius);
+        return Tyre(-Outer, up, Radius).Tyre(Outer, up, Radius);
     }
 
     /// <summary>Boards, each a little crooked.</summary>

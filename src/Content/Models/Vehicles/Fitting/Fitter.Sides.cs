@@ -130,7 +130,7 @@ internal sealed partial class Fitter
     /// <summary>Yellow and black stripes on the plates.</summary>
     public Fitter SideStripes(Surface? surface = null)
     {
-        float y = SideLow + 0.08f, x = Flank + 0.024f;
+        float y = SideLow + 0.08f, x = Flank + 0.029f;
         Made.Of(surface ?? Surface.Yellow);
         Made.BothSides(_ =>
         {

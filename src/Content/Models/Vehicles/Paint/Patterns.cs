@@ -26,7 +26,7 @@ internal static class Patterns
             case Pattern.Band:
                 brush.Stripe(Second, 0, 0.46f, 2.9f, Length);
                 brush.Stripe(Third, 0.50f, 0.53f, 2.9f, Length);
-                brush.Stripe(Second, 0, 0.62f, 1.2f, 2.55f);
+                brush.Stripe(Second, 0, 0.62f, 1.2f, 2.75f);
                 // Over the hips and down the tail.
                 brush.Shape(Area.Side, Second, new(0, 0.42f), new(0, 0.72f), new(0.55f, 0.74f), new(1.6f, 0.62f), new(0.55f, 0.60f));
                 break;
