@@ -7,11 +7,11 @@ namespace Sorvik.Game.Tests.Levels;
 /// <summary>The vocabulary of events: each needs somebody who reports it and somebody who counts it, or a mission waits for ever.</summary>
 public sealed partial class EventTests : LevelFixture
 {
-    /// <summary>Reported by what is not built yet. Whoever builds it takes his events off this list.</summary>
-    private static readonly Mission.eType[] waiting = [BuyIAP];
-
-    /// <summary>No events: an alley is a part of the city, and the last one marks the end of the story.</summary>
-    private static readonly Mission.eType[] neverSent = [ReachAlley, NoMoreMissions];
+    /// <summary>
+    /// An alley is a part of the city, NoMoreMissions only marks the end of the story, and the store sells nothing for real money
+    /// (PinboardTests checks that no quest asks for that).
+    /// </summary>
+    private static readonly Mission.eType[] neverSent = [ReachAlley, NoMoreMissions, BuyIAP];
 
     /// <summary>Files that name events only to count or to describe them.</summary>
     private static readonly string[] readers =
@@ -32,7 +32,7 @@ public sealed partial class EventTests : LevelFixture
                 Enum.Parse<Mission.eType>(name.Groups[1].Value)));
         // Told by the grade of whatever token it is.
         sent.UnionWith([GetTokenBronze, GetTokenSilver, GetTokenGold, SpendTokenBronze, SpendTokenSilver, SpendTokenGold]);
-        Assert.Equal(waiting.Concat(neverSent).Order(), Enum.GetValues<Mission.eType>().Except(sent));
+        Assert.Equal(neverSent.Order(), Enum.GetValues<Mission.eType>().Except(sent));
     }
 
     private static IEnumerable<string> Sources([CallerFilePath] string here = "") =>
