@@ -2,19 +2,19 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Overlays and colour tables that come and go over time.</summary>
+/// <summary>Fades of the overlay and blends between colour look-up tables.</summary>
 public sealed partial class VQPostEffect
 {
-    /// <summary>The direction of the newest fade; an older one that goes the other way ends.</summary>
+    /// <summary>The direction of the newest overlay fade. An older fade in the other direction sees it and stops.</summary>
     private bool isShow;
 
     private KeptRoutine TableBlend => field ??= new(ChangeLUTTextureCo());
     private (Texture? Table, float Contribution, float Seconds) blendTo;
 
-    /// <summary>A colour table by its name ("LUTs/Basic"); none without a window, where nobody sees it.</summary>
+    /// <summary>Loads a colour look-up table, e.g. "LUTs/Basic". Null when there is no window to draw to.</summary>
     public static Texture? LoadLUT(string path) => Window.Current == null ? null : Texture.Find(path);
 
-    /// <summary>Shows or hides a picture over the whole screen, at once or at a speed a second.</summary>
+    /// <summary>Shows or hides a full-screen overlay, at once or by <paramref name="speed"/> of its intensity per second.</summary>
     public void ShowOverlay(bool show, bool fade, float speed, float opacity, Texture? overlayTex)
     {
         if (!Enabled) return;
@@ -34,12 +34,13 @@ public sealed partial class VQPostEffect
             SimpleOverlay_Intensity = Math.Clamp(SimpleOverlay_Intensity + Clock.Delta * (show ? speed : -speed), 0, 1);
             yield return Wait.Frame;
         }
-        // A hiding one that a newer show has overtaken leaves the switch to that.
+        // A fade-out that a newer fade-in has interrupted must leave the overlay enabled.
         if (!show && !isShow) Enable_SimpleOverlay = false;
     }
 
     /// <summary>
-    /// Another colour table, at once or over some seconds. Either ends a blend that still runs: it would put its own table back.
+    /// Switches the colour look-up table, at once or over some seconds. A running blend is stopped first, or it would finish with its own
+    /// table.
     /// </summary>
     public void ChangeLUTTexture(Texture? newTex, float newContribution, float duration)
     {

@@ -4,9 +4,9 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What the run does to its finished picture: speed streaks, colour tables, overlays, glow. The game writes the fields;
-/// once a frame they become the finish of this object's camera. An effect shows only while its permit (from the quality level),
-/// its switch and its strength are all set.
+/// The post effects of a camera: blur, radial blur, colour grading, overlays and bloom. Gameplay writes the fields, and once a frame they
+/// are copied to the camera's <see cref="Finish"/>. An effect shows only while its permit (from the quality level), its switch and its
+/// strength are all set.
 /// </summary>
 public sealed partial class VQPostEffect : Component, ILateStep
 {
@@ -18,14 +18,14 @@ public sealed partial class VQPostEffect : Component, ILateStep
     public bool Permit_Blur = true, Enable_Blur = true;
     public float Blur_Intensity;
 
-    /// <summary>From 0 (on a picture a third as wide) to 4 (on one as wide).</summary>
+    /// <summary>Size of the blur target: from 0 (a third of the width) to 4 (full width).</summary>
     public int Blur_Quality = 2;
 
     public bool Permit_RadialBlur = true, Enable_RadialBlur = true;
     public float RadialBlur_CenterX, RadialBlur_CenterY, RadialBlur_Intensity = 1, RadialBlur_Exposure = 1;
     public Texture? RadialBlur_Mask;
 
-    /// <summary>From 0 (on a picture a quarter as wide) to 3 (on one as wide).</summary>
+    /// <summary>Size of the radial blur target: from 0 (a quarter of the width) to 3 (full width).</summary>
     public int RadialBlur_Quality = 1;
     public bool RadialBlur_Use_Complex_Shader = true;
 
@@ -52,20 +52,20 @@ public sealed partial class VQPostEffect : Component, ILateStep
     public int Bloom_BlurIterations = 1;
     public eBloom_Type Bloom_Type;
 
-    /// <summary>What a run begins with, in the fields of a twin that belongs to no object.</summary>
+    /// <summary>The saved defaults, kept in a second instance that is attached to no node.</summary>
     private VQPostEffect? defaults;
     private Camera? camera;
     private readonly Finish finish = new();
     private bool canDisplayEffect;
 
-    /// <summary>The last to write, after the game's own late steps.</summary>
+    /// <summary>Steps after every other component, so that it sees all changes of this frame.</summary>
     public override int Order => 10_000;
 
     protected override void OnCreated()
     {
         if (instance == null) registered = this;
         SaveDefaultValues();
-        // One that begins switched off still brings the house colours.
+        // Also needed when the component starts disabled: the finish holds the base colour grade.
         Prepare();
     }
 
@@ -77,7 +77,7 @@ public sealed partial class VQPostEffect : Component, ILateStep
         Apply();
     }
 
-    /// <summary>Hands the finish to this object's camera. Every device can draw it, so only a missing camera says no.</summary>
+    /// <summary>Attaches the finish to this node's camera. Every device supports it, so this fails only without a camera.</summary>
     public bool CheckResources()
     {
         camera = Node.Get<Camera>();
@@ -85,14 +85,14 @@ public sealed partial class VQPostEffect : Component, ILateStep
         return camera != null;
     }
 
-    /// <summary>Switched off it leaves the picture as it is, but for the house colours that every level has.</summary>
+    /// <summary>Turns all effects off. The base colour grade, which every quality level has, stays.</summary>
     protected override void OnDisabled() => Apply();
 
     public void LateStep() => Apply();
 
     public void SaveDefaultValues() => CopyTo(defaults ??= new VQPostEffect());
 
-    /// <summary>Permits, pictures and the camera's speed factor stay.</summary>
+    /// <summary>Restores the saved values. Permits, textures and <see cref="RadialBlur_Intensity_Gameplay"/> are not touched.</summary>
     public void ResetToDefault() => defaults?.CopyTo(this);
 
     private void CopyTo(VQPostEffect to)
@@ -111,7 +111,7 @@ public sealed partial class VQPostEffect : Component, ILateStep
 
     public void SetRadialBlurIntensity(float intensity) => RadialBlur_Intensity_Gameplay = intensity;
 
-    /// <summary>The streaks come from where this place is seen on the bent road.</summary>
+    /// <summary>Centres the radial blur on the point where a world position appears, with the road's bend applied.</summary>
     public void SetRadialBlurCenter(Vector3 worldPos)
     {
         if (camera.OrNone() is not { } eye) return;
@@ -135,7 +135,7 @@ public sealed partial class VQPostEffect : Component, ILateStep
         finish.TableShare = on && Permit_ColorCorrection && Enable_ColorCorrection ? ColorCorrection_Contribution : 0;
         finish.NextTable = ColorCorrection_LUT_Blend == ColorCorrection_LUT ? null : ColorCorrection_LUT_Blend;
         finish.NextTableShare = ColorCorrection_Blend_Factor;
-        // No table is one that changes nothing: towards it the present one just fades out, and from it the next one fades in.
+        // A null table means no grading: blending to null fades the current table out, blending from null fades the next one in.
         if (ColorCorrection_LUT_Blend == null) finish.TableShare *= 1 - ColorCorrection_Blend_Factor;
         else if (ColorCorrection_LUT == null)
             (finish.Table, finish.TableShare) = (ColorCorrection_LUT_Blend, finish.TableShare * ColorCorrection_Blend_Factor);
@@ -150,7 +150,7 @@ public sealed partial class VQPostEffect : Component, ILateStep
         finish.Bloom = on && Permit_Bloom && Enable_Bloom ? Bloom_Intensity : 0;
         (finish.BloomThreshold, finish.BloomSpread, finish.BloomRounds) = (Bloom_Threshold, Bloom_BlurSize, Bloom_BlurIterations);
         finish.BloomScreens = Bloom_Type == eBloom_Type.Screen;
-        // Its cost is that of the glow, and it comes with the same levels.
+        // Edge smoothing costs about as much as bloom, so the same quality levels permit it.
         finish.SmoothEdges = on && Permit_Bloom;
     }
 }

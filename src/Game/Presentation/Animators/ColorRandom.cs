@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Gives a wreck one of several colours: each time its owner asks, or once by itself where nobody owns it.</summary>
+/// <summary>Gives a wreck a random colour: whenever its owner calls <see cref="SetColor"/>, or once by itself in a cinematic.</summary>
 public sealed class ColorRandom : Component
 {
     private static readonly ValueName reflectionColor = "_ReflectionColor";
@@ -11,7 +11,7 @@ public sealed class ColorRandom : Component
     public bool IsCinematic;
     public Color[] colors = [];
 
-    /// <summary>Other parts of the same thing.</summary>
+    /// <summary>Further renderers that get the same colour.</summary>
     public Drawable[] additional = [];
 
     private bool wasColored;
@@ -32,7 +32,7 @@ public sealed class ColorRandom : Component
         int index = Rng.Effects.Range(0, colors.Length);
         if (own is PropMesh prop)
         {
-            // Props are drawn together only as long as they share their material.
+            // Props are tinted per instance: a material of their own would break instancing.
             Tint(prop, colors[index]);
             foreach (var part in additional) Tint(part as PropMesh, colors[index]);
             return;

@@ -4,18 +4,18 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A zombie of the opening shot: the car throws it, or it runs after the car.
-/// It is only for the eye, and no road object: it costs no speed, and counts for no score and no mission.
+/// A zombie of the opening shot, which is hit by the car or chases it. It is only decoration: it doesn't slow the car, and counts for no
+/// score or mission.
 /// </summary>
 public sealed class CinematicExtra : Component, IStep
 {
-    /// <summary>Half of what the car sweeps, across and along the road.</summary>
+    /// <summary>Half the size of the box in which the car hits it, across and along the road.</summary>
     private const float ReachAcross = 1.45f, ReachAlong = 2.8f;
 
-    /// <summary>It goes up and forward at these parts of the car's speed, and head over heels.</summary>
+    /// <summary>When hit: the upward and forward speed as shares of the car's speed, and the spin.</summary>
     private const float Lift = 0.17f, Carry = 0.4f, Spin = 9;
 
-    /// <summary>Metres, and degrees, in a second.</summary>
+    /// <summary>Metres per second, and degrees per second.</summary>
     private const float ChaseSpeed = 7, TurnSpeed = 480;
 
     private static readonly string[] runs = ["run", "run2", "run3"];
@@ -30,7 +30,7 @@ public sealed class CinematicExtra : Component, IStep
 
     public void Step()
     {
-        // While a start screen waits for the player they stay where they are.
+        // The extras stand still while a start screen is open.
         if (GameLogic.Instance is not { vehicle: { } car } run || !run.IsPlayingIntro && !isChasing) return;
         Node.Position += Node.Forward * (speed * Clock.Delta);
         var way = Node.Position - car.Node.Position;

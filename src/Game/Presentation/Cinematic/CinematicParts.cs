@@ -15,7 +15,7 @@ public sealed class CinematicLoad : Component
     }
 }
 
-/// <summary>Plays a clip whenever it is switched on, and another one after it.</summary>
+/// <summary>Plays a clip whenever it is enabled, and optionally queues a second one.</summary>
 public sealed class CinematicAnimation : Component
 {
     public required AnimationPlayer actor;
@@ -28,7 +28,7 @@ public sealed class CinematicAnimation : Component
     }
 }
 
-/// <summary>Lets a figure fall, with a push, whenever it is switched on.</summary>
+/// <summary>Turns a figure into a ragdoll and pushes it, whenever it is enabled.</summary>
 public sealed class CinematicRagdoll : Component
 {
     public Vector3 forceDirection;

@@ -5,20 +5,21 @@ using static Sorvik.Game.CameraLogic.eType;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The opening shot of a run: the camera stands at one of six places while the car tears past by itself, then swings in behind it and
-/// the player takes the wheel. The run's root calls <see cref="InitNew"/> while it builds the run, and waits for <see cref="Play"/>.
+/// The opening shot of a run: the camera stands at one of six places while a script drives the car past, then it swings in behind the car
+/// and the player takes over. <see cref="GameLogic"/> calls <see cref="InitNew"/> while it sets the run up, and waits for
+/// <see cref="Play"/>.
 /// </summary>
 public sealed class StartCinematic : Component, IStep
 {
     private const float LaunchSpeed = 40, Length = 2.5f, SteeringRate = 10;
 
-    /// <summary>The shot that leans to either side, and the one with a moving camera that only a scene can ask for.</summary>
+    /// <summary>The shot with a random roll, and the one with a moving camera, which <see cref="InitNew"/> never chooses.</summary>
     private const int LeaningShot = 1, ScriptedShot = 7;
 
-    /// <summary>By then the camera has left the extras behind.</summary>
+    /// <summary>Seconds after the hand-over at which the extras are out of sight and are destroyed.</summary>
     private const float ClearSetAfter = 1.5f;
 
-    /// <summary>Places are on the road, but that of a camera which moves along is seen from the car.</summary>
+    /// <summary>Places are world positions, except for follow_fix, where the place is an offset from the car.</summary>
     private static readonly (CameraLogic.eType Type, Vector3 Place, Vector3 Angles, float FieldOfView)[] shots =
     [
         (fix, new(-6, 0.5f, 74), new(-5, 59, 5), 45),
@@ -35,14 +36,14 @@ public sealed class StartCinematic : Component, IStep
 
     public static StartCinematic? Instance { get => field.OrNone(); private set; }
 
-    /// <summary>The template of what stands about in the shot.</summary>
+    /// <summary>The template of the extras and props in the shot.</summary>
     public string p_set = "";
 
-    /// <summary>Which shot.</summary>
+    /// <summary>The index of the shot.</summary>
     public int mode;
     public bool needMissionCinematicCamera;
 
-    /// <summary>From -1 (left) to 1: what the car gets, and what the script wants.</summary>
+    /// <summary>The steering that the car gets, and the script's target for it: from -1 (left) to 1.</summary>
     public float steering, steeringNeed;
 
     private VehiclePhysics? vhc;
@@ -54,7 +55,7 @@ public sealed class StartCinematic : Component, IStep
     public void InitNew()
     {
         Enabled = true;
-        // Until it plays it has no car: the last run's is gone.
+        // The previous run's vehicle is destroyed; Play takes the new one.
         vhc = null;
         mode = Rng.Game.Range(0, shots.Length);
         Logger.Log("CAMERA - " + mode);
@@ -63,19 +64,19 @@ public sealed class StartCinematic : Component, IStep
         CameraLogic.Instance?.SetFixed(type, place, angles, fieldOfView, instant: true);
 
         set?.Destroy();
-        // A gunner and a duellist have scenes of their own.
+        // Turret stages and duels have their own sets.
         bool isOnRoad = GameLogic.Instance?.gameMode is { LevelMode: not (GameMode.eLevelMode.turret or GameMode.eLevelMode.pvp) };
         set = isOnRoad ? Templates.Create(p_set, Node) : null;
     }
 
-    /// <summary>Lets the camera play one of its own clips.</summary>
+    /// <summary>Plays one of the run camera's monologue clips.</summary>
     public void InitMissionCamera(int animIdx, float animTime)
     {
         (needMissionCinematicCamera, Enabled) = (true, true);
         CameraLogic.Instance?.PlayTutorialMonologue(animIdx, animTime);
     }
 
-    /// <summary>Ends when the player has the wheel.</summary>
+    /// <summary>Plays the shot, and ends when the player has control.</summary>
     public IEnumerator<Wait> Play()
     {
         if (GameLogic.Instance?.vehicle?.vehiclePhysics is not { } driven) yield break;
@@ -83,7 +84,7 @@ public sealed class StartCinematic : Component, IStep
         driven.isInputEnabled = false;
         yield return Wait.For(Play1());
         CameraLogic.Instance?.ResetFixed();
-        // The script ends in the middle of a turn.
+        // The script is cut off in the middle of a turn, so the steering is reset.
         driven.SetInput(0);
         driven.isInputEnabled = true;
         Enabled = false;
@@ -107,7 +108,7 @@ public sealed class StartCinematic : Component, IStep
         yield return Wait.Seconds(Length);
     }
 
-    /// <summary>It outlasts the shot; its last turns reach nobody.</summary>
+    /// <summary>A script is longer than the shot. Its last steps have no effect, because this component is disabled by then.</summary>
     private IEnumerator<Wait> Steer((float Target, float Seconds)[] script)
     {
         foreach (var (target, seconds) in script)
@@ -137,7 +138,7 @@ public sealed class StartCinematic : Component, IStep
         if (vhc.IsGone()) return;
         steering += (steeringNeed - steering) * Clock.Delta * SteeringRate;
         vhc.SetInput(steering);
-        // There is no HUD yet that would hear the key.
+        // The HUD, which normally handles the pause key and a loss of focus, isn't shown yet.
         if ((GUI_Pause.IsKeyPressed || !World.Current.IsWatched) && GameLogic.Instance is { State: GameLogic.eState.waitToStart } run)
             run.ChangeState(GameLogic.eState.paused);
     }

@@ -8,7 +8,7 @@ public sealed class ArmoryBench : Component, ILateStep
 {
     private const float FieldOfView = 30, SwingDegrees = 16, SwingSpeed = 0.45f, ArrivalSeconds = 0.35f;
 
-    /// <summary>Metres beside the weapon, and the nearest that the camera comes.</summary>
+    /// <summary>The margin beside the weapon and the camera's least distance, in metres.</summary>
     private const float Air = 0.3f, Nearest = 3.2f;
 
     /// <summary>The light from beside the camera: gunmetal needs far more of it than paint.</summary>
@@ -48,7 +48,7 @@ public sealed class ArmoryBench : Component, ILateStep
         model?.DestroyNow();
         model = new Node("Weapon", Turntable);
         CGame.Instance?.storage?.GetWeapon(weapon)?.CopyTo(model);
-        // It is only looked at: nothing on it aims or fires.
+        // The model is for display only and must not aim or fire.
         foreach (var rules in model.AllBelow<Weapon>()) rules.Enabled = false;
         var outline = new List<Vector3>();
         foreach (var mesh in model.AllBelow<CarMesh>()) mesh.AddOutline(outline);

@@ -46,7 +46,7 @@ public sealed class GarageCamera : Component, IStep
     /// <summary>Seconds since the last drag, counted from minus <see cref="SwayDelay"/>.</summary>
     private float rotateTime;
 
-    /// <summary>What the wheel or a pinch has made of the free view's distance.</summary>
+    /// <summary>The factor on the free view's distance, set by the wheel or a pinch.</summary>
     private float zoom = 1;
 
     /// <summary>Read each time, since a desktop window can be resized.</summary>
@@ -78,7 +78,7 @@ public sealed class GarageCamera : Component, IStep
         if (isFreeCam && free) return;
         if (isFreeCam) lastYrotate = Node.LocalEuler.Y;
         isFreeCam = free;
-        // The release of the tap that leaves the free view is never seen by it.
+        // Dragging is only read in the free view, which would miss the release of the tap that leaves it.
         (isDown, dragVelX, dragVelY, zoom) = (false, 0, 0, 1);
         if (vector != Vector4.Zero)
         {

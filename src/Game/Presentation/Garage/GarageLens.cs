@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class GarageLens : Component, ILateStep
 {
-    private const float Narrowest = 24, FreeView = 40, Easing = 7, MeasureEvery = 0.2f;
+    private const float Narrowest = 24, FreeView = 35, Easing = 7, MeasureEvery = 0.2f;
 
     private readonly List<Vector3> outline = [];
     private readonly List<CarMesh> meshes = [];
@@ -34,7 +34,7 @@ public sealed class GarageLens : Component, ILateStep
     {
         players.Clear();
         vehicle.Node.CollectBelow(players, inactiveToo: false);
-        // A part that is still flying in would make the lens pump.
+        // Measuring while a part is still flying in would make the zoom jump.
         if (vehicle == measured && players.Exists(static player => player.IsAnyPlaying)) return;
         (measured, measuredAt) = (vehicle, Clock.Time);
         meshes.Clear();

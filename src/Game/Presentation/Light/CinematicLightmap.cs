@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What <see cref="LmUpdater"/> does in a run, for a scene without a streamed road: it lights its things from one fixed stretch.
+/// The <see cref="LmUpdater"/> of scenes without a streamed road: it lights its renderers from one fixed stretch's baked light.
 /// </summary>
 public sealed class CinematicLightmap : Component, ILateStep
 {
@@ -15,10 +15,10 @@ public sealed class CinematicLightmap : Component, ILateStep
     /// <summary>The stretch whose baked light is used.</summary>
     public RoadModel? Lightmap;
 
-    /// <summary>The span that this light is laid over; before and behind it, it repeats.</summary>
+    /// <summary>The span of z that the baked light covers. Outside it, the light repeats.</summary>
     public float RoadLength = 100, RoadPos = 10;
 
-    /// <summary>Once more after three seconds, for things that are put together late.</summary>
+    /// <summary>Applies the light again after three seconds, for renderers that are added late.</summary>
     public bool shouldDelay;
 
     private Vector3 litAt;
@@ -50,28 +50,3 @@ public sealed class CinematicLightmap : Component, ILateStep
         LmUpdater.Light(mRenderers, lamps, sun);
     }
 }
-
-/// <summary>Gives meshes of a fixed scene back the part of the baked light that was noted for each.</summary>
-public sealed class LightmapData : Component
-{
-    public sealed record LightmapSaved(int lightmapIndex, Vector4 lightmapScaleOffset);
-
-    public List<MeshRenderer?> objects = [];
-
-    /// <summary>In the order of the objects.</summary>
-    public List<LightmapSaved?> saves = [];
-
-    protected override void OnFirstFrame() => LoadLightmapdata();
-
-    public void LoadLightmapdata()
-    {
-        foreach (var (renderer, saved) in objects.Zip(saves))
-            if (renderer.OrNone() is { } mesh && saved != null) (mesh.LightmapIndex, mesh.LightmapPlace) = saved;
-    }
-
-    public void SaveLightmapdata() =>
-        saves = objects.ConvertAll(static mesh => mesh.IsGone() ? null : new LightmapSaved(mesh.LightmapIndex, mesh.LightmapPlace));
-}
-
-/// <summary>A mark without behaviour that scenes may put on an object.</summary>
-public sealed class CubemapSetter : Component;

@@ -4,27 +4,27 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Lights a moving thing like the road that it is on: sun and lamps there were baked with the scenery, and it takes both from its place.
-/// They go to each copy as two values and not as a material for each stretch, so that equal things are still drawn together.
+/// Lights a moving object with the sun and lamp light that is baked into the road under it. Both are passed as per-instance values, not as
+/// a material for each stretch, so that equal objects can still be instanced.
 /// </summary>
 public sealed class LmUpdater : Component, ILateStep
 {
-    /// <summary>In the intro of a duel there is no road below: half the sun, no lamp.</summary>
+    /// <summary>The share of sunlight during a duel's intro, where there is no road to sample.</summary>
     private const float NeutralSun = 0.5f;
 
-    /// <summary>Meshes and figures alike.</summary>
+    /// <summary>Rigid meshes and skinned figures.</summary>
     public readonly List<Drawable> mRenderers = [];
 
-    /// <summary>It moves towards the start of the road.</summary>
+    /// <summary>Set for an object that moves towards smaller z.</summary>
     public bool mirror;
 
     private Road? road;
     private float needChange;
 
-    /// <summary>Where it was last lit: most things stand still.</summary>
+    /// <summary>The position of the last sample. Most objects stand still and need no new one.</summary>
     private Vector3 litAt;
 
-    /// <summary>Lights everything that is drawn at and below its object from now on.</summary>
+    /// <summary>Replaces the list with all renderers on and below this node.</summary>
     public LmUpdater TakeAll()
     {
         mRenderers.Clear();
@@ -39,7 +39,9 @@ public sealed class LmUpdater : Component, ILateStep
         if (place != litAt) Apply();
     }
 
-    /// <summary>Looks for the stretch below it. To be called when it appears somewhere: until then the old one holds.</summary>
+    /// <summary>
+    /// Looks up the stretch under the object. Call it with force whenever a pooled object is placed: it still refers to its old stretch.
+    /// </summary>
     public void SetLM(bool force)
     {
         if (!Enabled || GameLogic.Instance?.roadGenerator?.GetRoad(Node.Position.Z) is not { } below) return;

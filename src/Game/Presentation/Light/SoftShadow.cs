@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The dark spot under a wreck or a container. It stays flat on the road however that tumbles, and fades when it flies high.
+/// The blob shadow of a wreck or container. It stays flat on the road while the object tumbles, and fades as the object rises.
 /// </summary>
 public sealed class SoftShadow : Component, IFixedStep
 {
@@ -12,7 +12,7 @@ public sealed class SoftShadow : Component, IFixedStep
 
     private const float OverRoad = 0.1f, DarkestAt = 1.2f, FadePerMetre = 0.5f, Darkest = 0.5f;
 
-    /// <summary>Below the followed object, in its middle.</summary>
+    /// <summary>A child of the followed object that marks its centre.</summary>
     public required Node center { get; init; }
 
     private Node? par;
@@ -29,7 +29,7 @@ public sealed class SoftShadow : Component, IFixedStep
         Node.Position = center.Position with { Y = OverRoad };
         meshRenderer = Node.Get<MeshRenderer>();
         if (QualitySetting.HasBlobs) return;
-        // Its owner switches the object on again with each use.
+        // The owner activates this node again at each reuse, so the renderer is disabled as well.
         meshRenderer?.Enabled = false;
         Node.SetActive(false);
     }
@@ -43,7 +43,7 @@ public sealed class SoftShadow : Component, IFixedStep
 
     public void Refresh()
     {
-        // The axis that lies flatter gives the heading: a car that stands on its nose has one too.
+        // The heading follows whichever of forward and up lies flatter, so that a car standing on its nose has one too.
         var body = center.Parent ?? center;
         Vector3 forward = body.Forward with { Y = 0 }, up = body.Up with { Y = 0 };
         var heading = Angles.Look(forward.LengthSquared() > up.LengthSquared() ? forward : up);
@@ -51,18 +51,7 @@ public sealed class SoftShadow : Component, IFixedStep
         Node.Place(place with { Y = OverRoad }, Quaternion.Slerp(Node.Rotation, heading, 0.5f));
         if (meshRenderer == null) return;
         float opacity = Math.Clamp(1 - FadePerMetre * MathF.Abs(place.Y - DarkestAt), 0, Darkest);
-        // All spots share one material, which is as dark as they get.
+        // All blobs share one material at the darkest value; the tint scales it down.
         meshRenderer.Look = meshRenderer.Look with { Tint = Vector4.One with { W = opacity / Darkest } };
-    }
-}
-
-/// <summary>A dark spot in a fixed scene; it goes where the sun's shadows reach far enough to take its place.</summary>
-public sealed class CinematicSoftshadow : Component
-{
-    private const float FarEnough = 80;
-
-    protected override void OnEnabled()
-    {
-        if (Quality.Level.SunShadows && MathF.Min(Quality.ShadowDistance, Quality.Level.ShadowReach) > FarEnough) Node.SetActive(false);
     }
 }

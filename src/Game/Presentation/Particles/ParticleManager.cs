@@ -4,7 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// All short effects of a run: one pool for each kind, filled when the scene starts, so that no explosion makes an object.
+/// Plays the short effects of a run from one pool per kind. The pools are filled when the scene starts, so that an explosion allocates
+/// nothing.
 /// </summary>
 public sealed class ParticleManager : Component
 {
@@ -13,13 +14,13 @@ public sealed class ParticleManager : Component
     private static ParticleManager? instance;
     public static ParticleManager? Instance => instance.OrNone();
 
-    /// <summary>In the order of the kinds; none for a kind that has no effect.</summary>
+    /// <summary>Indexed by <see cref="eParticle"/>. Null for a kind without an effect.</summary>
     public required Pool?[] pools { get; init; }
 
     protected override void OnCreated()
     {
         instance = this;
-        // Nobody will shoot: these are made when one is needed after all.
+        // Without a loaded weapon, shot effects are created only on demand.
         if (pools[(int)eParticle.Zombie_Shot] is { } shots &&
             (User.SelectedWeapon == ePartType.none || User.GetAmmo(User.SelectedWeapon) == 0))
             shots.prewarm = false;
@@ -27,7 +28,7 @@ public sealed class ParticleManager : Component
         foreach (var pool in pools) pool?.Init(Node);
     }
 
-    /// <summary>Green blood is never asked for. Without gore it takes the place of the red kind of the same name.</summary>
+    /// <summary>Callers never ask for a green kind. With gore off, its templates replace those of the red kind of the same name.</summary>
     private void ChooseBlood()
     {
         for (int i = 0; i < pools.Length; i++)
@@ -40,7 +41,7 @@ public sealed class ParticleManager : Component
         }
     }
 
-    /// <summary>Before the pools are filled: the lean effects take the place of the full ones at every quality.</summary>
+    /// <summary>Makes the low-detail effects the only ones, at every quality. Call it before the pools are filled.</summary>
     internal void CopyLOD()
     {
         foreach (var pool in pools)
@@ -48,13 +49,13 @@ public sealed class ParticleManager : Component
         DeleteLOD();
     }
 
-    /// <summary>The pools then keep the full effects at every quality.</summary>
+    /// <summary>Drops the low-detail effects, so that the full ones are used at every quality.</summary>
     internal void DeleteLOD()
     {
         foreach (var pool in pools) pool?.templates_lod = [];
     }
 
-    /// <summary>Plays an effect that its caller may hang on something or end early; none when all of its kind are out.</summary>
+    /// <summary>Plays an effect that the caller may parent or stop early. Null when its pool is exhausted.</summary>
     public ZParticle? CreateParticle(eParticle particle, Vector3 pos, Quaternion rot)
     {
         var effect = (int)particle < pools.Length ? pools[(int)particle]?.Spawn(pos, rot) as ZParticle : null;
@@ -62,14 +63,16 @@ public sealed class ParticleManager : Component
         return effect;
     }
 
-    /// <summary>Plays an effect and leaves it to itself.</summary>
+    /// <summary>Plays an effect that returns to its pool by itself.</summary>
     public void MakeParticle(eParticle particle, Vector3 pos, Quaternion rot) => CreateParticle(particle, pos, rot);
 
-    /// <summary>The same, with all its specks thrown at one speed.</summary>
+    /// <summary>Plays an effect whose particles all start at the given speed.</summary>
     public void MakeParticle(eParticle particle, Vector3 pos, Quaternion rot, float speed) =>
         CreateParticle(particle, pos, rot)?.SetStartSpeed(speed);
 
-    /// <summary>The same at a place on something, which it lets go of after some seconds; with 0 it never does.</summary>
+    /// <summary>
+    /// Plays an effect as a child of a node, and detaches it after <paramref name="duration"/> seconds; 0 keeps it attached.
+    /// </summary>
     public void MakeParticle(eParticle particle, Vector3 pos, Quaternion rot, Node parent, float duration) =>
         CreateParticle(particle, parent.ToWorld(pos), rot)?.HangOn(parent, pos, rot, duration);
 }

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Stands in the run's scene and gives its place to the effects that suit the quality level.</summary>
+/// <summary>Replaces itself, in the run scene, with the particle manager that suits the quality level.</summary>
 public sealed class ParticleManagerLoader : Component
 {
     public const string Full = "ParticleManager_LOD0", Lean = "ParticleManager_LOD1";

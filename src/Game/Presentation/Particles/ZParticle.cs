@@ -3,25 +3,25 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>An effect out of a pool. It plays once and goes back by itself.</summary>
+/// <summary>A pooled particle effect. It plays once and returns to its pool.</summary>
 public sealed class ZParticle : PoolObject, ILateStep
 {
-    /// <summary>One that stays with the camera slides from so far ahead of it to as far behind it.</summary>
+    /// <summary>With <see cref="stayWithCamera"/>, the effect slides from this far ahead of the camera to this far behind it.</summary>
     private const float CameraReach = 10;
 
-    /// <summary>The system that plays all others of the effect.</summary>
+    /// <summary>The root system, which plays its children.</summary>
     public required ParticleSystem pSystem { get; init; }
 
-    /// <summary>Moves the systems in physics steps; they then go on until somebody ends the effect.</summary>
+    /// <summary>When set, it simulates the systems in physics steps, and they play until the effect is deactivated.</summary>
     public ParticleFix? px;
 
-    /// <summary>Ends when the system's duration is over. Otherwise the last speck decides.</summary>
+    /// <summary>True ends the effect after the root system's duration, false when its last particle dies.</summary>
     public bool needDestroy = true;
 
-    /// <summary>Off, it stays upright whatever it hangs on.</summary>
+    /// <summary>False keeps the effect upright, whatever its parent's rotation.</summary>
     public bool inheritLocalRotation = true;
 
-    /// <summary>Once the camera comes near it is not passed at once, but by the end of its duration.</summary>
+    /// <summary>Keeps the effect in view for longer: the camera passes it gradually, over the rest of its duration.</summary>
     public bool stayWithCamera;
 
     public eParticle type;
@@ -31,11 +31,12 @@ public sealed class ZParticle : PoolObject, ILateStep
     private float time = -1, stayWithCamStartTime;
 
     /// <summary>
-    /// Seconds until it ends, and until it lets go. Counted here, and not by timers: one of an earlier use would end the next one.
+    /// Seconds until the effect ends, and until it detaches from its parent. Not delayed calls: one left over from an earlier use would end
+    /// the next use.
     /// </summary>
     private float left, hangsFor;
 
-    /// <summary>After the camera has taken its place.</summary>
+    /// <summary>Steps after the camera has moved.</summary>
     public override int Order => 100;
 
     protected override void OnCreated()
@@ -59,13 +60,13 @@ public sealed class ZParticle : PoolObject, ILateStep
         (hangsFor, time, stayWithCamStartTime) = (float.PositiveInfinity, 0, float.PositiveInfinity);
     }
 
-    /// <summary>For this use only.</summary>
+    /// <summary>Overrides the start speed until the effect returns to its pool; null restores it.</summary>
     internal void SetStartSpeed(float? speed)
     {
         foreach (var system in systems) system.StartSpeed = speed;
     }
 
-    /// <param name="seconds">After which it stays where it then is; 0 for never.</param>
+    /// <param name="seconds">Time until it detaches and stays in place; 0 keeps it attached.</param>
     internal void HangOn(Node parent, Vector3 localPosition, Quaternion localRotation, float seconds)
     {
         Node.Parent = parent;
@@ -118,7 +119,7 @@ public sealed class ZParticle : PoolObject, ILateStep
     public override void Deactivate()
     {
         if (!isActive || !IsAlive) return;
-        // It may hang on something that is about to go.
+        // Its current parent may be about to be destroyed.
         Node.Parent = ParticleManager.Instance?.Node;
         Node.LocalScale = Vector3.One;
         pSystem.Stop(clear: true);

@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Finds the quality level at the first start: it shows a busy road at the best one, and steps down every three seconds
-/// until the machine draws it smoothly.
+/// Finds the quality level at the first start: it draws a busy road at ultra, and steps down every three seconds until the frame rate is
+/// acceptable.
 /// </summary>
 public sealed class Benchmark : Component, IStep
 {
@@ -15,10 +15,13 @@ public sealed class Benchmark : Component, IStep
     private const int SmoothRate = 41, PercentPerStep = 20;
     private const string WidthKey = "ScreenWidth", HeightKey = "ScreenHeight";
 
-    /// <summary>1 when the stored size is a limit that the machine needed, not just the size of its first window.</summary>
+    /// <summary>
+    /// Set to 1 when the benchmark had to lower the resolution. Otherwise the stored size is only that of the first window, and is not
+    /// applied again.
+    /// </summary>
     private const string LoweredKey = "IsResolutionLowered";
 
-    /// <summary>Where this object stands from the step with the smaller picture on.</summary>
+    /// <summary>The z position of this node from the low-resolution step on.</summary>
     private const float LowResZ = 12.5f;
 
     private static readonly Dictionary<(int, int), (int Width, int Height)> smaller = new()
@@ -32,7 +35,7 @@ public sealed class Benchmark : Component, IStep
     /// <summary>The step: 0 ultra, 1 high, 2 high with a smaller picture, 3 medium, 4 low.</summary>
     public static int state;
 
-    /// <summary>What is shown only down to that level.</summary>
+    /// <summary>The nodes that are hidden when the benchmark drops below that level.</summary>
     public List<Node> ultra = [], high = [], medium = [];
 
     public required Camera cam_ultra { get; init; }
@@ -44,10 +47,10 @@ public sealed class Benchmark : Component, IStep
     private float time;
     private int frame = 1, lastPercent;
 
-    /// <summary>The frame after a change has paid for that change.</summary>
+    /// <summary>The frame after a change of level includes the cost of the change, so it is not measured.</summary>
     private bool skipFrame = true;
 
-    /// <summary>The scene lives on for a frame after the next one was asked for.</summary>
+    /// <summary>Keeps the result from being applied twice: the scene runs for one more frame after the next one is requested.</summary>
     private bool isDone;
 
     protected override void OnCreated()
@@ -92,7 +95,7 @@ public sealed class Benchmark : Component, IStep
             case 2: HighLowRes(); break;
             case 3: Medium(); break;
             default:
-                // There is nothing below it, so it needs no measuring.
+                // The lowest level is accepted without a measurement.
                 Low();
                 End();
                 break;
@@ -140,7 +143,7 @@ public sealed class Benchmark : Component, IStep
 
     public static bool IsLowMemory() => false;
 
-    /// <summary>Stores the level and the size that are drawn now, and goes on into the game.</summary>
+    /// <summary>Stores the current quality level and resolution, then loads the intro or the garage.</summary>
     public static void ApplySettings()
     {
         var (width, height) = Quality.Resolution;
@@ -161,9 +164,7 @@ public sealed class Benchmark : Component, IStep
         Scenes.Load(CGame.IntroScene);
     }
 
-    /// <summary>
-    /// Applies what an earlier start has found, or what the player has chosen since; false when nothing was ever measured.
-    /// </summary>
+    /// <summary>Applies the stored resolution and the player's quality level. False when the benchmark has never finished.</summary>
     public static bool LoadSettings()
     {
         state = Settings.GetInt(StateKey, -1);

@@ -5,10 +5,10 @@ namespace Sorvik.Game;
 /// <summary>Something in the scene that adapts to the quality level the player has chosen.</summary>
 public abstract class QualitySetting : Component
 {
-    /// <summary>All in the loaded scenes, in the order in which they came.</summary>
+    /// <summary>Every live instance, in the order of creation.</summary>
     public static readonly List<QualitySetting> objects = [];
 
-    /// <summary>Dark spots lie under what moves; at the highest levels the sun's own shadows do without them.</summary>
+    /// <summary>Whether moving objects get blob shadows. From ultra up, the sun's shadow map replaces them.</summary>
     public static bool HasBlobs => User.Quality < eQuality.ultra;
 
     public abstract void SetQuality(eQuality quality);
@@ -23,14 +23,14 @@ public abstract class QualitySetting : Component
         Logger.Log($"SetQuality:{quality}");
         for (int i = 0; i < objects.Count; i++) objects[i].SetQuality(quality);
         Quality.Index = (int)quality;
-        // The body may wear another material now, which has no paint yet.
+        // The vehicle's body may have a new material now, which needs its paint applied again.
         if (World.Current.Find<Vehicle>() is { } vehicle)
             vehicle.Node.AllBelow<Part>().Find(static part => part.partPlacement == ePartPlacement.Paint)?.Init(vehicle, 0, false);
     }
 
     public static eQuality Get() => (eQuality)Quality.Index;
 
-    /// <summary>The level for this machine by what others of its model have scored, without measuring it.</summary>
+    /// <summary>Estimates the level from the score that a table lists for this device, without running the benchmark.</summary>
     /// <param name="devices">The table to look in, such as <see cref="Devices.devices"/>.</param>
     public static eQuality GetAutomaticQuality(List<Device>? devices) =>
         devices?.Find(static device => device.modelName == Renderer.DeviceName)?.avgPoint switch

@@ -20,13 +20,13 @@ public sealed class QualitySetting_Camera : QualitySetting
     private const float TurretFar = 100, FullFar = 300;
     private const float GenerateDistance = 305, TurretGenerateDistance = 170;
 
-    /// <summary>The highest level keeps the distance that the camera came with.</summary>
+    /// <summary>The far plane by quality level. Null, at max, keeps the camera's own.</summary>
     private static readonly float?[] far = [190, 230, 260, 300, null];
 
-    /// <summary>One for each level.</summary>
+    /// <summary>Indexed by <see cref="eQuality"/>.</summary>
     public List<CameraSetting> cameraSettings { get; init; } =
     [
-        // It costs something only while beast mode lasts, which no player may miss.
+        // Even low keeps the overlay: it is the main sign of beast mode, and costs nothing outside it.
         new() { useSimpleOverlay = true },
         new() { useBlur = true, useRadialBlur = true, useColorCorrection = true, useSimpleOverlay = true, useScreenOverlay = true },
         All, All, All,

@@ -22,7 +22,7 @@ public sealed class QualitySetting_Material : QualitySetting
             eQuality.ultra => strLevelUltra,
             _ => strLevelMax,
         };
-        // A renderer always has a first place, even an empty one.
+        // A renderer needs at least one material slot, even if it is null.
         Material?[] materials = paths.Count == 0 ? [null] : [.. paths.Select(NamedMaterials.Find)];
         foreach (var renderer in Node.Components.OfType<Drawable>()) renderer.Materials = materials;
     }

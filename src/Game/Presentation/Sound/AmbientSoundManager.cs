@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The land's own sound: each stretch of road names one, and over the last metres before a seam it goes over into the next.
-/// The streamed road tells it what comes and how far the run is.
+/// The ambient sound of a run. Each stretch of road names one, and they cross-fade over the last metres before a seam.
+/// <see cref="RoadGenerator"/> reports new stretches and the distance driven.
 /// </summary>
 public sealed class AmbientSoundManager : Component
 {
@@ -13,16 +13,16 @@ public sealed class AmbientSoundManager : Component
     private static AmbientSoundManager? instance;
     public static AmbientSoundManager? Instance => instance.OrNone();
 
-    /// <summary>Set by the scene, in the order of <see cref="Road.eAmbientSound"/>. One that is missing is silent.</summary>
+    /// <summary>Set by the scene, indexed by <see cref="Road.eAmbientSound"/>. A null entry is silent.</summary>
     public AudioSource?[] ambients = [];
 
-    /// <summary>Silent until the engine starts again.</summary>
-    public bool pause_;
+    /// <summary>Set by <see cref="Stop"/>, and cleared when the vehicle's engine starts again.</summary>
+    public bool pause;
 
-    /// <summary>Of the road that is being left and of the one ahead.</summary>
+    /// <summary>The sounds of the stretch that is being left and of the one ahead.</summary>
     private AudioSource? RoadStart, RoadEnd;
 
-    /// <summary>Where the seam between them is.</summary>
+    /// <summary>The z position of the seam between those stretches.</summary>
     private float z2;
 
     protected override void OnCreated() => instance = this;
@@ -49,7 +49,7 @@ public sealed class AmbientSoundManager : Component
 
     public void OnDistanceTaken(float d)
     {
-        if (pause_ || !User.IsSoundEnabled) return;
+        if (pause || !User.IsSoundEnabled) return;
         float left = Math.Clamp((z2 - d) / FadeDistance, 0, 1);
         if (RoadStart == RoadEnd) SetVolume(RoadStart, 1);
         else
@@ -71,6 +71,6 @@ public sealed class AmbientSoundManager : Component
     {
         RoadStart?.Stop();
         RoadEnd?.Stop();
-        pause_ = true;
+        pause = true;
     }
 }

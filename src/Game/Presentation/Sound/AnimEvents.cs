@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Lets the clip of a moving screen play sounds and dampen the game behind a popup.</summary>
+/// <summary>Called by animation clips, to play interface sounds and to muffle the game behind a popup.</summary>
 public sealed class AnimEvents : Component
 {
     public void PlaySound(SoundManager.eSoundClip2D clip) => SoundManager.Instance?.Play2D(clip);

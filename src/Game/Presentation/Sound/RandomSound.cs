@@ -6,12 +6,12 @@ namespace Sorvik.Game;
 /// <summary>Plays one of several sounds at one of several places, again and again: a drip, a creak, a groan from somewhere.</summary>
 public sealed class RandomSound : Component
 {
-    /// <summary>Seconds of game time between two.</summary>
+    /// <summary>The pause between two sounds, in seconds of game time.</summary>
     public float minRange = 1, maxRange = 2;
 
     public required Node[] positions { get; init; }
 
-    /// <summary>The templates.</summary>
+    /// <summary>Templates; each play uses a copy.</summary>
     public required AudioSource[] audioSources { get; init; }
 
     protected override void OnFirstFrame() => Run(PlayOn());

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Plays every sound of the screens and of the road by its name, each time as a copy of the template that the scene holds.
-/// A name without a template is silent. Whoever is given a copy may move it, attach it and stop it.
+/// Plays interface sounds (2-D) and world sounds (3-D) by name, each as a copy of a template in the scene. A name without a template is
+/// silent. A caller that gets the copy may move, parent and stop it.
 /// </summary>
 public sealed partial class SoundManager : Component, IStep
 {
@@ -27,23 +27,25 @@ public sealed partial class SoundManager : Component, IStep
     private readonly Dictionary<string, AudioSource> sounds3D = new(StringComparer.Ordinal), sounds2D = new(StringComparer.Ordinal);
     private readonly List<AudioSource> sources3D = [];
 
-    /// <summary>Copies that go when their sound is over, by the audio clock: slow motion doesn't slow sounds down.</summary>
+    /// <summary>
+    /// Copies to destroy when their repeats are over. Timed by the audio clock, because slow motion doesn't slow sounds down.
+    /// </summary>
     private readonly List<(Node Copy, double End)> ending = [];
 
     /// <summary>
-    /// Copies that play once are used again: a herd plays dozens a second, and each new one would be garbage. Whoever keeps
-    /// such a copy beyond its end holds somebody else's sound.
+    /// One-shot copies are pooled, because a horde plays dozens a second. Don't keep such a copy beyond the end of its sound: it will be
+    /// reused for another.
     /// </summary>
     private readonly List<(AudioSource Copy, double End, Stack<AudioSource> Home)> lent = new(64);
     private readonly Stack<AudioSource> spare = new(64), spare2D = new(16);
 
-    // Played sounds are named in every frame of a herd, and asking an enumeration for a name each time makes garbage.
+    // Cached, because Enum.ToString allocates and a horde plays sounds in every frame.
     private static readonly Dictionary<eSoundClip3D, string> names3D =
         Enum.GetValues<eSoundClip3D>().ToDictionary(clip => clip, clip => clip.ToString());
     private static readonly Dictionary<eSoundClip2D, string> names2D =
         Enum.GetValues<eSoundClip2D>().ToDictionary(clip => clip, clip => clip.ToString());
 
-    /// <summary>The road is heard only while its camera looks at it.</summary>
+    /// <summary>World sounds play only while the run's camera is active.</summary>
     private static bool IsRoadHeard =>
         CameraLogic.Instance is { mainCamera: { IsAlive: true, Enabled: true } camera } && camera.Node.ActiveInTree;
 
@@ -92,7 +94,7 @@ public sealed partial class SoundManager : Component, IStep
         }
     }
 
-    // ---- the screens ----
+    // ---- interface sounds ----
 
     public void PlayMenuMusic(bool play)
     {
@@ -111,7 +113,7 @@ public sealed partial class SoundManager : Component, IStep
 
     public void PlayRandom2D(eSoundClip2D clip, int max, int loop) => Play2D(clip + Rng.Effects.Range(0, max));
 
-    /// <summary>The caller stops it and destroys its object.</summary>
+    /// <summary>Plays a copy that the caller must stop and destroy.</summary>
     public AudioSource? Play2DLoop(eSoundClip2D clip)
     {
         if (!User.IsSoundEnabled || Find(clip) is not { Clip: not null } template) return null;
@@ -120,7 +122,7 @@ public sealed partial class SoundManager : Component, IStep
         return copy;
     }
 
-    // ---- the road ----
+    // ---- world sounds ----
 
     /// <summary>Plays it <paramref name="loop"/> times; 0 plays until the caller stops it.</summary>
     public AudioSource? Play3D(eSoundClip3D clip, Vector3 pos, int loop) =>
@@ -151,7 +153,7 @@ public sealed partial class SoundManager : Component, IStep
         if (isLent) lent.Add((copy, AudioMixer.Time + sound.Length, spare));
         if (dontDestroy || !isNew) return copy;
         if (loop > 1) ending.Add((copy.Node, AudioMixer.Time + (double)loop * sound.Length));
-        // A long drive plays thousands: those that are over are dropped whenever the list would have to grow.
+        // Destroyed copies are pruned whenever the list is full, so that a long drive doesn't make it grow.
         if (sources3D.Count == sources3D.Capacity) ForgetEnded();
         sources3D.Add(copy);
         return copy;

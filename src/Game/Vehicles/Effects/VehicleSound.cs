@@ -77,7 +77,7 @@ public sealed partial class VehicleSound : Component, IStep
             music.OrNone()?.Play();
         }
         if (mute) return;
-        if (AmbientSoundManager.Instance is { } ambience) ambience.pause_ = false;
+        if (AmbientSoundManager.Instance is { } ambience) ambience.pause = false;
         if (engineStarted) return;
         if (IsTurret)
         {

@@ -3,9 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>
-/// Scrolls and turns the pictures of a material with the shader "Scrolling" for a set time, once or in loops with rests between them.
-/// </summary>
+/// <summary>Scrolls and rotates the textures of a "Scrolling" material for a set time, once or in loops with pauses between them.</summary>
 public sealed class VQXJEffect : Component
 {
     private static readonly ValueName mask = "_Mask", effect = "_EffectTex";
@@ -14,12 +12,12 @@ public sealed class VQXJEffect : Component
 
     public required Drawable renderer { get; init; }
 
-    /// <summary>Seconds of movement; the rests between loops come on top.</summary>
+    /// <summary>Seconds of movement, not counting the pauses between loops.</summary>
     public float duration = 1;
     public bool isLoop;
     public float loopDuration = 1, loopDelay = 1;
 
-    // Pictures a second, and degrees a second.
+    // Speeds are in texture widths per second, rotations in degrees per second.
     public float xSpeed_Main, ySpeed_Main, rotSpeedMain, startRotationMain;
     public float xSpeed_Mask, ySpeed_Mask, rotSpeedMask, startRotationMask;
     public float xSpeed_Effect, ySpeed_Effect, rotSpeedEffect, startRotationEffect;
@@ -27,7 +25,7 @@ public sealed class VQXJEffect : Component
 
     public bool playOnEnable;
 
-    /// <summary>All who share the material move together.</summary>
+    /// <summary>Animates the shared material, and with it every renderer that uses it.</summary>
     public bool useSharedMaterial = true;
 
     private Material mat = null!;

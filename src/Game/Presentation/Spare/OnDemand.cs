@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Asks for a heavy material only when its object is switched on: until then it is not made.</summary>
+/// <summary>Loads a large material when its node is enabled, and releases it when the node is disabled.</summary>
 public sealed class LoadMaterialOnDemand : Component
 {
     public required Drawable renderer { get; init; }
@@ -12,7 +12,7 @@ public sealed class LoadMaterialOnDemand : Component
     protected override void OnDisabled() => renderer.Material = null;
 }
 
-/// <summary>Gives its object's material a heavy picture only while that object lives.</summary>
+/// <summary>Loads a large texture into its node's material, and removes it when the node is destroyed.</summary>
 public sealed class LoadTextureOnDemand : Component
 {
     public string materialProperty = "_MainTex";

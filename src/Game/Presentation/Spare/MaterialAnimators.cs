@@ -2,13 +2,13 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Shows one of several materials, by a number that a clip moves.</summary>
+/// <summary>Shows one of several materials, chosen by an index that a clip animates.</summary>
 public sealed class XJMaterialChanger : Component, IStep
 {
     public Drawable? renderer;
     public Material[] materials = [];
 
-    /// <summary>One that names no material changes nothing.</summary>
+    /// <summary>An index outside the array is ignored.</summary>
     public float currentMaterialIndex;
     public bool useSharedMaterial;
 
@@ -24,7 +24,7 @@ public sealed class XJMaterialChanger : Component, IStep
     }
 }
 
-/// <summary>Gives a material the colour that a clip, or its owner, writes here.</summary>
+/// <summary>Copies <see cref="color"/>, which a clip or a script animates, to a material in every frame.</summary>
 public sealed class MaterialColorAnimator : Component, IStep
 {
     public Color color = Color.White;
@@ -35,7 +35,7 @@ public sealed class MaterialColorAnimator : Component, IStep
 
     protected override void OnFirstFrame() => Start();
 
-    /// <summary>Takes the renderer's material; again after that was exchanged.</summary>
+    /// <summary>Looks up the renderer's material. Call it again after replacing that material.</summary>
     public void Start() => mat = useSharedMaterial ? renderer.Material : renderer.OwnMaterial;
 
     public void Step() => mat?.Color = color;
@@ -53,24 +53,24 @@ public sealed class FadeAnimationFix : Component, IStep
     public void Step() => renderer?.OwnMaterial.Set(ShProperties._Fade, a);
 }
 
-/// <summary>Fades a shaft of light or a bank of haze in from afar, and out before the camera would see that it is only a sheet.</summary>
+/// <summary>Fades a light shaft or haze in from afar, and out before the camera is near enough to see that it is flat.</summary>
 public sealed class VolumeFader : Component, IStep
 {
-    /// <summary>From the object's place to the part of it that the camera meets first.</summary>
+    /// <summary>The z offset from the node to the part of the volume that the camera reaches first.</summary>
     public float zPosCorr;
 
-    /// <summary>The length of both fades, and where the far one is complete.</summary>
+    /// <summary>The length of both fades, and the distance from which the volume is fully visible.</summary>
     public float nearFadeout = 10, farFadeIn = 300;
 
     private Material? mat;
     private Color color;
 
-    /// <summary>The share of it that shows.</summary>
+    /// <summary>The current opacity factor, from 0 to 1.</summary>
     public float fadeing { get; private set; }
 
     protected override void OnFirstFrame()
     {
-        // Its camera flies every way, not along the road.
+        // The intro's camera doesn't move along the road, so a fade by z would be wrong there.
         if (Scenes.CurrentIndex == CGame.IntroScene)
         {
             Remove();

@@ -5,7 +5,7 @@ public sealed class QualitySetting_Object : QualitySetting
 {
     public eQuality enableFrom = eQuality.low;
 
-    /// <summary>Turret stages show little else, and always have it.</summary>
+    /// <summary>Keeps the node active on turret stages at every quality level.</summary>
     public bool enableInTurret;
 
     public override void SetQuality(eQuality quality) => Node.SetActive(enableFrom <= quality || enableInTurret

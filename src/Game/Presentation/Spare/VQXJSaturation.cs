@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Hands what a clip writes into its fields to a material with the shader "ColorAdjust": tint, brightness, saturation, contrast,
-/// and the cell of a sheet for the picture and for its mask.
+/// Copies animated values to a "ColorAdjust" material: tint, brightness, saturation, contrast, and the sprite sheet cells of the texture
+/// and its mask.
 /// </summary>
 public sealed class VQXJSaturation : Component, IStep
 {
@@ -15,7 +15,7 @@ public sealed class VQXJSaturation : Component, IStep
     public bool useMainTexFrameAnim, useAlphaTexFrameAnim;
     public int mainTexRows = 1, mainTexColumns = 1, alphaTexRows = 1, alphaTexColumns = 1;
 
-    /// <summary>Real numbers, because clips move only those; the fraction is dropped.</summary>
+    /// <summary>Floats, because clips animate only floats; the fraction is dropped.</summary>
     public float mainTexCurrentFrameIndex, alphaTexCurrentFrameIndex;
 
     public Color mainColor = Color.White;

@@ -3,12 +3,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>For developers: a slider and a button in the top left corner that shrink the picture of the world by hand.</summary>
+/// <summary>For developers: a slider and a button in the top left corner that lower the 3-D resolution.</summary>
 public sealed class RenderScale : Component, IStep
 {
     private const float Left = 50, SliderTop = 50, ButtonTop = 150, Width = 150, Height = 50;
 
-    /// <summary>Before every screen.</summary>
+    /// <summary>In front of every screen.</summary>
     private const float Depth = -900;
 
     public float renderScale = 1;

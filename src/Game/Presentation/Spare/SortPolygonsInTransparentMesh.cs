@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Puts the triangles of a see-through mesh in the order from far to near, once, for a camera that looks along the road.</summary>
+/// <summary>Sorts the triangles of a transparent mesh back to front, once, for a camera that looks along the road.</summary>
 public sealed class SortPolygonsInTransparentMesh : Component
 {
     private const float DepthWeight = 100;
