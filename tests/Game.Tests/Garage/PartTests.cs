@@ -49,13 +49,15 @@ public sealed class PartTests : GarageFixture
     }
 
     [Theory]
-    [InlineData(eVehicle.musclecar)]
-    [InlineData(eVehicle.mustang)]
-    public void A_part_that_is_ready_later_is_fitted_to_its_own_vehicle(eVehicle shown)
+    [InlineData(eVehicle.musclecar, false)]
+    [InlineData(eVehicle.musclecar, true)]
+    [InlineData(eVehicle.mustang, false)]
+    public void A_part_that_is_ready_later_is_fitted_to_its_own_vehicle(eVehicle shown, bool whilePanelSlidesOut)
     {
         OpenParts();
         Buy(FirstBumper);
-        Tap(Parts.btn_close.Node);
+        Screens.Run(Garage.CloseCustomization());
+        if (whilePanelSlidesOut) User.SpeedUpTimer(User.GetTimerSaveData(eTimerType.car_part)!, 60);
         User.SelectedVehicle = shown;
         Wait(61);
         Ready<GUI_Buy_Parts>();
@@ -75,6 +77,21 @@ public sealed class PartTests : GarageFixture
         Restart();
         Assert.InRange(User.GetTimerSaveData(eTimerType.car_part)!.GetRechargeCountdown(), 1,
             3600 - GameDatas.GetVideoSpeedUpTime(eTimerType.car_part));
+    }
+
+    /// <summary>The first step of the fuel tutorial is on the choice of cars, before the garage opens.</summary>
+    [Fact]
+    public void A_quit_before_the_fuel_tutorial_reaches_the_garage_leaves_the_player_free()
+    {
+        Workshop.Lessons.LeaveOnly(MenuTutorial.eID.upgradeFuel, MenuTutorial.eID.upgradeArmor);
+        User.ActualMissionLevel[eTier.tier1] = 2;
+        Do(Garage.OnClose(), 2);
+        Do(GUI_CarSelect_Popup.Open(MissionSystem.GetLevel(eTier.tier1, 2)!), 2);
+        Assert.Equal(MenuTutorial.eID.upgradeFuel, User.ActualTutorialId);
+        Ready<GUI_MenuHighlight>();
+        Restart();
+        Tap(Ready<GUI_Garage>().btn_back.Node);
+        Ready<GUI_MainMenu>();
     }
 
     /// <summary>The player does what each spotlight asks, quits after so many steps, and must then get on by himself.</summary>

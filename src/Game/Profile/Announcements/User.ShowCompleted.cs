@@ -44,8 +44,8 @@ public static partial class User
     private static IEnumerator<Wait> ShowPart(TimerSaveData tsd, GUI_2D screens)
     {
         if (!GameDatas.USE_TIMER_FOR_VEHICLE_PARTS) yield break;
-        // The customisation view shows the part by itself.
-        if (screens.Get<GUI_Garage>()?.guiCarCustomization is { Node.ActiveInTree: true }) yield break;
+        // The garage's open parts panel shows the part by itself.
+        if (screens.Get<GUI_Garage>() is { isCustomizationActive: true, Node.ActiveInTree: true }) yield break;
         if (ActualTutorialId is MenuTutorial.eID.none or MenuTutorial.eID.customization)
             yield return Wait.For(GUI_Buy_Parts.Open((eVehicle)tsd.id, (ePartType)tsd.id2));
     }

@@ -27,7 +27,7 @@ public sealed partial class Area
     /// <summary>A rectangle of this size around an object that the layout has made already, to put more on it.</summary>
     public Area Within(Node node) => new(run, node, -Width / 2, -Height / 2, Width / 2, Height / 2);
 
-    /// <summary>From what was to what is: the back buttons' arrow, turned round.</summary>
+    /// <summary>An arrow from an old value to a new one: the back buttons' icon, turned round.</summary>
     public void ArrowRight() => Icon(VQSpriteData.eVQSprite.arrow).Node.LocalEuler = new(0, 0, 180);
 
     /// <summary>A soft pool of light, against which dark steel can be seen.</summary>

@@ -94,7 +94,7 @@ public abstract partial class WorkshopScreen
         room.Plate(static (width, height) => new TilePlate(width, height));
         room = room.Inset(12, 11);
         var side = room.CutRight(Math.Min(176, room.Width * 0.54f), 6);
-        // It lies under the button, and shows when that is gone.
+        // The MAX mark lies under the button, and shows when the button is hidden.
         side.IconText(icon_check, "GARAGE_maxed", TextRole.Value.Green, iconSize: 34);
         side.BuyButton(out button, PlateColor.Green, name);
         var level = room.CutBottom(28, 2);

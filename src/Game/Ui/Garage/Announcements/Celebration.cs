@@ -16,6 +16,7 @@ public abstract class Celebration : GUI_Base
         .Scale("title", Ease.Smooth, (0, Size(2.4f)), (0.14f, Size(0.92f)), (0.22f, Size(1.05f)), (0.3f, Size(1)))
         .Scale("light", Ease.Smooth, (0, Size(0.1f)), (0.45f, Size(1)))
         .Scale("buttons", Ease.Smooth, (0, Size(0.01f)), (0.35f, Size(0.01f)), (0.55f, Size(1.06f)), (0.68f, Size(1)))
+        .Call<AnimEvents>(0, "", static events => events.PopupSnapshotOn())
         .Call<Burst>(0.25f, "sparks", static sparks => sparks.Play());
 
     /// <summary>The thing comes in from the right at speed, brakes and rocks on its springs.</summary>
@@ -24,6 +25,7 @@ public abstract class Celebration : GUI_Base
         .Turn("body", Ease.Smooth, (0.2f, new(0, 0, -3)), (0.32f, new(0, 0, 4)), (0.5f, new(0, 0, -1.5f)), (0.8f, Vector3.Zero));
 
     private protected AnimationPlayer animShow = null!;
+    private AnimEvents? sounds;
 
     private protected static Vector3 Size(float size) => new(size, size, 1);
 
@@ -33,6 +35,7 @@ public abstract class Celebration : GUI_Base
         (isPopup, isHideBackgroundGUI, NeedPopupBG) = (true, false, true);
         var whole = screen.Solid().Own("celebration");
         animShow = Clips.On(whole.Node, clip, entrance);
+        sounds = whole.Node.Get<AnimEvents>() ?? whole.Node.Add<AnimEvents>();
         whole.At(0, 30, 0, 0).Own("light").TurningRays(1000).Color = light.WithAlpha(0.55f);
         whole.At(0, 40, 1000, 620).Backlight(0.4f);
         var stage = whole.At(0, 10, 900, 470).Own("stage");
@@ -72,7 +75,7 @@ public abstract class Celebration : GUI_Base
         return area.Node;
     }
 
-    /// <summary>The end of every <c>Show</c>.</summary>
+    /// <summary>The last step of every <c>Show</c>: plays the fanfare, shows the popup and waits until it is closed.</summary>
     private protected IEnumerator<Wait> Celebrate(SoundManager.eSoundClip2D fanfare)
     {
         Click(fanfare);
@@ -84,6 +87,13 @@ public abstract class Celebration : GUI_Base
     {
         animShow.Play();
         yield return Wait.Seconds(animShow.LengthOf(animShow.Default));
+    }
+
+    /// <summary>Hide restores the mixer too, but a popup that is closed at once never runs it.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        sounds?.PopupSnapshotOff();
     }
 
     /// <summary>Closes the popup, brings the top bar back, and then does what the button was for.</summary>

@@ -4,7 +4,7 @@ using static Sorvik.Game.GUI_Upgrade_Component;
 
 namespace Sorvik.Game;
 
-// What the garage's buttons do. The screen answers one tap at a time, and each coroutine looks again after every wait.
+// What the garage's buttons do. The screen handles one tap at a time, and each coroutine checks its conditions again after every wait.
 public sealed partial class GUI_Garage
 {
     private const float OutOfSight = -1000, Floor = -384, LogoSeconds = 1.2f;
@@ -138,7 +138,6 @@ public sealed partial class GUI_Garage
         yield return Wait.Frame;
     }
 
-    /// <summary>The profile announces a finished part with a popup only while the panel is switched off.</summary>
     private IEnumerator<Wait> SwitchOffParts(Routine after)
     {
         while (after.IsRunning) yield return Wait.Frame;
@@ -157,7 +156,7 @@ public sealed partial class GUI_Garage
         else if (Parked is { } vehicle && vehicle != guiCarCustomization.vehicle) ShowParts(vehicle);
     }
 
-    /// <summary>Moves a part of the screen up or down, in place of a slide that it is still in.</summary>
+    /// <summary>Slides a node up or down, and stops any slide that it is still in.</summary>
     private Routine Slide(Node part, float toY, float speed)
     {
         slides.GetValueOrDefault(part)?.Stop();

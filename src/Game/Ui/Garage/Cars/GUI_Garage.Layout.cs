@@ -40,7 +40,7 @@ public sealed partial class GUI_Garage
             (icon_timer, "GARAGE_rage_time"), (icon_skull, "GARAGE_combo"));
         var abilities = body.CutTop(GUI_CarCustomization.AbilitiesHeight).Own("abilities");
         abilities.Text(out lbl_carStat_special_description, TextRole.Body, TextAlign.Left);
-        abilityColumns = [.. abilities.Columns(2, 4).Select(static column => column.Text(out _, TextRole.Body, TextAlign.Left, "column"))];
+        abilityColumns = [.. abilities.Columns(2, 8).Select(static column => column.Text(out _, TextRole.Body, TextAlign.Left, "column"))];
 
         // These two slide out of the window and back; each hangs on the middle of its lower edge.
         PlaceUpgrades(Anchored(gui, nameof(go_upgrades), out go_upgrades), out var figures);

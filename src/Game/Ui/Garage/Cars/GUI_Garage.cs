@@ -33,7 +33,7 @@ public sealed partial class GUI_Garage : WorkshopScreen
     private static bool IsCustomizationLocked =>
         User.ActualMissionLevel[GameDatas.CUSTOMIZATION_UNLOCKLEVEL.tier] < GameDatas.CUSTOMIZATION_UNLOCKLEVEL.levelID;
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets the static state, as at the start of the program.</summary>
     internal static void Setup()
     {
         (needToShowCustomization, GUI_CarCustomization.needToPlayBuyFX) = (false, false);

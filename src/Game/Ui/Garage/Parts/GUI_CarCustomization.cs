@@ -214,7 +214,9 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
         showedParts.Clear();
     }
 
-    /// <summary>A preview has pushed the owned part out of the profile's list of fitted ones, and the root has saved it so.</summary>
+    /// <summary>
+    /// A preview replaces the owned part in the profile's list of fitted parts, so it is undone and saved before the program ends.
+    /// </summary>
     public void OnAppQuit()
     {
         TakeOffPreviews();

@@ -55,7 +55,7 @@ public sealed class GUI_CarCustomizationPart : Widget
         btn_bgr.Sound = null;
         btn_bgr.Tapped(() =>
         {
-            // The player's own choice outlasts the part that the panel was opened at.
+            // After the player's own choice, the panel must not return to the part that it was opened at.
             GUI_CarCustomization.lastPartType = ePartType.none;
             OnBgr();
         });

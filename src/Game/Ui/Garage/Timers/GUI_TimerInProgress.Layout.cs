@@ -22,7 +22,7 @@ public sealed partial class GUI_TimerInProgress
     private VQSprite subject = null!;
     private GUI_TimerTicket[] tickets = [];
 
-    /// <summary>Asked once: the row must not vanish under the pointer with the last ticket.</summary>
+    /// <summary>Read once, so that the row doesn't vanish when the last ticket is spent.</summary>
     private readonly bool hasTickets = GameDatas.TimerTicket_Datas.Keys.Any(static id => User.Params[id] > 0);
 
     protected override void Layout(Area screen)

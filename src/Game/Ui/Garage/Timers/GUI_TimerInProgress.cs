@@ -112,7 +112,7 @@ public sealed partial class GUI_TimerInProgress : GUI_Base
         if (!ticket.IsAlive) yield break;
         ticket.Use();
         ticket.Refresh();
-        // A nervous finger must not spend two.
+        // Holds off further taps, so that a double tap spends only one ticket.
         yield return Wait.Seconds(GUI_BuyButton.FxTime);
     }
 

@@ -155,7 +155,7 @@ public sealed partial class GUI_Upgrade_Component
 
             AchievementSystem.IncreaseFamily(eAchievement.BuyAmmo_Level1);
             GarageTrade.Report(eEvent.BuyAmmo, ("WeaponID", $"{weapon.partType}"), ("Placement", Placement));
-            // The books list a free magazine too, which paying a price would leave out.
+            // Not through PayRequirement: that skips a price of 0, and the back office lists free magazines too.
             AdminTool.Instance.AddTransactionToBulk(eItemID.coin, price, "Buy ammo for " + weapon.Name);
             yield return Wait.Frame;
         }

@@ -14,6 +14,7 @@ public sealed partial class GUI_Weapons
     private Node goWeaponEvolveDisabled = null!, goWeaponEvolveDisabledBG = null!, goWeaponEvolveDisabledAnim = null!;
     private Label lbl_name = null!, lbl_name1 = null!, lbl_desc = null!, damageValue = null!, reloadValue = null!, lblAmmo = null!;
     private Quad mshWeaponIcon = null!, mshWeapon2 = null!;
+    private Quad? largePicture;
     private VQSprite vqAmmoIcon = null!;
     private List<VQSprite> damageSprites = [], reloadSprites = [];
 
@@ -22,6 +23,7 @@ public sealed partial class GUI_Weapons
     protected override void Layout(Area screen)
     {
         StandInWorkshop(screen);
+        if (ArmoryBench.Instance == null) PlaceLargePicture(Between(screen, CardBottom, CardTop + 60));
         PlaceCorners(screen);
 
         var (header, body) = PlaceCard(screen);
@@ -43,6 +45,14 @@ public sealed partial class GUI_Weapons
             out goWeaponEvolveDisabledAnim, out btnCloseWeaponEvolveDisabled);
         picture.CutBottom(30, 0).Text(out lbl_name1, TextRole.Name);
         picture.CutOut(out mshWeapon2);
+    }
+
+    /// <summary>Opened between two runs, the armory has no workshop behind it: a picture replaces the model on the bench.</summary>
+    private void PlaceLargePicture(Area room)
+    {
+        room.CutRight(CardWidth);
+        room.Backlight(0.5f);
+        largePicture = room.CutOut(out _, nameof(largePicture));
     }
 
     private void PlaceUpgrades(Area band)

@@ -31,6 +31,7 @@ public sealed partial class GUI_Weapons
         vqAmmoIcon.Set(family.ammoIcon);
         mshWeaponIcon.Show(storage?.GetWeaponSprite(weapon.partType, false));
         mshWeapon2.Material = mshWeaponIcon.Material;
+        largePicture?.Material = mshWeaponIcon.Material;
         if (IsRunning) ArmoryBench.Instance?.Show(weapon.partType, coveredRight: CardWidth + Edge);
         lbl_name.SetText(weapon.Name);
         lbl_name1.SetText(weapon.Name);
