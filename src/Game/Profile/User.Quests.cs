@@ -33,14 +33,14 @@ public static partial class User
     }
 
     /// <summary>
-    /// Counts a place in a league for the quests, each bracket once a day for each Dozuz Uvideriv, since a league lasts a day. Coming
-    /// back to the same ranking counts nothing.
+    /// Counts a place in a league for the quests. Each run counts once. Without a new run, a bracket counts only if it has not been
+    /// counted on that stage today, so that looking at the same ranking again counts nothing.
     /// </summary>
-    public static void CountPlacing(int levelID, int rank)
+    public static void CountPlacing(int levelID, int rank, bool isNewRun = false)
     {
         string key = $"lpl_{levelID}";
         int today = DateOnly.FromDateTime(ServerNow).DayNumber * 4; // leaves room for the brackets counted: 0 to 3
-        int counted = Math.Max(Settings.GetInt(key) - today, 0);
+        int counted = isNewRun ? 0 : Math.Max(Settings.GetInt(key) - today, 0);
         int reached = rank <= 3 ? 3 : rank <= 5 ? 2 : rank <= 10 ? 1 : 0;
         if (reached <= counted) return;
         Settings.Set(key, today + reached);

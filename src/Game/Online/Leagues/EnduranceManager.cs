@@ -25,11 +25,14 @@ public sealed class EnduranceManager
     /// <summary>The stages whose group request is under way.</summary>
     private readonly List<int> loading = [];
 
+    /// <summary>The stages whose last run has been posted, but not yet counted for the quests.</summary>
+    private readonly HashSet<int> uncountedRuns = [];
+
     private EnduranceManager() => ResetLoadGroupTimes();
 
     public static EnduranceManager Instance => instance ??= new EnduranceManager();
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets all state to what it is at program start.</summary>
     public static void Setup() => instance = null;
 
     public bool IsGroupLoading => loading.Count > 0;
@@ -42,7 +45,7 @@ public sealed class EnduranceManager
 
     /// <summary>
     /// Called before a score is posted or a list is shown. When the server's day has turned, yesterday's bests and groups are forgotten
-    /// and the rewards are asked for; true then.
+    /// and the rewards are requested. Returns whether that happened.
     /// </summary>
     public bool CheckNewDay()
     {
@@ -64,14 +67,16 @@ public sealed class EnduranceManager
         if (age >= TimeSpan.Zero && age <= groupKeeps) return;
         SetLastLoadedGroupTime(levelID, Clock.Now);
         loading.Add(levelID);
+        // A group that was requested before the score was posted does not show the run yet.
+        bool followsRun = uncountedRuns.Contains(levelID);
         var server = ServerCommunication.Instance;
         server.SetCommand(eCommand.GAME_GetLeagueScores);
         server.AddParams("level", levelID.ToString());
-        server.StartGameRequest(reply => OnGroupLoaded(levelID, reply), error => OnGroupLoadFailed(levelID, error),
+        server.StartGameRequest(reply => OnGroupLoaded(levelID, followsRun, reply), error => OnGroupLoadFailed(levelID, error),
             () => GiveUp(levelID));
     }
 
-    private void OnGroupLoaded(int askedLevelID, ResponseMsg reply)
+    private void OnGroupLoaded(int askedLevelID, bool followsRun, ResponseMsg reply)
     {
         loading.Remove(askedLevelID);
         if (reply.data is JsonObject data && data.Int("l") is { } levelID and not -1 && data["sc"] != null) TakeGroup(levelID, data);
@@ -83,6 +88,8 @@ public sealed class EnduranceManager
             screens.Get<GUI_Results_Endurance>()?.OnGroupLoaded();
         }
         GameLogic.Instance?.RefreshEnduranceRecordMarker();
+        if (followsRun && uncountedRuns.Remove(askedLevelID) && GetMyRank(askedLevelID) is { } mine)
+            User.CountPlacing(askedLevelID, mine.rank, isNewRun: true);
         User.UpdateQuests();
     }
 
@@ -109,7 +116,7 @@ public sealed class EnduranceManager
         Log.Warn($"Endurance - OnGroupLoadFailed: {error}");
     }
 
-    /// <summary>The next question for this group goes to the server again.</summary>
+    /// <summary>Ends a failed request, so that the next LoadGroup for the stage asks the server again.</summary>
     private void GiveUp(int levelID)
     {
         loading.Remove(levelID);
@@ -118,6 +125,7 @@ public sealed class EnduranceManager
 
     public void SendGroupScore(int levelID, float score)
     {
+        if (score > 0) uncountedRuns.Add(levelID);
         SetLastLoadedGroupTime(levelID, DateTime.MinValue);
         var server = ServerCommunication.Instance;
         server.SetCommand(eCommand.GAME_SendLeagueScore);
@@ -155,7 +163,7 @@ public sealed class EnduranceManager
             ? new DateTime(ticks)
             : DateTime.MinValue;
 
-    /// <summary>The next question for any group goes to the server.</summary>
+    /// <summary>Expires all cached groups.</summary>
     public void ResetLoadGroupTimes()
     {
         foreach (var stage in Stages) SetLastLoadedGroupTime(stage.levelID, DateTime.MinValue);
