@@ -10,11 +10,12 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
         [("easy", 0.85f, -150), ("medium", 1, 0), ("hard", 1.15f, 300)];
 
     /// <summary>
-    /// What a newcomer may reach in each kind of duel: kills, shots, barrels, combo, metres, points, kills and seconds on a side, jumps.
+    /// What a newcomer reaches in each kind of duel: kills, shots, barrels, combo, metres, points, kills and seconds on a side, jumps.
+    /// Measured by tests/Play/rivals.play; left and right are averaged.
     /// </summary>
-    private static readonly float[] firstResults = [0, 110, 25, 6, 30, 3000, 35000, 55, 55, 22, 22, 5];
+    private static readonly float[] firstResults = [0, 80, 19, 4, 37, 2700, 63000, 52, 52, 37, 37, 1];
 
-    /// <summary>How far a result moves the usual one. It sinks slowly, so that losing on purpose buys no weak opponents.</summary>
+    /// <summary>A new result's weight in the player's average. It sinks slowly, so losing on purpose buys no weak opponents.</summary>
     private const float Rise = 0.3f, Sink = 0.1f;
 
     private readonly TournamentCalendar calendar = new(table);
@@ -41,7 +42,7 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
         int points = account.ArenaScores.GetValueOrDefault(id);
         float first = duel > 0 && duel < firstResults.Length ? firstResults[duel] : 1;
         float usual = account.DuelResults.GetValueOrDefault(ResultKey(id, duel), first);
-        // New opponents after each duel: every result moves the usual one a little.
+        // The seed includes the average and the points, so that each duel brings new opponents.
         var random = Rivals.RandomFor(id * 31 + duel, (int)(usual * 100) + points);
         string[] names = Rivals.Names(random, grades.Length);
         int[] chapters = tournament?.Chapters ?? [1];
@@ -89,7 +90,7 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
         int id = request.Int("leaderboardID");
         var rows = OthersIn(id);
         bool hasPlayed = account.ArenaScores.TryGetValue(id, out int points);
-        // In front, because a tie is his: the list must agree with his position.
+        // Inserted first so that the stable sort gives the player ties, as PositionOf does.
         if (hasPlayed) rows.Insert(0, (account.ArenaName, account.Avatar, points));
         var top = rows.OrderByDescending(row => row.Points).Take(Math.Clamp(request.Int("count"), 0, 100))
             .Select(row => new JsonObject { ["uname"] = row.Name, ["aid"] = row.Avatar, ["lbsc"] = row.Points });

@@ -212,9 +212,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "stage":
                     Shortcuts.Stage(step);
                     break;
-                case "win" or "late" or "blind" or "league":
+                case "win" or "late" or "blind" or "league" or "duels":
                     Renderer.IsResting = true;
-                    foreach (int _ in step.Verb == "league" ? Trials.League(step) : Trials.Frames(step)) yield return FrameLength;
+                    foreach (int _ in Trials.Frames(step)) yield return FrameLength;
                     Renderer.IsResting = false;
                     break;
                 case "master":

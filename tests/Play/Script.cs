@@ -66,6 +66,7 @@ public static class Script
         ["master"] = (2, 2, "master FIRST LAST: an autopilot earns all that these challenges (10001...) or rides (40001...) offer"),
         ["enter"] = (1, 1, "enter NUMBER: that challenge or ride begins, without its menus"),
         ["aim"] = (2, 2, "aim BY_X BY_Y: the captured mouse is moved by so many pixels"),
+        ["duels"] = (1, 1, "duels RUNS: prints what a late newcomer reaches in each kind of duel"),
         ["league"] = (2, 2, "league STAGE DAYS: prints what a late driver reaches on a stage of the leagues, with five garages"),
         ["quality"] = (1, 1, "quality low|medium|high|ultra|max"),
         ["developer"] = (0, 0, "developer: the developer switch is on from here"),

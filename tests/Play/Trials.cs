@@ -19,7 +19,14 @@ internal static class Trials
     /// <summary>The stage of the first chapter from which on the late driver has to fear for his armor.</summary>
     private const int DangerousFrom = 10;
 
-    public static IEnumerable<int> Frames(Step step)
+    public static IEnumerable<int> Frames(Step step) => step.Verb switch
+    {
+        "league" => League(step),
+        "duels" => Duels(step),
+        _ => Story(step),
+    };
+
+    private static IEnumerable<int> Story(Step step)
     {
         var chapter = (eTier)(int)step.Number(0);
         var trials = new List<(int Number, StageTrial Trial)>();
@@ -49,10 +56,17 @@ internal static class Trials
         if (trials.Count(static tried => !tried.Trial.IsWon) is > 0 and var lost) throw step.Fails($"{lost} of them were not won");
     }
 
-    public static IEnumerable<int> League(Step step)
+    private static IEnumerable<int> League(Step step)
     {
         var stage = MissionSystem.GetLevel(eTier.gm_endurance, (int)step.Number(0)) as GMEndurance ?? throw step.Fails("no such stage");
         var trial = new LeagueTrial(stage, (int)step.Number(1));
+        foreach (int frame in trial.Frames()) yield return frame;
+        Console.WriteLine(trial);
+    }
+
+    private static IEnumerable<int> Duels(Step step)
+    {
+        var trial = new DuelTrial((int)step.Number(0));
         foreach (int frame in trial.Frames()) yield return frame;
         Console.WriteLine(trial);
     }

@@ -110,6 +110,39 @@ public sealed class RivalsTests : RivalsFixture
     }
 
     [Fact]
+    public void A_barrel_duel_has_barrels_on_its_road_in_every_rank()
+    {
+        foreach (var tournament in PvPManager.tournaments!.TakeLast(2))
+            foreach (var range in tournament.Ranges)
+            {
+                var duel = new GMPvP(tournament, 0);
+                duel.SetPattern(range.PatternTier, range.PatternLevel);
+                Assert.True(PatternSets.Load(duel).SelectMany(pattern => pattern.elements)
+                    .Any(element => element.type == RoadObject.eRoadObjectType.barrel), $"none from {range.ScoreLimit} points");
+            }
+    }
+
+    [Fact]
+    public void Each_league_run_counts_its_place_for_the_quests_once()
+    {
+        GameDatas.questBalanceString = $"1#1#0#{(int)Mission.eType.EnduranceTop3}#1000#0#1#0#0#0#1";
+        Assert.True(QuestSystem.LoadQuests());
+        var quest = Assert.Single(QuestSystem.GetAllQuests());
+        quest.Reset();
+        for (int run = 1; run <= 2; run++)
+        {
+            Drive(Stage, 90000);
+            for (int look = 0; look < 2; look++)
+            {
+                EnduranceManager.Instance.ResetLoadGroupTimes();
+                EnduranceManager.Instance.LoadGroup(Stage.levelID);
+                Frames();
+                Assert.Equal(run, quest.CurrentValue);
+            }
+        }
+    }
+
+    [Fact]
     public void Yesterdays_best_is_not_posted_after_midnight()
     {
         Drive(Stage, 90000);

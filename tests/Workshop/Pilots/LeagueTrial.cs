@@ -9,7 +9,8 @@ namespace Sorvik.Workshop;
 /// </summary>
 public sealed class LeagueTrial(GMEndurance stage, int days)
 {
-    private const int Garages = 5, RunsADay = 3, LateFrames = 24, LongestRun = 600 * 60;
+    internal const int LateFrames = 24;
+    private const int Garages = 5, RunsADay = 3, LongestRun = 600 * 60;
 
     /// <summary>By garage, the median of the days' best figures.</summary>
     private readonly List<float> levels = [];
@@ -25,8 +26,8 @@ public sealed class LeagueTrial(GMEndurance stage, int days)
             var figures = new List<float>();
             for (int run = 0; run < days * RunsADay; run++)
             {
-                Equip(garage / (Garages - 1f));
-                foreach (int frame in Drive()) yield return frame;
+                Equip(stage, garage / (Garages - 1f));
+                foreach (int frame in Drive(stage, new Autopilot { Delay = LateFrames })) yield return frame;
                 figures.Add(stage.missionParams[0]);
             }
             levels.Add(figures.Chunk(RunsADay).Select(day => day.Max()).Order().ElementAt(days / 2));
@@ -34,7 +35,7 @@ public sealed class LeagueTrial(GMEndurance stage, int days)
     }
 
     /// <param name="share">From 0 to 1: how far the player has come with the cars that may drive the stage.</param>
-    private void Equip(float share)
+    internal static void Equip(GameMode stage, float share)
     {
         var cars = VehicleDatas.datas.Where(car => stage.AvailableCarTier.Contains(car.tier)).OrderBy(car => car.displayOrder).ToList();
         var car = cars[(int)MathF.Round(share * (cars.Count - 1))];
@@ -58,13 +59,12 @@ public sealed class LeagueTrial(GMEndurance stage, int days)
         }
     }
 
-    private IEnumerable<int> Drive()
+    internal static IEnumerable<int> Drive(GameMode stage, Autopilot pilot)
     {
         var last = GameLogic.Instance;
         (CGame.ActualTier, CGame.ActualLevelId) = (stage.tier, stage.levelID);
         Scenes.Load((int)CGame.eLevel.Mission);
         while (GameLogic.Instance == last || GameLogic.Instance == null) yield return 0;
-        var pilot = new Autopilot { Delay = LateFrames };
         for (int frame = 0; frame < LongestRun && !GameLogic.Instance.onEnded; frame++)
         {
             pilot.Step();
