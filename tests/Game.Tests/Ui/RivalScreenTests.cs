@@ -67,6 +67,21 @@ public sealed class RivalScreenTests : ScreenFixture
         Assert.True(Screens.IsInputEnabled());
     }
 
+    [Fact]
+    public void A_league_ranking_is_fetched_when_the_connection_comes_back()
+    {
+        EnduranceManager.Instance.SendGroupScore(Stage.levelID, 500);
+        CGame.connectionCheckEnabled = false;
+        ServerLink.LocalServer = _ => throw new IOException("down");
+        Do(GUI_Endurance_Info.Open(Stage));
+        Wait(1);
+
+        ServerLink.LocalServer = server.Answer;
+        User.SERVER_CheckConnection();
+        Wait(1);
+        Assert.NotNull(Shown("btnStart"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -5,7 +5,7 @@ using static Sorvik.Game.ePartType;
 
 namespace Sorvik.Game;
 
-// Before a duel: its opponents. After it: the report, and the rank that follows from the new points.
+// Loads a duel's opponents, reports its result, and changes the rank by the new points.
 public static partial class PvPManager
 {
     private const float MostMadeUpPoints = 100000;
@@ -24,15 +24,15 @@ public static partial class PvPManager
     /// <summary>A report has come back, and the arena screen has not shown the new points yet.</summary>
     public static bool NeedToShowScoreChange;
 
-    /// <summary>The points after a rise that the arena screen has not shown yet; 0 when there is none.</summary>
+    /// <summary>The points after a rank-up that the arena screen has not shown yet; 0 when none is pending.</summary>
     public static int NeedToHandleLevelUpScore;
 
     /// <summary>
-    /// That rise reached a range for the first time. Its reward is paid already; the popup shows <see cref="LevelUpReward"/>.
+    /// The pending rank-up reached a range for the first time. Its reward is paid already; the popup shows <see cref="LevelUpReward"/>.
     /// </summary>
     public static bool NeedToHandleLevelUpAddReward;
 
-    /// <summary>What that rise has paid: the rewards of all ranges that it passed.</summary>
+    /// <summary>What the pending rank-up has paid: the rewards of all ranges that it passed.</summary>
     public static DReward LevelUpReward { get; private set; } = new();
 
     /// <param name="Range">Which range a made-up opponent stands in, given the player's points.</param>
@@ -49,7 +49,7 @@ public static partial class PvPManager
     private static readonly ePartType[] dodgeParts =
         [back_bumper_dodge_02, front_bumper_dodge_3, paint_dodge_03, roof_dodge_03, side_dodge_02, windows_dodge_04];
 
-    /// <summary>Made anew each time: the server's tables change the points.</summary>
+    /// <summary>Not cached, because the server's balance tables can change the points.</summary>
     private static Grade[] Grades =>
     [
         new("easy", GameDatas.PVP_EASY_SCORE_WIN, GameDatas.PVP_EASY_SCORE_LOSE,
@@ -114,7 +114,7 @@ public static partial class PvPManager
         ArenaScreen?.OnFailed();
     }
 
-    /// <summary>Chooses the rival, a recorded one where there is any, and scales his result by how the player has fared of late.</summary>
+    /// <summary>Picks the rival, preferring those the server sent, and scales his result by the player's recent wins and losses.</summary>
     public static PvPPlayer GetRandomPlayerForUser(GMPvP duel, List<PvPPlayer> players)
     {
         var rival = Rng.Game.Pick(players.FindAll(player => !player.IsFakeUser) is { Count: > 0 } recorded ? recorded : players);

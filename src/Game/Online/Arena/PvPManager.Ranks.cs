@@ -12,7 +12,7 @@ public static partial class PvPManager
         (StillView.Front, StillLight.OfRoad), (StillView.Front, StillLight.Embers), (StillView.Chase, StillLight.Dusk),
     ];
 
-    /// <summary>From rank 1. The green above 1 makes the last two glow.</summary>
+    /// <summary>From rank 1. A green channel above 1 makes the last two glow.</summary>
     private static readonly (string Name, VQSpriteData.eVQSprite Sprite, Color Color)[] rankLooks =
     [
         ("Wood", arena_rank_wood, new Color(240 / 255f, 225 / 255f, 205 / 255f, 1)),
@@ -36,7 +36,7 @@ public static partial class PvPManager
 
     public static VQSpriteData.eVQSprite GetRankSprite(int rank) => rankLooks[IsRank(rank) ? rank - 1 : 0].Sprite;
 
-    /// <summary>Tells analytics in which rank something has happened.</summary>
+    /// <summary>Sends an analytics event with a rank and sub-rank.</summary>
     public static void TrackRank(eEvent happened, PVPTournamentRange range) => PluginManager.analytics?.TrackEvent(happened,
         new Dictionary<string, object> { ["Rank"] = range.Rank.ToString(), ["SubRank"] = range.SubRank.ToString() }, timed: false);
 

@@ -18,7 +18,8 @@ public static partial class PvPManager
     /// <summary>How many rows of a top list are asked for: at least all that win a prize.</summary>
     public static int TopCountOf(PVPTournamentData tournament) => Math.Max(LeastTopPlayers, tournament.Rewards.Count);
 
-    private static bool IsFresh(DateTime arrival, TimeSpan keeps) => arrival != DateTime.MinValue && arrival >= Clock.Now - keeps;
+    /// <summary>False for an arrival in the future, which means that the clock was set back.</summary>
+    private static bool IsFresh(DateTime arrival, TimeSpan keeps) => arrival <= Clock.Now && Clock.Now - arrival <= keeps;
 
     public static void GetTopPlayers(PVPTournamentData tournament, int count)
     {
@@ -64,7 +65,7 @@ public static partial class PvPManager
         return tournament;
     }
 
-    /// <summary>The points that come with a position make up for a duel whose reply was lost to a quit.</summary>
+    /// <summary>Also takes the points sent with a position, which recovers a duel whose reply was lost to a quit.</summary>
     private static void TakePosition(PVPTournamentData tournament, JsonObject entry)
     {
         (tournament.UserCurrentPosition, tournament.PlayerCount) = (entry.Int("pos") ?? 0, entry.Int("cnt") ?? 0);
@@ -82,7 +83,7 @@ public static partial class PvPManager
         ArenaScreen?.RefreshPlayerCount();
     }
 
-    /// <summary>Settles the first tournament that has ended and is not paid. Its reply or its popup goes on with the next.</summary>
+    /// <summary>Settles the first tournament that has ended and is not paid. The reply callback or the popup calls this again.</summary>
     public static void CheckTournamentsEnded()
     {
         if (tournaments?.Find(tournament => tournament.IsEnded() && !User.GetPVPSaveData(tournament.ID).IsRewarded) is { } ended)
@@ -99,9 +100,9 @@ public static partial class PvPManager
         RedrawPositions();
 
         var record = User.GetPVPSaveData(tournament.ID);
-        // Asked for twice: the first reply has paid.
+        // The list was requested twice, and the first reply has already paid.
         if (record.IsRewarded) return;
-        // Mark and prize in one frame. The popup, which may have to wait for others, only shows it.
+        // The prize is paid in the frame in which it is marked as paid. The popup may be queued, and only shows it.
         record.IsRewarded = CGame.needToSaveUserData = true;
         if (!record.IsPlayed)
         {
@@ -119,7 +120,7 @@ public static partial class PvPManager
         if (!IsFresh(lastPositionTime, positionsKeep)) Ask(eCommand.GAME_PVP_GetPositions, OnGetPositionsSuccess, OnGetPositionsFailed);
     }
 
-    /// <summary>The next question for the positions goes to the server.</summary>
+    /// <summary>Expires the cached positions.</summary>
     public static void ResetLastPositionTime() => lastPositionTime = DateTime.MinValue;
 
     private static void OnGetPositionsSuccess(ResponseMsg reply)

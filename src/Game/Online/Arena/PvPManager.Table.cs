@@ -17,7 +17,7 @@ public static partial class PvPManager
     /// <summary>Three sections: tournaments, their rank ranges by rising score, their prizes.</summary>
     public static string balanceString = "";
 
-    /// <summary>By table order; none until a server has sent a table.</summary>
+    /// <summary>Null until a server has sent a table.</summary>
     public static List<PVPTournamentData>? tournaments { get; private set; }
 
     public static PVPTournamentData? GetTournamentData(int id) => tournaments?.Find(tournament => tournament.ID == id);
@@ -51,7 +51,7 @@ public static partial class PvPManager
         return true;
     }
 
-    /// <summary>Puts each tournament's prizes in order and the player's points in place. One without ranks can't be played.</summary>
+    /// <summary>After a load: drops tournaments without ranks, sorts the prizes, and notes the player's points.</summary>
     public static void CheckTournamentDatas()
     {
         if (tournaments == null) return;

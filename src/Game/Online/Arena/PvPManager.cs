@@ -13,10 +13,10 @@ public static partial class PvPManager
 
     private static TimeSpan serverAhead;
 
-    /// <summary>The loaded table holds between these two moments of the server's clock.</summary>
+    /// <summary>The loaded table is valid between these two moments of the server's clock.</summary>
     private static DateTime calendarFrom, calendarUntil;
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets all state to what it is at program start.</summary>
     public static void Setup()
     {
         balanceString = "";
@@ -27,7 +27,7 @@ public static partial class PvPManager
         ResetLastPositionTime();
     }
 
-    /// <summary>The server's time, going on with the device's clock since the last reply; before any, the device's own.</summary>
+    /// <summary>The server's time, advanced by the device's clock since the last reply. Before any reply, the device's time.</summary>
     public static DateTime GetServerTime() => Clock.Now + serverAhead;
 
     public static void UpdateServerTime() => Ask(eCommand.GAME_GetServerTime, OnServerTimeArrived, OnServerTimeFailedToArrive);
@@ -37,7 +37,7 @@ public static partial class PvPManager
         string text = reply.data?.ToString() ?? "";
         if (!DateTime.TryParseExact(text, timeForms, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time))
             throw new FormatException($"'{text}' is no server time");
-        // Two digits name a year of this century, whatever calendars make of 50 and up.
+        // A two-digit year is always 20xx, although .NET reads 50 and above as 19xx.
         serverAhead = (time.Year < 2000 ? time.AddYears(100) : time) - Clock.Now;
         if (ListScreen is { } list)
         {
@@ -64,7 +64,7 @@ public static partial class PvPManager
     {
         var now = GetServerTime();
         if (tournaments == null || now >= calendarFrom && now < calendarUntil || IsInTournament) return;
-        // Whatever becomes of the request, the next one waits a while.
+        // If this request fails, the next one is sent a minute later.
         (calendarFrom, calendarUntil) = (now, now + calendarRetry);
         Ask(eCommand.GAME_PVP_GetTournaments, OnTournamentsArrived, OnTournamentsFailed, ("pt", User.PaidTournaments));
     }
@@ -73,7 +73,7 @@ public static partial class PvPManager
         ArenaScreen != null || GameLogic.Instance is { gameMode: GMPvP, State: not GameLogic.eState.uninitialized } ||
         GUI_2D.Instance is { } screens && (screens.Get<GUI_Loading_PVP>() != null || screens.Get<GUI_PVP_Ended>() != null);
 
-    /// <summary>Notes between which two starts or ends the loaded table was made.</summary>
+    /// <summary>The table is valid from the latest past start or end of a tournament until the next one.</summary>
     private static void NoteCalendar(List<PVPTournamentData> listed)
     {
         var now = GetServerTime();
@@ -104,6 +104,6 @@ public static partial class PvPManager
         server.StartGameRequest(req, onFailed);
     }
 
-    /// <summary>A number without which a reply can't be used. The exception makes the protocol call the failure handler.</summary>
+    /// <summary>Reads a required integer. If it is missing, the exception leads to the request's failure callback.</summary>
     private static int Required(JsonObject data, string key) => data.Int(key) ?? throw new FormatException($"the reply has no {key}");
 }

@@ -31,7 +31,7 @@ public sealed class PvPPlayer(
     /// <summary>Tournament points for beating him, and for losing to him.</summary>
     public int WinScore = winScore, LoseScore = loseScore;
 
-    /// <summary>Somebody of whom only name, face and points are known.</summary>
+    /// <summary>A row of a top list: only name, avatar and points are known.</summary>
     public PvPPlayer(string name, int avatarID, int tournamentID, float score)
         : this(name, avatarID, 1, 1, tournamentID, score, 0, 0, 0, eVehicle.musclecar, ePartType.none, []) { }
 }

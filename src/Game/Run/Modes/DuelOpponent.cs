@@ -15,7 +15,7 @@ public sealed class DuelOpponent
     /// <summary>Seconds of normal driving before each rage; and before the first burst of fire, of a burst, and between two.</summary>
     private const float BeastCooldown = 25, FirstShot = 4, ShootTime = 6, ReloadTime = 8;
 
-    /// <summary>Of the steps in which he could keep to his side, so many percent are lost.</summary>
+    /// <summary>The chance in percent that the rival spends a step on the wrong side of the road.</summary>
     private const float StrayChance = 15;
 
     private readonly Mission_PVP.eType type;
@@ -30,7 +30,7 @@ public sealed class DuelOpponent
     /// <summary>Duel time of this step, since the step before, and of his last point and his last multiple kill.</summary>
     private float time, delta, scoreTime, explosionTime;
 
-    /// <param name="car">Its tank and its rage set how long he drives; without one that is drawn by chance.</param>
+    /// <param name="car">The rival's car, whose fuel and rage set how long he drives. If null, that time is random.</param>
     public DuelOpponent(Mission_PVP mission, float recorded, Vehicle? car)
     {
         (type, this.recorded) = (mission.type, recorded);

@@ -75,7 +75,10 @@ public sealed class GMPvP : GameMode
         base.OnEndGame();
         isEnded = true;
         mission?.IsClosed = true;
-        if (mission != null && PvPManager.selectedOpponent is { } rival && !tournamentData.IsEnded()) Report(mission, rival);
+        if (mission == null || PvPManager.selectedOpponent is not { } rival) return;
+        // A first duel is decided against the score that the HUD has shown, even if the tournament has ended meanwhile.
+        if (tournamentData.IsFirstPlay && GameLogic.Instance?.hud is { } hud) rival.MissionScore = hud.GetOpponentFakeScore();
+        if (!tournamentData.IsEnded()) Report(mission, rival);
     }
 
     public static int SkullsFor(bool isWinner) => isWinner ? GameDatas.PVP_SKULL_REWARD_WINNER : GameDatas.PVP_SKULL_REWARD_LOSER;
@@ -95,9 +98,6 @@ public sealed class GMPvP : GameMode
 
     private void Report(Mission_PVP duel, PvPPlayer rival)
     {
-        // In a first duel the rival has no score of his own: what counts is what the player saw.
-        if (tournamentData.IsFirstPlay && GameLogic.Instance?.hud is { } hud) rival.MissionScore = hud.GetOpponentFakeScore();
-
         float help = IsWon ? GameDatas.PVP_WINNER_CHEAT : GameDatas.PVP_LOSER_CHEAT;
         User.GetPVPSaveData(tournamentData.ID).AddWinningHelper(help / 100f);
 

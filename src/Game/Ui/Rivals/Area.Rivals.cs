@@ -4,7 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What the screens of leagues and arena share.
+// Layout helpers that the league and arena screens share.
 public sealed partial class Area
 {
     /// <summary>A photograph behind a whole screen, darkened so that panels stand out from it.</summary>
@@ -33,7 +33,7 @@ public sealed partial class Area
         return cost.Well(6, 4).IconText(keyIcon, "", TextRole.SmallValue);
     }
 
-    /// <summary>A part that is hidden at first, and is stamped on when it is shown. Returns the room on it.</summary>
+    /// <summary>A part that starts hidden and plays the stamp clip when it is shown. Returns the area for its content.</summary>
     public Area Stamped(out Node node, [CallerArgumentExpression(nameof(node))] string name = "")
     {
         var area = Own(out node, name);

@@ -5,8 +5,8 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 namespace Sorvik.Game;
 
 /// <summary>
-/// How an honor is handed over: the old badge trembles and bursts, the new one slams in before turning rays, and then the words come.
-/// The higher the honor, the more sparks.
+/// The animation of a promotion or a prize: the old badge trembles and bursts, and the new one slams in before turning rays.
+/// Higher grades throw more sparks.
 /// </summary>
 public sealed class Ceremony : Widget
 {

@@ -18,7 +18,7 @@ public sealed class Face : Widget
 
     protected override void Wire() => Show(null);
 
-    /// <summary>Null shows nobody.</summary>
+    /// <summary>Null hides the avatar.</summary>
     public void Show(int? avatarID)
     {
         avatar!.Node.SetActive(avatarID != null);

@@ -4,7 +4,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-/// <summary>One row of a ranking. A screen that gives it only its object, and does not place it, can do no more than hide it.</summary>
+/// <summary>One row of a ranking. Place builds its parts; without that, Set only shows or hides the row's node.</summary>
 public sealed class RankingSlot
 {
     /// <summary>A full league group, and how many of it move up and down.</summary>

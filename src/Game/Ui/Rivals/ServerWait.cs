@@ -4,7 +4,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Stands in the place of what a screen has asked the game server for. When the request fails or takes too long, it says so and offers
+/// The loading view of a screen that waits for the game server. When the request fails or takes too long, it says so and offers
 /// to ask again, so that no screen loads for ever.
 /// </summary>
 public sealed class ServerWait : Widget, IStep
@@ -21,7 +21,7 @@ public sealed class ServerWait : Widget, IStep
     /// <summary>Called when the wait has taken too long.</summary>
     public Action? TimedOut;
 
-    public bool HasFailed => Node.ActiveSelf && goFailed.ActiveSelf;
+    private bool HasFailed => Node.ActiveSelf && goFailed.ActiveSelf;
 
     protected override void Layout(Area area)
     {
@@ -42,6 +42,7 @@ public sealed class ServerWait : Widget, IStep
         btn_retry.Tapped(() =>
         {
             Begin();
+            if (!ServerCommunication.Instance.IsLoggedIn) User.SERVER_CheckConnection();
             Retry?.Invoke();
         });
     }

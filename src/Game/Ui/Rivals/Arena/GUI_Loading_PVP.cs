@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 public sealed partial class GUI_Loading_PVP : GUI_Base
 {
     /// <summary>
-    /// Seconds for which the card stands before the scene is loaded, in all before it opens, and from then until the start.
+    /// Seconds: the card's time before the scene loads, its total time before it opens, and from the opening until "GO!".
     /// </summary>
     private const float FirstHold = 0.5f, WholeHold = 3, UntilGo = 5;
 

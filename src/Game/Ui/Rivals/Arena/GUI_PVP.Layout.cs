@@ -12,7 +12,7 @@ public sealed partial class GUI_PVP
     private ServerWait go_Loading = null!;
     private Node go_Done = null!;
 
-    /// <summary>The panels that there are share the room.</summary>
+    /// <summary>Runs again for each new list of tournaments: the panels share the room.</summary>
     protected override void Layout(Area screen)
     {
         screen.Scenery(ArenaParts.Pit, 0.35f);

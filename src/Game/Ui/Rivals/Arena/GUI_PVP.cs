@@ -12,7 +12,7 @@ public sealed partial class GUI_PVP : GUI_Base
     private List<PVPTournamentData> running = [];
     private PVPTournamentData? coming, last;
 
-    /// <summary>The server's time has come, and the panels are shown.</summary>
+    /// <summary>The server time has arrived, and the panels are shown.</summary>
     public bool IsInited;
 
     /// <summary>Ends when the list takes taps.</summary>
@@ -40,7 +40,7 @@ public sealed partial class GUI_PVP : GUI_Base
         yield return Await(GUI_NewMenuTutorial.Check(GUI_NewMenuTutorial.eType.PvP));
     }
 
-    /// <summary>The server's time has not come.</summary>
+    /// <summary>Called when the request for the server time has failed.</summary>
     public void OnFailed()
     {
         if (!IsInited) go_Loading.Fail();

@@ -12,7 +12,7 @@ public sealed partial class GUI_PVP_ArenaInfo : GUI_Base
 
     private GMPvP? gameMode;
 
-    /// <summary>Held from the question for opponents until their arrival has been presented, or until it has failed.</summary>
+    /// <summary>Blocks input while the request for opponents is under way.</summary>
     private Hold? waiting;
 
     public eSubMenu actualSubMenu;
@@ -23,8 +23,8 @@ public sealed partial class GUI_PVP_ArenaInfo : GUI_Base
     protected override void Wire()
     {
         OnCloseAction = OnClose;
-        btnTopPlayers.Tapped(() => SwitchTo(eSubMenu.topPlayers));
-        btnOverview.Tapped(() => SwitchTo(eSubMenu.overview));
+        btnTopPlayers.Tapped(OnTopPlayers);
+        btnOverview.Tapped(OnOverView);
         (go_Loading.Retry, go_Loading.TimedOut) = (LoadOpponents, StopWaiting);
     }
 
@@ -58,10 +58,11 @@ public sealed partial class GUI_PVP_ArenaInfo : GUI_Base
         waiting = null;
     }
 
-    /// <summary>The opponents have come: shows the tournament, and the popups that the last duel has left.</summary>
+    /// <summary>Called with the server's opponents: shows the tournament, and the popups that the last duel has left.</summary>
     public IEnumerator<Wait> SetOpponents(List<PvPPlayer> players)
     {
-        if (gameMode?.tournamentData is not { } tournament) yield break;
+        // After a timeout a reply can still come: for a tournament that the player has left, or in addition to the retry's.
+        if (gameMode?.tournamentData is not { } tournament || players[0].TournamentID != tournament.ID || go_Done.ActiveSelf) yield break;
         go_Loading.End();
         go_Done.SetActive(true);
         guiArenaInfoRace.SetOpponents(players);
@@ -75,10 +76,10 @@ public sealed partial class GUI_PVP_ArenaInfo : GUI_Base
         (PvPManager.NeedToHandleLevelUpScore, PvPManager.NeedToHandleLevelUpAddReward) = (0, false);
     }
 
-    /// <summary>The opponents have not come: says so, and takes taps again.</summary>
+    /// <summary>Called when the request for opponents has failed: offers a retry and enables input.</summary>
     public void OnFailed()
     {
-        go_Loading.Fail();
+        if (!go_Done.ActiveSelf) go_Loading.Fail();
         StopWaiting();
     }
 
@@ -106,6 +107,10 @@ public sealed partial class GUI_PVP_ArenaInfo : GUI_Base
         GUI_CrossFader.Hide();
     }
 
+    private IEnumerator<Wait> OnRace() => SwitchTo(eSubMenu.race);
+    private IEnumerator<Wait> OnTopPlayers() => SwitchTo(eSubMenu.topPlayers);
+    private IEnumerator<Wait> OnOverView() => SwitchTo(eSubMenu.overview);
+
     private IEnumerator<Wait> SwitchTo(eSubMenu subMenu)
     {
         if (actualSubMenu == subMenu) yield break;
@@ -117,7 +122,7 @@ public sealed partial class GUI_PVP_ArenaInfo : GUI_Base
     {
         if (actualSubMenu == eSubMenu.race) return BackTo<GUI_PVP>(GUI_PVP.Open);
         Click();
-        return SwitchTo(eSubMenu.race);
+        return OnRace();
     }
 
     public override void OnReactivate()

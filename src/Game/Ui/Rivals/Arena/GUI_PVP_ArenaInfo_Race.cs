@@ -19,11 +19,7 @@ public sealed partial class GUI_PVP_ArenaInfo_Race : Widget, IStep
         RefreshEnergy();
     }
 
-    public void SetOpponents(List<PvPPlayer> players)
-    {
-        opponents = players;
-        btnStart.IsHighlighted = true;
-    }
+    public void SetOpponents(List<PvPPlayer> players) => opponents = players;
 
     public void Refresh()
     {
@@ -92,7 +88,8 @@ public sealed partial class GUI_PVP_ArenaInfo_Race : Widget, IStep
         if (gameMode?.tournamentData is not { } tournament) return;
         lblTime.SetText("Ends in " + tournament.TimeLeft());
         // A duel after the end would cost a key and count for nothing.
-        btnStart.IsEnabled = !tournament.IsEnded();
+        btnStart.IsEnabled = btnStart.IsHighlighted = !tournament.IsEnded();
+        if (tournament.IsEnded()) lblMission.SetText(Localization.Localize("ARENA_ended"));
     }
 
     /// <summary>Chooses the rival and opens the choice of a car, from which the duel is started and its keys are spent.</summary>

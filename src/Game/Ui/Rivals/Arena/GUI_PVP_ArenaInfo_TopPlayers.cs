@@ -66,7 +66,7 @@ public sealed class GUI_PVP_ArenaInfo_TopPlayers : Widget
         int position = shown.UserCurrentPosition;
         bool isPrized = position >= 1 && position <= shown.Rewards.Count;
         goRankMe.Node.SetActive(!isPrized);
-        goRankMe.Show(shown.GetUserCurrentPositionStr(), User.ShownName, Util.FormatCash((int)shown.Points()), User.SelectedAvatar, isMe: true);
+        goRankMe.Show(shown.GetUserCurrentPositionStr(), User.ShownName, shown.Points().ToString(), User.SelectedAvatar, isMe: true);
         if (isPrized) panels.JumpTo(panels.Views.ElementAtOrDefault(Math.Max(0, position - 2)));
     }
 }

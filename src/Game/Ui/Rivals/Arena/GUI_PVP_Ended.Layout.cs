@@ -13,7 +13,7 @@ public sealed partial class GUI_PVP_Ended
     protected override void Layout(Area screen)
     {
         var panel = Popup(screen, 900, 700, "ARENA_ended", PlateColor.Violet);
-        // It comes by itself, and must not open over an explanation or another tournament's.
+        // A server reply opens it, so it must wait for an explainer or another tournament's popup to close.
         isOnlyOnePopup = true;
         var foot = panel.CutBottom(104, 12);
         foot.CutRight(290, 12).Inset(0, 8).Button(out btnClose, "RIVALS_continue", PlateColor.Yellow, Key.Enter);
@@ -24,7 +24,9 @@ public sealed partial class GUI_PVP_Ended
         mine.Text(out lbl_user_position, TextRole.Shout.Gold, TextAlign.Left);
 
         panel.Still(ArenaParts.Pit);
-        panel.CutTop(64, 0).Inset(12, 4).Text(out lbl_name, TextRole.Title);
+        var title = panel.CutTop(60, 4);
+        title.Color(Color.Rgb(0x0A070C).WithAlpha(0.7f));
+        title.Inset(12, 2).Text(out lbl_name, TextRole.Title);
         var columns = panel.Inset(30, 0).Columns(3, 10);
         // The winner stands in the middle, and highest.
         columns[1].Put(out podium[0], "first");

@@ -52,7 +52,7 @@ public sealed partial class GUI_PVP_RankUp : GUI_Base
         if (range.Rank == 5) QuestSystem.OnEvent(Mission.eType.ReachDiamond, 1, additive: true);
     }
 
-    /// <summary>The new badge is there only once the clip has brought it.</summary>
+    /// <summary>Nothing to prepare: the clip itself fades the new badge in.</summary>
     protected override void PrepareShowAnim() { }
 
     protected override IEnumerator<Wait> PlayShowAnim()

@@ -55,7 +55,7 @@ public sealed partial class GUI_PVP_ScoreChanged : GUI_Base
         float Share(float points) => span == 0 ? 1 : Math.Clamp((points - previous.ScoreLimit) / span, 0, 1);
         (progress_base, progress_new) = (Share(oldScore), Share(newScore));
         MoveAlongBar(goActualRank.Node, span == 0 ? 0 : Share(actual.ScoreLimit));
-        // At either end of the ranks the player's own would stand on top of its neighbor.
+        // The lowest and the highest rank are their own neighbors, and would be drawn twice.
         goPreviousRank.Node.SetActive(!ReferenceEquals(previous, actual));
         goNextRank.Node.SetActive(!ReferenceEquals(next, actual));
 
@@ -94,7 +94,7 @@ public sealed partial class GUI_PVP_ScoreChanged : GUI_Base
         pb_up.Node.OrNone()?.SetActive(false);
     }
 
-    /// <summary>Writes the points so far through the count, over the end of the bar. Returns the bar's share.</summary>
+    /// <summary>Shows the points at t (0 to 1) of the count above the bar's end. Returns how far the bar is filled.</summary>
     private float ShowScore(float t)
     {
         float share = float.Lerp(progress_base, progress_new, t);

@@ -8,8 +8,8 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
 {
     private GMEndurance? gameMode;
 
-    /// <summary>The group has been asked for and has not come: the view says so, and offers to ask again.</summary>
-    private bool wasLoading;
+    /// <summary>The states of <see cref="EnduranceManager.IsGroupLoading"/> and <see cref="IsCutOff"/> at the last refresh.</summary>
+    private bool wasLoading, wasCutOff;
 
     /// <summary>Ends when the screen is up.</summary>
     public static IEnumerator<Wait> Open(GMEndurance stage) => Screens.ShowIE<GUI_Endurance_Info>(stage);
@@ -28,7 +28,6 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
         go_loading.Retry = () =>
         {
             Leagues.ResetLoadGroupTimes();
-            if (!ServerCommunication.Instance.IsLoggedIn) User.SERVER_CheckConnection();
             LoadGroup();
         };
     }
@@ -73,7 +72,8 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
         bool hasPlayed = Leagues.GetMyRank(stage.levelID) != null;
         goHasPlayed.SetActive(hasPlayed);
         goNotPlayed.SetActive(!hasPlayed);
-        bool isLoading = wasLoading = IsCutOff || Leagues.IsGroupLoading;
+        (wasCutOff, wasLoading) = (IsCutOff, Leagues.IsGroupLoading);
+        bool isLoading = wasCutOff || wasLoading;
         Debug.Log($"hasError = {isLoading}");
         goStart.SetActive(!isLoading);
         go_ranking.Node.SetActive(!isLoading);
@@ -96,9 +96,9 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
     {
         base.Step();
         if (!inputEnabled) return;
-        if (Leagues.CheckNewDay()) LoadGroup();
-        // A request that fails tells no screen, and neither does a connection that comes back.
-        else if (wasLoading && !Leagues.IsGroupLoading && !(IsCutOff && go_loading.HasFailed)) RefreshRanking();
+        // Polled, because no callback reaches the screen when the connection returns or a request fails.
+        if (Leagues.CheckNewDay() || wasCutOff && !IsCutOff) LoadGroup();
+        else if (wasLoading && !Leagues.IsGroupLoading) RefreshRanking();
     }
 
     private IEnumerator<Wait> OnStart(bool isJoin)
@@ -111,7 +111,7 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
             yield return Await(GUI_OutOfEnergy_Popup.Open(stage, keys));
             yield break;
         }
-        // For good: the run closes the screen.
+        // Never enabled again: the run closes this screen.
         inputEnabled = false;
         NoteStart(stage);
         if (keys != null)

@@ -15,7 +15,7 @@ public sealed class GUI_Endurance_Panel : Widget
 
     public GMEndurance? gameMode;
 
-    /// <summary>Draws it locked although it is open, for the clip that takes the lock off.</summary>
+    /// <summary>Draws an unlocked stage as locked, so that the unlock clip can take the lock off.</summary>
     public bool isJustUnlocked;
 
     public int LevelID => gameMode?.levelID ?? -1;

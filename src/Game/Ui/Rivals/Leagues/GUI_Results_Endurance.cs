@@ -17,7 +17,7 @@ public sealed partial class GUI_Results_Endurance : GUI_Base
     private GMEndurance gm = null!;
     private Routine? cr_refresh;
 
-    /// <summary>The ranking may be shown, and a group has come since it was last filled.</summary>
+    /// <summary>Whether the intro has reached the ranking, and whether a group has arrived since it was last filled.</summary>
     private bool isRankingDue, hasNewGroup;
 
     public bool isRefreshing => cr_refresh is { IsRunning: true };
@@ -49,7 +49,7 @@ public sealed partial class GUI_Results_Endurance : GUI_Base
         Screens.SetTopBarCoins(User.Params[eItemID.coin] - result.CashRewardWithDoubleCoins);
         yield return Wait.For(base.Show([]));
         if (!IsAlive) yield break;
-        // On the screen itself, so that it ends with it.
+        // The coroutine runs on this screen, so that closing the screen stops it.
         yield return Wait.For(Run(Present()));
         Screens.guiNotification?.ShowNotifications();
         if (GameLogic.Instance is { State: not GameLogic.eState.inprogress } && !Screens.Need3DCamera()) SoundManager.Instance?.StopAll3D();
@@ -78,7 +78,7 @@ public sealed partial class GUI_Results_Endurance : GUI_Base
 
     private void ShowLeague() => medal.Show(EnduranceManager.Instance.GetLeagueID(gm.levelID), lbl_league_name);
 
-    /// <summary>The ranking is filled again as soon as it stands still.</summary>
+    /// <summary>The ranking is filled again as soon as its rows have stopped sliding.</summary>
     public void OnGroupLoaded() => hasNewGroup = true;
 
     public override void Step()
@@ -92,7 +92,7 @@ public sealed partial class GUI_Results_Endurance : GUI_Base
         btn_restart.IsEnabled = btn_restart.IsHighlighted = !isRefreshing;
     }
 
-    /// <summary>The league quests hear of the place from the manager, once, when the fresh group has come.</summary>
+    /// <summary>Fills the ranking and slides the player's row. EnduranceManager reports the place to the quests.</summary>
     private IEnumerator<Wait> RefreshRanking()
     {
         var rows = EnduranceManager.Instance.GetRanks(gm.levelID);

@@ -14,7 +14,7 @@ public sealed partial class GUI_HUD
     private DuelOpponent? _opponent;
     private bool _isFirstPlay;
 
-    /// <summary>As last written.</summary>
+    /// <summary>The values that the two score labels show.</summary>
     private float _lastPlayerScore = -1, _lastOpponentScore = -1;
 
     /// <summary>The combo decides this duel, so it stands with the scores.</summary>
@@ -46,7 +46,7 @@ public sealed partial class GUI_HUD
         yield return Wait.For(GUIAnimation.PlayScale(title, Vector3.One, new Vector3(0.75f, 0.75f, 1), 10));
         if (!IsAlive) yield break;
 
-        // It is out of sight by now, and a new window shape must not bring it back.
+        // The title has left the window; hide it so that a resize does not bring it back.
         title.SetActive(false);
         go_hide_during_gameover_general.SetActive(true);
         go_pvpRanking.SetActive(true);
