@@ -2,13 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Sorvik.Server;
 
-/// <summary>What the server knows of a player. His id is all that identifies him, so a server listens on its own machine only.</summary>
+/// <summary>A player's data on the server. There is no password, only the id, so the server accepts local connections only.</summary>
 internal sealed class Account(int id)
 {
     public int Id => id;
     public string Name { get; set; } = "";
 
-    /// <summary>The name that came with his last duel. He has one even if he has never changed it.</summary>
+    /// <summary>The name sent with the last duel. Unlike Name it is set even if the player has never renamed himself.</summary>
     public string ArenaName { get; set; } = "";
     public int Avatar { get; set; }
     public SavedGame? Game { get; set; }
@@ -16,7 +16,7 @@ internal sealed class Account(int id)
     /// <summary>By stage.</summary>
     public Dictionary<int, LeagueStanding> Leagues { get; private init; } = [];
 
-    /// <summary>Those that the client has not confirmed as paid, and the number of the latest.</summary>
+    /// <summary>The league rewards that the client has not confirmed as paid, and the number of the latest one.</summary>
     public List<LeagueReward> Rewards { get; private init; } = [];
     public int LastReward { get; set; }
 
@@ -29,10 +29,10 @@ internal sealed class Account(int id)
     /// <summary>Points by tournament.</summary>
     public Dictionary<int, int> ArenaScores { get; private init; } = [];
 
-    /// <summary>What the player reaches of late in each kind of duel.</summary>
+    /// <summary>A moving average of the player's results, by kind of duel and class of car.</summary>
     public Dictionary<int, float> DuelResults { get; private init; } = [];
 
-    // By hand: a serializer would cost the first login more time than everything else that the server does for it.
+    // Serialized by hand: warming up a serializer would take longer than all the rest of the first login.
 
     public static Account Read(JsonObject data) => new((int)data["id"]!)
     {

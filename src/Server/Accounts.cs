@@ -28,7 +28,7 @@ internal sealed class Accounts
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // It may be whole and only locked, so it is left alone: this time the accounts live in memory.
+            // The file may be intact and only locked. Leave it alone, and keep the accounts in memory for this run.
             this.file = "";
         }
         catch (Exception)
@@ -38,7 +38,7 @@ internal sealed class Accounts
         }
     }
 
-    /// <summary>Keeps a damaged file for whoever can still read it. The clients log in with their old ids and get them again.</summary>
+    /// <summary>Renames a damaged file so that it can be recovered. The clients log in with their old ids and get them again.</summary>
     private bool TrySetAside()
     {
         try
@@ -62,7 +62,7 @@ internal sealed class Accounts
         return accounts[id] = new Account(id);
     }
 
-    /// <summary>Writes what has changed: a new file takes the old one's place, so that a crash leaves one of the two whole.</summary>
+    /// <summary>Saves if anything has changed. A new file replaces the old one, so that a crash leaves one of them intact.</summary>
     public void Save()
     {
         if (file == "") return;

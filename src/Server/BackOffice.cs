@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Sorvik.Server;
 
 /// <summary>The back office that answers when no other is configured. It hands each report to a log, and grants no rewards.</summary>
-/// <param name="tag">The text that closes every request of this game's clients.</param>
+/// <param name="tag">The tag that every request of this game's clients carries.</param>
 /// <param name="record">Gets the number of the command and its own fields.</param>
 public sealed class BackOffice(string tag, Action<int, Dictionary<string, object>> record)
 {

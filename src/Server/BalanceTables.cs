@@ -7,7 +7,7 @@ namespace Sorvik.Server;
 /// <summary>The balance tables as a login hands them out: always all of them, since clients keep none over a restart.</summary>
 internal sealed class BalanceTables(IReadOnlyDictionary<string, string> tables)
 {
-    /// <summary>Names this set of tables in the clients' reports; it follows from the texts, so nobody has to count it up.</summary>
+    /// <summary>The version of this set of tables: a hash of their texts, so that nobody has to increment it.</summary>
     private readonly int id = Math.Max(1,
         BitConverter.ToInt32(MD5.HashData(Encoding.UTF8.GetBytes(string.Concat(tables.Values)))) & int.MaxValue);
 

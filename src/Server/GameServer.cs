@@ -5,12 +5,12 @@ using System.Text.Json.Nodes;
 namespace Sorvik.Server;
 
 /// <summary>
-/// The game server. It takes the form that a client posted and gives the answer's body, whatever carried the two: the game calls
+/// The game server. It takes a posted form and returns the reply's body, independent of the transport: the game calls
 /// it in its own process, <see cref="LoopbackHost"/> over HTTP.
 /// </summary>
 public sealed class GameServer
 {
-    /// <summary>An answer's data; none when the client only waits for the confirmation.</summary>
+    /// <summary>Returns the reply's data; null when the client only needs a confirmation.</summary>
     private delegate JsonNode? Handler(Account account, Request request);
 
     private const int NotOurs = 1;
@@ -23,7 +23,7 @@ public sealed class GameServer
     private readonly Dictionary<Command, Handler> commands;
 
     /// <param name="accountFile">Where the accounts are kept; empty for nowhere.</param>
-    /// <param name="tag">The text that closes every request of this game's clients.</param>
+    /// <param name="tag">The tag that every request of this game's clients carries.</param>
     /// <param name="balances">The balance tables, by the keys under which a login hands them out.</param>
     /// <param name="now">The server's clock; its midnight ends the leagues' day.</param>
     public GameServer(string accountFile, string tag, IReadOnlyDictionary<string, string> balances, Func<DateTime>? now = null)
@@ -36,7 +36,7 @@ public sealed class GameServer
         var notices = new Notices(this.now, arena);
         var tables = new BalanceTables(balances);
 
-        // A command that is not listed is answered with an empty body, which every client takes.
+        // A command that is not listed is answered with an empty body, which clients ignore.
         commands = new()
         {
             [Command.Login] = (account, request) => LogIn(account, request, leagues, arena, tables, notices),
@@ -64,7 +64,7 @@ public sealed class GameServer
         };
     }
 
-    /// <summary>Told of what a person should know, such as the errors that clients report.</summary>
+    /// <summary>Callback for log messages, such as the errors that clients report.</summary>
     public Action<string>? Log { get; set; }
 
     public byte[] Answer(byte[] form)

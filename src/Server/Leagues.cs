@@ -4,7 +4,7 @@ namespace Sorvik.Server;
 
 /// <param name="League">1 to 5.</param>
 /// <param name="Best">Today's best score.</param>
-/// <param name="Form">His best of earlier days, which fades a little with each day that he plays. 0 before he has played.</param>
+/// <param name="Form">The best score of earlier days, which decays a little with each day played; 0 at first.</param>
 internal sealed record LeagueStanding(int League, float Best, float Form);
 
 /// <param name="Place">From 0.</param>
@@ -24,7 +24,7 @@ internal sealed class Leagues(Func<DateTime> now)
 
     private const float FormKept = 0.99f;
 
-    /// <summary>A clock set back by more days than these was wrong before: the leagues follow it, or no day would ever end again.</summary>
+    /// <summary>A clock set back by more days than this counts as corrected: the leagues follow it, or no day would end.</summary>
     private const int LongestSetBack = 7;
 
     /// <summary>
@@ -59,7 +59,7 @@ internal sealed class Leagues(Func<DateTime> now)
         int stage = request.Int("level");
         var standing = StandingOf(account, stage);
         var rows = new JsonArray();
-        // He joins the day's group with his first score.
+        // The player joins the day's group with his first score.
         if (standing.Best > 0)
             rows.Add(new JsonObject
             {
@@ -68,7 +68,7 @@ internal sealed class Leagues(Func<DateTime> now)
                 ["n"] = account.Name == "" ? null : account.Name,
                 ["a"] = account.Avatar,
             });
-        // Ids below 0 belong to nobody who could log in.
+        // Rivals get negative ids, which no account can have.
         int id = 0;
         double dayPassed = Today < account.LeagueDay ? 0 : now().TimeOfDay / TimeSpan.FromDays(1);
         foreach (var rival in RivalsOf(stage, standing.League, account.LeagueDay, dayPassed))
@@ -111,13 +111,13 @@ internal sealed class Leagues(Func<DateTime> now)
             float[] rivals = [.. RivalsOf(stage, standing.League, account.LeagueDay, 1).Select(rival => rival.Score)];
             float form = Math.Max(standing.Best, standing.Form * FormKept);
             int place = rivals.Count(score => score > standing.Best);
-            // Only he drops whose form is too weak as well: else a day thrown away would buy an easy first place one league below.
+            // Relegation also needs a weak long-term form. Otherwise throwing a day would buy an easy win in the league below.
             bool drops = rivals.Count(score => score > form) >= GroupSize - Moving;
             int league = Math.Clamp(standing.League + (place < Moving ? 1 : drops ? -1 : 0), 1, TopLeague);
             account.Rewards.Add(new LeagueReward(stage, standing.League, place, league, ++account.LastReward));
             account.Leagues[stage] = new LeagueStanding(league, 0, form);
         }
-        // Nothing needs to be taken back on the day of the first login.
+        // At the first login the client has no best scores to reset.
         account.IsNewLeagueDay = account.LeagueDay != 0;
         account.LeagueDay = today;
     }
@@ -126,7 +126,7 @@ internal sealed class Leagues(Func<DateTime> now)
         account.Leagues.GetValueOrDefault(stage) ?? new LeagueStanding(1, 0, 0);
 
     /// <summary>
-    /// The others of a group, around the level of their league and whatever the player does. Each makes his best run at some hour, so
+    /// A group's rivals, spread around their league's level regardless of the player. Each makes his best run at some hour, so
     /// the ranking moves while the day goes from 0 to 1.
     /// </summary>
     private static IEnumerable<(string Name, int Avatar, float Score)> RivalsOf(int stage, int league, int day, double dayPassed)

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Sorvik.Server;
 
-/// <summary>Offers a game server over HTTP to programs on this machine, and to no other: an account has no password.</summary>
+/// <summary>Serves a game server over HTTP on the loopback address only, because accounts have no password.</summary>
 public sealed class LoopbackHost : IDisposable
 {
     private const string Path = "/QRX_LIVE_1/game.php";
@@ -22,7 +22,7 @@ public sealed class LoopbackHost : IDisposable
         _ = Serve();
     }
 
-    /// <summary>What a client's settings need to hold to be served here.</summary>
+    /// <summary>The value for a client's server address setting.</summary>
     public string Address { get; }
 
     public void Dispose() => listener.Close();

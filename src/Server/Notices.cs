@@ -10,7 +10,7 @@ internal sealed class Notices(Func<DateTime> now, Arena arena)
 {
     private const int None = -1, ThisVersion = 1, RivalsArticle = 1;
 
-    /// <summary>Days are the numbers of what changes with the calendar: a later notice must have a higher one.</summary>
+    /// <summary>Dated notices use their day number as id, because a later notice must have a higher id.</summary>
     private static int NumberOf(DateTime day) => DateOnly.FromDateTime(day).DayNumber;
 
     public void Announce(Account account, JsonObject login)

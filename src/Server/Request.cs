@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Sorvik.Server;
 
-/// <summary>The fields of a posted form. What is missing or no number reads as the given default: clients are not to be trusted.</summary>
+/// <summary>The fields of a posted form. Clients are not trusted: a missing or malformed number reads as the default.</summary>
 internal sealed class Request
 {
     private readonly Dictionary<string, string> fields = [];
@@ -39,7 +39,7 @@ internal sealed class Request
             ? number
             : 0;
 
-    /// <summary>Whether it ends as this game's clients end theirs: length, text and digest of the tag.</summary>
+    /// <summary>Whether the request carries the right tag: its length, text and digest.</summary>
     public bool HasTag(string tag) =>
         Int("p1") == tag.Length && Text("p2") == tag && Text("p3") == Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(tag)));
 }

@@ -3,7 +3,7 @@ namespace Sorvik.Server;
 /// <summary>What the opponents of a duel drive: a car that the tournament allows, fitted from the table of parts.</summary>
 internal sealed class RivalCars(string partTable)
 {
-    /// <summary>Parts for one place on a car have numbers within one such block.</summary>
+    /// <summary>Part numbers come in blocks of this size, one block for each mounting place on a car.</summary>
     private const int PartsPerPlace = 200;
 
     /// <summary>Vehicle and weapon numbers, by chapter from 1.</summary>

@@ -1,6 +1,6 @@
 namespace Sorvik.Server;
 
-/// <summary>The other players. Their names and results follow from what they compete in, so that they are the same at each look.</summary>
+/// <summary>The made-up players. Their names and results are seeded by the competition, so every request gets the same ones.</summary>
 internal static class Rivals
 {
     private static readonly string[] names =

@@ -8,7 +8,7 @@ namespace Sorvik.Server;
 /// </summary>
 internal sealed record SavedGame(string SocialId, int Version, string Profile)
 {
-    /// <summary>Takes the client's copy, or gives back the one held when the client asks for that.</summary>
+    /// <summary>Stores the client's profile, or returns the stored one when "md" is 0.</summary>
     public static JsonNode? Store(Account account, Request request)
     {
         if (request.Text("md") == "0" && account.Game is { } held)

@@ -21,7 +21,7 @@ internal sealed class Tournament(string[] cells, IEnumerable<string[]> rangeRows
     private readonly List<RankRange> ranges =
         [.. rangeRows.Where(row => row.Length == RangeCellCount).Select(row => new RankRange(Whole(row[1]), Whole(row[2]), Whole(row[3])))];
 
-    /// <summary>The others by final place. A pace above 1 is a late starter, so the order changes during the week.</summary>
+    /// <summary>The other players by final place. A pace above 1 is a late starter, so the order changes during the week.</summary>
     private (string Name, int Avatar, double Points, double Pace)[] Others => field ??= DrawOthers();
 
     public int Id { get; } = Whole(cells[0]);

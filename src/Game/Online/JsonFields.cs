@@ -7,7 +7,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Reads documents that somebody else wrote, such as a server's reply. A value that doesn't fit is reported with its place in
+/// Reads untrusted JSON, such as a server's reply. A value of the wrong type is logged with its path in
 /// the document and counts as missing, so that the rest can be used. Numbers may also come as text.
 /// </summary>
 public static class JsonFields
@@ -16,17 +16,17 @@ public static class JsonFields
 
     private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
 
-    /// <summary>Values refused since the program started: whoever must not lose any compares it before and after reading.</summary>
+    /// <summary>How many values have been refused so far. A caller that must not lose data compares it before and after.</summary>
     public static int RefusedCount { get; private set; }
 
-    /// <summary>The text as a document; none when it is no JSON.</summary>
+    /// <summary>Null when the text is not valid JSON.</summary>
     public static JsonNode? Parse(string text)
     {
         try
         {
             return JsonNode.Parse(text, documentOptions: strict);
         }
-        // The second one for a text that is no valid Unicode.
+        // ArgumentException is thrown for invalid Unicode.
         catch (Exception error) when (error is JsonException or ArgumentException)
         {
             return null;
@@ -58,7 +58,7 @@ public static class JsonFields
         return value as JsonObject ?? Refuse<JsonObject>(value, "an object");
     }
 
-    /// <summary>The objects of a list; none when there is no such list.</summary>
+    /// <summary>The objects of a list; empty when the list is missing.</summary>
     public static IReadOnlyList<JsonObject> Objects(this JsonObject data, string key)
     {
         if (data[key] is not { } value) return [];
@@ -76,7 +76,7 @@ public static class JsonFields
         return objects;
     }
 
-    /// <summary>The whole numbers of a list, which may be texts; none when there is no such list.</summary>
+    /// <summary>The integers of a list, given as numbers or as strings; empty when the list is missing.</summary>
     public static IReadOnlyList<int> Ints(this JsonObject data, string key)
     {
         if (data[key] is not { } value) return [];
@@ -91,7 +91,7 @@ public static class JsonFields
         return numbers;
     }
 
-    /// <summary>A member of an enumeration, kept by its number.</summary>
+    /// <summary>An enum value stored as its number; null when it is missing or undefined.</summary>
     public static T? Member<T>(this JsonObject data, string key) where T : struct, Enum
     {
         if (data.Int(key) is not { } number) return null;
@@ -101,7 +101,7 @@ public static class JsonFields
         return null;
     }
 
-    /// <summary>A number without which its surroundings make no sense: its absence is reported too.</summary>
+    /// <summary>Reads a required integer: a missing one is logged too.</summary>
     public static bool TryInt(this JsonObject data, string key, out int number)
     {
         if (data[key] == null) Log.Warn($"{data.GetPath()}.{key} is missing");

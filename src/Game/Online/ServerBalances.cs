@@ -16,7 +16,7 @@ public static class ServerBalances
         ("bbData", eBalanceType.bounty),
     ];
 
-    /// <summary>The built-in tables. The arena's is only for a server, which has to turn its weeks into dates.</summary>
+    /// <summary>The built-in tables. The arena's is included only for a server, which turns its day numbers into dates.</summary>
     public static Dictionary<string, string> BuiltIn(bool forServer = false) => Keys
         .Where(table => forServer || table.Type != eBalanceType.pvp)
         .ToDictionary(table => table.Key, table => GetBalanceDefaultValue(table.Type) ?? "");

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The requests that the client makes itself. Unlike the callers' ones they are sent without an account too:
-// the login is how a player gets one.
+// The requests that this class builds itself. Unlike all others they are also sent without an account,
+// because the login is what creates one.
 public sealed partial class ServerCommunication
 {
     public void Login()
@@ -31,7 +31,7 @@ public sealed partial class ServerCommunication
         else User.OnLoggedIn(reply);
     }
 
-    /// <summary>The start waits for the login to end one way or the other. If the scene has ended instead, the next one logs in.</summary>
+    /// <summary>Start-up waits for the login, so no answer counts as a failure. After a scene change the new scene logs in.</summary>
     private void OnLoginUnanswered()
     {
         if (CGame.Instance is not { Node.ActiveInTree: true }) return;

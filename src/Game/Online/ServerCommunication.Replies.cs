@@ -9,12 +9,12 @@ public sealed partial class ServerCommunication
     /// <summary>The result code that stands for "this client is too old", whatever the reply said.</summary>
     private const int OutdatedCode = 10000;
 
-    /// <summary>How much of a reply is logged: whole, that of a login would bury the log under all tables.</summary>
+    /// <summary>Characters of a reply that are logged. A whole login reply would flood the log with balance tables.</summary>
     private const int LoggedLength = 200;
 
     public IEnumerator<Wait> WaitForRequest(Task<byte[]> posted, RequestFinished? req, Action<string>? onFailed, bool isErrorReport = false)
     {
-        // At least one frame, also for a server in this process: callers finish what they were doing before a handler runs.
+        // Always wait a frame, even for the local server, so that no callback runs before the caller has returned.
         do yield return Wait.Frame;
         while (!posted.IsCompleted);
 
@@ -46,7 +46,7 @@ public sealed partial class ServerCommunication
         {
             text ??= Encoding.UTF8.GetString(body);
             Log.Error($"Exception - {error}\nwww: {text}");
-            // A report about the reply to a report could go on for ever.
+            // Reporting a failed error report could loop for ever.
             if (!isErrorReport) LogError(DescribeFailure(error, text));
             onFailed?.Invoke(error.Message);
             Fail();
@@ -75,7 +75,7 @@ public sealed partial class ServerCommunication
         if (code == 0 && Whole(reply, "userID") is { } userID) req?.Invoke(new ResponseMsg(userID, reply["data"], 0, 0));
     }
 
-    /// <summary>A number that decides what becomes of the whole reply: one that can't be read fails it.</summary>
+    /// <summary>Reads an integer that the whole reply depends on. Null when it is missing; throws when it is malformed.</summary>
     internal static int? Whole(JsonObject reply, string key) =>
         reply[key] == null ? null : reply.Int(key) ?? throw new FormatException($"the reply's {key} is no whole number");
 

@@ -7,8 +7,8 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// The client of the game server. A caller sets the fields of a command with <see cref="AddParams"/> and posts them with
-/// <see cref="StartGameRequest"/>, in one go; the reply reaches its handlers on the main thread in a later frame.
-/// Nothing is repeated by itself: after an error the connection screen offers that.
+/// <see cref="StartGameRequest"/>, without yielding in between. Its callbacks run on the main thread in a later frame.
+/// Nothing is retried automatically: after an error the connection screen offers a retry.
 /// </summary>
 public sealed partial class ServerCommunication
 {
@@ -21,13 +21,13 @@ public sealed partial class ServerCommunication
 
     private readonly OrderedDictionary<string, string> _params = [];
 
-    /// <summary>Server time minus device time, in ticks; the smallest value until a reply has told the time.</summary>
+    /// <summary>Server time minus device time, in ticks; long.MinValue until a reply has carried the time.</summary>
     private long serverDiffTimeTicks = long.MinValue;
 
     /// <summary>A login reply has been handled.</summary>
     public bool IsLoggedIn { get; set; }
 
-    /// <summary>The login has ended either way, so the game may be played.</summary>
+    /// <summary>The login has succeeded or failed, so the game may be played.</summary>
     public bool IsGameplayEnabled { get; set; }
 
     /// <summary>The last reply failed.</summary>
@@ -38,7 +38,7 @@ public sealed partial class ServerCommunication
 
     private ServerCommunication() { }
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets all state to what it is at program start.</summary>
     public static void Setup() => Instance = new ServerCommunication();
 
     public void ClearParams() => _params.Clear();
@@ -48,8 +48,8 @@ public sealed partial class ServerCommunication
 
     public void SetCommand(eCommand command) => AddParams("cmd", ((int)command).ToString());
 
-    /// <summary>Posts the fields in the player's name. Without an account on the server nothing is sent and no handler is called.</summary>
-    /// <param name="onUnanswered">Called when neither handler is: nothing was sent, the reply says nothing, or the scene has ended.</param>
+    /// <summary>Posts the pending fields with the player's id. Without an account nothing is sent.</summary>
+    /// <param name="onUnanswered">Called when neither other callback is: nothing sent, an empty reply, or a scene change.</param>
     public void StartGameRequest(RequestFinished? req, Action<string>? onFailed, Action? onUnanswered = null) =>
         StartForPlayer(req, onFailed, withUser: true, onUnanswered);
 
@@ -69,7 +69,7 @@ public sealed partial class ServerCommunication
         Post(req, onFailed, onUnanswered);
     }
 
-    /// <summary>The wait for the reply to what was asked last.</summary>
+    /// <summary>The coroutine that waits for the reply to the latest request.</summary>
     internal Routine? LatestRequest { get; private set; }
 
     private void Post(RequestFinished? req, Action<string>? onFailed, Action? onUnanswered = null, bool isErrorReport = false)
@@ -77,7 +77,7 @@ public sealed partial class ServerCommunication
         byte[] form = FormOf(_params);
         ClearParams();
 
-        // The scene's root carries the wait: a change of scene drops it, because the handlers belong to the old scene.
+        // The coroutine runs on the scene's root, so a scene change cancels it: its callbacks belong to the old scene.
         if (CGame.Instance is { Node.ActiveInTree: true } root)
         {
             LatestRequest = root.Run(Await(ServerLink.Post(form)));
@@ -121,7 +121,7 @@ public sealed partial class ServerCommunication
             fields.Select(field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}")));
     }
 
-    /// <summary>Closes a request with the text that this game and its servers share, so that they ignore strangers.</summary>
+    /// <summary>Appends the tag by which a server recognizes this game's requests.</summary>
     public static void AddTag(IDictionary<string, string> fields)
     {
         string tag = PlatformData.ServerTag;
@@ -132,7 +132,7 @@ public sealed partial class ServerCommunication
 
     public static string Md5Sum(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
-    /// <summary>The server's clock: the device's, corrected by what the last reply said; the smallest date before any reply.</summary>
+    /// <summary>The device's time corrected by the last reply's offset; DateTime.MinValue before any reply.</summary>
     public DateTime GetServerTime() =>
         serverDiffTimeTicks == long.MinValue ? DateTime.MinValue : Clock.Now.AddTicks(serverDiffTimeTicks);
 }

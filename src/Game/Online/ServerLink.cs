@@ -9,15 +9,15 @@ namespace Sorvik.Game;
 /// </summary>
 public static class ServerLink
 {
-    /// <summary>A player's or a check's own choice of server.</summary>
+    /// <summary>The setting by which a player or a test overrides the server's address.</summary>
     public const string AddressSetting = "server_address";
 
     private const string Path = "QRX_LIVE_1/game.php";
 
-    /// <summary>Made when it is needed: it takes a tenth of the start, and most players never need it.</summary>
+    /// <summary>Created on first use: it would cost a tenth of the start-up time, and most players never need it.</summary>
     private static HttpClient? http;
 
-    /// <summary>The server in this process: takes a posted form, gives the answer's body.</summary>
+    /// <summary>The server in this process: takes a posted form and returns the reply's body.</summary>
     public static Func<byte[], byte[]>? LocalServer { get; set; }
 
     /// <summary>The same for the back office.</summary>
@@ -39,7 +39,7 @@ public static class ServerLink
         if (server == null) return Task.FromException<byte[]>(new InvalidOperationException("there is no game server"));
         try
         {
-            // Answered now, on the main thread, so that a play brings the reply in the same frame each time it is repeated.
+            // Answered synchronously, so that a replayed recording gets each reply in the same frame.
             return Task.FromResult(server(form));
         }
         catch (Exception error)

@@ -5,7 +5,8 @@ namespace Sorvik.Game.Tests;
 public sealed class ArenaTests : OnlineFixture
 {
     private const string Tournaments =
-        "1#WEEK#One.\\nTwo.#2#2#0#1#0#x#0#1#0#0#0#1#0#0#250#60#1#2030-05-10#2030-05-20 18:00;2#NOBODY##1#0#0#1#0#0#0#0#0#0#0#0#0#0#0#0#1#2030-05-10#2030-05-20;";
+        "1#WEEK#One.\\nTwo.#2#2#0#1#0#x#0#1#0#0#0#1#0#0#250#60#1#2030-05-10#2030-05-20 18:00;" +
+        "2#NOBODY##1#0#0#1#0#0#0#0#0#0#0#0#0#0#0#0#1#2030-05-10#2030-05-20;";
     private const string Ranges = "1#1#1#0#100#1#4#1#0#50;1#1#2#650#110#1#5#-1#0#0;9#1#1#0#1#1#1#1#1#1;1#2;";
     private const string Prizes = "1#3#1#0#10;1#1#1#0#99;1#2#1#0#20";
 

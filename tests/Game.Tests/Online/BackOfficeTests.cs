@@ -32,7 +32,8 @@ public sealed class BackOfficeTests : ProfileFixture
         var bulk = JsonNode.Parse((string)reports[3].Fields["bulk"])!;
         Assert.Equal("2", (string?)bulk["count"]);
         Assert.Equal(("1", "5", "a & b", "2030-05-14 12:00:00"),
-            ((string?)bulk["1"]!["currency"], (string?)bulk["1"]!["currencyAmount"], (string?)bulk["1"]!["item"], (string?)bulk["1"]!["date"]));
+            ((string?)bulk["1"]!["currency"], (string?)bulk["1"]!["currencyAmount"], (string?)bulk["1"]!["item"],
+                (string?)bulk["1"]!["date"]));
     }
 
     [Theory]

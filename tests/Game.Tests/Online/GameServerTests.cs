@@ -12,7 +12,7 @@ public sealed class GameServerTests : OnlineFixture
 
     private static JsonObject LogIn(int id)
     {
-        // Posted past the client, whose login belongs to the profile.
+        // Posted directly, because the client's login would change the profile.
         var fields = new Dictionary<string, string> { ["cmd"] = "1004", ["userID"] = id.ToString(), ["aID"] = "3" };
         ServerCommunication.AddTag(fields);
         byte[] form = System.Text.Encoding.ASCII.GetBytes(string.Join('&', fields.Select(f => $"{f.Key}={Uri.EscapeDataString(f.Value)}")));

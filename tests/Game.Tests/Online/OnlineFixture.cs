@@ -38,7 +38,7 @@ public abstract class OnlineFixture : IDisposable
         return server;
     }
 
-    /// <summary>Posts a command and runs frames until its reply has come; none when that calls no success handler.</summary>
+    /// <summary>Posts a command and runs frames until its reply has come; null when no success callback runs.</summary>
     protected ResponseMsg? Ask(params (string Name, string Value)[] fields)
     {
         ResponseMsg? reply = null;

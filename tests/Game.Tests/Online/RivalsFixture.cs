@@ -44,7 +44,7 @@ public abstract class RivalsFixture : GameFixture
         for (int i = 0; i < count; i++) GameLoop.Frame(0);
     }
 
-    /// <summary>Asks the server past the client.</summary>
+    /// <summary>Sends a request straight to the server, bypassing the client.</summary>
     protected JsonNode Peek(eCommand command, params (string Name, int Value)[] more)
     {
         var fields = more.ToDictionary(field => field.Name, field => field.Value.ToString());

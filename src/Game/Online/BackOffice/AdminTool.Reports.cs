@@ -5,7 +5,7 @@ using static Sorvik.Game.eItemID;
 
 namespace Sorvik.Game;
 
-// What the back office is told whenever the player puts the game away.
+// The reports that are sent to the back office when the game is paused or quit.
 public sealed partial class AdminTool
 {
     public sealed record Transaction(eItemID currency, int currencyAmount, string item, DateTime time);
@@ -15,7 +15,8 @@ public sealed partial class AdminTool
     private static readonly (string Field, eItemID Item)[] wealth =
     [
         ("coin", coin), ("gold", gold),
-        ("tokenVehicleBronze", token_vehicle_bronze), ("tokenVehicleSilver", token_vehicle_silver), ("tokenVehicleGold", token_vehicle_gold),
+        ("tokenVehicleBronze", token_vehicle_bronze), ("tokenVehicleSilver", token_vehicle_silver),
+        ("tokenVehicleGold", token_vehicle_gold),
         ("tokenUpgradeBronze", token_vehicle_upgrade_bronze), ("tokenUpgradeSilver", token_vehicle_upgrade_silver),
         ("tokenUpgradeGold", token_vehicle_upgrade_gold),
         ("tokenPartBronze", token_vehicle_parts_bronze), ("tokenPartSilver", token_vehicle_parts_silver),
@@ -66,7 +67,7 @@ public sealed partial class AdminTool
         }
     }
 
-    /// <summary>Teaches a new back office the names of all parts.</summary>
+    /// <summary>Sends the names of all parts, to set up a new back office.</summary>
     public void Send_PartIDs()
     {
         foreach (var part in Enum.GetValues<ePartType>().OrderBy(part => (int)part))

@@ -35,7 +35,8 @@ public sealed partial class AdminTool
         vsdBulk[vehicle.vType] = new VHCData(((int)vehicle.vType).ToString(), owned.armorLevel.ToString(), owned.fuelLevel.ToString(),
             string.Concat(owned.partList.Select(Fitted)),
             string.Join(LineBreak, ownedLabels.Select(group => group.Label + string.Concat(
-                owned.ownedPartList.Select(type => IndexOf(type, group.Placement)).Where(index => index >= 0).Select(index => $"{index},")))));
+                owned.ownedPartList.Select(type => IndexOf(type, group.Placement)).Where(index => index >= 0)
+                    .Select(index => $"{index},")))));
 
         int IndexOf(ePartType type, ePartPlacement placement) =>
             vehicle.GetPartsByPlacement(placement).FindIndex(part => part.partType == type);

@@ -21,7 +21,7 @@ public sealed partial class AdminTool
         consumeManagedReward = 8,
     }
 
-    /// <summary>A reply in the back office's own terms. Handlers get a <see cref="ResponseMsg"/> instead, as from the game server.</summary>
+    /// <summary>A reply in the back office's own terms. Callbacks get a <see cref="ResponseMsg"/> instead.</summary>
     public sealed record AdminToolResponse(int userID = -1, JsonNode? data = null, int errorCode = 0, long stime = 0);
 
     public delegate void AdminToolRequestFinished(AdminToolResponse response);
@@ -37,7 +37,7 @@ public sealed partial class AdminTool
 
     private AdminTool() { }
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets all state to what it is at program start.</summary>
     public static void Setup() => Instance = new AdminTool();
 
     public void ClearParams() => _params.Clear();

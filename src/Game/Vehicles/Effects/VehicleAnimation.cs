@@ -22,7 +22,7 @@ public sealed class VehicleAnimation : Component, ILateStep
     private bool lastUsedWheelSmoke, lastUsedShiftFlame, lastUsedEngineSmoke;
     private Vehicle vehicle = null!;
 
-    /// <summary>Carries the sand. It copies the car's pose but is no part of it, so the car's light and layers leave the sand alone.</summary>
+    /// <summary>Carries the sand. It follows the car without being its child, so the car's light and layers don't apply.</summary>
     private Node? follower;
 
     private VehicleSound? Sound => Node.Get<VehicleSound>();
@@ -35,12 +35,14 @@ public sealed class VehicleAnimation : Component, ILateStep
             return;
         }
         vehicle = Node.Get<Vehicle>()!;
-        wheels.AddRange(vehicle.vehicleModel.partDummies.Where(mount => mount.placement == ePartPlacement.Wheel).Select(mount => mount.Node));
+        wheels.AddRange(vehicle.vehicleModel.partDummies.Where(mount => mount.placement == ePartPlacement.Wheel)
+            .Select(mount => mount.Node));
         follower = new Node("follower");
         foreach (var wheel in wheels) AddSand(TireSand, wheel.LocalPosition with { Y = 0 });
         AddSand(BackSand, new Vector3(0, 0, -2.4f));
         foreach (var dummy in Node.AllBelow<ParticleDummy>())
-            if (dummy.type == ParticleDummy.eParticleType.ShiftFX && !vehicle.addedParts.Exists(part => dummy.denyingParts.Contains(part.partType)))
+            if (dummy.type == ParticleDummy.eParticleType.ShiftFX &&
+                !vehicle.addedParts.Exists(part => dummy.denyingParts.Contains(part.partType)))
                 shiftFlames.Add(dummy.Node.GetBelow<ParticleSystem>()!);
         SetEngineSmoke(false);
         SetWheelSmoke(false);
@@ -60,8 +62,9 @@ public sealed class VehicleAnimation : Component, ILateStep
     {
         if (follower == null || GameLogic.Instance is not { State: GameLogic.eState.pvpintro or GameLogic.eState.pvpoutro }) return;
         follower.Place(Node.Position, Node.Rotation);
+        var frontWheels = vehicle.vehicleModel.frontWheelDummies;
         foreach (var wheel in wheels)
-            wheel.LocalEuler = new Vector3(wheelsRotationX, vehicle.vehicleModel.frontWheelDummies.Contains(wheel) ? frontwheelsRotationY : 0, 0);
+            wheel.LocalEuler = new Vector3(wheelsRotationX, frontWheels.Contains(wheel) ? frontwheelsRotationY : 0, 0);
         if (useEngineSmoke != lastUsedEngineSmoke) SetEngineSmoke(lastUsedEngineSmoke = useEngineSmoke);
         if (useShiftFlame != lastUsedShiftFlame) SetShiftFlame(lastUsedShiftFlame = useShiftFlame);
         if (useWheelSmoke != lastUsedWheelSmoke) SetWheelSmoke(lastUsedWheelSmoke = useWheelSmoke);

@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>A member of a league group: where he stands, and where he stood before.</summary>
+/// <summary>A member of a league group with current and previous score and rank. Unused: rankings use RankData.</summary>
 public sealed class UserData(int id, int score, int lastScore, int rank, int lastRank, int groupId, string name)
 {
     public int _id = id, groupId = groupId;
