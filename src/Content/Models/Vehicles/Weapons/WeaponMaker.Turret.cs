@@ -44,12 +44,12 @@ internal static partial class WeaponMaker
     private static void TurretLamp(Solid s)
     {
         s.Of(worn).Rod(new(0, 0, -0.07f), new(0, 0, 0.08f), 0.062f, 0.012f, 16);
+        if (!s.IsFine) return;
         s.Of(Surface.Yellow).Rod(new(0, 0, 0.06f), new(0, 0, 0.09f), 0.084f, 0.005f, 16);
         s.Of(Surface.HeadLamp).Spin([(0, 0.1f), (0.074f, 0.095f), (0.074f, 0.085f)], 16, 0);
         s.Of(blued).Block(new(-0.095f, -0.1f, -0.015f), new(0.095f, -0.082f, 0.015f));
         foreach (float x in (ReadOnlySpan<float>)[-0.095f, 0.075f])
             s.Of(blued).Block(new(x, -0.1f, -0.015f), new(x + 0.02f, 0.015f, 0.015f));
-        if (!s.IsFine) return;
         foreach (float z in (ReadOnlySpan<float>)[-0.04f, -0.005f, 0.03f])
             s.Of(Surface.Black).Rod(new(0, 0, z), new(0, 0, z + 0.01f), 0.07f, 0, 16);
         s.Of(Surface.Red).Rod(new(0, 0, -0.09f), new(0, 0, -0.06f), 0.026f, 0.005f, 10);
