@@ -28,10 +28,11 @@ internal static partial class WeaponMaker
         foreach (float x in (ReadOnlySpan<float>)[-Apart, Apart])
         {
             Barrel(barrels, new Vector3(x, 0, 0), 1.16f, 0.028f, blued);
-            for (int i = 0; i < (barrels.IsFine ? 7 : 3); i++)
+            // Seven cooling rings, or one sleeve from afar.
+            for (int i = 0; i < (barrels.IsFine ? 7 : 1); i++)
             {
-                float z = 0.05f + (barrels.IsFine ? 0.11f : 0.24f) * i;
-                barrels.Of(worn).Rod(new(x, 0, z), new(x, 0, z + 0.055f), 0.05f, 0.008f, 14);
+                float z = 0.05f + 0.11f * i;
+                barrels.Of(worn).Rod(new(x, 0, z), new(x, 0, z + (barrels.IsFine ? 0.055f : 0.7f)), 0.05f, 0.008f, 14);
             }
             Barrel(barrels, new Vector3(x, 0, 1.10f), 0.20f, 0.05f, Surface.Red, 12);
         }
@@ -60,12 +61,12 @@ internal static partial class WeaponMaker
     {
         s.Of(Surface.Olive).Block(new(0.30f, -0.18f, -0.06f), new(0.52f, 0.02f, 0.26f), 0.016f);
         s.Of(Surface.Black).Block(new(0.32f, 0.015f, 0.01f), new(0.50f, 0.024f, 0.21f));
-        int rounds = s.IsFine ? 11 : 4;
+        int rounds = s.IsFine ? 11 : 3;
         for (int i = 0; i < rounds; i++)
         {
             float t = i / (rounds - 1f);
             var place = new Vector3(0.42f - 0.255f * t, 0.025f + 0.03f * t + 0.06f * MathF.Sin(t * MathF.PI), 0.04f);
-            s.Of(cartridge).Rod(place, place + new Vector3(0, 0, 0.11f), s.IsFine ? 0.012f : 0.026f, 0, 8);
+            s.Of(cartridge).Rod(place, place + new Vector3(0, 0, 0.11f), s.IsFine ? 0.012f : 0.036f, 0, 8);
             if (s.IsFine) s.Of(Surface.Red).Rod(place + new Vector3(0, 0, 0.11f), place + new Vector3(0, 0, 0.15f), 0.007f, 0, 6);
         }
     }

@@ -61,9 +61,9 @@ public sealed partial class GUI_HUD
             if (Input.WentDown(Key.Space)) PressWeapon();
             return;
         }
-        if (Input.WentDown(Key.Space)) Start(OnTurretFire());
-        if (Input.WentUp(Key.Space)) Start(OnTurretRelease());
-        if (Input.WentDown(Key.R)) Start(OnReloadTurret());
+        if (Input.WentDown(Key.Space)) OnTurretFire();
+        if (Input.WentUp(Key.Space)) OnTurretRelease();
+        if (Input.WentDown(Key.R)) OnReloadTurret();
     }
 
     /// <summary>While the mouse aims, its button fires, whatever lies under the hidden pointer.</summary>
@@ -76,14 +76,14 @@ public sealed partial class GUI_HUD
         TapBox.At(InterfaceSpace.FromPixels(touch.Position), hits);
         var hit = IsTrigger(touch) ? btn_turret_fire.Node : hits.Count > 0 ? hits[0] : null;
         // Wherever the finger is lifted, and where it slides off the buttons, it lets go of the trigger.
-        if (touch.Id == fireFingerID && (ended || hit == null)) Start(OnTurretRelease());
+        if (touch.Id == fireFingerID && (ended || hit == null)) OnTurretRelease();
         if (!began || hit == null) return;
-        if (hit == btn_turret_reload.Node) Start(OnReloadTurret());
+        if (hit == btn_turret_reload.Node) OnReloadTurret();
         else if (hit == btn_weapon.Node) PressWeapon();
         else if (hit == btn_turret_fire.Node)
         {
             fireFingerID = touch.Id;
-            Start(OnTurretFire());
+            OnTurretFire();
         }
     }
 
@@ -92,7 +92,7 @@ public sealed partial class GUI_HUD
     /// <summary>Whoever held the trigger can't let go of it any more.</summary>
     protected override void OnDisabled()
     {
-        if (IsTurret) Start(OnTurretRelease());
+        if (IsTurret) OnTurretRelease();
     }
 
     public void OnPause()
@@ -152,25 +152,22 @@ public sealed partial class GUI_HUD
         physics.SetBestmodeTutorial(false);
     }
 
-    public IEnumerator<Wait> OnTurretFire()
+    public void OnTurretFire()
     {
         MissionSystem.OnEvent(Mission.eType.DontUseWeapon, -1, isAddition: true, checkDistanceReach: false);
         Fire();
         go_tt_shoot.SetActive(false);
-        yield break;
     }
 
-    public IEnumerator<Wait> OnTurretRelease()
+    public void OnTurretRelease()
     {
         fireFingerID = NoFinger;
         GameLogic.Instance?.vehicle?.StopWeapons();
-        yield break;
     }
 
-    public IEnumerator<Wait> OnReloadTurret()
+    public void OnReloadTurret()
     {
         GameLogic.Instance?.vehicle?.ReloadWeapons();
         go_tt_reload.SetActive(false);
-        yield break;
     }
 }
