@@ -55,7 +55,7 @@ public sealed partial class GUI_HUD
         for (int i = 0; i < Input.Touches.Count; i++) isTrigger |= IsTrigger(Input.Touches[i]);
         if (isPauseKey || !isTrigger && GUI_2D.Instance?.tappedDownObject == btn_pause.Node) OnPause();
         if (DEBUG_Game.IsDebugEnabled() && Input.WentUp(Key.C)) SetBeastModeProgress(1, isInBeastmode: false, force: true);
-        foreach (var touch in Input.Touches) ReadTouch(touch);
+        for (int i = 0; i < Input.Touches.Count; i++) ReadTouch(Input.Touches[i]);
         if (!IsTurret)
         {
             if (Input.WentDown(Key.Space)) PressWeapon();
