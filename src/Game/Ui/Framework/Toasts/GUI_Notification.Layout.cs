@@ -72,7 +72,14 @@ public sealed partial class GUI_Notification
     private void KeepClearOfHud()
     {
         if (go_column == null) return;
-        var (scale, top) = GameLogic.Instance is { onEnded: false, hud.Node.ActiveInTree: true } ? (ScaleInRun, TopInRun) : (1, TopInMenus);
+        var (scale, top) = GameLogic.Instance switch
+        {
+            { onEnded: false, hud.Node.ActiveInTree: true } => (ScaleInRun, TopInRun),
+            // The results screens have no header, and show their score where toasts stand in the menus.
+            _ when Screens.GetActualGUI() is (GUI_Results or ModeResults or GUI_Results_Endurance or GUI_Results_Pvp) and var results =>
+                (ScaleInRun, Gap + (results.HasTopBar ? GUI_TopBar.Height : 0)),
+            _ => (1, TopInMenus),
+        };
         // Toasts lie in front of everything: during a tutorial step they would cover its text and offer a way around it.
         bool isOffScreen = Screens.Get<GUI_MenuHighlight>() != null;
         go_column.LocalScale = new Vector3(scale, scale, 1);
