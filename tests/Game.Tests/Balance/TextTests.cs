@@ -104,8 +104,12 @@ public partial class TextTests
         return count;
     }
 
+    /// <summary>The languages that the settings offer besides English.</summary>
     public static TheoryData<eLanguage> Translations =>
-        [.. Enum.GetValues<eLanguage>().Where(id => id is not (eLanguage.USA or eLanguage.MAX) && Read(FileNameOf(id)).Count > 0)];
+    [
+        eLanguage.German, eLanguage.Spanish, eLanguage.Portugal, eLanguage.Russian, eLanguage.Korean, eLanguage.Chinese,
+        eLanguage.Japanese, eLanguage.Hungarian, eLanguage.Thai,
+    ];
 
     [GeneratedRegex(@"\{\d[^}]*\}|</?color[^>]*>")]
     private static partial Regex GapOrTag();
