@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests.Presentation;
 
-/// <summary>Effects out of pools, and those that a vehicle carries.</summary>
+/// <summary>Pooled particle effects, and the effects attached to a vehicle.</summary>
 public sealed class EffectTests : RunFixture
 {
     private static readonly Material dots = new("Sprite");

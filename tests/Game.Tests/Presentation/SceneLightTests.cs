@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests.Presentation;
 
-/// <summary>What fixed scenes load, light and shade themselves with.</summary>
+/// <summary>The components that load materials, restore lightmaps and place blob shadows in fixed scenes.</summary>
 public sealed class SceneLightTests : RunFixture
 {
     private static MeshRenderer Sheet(Node? parent = null) =>

@@ -6,7 +6,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests.Presentation;
 
-/// <summary>What the software driver of the tests lets pass, and the drivers of graphics cards do not.</summary>
+/// <summary>Shader mistakes that the software renderer accepts and graphics cards reject.</summary>
 public sealed class ShaderTextTests
 {
     [Fact]

@@ -48,7 +48,7 @@ public sealed class SoundManagerTests : GameFixture
         Assert.Equal((false, true, true, false, 0.3f), (once.Loop, thrice.Loop, endless.Loop, kept.Loop, once.Volume));
         Pass(0.8f);
         Assert.Equal((false, true, true, true), (once.IsPlaying, thrice.IsAlive, endless.IsAlive, kept.IsAlive));
-        // One that played once is the next one's copy.
+        // A one-shot copy is reused for the next sound.
         Assert.Same(once, sounds.Play3D(fx_Game_Hit_Barrier_01, default, 1));
         Assert.Equal((true, Vector3.Zero), (once.IsPlaying, once.Node.Position));
         Pass(1);
