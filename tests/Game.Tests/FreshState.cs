@@ -1,19 +1,12 @@
-using System.Reflection;
-using System.Runtime.CompilerServices;
 using Sorvik.Content;
 using Sorvik.Engine;
+using Sorvik.Workshop;
 
 namespace Sorvik.Game.Tests;
 
 /// <summary>The one reset of all static state, which every fixture calls first: a new player in a game that has just started.</summary>
 internal static class FreshState
 {
-    /// <summary>
-    /// The game's static numbers, flags, texts and null references as they were after its first start. They are found by reflection, so
-    /// that a new one can't be forgotten. Catalogues and other objects are built anew by <see cref="Boot.Start"/>.
-    /// </summary>
-    private static (FieldInfo Field, object? Value)[]? firstValues;
-
     public static void Reset()
     {
         World.Reset();
@@ -22,7 +15,7 @@ internal static class FreshState
         Input.Reset();
         Settings.Close();
         Screen.Resize(1280, 720);
-        foreach (var (field, value) in firstValues ?? []) field.SetValue(null, value);
+        StaticState.Restore();
 
         // The same chances in each run of the tests, whichever of them run.
         Rng.Game.Seed(1);
@@ -33,16 +26,6 @@ internal static class FreshState
         PlatformData.Read(PlatformSettings.Read());
         PatternBook.Register();
         Boot.Start();
-        firstValues ??= ReadStatics();
+        StaticState.Remember();
     }
-
-    private static (FieldInfo, object?)[] ReadStatics() =>
-    [
-        .. typeof(Boot).Assembly.GetTypes()
-            .Where(static type => !type.ContainsGenericParameters && !type.IsDefined(typeof(CompilerGeneratedAttribute)))
-            .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            .Where(static field => field is { IsInitOnly: false, IsLiteral: false })
-            .Select(static field => (Field: field, Value: field.GetValue(null)))
-            .Where(static entry => entry.Value is null or ValueType or string),
-    ];
 }

@@ -164,6 +164,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "story":
                     foreach (float frame in Marathon.Frames(step, FrameLength)) yield return frame;
                     break;
+                case "monkey":
+                    foreach (int _ in new Monkey(step, Resize, name => pictureWanted = name).Frames()) yield return FrameLength;
+                    break;
                 case "tap":
                     var place = step.Words.Length == 2 ? Pixel(step.Number(0), step.Number(1))
                         : GameState.FindWidget(step.Words[0]) ?? throw step.Fails("no screen in front has such a widget");

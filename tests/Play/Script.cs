@@ -42,6 +42,8 @@ public static class Script
         ["drive"] = (1, 1, "drive SECONDS: an autopilot steers and fires at the keys"),
         ["skip"] = (1, 1, "skip SECONDS: the same, but nothing is drawn or measured"),
         ["story"] = (1, 2, "story RUNS [LEFT_OUT]: the autopilot drives so many whole runs, stage after stage; fails at the first error"),
+        ["monkey"] = (2, 3, "monkey New|Early|Late|Finished MINUTES [told]: random taps, keys, windows, quits and jumps of the clock " +
+            "from that saved game, after start logo; told prints all that he does"),
         ["tap"] = (1, 2, "tap WIDGET, or tap X Y in interface units from the lower left corner"),
         ["drag"] = (5, 5, "drag X Y BY_X BY_Y SECONDS"),
         ["hold"] = (2, 2, "hold KEY SECONDS"),

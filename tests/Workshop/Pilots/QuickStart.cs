@@ -11,16 +11,25 @@ public static class QuickStart
 {
     private const int LoginScene = 99;
 
-    /// <summary>Quits as closing the window does, and starts again from the player's files, up to the choice of the first scene.</summary>
-    public static void Restart(TimeSpan away)
+    /// <summary>
+    /// Quits as closing the window does, and starts again from the player's files, up to the choice of the first scene. Static fields
+    /// start anew only where <see cref="StaticState.Remember"/> was called before.
+    /// </summary>
+    /// <param name="asNewPlayer">Deletes the profile and the server's accounts in between.</param>
+    public static void Restart(TimeSpan away, bool asNewPlayer = false)
     {
         string folder = Settings.Folder;
         World.Current.AppQuit();
         Settings.Flush();
         // What objects write while they are destroyed is lost, as it is when the program ends.
         Settings.Close();
-        World.Current.Clear();
+        foreach (var root in World.Current.Roots.ToArray()) root.DestroyNow();
         Scenes.Reset();
+        Input.Reset();
+        StaticState.Restore();
+        if (asNewPlayer)
+            foreach (string file in Directory.GetFiles(folder, "settings*").Concat(Directory.GetFiles(folder, "accounts*")))
+                File.Delete(file);
         Clock.SetDate(Clock.Now + away);
         Settings.Open(folder);
         Roadrot.Program.StartData();

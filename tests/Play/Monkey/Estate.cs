@@ -1,0 +1,135 @@
+using Sorvik.Game;
+
+namespace Sorvik.Play;
+
+/// <summary>Something countable that the player owns: an item, or a level of one of his cars.</summary>
+internal readonly record struct Holding(string Kind, object Of)
+{
+    public const string Item = "item", Ammo = "ammo";
+
+    public static readonly Holding Skulls = new(Item, eItemID.bounty_skull_1);
+
+    public override string ToString() => $"{Kind} {Of}";
+}
+
+/// <summary>The game's own note that a reward has been paid.</summary>
+internal readonly record struct Receipt(string Kind, object Number, bool MustPay = true, bool IsDaily = false)
+{
+    public override string ToString() => $"{Kind} {Number}";
+}
+
+internal readonly record struct RunningTimer(eTimerType Type, int Id, DateTime End, bool MustPay)
+{
+    /// <summary>What must rise by one when it ends; null for a timer that was not started by a purchase.</summary>
+    public Holding? Delivers => Type switch
+    {
+        eTimerType.car_fuel or eTimerType.car_armor => new("upgrades", (eVehicle)Id),
+        eTimerType.car_part => new("parts", (eVehicle)Id),
+        eTimerType.car => new("owned", (eVehicle)Id),
+        eTimerType.weapon_damage or eTimerType.weapon_reload => new("upgrades", (ePartType)Id),
+        eTimerType.weapon => new("owned", (ePartType)Id),
+        _ => null,
+    };
+
+    public override string ToString() => $"timer {Type} {Id}";
+}
+
+/// <summary>All that the <see cref="Ledger"/> needs to know of the player in one frame.</summary>
+internal sealed class Estate
+{
+    /// <summary>Evolving sets the levels back to 0, and must still count as a gain.</summary>
+    private const int LevelsOfEvolution = 100;
+
+    /// <summary>They come for nothing when a car is first shown.</summary>
+    private static readonly HashSet<ePartType> stockParts =
+        [.. Enum.GetValues<ePartType>().Where(static part => part.ToString().EndsWith("_stock"))];
+
+    public readonly Dictionary<Holding, long> Holdings = [];
+    public readonly HashSet<Receipt> Receipts = [];
+    public readonly List<RunningTimer> Timers = [];
+
+    private int bounties;
+    private bool isReviving;
+
+    public MenuTutorial.eID Tutorial { get; private set; }
+
+    /// <summary>Of all modes; they are not known before the login.</summary>
+    public int? Keys { get; private set; }
+
+    public Estate Read()
+    {
+        ReadHoldings();
+        ReadReceipts();
+        Timers.Clear();
+        foreach (var timer in User.TimerSaveDatas)
+            Timers.Add(new RunningTimer(timer.type, timer.id, timer.EndDate, timer.WaitsForCollection && timer.isSuccessful));
+        Keys = User.Energy_Story?.GetEnergies() + User.Energy_Challenge?.GetEnergies() + User.Energy_Endurance?.GetEnergies() +
+            User.Energy_PVP?.GetEnergies() + User.Energy_Turret?.GetEnergies();
+        Tutorial = User.ActualTutorialId;
+        isReviving = GameLogic.Instance is { State: GameLogic.eState.endedFuel or GameLogic.eState.endedArmor, CanRevive: false, HasEnded: false };
+        bounties = 0;
+        // They are dealt at the login.
+        for (int i = 1; i <= BountySystem.BOUNTY_COUNT && Keys != null; i++)
+            bounties = HashCode.Combine(bounties, BountySystem.GetBountyByIndex(i)?.ID);
+        return this;
+    }
+
+    public List<(Holding What, long By)> ChangesSince(Estate before)
+    {
+        List<(Holding, long)> changes = [];
+        foreach (var (what, amount) in Holdings)
+            if (amount - before.Holdings.GetValueOrDefault(what) is not 0 and var by) changes.Add((what, by));
+        foreach (var (what, amount) in before.Holdings)
+            if (!Holdings.ContainsKey(what)) changes.Add((what, -amount));
+        return changes;
+    }
+
+    /// <summary>He has got something that can be bought but not owned: a timer started or shortened, keys, a revive, other bounties.</summary>
+    public bool HasServiceSince(Estate before) =>
+        !Timers.SequenceEqual(before.Timers) || Keys > before.Keys || isReviving && !before.isReviving || bounties != before.bounties;
+
+    private void ReadHoldings()
+    {
+        Holdings.Clear();
+        foreach (var (item, amount) in User.Params) Hold(Holding.Item, item, amount);
+        foreach (var (id, count) in User.GetMysteryBoxes()) Hold("box", id, count);
+        foreach (var family in Enum.GetValues<eWeaponCollection>()) Hold(Holding.Ammo, family, User.GetAmmo(family));
+        foreach (var (car, state) in User.GetAllVehicleSaveDatas())
+        {
+            Hold("owned", car, 1);
+            Hold("upgrades", car, state.evolveLevel * LevelsOfEvolution + state.fuelLevel + state.armorLevel);
+            Hold("parts", car, state.ownedPartList.Count(static part => !stockParts.Contains(part)));
+        }
+        foreach (var (weapon, state) in User.GetAllWeaponSaveDatas())
+        {
+            // The turret's rifle comes by itself with its stage.
+            if (weapon != ePartType.weapon_rifle_turret) Hold("owned", weapon, 1);
+            Hold("upgrades", weapon, state.evolveLevel * LevelsOfEvolution + state.damageLevel + state.cooldownLevel);
+        }
+        Hold("open", "furnaces", User.IsForgeEnabled.Count(static isOpen => isOpen));
+        Hold("points", "VIP", (long)User.VIPPoints);
+
+        void Hold<T>(string kind, T of, long amount) where T : notnull
+        {
+            if (amount != 0) Holdings[new Holding(kind, of)] = amount;
+        }
+    }
+
+    private void ReadReceipts()
+    {
+        Receipts.Clear();
+        foreach (var quest in QuestSystem.GetAllQuests())
+            if (quest.IsClaimed()) Receipts.Add(new("quest", quest.ID, MustPay: false, IsDaily: quest.Type == Quest.eType.daily));
+        foreach (var (id, achievement) in AchievementSystem.achievements)
+            if (achievement.isRewardClaimed) Receipts.Add(new("achievement", id));
+        if (DailyBonus.isActualBonusClaimed) Receipts.Add(new("bonus", "of the day", IsDaily: true));
+        if (User.IsStarterRewardAdded) Receipts.Add(new("gift", "for new players"));
+        if (MissionSystem.IsUserGetRewardButLeveUpNotReset)
+            Receipts.Add(new("stage", (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID)));
+        Receipts.Add(new("league prize", User.LastPaidEnduranceReward, MustPay: false));
+        Receipts.Add(new("run that ended at playing time", User.IngameTime, MustPay: false));
+        foreach (string id in User.PaidTournaments.Split(';')) Receipts.Add(new("tournament", id, MustPay: false));
+        if (PvPManager.gameMode?.tournamentData?.ID is { } tournament && User.GetPVPSaveData(tournament) is var record)
+            Receipts.Add(new("arena rank", (tournament, record.MaxRank, record.MaxSubRank), MustPay: false));
+    }
+}

@@ -1,0 +1,123 @@
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Play;
+
+/// <summary>
+/// Keeps the player's books from outside, by comparing what he owns from frame to frame. The game promises to pay and to mark as paid in one
+/// frame, so: whatever he gains needs a payment or a <see cref="Receipt"/> in that frame, no receipt comes twice, whatever he pays brings
+/// something, and a quit changes nothing.
+/// </summary>
+internal sealed class Ledger(Action<string> fault)
+{
+    private const int Second = 60;
+
+    /// <summary>From spending keys to the start of the run.</summary>
+    private const int LongestStart = 20 * Second;
+
+    private readonly HashSet<Receipt> redeemed = [];
+    private Estate before = new Estate().Read(), now = new();
+    private int presses, pressesAtPayment = -1, payments, rewards, runs, videos, keysSpentSince = -1;
+    private AdManager? ads;
+
+    /// <summary>Something was paid or gained in the last frame.</summary>
+    public bool HasJustChanged { get; private set; }
+
+    /// <summary>Call it after each frame.</summary>
+    /// <param name="pressesSoFar">Each payment needs a tap or a key of its own.</param>
+    public void Check(int pressesSoFar)
+    {
+        presses = pressesSoFar;
+        now.Read();
+        now.Receipts.Add(new Receipt("video", CountVideos(), MustPay: false));
+        var changes = now.ChangesSince(before);
+        var receipts = now.Receipts.Where(receipt => !before.Receipts.Contains(receipt)).ToList();
+        var ended = before.Timers.FindAll(timer => !now.Timers.Exists(other => other.Type == timer.Type && other.Id == timer.Id));
+        HasJustChanged = changes.Count > 0;
+        if (HasJustChanged || receipts.Count > 0 || ended.Count > 0) Balance(changes, receipts, ended);
+        CheckKeys();
+        (before, now) = (now, before);
+    }
+
+    /// <summary>A quit may settle a run.</summary>
+    public void CheckQuit()
+    {
+        Check(presses);
+        keysSpentSince = -1;
+    }
+
+    /// <summary>Call it when the profile has been read again.</summary>
+    public void CheckStart()
+    {
+        now.Read();
+        if (now.ChangesSince(before) is { Count: > 0 } changes) fault($"a quit changed what he owns: {Tell(changes)}");
+        if (!now.Timers.ToHashSet().SetEquals(before.Timers))
+            fault($"a quit changed his timers from {string.Join(", ", before.Timers)} to {string.Join(", ", now.Timers)}");
+        (before, now) = (now, before);
+    }
+
+    private void Balance(List<(Holding What, long By)> changes, List<Receipt> receipts, List<RunningTimer> ended)
+    {
+        foreach (var (what, _) in changes)
+            if (now.Holdings.GetValueOrDefault(what) < 0) fault($"he has less than nothing of {what}");
+        var gains = changes.FindAll(static change => change.By > 0);
+        // Magazines are fired, not paid.
+        var paid = changes.FindAll(static change => change.By < 0 && change.What.Kind != Holding.Ammo);
+
+        foreach (var receipt in receipts)
+        {
+            // What can be had again on another day counts once a day.
+            if (!redeemed.Add(receipt.IsDaily ? receipt with { Number = (receipt.Number, Clock.Now.Date) } : receipt) && gains.Count > 0)
+                fault($"{receipt} was paid twice: {Tell(gains)}");
+            if (receipt.MustPay && gains.Count == 0) fault($"{receipt} counts as paid, but brought nothing");
+        }
+        foreach (var timer in ended)
+            if (timer.Delivers is { } goods && !gains.Contains((goods, 1)) || timer.MustPay && gains.Count == 0)
+                fault($"{timer} ended, but brought {(gains.Count == 0 ? "nothing" : Tell(gains))}");
+
+        if (paid.Count > 0)
+        {
+            payments++;
+            if (gains.Count == 0 && !now.HasServiceSince(before)) fault($"he paid and got nothing: {Tell(paid)}");
+            if (presses == pressesAtPayment) fault($"he paid again without another tap: {Tell(paid)}");
+            pressesAtPayment = presses;
+        }
+        else if (gains.Count > 0)
+        {
+            rewards++;
+            // Missions are paid in skulls however their run ends.
+            if (receipts.Count > 0 || ended.Count > 0 || gains.TrueForAll(static gain => gain.What == Holding.Skulls)) return;
+            // A tutorial may make one present.
+            if (before.Tutorial == MenuTutorial.eID.none || !redeemed.Add(new Receipt("present", before.Tutorial)))
+                fault($"he gained without a cause: {Tell(gains)}");
+        }
+    }
+
+    /// <summary>Each start of the game makes a new manager.</summary>
+    private int CountVideos()
+    {
+        if (PluginManager.ads is { } present && present != ads) (ads = present).OnVideoFinished += () => videos++;
+        return videos;
+    }
+
+    private void CheckKeys()
+    {
+        if (now.Keys < before.Keys)
+        {
+            if (keysSpentSince >= 0) fault("keys were taken twice for one run");
+            keysSpentSince = 0;
+        }
+        if (keysSpentSince < 0) return;
+        if (GameLogic.Instance is { IsPlayingIntro: true } or { State: GameLogic.eState.inprogress }) (keysSpentSince, runs) = (-1, runs + 1);
+        else if (++keysSpentSince > LongestStart)
+        {
+            keysSpentSince = -1;
+            fault("keys were taken, and no run began");
+        }
+    }
+
+    private static string Tell(List<(Holding What, long By)> changes) =>
+        string.Join(", ", changes.Select(static change => $"{change.What} {change.By:+0;-0}"));
+
+    public override string ToString() => $"{runs} runs, {payments} payments, {rewards} rewards";
+}

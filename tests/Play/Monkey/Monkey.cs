@@ -1,0 +1,145 @@
+using Sorvik.Engine;
+using Sorvik.Game;
+using Sorvik.Workshop;
+
+namespace Sorvik.Play;
+
+/// <summary>
+/// Tries to break the whole game. <see cref="Paws"/> tap and type at random, this class quits, resizes and moves the clock at random frames,
+/// and <see cref="Ledger"/> and <see cref="Watchman"/> check every frame. He goes on after a fault, so that one play tells of all.
+/// </summary>
+internal sealed class Monkey(Step step, Action<int, int> resize, Action<string> takePicture)
+{
+    private const int Second = 60, Minute = 60 * Second, TrailLength = 14;
+
+    /// <summary>None is larger than the first: an offscreen window can't grow.</summary>
+    private static readonly (int Width, int Height)[] windows = [(1280, 720), (960, 720), (1280, 540), (800, 500), (640, 360), (900, 720)];
+
+    /// <summary>Not the game's own: what he does must not depend on how many numbers the game has drawn.</summary>
+    private readonly Rng chance = new(Rng.Game.Next());
+    private readonly Queue<string> trail = [];
+    private readonly HashSet<string> faults = [];
+    private int frame, quits, quitsAt;
+    private bool hasQuitByMenu;
+
+    /// <summary>The caller plays a frame for each element.</summary>
+    public IEnumerable<int> Frames()
+    {
+        StaticState.Remember();
+        Log.Written += OnLog;
+        GameLoop.FrameEnded += CatchQuit;
+        QuickStart.Restart(TimeSpan.Zero, asNewPlayer: true);
+        foreach (int _ in SavedGames.Make(step.Member<SavedGame>(0))) yield return 0;
+        Start(TimeSpan.Zero);
+
+        var (paws, ledger, watchman) = (new Paws(chance, Note), new Ledger(Fault), new Watchman(Fault));
+        for (; frame < step.Number(1) * Minute; frame++)
+        {
+            paws.Step(watchman.IsLost);
+            yield return frame;
+            ledger.Check(paws.Presses);
+            watchman.Check();
+            // A quit would also free him from a dead end, before it is known to be one.
+            if (hasQuitByMenu || watchman.IsStuck || frame >= quitsAt && !watchman.IsSuspicious)
+            {
+                // One more frame for the picture of the dead end.
+                if (watchman.IsStuck) yield return frame;
+                Quit(ledger);
+                paws.LetGo();
+                watchman.Reset();
+            }
+            else if (!watchman.IsLost) Disturb(ledger);
+        }
+        paws.LetGo();
+        Log.Written -= OnLog;
+        GameLoop.FrameEnded -= CatchQuit;
+
+        watchman.CheckMemory();
+        Console.WriteLine($"{step.Words[0]}, {step.Words[1]} minutes: {paws.Presses} presses on {paws.ButtonsTried} different buttons, " +
+            $"{quits} quits, {ledger}, {watchman}");
+        if (step.Words.Length > 2) Console.WriteLine($"never seen: {string.Join(' ', watchman.ScreensMissed)}");
+        if (faults.Count > 0) throw step.Fails($"{faults.Count} faults");
+    }
+
+    private void Disturb(Ledger ledger)
+    {
+        if (OnceIn(40 * Second))
+        {
+            var (width, height) = chance.Pick(windows);
+            Note($"window {width} x {height}");
+            resize(width, height);
+        }
+        if (OnceIn(3 * Minute))
+        {
+            Clock.SetDate(Clock.Now + Jump());
+            Note($"the clock jumps to {Clock.Now:s}");
+        }
+        if (OnceIn(2 * Minute))
+        {
+            Note("minimises the window and comes back");
+            Input.ReleaseAll();
+            World.Current.AppFocus(false);
+            World.Current.AppPause(true);
+            World.Current.AppPause(false);
+            World.Current.AppFocus(true);
+        }
+        // The frames after a payment are those in which a quit can do harm.
+        if (ledger.HasJustChanged && chance.Chance(0.06f)) quitsAt = frame + chance.Range(1, 2 * Second);
+    }
+
+    private bool OnceIn(int frames) => chance.Range(0, frames) == 0;
+
+    /// <summary>Mostly forward; a journey or the end of summer time sets a clock back.</summary>
+    private TimeSpan Jump() => chance.Range(0, 10) switch
+    {
+        0 => TimeSpan.FromHours(-chance.Range(1f, 9)),
+        < 7 => TimeSpan.FromHours(chance.Range(0.2f, 12)),
+        _ => TimeSpan.FromDays(chance.Range(1f, 9)),
+    };
+
+    private void Quit(Ledger ledger)
+    {
+        quits++;
+        World.Current.AppQuit();
+        ledger.CheckQuit();
+        Start(chance.Chance(0.5f) ? Jump() : TimeSpan.FromSeconds(10));
+        ledger.CheckStart();
+    }
+
+    private void Start(TimeSpan away)
+    {
+        Note($"{(hasQuitByMenu ? "has quit by the menu" : "quits")} and comes back at {Clock.Now + away:s}");
+        QuickStart.Restart(away);
+        QuickStart.SkipBenchmark();
+        Roadrot.Program.LoadFirstScene();
+        hasQuitByMenu = false;
+        quitsAt = frame + (chance.Chance(0.2f) ? chance.Range(1, 20 * Second) : chance.Range(Minute, 12 * Minute));
+    }
+
+    /// <summary>The game's own quit button would end the play.</summary>
+    private void CatchQuit()
+    {
+        hasQuitByMenu |= Application.IsQuitting;
+        Application.IsQuitting = false;
+    }
+
+    private void OnLog(string level, string text)
+    {
+        if (level == "error") Fault($"error in the log: {string.Join('\n', text.Split('\n').Take(6))}");
+    }
+
+    private void Note(string deed)
+    {
+        string line = $"  {frame / (float)Second,8:0.00} s  {deed}  [{Watchman.Place}]";
+        if (step.Words.Length > 2) Console.WriteLine(line);
+        trail.Enqueue(line);
+        if (trail.Count > TrailLength) trail.Dequeue();
+    }
+
+    private void Fault(string what)
+    {
+        if (!faults.Add(what)) return;
+        Console.Error.WriteLine($"FAULT at {frame / (float)Second:0.00} s: {what}  [{Watchman.Place}]\n{string.Join('\n', trail)}");
+        takePicture($"monkey-{step.Words[0]}-{faults.Count}.png");
+    }
+}
