@@ -84,7 +84,20 @@ public static partial class MenuTutorial
         (float X, float Y)? shift = null)
     {
         if (target == null) return null;
-        return GUI_MenuHighlight.Open(
-            text, target, frame, new Vector3(panel.X, panel.Y, 0), shift is var (x, y) ? new Vector3(x, y, 0) : null);
+        return WhenUncovered(target, () => GUI_MenuHighlight.Open(
+            text, target, frame, new Vector3(panel.X, panel.Y, 0), shift is var (x, y) ? new Vector3(x, y, 0) : null));
+    }
+
+    /// <summary>
+    /// Waits for popups over the target's screen to close. The spotlight would cover them, and the screen below takes no taps while it
+    /// waits for their answer.
+    /// </summary>
+    private static IEnumerator<Wait> WhenUncovered(Node target, dOnIEnumerator spotlight)
+    {
+        var step = (User.ActualTutorialId, ActualTutorialIdx);
+        while (target.OrNone()?.GetAbove<GUI_Base>() is { } screen && screen != Screens.GetActualGUIButNotTutorial()) yield return Wait.Frame;
+        if (step != (User.ActualTutorialId, ActualTutorialIdx)) yield break;
+        if (target.IsGone()) Complete(step.ActualTutorialId, true);
+        else yield return Wait.For(spotlight());
     }
 }
