@@ -195,7 +195,8 @@ public sealed class EveryScreenTests : ScreenFixture
         }
 
         Input.ReleaseAll();
-        Wait(6);
+        // Long enough for a video that the last tap has started, and for its reward.
+        Wait(12);
         Assert.Empty(Errors);
         if (GUI_2D.Instance == null) return;
         // These two leave the black to the screen that follows them at the start.

@@ -53,6 +53,36 @@ public sealed class ScreenStackTests : ScreenFixture
         Assert.True(ask.inputEnabled);
     }
 
+    [Theory]
+    [InlineData("covered")]
+    [InlineData("closing")]
+    public void A_screen_that_could_not_show_new_values_opens_anew(string state)
+    {
+        var first = Open<Ask>(1);
+        if (state == "covered") Open<Full>();
+        else Screens.Close<Ask>();
+        Screens.Show<Ask>(2);
+        Wait(3);
+        Assert.False(first.IsAlive);
+        Assert.True(Screens.GetActualGUI() is Ask { asked: 2, CanAnswer: true });
+    }
+
+    [Fact]
+    public void No_screen_answers_while_one_above_it_closes_or_the_picture_fades_to_black()
+    {
+        var menu = Open<Full>();
+        Open<Ask>();
+        Screens.Close<Ask>();
+        Assert.False(menu.CanAnswer);
+        Wait(1);
+        Assert.True(menu.CanAnswer);
+        Screens.Run(GUI_CrossFader.Show());
+        Wait(1);
+        Assert.False(menu.CanAnswer);
+        GUI_CrossFader.Hide();
+        Assert.True(menu.CanAnswer);
+    }
+
     [Fact]
     public void A_screen_that_is_missing_or_fails_ends_like_a_closed_one()
     {

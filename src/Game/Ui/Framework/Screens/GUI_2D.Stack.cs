@@ -90,6 +90,17 @@ public sealed partial class GUI_2D
     /// <summary>The front-most screen, passing over the spotlight.</summary>
     public GUI_Base? GetActualGUIButNotTutorial() => guis.FindLast(static gui => gui.IsAlive && gui is not GUI_MenuHighlight);
 
+    /// <summary>
+    /// A screen above this one is opening or closing. It has no backdrop then that would keep taps off the screens below. The spotlight
+    /// doesn't count: what it points at may be tapped at once.
+    /// </summary>
+    internal bool IsChangingAbove(GUI_Base screen)
+    {
+        for (int i = guis.Count - 1; i >= 0 && guis[i] != screen; i--)
+            if (guis[i] is { IsUp: false } and not GUI_MenuHighlight) return true;
+        return false;
+    }
+
     public int GetGUICount() => guis.Count;
 
     public bool HasPopup() => guis.Exists(static gui => gui is { isPopup: true, IsAlive: true, Node.ActiveInTree: true });

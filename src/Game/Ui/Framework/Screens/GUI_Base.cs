@@ -108,8 +108,9 @@ public abstract partial class GUI_Base : Component, IStep
         GUI_2D.Instance is { } screens && screens.GetActualGUI() == this && screens.IsInputEnabled() && isShown && OnCloseAction != null &&
         User.ActualTutorialId == MenuTutorial.eID.none && !GUI_2D.isShowing && !GUI_CrossFader.IsFading;
 
-    /// <summary>The screen accepts taps, and the coroutine of the previous tap has ended.</summary>
-    public bool CanAnswer => inputEnabled && answer is not { IsRunning: true };
+    /// <summary>The screen accepts taps, the coroutine of the previous tap has ended, and no change of screens is under way.</summary>
+    public bool CanAnswer =>
+        inputEnabled && answer is not { IsRunning: true } && !GUI_CrossFader.IsSwapping && GUI_2D.Instance?.IsChangingAbove(this) != true;
 
     /// <summary>
     /// Runs a tap's coroutine on the screen manager. Taps are dropped while input is disabled or the previous tap's coroutine is

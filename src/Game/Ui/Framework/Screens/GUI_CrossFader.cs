@@ -21,9 +21,15 @@ public sealed class GUI_CrossFader : Component, ILateStep
     public Quad? fader;
 
     private bool isFading;
-    private bool mustHide;
+    private bool mustHide, isSwapping;
 
     public static bool IsFading => Instance is { isFading: true };
+
+    /// <summary>
+    /// From the start of a fade to black until the black begins to lift. Nothing takes taps meanwhile: a second way begun now would open
+    /// its screen on top of the first one's.
+    /// </summary>
+    public static bool IsSwapping => Instance is { isSwapping: true };
 
     protected override void OnCreated() => instance = this;
 
@@ -56,7 +62,7 @@ public sealed class GUI_CrossFader : Component, ILateStep
     {
         if (fader is not { Node.ActiveSelf: false }) yield break;
         Node.Position = new Vector3(0, 0, Depth());
-        (isFading, mustHide) = (true, false);
+        (isFading, isSwapping, mustHide) = (true, true, false);
         fader.Node.SetActive(true);
         for (float alpha = 0; alpha < 1;)
         {
@@ -70,6 +76,7 @@ public sealed class GUI_CrossFader : Component, ILateStep
 
     private IEnumerator<Wait> Hide_IE()
     {
+        isSwapping = false;
         if (fader is not { Node.ActiveSelf: true }) yield break;
         isFading = true;
         for (float alpha = fader.Color.A; alpha > 0;)

@@ -99,7 +99,8 @@ public sealed partial class GUI_Notification : GUI_Base
         if (slots.Find(slot => slot.bgr == tapped) is not { Shown: { } noti } slot || noti.type == eType.special_offer_runningoutoftime)
             return;
         slot.Clear();
-        GoThere(noti, screens);
+        // Like the top bar, it starts no second way while one is being taken.
+        if (screens.GetActualGUI() is not { CanAnswer: false } && !GUI_CrossFader.IsSwapping) GoThere(noti, screens);
     }
 
     private static void GoThere(NotificationData noti, GUI_2D screens)
