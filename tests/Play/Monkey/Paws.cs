@@ -57,7 +57,7 @@ internal sealed class Paws(Rng chance, Action<string> note)
 
     private IEnumerable<int> NextDeed(bool isLost)
     {
-        if (chance.Chance(isFrantic ? 0.03f : 0.015f)) isFrantic = !isFrantic;
+        if (chance.Chance(isFrantic ? 0.015f : 0.02f)) isFrantic = !isFrantic;
         if (chance.Chance(0.02f)) mood = chance.Pick(Enum.GetValues<Mood>());
         if (IsDriving) return chance.Range(0, mood == Mood.Onward ? 10 : 20) switch
         {
@@ -82,6 +82,8 @@ internal sealed class Paws(Rng chance, Action<string> note)
             < 98 => Post(new InputEvent(InputKind.Text, Text: chance.Pick(typed))),
             _ => Rest(chance.Range(3, 8) * Second),
         };
+        // The watchman needs some quiet seconds in the hub.
+        if (GUI_2D.Instance?.GetActualGUI() is GUI_MainMenu && chance.Chance(0.06f)) return Rest(4 * Second);
         // Most videos are watched to their end.
         if (GUI_2D.Instance?.GetActualGUI() is GUI_Sponsor && chance.Chance(0.9f)) return Rest(Second);
         return next.Concat(Rest(isFrantic && !isLost ? chance.Range(0, 6) : chance.Range(4, 40)));

@@ -1,6 +1,7 @@
 using Sorvik.Engine;
 using Sorvik.Game;
 using Sorvik.Workshop;
+using static Sorvik.Game.MenuTutorial.eID;
 
 namespace Sorvik.Play;
 
@@ -10,6 +11,12 @@ internal enum SavedGame { New, Early, Late, Finished }
 /// <summary>Makes the profiles that the monkey starts from. They are built by today's tables, so they never grow stale.</summary>
 internal static class SavedGames
 {
+    private static readonly MenuTutorial.eID[] lateTutorials =
+    [
+        quest, freeChest, mysterybox, forge, tierUnlock, showGameModeExplore, showGameModeEndurance, showGameModeChallenge,
+        showGameModeTurret,
+    ];
+
     /// <summary>Turns the new player into that one. The caller plays a frame for each element.</summary>
     public static IEnumerable<int> Make(SavedGame game)
     {
@@ -46,10 +53,9 @@ internal static class SavedGames
         User.Energy_Story?.ConsumeEnergy(User.Energy_Story.GetEnergies());
 
         Lessons.LeaveOnly();
-        if (game != SavedGame.Early) yield break;
-        // At stage 1-10 the explainers and the introductions of the later modes are still to come.
+        if (game == SavedGame.Finished) yield break;
+        // He has hurried through the story: the explainers and the tutorials that begin in the menus are still to come.
         Settings.Set(GUI_NewMenuTutorial.ShownSetting, 0);
-        foreach (var id in Enum.GetValues<MenuTutorial.eID>().Where(static id => id.ToString().StartsWith("showGameMode")))
-            User.RemoveTutorial(id);
+        foreach (var id in lateTutorials) User.RemoveTutorial(id);
     }
 }

@@ -22,7 +22,7 @@ internal sealed class Watchman(Action<string> fault)
 
     private readonly HashSet<Type> screensSeen = [];
     private readonly List<(long Megabytes, int Components)> memory = [];
-    private int away, deaf, black, inHub, inSamePlace, sinceMeasured;
+    private int away, deaf, black, inHub, inSamePlace, empty, sinceMeasured;
     private GUI_Base? lastFront;
     private float lastDistance;
 
@@ -39,7 +39,7 @@ internal sealed class Watchman(Action<string> fault)
         User.ActualTutorialId == MenuTutorial.eID.none ? null : $"({User.ActualTutorialId} {MenuTutorial.ActualTutorialIdx})",
     ]);
 
-    public void Reset() => (away, deaf, black, inHub, inSamePlace, IsStuck) = (0, 0, 0, 0, 0, false);
+    public void Reset() => (away, deaf, black, inHub, inSamePlace, empty, IsStuck) = (0, 0, 0, 0, 0, 0, false);
 
     /// <summary>Call it after each frame.</summary>
     public void Check()
@@ -55,6 +55,7 @@ internal sealed class Watchman(Action<string> fault)
         inSamePlace = isMoving || front != lastFront ? 0 : inSamePlace + 1;
         deaf = front is { CanAnswer: false } and not GUI_MenuHighlight && front == lastFront ? deaf + 1 : 0;
         black = GUI_CrossFader.Instance?.fader is { Node.ActiveSelf: true } ? black + 1 : 0;
+        empty = front == null && GUI_2D.Instance != null && Scenes.CurrentIndex == (int)CGame.eLevel.Garage ? empty + 1 : 0;
         inHub = isInHub ? inHub + 1 : 0;
         (lastFront, lastDistance) = (front, distance);
         sinceMeasured++;
@@ -62,6 +63,11 @@ internal sealed class Watchman(Action<string> fault)
         if (away > StuckAfter) DeadEnd("no way back to the hub");
         else if (deaf > LongestWait) DeadEnd($"{front!.GetType().Name} takes no taps any more");
         else if (black > LongestWait) DeadEnd("the screen stays black");
+        if (empty == 2 * Second) fault("the garage shows no screen");
+        if (black == 2 * Second && front is { inputEnabled: true }) fault("a screen lies behind the black");
+        if (isMoving && GameLogic.Instance!.State == GameLogic.eState.inprogress && front is { CanAnswer: true, NeedFullScreenBG: true })
+            fault("the run goes on behind a menu");
+        if (front is { CanAnswer: true } && inSamePlace == Second / 2) CheckFront(GUI_2D.Instance!, front);
         if (inHub == 3 * Second) CheckHub(GUI_2D.Instance!);
         if (inHub > 0 && sinceMeasured > 30 * Second) Measure();
     }
@@ -72,9 +78,16 @@ internal sealed class Watchman(Action<string> fault)
         fault($"dead end: {why}");
     }
 
+    private void CheckFront(GUI_2D screens, GUI_Base front)
+    {
+        if (!front.Node.ActiveInTree) fault($"{front.GetType().Name} is in front, but switched off");
+        if (screens.guis.Exists(below => below != front && below.isShown && below.holder?.Position.Z < front.holder?.Position.Z))
+            fault($"{front.GetType().Name} is in front, but drawn behind another screen");
+        if (front is GUI_MainMenu && screens.GetGUICount() > 1) fault("the hub lies on other screens");
+    }
+
     private void CheckHub(GUI_2D screens)
     {
-        if (screens.GetGUICount() > 1) fault("the hub lies on other screens");
         if (!GUI_TopBar.IsRefreshingEnabled) fault("the top bar no longer shows the amounts");
         if (screens.guiTopBar is not { Node.ActiveInTree: true } || GUI_2D.isTopbarBacked) fault("the hub has no top bar");
         if (User.ForceForbidUpdateTimers) fault("the timers stand still");
