@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// </summary>
 public static partial class GameDatas
 {
-    /// <summary>The first step of the boot: everything here as it is before any table was read. It needs no other hub.</summary>
+    /// <summary>Resets everything to its state before any table was read. Depends on no other boot step.</summary>
     public static void Setup()
     {
         RestoreConstants();

@@ -6,7 +6,7 @@ public sealed partial class DailyBonus
 
     public static List<DailyBonus> DailyBonuses { get; } = [];
 
-    /// <summary>Back to the start of the program. The built-in track holds until a server sends another.</summary>
+    /// <summary>Resets the static state to the built-in table, which applies until the server sends another.</summary>
     public static void Setup()
     {
         GameDatas.dailyRewardBalanceString = GameDatas.DEFAULT_DAILYREWARD_BALANCE;

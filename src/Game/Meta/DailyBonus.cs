@@ -3,12 +3,12 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The track of daily rewards: each calendar day on which the player claims gives the reward of the current day, and the track
-/// moves on once, on a later day. An unclaimed day waits for him; past its last day the track has nothing left.
+/// The track of daily rewards. After a claim it advances by one day at the first check on a later date. An unclaimed reward stays on offer;
+/// after the last day there are no more.
 /// </summary>
 public sealed partial class DailyBonus
 {
-    // The same state was once kept in these settings. They hold until the first change, which retires them.
+    // Legacy settings for the same state. Each takes precedence until its first change retires it.
     private const string OldDay = "z_dailybonusdays", OldClaimed = "z_dailybonusclaimed", OldTime = "z_lastdailybonustime";
     private const int Retired = -1;
 
@@ -34,8 +34,8 @@ public sealed partial class DailyBonus
     public static DateTime GetNow() => Clock.Now.AddDays(1);
 
     /// <summary>
-    /// When the track last changed. The profile knows it also on a device whose settings hold no time: a claimed day that has come
-    /// with a profile from elsewhere would else stay the last one for ever.
+    /// When the track last changed. Falls back on the profile's time when this device has no legacy setting; otherwise a profile from
+    /// another device would never advance.
     /// </summary>
     public static DateTime GetLastDay()
     {
@@ -49,7 +49,7 @@ public sealed partial class DailyBonus
 
     public static int GetActualDay() => Settings.GetInt(OldDay, Retired) is var old and not Retired ? old : User.ActualDailyBonusDay;
 
-    /// <summary>The step at every start: a new day after a claim opens the next reward.</summary>
+    /// <summary>Called at start-up: on a later date than the last claim, offers the next reward.</summary>
     public static void CheckActualBonus()
     {
         if (!isActualBonusClaimed || GetDayDiff(GetLastDay(), GetNow()) <= 0) return;
@@ -58,8 +58,8 @@ public sealed partial class DailyBonus
     }
 
     /// <summary>
-    /// Notes the day of a change, and moves on from a reward that has been claimed. A claim runs it before it sets the claimed flag:
-    /// however late he comes, a player gets every reward in turn.
+    /// Records the date, and advances past a reward claimed on an earlier day. A claim calls it before setting the claimed flag, so that a
+    /// late claim skips no reward.
     /// </summary>
     public static void ChangeActualDailyBonus()
     {

@@ -15,7 +15,7 @@ public sealed class EnergySystem(
     private DateTime _lastEnergy = Clock.Now;
     private int _energyCount;
 
-    /// <summary>Told of every regained key.</summary>
+    /// <summary>Raised once for each regained key.</summary>
     public static Action? OnGetEnergy { get; set; }
 
     public eType Type => type;
@@ -49,7 +49,7 @@ public sealed class EnergySystem(
     public bool ConsumeEnergy(int value)
     {
         if (_energyCount < value) return false;
-        // The wait for the next key begins when a full pool is first touched.
+        // The recharge clock starts when a key is spent from a full pool.
         if (_energyCount == maxEnergy) _lastEnergy = Clock.Now;
         _energyCount -= value;
         return true;

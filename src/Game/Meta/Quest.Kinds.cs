@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Opens when its parent has been claimed; a parent that no table row names keeps nothing closed.</summary>
+/// <summary>Active once its parent is claimed, or at once if the table has no such parent.</summary>
 public sealed class QuestTutorial(int ID, Quest.eType type, Mission.eType mission, int param, DReward reward, int parentID)
     : Quest(ID, type, mission, param, reward)
 {
@@ -21,7 +21,7 @@ public sealed class QuestDaily(int ID, Quest.eType type, Mission.eType mission, 
     public override bool IsActive() => base.IsActive() && isActive;
 }
 
-/// <summary>Counts inside a span of dates, both ends left out.</summary>
+/// <summary>Active strictly between its start and end dates.</summary>
 public sealed class QuestLimitedTime(
     int ID, Quest.eType type, Mission.eType mission, int param, DReward reward, DateTime start, DateTime end)
     : Quest(ID, type, mission, param, reward)

@@ -21,7 +21,7 @@ public abstract partial class Quest(int ID, Quest.eType type, Mission.eType miss
     public DReward Reward { get; } = reward;
     public float CurrentValue => currentValue;
 
-    /// <summary>How far it is, 1 and more when complete. A quest without a target has always reached it.</summary>
+    /// <summary>Progress as a fraction, 1 or more when complete. A quest with a target of 0 is complete.</summary>
     public float Progress => Param == 0 ? 1 : currentValue / Param;
 
     public bool IsCompleted() => currentValue >= Param;
@@ -46,7 +46,7 @@ public abstract partial class Quest(int ID, Quest.eType type, Mission.eType miss
         if (IsCompleted()) Complete();
     }
 
-    /// <summary>Completing a quest is an event itself, so one completion can set off others within this call.</summary>
+    /// <summary>Completion is a quest event too, so it can complete other quests within this call.</summary>
     private void Complete()
     {
         QuestSystem.OnQuestCompleted?.Invoke(this);
@@ -67,7 +67,7 @@ public abstract partial class Quest(int ID, Quest.eType type, Mission.eType miss
         }
     }
 
-    /// <summary>What the profile keeps of it.</summary>
+    /// <summary>The progress record that the profile stores.</summary>
     public JsonObject ToHastable() => new()
     {
         ["id"] = ID.ToString(),
@@ -75,7 +75,7 @@ public abstract partial class Quest(int ID, Quest.eType type, Mission.eType miss
         ["c"] = StoredText.Of(currentValue),
     };
 
-    /// <summary>Takes back what the profile kept, if the record is this quest's.</summary>
+    /// <summary>Restores the progress from a stored record, if the record is this quest's.</summary>
     public void FromHashtable(JsonObject ht)
     {
         if (StoredText.Whole(ht["id"]?.ToString()) != ID) return;

@@ -28,10 +28,10 @@ public static partial class QuestSystem
     private static void RemoveQuestType(Quest NotRemove, List<QuestDaily> quests) =>
         quests.RemoveAll(quest => quest != NotRemove && quest.MissionType == NotRemove.MissionType);
 
-    /// <summary>The next one who asks gets a new pick.</summary>
+    /// <summary>Discards today's pick; the next query makes a new one.</summary>
     private static void ResetDailyQuests() => dailyQuests = [];
 
-    /// <summary>Whether today's pick is done, but for the quest that asks for exactly that.</summary>
+    /// <summary>Whether all of today's quests are complete, apart from the "complete every other daily quest" one.</summary>
     internal static bool AreOtherDailyQuestsCompleted() =>
         GetDailyQuests().TrueForAll(quest => quest.MissionType == Mission.eType.CompleteEveryOtherDailyQuest || quest.IsCompleted());
 }

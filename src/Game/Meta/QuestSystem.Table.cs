@@ -24,7 +24,7 @@ public static partial class QuestSystem
         return true;
     }
 
-    /// <summary>False when the row spoils the table; a row that is switched off or stands there twice only adds nothing.</summary>
+    /// <summary>Returns false when the row invalidates the table. A disabled or duplicate row is only skipped.</summary>
     private static bool AddQuest(BalanceRow row)
     {
         int id = row.Int(0);

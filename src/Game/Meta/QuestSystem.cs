@@ -18,7 +18,7 @@ public static partial class QuestSystem
 
     public static Action<Quest>? OnQuestCompleted { get; set; }
 
-    /// <summary>Back to the start of the program: no quests until a table is loaded.</summary>
+    /// <summary>Resets the static state. There are no quests until a table is loaded.</summary>
     public static void Setup()
     {
         quests.Clear();
@@ -30,7 +30,7 @@ public static partial class QuestSystem
 
     public static void OnEvent(Mission.eType mission, float value, bool additive)
     {
-        // A quest that completes in here may report events of its own, which come back to this method.
+        // A completing quest reports events of its own, which re-enter this method.
         int count = activeQuests.Count;
         for (int i = 0; i < count && i < activeQuests.Count; i++) activeQuests[i].OnEvent(mission, value, additive);
     }
@@ -73,7 +73,7 @@ public static partial class QuestSystem
         .. GetAllNotClaimedQuests(Quest.eType.limited)
     ];
 
-    /// <summary>Chooses anew which quests count events: after a table load, a claim, and at the first save of a new day.</summary>
+    /// <summary>Rebuilds the list of quests that receive events: after a table load, after a claim and at the start of a day.</summary>
     public static void SetActiveQuests()
     {
         GetDailyQuests();
@@ -82,8 +82,8 @@ public static partial class QuestSystem
     }
 
     /// <summary>
-    /// Hands the progress to the profile, which calls this before it writes itself. Without a table (no server was reached since the
-    /// start) the profile keeps what it has.
+    /// Copies the progress into the profile; called before each save. Does nothing before a table is loaded, so that the stored progress is
+    /// kept.
     /// </summary>
     public static void Save()
     {
@@ -101,7 +101,7 @@ public static partial class QuestSystem
         if (quests.Count > 0 && BeginDay()) Save();
     }
 
-    /// <summary>Another profile has taken the place of the player's: nothing of the old one's progress stays.</summary>
+    /// <summary>Called after the profile was replaced: discards all progress and loads the new profile's.</summary>
     public static void LoadAnew()
     {
         Zero(Quest.eType.none);
@@ -109,7 +109,7 @@ public static partial class QuestSystem
         SetActiveQuests();
     }
 
-    /// <summary>Takes back the progress of one kind, or of all for <see cref="Quest.eType.none"/>.</summary>
+    /// <summary>Resets the progress of one kind, or of all kinds for <see cref="Quest.eType.none"/>.</summary>
     public static void Reset(Quest.eType type)
     {
         Zero(type);
@@ -123,8 +123,8 @@ public static partial class QuestSystem
     }
 
     /// <summary>
-    /// Daily quests begin at zero on each day. Every save has to ask, because a save stores the day: else a game that is played past
-    /// midnight would keep yesterday's claimed quests claimed all day.
+    /// Resets the daily quests when the date has changed, and returns whether it has. Every save calls it, so that a game played past
+    /// midnight does not carry yesterday's claims into the new day.
     /// </summary>
     private static bool BeginDay()
     {

@@ -24,7 +24,7 @@ public static class TimerManager
         return (int)MathF.Round(price * (GameDatas.TIME_TO_GOLD_EXCHANGE_RATE_MULTIPLIER / 100f));
     }
 
-    /// <summary>A value between two others that moves in quarters.</summary>
+    /// <summary>Interpolates between two values in steps of a quarter.</summary>
     public static float GetValueByProgress(float minValue, float maxValue, float progress) => progress switch
     {
         < 0.25f => Util.Lerp(minValue, maxValue, 0.25f),

@@ -17,7 +17,7 @@ public static partial class User
         _ => new sUnlockTier(eTier.tier1, 0),
     };
 
-    /// <summary>The chapter that opens with this stage, or none.</summary>
+    /// <summary>The chapter that completing this stage unlocks, or <see cref="eTier.none"/>.</summary>
     public static eTier GetUnlockedTier(eTier tier, int level)
     {
         foreach (var unlocked in (ReadOnlySpan<eTier>)[eTier.tier2, eTier.tier3, eTier.tier4, eTier.tier5])
@@ -25,7 +25,7 @@ public static partial class User
         return eTier.none;
     }
 
-    /// <summary>A chapter that does not exist has no completed stage: a balance table may name one to keep something locked.</summary>
+    /// <summary>False for a chapter that does not exist: a balance table may name one to keep a feature locked.</summary>
     public static bool IsLevelCompleted(eTier tier, int levelId) => ActualMissionLevel.TryGetValue(tier, out int next) && levelId < next;
 
     /// <summary>A chapter opens with its unlock stage, or early with a vehicle that belongs to it.</summary>
@@ -42,7 +42,7 @@ public static partial class User
         return false;
     }
 
-    /// <summary>The furthest chapter that is open, with its stage to play next.</summary>
+    /// <summary>The furthest unlocked chapter and its next stage to play.</summary>
     public static sUnlockTier GetMaxLevel()
     {
         int last = chapters.Length - 1;
@@ -50,7 +50,7 @@ public static partial class User
         return new sUnlockTier(chapters[last], ActualMissionLevel[chapters[last]]);
     }
 
-    /// <summary>Stages completed after this one; below 0 while the player hasn't reached it.</summary>
+    /// <summary>The number of stages completed after this one; negative while the player has not reached it.</summary>
     public static int GetCompletedLevelCount(sUnlockTier ut)
     {
         int count = 0;
@@ -75,7 +75,7 @@ public static partial class User
 
     // ---- challenges ----
 
-    /// <summary>Keeps the most stars that a challenge was won with.</summary>
+    /// <summary>Records a challenge's stars if they beat its best.</summary>
     public static void SetChallengeActualStar(int levelId, int stars)
     {
         if (!_challengeActualStars.TryGetValue(levelId, out int best) || stars > best) _challengeActualStars[levelId] = stars;
@@ -97,7 +97,7 @@ public static partial class User
 
     public static bool IsCompletedTutorial(MenuTutorial.eID id) => CompletedTutorials.Contains(id);
 
-    /// <summary>Only the tutorial in progress can be completed; this leaves none in progress.</summary>
+    /// <summary>Completes the tutorial in progress and clears it. Returns false for any other tutorial.</summary>
     public static bool CompleteTutorial(MenuTutorial.eID id)
     {
         if (IsCompletedTutorial(id) || id != ActualTutorialId) return false;

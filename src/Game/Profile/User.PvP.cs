@@ -2,11 +2,11 @@ namespace Sorvik.Game;
 
 public static partial class User
 {
-    /// <summary>The player's record of a tournament; the first question makes one.</summary>
+    /// <summary>The player's record of a tournament, created on first use.</summary>
     public static PVPSaveData GetPVPSaveData(int pvpID)
     {
         if (!_pvpSaveDatas.TryGetValue(pvpID, out var record)) _pvpSaveDatas[pvpID] = record = new PVPSaveData(pvpID);
-        // He starts in the tournament's lowest rank, once the tournament is known.
+        // A new record starts in the lowest rank, which is known only once the tournament is loaded.
         if ((record.MaxRank == 0 || record.MaxSubRank == 0) && PvPManager.GetTournamentData(pvpID)?.GetTournamentRange(0) is { } lowest)
             (record.MaxRank, record.MaxSubRank) = (lowest.Rank, lowest.SubRank);
         return record;
@@ -14,11 +14,15 @@ public static partial class User
 
     public static void SetPVPSaveData(int pvpID, PVPSaveData psd) => _pvpSaveDatas[pvpID] = psd;
 
-    /// <summary>Ids joined by ';'. The server lists a played tournament until it has seen it here.</summary>
+    /// <summary>
+    /// Ids of the tournaments whose prize was paid, joined by ';'. The server keeps sending a played tournament until it is listed here.
+    /// </summary>
     public static string PaidTournaments =>
         string.Join(';', _pvpSaveDatas.Where(entry => entry.Value.IsRewarded).Select(entry => entry.Key));
 
-    /// <summary>Drops the records of tournaments that are gone and owe nothing, or the profile would grow with every week.</summary>
+    /// <summary>
+    /// Drops the records of ended tournaments that have no prize left to pay, so that the profile does not grow every week.
+    /// </summary>
     public static void ForgetSettledTournaments(Func<int, bool> isGone)
     {
         foreach (var (id, record) in _pvpSaveDatas.ToList())

@@ -2,10 +2,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Quests also count what the player has long had: a quest that opens late takes it into account.
+// Quest progress that follows from the profile's state, so that a quest that starts late counts earlier achievements.
 public static partial class User
 {
-    /// <summary>Tells the quests how things stand. Called whenever that may have changed, and again as often as one likes.</summary>
+    /// <summary>Reports story progress, owned weapons and league places to the quests. Safe to call repeatedly.</summary>
     public static void UpdateQuests()
     {
         Set(Mission.eType.CompleteStoryLevelTier1, ActualMissionLevel[eTier.tier1] - 1);
@@ -33,8 +33,8 @@ public static partial class User
     }
 
     /// <summary>
-    /// Counts a place in a league for the quests. Each run counts once. Without a new run, a bracket counts only if it has not been
-    /// counted on that stage today, so that looking at the same ranking again counts nothing.
+    /// Reports a league place to the Top 10, Top 5 and Top 3 quests. A new run always counts. Otherwise each bracket counts once a day for
+    /// each stage, so that reopening a ranking adds nothing.
     /// </summary>
     public static void CountPlacing(int levelID, int rank, bool isNewRun = false)
     {
@@ -48,7 +48,7 @@ public static partial class User
         foreach (var bracket in brackets[counted..reached]) QuestSystem.OnEvent(bracket, 1, additive: true);
     }
 
-    /// <summary>The server's date and time, or the device's while the server has told none.</summary>
+    /// <summary>The server's time, or the device's until the server has sent one.</summary>
     private static DateTime ServerNow =>
         ServerCommunication.Instance.GetServerTime() is var time && time > DateTime.MinValue ? time : Clock.Now;
 }

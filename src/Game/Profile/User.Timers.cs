@@ -5,14 +5,14 @@ namespace Sorvik.Game;
 // The profile's timers: upgrades, deliveries, expeditions, the forge and the offers.
 public static partial class User
 {
-    /// <summary>Kinds that share a workshop: while one runs, none of its neighbours can start.</summary>
+    /// <summary>Timer types that share one slot: while one runs, the other can't start.</summary>
     private static readonly eTimerType[][] timerCategories =
     [
         [eTimerType.car_fuel, eTimerType.car_armor],
         [eTimerType.weapon_damage, eTimerType.weapon_reload],
     ];
 
-    /// <summary>Timers whose effect is applied and whose popup is on its way or shown: no run starts meanwhile.</summary>
+    /// <summary>The number of completed timers whose popup is opening or open. No run starts while it is above 0.</summary>
     public static int completeTimerCount;
 
     /// <summary>While set, no timer is completed and the screens' countdowns stand still.</summary>
@@ -23,7 +23,7 @@ public static partial class User
     public static TimerSaveData? GetTimerSaveData(eTimerType type, int id) =>
         TimerSaveDatas.Find(timer => timer.type == type && timer.id == id);
 
-    /// <summary>The timer that keeps one of this kind from starting.</summary>
+    /// <summary>The running timer that occupies this type's slot, or null.</summary>
     public static TimerSaveData? GetTimerSaveDataByCategory(eTimerType type)
     {
         foreach (var category in timerCategories)
@@ -55,7 +55,7 @@ public static partial class User
         if (GetTimerSaveData(type) is { } timer) TimerSaveDatas.Remove(timer);
     }
 
-    /// <summary>Brings the end nearer. True when that makes it due; the next check completes it.</summary>
+    /// <summary>Takes seconds off a running timer. Returns true when it is then due; the next check completes it.</summary>
     public static bool SpeedUpTimer(TimerSaveData tsd, int sec)
     {
         if (GetTimerSaveData(tsd.type, tsd.id) is not { } timer) return false;
@@ -68,7 +68,9 @@ public static partial class User
         return timer.EndDate <= Clock.Now;
     }
 
-    /// <summary>Starts the next daily reward box unless one is on its way. The very first comes soon, and silently.</summary>
+    /// <summary>
+    /// Starts the timer of the next daily reward box unless one runs. The first box has a short timer and no start sound.
+    /// </summary>
     public static void CheckDailyRewardBox()
     {
         if (GetTimerSaveData(eTimerType.daily_reward_box) != null) return;

@@ -3,12 +3,12 @@ using System.Text.Json.Nodes;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The one player: what he owns, how far he has come, what he has chosen. Every subsystem reads it. Whoever changes something that
-/// must be stored sets <see cref="CGame.needToSaveUserData"/>; the profile is then written once, at the end of the frame.
+/// The player's profile: belongings, progress and choices. Code that changes a stored value sets <see cref="CGame.needToSaveUserData"/>;
+/// the profile is then written once, at the end of the frame.
 /// </summary>
 public static partial class User
 {
-    /// <summary>Whoever touches the profile before the game was started gets a started game.</summary>
+    /// <summary>Runs the boot if the profile is accessed before it.</summary>
     static User() => Boot.EnsureStarted();
 
     public static readonly eTier[] tierTypes = Enum.GetValues<eTier>();
@@ -43,7 +43,7 @@ public static partial class User
         ? string.Concat(Name.EnumerateRunes().Take(LongestShownName - 1)) + "…"
         : Name;
 
-    /// <summary>-1 until he was asked.</summary>
+    /// <summary>-1 until the player has entered an age.</summary>
     public static int Age;
 
     public static int SelectedAvatar;
@@ -55,7 +55,9 @@ public static partial class User
     private static ePartType _selectedWeapon;
     private static ePartType _lastValideWeapon;
 
-    /// <summary>For each chapter the owned vehicle that was selected or bought last; <see cref="eVehicle.max"/> for none.</summary>
+    /// <summary>
+    /// For each chapter, the owned vehicle that was selected or bought last; <see cref="eVehicle.max"/> if there is none.
+    /// </summary>
     public static readonly Dictionary<eTier, eVehicle> LastValidSelectedVehicle = [];
 
     public static eControl Control;
@@ -82,7 +84,7 @@ public static partial class User
     public static bool IsActualBonusClaimed;
     public static long LastDailyBonusSavedTimeTicks;
 
-    /// <summary>Rewards of finished leagues that the server has told of and that are not paid yet.</summary>
+    /// <summary>League rewards that the server has sent and that are not paid yet.</summary>
     public static readonly List<EnduranceReward> EnduranceRewards = [];
 
     // ---- statistics ----
@@ -95,7 +97,7 @@ public static partial class User
     public static int TotalKills;
     public static float TotalDistance;
 
-    /// <summary>Seconds that the program was in use, and those of them spent in runs.</summary>
+    /// <summary>Seconds spent in the game; <see cref="IngameTime"/> is the part spent in runs.</summary>
     public static float PlayTime;
     public static float IngameTime;
 
@@ -124,7 +126,7 @@ public static partial class User
     public static bool HasIAP_UnlimitedEnduranceEnergy;
     public static bool HasIAP_UnlimitedPVPEnergy;
 
-    /// <summary>Whether the player has what this shop pack gives for good, or while its timer runs.</summary>
+    /// <summary>Whether the player owns this pack's benefit, permanently or while its timer runs.</summary>
     public static bool HasIAP(eIAP iapID) => iapID switch
     {
         eIAP.noAds => HasIAP_NoAds,
@@ -161,14 +163,14 @@ public static partial class User
             camera.target_CamDistance = vehicle.cameraDistanceInGarage;
     }
 
-    /// <summary>A choice asks for no save: what follows it (a purchase, a run) does.</summary>
+    /// <summary>Setting it requests no save; the purchase or run that follows does.</summary>
     public static ePartType SelectedWeapon
     {
         get => _selectedWeapon;
         set
         {
             _selectedWeapon = value;
-            // The turret rifle is the mode's choice, not the player's.
+            // The turret mode selects its rifle by itself, so it must not replace the player's last choice.
             if (HasWeapon(value) && value != ePartType.weapon_rifle_turret) _lastValideWeapon = value;
         }
     }

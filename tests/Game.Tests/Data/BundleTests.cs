@@ -65,7 +65,7 @@ public class BundleTests : GameFixture
         Clock.SetDate(noon.AddHours(5));
         Assert.Equal([GetSpecialOfferByID(2)!], GetSpecialOffersForShop());
 
-        // The greatest has nothing behind it, and starts again.
+        // The greatest offer has no successor, so it starts again.
         SetNextSpecialOffer(GetCurrentSpecialOffer(), bought: true);
         Assert.Equal((2, 48 * 3600), (CurrentSpecialOfferID, GetCurrentSpecialOffer()!.GetRechargeCountdown()));
 

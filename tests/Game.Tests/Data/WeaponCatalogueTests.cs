@@ -21,7 +21,7 @@ public class WeaponCatalogueTests : GameFixture
         Assert.Equal((13, 2), (shotgun.requiredLevelId, shotgun.Requirement.Get(eItemID.token_weapon_silver)));
         Assert.True(shotgun.IsEvolveEnabled(0));
         Assert.False(shotgun.IsEvolveEnabled(1));
-        // No price beyond the last value: the top level would be an upgrade for nothing, and to nothing.
+        // There is no price after the last value: it would offer a free upgrade to a level that does not exist.
         Assert.Equal(shotgun.GetDamageUpgradeValues(1)!.Count, shotgun.GetDamageUpgradeRequirement(1)!.Count);
         Assert.Empty(Errors);
     }

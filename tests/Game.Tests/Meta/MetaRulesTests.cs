@@ -76,7 +76,9 @@ public sealed class MetaRulesTests : MetaFixture
         Assert.Equal(1, VIPSystem.Instance.Level);
     }
 
-    /// <summary>Each step is a day on which the game was started, "C" where the player claimed too. The text is what he got.</summary>
+    /// <summary>
+    /// Each step is a day on which the game was started; "C" marks a claim. The expected text lists the rewards received.
+    /// </summary>
     [Theory]
     [InlineData("1C 1C 2C 3C", "0 1 2")]
     [InlineData("1C 4C 9C", "0 1 2")]

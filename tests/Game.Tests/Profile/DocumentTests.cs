@@ -6,7 +6,7 @@ namespace Sorvik.Game.Tests;
 /// <summary>The profile as it is stored.</summary>
 public sealed class DocumentTests : ProfileFixture
 {
-    /// <summary>Every key, none with its default.</summary>
+    /// <summary>A document with every key set to something other than its default.</summary>
     private const string Full = """
         {"C":"12345","G":"67","T":"3","EnT":"4","tt0":"1","tt1":"2","tt2":"3","tt3":"4",
         "tv0":"11","tv1":"12","tv2":"13","tvu0":"21","tvu1":"22","tvu2":"23","tvp0":"31","tvp1":"32","tvp2":"33",

@@ -17,7 +17,7 @@ public sealed class FullDiskTests : RewardFixture
     [Fact]
     public void The_player_is_told_once_and_the_save_is_made_up_for()
     {
-        // A folder in the place of the new file: unlike missing rights, it stops an administrator too.
+        // Block the new file with a folder: unlike missing permissions, that also stops an administrator.
         string obstacle = Directory.CreateDirectory(Path.Combine(folder, "settings-new.txt")).FullName;
         Settings.Open(folder);
         (CGame.Level, CGame.Instance!._started) = (CGame.eLevel.Garage, true);

@@ -7,7 +7,7 @@ namespace Sorvik.Game.Tests;
 /// <summary>What the game server may answer, and what the profile makes of it.</summary>
 public sealed class LoginTests : ProfileFixture
 {
-    /// <summary>Whatever is wrong with a reply, its other values count and the player gets into his game.</summary>
+    /// <summary>The valid values of a malformed reply still apply, and the login completes.</summary>
     [Theory]
     [InlineData("""{}""", "")]
     [InlineData("""[1]""", "")]

@@ -36,7 +36,7 @@ public abstract class ProfileFixture : GameFixture
 
     private void Note(string level, string text) => Lines.Add(text);
 
-    /// <summary>Quits, with the frame that saves what was asked for, and starts the program again.</summary>
+    /// <summary>Runs one frame, so that a requested save is written, and restarts the game.</summary>
     protected void Restart(string? login = "{}")
     {
         GameLoop.Frame(0);

@@ -45,7 +45,7 @@ public sealed class ProgressTests : ProfileFixture
         Assert.Equal(MenuTutorial.eID.none, User.ActualTutorialId);
         User.ActualTutorialId = MenuTutorial.eID.quest;
         Restart();
-        // What it pointed at is gone.
+        // A tutorial that a restart interrupts counts as completed.
         Assert.Equal(MenuTutorial.eID.none, User.ActualTutorialId);
         Assert.Equal([MenuTutorial.eID.upgradeFuel, MenuTutorial.eID.quest], User.CompletedTutorials);
     }

@@ -83,7 +83,7 @@ public sealed class WealthTests : ProfileFixture
         User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier1, eTier.tier2] });
         Assert.Equal(eVehicle.hotrod, User.SelectedVehicle);
         User.SelectedVehicle = eVehicle.camaro;
-        // The last allowed chapter decides, and there nothing was ever chosen.
+        // The last allowed chapter decides, and no vehicle was ever chosen in it.
         User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier2, eTier.tier4] });
         Assert.Equal(eVehicle.musclecar, User.SelectedVehicle);
     }

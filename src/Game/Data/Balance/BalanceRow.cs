@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>One row of a balance table. A cell that can't be read counts as 0 and is reported, so that it costs no table.</summary>
+/// <summary>One row of a balance table. An unreadable cell is reported and reads as 0, so that it does not invalidate the table.</summary>
 public readonly struct BalanceRow(BalanceTable table, int section, int row, string[] cells)
 {
     private static readonly string[] dateForms = ["yyyy-MM-dd HH:mm", "yyyy-MM-dd"];
@@ -12,9 +12,7 @@ public readonly struct BalanceRow(BalanceTable table, int section, int row, stri
 
     public string this[int cell] => cells[cell];
 
-    /// <summary>
-    /// Whether it has the shape that its table asks for. A reader that needs every row gives up at the first that has not.
-    /// </summary>
+    /// <summary>Whether the row has exactly this many cells. Reports it if not.</summary>
     public bool HasCells(int count)
     {
         if (cells.Length == count) return true;
@@ -29,7 +27,7 @@ public readonly struct BalanceRow(BalanceTable table, int section, int row, stri
         return 0;
     }
 
-    /// <summary>Takes '.' for decimals and lets commas part the thousands.</summary>
+    /// <summary>Accepts '.' as the decimal point and ',' between thousands.</summary>
     public float Float(int cell)
     {
         const NumberStyles style = NumberStyles.Float | NumberStyles.AllowThousands;
@@ -47,7 +45,7 @@ public readonly struct BalanceRow(BalanceTable table, int section, int row, stri
         return false;
     }
 
-    /// <summary>Names a fault with its place: rows and cells count from 1, as one does with a finger on the text.</summary>
+    /// <summary>Logs an error with its location. Sections, rows and cells count from 1.</summary>
     public void Report(string fault) => Log.Error(
         $"ERROR in balance data: {table.Name}, section {section + 1}, row {row + 1} ({string.Join('#', cells.Take(3))}...): {fault}");
 

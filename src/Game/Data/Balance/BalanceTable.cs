@@ -1,10 +1,10 @@
 namespace Sorvik.Game;
 
 /// <summary>
-/// The text of a balance table: sections parted by '|', rows by ';', cells by '#'. There is no quoting, so no cell holds one of
-/// these characters. Every reader of such a table goes through here: what is wrong in one is then reported with its place.
+/// The text of a balance table: sections are separated by '|', rows by ';' and cells by '#', without quoting. All readers use this class,
+/// so that errors are reported with their location.
 /// </summary>
-/// <param name="name">That of the file with the table's built-in text, which is also the <see cref="CGame.eBalanceType"/> member.</param>
+/// <param name="name">The name of the table's built-in text file, and of its <see cref="CGame.eBalanceType"/> member.</param>
 public sealed class BalanceTable(string name, string text)
 {
     private readonly string[] sections = text.Trim().Split('|');
@@ -36,7 +36,7 @@ public sealed class BalanceTable(string name, string text)
         }
     }
 
-    /// <summary>The rows about one vehicle or weapon, which stand among those of all others.</summary>
+    /// <summary>The rows whose first cell is this vehicle or weapon id.</summary>
     public IEnumerable<BalanceRow> RowsOf(int id, int section, int cellCount)
     {
         foreach (var row in RowsBeginning($"{id}#", section))

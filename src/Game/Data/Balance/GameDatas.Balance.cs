@@ -36,7 +36,7 @@ public static partial class GameDatas
     public static string DEFAULT_RETENTIONREWARD_BALANCE => DefaultText(eBalanceType.retentionReward)!;
     public static string DEFAULT_BOUNTY_BALANCE => DefaultText(eBalanceType.bounty)!;
 
-    /// <summary>Takes the built-in texts, one for each table. Whoever starts the game calls it before the boot.</summary>
+    /// <summary>Supplies the built-in text of each table. Call it before the boot.</summary>
     public static void SetDefaultTexts(Func<eBalanceType, string> read)
     {
         foreach (var type in Enum.GetValues<eBalanceType>()) defaultTexts[(int)type] = read(type);

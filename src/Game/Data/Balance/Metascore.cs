@@ -14,17 +14,19 @@ public sealed class Metascore
 
     private Metascore() { }
 
-    /// <summary>Has nothing to do: the table is read at the start of the program.</summary>
+    /// <summary>Does nothing: the boot reads the table.</summary>
     public void Init() { }
 
-    /// <summary>Takes the built-in table: its points count from the first moment, before any server has answered.</summary>
+    /// <summary>Loads the built-in table, so that points count before the server has answered.</summary>
     internal static void Setup()
     {
         balanceString = GameDatas.DEFAULT_METASCORE_BALANCE;
         if (!LoadMetascoreDatas()) Debug.LogError("1. ERROR IN METASCORE BALANCE!!");
     }
 
-    /// <summary>Reads the table. One piece that is no number, an empty one at the end included, and the points stay as they were.</summary>
+    /// <summary>
+    /// Reads the table. Returns false and keeps the old points if any entry is not a number, including an empty last one.
+    /// </summary>
     public static bool LoadMetascoreDatas()
     {
         var read = new Dictionary<eMetascore, float>();

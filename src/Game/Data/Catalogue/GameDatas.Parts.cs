@@ -5,7 +5,7 @@ public static partial class GameDatas
 {
     public static List<PartDatas> partdatas = [];
 
-    /// <summary>Reads the table of parts. A row of another length spoils the whole table; the parts then stay as they are.</summary>
+    /// <summary>Reads the parts table. A row with a wrong cell count rejects the table and keeps the current parts.</summary>
     public static bool LoadPartDatas()
     {
         var parts = new List<PartDatas>();

@@ -14,7 +14,7 @@ public sealed class PartDatas
     public bool isAvailable = true;
     public int vehicleLevelRequired;
 
-    /// <summary>Marks a part as seen, so that no badge announces it again until the next start of the game.</summary>
+    /// <summary>Marks a part as seen, which hides its badge until the game is restarted.</summary>
     public static void SetShowed(eVehicle vehicle, ePartType part) => showedParts.Add((vehicle, part));
 
     public static bool IsShowed(eVehicle vehicle, ePartType part) => showedParts.Contains((vehicle, part));

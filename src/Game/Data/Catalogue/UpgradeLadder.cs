@@ -13,7 +13,7 @@ public sealed class UpgradeLadder<T> where T : new()
 
     public IReadOnlyList<T> this[int evolveLevel] => steps.GetValueOrDefault(evolveLevel, empty);
 
-    /// <summary>The very end of the ladder.</summary>
+    /// <summary>The last entry of the evolve level that was added last.</summary>
     public T Top => last[^1];
 
     public bool Has(int evolveLevel) => steps.ContainsKey(evolveLevel);

@@ -2,7 +2,7 @@ using static Sorvik.Game.GameDatas;
 
 namespace Sorvik.Game;
 
-// The built-in catalogue, and what the balance table makes of it.
+// The built-in catalogue, and loading the balance table into it.
 public sealed partial class VehicleDatas
 {
     /// <summary>The balance table in force.</summary>
@@ -52,7 +52,7 @@ public sealed partial class VehicleDatas
         ];
     }
 
-    /// <summary>Reads this vehicle's rows of the table. A table of another shape answers false and changes nothing.</summary>
+    /// <summary>Reads this vehicle's rows. Returns false and changes nothing unless the table has two sections.</summary>
     public bool LoadVehicleDatas()
     {
         var table = new BalanceTable("vehicle", balanceString);

@@ -17,7 +17,7 @@ public sealed partial class VehicleDatas(
     public ItemRequirement Requirement = new();
     public eTier tier = tier;
     public float timer = timer; // seconds that the purchase takes
-    public int requiredLevelId = requiredLevelId; // the stage of its chapter that unlocks it, 0 for none
+    public int requiredLevelId = requiredLevelId; // the stage of its chapter that unlocks it; 0 if none is needed
     public int displayOrder; // within the chapter
 
     /// <summary>Price of leaving each evolve level.</summary>

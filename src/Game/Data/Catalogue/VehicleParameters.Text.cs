@@ -9,7 +9,7 @@ public sealed partial class VehicleParameters
 
     public static readonly eVehicleAbilities[] extrasEnumList = Enum.GetValues<eVehicleAbilities>();
 
-    /// <summary>The key of an ability's line on a vehicle's card, and its label in the list of parts (none: the same text).</summary>
+    /// <summary>Each ability's text key on a vehicle card, and its label in the parts list (null: use the same text).</summary>
     private static readonly Dictionary<eVehicleAbilities, (string Key, string? PartLabel)> abilityLabels = new()
     {
         [eVehicleAbilities.BeastmodeTime] = ("VEHICLEABILITY_beast_time", "RAGE DURATION"),

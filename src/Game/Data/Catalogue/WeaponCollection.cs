@@ -9,7 +9,7 @@ public sealed class WeaponCollection(
     eVQSprite ammoIcon)
 {
     public readonly eWeaponCollection collection = collection;
-    public readonly int starterMagazine = starterMagazine; // what a player has before he ever buys one
+    public readonly int starterMagazine = starterMagazine; // held before the first purchase
     public readonly int plusMagazine = plusMagazine; // magazines in one purchase
     public readonly bool isTurretWeapon = isTurretWeapon; // its ammunition is never shown
     public readonly eVQSprite ammoIcon = ammoIcon;

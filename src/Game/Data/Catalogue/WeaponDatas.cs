@@ -8,20 +8,20 @@ public sealed partial class WeaponDatas(
     ePartType partType, eWeaponCollection collection, eNewFeatureOnLevel newFeature, int requiredLevelId, string nameKey,
     float timer, float beastModePlus, int ammoSlotCount, float randomDamage)
 {
-    /// <summary>An upgrade level that is a multiple of this ends a stage of the weapon.</summary>
+    /// <summary>The number of upgrades in one step of a weapon's upgrade bar.</summary>
     public const int UPGRADE_PER_LEVEL = 5;
 
     public static List<WeaponDatas> datas = [];
 
-    /// <summary>The weapons as the player meets them, for stepping from one to the next.</summary>
+    /// <summary>The visible weapons in unlock order, for <see cref="GetPrevious"/> and <see cref="GetNext"/>.</summary>
     public static List<WeaponDatas> sortedWeaponDatas = [];
 
     public readonly ePartType partType = partType;
     public readonly eWeaponCollection collection = collection;
     public readonly eNewFeatureOnLevel newFeature = newFeature; // what the stage that unlocks it announces
     public readonly float beastModePlus = beastModePlus;
-    public readonly int ammoSlotCount = ammoSlotCount; // nobody can buy more magazines than this
-    public readonly float randomDamage = randomDamage; // percent of the damage that chance adds
+    public readonly int ammoSlotCount = ammoSlotCount; // magazines can't be bought beyond this
+    public readonly float randomDamage = randomDamage; // random extra damage, in percent
     public bool visible = true; // in the weapon lists
     public ItemRequirement Requirement = new();
     public eTier requiredTier = eTier.tier1;
@@ -87,7 +87,7 @@ public sealed partial class WeaponDatas(
 
     public bool IsEvolveEnabled(int evolveLevel) => damageUpgradeValues?.Has(evolveLevel + 1) ?? false;
 
-    /// <summary>The stage that the player's own weapon has reached.</summary>
+    /// <summary>The owned weapon's reload level in steps of <see cref="UPGRADE_PER_LEVEL"/>; 0 when it is not owned.</summary>
     public int GetEvolveLevel() => User.HasWeapon(partType) ? User.GetWeaponSaveData(partType).cooldownLevel / UPGRADE_PER_LEVEL : 0;
 
     /// <summary>Cash for one more magazine. It grows with every stage completed since the family's first weapon unlocked.</summary>

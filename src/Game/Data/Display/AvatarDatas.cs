@@ -21,7 +21,7 @@ public sealed record AvatarDatas(int ID)
 
     public static AvatarDatas GetRandomAvatar() => Rng.Effects.Pick(datas);
 
-    /// <summary>-1 for an unknown one: the next is then the first, and the one before it the last.</summary>
+    /// <summary>-1 for an unknown id, which makes the next avatar the first and the previous one the last.</summary>
     private static int IndexOf(int id)
     {
         for (int i = 0; i < datas.Count; i++)

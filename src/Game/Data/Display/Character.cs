@@ -8,14 +8,14 @@ public sealed class Character(eCharacterId characterId, Sprite characterPic) : C
     public eCharacterId CharacterId => characterId;
     public Sprite CharacterPic => characterPic;
 
-    /// <summary>None for one whom the catalogue doesn't know.</summary>
+    /// <summary>Null for a character that the catalogue lacks.</summary>
     public CharacterInfo? Info { get; private set; }
 
     protected override void OnCreated() => Info = CharacterInfo.GetCharacterInfo(CharacterId);
 }
 
 /// <summary>A character's name, and when he joins the story.</summary>
-/// <param name="RequiredLevelId">The stage of that chapter which has to be completed; 0 for none.</param>
+/// <param name="RequiredLevelId">The stage of that chapter which unlocks the character; 0 if always unlocked.</param>
 public sealed record CharacterInfo(eCharacterId ID, eTier Tier, string Name, int RequiredLevelId)
 {
     public static CharacterInfo? GetCharacterInfo(eCharacterId id) => CharacterDatas.CharacterInfos.FirstOrDefault(info => info.ID == id);

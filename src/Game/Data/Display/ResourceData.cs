@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>The name of a resource, under the two numbers of what it shows.</summary>
+/// <summary>A resource path with two ids.</summary>
 public sealed class ResourceData
 {
     public int ID, ID2;

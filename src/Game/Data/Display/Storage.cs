@@ -5,8 +5,8 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Says what things look like: the picture, the template and the colours of every vehicle, weapon, chapter and weapon family.
-/// The application root holds the scene's one.
+/// The display registry: the picture, template and colours of every vehicle, weapon, chapter and weapon family. The application root holds
+/// one for each scene.
 /// </summary>
 public sealed partial class Storage : Component
 {
@@ -20,7 +20,7 @@ public sealed partial class Storage : Component
     /// <summary>The names of their templates, in the same order.</summary>
     public IReadOnlyList<string> vehiclePaths => field ??= [.. vehicleTypes.Select(type => "Vehicle_" + type)];
 
-    /// <summary>Whom each of the pictures shows. The first stands in for those that have none.</summary>
+    /// <summary>The vehicle of each picture. The first picture is the fallback for vehicles without one.</summary>
     private static readonly eVehicle[] picturedVehicles =
     [
         eVehicle.mustang, eVehicle.hotrod, eVehicle.pickup, eVehicle.camaro, eVehicle.delorean, eVehicle.ferrari, eVehicle.hotrod2,
@@ -36,25 +36,25 @@ public sealed partial class Storage : Component
         ePartType.weapon_rocket, ePartType.weapon_rifle_turret,
     ];
 
-    /// <summary>The fifth vehicle is in no catalogue and has no model to be photographed.</summary>
+    /// <summary>The delorean has no catalogue entry and no model, so it shares the mustang's picture.</summary>
     public IReadOnlyList<Sprite> VehiclePics { get; } =
         Array.ConvertAll(picturedVehicles, type => Picture($"vehicles/{(type == eVehicle.delorean ? eVehicle.mustang : type)}"));
 
     public IReadOnlyList<Sprite> WeaponPics { get; } = Array.ConvertAll(weaponTypes, type => Picture($"weapons/{type}"));
 
-    /// <summary>All of them, to read from or to copy.</summary>
+    /// <summary>The prototypes of all weapons.</summary>
     public IEnumerable<Part> weapons => weaponTypes.Select(GetWeapon).OfType<Part>();
 
     /// <summary>The text of a challenge card, from an easy one to a hard one.</summary>
     public IReadOnlyList<Color> challengeDifficultyTextColors { get; } = [Color.Rgb(0x9FD08A), Color.Rgb(0xF0C75E), Color.Rgb(0xE8694A)];
 
-    /// <summary>Those who speak in this scene.</summary>
+    /// <summary>The story characters of this scene.</summary>
     public IReadOnlyList<Character> characters = [];
 
-    /// <summary>The names of templates: what a controller points with, and what draws the eye to a button in a lesson.</summary>
+    /// <summary>Template names of the controller's cursor and of a tutorial's button highlight.</summary>
     public string go_controller_cursor = "Controller cursor", guiTutorialButtonFocusEffect = "Button focus";
 
-    /// <summary>To read from or to copy.</summary>
+    /// <summary>The special weapon's prototype.</summary>
     public SpecialWeapon? specialWeapon => Templates.Prototype("SpecialWeapon")?.Get<SpecialWeapon>();
 
     /// <summary>Loot boxes, from the plainest to the richest.</summary>
@@ -80,7 +80,7 @@ public sealed partial class Storage : Component
     public WeaponCollectionData? GetWeaponCollectionData(eWeaponCollection id) =>
         weaponCollectionDatas.FirstOrDefault(data => data.id == id);
 
-    /// <summary>A vehicle to read from or to copy; it never wakes.</summary>
+    /// <summary>A vehicle's prototype, which is never activated; null, with an error, for an unknown vehicle.</summary>
     public Vehicle? GetVehicle(eVehicle type)
     {
         var vehicle = IndexOf(type) is var at and >= 0 ? Templates.Prototype(vehiclePaths[at])?.Get<Vehicle>() : null;
@@ -95,7 +95,7 @@ public sealed partial class Storage : Component
 
     private int IndexOf(eVehicle type) => vehicleTypes.ToList().IndexOf(type);
 
-    /// <summary>A weapon to read from or to copy; its template has the name of its part.</summary>
+    /// <summary>A weapon's prototype. Its template is named after its part type.</summary>
     public Part? GetWeapon(ePartType partType) => Templates.Prototype(partType.ToString())?.Get<Part>();
 
     public Character? GetCharacter(eCharacterId characterId) =>
@@ -104,7 +104,7 @@ public sealed partial class Storage : Component
     public Character3D? GetCharacter3D(eCharacterId characterId) =>
         Templates.Prototype($"Character3D_{(int)characterId}")?.Get<Character3D>();
 
-    /// <summary>The picture of a vehicle, grey while it can't be had. Those without one borrow the first.</summary>
+    /// <summary>A vehicle's picture, grey when it is not available.</summary>
     public Sprite GetVehicleSprite(eVehicle type, bool isNotAvailable) =>
         Copy(VehiclePics[Math.Max(0, Array.IndexOf(picturedVehicles, type))], isNotAvailable);
 

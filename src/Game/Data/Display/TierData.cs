@@ -21,15 +21,15 @@ public sealed record TierData(
     private static TierData Chapter(eTier id, uint nameColor, uint bgColor, VQSpriteData.eVQSprite badge) =>
         new(id, Color.Rgb(nameColor), Color.Rgb(bgColor), badge, $"STORY_chapter_{(int)id}", $"chapters/{(int)id}");
 
-    /// <summary>Of the sparks around its badge when it is reached.</summary>
+    /// <summary>The colour of the particles around its badge at a level-up.</summary>
     public Color levelupBadgeParticleColor => Color.Lerp(nameColor, Color.White, 0.3f);
 
     public string GetName() => Localization.Localize(localizeID);
 
-    /// <summary>Of the picture on its card, in interface units.</summary>
+    /// <summary>The size of the picture on its card, in interface units.</summary>
     public static readonly Vector2 PictureSize = new(290, 372);
 
-    /// <summary>One of its cars on one of its roads; the painted scenery where no photograph can be taken.</summary>
+    /// <summary>A still of one of its cars on one of its roads, or the painted scenery when no still can be rendered.</summary>
     public Texture? GetTexture() => Stills.Get(Photo, PictureSize)?.MainTexture ?? Texture.Find(TierBgTextureString);
 
     private Still Photo => id switch

@@ -74,7 +74,7 @@ public sealed class PVPTournamentData(
 
     public string GetUserCurrentPositionStr() => UserCurrentPosition < 1 ? "Unranked" : "#" + Util.FormatCash(UserCurrentPosition);
 
-    /// <summary>The next question for the best players goes to the server.</summary>
+    /// <summary>Expires the cached top list, so that the next request goes to the server.</summary>
     public void ResetTopPlayersTime() => lastTopPlayersTime = DateTime.MinValue;
 
     public void ResetTournamentScores() => LastScore = User.GetPVPSaveData(ID).Score;
@@ -84,11 +84,11 @@ public sealed class PVPTournamentData(
 /// <param name="Rank">The league, 1 to 5.</param>
 /// <param name="ScoreLimit">The lowest score in it.</param>
 /// <param name="Reward">Given when it is reached for the first time.</param>
-/// <param name="PatternTier">With the next: how the road is filled in its duels.</param>
+/// <param name="PatternTier">With PatternLevel, selects the road patterns of its duels.</param>
 public sealed record PVPTournamentRange(
     int Rank, int SubRank, int ScoreLimit, int ZombieHPMultiplier, DReward Reward, eTier PatternTier, int PatternLevel)
 {
-    /// <summary>Players in it, as far as the server has told.</summary>
+    /// <summary>The number of players in this range, as last reported by the server.</summary>
     public int UserCount;
 
     /// <summary>Whether a player whose best step was this one has passed the range already.</summary>

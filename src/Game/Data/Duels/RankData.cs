@@ -3,7 +3,7 @@ namespace Sorvik.Game;
 /// <summary>One row of a ranking: a league of Dozuz Uvideriv, or a leaderboard.</summary>
 public sealed class RankData
 {
-    /// <summary>The stage; -1 for rows that belong to none.</summary>
+    /// <summary>The stage id; -1 for rows without a stage.</summary>
     public int levelID;
     public int leagueId;
     public bool isMe;
@@ -14,7 +14,7 @@ public sealed class RankData
     public int avatarID;
     public float score;
 
-    /// <summary>Compared with the player's own.</summary>
+    /// <summary>This row's score minus the player's.</summary>
     public float relativeScore;
 
     /// <summary>How the score is written, such as "{0} m".</summary>
@@ -29,7 +29,7 @@ public sealed class RankData
         SetRank(rank);
     }
 
-    /// <summary>Moves the row to another position. Only somebody with a score wins anything there.</summary>
+    /// <summary>Moves the row to another position. Only a row with a score above 0 gets that position's reward.</summary>
     public void SetRank(int newRank)
     {
         rank = newRank;

@@ -1,8 +1,8 @@
 namespace Sorvik.Game;
 
 /// <summary>
-/// Anything that can be owned, bought or given: a kind, and which one of that kind (which vehicle, which loot box; 0 for what is
-/// merely counted). Two items are equal when both agree, whatever shop record carries them.
+/// Anything that can be owned, bought or given: a kind and a special id (which vehicle, which loot box; 0 for counted items). Two items are
+/// equal when both match, whatever their subclass.
 /// </summary>
 public class DItem(eItemID itemID, int specialID, string? name, DReward? price, int displayOrder)
 {
@@ -21,7 +21,7 @@ public class DItem(eItemID itemID, int specialID, string? name, DReward? price, 
 
     public int DisplayOrder => displayOrder;
 
-    /// <summary>The place in the store, where the loot boxes that the player already holds come first.</summary>
+    /// <summary>The sort key in the store. Loot boxes that the player holds come first.</summary>
     public int GetDisplayOrder() => User.GetMysteryBox(specialID) > 0 ? displayOrder - 10000 : displayOrder;
 
     public virtual bool IsAvailable() => true;

@@ -1,8 +1,8 @@
 namespace Sorvik.Game;
 
 /// <summary>
-/// A bag of items with amounts: a reward, or a price. Entries stay in the order in which they came. Catalogue records share their
-/// bags, so whoever wants to change one works on a copy.
+/// A bag of items with amounts, in insertion order: a reward or a price. Catalogue records share their bags, so copy one before changing
+/// it.
 /// </summary>
 public sealed class DReward
 {
@@ -13,7 +13,7 @@ public sealed class DReward
     public DReward(IEnumerable<KeyValuePair<DItem, int>> entries) => items = new(entries);
 
     /// <summary>
-    /// Reading gives a copy, which may be changed, or walked while the bag changes. Writing puts the given map itself in.
+    /// The getter returns a copy, which is safe to iterate while the bag changes. The setter keeps the given map without copying it.
     /// </summary>
     public OrderedDictionary<DItem, int> Items
     {
@@ -45,7 +45,7 @@ public sealed class DReward
 
     public int GetItemAmount(DItem item) => items.GetValueOrDefault(item);
 
-    /// <summary>The first entry of that kind; without one, no item and 0.</summary>
+    /// <summary>The first entry of that kind, or (null, 0).</summary>
     public (DItem? Item, int Amount) GetItem(eItemID itemID)
     {
         foreach (var (item, amount) in items)
@@ -81,7 +81,7 @@ public sealed class DReward
         return sum;
     }
 
-    /// <summary>What remains; an entry that would fall below 1 is gone.</summary>
+    /// <summary>Subtracts a bag. Entries that would fall below 1 are removed.</summary>
     public static DReward operator -(DReward a, DReward b)
     {
         var rest = new DReward(a.items);
@@ -92,10 +92,7 @@ public sealed class DReward
     public static DReward operator *(DReward a, int times) =>
         new(a.items.Select(entry => KeyValuePair.Create(entry.Key, entry.Value * times)));
 
-    /// <summary>
-    /// Vehicles and weapons that the player already owns become bronze tokens worth their unlock price, once for each entry, so that
-    /// no reward is empty.
-    /// </summary>
+    /// <summary>Replaces each vehicle or weapon that the player already owns by bronze tokens worth its unlock price.</summary>
     public void ReplaceOwnedItemsWithTokenRequirement()
     {
         foreach (var item in Items.Keys)

@@ -19,7 +19,9 @@ public sealed class ItemRequirement
         return price;
     }
 
-    /// <summary>The price in four cells of a table: cash, then the three grades of a token family. Cash counts only if wanted.</summary>
+    /// <summary>
+    /// Reads a price from four cells: cash (ignored unless <paramref name="withCash"/>), then a token family's three grades.
+    /// </summary>
     public static ItemRequirement Read(BalanceRow row, int cell, bool withCash, eItemID bronze)
     {
         var price = new ItemRequirement();
@@ -28,7 +30,7 @@ public sealed class ItemRequirement
         return price;
     }
 
-    /// <summary>Replaces the amount of a kind; one that nobody can hold has no price either.</summary>
+    /// <summary>Sets the amount of a kind. A kind outside <see cref="RewardTypes.All"/> is ignored.</summary>
     public void Set(eItemID kind, int count)
     {
         int slot = RewardTypes.IndexOf(kind);
@@ -44,14 +46,14 @@ public sealed class ItemRequirement
     /// <summary>The amount of the kind at that place of <see cref="RewardTypes.All"/>.</summary>
     public int GetByIndex(int index) => intParams[index];
 
-    /// <summary>Takes the amounts of a bag. A price knows only kinds: of two vehicles, say, the last one counts.</summary>
+    /// <summary>Copies the amounts of a bag. Special ids are ignored: of two entries of one kind, the last wins.</summary>
     public void Convert(DReward? reward)
     {
         if (reward == null) return;
         foreach (var (item, amount) in reward.Items) Set(item.ItemID, amount);
     }
 
-    /// <summary>How far the player is, from 0 to 1: the mean over everything that the price asks for.</summary>
+    /// <summary>How much of the price the player holds, from 0 to 1, averaged over the required kinds.</summary>
     public float GetProgress()
     {
         float sum = 0;
@@ -67,7 +69,7 @@ public sealed class ItemRequirement
 
     public bool IsProgressCompleted() => FirstMissing() == null;
 
-    /// <summary>Charges the player without asking whether he can pay; the reason goes into the back office's books.</summary>
+    /// <summary>Charges the player without checking the amounts. The reason is recorded with the back office's transaction.</summary>
     public void PayRequirement(string reason)
     {
         for (int slot = 0; slot < intParams.Length; slot++)
@@ -79,14 +81,14 @@ public sealed class ItemRequirement
         User.OnParamChanged();
     }
 
-    /// <summary>Tells the player one thing that he lacks, and where to get it.</summary>
+    /// <summary>Opens the not-enough popup for the first missing item, if any.</summary>
     public IEnumerator<Wait> ShowWarining()
     {
         if (FirstMissing() is var (kind, amount) && GUI_2D.Instance is { } screens)
             yield return Wait.For(GUI_NotEnoughPopup.Open(kind, amount));
     }
 
-    /// <summary>What the player lacks, and how much of it. Items come before cash, and cash before gold: these two lead the list.</summary>
+    /// <summary>The first missing kind and its shortfall, or null. Items are checked first, then cash and gold (slots 0 and 1).</summary>
     internal (eItemID Kind, int Amount)? FirstMissing()
     {
         for (int i = 0; i < intParams.Length; i++)

@@ -10,7 +10,7 @@ public static partial class GameDatas
         public string GetText() => Localization.Localize(Text);
     }
 
-    /// <param name="LevelIDs">The places that it can be written at.</param>
+    /// <param name="LevelIDs">The scavenge locations at which it can appear.</param>
     public sealed record ExploreDiaryEntry(IReadOnlyList<int> LevelIDs, IReadOnlyList<ExploreDiaryText> Texts);
 
     private static readonly int[] school = [30001];

@@ -26,7 +26,7 @@ public static partial class GameDatas
         static float Share(int score, int from, int to) => (score - from) / (float)(to - from);
     }
 
-    /// <summary>The first supply crates of a player hold what he can use, one entry for each run that found any.</summary>
+    /// <summary>The fixed contents of a player's first supply crates: one entry for each run that collected any.</summary>
     public static readonly IReadOnlyList<DReward> ResultsFixRewards =
     [
         Bag((token_vehicle_upgrade_bronze, 10), (token_vehicle_parts_bronze, 5)),

@@ -45,7 +45,7 @@ public sealed class Result
     public bool IsJustCompleted;
     public bool IsTurretCompleted;
 
-    /// <summary>Of a challenge: the armor that was left at its goal.</summary>
+    /// <summary>A challenge's stars: the armor left at the goal.</summary>
     public int Stars => IsJustCompleted ? Armor : 0;
     public bool IsDebugCompleted;
 

@@ -11,7 +11,7 @@ public sealed partial record TurretModeData
     /// <summary>The turret gun as it is upgraded now. Not kept here, because the stages are listed before the profile is read.</summary>
     public WeaponSaveData? weaponSaveData => hasTurretGun ? User.GetWeaponSaveData(ePartType.weapon_rifle_turret) : null;
 
-    /// <summary>What is in the tank, and all that fits in.</summary>
+    /// <summary>The starting fuel, which is also the maximum.</summary>
     public float fuel;
     public float targetMarkerActivationDistance;
 

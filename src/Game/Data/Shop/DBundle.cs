@@ -6,10 +6,10 @@ namespace Sorvik.Game;
 public class DBundle(int id, string? name, float sale, eIAP iap, int durationHour, int displayOrder, bool isAvailable)
     : DItem(eItemID.bundle, id, name, null, displayOrder)
 {
-    /// <summary>What is in it; none before the first item is added.</summary>
+    /// <summary>The contents; null until the first item is added.</summary>
     public DReward? Reward { get; set; }
 
-    /// <summary>The table has no cell for one.</summary>
+    /// <summary>Always empty: the bundle table has no description.</summary>
     public string Description => "";
 
     /// <summary>The percentage printed on its card.</summary>
@@ -22,7 +22,7 @@ public class DBundle(int id, string? name, float sale, eIAP iap, int durationHou
 
     public int DurationHour => durationHour;
 
-    /// <summary>Its table puts it on sale, whatever the time and whatever the player owns.</summary>
+    /// <summary>The table's on-sale switch, regardless of time and of what the player owns.</summary>
     public bool IsListed => isAvailable;
 
     private static int GradeOf(eIAP iap)
@@ -38,7 +38,7 @@ public class DBundle(int id, string? name, float sale, eIAP iap, int durationHou
 
     public float GetVipPoint() => GameDatas.GetVipPoint(VipTier);
 
-    /// <summary>Off the shelf as soon as the player has anything in it that one can have only once.</summary>
+    /// <summary>Unavailable once the player owns any of its one-time items.</summary>
     public override bool IsAvailable() => isAvailable && (Reward == null || !Reward.Items.Keys.Any(IsOwnedForGood));
 
     private static bool IsOwnedForGood(DItem item) => item.ItemID switch
@@ -77,8 +77,8 @@ public class DBundleTimeLimited(
 }
 
 /// <summary>
-/// A link in the chain of special offers, of which one at a time is on sale. A buyer is offered something greater next
-/// (0: the same again), somebody who lets it run out something smaller (-1: the chain ends).
+/// One of a chain of special offers, of which one at a time is on sale. After a purchase the greater offer follows (0 repeats this one);
+/// after expiry the smaller one does (-1 ends the chain).
 /// </summary>
 public sealed class DBundleSpecialOffer(
     int id, string? name, float sale, eIAP iap, int durationHour, int displayOrder, bool isAvailable,
@@ -88,7 +88,9 @@ public sealed class DBundleSpecialOffer(
     public int GreaterBundleID => greaterBundleID;
     public int SmallerBundleID => smallerBundleID;
 
-    /// <summary>On sale from that moment on for the hours of its table. The earliest date of all takes it off the shelf.</summary>
+    /// <summary>
+    /// Starts the sale at this time, for <see cref="DBundle.DurationHour"/> hours. <see cref="DateTime.MinValue"/> ends it.
+    /// </summary>
     public void InitAvailability(DateTime startTime) => (StartTime, EndTime) = (startTime, GameDatas.EndOfSale(startTime, DurationHour));
 
     public void ExtendAvailability(DateTime endTime) => EndTime = endTime;

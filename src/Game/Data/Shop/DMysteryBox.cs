@@ -4,7 +4,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 namespace Sorvik.Game;
 
 /// <summary>One thing that a loot box may give; its chance is its weight among those of all others in the box.</summary>
-/// <param name="ShowCase">The place on the store's tile, 1 or 2, where it is shown; 0 for none.</param>
+/// <param name="ShowCase">The slot of the store tile that shows it, 1 or 2; 0 if it is not shown.</param>
 public sealed record DMysteryItem(DItem Item, int Amount, float Probability, int ShowCase);
 
 /// <summary>A box that gives a few of its entries by chance: sold in the store, found on the road, brought home by scavengers.</summary>
@@ -13,7 +13,7 @@ public class DMysteryBox(
     int displayOrder, bool isAvailable)
     : DItem(eItemID.mysteryBox, id, name, price, displayOrder)
 {
-    /// <summary>Up to 15 the look of a box, from 100 on the place where the game hands it out.</summary>
+    /// <summary>Values up to 15 select a store box's look; values from 100 say where the game hands the box out.</summary>
     public enum eType
     {
         none = 0,
@@ -49,7 +49,9 @@ public class DMysteryBox(
 
     public virtual double GetRechargeCountdown() => 0;
 
-    /// <summary>Opens the box. What was drawn is not drawn again, nor anything else of its kind unless only the entry is to go.</summary>
+    /// <summary>
+    /// Draws the contents without replacement. With <paramref name="perItemID"/>, a draw also removes all entries of the same item kind.
+    /// </summary>
     public DReward GetRandomReward(bool perItemID = true)
     {
         var reward = new DReward();
@@ -59,7 +61,7 @@ public class DMysteryBox(
             var drawn = Draw(left);
             reward.AddItem(drawn.Item, drawn.Amount);
             if (!perItemID) left.Remove(drawn);
-            // A box in the box may come out several times.
+            // An entry that is itself a loot box can be drawn repeatedly.
             else if (drawn.Item.ItemID != eItemID.mysteryBox) left.RemoveAll(entry => entry.Item.ItemID == drawn.Item.ItemID);
         }
         return reward;
@@ -73,7 +75,7 @@ public class DMysteryBox(
         return entries.Find(entry => chance <= (passed += entry.Probability)) ?? entries[^1];
     }
 
-    /// <summary>The first item of a fixed reward, in an amount that this box could give. The lesson on loot boxes pays it.</summary>
+    /// <summary>The first item of a reward, with its amount clamped to this box's range. Used by the loot box tutorial.</summary>
     public DReward GetMinimumRewardByReward(DReward reward)
     {
         var (item, amount) = reward.GetFirstItem();

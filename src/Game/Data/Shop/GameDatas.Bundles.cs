@@ -29,7 +29,9 @@ public static partial class GameDatas
         return true;
     }
 
-    /// <summary>Hours on sale make a special offer, or with a date a bundle for those hours; without hours it is always there.</summary>
+    /// <summary>
+    /// A row without hours is a permanent bundle. With hours it is a special offer, or a time-limited bundle if it also has a date.
+    /// </summary>
     private static DBundle? ReadBundle(BalanceRow row)
     {
         var (id, name, iap, greater, smaller) = (row.Int(0), row[1], (eIAP)row.Int(2), row.Int(3), row.Int(4));
@@ -41,7 +43,7 @@ public static partial class GameDatas
             : null;
     }
 
-    /// <summary>Some hours later, but never beyond the calendar: a table may write a very large number for "always".</summary>
+    /// <summary>Adds hours to a date without overflowing: a table may use a very large number for "always".</summary>
     internal static DateTime EndOfSale(DateTime start, int hours) =>
         hours < (DateTime.MaxValue - start).TotalHours ? start.AddHours(hours) : DateTime.MaxValue;
 

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The loot boxes: their table and who gets which.
+// The loot box table and its lookups.
 public static partial class GameDatas
 {
     /// <summary>In the order of the table; empty until the game server has sent one.</summary>
@@ -33,13 +33,13 @@ public static partial class GameDatas
         if (!Enum.IsDefined(type)) type = DMysteryBox.eType.m_box;
         var (order, least, most, isAvailable) = (row.Int(6), row.Int(7), row.Int(8), row[9] == "1");
         if (hours < 1 || start == "0") return new DMysteryBox(id, type, name, price, least, most, order, isAvailable);
-        // A box that should be on sale for a weekend must not stay for good because of a slip in its date.
+        // A row with a bad date is dropped; otherwise a time-limited box would become permanent.
         return row.TryDate(3, out var date)
             ? new DMysteryBoxTimeLimited(id, type, name, price, least, most, order, isAvailable, date, hours)
             : null;
     }
 
-    /// <summary>The last two cells are for the two places of the store's tile; most entries leave both empty.</summary>
+    /// <summary>The showcase slot, from the row's last two cells. Most entries leave both empty.</summary>
     private static int ShowCase(BalanceRow row)
     {
         if (int.TryParse(row[7], out int second) && second >= 1) return second;
@@ -68,6 +68,6 @@ public static partial class GameDatas
         ? mysteryBoxes
         : mysteryBoxes.FindAll(box => box.Items.Exists(entry => entry.Amount >= 1 && itemIDs.Contains(entry.Item.ItemID)));
 
-    /// <summary>Whoever lacks a bronze or silver token may be shown what loot boxes are for.</summary>
+    /// <summary>Whether lacking this item may start the loot box tutorial: true for bronze and silver tokens.</summary>
     public static bool IsMysteryboxTutorialEnabled(eItemID itemID) => TokensByType.Values.Any(family => family.IndexOf(itemID) is 0 or 1);
 }

@@ -5,17 +5,17 @@ namespace Sorvik.Game;
 // The chain of special offers: one at a time is on sale, and what the player does with it decides on the next.
 public static partial class GameDatas
 {
-    /// <summary>An offer that ended while nobody was playing comes back for so long, once.</summary>
+    /// <summary>An offer that expired while the game was closed is extended once, by this long.</summary>
     public const int SPECIAL_OFFER_EXTRA_TIME_MINUTES = 10;
 
     private const string ExtendedSetting = "SpecialOfferWasExtended";
 
-    /// <summary>The bundle on offer, 0 or less for none. The profile keeps it, together with the moment at which the offer began.</summary>
+    /// <summary>The id of the current offer; 0 or less when there is no offer. Stored in the profile with its start time.</summary>
     public static int CurrentSpecialOfferID;
 
     private static long specialOfferStartTimeTicks;
 
-    /// <summary>When the current offer began; now, if it has not yet.</summary>
+    /// <summary>When the current offer began. Reading it before any offer has begun sets it to now.</summary>
     public static long SpecialOfferStartTimeTicks
     {
         get => specialOfferStartTimeTicks < 0 ? specialOfferStartTimeTicks = Clock.Now.Ticks : specialOfferStartTimeTicks;
@@ -38,7 +38,7 @@ public static partial class GameDatas
 
     public static List<DBundleSpecialOffer> GetSpecialOffersForShop() => GetAllSpecialOffer().FindAll(offer => offer.IsAvailable());
 
-    /// <summary>Puts the current offer on sale for what is left of its time, whenever the bundles or the profile were read.</summary>
+    /// <summary>Restores the current offer's sale window. Called after the bundles or the profile were loaded.</summary>
     public static void InitCurrentSpecialOfferAvailability()
     {
         if (GetCurrentSpecialOffer() is not { } offer) return;
@@ -48,7 +48,7 @@ public static partial class GameDatas
             return;
         }
         var now = Clock.Now;
-        // A beginning in the future means that the clock was put back: the offer must not hide until then.
+        // A start in the future means that the clock was set back; the offer must stay visible.
         offer.InitAvailability(new DateTime(Math.Min(SpecialOfferStartTimeTicks, now.Ticks)));
         var shortest = now.AddMinutes(SPECIAL_OFFER_EXTRA_TIME_MINUTES);
         if (offer.EndTime >= shortest) return;
@@ -61,7 +61,7 @@ public static partial class GameDatas
         SpecialOfferWasExtended = true;
     }
 
-    /// <summary>Goes on to the next offer after this one was bought or has run out. Another than the current one changes nothing.</summary>
+    /// <summary>Advances the chain after an offer was bought or has expired. Ignores any offer but the current one.</summary>
     public static void SetNextSpecialOffer(DBundleSpecialOffer? current, bool bought)
     {
         if (current is null || current.SpecialID != CurrentSpecialOfferID) return;

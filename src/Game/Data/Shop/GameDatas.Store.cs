@@ -21,7 +21,7 @@ public static partial class GameDatas
         [eTokenType.weaponUpgrade] = [token_weapon_upgrade_bronze, token_weapon_upgrade_silver, token_weapon_upgrade_gold],
     };
 
-    /// <summary>The lower grades of a token, from bronze on; none for a bronze token or anything else.</summary>
+    /// <summary>The lower grades of a token, bronze first; null for a bronze token or any other item.</summary>
     public static List<eItemID>? GetBeforeTokens(eItemID itemID)
     {
         var family = TokensByType.Values.FirstOrDefault(tokens => tokens.IndexOf(itemID) > 0);
@@ -108,7 +108,7 @@ public static partial class GameDatas
 
     public static DIAP? GetIAPData(eIAP iapId) => iaps.Find(pack => pack.IapID == iapId);
 
-    /// <summary>The smallest pack that covers what the player lacks, else the largest; none for anything but cash and gold.</summary>
+    /// <summary>The smallest pack that covers the missing amount, else the largest; null for anything but cash and gold.</summary>
     public static DIAP? GetIAPDataByValue(eItemID itemID, int value) =>
         iaps.Find(pack => pack.Reward.GetFirstItem() is var (item, amount) && item?.ItemID == itemID && amount >= value) ?? itemID switch
         {
@@ -125,7 +125,9 @@ public static partial class GameDatas
     public static DTokenConvert? GetTokenConvertByItemID(eItemID itemID) =>
         tokenConverts.Find(recipe => recipe.ConvertTo.GetFirstItem().Item?.ItemID == itemID);
 
-    /// <summary>Whether to send a player who lacks this to the forge, which makes everything but bronze.</summary>
+    /// <summary>
+    /// Whether the forge may be suggested for a missing item: true for everything but bronze tokens, once it is unlocked.
+    /// </summary>
     public static bool IsForgeable(eItemID itemID) => IsForgeUnlocked() && !TokensByType.Values.Any(family => family[0] == itemID);
 
     /// <summary>VIP points for a price grade from 1 to 100. Steps are hundredths, so the highest grade stays below the top value.</summary>

@@ -7,7 +7,7 @@ public sealed class DIAP(eIAP iapId, string name, DReward reward, int vipTier) :
     public eIAP IapID => iapId;
     public int VipTier => vipTier;
 
-    /// <summary>A pack is told by its name and what it holds.</summary>
+    /// <summary>Always null: packs have no description.</summary>
     public string? Description => null;
 
     public DReward Reward { get; set; } = reward;
@@ -26,7 +26,7 @@ public sealed class DVideo(DVideo.eType type, string name, DReward reward) : DIt
 
     public eType Type => type;
 
-    /// <summary>Its currency comes first. Screens add VIP points behind it before they pay.</summary>
+    /// <summary>The first entry is the currency. Screens append a VIP points entry before paying it.</summary>
     public DReward Reward { get; set; } = reward;
 }
 

@@ -3,7 +3,7 @@ namespace Sorvik.Game;
 /// <summary>A made-up price for each pack of cash or gold and for the offers. They are only shown: nothing takes money.</summary>
 public static class StorePrices
 {
-    /// <summary>None for a product without a price.</summary>
+    /// <summary>Null for a product without a price.</summary>
     public static string? TextOf(eIAP product) => product switch
     {
         eIAP.gold_pack_1 or eIAP.coin_pack_1 => "$0.99",

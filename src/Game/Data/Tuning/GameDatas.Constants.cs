@@ -1,16 +1,16 @@
 namespace Sorvik.Game;
 
-// The numbers around the drive: progress, prices, clocks, keys and the arena. Times are in seconds unless the name says otherwise.
-// What is not const, the game server's general table may change (GameDatas.General.cs); the values here hold until it does.
+// Tuning for progress, prices, timers, keys and the arena. Times are in seconds unless the name says otherwise. The server's general table
+// can override most values (GameDatas.General.cs).
 public static partial class GameDatas
 {
     // New player
     public const eVehicle USER_STARTERVEHICLE = eVehicle.musclecar;
     public const int USER_STARTER_COIN = 0;
     public const int USER_STARTER_GOLD = 0;
-    public const string USER_DEFAULT_NAME = "Player"; // until he enters one
+    public const string USER_DEFAULT_NAME = "Player"; // until the player enters one
     public const int USER_GORE_MODE_AGE = 18; // from this age on there is blood
-    public const ePartType CUSTOMIZATION_TUTORIAL_PART = ePartType.front_bumper_musclecar1; // what the first lesson has him install
+    public const ePartType CUSTOMIZATION_TUTORIAL_PART = ePartType.front_bumper_musclecar1; // the part that the tutorial installs
     public static readonly bool IS_STAGE_REPLAY_ENABLED = false; // whether a finished story stage can be played again
 
     // Chapters and features open once this stage is completed

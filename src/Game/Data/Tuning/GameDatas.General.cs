@@ -5,12 +5,12 @@ public static partial class GameDatas
 {
     private delegate ref T Place<T>();
 
-    /// <summary>What a key of the table does with its number, and how the next boot undoes it.</summary>
+    /// <summary>How a key applies its value, and how the next boot restores the default.</summary>
     private readonly record struct GeneralKey(Action<int> Take, Action Restore);
 
     /// <summary>
-    /// Lays the table over the constants: what it does not name stays as it is. It can't fail, since a bad number counts as 0 and a
-    /// key without a meaning is passed over. Of a repeated key the first row counts.
+    /// Applies the table to the constants; those that it does not name are unchanged. Never fails: a bad number reads as 0, an unknown key
+    /// is ignored, and the first row of a repeated key wins.
     /// </summary>
     public static bool LoadGeneralDatas()
     {
@@ -30,7 +30,7 @@ public static partial class GameDatas
         foreach (var constant in General.Keys.Values) constant.Restore();
     }
 
-    /// <summary>A class of its own, so that it is made after the constants and finds their built-in values.</summary>
+    /// <summary>A nested class, so that it is initialised after the constants and captures their defaults.</summary>
     private static class General
     {
         public static readonly Dictionary<int, GeneralKey> Keys = new()

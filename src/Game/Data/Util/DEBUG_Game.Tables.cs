@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-// For a developer who has changed how upgrades are read: each value needs its price and its time.
+// Developer checks of the upgrade tables: each value needs a price and a duration.
 public sealed partial class DEBUG_Game
 {
     public static void TestVehicleDatas()

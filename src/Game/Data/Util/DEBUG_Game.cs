@@ -22,7 +22,7 @@ public sealed partial class DEBUG_Game : Component
     public bool infiniteFuel;
     public bool infiniteAmmo;
 
-    // No rule asks for these at present.
+    // Nothing reads these at present.
     public int challengeLevel = -1, dtutorialIdx = -1;
     public bool forceShowMissionDialogs, forceShowAllMission, skipStoryCinematicAndTexts, forceMorePowerups;
 
@@ -37,7 +37,7 @@ public sealed partial class DEBUG_Game : Component
 
     public static bool DisableRoadObjects => Instance?.disableRoadObjects ?? false;
 
-    /// <summary>Whatever the mode and however often.</summary>
+    /// <summary>Offers a revive in every mode, any number of times.</summary>
     public static bool AlwaysShowRevive => Instance?.alwaysShowRevive ?? false;
 
     public static bool InfiniteArmor => Instance?.infiniteArmor ?? false;
@@ -60,8 +60,8 @@ public sealed partial class DEBUG_Game : Component
     public static bool IsDebugEnabled() => Instance is { Node.ActiveInTree: true };
 
     /// <summary>
-    /// Puts the player at the beginning of a story stage, as if he had come that far: earlier chapters are open, later ones untouched.
-    /// False, and nothing changes, for a stage that does not exist.
+    /// Moves the story progress to the start of a stage: earlier chapters are unlocked and later ones reset. Returns false and changes
+    /// nothing for a stage that does not exist.
     /// </summary>
     public static bool SetActualLevel(eTier tier, int levelId)
     {

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The game's own diagnostic lines on their way to the program's log. A context names the object that a line is about.</summary>
+/// <summary>Writes the game's diagnostic lines to the log. The optional context is the object that a line is about.</summary>
 public static class Debug
 {
     public static void Log(object? message, Node? context = null) => Engine.Log.Info(Line(message, context));
@@ -24,7 +24,7 @@ public static class Debug
         context == null ? message?.ToString() ?? "" : $"{message} ('{context.Name}')";
 }
 
-/// <summary>The lines of the services (ads, analytics, social) and of the road spawner: a second front that can be switched off.</summary>
+/// <summary>Forwards to <see cref="Debug"/> unless it is switched off. Used by the services, the profile and the road spawner.</summary>
 public static class Logger
 {
     public static bool enableLogging = true;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Ids, keys and links of whoever publishes the game. The program hands their file over before it starts the game.</summary>
+/// <summary>The publisher's ids, keys and links. The program calls <see cref="Read"/> before it starts the game.</summary>
 public static class PlatformData
 {
     private static ILookup<string, string> values = Array.Empty<string>().ToLookup(line => line);
@@ -17,12 +17,12 @@ public static class PlatformData
     /// <summary>The same for the back office.</summary>
     public static string BackOfficeAddress => Text();
 
-    /// <summary>The settings screen has a button for each that is not empty.</summary>
+    /// <summary>The settings screen shows a button for each of these three that is not empty.</summary>
     public static string SupportMail => Text();
     public static string PrivacyPolicy => Text();
     public static string TermsOfService => Text();
 
-    /// <summary>Closes every request to either, so that they know their own clients.</summary>
+    /// <summary>Appended to every request to the game server and the back office, to identify the client.</summary>
     public static string ServerTag => values[nameof(ServerTag)].FirstOrDefault("-");
 
     /// <summary>The page of the game in its store; empty without one.</summary>
@@ -37,7 +37,7 @@ public static class PlatformData
     public static bool EnableCloud => IsOn();
     public static bool EnableFacebook => IsOn();
 
-    // What the networks for adverts and analytics know the game by; each adapter takes its own when it starts.
+    // The game's account ids with the advertising and analytics networks.
     public static string AndroidAppID => Text();
     public static string IOSAppID => Text();
     public static string UWPAppID => Text();

@@ -3,19 +3,16 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>
-/// Copies of a few templates, made once and lent out again and again. An object that is not lent is switched off as a whole,
-/// so it costs nothing until it is needed, and neither lending nor taking back leaves garbage.
-/// </summary>
+/// <summary>An object pool. Free objects are deactivated and cost nothing; taking and returning one does not allocate.</summary>
 public sealed class Pool
 {
-    /// <summary>Free objects stand here, where nothing looks and nothing collides.</summary>
+    /// <summary>Free objects are parked here, out of sight and away from all colliders.</summary>
     public static readonly Vector3 ParkingPlace = new(-10000, -10000, -10000);
 
     /// <summary>Names in <see cref="Templates"/>; each new object copies one of them at random.</summary>
     public List<string> templates = [];
 
-    /// <summary>They replace the others at the two lowest qualities, if there are any.</summary>
+    /// <summary>Low-detail templates. If there are any, they replace <see cref="templates"/> at the two lowest qualities.</summary>
     public List<string> templates_lod = [];
 
     /// <summary>How many objects <see cref="Init"/> makes when <see cref="prewarm"/> is set; no upper limit.</summary>
@@ -23,7 +20,7 @@ public sealed class Pool
     public bool prewarm;
     public bool canGenerateNewObject;
 
-    /// <summary>Objects that decide a run are drawn with the game's generator, mere effects with the other one.</summary>
+    /// <summary><see cref="Rng.Game"/> for objects that affect a run's result, <see cref="Rng.Effects"/> for visual effects.</summary>
     public Rng random = Rng.Game;
 
     public readonly List<PoolObject> actived_objects = [];
@@ -42,14 +39,14 @@ public sealed class Pool
         for (int i = 0; i < max; i++) CreateNewObject();
     }
 
-    /// <summary>Lends any free object and puts it in its place; none when all are out and no new one may be made.</summary>
+    /// <summary>Activates a random free object at this position; null when none is free and the pool may not grow.</summary>
     public PoolObject? Spawn(Vector3 position, Quaternion rotation, bool needActivate = true, bool forceCreate = false)
     {
         bool isNew = deactived_objects.Count == 0;
         if (isNew && (!canGenerateNewObject && !forceCreate || !CreateNewObject())) return null;
         var taken = random.Pick(deactived_objects);
         Move(taken, deactived_objects, actived_objects);
-        // The run marks all its objects when it starts; one made later has missed that.
+        // Mission markers are set up at the start of a run, so an object created later needs its own.
         if (isNew && taken is RoadObject roadObject) GameLogic.Instance?.SetupZombieMarkersForMissions(roadObject);
         taken.Node.Place(position, rotation);
         taken.Node.SetActive(true);
@@ -58,11 +55,11 @@ public sealed class Pool
         return taken;
     }
 
-    /// <summary>Takes an object back. One that is back already, or gone, is left alone.</summary>
+    /// <summary>Returns an object to the pool. Ignores one that is already free or destroyed.</summary>
     public void DeSpawn(PoolObject? returned)
     {
         if (returned.IsGone() || !returned.Enabled || returned.pool != this) return;
-        // An object that still lives cleans up first, and comes back here at the end of that.
+        // Deactivate does the object's clean-up and then calls this method again.
         if (returned.isActive) returned.Deactivate();
         if (!returned.Enabled) return;
         Park(returned);
@@ -96,7 +93,7 @@ public sealed class Pool
         free.Node.Position = ParkingPlace;
     }
 
-    /// <summary>The last one of the old list takes the free place: no list is ever shifted.</summary>
+    /// <summary>Moves an object between the lists in constant time: the last entry fills the gap.</summary>
     private static void Move(PoolObject moved, List<PoolObject> from, List<PoolObject> to)
     {
         var last = from[^1];

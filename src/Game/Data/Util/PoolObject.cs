@@ -5,15 +5,15 @@ namespace Sorvik.Game;
 /// <summary>Something that is made once and used many times in a run: road objects, zombies, effects, health bars.</summary>
 public abstract class PoolObject : Component
 {
-    /// <summary>It is handed out and lives.</summary>
+    /// <summary>True while it is handed out.</summary>
     public bool isActive;
 
-    /// <summary>How often it was handed out. Whoever comes back to it later tells by this whether it is still the one he meant.</summary>
+    /// <summary>Counts the times it was handed out, so that code with an old reference can tell that the object was reused.</summary>
     public int Activation { get; private set; }
 
     public Pool? pool { get; private set; }
 
-    /// <summary>Where it stands in the list of its pool that holds it now.</summary>
+    /// <summary>Its index in the pool's active or free list.</summary>
     internal int Slot;
 
     public void SetPool(Pool pool) => this.pool = pool;
@@ -28,7 +28,7 @@ public abstract class PoolObject : Component
         Activation++;
     }
 
-    /// <summary>Gives the object back. Whoever overrides it cleans up and then calls this; a second call does nothing.</summary>
+    /// <summary>Returns the object to its pool; a second call does nothing. Overrides clean up and then call the base.</summary>
     public virtual void Deactivate()
     {
         if (!isActive) return;

@@ -2,14 +2,14 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Things that happen later, or slowly.</summary>
+/// <summary>Delayed callbacks and slow motion.</summary>
 public static partial class Util
 {
     private const string SlowMotion = "slow motion";
 
     /// <summary>
-    /// Calls back after so much game time, never at once. The application root keeps the call, so that the object which asked may be
-    /// switched off meanwhile; without a root, and when the scene changes, there is none.
+    /// Runs a callback after a delay in game time, never synchronously. The coroutine runs on the application root, so the caller may be
+    /// deactivated meanwhile; a scene change cancels it. Returns null when there is no root.
     /// </summary>
     public static Routine? CallWithDelay(float delay, Action action) => CGame.Instance?.Run(CallWithDelayIE(delay, action));
 
@@ -32,15 +32,17 @@ public static partial class Util
         action();
     }
 
-    /// <summary>Runs on while the game is paused. Unlike <see cref="Wait.RealSeconds"/>, no time at all costs no frame.</summary>
+    /// <summary>
+    /// Waits in real time, also during a pause. Unlike <see cref="Wait.RealSeconds"/>, a time of 0 does not wait a frame.
+    /// </summary>
     public static IEnumerator<Wait> WaitForRealSeconds(float time)
     {
         if (time > 0) yield return Wait.RealSeconds(time);
     }
 
     /// <summary>
-    /// Slows the game down to a part of its speed, holds it there for so much game time and lets it go again. However it ends, also
-    /// with the object that runs it, the game is back at full speed; a pause meanwhile stays one.
+    /// Ramps the time scale down, holds it for a duration in game time, and ramps it back. The slowdown is also released when the coroutine
+    /// is stopped. A pause is not affected.
     /// </summary>
     public static IEnumerator<Wait> BulletTime(float scale, float duration)
     {

@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// <summary>Texts as gzip, the form in which the game's servers send them.</summary>
 public static partial class Util
 {
-    /// <summary>No text that the game exchanges comes near this; beyond it the data is broken or made to fill the memory.</summary>
+    /// <summary>A size limit against broken or malicious data. Real replies are far smaller.</summary>
     private const int LongestText = 16 << 20;
 
     public static string CompressString(string source) => Convert.ToBase64String(CompressBytes(Encoding.UTF8.GetBytes(source)));
@@ -20,7 +20,7 @@ public static partial class Util
         return packed.ToArray();
     }
 
-    /// <summary>Fails with an error on anything but gzip.</summary>
+    /// <summary>Throws when the data is not gzip.</summary>
     public static string DecompressBytes(byte[] zip) =>
         DecompressString(zip) is { Length: > 0 } text
             ? Encoding.UTF8.GetString(text)

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>Curves from a start to an end, where <c>value</c> runs from 0 to 1.</summary>
 public static partial class Util
 {
-    /// <summary>Goes on beyond both ends, unlike all others here.</summary>
+    /// <summary>Not clamped: values outside 0 to 1 extrapolate.</summary>
     public static float Lerp(float start, float end, float value) => end * value + (1 - value) * start;
 
     /// <summary>Slow at both ends.</summary>

@@ -26,7 +26,7 @@ public static partial class Util
         return cash < 1_000_000 ? $"{thousands},{last}" : $"{cash / 1_000_000},{IntAddLeadingZero(thousands)},{last}";
     }
 
-    /// <summary>One decimal when there is a fraction, none otherwise.</summary>
+    /// <summary>One decimal when there is a fraction, otherwise a whole number.</summary>
     public static string FormatFloat(float value) => value.ToString(value == MathF.Truncate(value) ? "F0" : "F1");
 
     public static string IntAddLeadingZero(int value) => value switch
@@ -36,12 +36,12 @@ public static partial class Util
         _ => value.ToString(),
     };
 
-    /// <summary>Metres as kilometres with two decimals after a comma, cut and not rounded: no metre counts that was not driven.</summary>
+    /// <summary>Metres as kilometres with two decimals after a comma, rounded down.</summary>
     public static string FormatDistance(int metres) => $"{metres / 1000}{COMA}{(metres % 1000 < 100 ? ZERO : "")}{metres % 1000 / 10}";
 
     private static (int Metres, string Text) lastDistance = (0, ZERO_DIST);
 
-    /// <summary>The same for the running distance of the HUD, asked in every frame: a new text is made only every ten metres.</summary>
+    /// <summary>The same for the HUD, which calls it every frame: it allocates a string only every ten metres.</summary>
     public static string ToDistance(int metres)
     {
         if (metres < 1) return ZERO_DIST;
@@ -57,7 +57,7 @@ public static partial class Util
 
     public static string Colorize(string text, string colorCode) => $"<color=#{colorCode}>{text}</color>";
 
-    /// <summary>The bare words of a coloured text, for the copies that make its outline and its shadow.</summary>
+    /// <summary>Removes colour markup, for a label's outline and shadow.</summary>
     public static string RemoveColorString(string? text) =>
         string.IsNullOrEmpty(text) ? "" : ColorMarkup().Replace(ColorCode().Replace(text, ""), "");
 

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The tree of objects, under the names that the game has for it.</summary>
+/// <summary>Helpers for the object tree.</summary>
 public static partial class Util
 {
     /// <summary>Depth first; the root itself is not tested.</summary>
@@ -16,8 +16,7 @@ public static partial class Util
     public static Vector3 GetWorldScale(Node node) => node.Parent is { } parent ? node.LocalScale * GetWorldScale(parent) : node.LocalScale;
 
     /// <summary>
-    /// Gives an object a component of the same type with the same public fields. For a developer's experiments: what the game copies
-    /// has a template.
+    /// Adds a component of the same type with the same public field values. A developer tool: the game itself uses templates.
     /// </summary>
     public static T CopyComponent<T>(T source, Node destination) where T : Component
     {

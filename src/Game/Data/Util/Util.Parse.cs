@@ -7,7 +7,7 @@ public static partial class Util
 {
     private const NumberStyles RealNumber = NumberStyles.Float | NumberStyles.AllowThousands;
 
-    /// <summary>The whole number in a table cell. Anything else counts as 0 and is reported, so that one bad cell costs no table.</summary>
+    /// <summary>The integer in a table cell. Anything else reads as 0 and is reported, with its location if one is given.</summary>
     public static int Int_TryParse(string? parseStr)
     {
         if (int.TryParse(parseStr, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)) return value;
@@ -27,10 +27,10 @@ public static partial class Util
 
     public static float Mps_to_kmph(float speed) => speed * 3.6f;
 
-    /// <summary>Seconds that a weapon of this reload speed needs: the more speed, the less each further point saves.</summary>
+    /// <summary>The reload time in seconds for a reload speed, with diminishing returns.</summary>
     public static float ConvertReloadSpeedToTime(float spd) => spd / MathF.Pow(spd, spd / 5000 + 1.2f) * 50;
 
-    /// <summary>Twenty even steps from 0 up to a number, the number itself at the end: what a bar that fills counts through.</summary>
+    /// <summary>Twenty even steps from 0 towards a number, followed by the number itself.</summary>
     public static List<int> CreateIntList(int param)
     {
         var steps = new List<int>();

@@ -10,15 +10,15 @@ public static partial class Util
     public static string ScreenShotPath => Path.Combine(Settings.Folder, $"QRX_{Clock.Now:yyyy-MM-dd_HH-mm-ss}.png");
 
     /// <summary>
-    /// Saves what the main camera sees, without the interface, and gives the path of the file.
-    /// None without a camera or a window, and when the disk refuses.
+    /// Saves what the main camera sees, without the interface, and returns the file's path. Null without a camera or a window, or when
+    /// writing fails.
     /// </summary>
     public static string? TakeScreenShot() => Save(Camera.Main?.Photograph(Screen.Width, Screen.Height));
 
     /// <summary>The same with everything that the window shows.</summary>
     public static string? TakeScreenShotWithGUI() => Save(Renderer.Photograph(Screen.Width, Screen.Height));
 
-    /// <summary>The world at half the size and out of focus, to stand behind a screen; none without a post effect or a window.</summary>
+    /// <summary>A blurred half-size picture of the world, for a backdrop; null without a post effect or a window.</summary>
     public static Picture? GetBackgroundBlurRender()
     {
         if (VQPostEffect.instance.OrNone()?.Node.Get<Camera>() is not { } camera) return null;
@@ -51,7 +51,7 @@ public static partial class Util
     }
 
     /// <summary>Width and height of what a camera sees 0.3 metres in front of it, where effects that cover the picture stand.</summary>
-    /// <param name="distance">Makes no difference.</param>
+    /// <param name="distance">Not used.</param>
     public static Vector2 GetCameraPlaneSize(Camera camera, float distance = 0)
     {
         float height = MathF.Tan(camera.FieldOfView * Angles.ToRadians / 2) * 2 * 0.3f;

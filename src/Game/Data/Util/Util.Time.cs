@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>Durations as text. Every screen has its own habit, hence the six forms.</summary>
+/// <summary>Durations as text, in the six formats that the screens use.</summary>
 public static partial class Util
 {
     public const string DAYS = " days ", DAY = " day ", TIME_SEPARATOR = ":", ZERO_TIME = "00:00";
@@ -53,9 +53,7 @@ public static partial class Util
 
     private static (int Time, bool NeedDays, string Text) lastTime = (0, false, ZERO_TIME);
 
-    /// <summary>
-    /// "2 days 04:46:40" for clocks that are asked in every frame: a new text is made only when the second changes.
-    /// </summary>
+    /// <summary>"2 days 04:46:40" for clocks that are updated every frame: it allocates a string only when the second changes.</summary>
     public static string ToTimeString(int time, bool needDays = false)
     {
         if (time < 1) return ZERO_TIME;

@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-// The small numbers on the menus' buttons: what the player could afford now.
+// Badge counts for the menus' buttons: upgrades and parts that the player can afford.
 public static partial class User
 {
     /// <summary>1 when the next armor or fuel upgrade of the garage's vehicle can be paid and none is being built, else 0.</summary>
@@ -36,7 +36,7 @@ public static partial class User
 
     public static int GetAvailablePartCount(Vehicle v) => NewParts(v).Count;
 
-    /// <summary>Places on the vehicle for which there is such a part that he hasn't looked at yet.</summary>
+    /// <summary>The number of placements with such a part that the player has not seen yet.</summary>
     public static int GetAvailablePlacementCount(Vehicle? v) =>
         NewParts(v).Where(part => !PartDatas.IsShowed(v!.vType, part.partType)).Select(part => part.partPlacement).Distinct().Count();
 

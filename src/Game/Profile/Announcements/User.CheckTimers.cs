@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 // What happens when a timer is due.
 public static partial class User
 {
-    /// <summary>Called in every frame. Keys come back at any time; timers end only in the menus.</summary>
+    /// <summary>Called every frame. Keys recharge at all times; timers complete only in the menus.</summary>
     public static void CheckTimers()
     {
         if (!isLoginOver) return;
@@ -29,13 +29,13 @@ public static partial class User
             {
                 Log.Info("CompleteTimer....");
                 screens.Run(CompleteTimer(timer, force: false));
-                // Its first step has taken it out of the list.
+                // The coroutine's first step has removed the timer from the list.
                 if (!TimerSaveDatas.Contains(timer)) i--;
             }
         }
     }
 
-    /// <summary>Tells the player, once, that something waits for him.</summary>
+    /// <summary>Shows a toast, once, for a due timer that the player has to collect.</summary>
     private static void Announce(TimerSaveData timer, GUI_2D screens)
     {
         if (timer.isJustCompleted) return;
@@ -52,8 +52,8 @@ public static partial class User
     }
 
     /// <summary>
-    /// Ends a timer: its effect comes at once, the popup that tells of it waits for a quiet moment unless <paramref name="force"/> is
-    /// set. Started on the screen manager, by the check above or by the button that collects.
+    /// Completes a timer. The effect is applied at once; its popup waits for other popups and tutorials unless <paramref name="force"/> is
+    /// set. Run this coroutine on the screen manager.
     /// </summary>
     public static IEnumerator<Wait> CompleteTimer(TimerSaveData tsd, bool force)
     {
@@ -63,7 +63,7 @@ public static partial class User
         try
         {
             int level = ApplyEffect(tsd, out bool isPartShown);
-            // These pay only after the wait below: until then the timer stays, so that quitting loses nothing.
+            // These two are paid after the wait below. Their timer stays in the list until then, so that a quit loses nothing.
             if (tsd.type is not (eTimerType.explore or eTimerType.daily_reward_box)) TimerSaveDatas.Remove(tsd);
             CGame.needToSaveUserData = true;
             if (screens.Get<GUI_Garage>() is { } garage) yield return Wait.For(RefreshGarage(garage, isPartShown));
@@ -94,7 +94,7 @@ public static partial class User
         }
     }
 
-    /// <summary>Gives what the timer was for; returns the level that an upgrade has reached.</summary>
+    /// <summary>Applies a timer's effect. Returns the new level for an upgrade, otherwise 0.</summary>
     private static int ApplyEffect(TimerSaveData tsd, out bool isPartShown)
     {
         isPartShown = false;
@@ -143,7 +143,7 @@ public static partial class User
         _ => null,
     };
 
-    /// <summary>When the garage shows the vehicle, its customisation opens at the new part.</summary>
+    /// <summary>If the garage shows this vehicle, makes its customisation panel open at the new part.</summary>
     private static bool RememberPart(eVehicle vehicleId, ePartType partType)
     {
         if (CGame.Instance?.GetVehicle() is not { } vehicle || vehicle.vType != vehicleId) return false;
@@ -177,7 +177,10 @@ public static partial class User
         else yield return Wait.For(panel.SelectCategory(GUI_CarCustomization.lastPartPlacement, GUI_CarCustomization.lastPartType));
     }
 
-    /// <summary>Nothing else speaks to the player. The tutorials that wait for a weapon or the forge let these pass.</summary>
+    /// <summary>
+    /// Whether a timer's popup may open: no reward screen, exclusive popup, level-up or blocking tutorial is active. The weapon tutorials
+    /// do not block weapon and forge popups.
+    /// </summary>
     private static bool IsQuietFor(TimerSaveData tsd, GUI_2D screens) =>
         screens.Get<GUI_GetReward>() == null && (tsd.type != eTimerType.vipLevelUp || screens.Get<GUI_GetReward_2D>() == null) &&
         !screens.HasOnlyOnePopup() && !MissionSystem.needToHandleLevelUp && ActualTutorialId switch

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// How the player learns that a timer has ended, and where the first tutorials go from there.
+// The popups of completed timers, and the tutorial steps that follow them.
 public static partial class User
 {
     private static IEnumerator<Wait> ShowCompleted(TimerSaveData tsd, int level, GUI_2D screens)
@@ -93,7 +93,7 @@ public static partial class User
         CheckDailyRewardBox();
     }
 
-    /// <summary>The top bar stands still meanwhile: the reward screen counts the amounts up.</summary>
+    /// <summary>Pays a reward and shows it. The top bar holds its amounts until the reward screen counts them up.</summary>
     private static IEnumerator<Wait> PayAndShow(DReward? reward, GUI_2D screens)
     {
         if (reward == null) yield break;
@@ -109,7 +109,7 @@ public static partial class User
         }
     }
 
-    /// <summary>The first tutorials follow what was built. None of these calls does anything unless its tutorial is in progress.</summary>
+    /// <summary>Advances the garage tutorials after a completed timer. Each call does nothing unless its tutorial is in progress.</summary>
     private static void MoveTutorialsOn(GUI_2D screens)
     {
         MenuTutorial.Complete(MenuTutorial.eID.customization, checkAfterComplete: true);

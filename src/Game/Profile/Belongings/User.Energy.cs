@@ -3,7 +3,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-// The keys that starting a run costs, one pool for each mode. There are none before the first login is over.
+// The key pools, one for each mode. They are null until the first login has ended.
 public static partial class User
 {
     public static EnergySystem? Energy_Story;
@@ -12,7 +12,7 @@ public static partial class User
     public static EnergySystem? Energy_PVP;
     public static EnergySystem? Energy_Turret;
 
-    /// <summary>Builds the pools with the numbers now in force, and loads how full they are.</summary>
+    /// <summary>Builds the pools from the current tuning and VIP level, and loads their saved state.</summary>
     public static void InitEnergySystem()
     {
         // A second login must not bring back keys that were spent since the last save.

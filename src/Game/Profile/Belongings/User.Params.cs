@@ -1,17 +1,14 @@
 namespace Sorvik.Game;
 
-// What the player has of everything that is merely counted.
+// The player's counted items: cash, gold, tokens, tickets and skulls.
 public static partial class User
 {
     private static Dictionary<eItemID, int> _params = [];
 
-    /// <summary>The amounts that the last report knew.</summary>
+    /// <summary>The amounts at the last <see cref="OnParamChanged"/>.</summary>
     private static readonly Dictionary<eItemID, int> LastParams = [];
 
-    /// <summary>
-    /// The amount held of every kind of item; there is an entry for each. Whoever changes one calls <see cref="OnParamChanged"/>
-    /// afterwards.
-    /// </summary>
+    /// <summary>The amount held of each item kind; every kind has an entry. Call <see cref="OnParamChanged"/> after changing one.</summary>
     public static Dictionary<eItemID, int> Params
     {
         get => _params;
@@ -22,14 +19,14 @@ public static partial class User
         }
     }
 
-    /// <summary>Reports to quests and screens what has risen or fallen since the last call. It saves nothing.</summary>
+    /// <summary>Reports the amounts that changed since the last call to the quests, and refreshes the screens. Requests no save.</summary>
     public static void OnParamChanged()
     {
         foreach (var item in RewardTypes.All)
         {
             int now = _params[item];
             bool isKnown = LastParams.TryGetValue(item, out int last);
-            // Before the report: what listens may change amounts and come back here.
+            // Updated first, because a listener may change amounts and call this method again.
             LastParams[item] = now;
             if (isKnown && now != last) ReportChange(item, now - last);
         }

@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 public static partial class User
 {
     /// <summary>
-    /// Gives a reward, item by item. A vehicle or weapon that is owned already gives nothing: whoever wants it exchanged calls
+    /// Pays a reward into the profile. An owned vehicle or weapon gives nothing; to get tokens for it, call
     /// <see cref="DReward.ReplaceOwnedItemsWithTokenRequirement"/> first.
     /// </summary>
     public static void AddReward(DReward? reward, bool addParams)
@@ -55,7 +55,7 @@ public static partial class User
                 RefillEnergy(item.ItemID);
                 break;
             default:
-                // Nobody's riches turn into debts: the sum ends at the largest number.
+                // Capped at int.MaxValue, since an overflow would make the amount negative.
                 if (_params.TryGetValue(item.ItemID, out int held)) _params[item.ItemID] = (int)Math.Min((long)held + amount, int.MaxValue);
                 break;
         }
@@ -76,7 +76,7 @@ public static partial class User
         return true;
     }
 
-    /// <summary>Takes a price away. Whoever calls it has made sure that the player can pay.</summary>
+    /// <summary>Subtracts a price, never below 0. Callers check <see cref="HasEnoughResources"/> first.</summary>
     public static void PayReward(DReward? reward)
     {
         if (reward == null) return;
@@ -127,7 +127,7 @@ public static partial class User
 
     public static Dictionary<int, int> GetMysteryBoxes() => _mysteryBoxes;
 
-    /// <summary>All unopened boxes, without those that the present balance no longer knows.</summary>
+    /// <summary>The number of unopened boxes, leaving out those that the current loot box table lacks.</summary>
     public static int GetMysteryBoxCount()
     {
         int sum = 0;
@@ -138,7 +138,7 @@ public static partial class User
 
     // ---- ammunition, by weapon family ----
 
-    /// <summary>The magazines of a family. The first question finds its starter magazines.</summary>
+    /// <summary>The magazines held for a weapon family. The first call grants its starter magazines.</summary>
     public static int GetAmmo(eWeaponCollection collection)
     {
         if (_ammos.TryGetValue(collection, out int ammo)) return ammo;

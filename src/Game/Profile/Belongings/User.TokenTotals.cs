@@ -2,7 +2,7 @@ using static Sorvik.Game.eItemID;
 
 namespace Sorvik.Game;
 
-// The tokens of each kind that the player ever got. Spending takes nothing off.
+// Lifetime totals of the tokens gained. Spending does not lower them.
 public static partial class User
 {
     private static readonly Dictionary<eItemID, int> tokensGained = [];

@@ -5,7 +5,7 @@ public static partial class User
 {
     public static bool HasVehicle(eVehicle vehicleId) => _vehicles.ContainsKey(vehicleId);
 
-    /// <summary>The live record of an owned vehicle. Of any other, the record that it would start with, which nobody keeps.</summary>
+    /// <summary>The live record of an owned vehicle; for any other vehicle, a new stock record that is not stored.</summary>
     public static VehicleSaveData GetVehicleSaveData(eVehicle vType) => _vehicles.GetValueOrDefault(vType) ?? VehicleSaveData.Stock;
 
     public static void SetVehicleSaveData(eVehicle vType, VehicleSaveData vsd)
@@ -33,7 +33,7 @@ public static partial class User
 
     public static void RemoveVehicle(eVehicle vehicleId) => _vehicles.Remove(vehicleId);
 
-    /// <summary>After a new vehicle table: no upgrade stands higher than the table's last.</summary>
+    /// <summary>Called after a vehicle table is loaded: lowers upgrade levels that the table no longer has.</summary>
     public static void CheckVehicleSaveDatas()
     {
         foreach (var (vehicle, vsd) in _vehicles)
@@ -51,7 +51,7 @@ public static partial class User
     {
         if (VehicleDatas.GetVehicleDatas(SelectedVehicle) is not { } datas) return;
         bool isAllowed = gm.AvailableCarTier.Contains(datas.tier);
-        // While the first selection's chapter is not allowed every allowed chapter has its say, so the last one decides.
+        // No early exit: if the original vehicle's chapter is not allowed, the last allowed chapter decides.
         foreach (var tier in gm.AvailableCarTier)
             if (LastValidSelectedVehicle.TryGetValue(tier, out var last) && (!isAllowed || !HasVehicle(SelectedVehicle)))
             {
@@ -60,7 +60,7 @@ public static partial class User
             }
     }
 
-    /// <summary>Unchecked, a vehicle that the player lacks answers with the record that it would start with.</summary>
+    /// <summary>Whether the player owns this part for this vehicle.</summary>
     public static bool HasPart(eVehicle vehicleId, ePartType partType, bool checkHasVehicle = true) =>
         (!checkHasVehicle || HasVehicle(vehicleId)) && GetVehicleSaveData(vehicleId).ownedPartList.Contains(partType);
 

@@ -5,7 +5,7 @@ public static partial class User
 {
     public static bool HasWeapon(ePartType partType) => _weapons.ContainsKey(partType);
 
-    /// <summary>The live record of an owned weapon. Of any other, the record that it would start with, which nobody keeps.</summary>
+    /// <summary>The live record of an owned weapon; for any other weapon, a new stock record that is not stored.</summary>
     public static WeaponSaveData GetWeaponSaveData(ePartType pType) => _weapons.GetValueOrDefault(pType) ?? WeaponSaveData.GetStock(pType);
 
     public static void SetWeaponSaveData(WeaponSaveData wsd)
@@ -41,7 +41,7 @@ public static partial class User
 
     public static void RemoveWeapon(ePartType partType) => _weapons.Remove(partType);
 
-    /// <summary>After a new weapon table: no upgrade stands higher than the table's last.</summary>
+    /// <summary>Called after a weapon table is loaded: lowers upgrade levels that the table no longer has.</summary>
     public static void CheckWeaponSaveDatas()
     {
         foreach (var (weapon, wsd) in _weapons)
@@ -52,7 +52,7 @@ public static partial class User
         }
     }
 
-    /// <summary>Puts an owned weapon in place of a selected one that isn't: the last chosen, else the basic rifle, else none.</summary>
+    /// <summary>If the selected weapon is not owned, selects the last owned choice, else the basic rifle, else no weapon.</summary>
     public static void CheckWeapon()
     {
         if (HasWeapon(SelectedWeapon)) return;
@@ -61,7 +61,7 @@ public static partial class User
             : ePartType.none;
     }
 
-    /// <summary>The turret mode has a weapon of its own, which is selected exactly while its start screen is open.</summary>
+    /// <summary>Equips a valid weapon: the turret rifle while the turret start screen is open, otherwise an owned one.</summary>
     public static void CheckWeaponAndChange()
     {
         CheckWeapon();
@@ -77,7 +77,7 @@ public static partial class User
         CGame.Instance?.SetupWeapon(SelectedWeapon);
     }
 
-    /// <summary>The turret rifle is nobody's to buy: it comes with its stage.</summary>
+    /// <summary>Grants the turret rifle once its stage is completed; it can't be bought.</summary>
     public static void CheckTurretWeapon()
     {
         if (!HasWeapon(ePartType.weapon_rifle_turret) && WeaponDatas.GetDatas(ePartType.weapon_rifle_turret) is { } datas &&

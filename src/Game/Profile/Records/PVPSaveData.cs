@@ -49,7 +49,7 @@ public sealed class PVPSaveData(int id)
         ["v"] = Of((int)LastSelectedVehicle),
     };
 
-    /// <summary>What the score of the next opponent is multiplied by: it rises with each win and falls with each defeat.</summary>
+    /// <summary>The factor on the next opponent's score. It rises with each win and falls with each defeat.</summary>
     public float GetWinningHelper() => Bound(_winningHelper);
 
     public void AddWinningHelper(float value) => _winningHelper = Bound(_winningHelper + value);

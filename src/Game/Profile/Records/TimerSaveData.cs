@@ -9,11 +9,11 @@ public sealed class TimerSaveData
 {
     public eTimerType type;
 
-    /// <summary>What it is about: a vehicle, a weapon, a recipe, an expedition.</summary>
+    /// <summary>Its subject: the id of a vehicle, weapon, recipe or expedition.</summary>
     public int id;
     public int id2;
 
-    /// <summary>The whole duration in seconds, 0 for timers that nobody waits for.</summary>
+    /// <summary>The full duration in seconds. With 0 there is no start sound and no delay before the popup.</summary>
     public float maxTime = 1;
     public long endTime;
 
@@ -21,13 +21,13 @@ public sealed class TimerSaveData
     public bool isSuccessful = true;
     public int extraParam;
 
-    /// <summary>The player has been told that it is due and can collect it. Not stored: he is told again after a restart.</summary>
+    /// <summary>The toast for this due timer has been queued. Not stored, so the toast appears again after a restart.</summary>
     public bool isJustCompleted;
 
-    /// <summary>Its effect has been given, or is on its way.</summary>
+    /// <summary>Its completion has begun. Guards against collecting it twice.</summary>
     public bool isCollected;
 
-    /// <summary>A lesson lets the player finish it early for nothing. Not stored: after a restart it has its price again.</summary>
+    /// <summary>Set by a tutorial to make finishing early free. Not stored.</summary>
     public bool isFree;
     public DateTime EndDate = DateTime.MaxValue;
 
@@ -43,7 +43,7 @@ public sealed class TimerSaveData
 
     public void FromHashTable(JsonObject data)
     {
-        // A kind that can't be read is none: nobody gets an upgrade by mistake.
+        // An unreadable type must not fall back to the default, which would grant a fuel upgrade.
         type = data["t"] == null ? eTimerType.car_fuel : data.Member<eTimerType>("t") ?? eTimerType.none;
         id = data.Int("i") ?? 0;
         id2 = data.Int("i2") ?? 0;

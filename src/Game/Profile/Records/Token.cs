@@ -3,9 +3,9 @@ using static Sorvik.Game.Mission;
 
 namespace Sorvik.Game;
 
-/// <summary>One kind of token: its keys in the profile's document and the events that tell of its coming and going.</summary>
-/// <param name="Key">Keeps how many the player has.</param>
-/// <param name="SumKey">Keeps how many he ever got.</param>
+/// <summary>One kind of token: its keys in the profile document and the quest events for gaining and spending it.</summary>
+/// <param name="Key">The key of the amount held.</param>
+/// <param name="SumKey">The key of the lifetime total.</param>
 internal sealed record Token(eItemID Item, string Key, string SumKey, eType Got, eType Spent)
 {
     /// <summary>All kinds: families of three grades, bronze, silver and gold.</summary>

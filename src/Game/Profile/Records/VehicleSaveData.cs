@@ -4,8 +4,7 @@ using static Sorvik.Game.ProfileText;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The state of one vehicle: its upgrades and parts. A level counts within the evolve level and is a place in the catalogue's list
-/// of upgrade values.
+/// The upgrades and parts of one vehicle. A level is an index into the catalogue's upgrade values for the current evolve level.
 /// </summary>
 public sealed class VehicleSaveData
 {
@@ -33,7 +32,7 @@ public sealed class VehicleSaveData
         armorLevel = data.Int("aL") ?? 0;
         fuelLevel = data.Int("fL") ?? 0;
         evolveLevel = data.Int("eL") ?? -1;
-        // Before there were evolve levels, the fuel level stood for both.
+        // Profiles from before evolving have no evolve level; their fuel level becomes it.
         if (evolveLevel == -1)
         {
             evolveLevel = Math.Max(fuelLevel, 0);
@@ -56,7 +55,7 @@ public sealed class VehicleSaveData
     /// <summary>A new vehicle.</summary>
     public static VehicleSaveData Stock => new();
 
-    /// <summary>Keeps the levels within what the catalogue knows; a vehicle or an evolve level that it lacks bounds nothing.</summary>
+    /// <summary>Clamps the levels to the catalogue's ranges. Does nothing for an unknown vehicle or before a table is loaded.</summary>
     public void CheckValues(eVehicle vID)
     {
         if (VehicleDatas.GetVehicleDatas(vID) is not { } datas) return;

@@ -8,7 +8,8 @@ namespace Sorvik.Game;
 public static partial class User
 {
     /// <summary>
-    /// A table: its name in the log, the place of its text, and its reader, which is false when the text is no such table.
+    /// A balance table: its name in the log, the field that holds its text, and its reader. The reader is given the error message to log,
+    /// and returns false for a malformed text.
     /// </summary>
     private sealed record Balance(eBalanceType Type, string Name, Place<string> Text, Func<string, bool> Read);
 
@@ -34,7 +35,7 @@ public static partial class User
         new(eBalanceType.bounty, "BOUNTY", () => ref GameDatas.bountyBalanceString, One(BountySystem.LoadBountyBalances)),
     ];
 
-    /// <summary>Puts the tables of a reply in force. One that can't be read leaves the table that was there before.</summary>
+    /// <summary>Loads the tables of a server reply. For a malformed table the previous one is restored.</summary>
     public static void LoadBalances(JsonObject reply)
     {
         if (reply.Object("bal") is not { } data) return;
@@ -43,7 +44,7 @@ public static partial class User
         MissionSystem.RefreshNewFeatures();
         if (data.Int("id") is { } id) LastBalanceVersion = id;
 
-        // The gift for new players comes out of the tables.
+        // The starter gift is defined in the bundle table, so it can't be paid earlier.
         if (IsStarterRewardAdded || GameDatas.GetStarterBoxData() is not { } gift) return;
         AddReward(gift.Reward, true);
         IsStarterRewardAdded = true;
@@ -64,7 +65,7 @@ public static partial class User
         if (isLoaded) SaveBalanceString(balance.Type, text);
         else
         {
-            // Tournaments run by their dates: an old table would bring back finished ones.
+            // The previous tournament table is not restored: it would bring back finished tournaments.
             balance.Text() = balance.Type == eBalanceType.pvp ? "" : before;
             if (balance.Text() != "") TryRead(balance, "2. ");
         }
@@ -92,7 +93,7 @@ public static partial class User
         return false;
     };
 
-    /// <summary>For tables of which every record reads its own part: all do, also after one has failed.</summary>
+    /// <summary>Loads a table whose records each read their own rows. All records are loaded, even after one has failed.</summary>
     private static bool Each<T>(IEnumerable<T> records, Func<T, bool> load, Func<T, string> error)
     {
         bool isLoaded = true;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The rewards of finished leagues: asked for, collected, and confirmed to the game server.
+// Requesting, paying and confirming the rewards of finished leagues.
 public static partial class User
 {
     /// <summary>The number of the last reward that was collected. The server repeats all later ones.</summary>
@@ -29,7 +29,7 @@ public static partial class User
 
     public static void OnUserGetRewardFailed(string error) => Log.Warn($"User - OnUserGetRewardFailed: {error}");
 
-    /// <summary>Adds the rewards that still have to be collected, and empties the scores when a new day has begun.</summary>
+    /// <summary>Queues the unpaid rewards of a reply, and resets the best scores when the server says so.</summary>
     private static void TakeEnduranceRewards(JsonObject data, Action<int, eLeagueID>? setLeague = null)
     {
         bool isAnyNew = false;
@@ -54,8 +54,8 @@ public static partial class User
     }
 
     /// <summary>
-    /// Pays the oldest reward and notes it as paid, in one frame; null when none is left. Those of stages that are locked or gone are
-    /// dropped on the way.
+    /// Pays the oldest queued reward and marks it as paid in the same frame; null when the queue is empty. Rewards of locked or removed
+    /// stages are discarded.
     /// </summary>
     public static EnduranceReward? CollectEnduranceReward()
     {

@@ -19,7 +19,7 @@ public static partial class User
             }
             catch (Exception error)
             {
-                // Whatever the server sends, the player must get into his game.
+                // A malformed reply must not keep the player out of the game.
                 Log.Error("The login reply", error);
             }
 
@@ -39,7 +39,7 @@ public static partial class User
         BeginSaving();
     }
 
-    /// <summary>The game goes on with what this device has: keys come back, timers end and the profile is kept.</summary>
+    /// <summary>Continues offline with the built-in tables: keys recharge, timers complete and the profile is saved.</summary>
     public static void OnLoggedInFailed(string error)
     {
         ServerCommunication.Instance.IsGameplayEnabled = true;
@@ -52,7 +52,7 @@ public static partial class User
         Log.Warn($"User - OnLoggedInFailed: {error}");
     }
 
-    /// <summary>From here on the profile is written, also what changed before.</summary>
+    /// <summary>Enables saving, and requests a save for the changes made so far.</summary>
     private static void BeginSaving()
     {
         isLoginOver = true;

@@ -5,13 +5,13 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What the game server has to tell its players: news, one notice about the latest version and one that needs attention. A login
-// brings only their numbers; what is newer than the one held is asked for.
+// News, the what's-new notice and the attention notice. The login reply carries only their newest ids; a message is fetched when its id is
+// newer than the stored one.
 public static partial class User
 {
     public static readonly List<Article> News = [];
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>-1 when there is no notice.</summary>
     public static int AttentionID
     {
         get => Settings.GetInt("atID", -1);
@@ -80,7 +80,7 @@ public static partial class User
         }
     }
 
-    /// <summary>One article is parted from the next by '|', so one inside an article is written by its number.</summary>
+    /// <summary>Articles are separated by '|', so that character is escaped inside them.</summary>
     public static void SaveNews() => Settings.Set("NEWS", string.Join('|', News.Select(article => new JsonObject
     {
         ["id"] = article.id,

@@ -8,15 +8,15 @@ public static partial class User
 {
     private static bool isWaitingForUpdateUserSaveData;
 
-    /// <summary>An upload is on its way and its reply hasn't come.</summary>
+    /// <summary>An upload has been sent and its reply has not arrived.</summary>
     public static bool IsWaitingForUpdateUserSaveData => isWaitingForUpdateUserSaveData;
 
     private static string? SocialID =>
         PluginManager.social is { } social && social.IsLoggedIn(eSocialAdapter.Facebook) ? social.GetID(eSocialAdapter.Facebook) : null;
 
     /// <summary>
-    /// Uploads the profile, if the player is signed in and uploads are on. With <paramref name="holdMyData"/> false he wants the
-    /// server's copy in exchange.
+    /// Uploads the profile if the player is signed in and uploads are on. With <paramref name="holdMyData"/> false, the reply carries the
+    /// server's copy, which replaces the local one.
     /// </summary>
     public static void SERVER_UpdateUserSaveData(bool holdMyData)
     {
@@ -67,7 +67,7 @@ public static partial class User
         if (data.Int("sdv") is { } version) LastSaveDataVersion = Math.Max(LastSaveDataVersion, version) + 1;
         if (CGame.Instance is { HasApplicationPause: true })
         {
-            // The game was left while the upload ran: what has changed since goes up first.
+            // The game was paused during the upload: ignore this reply and upload the newer state.
             SERVER_UpdateUserSaveData(holdMyData: true);
             return;
         }
@@ -123,7 +123,7 @@ public static partial class User
         SettleServerCopy(holdMyData: true);
     }
 
-    /// <summary>One exchange with the server, although uploads are off.</summary>
+    /// <summary>Uploads once while uploads are switched off.</summary>
     internal static void SettleServerCopy(bool holdMyData)
     {
         NeedToSaveUserEnabled = true;
@@ -138,7 +138,7 @@ public static partial class User
 
     // ---- name and avatar ----
 
-    /// <summary>Takes the name from the social network, until the server has confirmed it once.</summary>
+    /// <summary>Adopts the social network's name, unless the server has already confirmed it once.</summary>
     public static void SetSocialUserName()
     {
         if (IsSocialNameSet || PluginManager.social?.GetMe() is not { name: not "" } me) return;

@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The form of values in the profile's document: all of them are texts, numbers have a point and at most seven digits that
-/// count, flags are "1" and "0".
+/// Formats values for the profile document, where every value is a string. Floats have a decimal point and at most seven significant
+/// digits; flags are "1" and "0".
 /// </summary>
 internal static class ProfileText
 {
@@ -14,7 +14,7 @@ internal static class ProfileText
     public static string Of(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
     public static string Of(bool value) => value ? "1" : "0";
 
-    /// <summary>An entry that is written as none is left out.</summary>
+    /// <summary>Entries for which the callback returns null are left out.</summary>
     public static JsonArray List<T>(IEnumerable<T> entries, Func<T, JsonNode?> write)
     {
         var list = new JsonArray();

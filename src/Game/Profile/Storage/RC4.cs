@@ -1,8 +1,8 @@
 namespace Sorvik.Game;
 
 /// <summary>
-/// Keeps players from editing their profile with a text editor; it hides nothing from anybody else. In spite of its name this is no
-/// cipher: every character is moved up by the first one of the key. The result need not be valid Unicode.
+/// Scrambles the stored profile to deter hand editing. Despite its name this is no cipher: each character is shifted by the first character
+/// of the key. The result need not be valid Unicode.
 /// </summary>
 public static class RC4
 {

@@ -47,7 +47,7 @@ public static partial class User
         static JsonObject Record(int id, JsonObject record) => new() { ["ID"] = Of(id), ["D"] = record };
     }
 
-    /// <summary>The stage to play next of every chapter and mode that has one: its missions may be half done.</summary>
+    /// <summary>The next stage of each chapter and mode. Only these stages can have partly completed missions.</summary>
     private static IEnumerable<GameMode> ActualStages()
     {
         foreach (var tier in tierTypes)

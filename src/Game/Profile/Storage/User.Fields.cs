@@ -3,14 +3,14 @@ using static Sorvik.Game.eItemID;
 
 namespace Sorvik.Game;
 
-// The single values of the profile's document: which key keeps which field, and what it is when the key is missing.
+// The scalar values of the profile document: each key with its field and its default.
 public static partial class User
 {
     private delegate ref T Place<T>();
 
     private sealed record Field(string Key, Func<string> Write, Action<JsonObject> Read);
 
-    /// <summary>What is kept of <see cref="Params"/>. All else that it counts starts at 0 each time.</summary>
+    /// <summary>The entries of <see cref="Params"/> that are stored. All others start at 0 after a load.</summary>
     private static readonly (string Key, eItemID Item, int Otherwise)[] amounts =
     [
         ("C", coin, GameDatas.USER_STARTER_COIN),
@@ -85,7 +85,7 @@ public static partial class User
     private static Field Flag(string key, Place<bool> place, bool otherwise = false) =>
         new(key, () => ProfileText.Of(place()), data => place() = data.Flag(key, otherwise));
 
-    /// <summary>What was bought must say exactly "1": a damaged number gives nothing away.</summary>
+    /// <summary>A purchase flag is set only by the exact text "1", so that a damaged value unlocks nothing.</summary>
     private static Field Entitlement(string key, Place<bool> place) =>
         new(key, () => ProfileText.Of(place()), data => place() = data.Text(key) == "1");
 

@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 
 public static partial class User
 {
-    /// <summary>Turns the profile into that of a new player, and writes it. What the program learned since its start stays.</summary>
+    /// <summary>Resets the profile to a new player's and saves it. Token totals, quest records and run-time state are kept.</summary>
     public static void ResetData()
     {
         Logger.Log("Set default player data");

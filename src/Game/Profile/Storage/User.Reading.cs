@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Puts a document in the place of the whole profile. A value that is missing or can't be read takes its default.
+// Replaces the whole profile by a document. A missing or unreadable value takes its default.
 public static partial class User
 {
     private static void Read(JsonObject data)
@@ -18,7 +18,7 @@ public static partial class User
         ReadRest(data);
 
         ReadLevels(data);
-        // After the weapons: an owned one also becomes the last valid choice.
+        // Must follow the weapons: the setter also records an owned weapon as the last valid one.
         SelectedWeapon = data.Member<ePartType>("SWE") ?? ePartType.none;
         ReadMissions(data);
         if (!HasVehicle(_selectedVehicle)) _selectedVehicle = GameDatas.USER_STARTERVEHICLE;
@@ -102,8 +102,8 @@ public static partial class User
     }
 
     /// <summary>
-    /// The first version counted the stages of the whole story. How far that is in chapters shows in the vehicles; a gift of gold,
-    /// once for each device, makes up for the stages in between.
+    /// Converts a version 1 profile, which had one stage counter for the whole story. The chapter is derived from the owned vehicles; gold,
+    /// given once for each device, makes up for the lost stages.
     /// </summary>
     private static void ConvertLevels(int stages)
     {

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What is kept in the settings of this device and doesn't travel with the profile. Setting one writes it at once.
+// Values stored in this device's settings instead of the profile document. Setters write to the settings directly.
 public static partial class User
 {
     /// <summary>The player's id on the game server; -1 until it has given one.</summary>
@@ -106,7 +106,7 @@ public static partial class User
         set => Settings.Set("lastVersion", value);
     }
 
-    /// <summary>The league that the player was last told of, for each Dozuz Uvideriv.</summary>
+    /// <summary>The league last shown to the player, for each Dozuz Uvideriv stage.</summary>
     public static eLeagueID GetLastLeagueID(int levelID) => (eLeagueID)Settings.GetInt($"lli_{levelID}", (int)eLeagueID.bronze);
 
     public static void SetLastLeagueID(int levelID, eLeagueID leagueID) => Settings.Set($"lli_{levelID}", (int)leagueID);
@@ -115,6 +115,6 @@ public static partial class User
 
     private static void Set(string key, bool value) => Settings.Set(key, value ? 1 : 0);
 
-    /// <summary>Stored moments may be damaged: one that no calendar has becomes the nearest one.</summary>
+    /// <summary>Converts stored ticks to a date. Damaged values are clamped to the valid range.</summary>
     internal static DateTime FromTicks(long ticks) => new(Math.Clamp(ticks, 0, DateTime.MaxValue.Ticks));
 }

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// When the profile is read and written, and what becomes of one that can't be read.
+// Loading and saving the profile, and recovering from one that can't be read.
 public static partial class User
 {
     private const string StoredKey = "PlayerData";
@@ -11,14 +11,12 @@ public static partial class User
     /// <summary>The last stored profile that could be read without a fault.</summary>
     private const string GoodKey = "PlayerDataGood";
 
-    /// <summary>With a number behind it: stored profiles that could not be read, or only in part. Nobody deletes them.</summary>
+    /// <summary>Prefix of the numbered backups of profiles that were partly or wholly unreadable. They are never deleted.</summary>
     private const string DamagedKey = "PlayerDataDamaged";
 
     private static bool isLoaded;
 
-    /// <summary>
-    /// The first login has ended, well or badly. What the server sends may change the profile: nothing is written before.
-    /// </summary>
+    /// <summary>The first login has succeeded or failed. Its reply may change the profile, so nothing is saved before.</summary>
     private static bool isLoginOver;
 
     /// <summary>The game server has answered a login.</summary>
@@ -50,7 +48,7 @@ public static partial class User
         {
             int refused = JsonFields.RefusedCount;
             Read(data);
-            // The next save writes only what could be read.
+            // Back up a partly unreadable profile: the next save would drop the values that were refused.
             if (JsonFields.RefusedCount > refused) KeepDamaged(Settings.GetText(StoredKey));
             else Settings.Set(GoodKey, Settings.GetText(StoredKey));
             IsSoundEnabled = IsSet("ISEn", true);
@@ -83,7 +81,7 @@ public static partial class User
         Settings.Set(DamagedKey + number, stored);
     }
 
-    /// <summary>The document in a text, which may be scrambled or not; null when there is none.</summary>
+    /// <summary>Decodes a scrambled or plain document; null when the text is neither.</summary>
     public static JsonObject? ToHashTable(string text) =>
         JsonFields.Parse(RC4.Decrypt(PlatformData.ScrambleKey, text)) as JsonObject ?? JsonFields.Parse(text) as JsonObject;
 
@@ -105,7 +103,7 @@ public static partial class User
     /// <summary>Stores a document without reading it; the next save overwrites it.</summary>
     public static void SaveDataByStr(string jsonStr) => Settings.Set(StoredKey, RC4.Encrypt(PlatformData.ScrambleKey, jsonStr));
 
-    /// <summary>At the end of each frame: many changes, one write.</summary>
+    /// <summary>Called at the end of each frame, so that all changes of a frame cost one write.</summary>
     public static void SaveWhenAsked()
     {
         if (!CGame.needToSaveUserData) return;
@@ -113,7 +111,7 @@ public static partial class User
         CGame.needToSaveUserData = false;
     }
 
-    /// <summary>Puts a copy that came from the game server in the place of the whole profile, if it is one.</summary>
+    /// <summary>Replaces the profile by the server's copy. Returns false, changing nothing, when the copy can't be read.</summary>
     public static bool MergeData(string serverData)
     {
         if (ToHashTable(serverData) is not { Count: > 0 } data)
