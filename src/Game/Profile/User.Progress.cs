@@ -101,10 +101,7 @@ public static partial class User
     public static bool CompleteTutorial(MenuTutorial.eID id)
     {
         if (IsCompletedTutorial(id) || id != ActualTutorialId) return false;
-        CompletedTutorials.Add(id);
-        ActualTutorialId = MenuTutorial.eID.none;
-        MenuTutorial.ActualTutorialIdx = 0;
-        CGame.needToSaveUserData = true;
+        ForceCompleteTutorial(id);
         return true;
     }
 
@@ -112,7 +109,16 @@ public static partial class User
     public static void ForceCompleteTutorial(MenuTutorial.eID id)
     {
         if (!IsCompletedTutorial(id)) CompletedTutorials.Add(id);
+        EndTutorialIfCompleted();
         CGame.needToSaveUserData = true;
+    }
+
+    /// <summary>A completed tutorial that stayed in progress could never end, and would hold back popups and other tutorials.</summary>
+    private static void EndTutorialIfCompleted()
+    {
+        if (!IsCompletedTutorial(ActualTutorialId)) return;
+        ActualTutorialId = MenuTutorial.eID.none;
+        MenuTutorial.ActualTutorialIdx = 0;
     }
 
     public static void RemoveTutorial(MenuTutorial.eID id) => CompletedTutorials.Remove(id);

@@ -51,6 +51,20 @@ public sealed class ProgressTests : ProfileFixture
     }
 
     [Fact]
+    public void A_tutorial_that_is_skipped_or_completed_in_the_servers_copy_is_no_longer_in_progress()
+    {
+        User.ActualTutorialId = MenuTutorial.eID.upgradeFuel;
+        User.ForceCompleteTutorial(MenuTutorial.eID.upgradeArmor);
+        Assert.Equal(MenuTutorial.eID.upgradeFuel, User.ActualTutorialId);
+        User.ForceCompleteTutorial(MenuTutorial.eID.upgradeFuel);
+        Assert.Equal(MenuTutorial.eID.none, User.ActualTutorialId);
+
+        User.ActualTutorialId = MenuTutorial.eID.buyMagazine;
+        User.MergeData($$"""{"CMTT":["{{(int)MenuTutorial.eID.buyMagazine}}"]}""");
+        Assert.Equal(MenuTutorial.eID.none, User.ActualTutorialId);
+    }
+
+    [Fact]
     public void Stars_only_grow_and_end_at_three()
     {
         User.SetChallengeActualStar(5, 2);

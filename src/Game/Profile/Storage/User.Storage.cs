@@ -121,6 +121,7 @@ public static partial class User
         }
         SaveDataByStr(data.ToJsonString(compact));
         LoadData();
+        EndTutorialIfCompleted();
         VIPSystem.Instance.TakeLevel();
         GUI_2D.Instance?.guiTopBar?.RefreshAvatar();
         return true;
