@@ -74,6 +74,7 @@ public static partial class User
     {
         yield return Wait.For(screens.CloseIE<GUI_MenuHighlight>());
         TimerSaveDatas.Remove(tsd);
+        CGame.needToSaveUserData = true;
         if (MissionSystem.GetLevel(eTier.gm_explore, tsd.id) is not GMExplore expedition) yield break;
 
         if (!tsd.isSuccessful) yield return Wait.For(screens.ShowReward2D(null, needRainParticle: false));
@@ -97,16 +98,9 @@ public static partial class User
     private static IEnumerator<Wait> PayAndShow(DReward? reward, GUI_2D screens)
     {
         if (reward == null) yield break;
-        GUI_TopBar.IsRefreshingEnabled = false;
-        try
-        {
-            AddReward(reward, true);
-            yield return Wait.For(screens.ShowReward2D(reward, needRainParticle: false));
-        }
-        finally
-        {
-            GUI_TopBar.IsRefreshingEnabled = true;
-        }
+        using var amounts = GUI_TopBar.HoldAmounts();
+        AddReward(reward, true);
+        yield return Wait.For(screens.ShowReward2D(reward, needRainParticle: false));
     }
 
     /// <summary>Advances the garage tutorials after a completed timer. Each call does nothing unless its tutorial is in progress.</summary>
