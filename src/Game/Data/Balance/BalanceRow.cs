@@ -20,21 +20,9 @@ public readonly struct BalanceRow(BalanceTable table, int section, int row, stri
         return false;
     }
 
-    public int Int(int cell)
-    {
-        if (int.TryParse(cells[cell], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)) return value;
-        ReportCell(cell, "not a whole number");
-        return 0;
-    }
+    public int Int(int cell) => Util.Int_TryParse(cells[cell], (this, cell));
 
-    /// <summary>Accepts '.' as the decimal point and ',' between thousands.</summary>
-    public float Float(int cell)
-    {
-        const NumberStyles style = NumberStyles.Float | NumberStyles.AllowThousands;
-        if (float.TryParse(cells[cell], style, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)) return value;
-        ReportCell(cell, "not a number");
-        return 0;
-    }
+    public float Float(int cell) => Util.Float_TryParse(cells[cell], (this, cell));
 
     /// <summary>Local time, written the same way on every machine: yyyy-MM-dd, with or without HH:mm.</summary>
     public bool TryDate(int cell, out DateTime date)
@@ -49,5 +37,5 @@ public readonly struct BalanceRow(BalanceTable table, int section, int row, stri
     public void Report(string fault) => Log.Error(
         $"ERROR in balance data: {table.Name}, section {section + 1}, row {row + 1} ({string.Join('#', cells.Take(3))}...): {fault}");
 
-    private void ReportCell(int cell, string fault) => Report($"cell {cell + 1}, '{cells[cell]}', is {fault}");
+    internal void ReportCell(int cell, string fault) => Report($"cell {cell + 1}, '{cells[cell]}', is {fault}");
 }

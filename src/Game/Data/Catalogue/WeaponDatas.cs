@@ -8,7 +8,7 @@ public sealed partial class WeaponDatas(
     ePartType partType, eWeaponCollection collection, eNewFeatureOnLevel newFeature, int requiredLevelId, string nameKey,
     float timer, float beastModePlus, int ammoSlotCount, float randomDamage)
 {
-    /// <summary>The number of upgrades in one step of a weapon's upgrade bar.</summary>
+    /// <summary>The number of steps on an upgrade bar.</summary>
     public const int UPGRADE_PER_LEVEL = 5;
 
     public static List<WeaponDatas> datas = [];

@@ -1,11 +1,12 @@
 namespace Sorvik.Game;
 
-/// <summary>What the benchmark measured on machines known so far: a new player's picture quality starts from it.</summary>
+/// <summary>Benchmark scores of known machines. Empty: the game measures each machine at its first start.</summary>
 public static class Devices
 {
     public static readonly List<Device> devices = [];
 
-    public static Device? FindDeviceByName(string modelName) => devices.Find(device => device.modelName == modelName);
+    public static Device? FindDeviceByName(this List<Device> table, string modelName) =>
+        table.Find(device => device.modelName == modelName);
 }
 
 /// <summary>The average score of one model of machine.</summary>

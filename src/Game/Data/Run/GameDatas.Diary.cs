@@ -14,7 +14,7 @@ public static partial class GameDatas
     public sealed record ExploreDiaryEntry(IReadOnlyList<int> LevelIDs, IReadOnlyList<ExploreDiaryText> Texts);
 
     private static readonly int[] school = [30001];
-    private static readonly int[] otherPlaces = [30002, 30003, 30004, 30005, 30006, 30007, 30008, 30009];
+    private static readonly int[] otherPlaces = [30002, 30003, 30004, 30005, 30006, 30007, 30008, 30009, 30010];
     private static readonly int[] allPlaces = [.. school, .. otherPlaces];
 
     public static readonly IReadOnlyList<ExploreDiaryEntry> DiaryTexts_start =

@@ -8,19 +8,25 @@ public static partial class Util
     private const NumberStyles RealNumber = NumberStyles.Float | NumberStyles.AllowThousands;
 
     /// <summary>The integer in a table cell. Anything else reads as 0 and is reported, with its location if one is given.</summary>
-    public static int Int_TryParse(string? parseStr)
+    public static int Int_TryParse(string? parseStr, (BalanceRow Row, int Cell)? place = null)
     {
         if (int.TryParse(parseStr, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)) return value;
-        Debug.LogError($"ERROR in balance data: '{parseStr}' is not a whole number");
+        ReportCell(parseStr, place, "not a whole number");
         return 0;
     }
 
     /// <summary>The number in a table cell, with '.' for decimals; commas between thousands are allowed.</summary>
-    public static float Float_TryParse(string? parseStr)
+    public static float Float_TryParse(string? parseStr, (BalanceRow Row, int Cell)? place = null)
     {
-        if (float.TryParse(parseStr, RealNumber, CultureInfo.InvariantCulture, out float value)) return value;
-        Debug.LogError($"ERROR in balance data: '{parseStr}' is not a number");
+        if (float.TryParse(parseStr, RealNumber, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)) return value;
+        ReportCell(parseStr, place, "not a number");
         return 0;
+    }
+
+    private static void ReportCell(string? text, (BalanceRow Row, int Cell)? place, string fault)
+    {
+        if (place is var (row, cell)) row.ReportCell(cell, fault);
+        else Debug.LogError($"ERROR in balance data: '{text}' is {fault}");
     }
 
     public static float Kmph_to_mps(float speed) => speed * 0.2777777f;

@@ -42,7 +42,7 @@ public static partial class MenuTutorial
             case (eID.customization, 0):
                 return Point(Stressed("customization_1"), IfShown(garage.btn_customization), SquareFrame, (130, 150), (0, 30));
             case (eID.customization, 1):
-                return Point(Stressed("customization_2"), parts?.GetPart(ePartType.front_bumper_musclecar1), SquareFrame, (150, 120));
+                return Point(Stressed("customization_2"), parts?.GetPart(GameDatas.CUSTOMIZATION_TUTORIAL_PART), SquareFrame, (150, 120));
             case (eID.customization, 2): return Point(Stressed("customization_3"), parts?.btn_buy_part, SquareFrame, (-90, 120));
             case (eID.customization, 3):
                 parts?.RefreshTimer();

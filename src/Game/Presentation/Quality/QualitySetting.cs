@@ -33,7 +33,7 @@ public abstract class QualitySetting : Component
     /// <summary>Estimates the level from the score that a table lists for this device, without running the benchmark.</summary>
     /// <param name="devices">The table to look in, such as <see cref="Devices.devices"/>.</param>
     public static eQuality GetAutomaticQuality(List<Device>? devices) =>
-        devices?.Find(static device => device.modelName == Renderer.DeviceName)?.avgPoint switch
+        devices?.FindDeviceByName(Renderer.DeviceName)?.avgPoint switch
         {
             null => eQuality.high,
             > 150 => eQuality.ultra,

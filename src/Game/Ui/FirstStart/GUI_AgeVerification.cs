@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>Asks once for the player's age, which decides whether the game begins with gore.</summary>
 public sealed partial class GUI_AgeVerification : GUI_Base
 {
-    private const int AgeOfFirstRow = 11, OldestWithoutGore = 17, Rows = 89;
+    private const int AgeOfFirstRow = 11, Rows = 89;
 
     /// <summary>Ends when the player has confirmed an age.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_AgeVerification>();
@@ -47,7 +47,7 @@ public sealed partial class GUI_AgeVerification : GUI_Base
         inputEnabled = false;
         Click();
         User.Age = Row + AgeOfFirstRow;
-        User.IsGoreModeEnabled = User.Age > OldestWithoutGore;
+        User.IsGoreModeEnabled = User.Age >= GameDatas.USER_GORE_MODE_AGE;
         User.SaveData();
         PluginManager.analytics?.TrackEvent(eEvent.ChooseAge, new() { ["Age"] = User.Age }, false);
         yield return Await(GUI_CrossFader.Show());

@@ -9,8 +9,6 @@ namespace Sorvik.Game;
 /// </summary>
 public readonly record struct Victim(Vector3 Place, bool IsMarked)
 {
-    private const float HeadshotChance = 0.1f;
-
     public Victim(RoadObject zombie) : this(zombie.Node.Position, zombie.useZombieMarker > 0) { }
 
     public bool IsLeft => Place.X < 0;
@@ -51,7 +49,7 @@ public readonly record struct Victim(Vector3 Place, bool IsMarked)
     public static void ReportShot(bool canBeHeadshot = true)
     {
         ScoreManager.Instance.OnZombieShot();
-        if (canBeHeadshot && Rng.Game.Value < HeadshotChance) ScoreManager.Instance.OnZombieHeadshot();
+        if (canBeHeadshot && Rng.Game.Value < GameDatas.GL_HEAD_SHOT_CHANCE) ScoreManager.Instance.OnZombieHeadshot();
     }
 
     /// <summary>Fills the beast bar from where the zombie was.</summary>

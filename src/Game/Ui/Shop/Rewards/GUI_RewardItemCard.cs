@@ -44,7 +44,7 @@ public sealed partial class GUI_RewardItemCard : Component
         SetCardBackGround(item.ItemID, particleType);
         if (particleType == eRewardItemParticleType.simple) Node.Get<AnimationPlayer>()!.Play(SimpleClip);
         if (particleType == eRewardItemParticleType.special) Node.Get<AnimationPlayer>()!.Play(SpecialClip);
-        Node.SetLayerBelow(GUI_2D.layer);
+        Util.SetLayerRecursive(Node, GUI_2D.layer);
     }
 
     /// <summary>A kind without a look of its own keeps the plain card and does not sparkle.</summary>
