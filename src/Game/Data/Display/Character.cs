@@ -28,9 +28,3 @@ public static class CharacterDatas
 {
     public static IReadOnlyList<CharacterInfo> CharacterInfos { get; } = [new(eCharacterId.me, eTier.tier1, "Me", 0)];
 }
-
-/// <summary>What one character tells, line by line.</summary>
-public sealed record Story(eCharacterId CharacterId, List<string> Description);
-
-/// <summary>One line of a conversation between figures in a scene.</summary>
-public sealed record Story3DText(eCharacterId CharacterId, string Text);
