@@ -60,7 +60,8 @@ public sealed class MetaRulesTests : MetaFixture
         VIPSystem.LoadVipSystemDatas();
         string lines = VIPSystem.GetVIPLevelInfo(2)!.ToString().Replace("<color=#ac6>", "").Replace("</color>", "");
         Assert.Equal(
-            "+5% cash\n+1 s beast mode time\n+1 s combo time\n+1% scavenge success chance\n+1 energy for Story mode\n+1 energy for Challenge mode\n",
+            "+5% cash\n+1 s beast mode time\n+1 s combo time\n+1% scavenge success chance\n" +
+            "+1 energy for Story mode\n+1 energy for Challenge mode\n",
             lines);
     }
 

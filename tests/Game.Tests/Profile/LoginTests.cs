@@ -15,8 +15,9 @@ public sealed class LoginTests : ProfileFixture
     [InlineData("""{"bal":{"id":"99999999999","vhcData":7,"generalData":{"a":1}}}""", "$.bal.id ")]
     [InlineData("""{"r":[5,{"levelID":"x","leagueID":1,"position":1},{"levelID":1}],"tl":{"levelID":1}}""", "$.r[0]")]
     [InlineData("""{"at":"soon","wn":1e300,"ne":[]}""", "$.at ")]
-    [InlineData("""{"bal":{"vhcData":"1#2","wpData":"||","bData":"5#x","mysData":"#","vipData":"no table","qData":"1#1","drData":"?","bbData":"1"}}""",
-        "1. ERROR IN VEHICLE BALANCE!! musclecar")]
+    [InlineData("""
+        {"bal":{"vhcData":"1#2","wpData":"||","bData":"5#x","mysData":"#","vipData":"no table","qData":"1#1","drData":"?","bbData":"1"}}
+        """, "1. ERROR IN VEHICLE BALANCE!! musclecar")]
     public void A_strange_reply_locks_nobody_out(string data, string complaint)
     {
         Restart(login: null);
@@ -56,7 +57,8 @@ public sealed class LoginTests : ProfileFixture
     public void Messages_are_kept_until_newer_ones_come()
     {
         User.OnNewsRequestSuccess(new ResponseMsg(7, JsonNode.Parse("""
-            [{"id":12,"title":"A | B","message":"\\ \" |","date":"2030-05-01 10:00:00"},{"id":9,"title":"old","message":"","date":"?"},{"title":"no number"}]
+            [{"id":12,"title":"A | B","message":"\\ \" |","date":"2030-05-01 10:00:00"},
+            {"id":9,"title":"old","message":"","date":"?"},{"title":"no number"}]
             """), 0, 0));
         User.OnWhatsNewRequestSuccess(new ResponseMsg(7, JsonNode.Parse("""{"id":3,"title":"New","message":"Text"}"""), 0, 0));
         User.OnAttentionRequestCompleted(new ResponseMsg(7, JsonNode.Parse("""{"id":5,"title":"Look","message":"Out"}"""), 0, 0));

@@ -57,7 +57,7 @@ public static partial class MenuTutorial
 
     private static bool IsDue(eID id, int idx) => id == User.ActualTutorialId && idx == ActualTutorialIdx;
 
-    /// <summary>The coroutine that shows a step. Past the last step, or without its screen, completes the tutorial and returns null.</summary>
+    /// <summary>A step's coroutine. Past the last step, or without its screen, completes the tutorial and returns null.</summary>
     public static IEnumerator<Wait>? Get(eID id, int idx)
     {
         var step = GUI_2D.Instance is not { } screens ? null : id switch
