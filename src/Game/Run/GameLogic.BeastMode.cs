@@ -47,6 +47,13 @@ public sealed partial class GameLogic
         audio_beastmode_loop_heart?.Pause();
     }
 
+    private void ResumeBeast()
+    {
+        audio_beastmode_start?.Resume();
+        audio_beastmode_loop?.Resume();
+        audio_beastmode_loop_heart?.Resume();
+    }
+
     public void OnStartBeastMode()
     {
         if (!User.IsSoundEnabled || SoundManager.Instance is not { } sounds) return;

@@ -55,7 +55,9 @@ public sealed partial class GameLogic
         switch (newstate)
         {
             case eState.inprogress:
-                PauseBeast();
+                // Beast mode may be on already: it outlasts a pause, and a rescuing nitro starts it just before the revive.
+                if (vehicle is { vehiclePhysics.IsInBeastMode: true }) ResumeBeast();
+                else PauseBeast();
                 break;
             case eState.paused:
                 hud?.Node.SetActive(false);

@@ -118,6 +118,18 @@ public sealed class EndingTests : RunFixture
     }
 
     [Fact]
+    public void The_rage_of_a_rescuing_nitro_is_heard()
+    {
+        StartParked();
+        Car.vehiclePhysics.IsBeastModeEnabled = true;
+        RunDry();
+        Seconds(0.1f);
+        Car.OnCollideRoadObject(RoadObject.eRoadObjectType.powerup_nitro);
+        Seconds(0.1f);
+        Assert.Equal((eState.inprogress, true, true), (Run.State, Car.vehiclePhysics.IsInBeastMode, IsRageHeard));
+    }
+
+    [Fact]
     public void A_pause_holds_everything_that_is_planned()
     {
         StartParked();

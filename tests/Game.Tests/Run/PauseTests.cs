@@ -75,6 +75,20 @@ public sealed class PauseTests : RunFixture
     }
 
     [Fact]
+    public void Rage_is_heard_again_after_a_pause()
+    {
+        StartRun();
+        ClearRoad();
+        Car.vehiclePhysics.StartBeastMode(forceMode: true);
+        Seconds(0.1f);
+        Assert.True(IsRageHeard);
+        Press(Key.Escape);
+        Assert.False(IsRageHeard);
+        DriveOn();
+        Assert.True(IsRageHeard);
+    }
+
+    [Fact]
     public void A_run_that_has_ended_never_pauses()
     {
         StartParked();

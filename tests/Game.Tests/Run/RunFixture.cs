@@ -136,6 +136,9 @@ public abstract class RunFixture : GameFixture
         User.SetAmmo(ePartType.weapon_rifle, 3);
     }
 
+    protected static bool IsRageHeard =>
+        Car.Node.FindBelow(nameof(SoundManager.eSoundClip3D.fx_Game_Beast_Loop))!.Get<AudioSource>()!.IsPlaying;
+
     protected static bool IsSeen(string partOfHud) => Hud.Node.FindBelow(partOfHud)!.ActiveInTree;
 
     protected static bool IsOpen<T>() where T : GUI_Base => GUI_2D.Instance!.Get<T>() != null;
