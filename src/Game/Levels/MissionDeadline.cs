@@ -11,8 +11,20 @@ public sealed class MissionDeadline : Component, IStep, ITriggers
 {
     private const int MarkedWherePlaced = 2;
 
+    public static MissionDeadline? instance { get => field.OrNone(); private set; }
+
     /// <summary>How far behind the vehicle it stands.</summary>
     public float leftBehind = 5;
+
+    /// <summary>An optional marker that shows where the deadline is. The story's template has no such marker.</summary>
+    public Node? visual;
+
+    protected override void OnCreated() => instance = this;
+
+    public void EnableVisual()
+    {
+        if (visual != null) After(3, () => visual.SetActive(true));
+    }
 
     /// <summary>A wall across the road that everything on it has to pass.</summary>
     internal static void AddWall(Node node)

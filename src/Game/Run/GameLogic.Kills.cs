@@ -41,6 +41,7 @@ public sealed partial class GameLogic
     {
         if (DistanceReal <= 0) return;
         _kills += param;
+        vehicle?.bestMoments?.AddEvent();
         bool isTurret = IsMode(GameMode.eLevelMode.turret);
         if (!isTurret || vehicle is { _actualArmor: > 0 }) Count(Mission.eType.KillZombies, param);
         CountForLimit();
