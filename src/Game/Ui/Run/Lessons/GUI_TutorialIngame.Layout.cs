@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 // The panels stand in the sky: the car, what hangs on it and the corners of the HUD stay to be seen.
 public sealed partial class GUI_TutorialIngame
 {
-    private const float PanelWidth = 600, PanelHeight = 290, Darkness = 0.5f, ShadeSpeed = 3;
+    private const float PanelWidth = 600, PanelHeight = 290, ComboPanelFromLeft = 640, Darkness = 0.5f, ShadeSpeed = 3;
 
     /// <summary>From the middle of what is pointed at to that of the arrow.</summary>
     private const float ArrowReach = 160;
@@ -41,7 +41,9 @@ public sealed partial class GUI_TutorialIngame
         Ok(Lesson(sky.Own(out go_beastmode_touch2), "beast_buttons", Scenery.Night, btn_beastmode_fg), "btn_beastmode_ok_touch_2");
         Ok(Lesson(sky.Own(out go_beastmode2_touch2), "beast_full_buttons", Scenery.Night, btn_beastmode_fg), "btn_beastmode2_ok_touch_2");
         Ok(Lesson(sky.Own(out go_jumper), "grabber", Scenery.City, zombieAttack), "btn_jumper_ok");
-        Ok(Lesson(sky.Own(out go_combo), "combo", Scenery.Graves, icon_skull_3), "btn_combo_ok");
+        // In a narrow window this panel moves right, to make room for the arrow beside the combo counter.
+        var besideArrow = screen.Middle(PanelWidth, PanelHeight, Math.Max(40, ComboPanelFromLeft - screen.Width / 2), 150);
+        Ok(Lesson(besideArrow.Own(out go_combo), "combo", Scenery.Graves, icon_skull_3), "btn_combo_ok");
         Ok(Lesson(sky.Own(out go_fatzombie), "crusher", Scenery.Works, icon_skull_4), "btn_fatzombie_ok");
         Ok(Lesson(sky.Own(out go_turret), "turret", Scenery.Night, btn_turret_fire), "btn_turret_ok");
         bool isNew = btn_ok == null;
