@@ -5,8 +5,8 @@ using static Sorvik.Game.Road.eID;
 namespace Sorvik.Game;
 
 /// <summary>
-/// All that can be played, as the game is built. Balance tables change much of it later; what they don't give (roads, tasks, how the
-/// run is driven) stands only here.
+/// The built-in list of everything playable. Balance tables overwrite much of it later; roads, tasks and driving rules are defined only
+/// here.
 /// </summary>
 internal static class Catalogue
 {
@@ -44,7 +44,7 @@ internal static class Catalogue
             var group = groups[i / 3];
             var (metres, km) = group.Goals[i % 3];
             List<Mission> missions = [new(Mission.eType.Distance, metres)];
-            // In the last group nobody may be left behind; the deadline behind the car sees to it.
+            // In the last group no zombie may be left behind; ClearRoadDeadline enforces that.
             if (i / 3 == groups.Length - 1) missions.Add(new(Mission.eType.KillAllZombies, 0));
             List<DReward> stars = [Pay(eItemID.coin, 1000), Pay(eItemID.coin, 1000), Pay(eItemID.coin, 1000)];
 
@@ -127,7 +127,7 @@ internal static class Catalogue
         for (int i = 0; i < places.Length; i++)
         {
             var place = places[i];
-            // Loot boxes 2 to 10 are theirs.
+            // The expeditions use loot boxes 2 to 10.
             yield return new GMExplore(30001 + i, i + 2, place.Seconds, place.Chance, new Vector2(place.X, place.Y))
             {
                 name = $"EXPLORER_mode_{i + 1}_name",
@@ -141,7 +141,7 @@ internal static class Catalogue
     {
         Road.eID[][] roads =
         [
-            // A ride is three stretches long: the first goes into its tunnel on the way, the second comes out of it.
+            // A ride covers about three segments: ride 1 enters its tunnel on the way, and ride 2 leaves one.
             [.. Enumerable.Repeat(desert1_Night, 4), desertToTunnel_Night, tunnel1, tunnel1, tunnel1, tunnel1, tunnel1],
             [tunnel1_night, tunnel1_night, tunnelToDesert_Night, desert1_Night, desert1_Night],
             [desertToUrban_Night, urban1_Night, urban2_Night],

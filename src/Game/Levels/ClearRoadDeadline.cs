@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A line behind the vehicle in challenges where nobody may be left behind. Each zombie that passes costs an armor point, and the one
-/// that finds only one left ends the run, in slow motion.
+/// A trigger behind the vehicle in challenges where no zombie may be left behind. Each live zombie that passes costs an armor point; with
+/// only one point left it ends the run, in slow motion.
 /// </summary>
 public sealed class ClearRoadDeadline : Component, IStep, ITriggers
 {
@@ -13,18 +13,18 @@ public sealed class ClearRoadDeadline : Component, IStep, ITriggers
 
     public static ClearRoadDeadline? instance { get => field.OrNone(); private set; }
 
-    /// <summary>How far behind the vehicle it stands.</summary>
+    /// <summary>Metres behind the vehicle.</summary>
     public float leftBehind = 5;
 
-    /// <summary>Shows the player where it is.</summary>
+    /// <summary>The line drawn on the road.</summary>
     public Node? visual;
 
-    /// <summary>The run ends in its slow motion: the vehicle's wreck needs none of its own.</summary>
+    /// <summary>True once this deadline has started its slow motion; the wreck then starts none of its own.</summary>
     public bool isSlowed { get; private set; }
 
     protected override void OnCreated() => instance = this;
 
-    /// <summary>The run has begun.</summary>
+    /// <summary>Called when the run starts.</summary>
     public void EnableVisual()
     {
         isSlowed = false;
@@ -53,8 +53,8 @@ public sealed class ClearRoadDeadline : Component, IStep, ITriggers
     }
 
     /// <summary>
-    /// Nearly stops the game and lets it come back. The road stands still meanwhile. However it ends, also when the player leaves, the
-    /// next run finds everything as it was.
+    /// Slows the game almost to a stop and eases it back, with road and spawner disabled meanwhile. Everything is restored even if the
+    /// player leaves halfway.
     /// </summary>
     private static IEnumerator<Wait> SlowDown(GameLogic run)
     {

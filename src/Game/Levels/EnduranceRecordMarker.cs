@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The writing on a sign beside the road. Names are typed by players, and stay what they are.</summary>
+/// <summary>The text on a record sign. The name is a player's and is never translated.</summary>
 public sealed record SignText(string Rank, string Name) : Drawing(320, 140);
 
 /// <summary>A sign beside the road, where a rival's best run ended.</summary>

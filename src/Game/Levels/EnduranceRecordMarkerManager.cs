@@ -3,16 +3,13 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>
-/// Shows the player of a Dozuz Uvideriv whom he has still to beat: a few signs stand where the next rivals' best runs ended, and each
-/// moves on to another rival when it has been passed.
-/// </summary>
+/// <summary>Puts signs where the next rivals' best league runs ended. A sign that has been passed is reused for a later rival.</summary>
 public sealed class EnduranceRecordMarkerManager : Component, IStep
 {
     /// <summary>The counted distance begins here.</summary>
     private const float StartZone = 220;
 
-    /// <summary>Metres between two signs, and behind the vehicle before one is taken away.</summary>
+    /// <summary>The minimum gap between two signs, and how far behind the vehicle a sign is recycled, in metres.</summary>
     private const float Apart = 10, Behind = 30;
 
     public int poolSize = 5;
@@ -32,7 +29,9 @@ public sealed class EnduranceRecordMarkerManager : Component, IStep
             }
     }
 
-    /// <summary>Takes the rows of a league. Who is behind the player needs no sign, nor who ended right beside another.</summary>
+    /// <summary>
+    /// Takes a league's ranking. Rivals whom the player has beaten get no sign, nor does one whose run ended next to another's.
+    /// </summary>
     public void SetRecords(List<RankData>? _records)
     {
         records.Clear();

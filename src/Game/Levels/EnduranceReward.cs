@@ -1,8 +1,8 @@
 namespace Sorvik.Game;
 
 /// <summary>
-/// What the player has won in a league of Dozuz Uvideriv that is over. The game server reports it again and again until it is
-/// paid. The reward is the catalogue's own: nobody may change it.
+/// The player's prize from a finished league. The server repeats it until it is paid. The reward object belongs to the catalogue and must
+/// not be modified.
 /// </summary>
 /// <param name="posIdx">From 0.</param>
 /// <param name="qualified">The place leads to a higher league.</param>
@@ -13,7 +13,7 @@ public sealed class EnduranceReward(int levelID, int leagueId, int posIdx, bool 
     public readonly int PositionIdx = posIdx;
     public readonly bool qualified = qualified;
 
-    /// <summary>Rises with each reward of the player; 0 from a server that tells each reward only once.</summary>
+    /// <summary>The prize's serial number for this player; 0 from a server that sends each prize only once.</summary>
     public int Number { get; init; }
 
     public readonly GMEndurance? gmEndurance = MissionSystem.GetLevel(eTier.gm_endurance, levelID) as GMEndurance;

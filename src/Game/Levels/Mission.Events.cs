@@ -3,8 +3,8 @@ namespace Sorvik.Game;
 public sealed partial class Mission
 {
     /// <summary>
-    /// Everything that can happen and be counted. The run reports what happens on the road, menus and profile the rest; missions,
-    /// quests and duels count it. Balance tables name these by number, so a number never changes its meaning.
+    /// The events that missions, quests and duels count. The run reports what happens on the road; menus and profile report the rest.
+    /// Balance tables refer to them by number, so the values must never change.
     /// </summary>
     public enum eType
     {
@@ -178,7 +178,7 @@ public sealed partial class Mission
         SpendTokenWeaponUpgradeSilver = 152,
         SpendTokenWeaponUpgradeGold = 153,
 
-        // Added later, to either kind
+        // Run and menu events, mixed
         CompleteStoryLevelTier2 = 154,
         CompleteStoryLevelTier3 = 155,
         CompleteStoryLevelTier4 = 156,

@@ -35,8 +35,8 @@ public sealed partial class Mission
         ComboTimes,
     }
 
-    /// <param name="Text">The key of the sentence, behind "MISSION_".</param>
-    /// <param name="Short">The key of the short title, behind "MISSION_SHORT_".</param>
+    /// <param name="Text">The sentence's text key, without the prefix "MISSION_".</param>
+    /// <param name="Short">The short title's text key, without the prefix "MISSION_SHORT_".</param>
     private sealed record Kind(
         eIcon Icon, string Text = "", string Short = "", Form Form = Form.Amount, bool NeedsWeapon = false, int ComboLength = 0);
 

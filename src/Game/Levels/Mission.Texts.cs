@@ -5,7 +5,7 @@ public sealed partial class Mission
 {
     private const int TargetColor = 2;
 
-    /// <summary>The whole task in a sentence, with the part of the road in which it counts.</summary>
+    /// <summary>The full sentence, including the mission's distance window.</summary>
     public string GetDescription(GameMode gm)
     {
         if (GetSentence() is not { } sentence) return "Please write description here";
@@ -40,11 +40,11 @@ public sealed partial class Mission
         string from = Kilometres(minDistance), to = Kilometres(maxDistance);
         if (maxDistance < 1) return minDistance < 1 ? null : Fill("MISSION_after", from);
         if (minDistance >= 1) return Fill("MISSION_between", from, to);
-        // The armor is looked at where the window ends.
+        // The armor is checked at the end of the window.
         return Fill(type == eType.HaveXArmor ? "MISSION_after" : "MISSION_within", to);
     }
 
-    /// <summary>For the list beside the road.</summary>
+    /// <summary>The short title for the HUD's mission list.</summary>
     public string ToStringShortName()
     {
         if (type == eType.HeadShot) return "Headshot";
@@ -58,7 +58,9 @@ public sealed partial class Mission
 
     private static string Kilometres(float metres) => Util.FormatFloat(metres / 1000);
 
-    /// <summary>Only what the text names is put in, so that a translation with a slip in it still shows.</summary>
+    /// <summary>
+    /// Fills placeholders by replacement, not string.Format, so that a translation with a broken placeholder can't throw.
+    /// </summary>
     private static string Fill(string key, string first, string second = "") =>
         Localization.Localize(key).Replace("{0}", first).Replace("{1}", second);
 }

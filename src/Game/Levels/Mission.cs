@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>One objective of a <see cref="GameMode"/>: which event counts, and how much of it. Its progress stands in the entry.</summary>
+/// <summary>One objective of a <see cref="GameMode"/>: the event that counts, and the target. The entry holds its progress.</summary>
 /// <param name="p">The target.</param>
 /// <param name="isOne">See <see cref="isOneMatch"/>; the other parameters likewise.</param>
 public sealed partial class Mission(Mission.eType type, float p, bool isOne = true, int minDist = 0, int maxDist = 0, bool inBeast = false)
@@ -15,8 +15,8 @@ public sealed partial class Mission(Mission.eType type, float p, bool isOne = tr
     public readonly bool inBeastMode = inBeast;
 
     /// <summary>
-    /// The part of the road in which it counts, in metres past the start zone. Without an end it counts everywhere, whatever the start;
-    /// senders that need the start ask <see cref="IsStarted"/>.
+    /// The distance window, in metres past the start zone. With no end (0) events count everywhere, whatever the start; senders that need
+    /// the start check <see cref="IsStarted"/>.
     /// </summary>
     public readonly int minDistance = minDist;
     public readonly int maxDistance = maxDist;
@@ -33,7 +33,7 @@ public sealed partial class Mission(Mission.eType type, float p, bool isOne = tr
     public bool IsEnded() => maxDistance == 0 || MissionSystem.ingameParams.distance >= maxDistance;
 
     /// <summary>Whether an event at this moment counts.</summary>
-    /// <param name="atEnd">For what is confirmed only when the whole part of the road has been driven.</param>
+    /// <param name="atEnd">True for a confirmation, which counts only past the end of the window.</param>
     internal bool Counts(in MissionSystem.IngameParams run, bool atEnd)
     {
         if (inBeastMode && !run.inBeastMode) return false;

@@ -5,7 +5,8 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A line behind the vehicle in story runs that have missions about leaving nobody behind: whatever lives when it passes has got away.
+/// A trigger that follows the vehicle in story runs with missions about leaving nothing behind. Any intact zombie, barrel or barrier that
+/// enters it is reported as missed.
 /// </summary>
 public sealed class MissionDeadline : Component, IStep, ITriggers
 {
@@ -13,7 +14,7 @@ public sealed class MissionDeadline : Component, IStep, ITriggers
 
     public static MissionDeadline? instance { get => field.OrNone(); private set; }
 
-    /// <summary>How far behind the vehicle it stands.</summary>
+    /// <summary>Metres behind the vehicle.</summary>
     public float leftBehind = 5;
 
     /// <summary>An optional marker that shows where the deadline is. The story's template has no such marker.</summary>
@@ -26,7 +27,7 @@ public sealed class MissionDeadline : Component, IStep, ITriggers
         if (visual != null) After(3, () => visual.SetActive(true));
     }
 
-    /// <summary>A wall across the road that everything on it has to pass.</summary>
+    /// <summary>Adds a trigger box across the whole road.</summary>
     internal static void AddWall(Node node)
     {
         node.Layer = Layers.Find("Deadline");
@@ -58,7 +59,7 @@ public sealed class MissionDeadline : Component, IStep, ITriggers
                 Fail(Mission.eType.KillAllZombies);
                 if (isMarked) Fail(Mission.eType.KillMarkedZombies);
                 if (left.type is zombie_jumper or zombie_jumper_2 or zombie_jumper_3) Fail(Mission.eType.KillAllGrabbers);
-                // Strikers run into their trigger first, and it goes round them: only that one counts.
+                // A striker has two colliders; counting only its trigger reports it once.
                 if (left.type != zombie_striker || !other.IsTrigger) break;
                 MissionSystem.OnEvent(Mission.eType.AvoidStrikers, 1);
                 Fail(Mission.eType.KillAllStrikers);

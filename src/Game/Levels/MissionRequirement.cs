@@ -4,11 +4,11 @@ using static Sorvik.Game.RequirementType;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Something that a stage recommends to have before it starts. Screens ask for an evaluation (see
-/// <see cref="GameMode.GetMissionRequirements"/>) whenever the player may have changed something, and show what he lacks.
+/// Something that a stage recommends having before the start. Screens evaluate it with <see cref="GameMode.GetMissionRequirements"/>
+/// whenever the equipment may have changed, and show what is missing.
 /// </summary>
-/// <param name="param">The amount; for a vehicle or weapon which one.</param>
-/// <param name="missionIDs">The missions that it is for; none when it is for the whole stage.</param>
+/// <param name="param">The required amount, or the id of the required vehicle or weapon.</param>
+/// <param name="missionIDs">The indices of the missions that need it; null if the whole stage does.</param>
 public sealed class MissionRequirement(RequirementType rType, float param, List<int>? missionIDs = null)
 {
     public readonly RequirementType rType = rType;
@@ -21,13 +21,13 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
     /// <summary>It took part in the last evaluation: not all of its missions were finished.</summary>
     public bool hasRequirement { get; private set; }
 
-    /// <summary>After an evaluation that found something missing: what, and the way to where it can be had.</summary>
+    /// <summary>Set by an unmet evaluation: the text of what is missing, and the action that opens the screen to get it.</summary>
     public string txt_need { get; private set; } = "";
     public Action OnBtn { get; private set; } = () => { };
 
     public void Reset() => (param2, hasRequirement) = (0, false);
 
-    /// <summary>Compares it with what the player has. True when he lacks it.</summary>
+    /// <summary>Evaluates the requirement. Returns true if it is NOT met.</summary>
     public bool Set(GameMode gm)
     {
         hasRequirement = true;
@@ -71,7 +71,7 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
         return true;
     }
 
-    /// <summary>That of the vehicle which is looked at or driven; none while there is none.</summary>
+    /// <summary>The value of the garage's or the run's vehicle; null if there is no vehicle.</summary>
     private static float? VehicleValue(eVehicleParameters parameter)
     {
         if (CGame.Instance?.GetVehicle() is not { } car) return null;
@@ -80,7 +80,9 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
         return car.GetVehicleParameterOnLevelWithVIP(parameter, level);
     }
 
-    /// <summary>The requirement is for a whole mission: one that is half done takes half. The same ammo serves all of them.</summary>
+    /// <summary>
+    /// The amount is for a whole mission, so a half-done one needs half. Missions share their ammo: the largest need counts.
+    /// </summary>
     private int AmmoNeeded(GameMode gm)
     {
         int most = 0;

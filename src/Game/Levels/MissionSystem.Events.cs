@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-// What happens on the road goes to the quests, then to the missions, then to the mode. Some twenty events come in every frame.
+// Each event goes to the quests, then the missions, then the mode. About twenty arrive every frame, so this must not allocate.
 public static partial class MissionSystem
 {
     /// <param name="distance">Metres past the start zone.</param>
@@ -8,18 +8,18 @@ public static partial class MissionSystem
 
     public static IngameParams ingameParams;
 
-    /// <summary>Off between runs: then nobody is told anything, not even the quests.</summary>
+    /// <summary>False between runs, when events are dropped before even the quests see them.</summary>
     public static bool eventEnabled;
 
-    /// <summary>Missions finished in this run. What they bring is paid when the run is settled: an abandoned one undoes them.</summary>
+    /// <summary>Missions finished in this run. Their skulls are paid when the run is settled, because abandoning it undoes them.</summary>
     private static int unpaidMissions;
 
     private static readonly bool[] toldFailed = new bool[GameMode.MissionSlots];
 
-    /// <param name="param">Below 0 it breaks the missions that count it.</param>
+    /// <param name="param">A negative value fails the missions that count this event.</param>
     /// <param name="isAddition">Adds to their progress, or replaces it.</param>
     /// <param name="checkDistanceReach">
-    /// A confirmation that nothing was broken: it counts once, and only when the mission's part of the road has been driven.
+    /// Marks a confirmation that nothing was violated. It counts once, and only past the end of the mission's window.
     /// </param>
     public static void OnEvent(Mission.eType type, float param, bool isAddition = true, bool checkDistanceReach = false)
     {
@@ -34,7 +34,7 @@ public static partial class MissionSystem
         }
         switch (entry.LevelMode)
         {
-            // A stage that is driven again counts nothing.
+            // Replaying a completed stage counts nothing.
             case GameMode.eLevelMode.level when entry.levelID != User.ActualMissionLevel.GetValueOrDefault(entry.tier):
                 return;
             case GameMode.eLevelMode.pvp:
@@ -74,7 +74,7 @@ public static partial class MissionSystem
         Track(eEvent.MissionCompleted, ("MissionID", i.ToString()));
     }
 
-    /// <summary>Gives what the finished missions bring. Quitting does it too: they stay finished.</summary>
+    /// <summary>Pays the skulls of the finished missions. Also called at a quit, after which they stay finished.</summary>
     internal static void PayMissions()
     {
         if (unpaidMissions == 0 || Selected is not { } entry) return;

@@ -7,7 +7,7 @@ public static partial class MissionSystem
 {
     private const string TierSetting = "vqNHLU1", StageSetting = "vqNHLU2", PaidSetting = "vqUGRB";
 
-    /// <summary>The completed stage whose level-up the menus still have to show. It survives the end of the program.</summary>
+    /// <summary>The completed stage whose level-up the menus still have to show. It is stored, so it survives a quit.</summary>
     public static eTier needToHandleLevelUp_Tier;
     public static int needToHandleLevelUp_LevelID;
 
@@ -41,14 +41,16 @@ public static partial class MissionSystem
         SaveLevelUp();
     }
 
-    /// <summary>Before each run, and when the start screen opens: what has to be done in one ride begins anew.</summary>
+    /// <summary>
+    /// Resets unfinished one-ride missions and snapshots the progress. Called before each run and when the start screen opens.
+    /// </summary>
     public static void OnResetLastMatchData()
     {
         if (Selected is { } entry)
             for (int i = 0; i < GameMode.MissionSlots; i++)
             {
                 bool startsOver = entry.LevelMode == GameMode.eLevelMode.turret ||
-                    // A new table may have taken a mission away: what it had collected is no start for a later one.
+                    // A new table may have removed a mission; its progress must not pass to a later one in that slot.
                     i >= entry.missions.Count || entry.missions[i].isOneMatch && !entry.IsMissionFinished(i);
                 if (startsOver) entry.missionParams[i] = 0;
                 entry.missionParamsBeforeMatch[i] = entry.missionParams[i];
@@ -105,7 +107,7 @@ public static partial class MissionSystem
         User.UpdateQuests();
     }
 
-    /// <summary>The player has left the run: it never happened.</summary>
+    /// <summary>The player has abandoned the run: its mission progress is undone.</summary>
     public static void OnMatchCanceled()
     {
         eventEnabled = false;
@@ -125,7 +127,7 @@ public static partial class MissionSystem
         stage.missionParams[idx] = stage.missionParamsBeforeMatch[idx] = stage.missions[idx].paramReach;
         User.Params[eItemID.bounty_skull_1]++;
 
-        // Reports of purchases name the chapter, all others give its number.
+        // These two events send the chapter's enum name; all others send its number.
         Track(eEvent.SkipMission, ("Tier", User.LastSelectedTier), ("Mission", idx.ToString()));
         Track(eEvent.SpendGold, ("Tier", User.LastSelectedTier), ("Placement", "SkipMission"), ("Gold", stage.skipPrice));
         AdminTool.Instance.AddTransactionToBulk(eItemID.gold, stage.skipPrice,
@@ -136,8 +138,8 @@ public static partial class MissionSystem
     // ---- questions about the selected entry ----
 
     /// <summary>Whether a mission of that type is still open.</summary>
-    /// <param name="z">If given, its part of the road must have begun there, in metres past the start zone.</param>
-    /// <param name="z2">If given too, it must not have ended at <paramref name="z"/>.</param>
+    /// <param name="z">Unless -1, the mission's window must have started at this distance past the start zone.</param>
+    /// <param name="z2">Unless -1, the window must also not have ended at <paramref name="z"/>.</param>
     public static bool HasMissionType(Mission.eType type, float z = -1, float z2 = -1)
     {
         if (Selected is not { } entry) return false;
@@ -166,7 +168,7 @@ public static partial class MissionSystem
     /// <summary>Room for any text of <see cref="WriteParamProgress"/>.</summary>
     public const int LongestProgress = 48;
 
-    /// <summary>The same for the list beside the road, which asks for it all the time.</summary>
+    /// <summary>The same text without allocation, for the HUD.</summary>
     public static void WriteParamProgress(int idx, ref RunningFigures text)
     {
         if (Selected is not { } entry || idx >= entry.missions.Count) return;
@@ -180,7 +182,7 @@ public static partial class MissionSystem
                 text.Add(" km");
                 break;
             case Mission.eType.Score:
-                // A figure that changes every time nobody can read.
+                // Skips some values: a number that changes at every refresh is hard to read.
                 if (lastScore < 0 || (int)progress % 3 == 0) lastScore = (int)progress;
                 text.Add((int)lastScore);
                 text.Add("/");

@@ -21,10 +21,10 @@ public static partial class MissionSystem
 
     public static bool IsGameModeEnabled(GameMode.eLevelMode mode) => GetUnlockedGameMode(mode) != null;
 
-    /// <summary>The first entry of a mode that the player could reach, among those he has.</summary>
+    /// <summary>Of the mode's unlocked entries, the one that unlocks earliest in the story; null if all are locked.</summary>
     public static GameMode? GetUnlockedGameMode(GameMode.eLevelMode mode) => Earliest(Unlocked(mode));
 
-    /// <summary>The same; if he has none, the one that he will get first.</summary>
+    /// <summary>The same, but if all are locked, the one that will unlock first.</summary>
     public static GameMode? GetFirstUnlockedGameMode(GameMode.eLevelMode mode) =>
         GetUnlockedGameMode(mode) ?? Earliest(MissionLevels.Where(entry => entry.LevelMode == mode));
 
@@ -51,7 +51,7 @@ public static partial class MissionSystem
 
     // ---- where to get something that is missing ----
 
-    /// <summary>The number of the first place whose loot box may hold it; -1 for none.</summary>
+    /// <summary>The level id of the first unlocked location whose loot box may hold the item, or -1.</summary>
     public static int GetExploreLevelByReward(eItemID rewardType) =>
         Places().FirstOrDefault(place => BoxHolds(place.RewardMysteryID, [rewardType], nested: false))?.levelID ?? -1;
 
@@ -60,18 +60,18 @@ public static partial class MissionSystem
 
     private static IEnumerable<GMExplore> Places() => Unlocked(GameMode.eLevelMode.explore).Cast<GMExplore>();
 
-    /// <summary>Every challenge pays skulls.</summary>
+    /// <summary>The unlocked challenges that pay one of the items. Every challenge pays skulls.</summary>
     public static List<GMChallenge> GetAllChallengeLevelByReward(List<eItemID> rewardTypes) =>
         [.. Unlocked(GameMode.eLevelMode.challenge).Cast<GMChallenge>().Where(entry => Pays(entry.GetRewards(), rewardTypes))];
 
-    /// <summary>So does every turret stage.</summary>
+    /// <summary>The unlocked turret rides that pay one of the items. Every ride pays skulls.</summary>
     public static List<GMTurret> GetAllTurretLevelByReward(List<eItemID> rewardTypes) =>
         [.. Unlocked(GameMode.eLevelMode.turret).Cast<GMTurret>().Where(entry => Pays(entry.GetRewards(), rewardTypes))];
 
     private static bool Pays(List<DReward> rewards, List<eItemID> wanted) =>
         wanted.Contains(eItemID.bounty_skull_1) || rewards.Exists(reward => reward.HasItems(wanted));
 
-    /// <param name="nested">Also what may come out of a box in the box.</param>
+    /// <param name="nested">Also searches loot boxes inside the box, one level deep.</param>
     private static bool BoxHolds(int box, List<eItemID> wanted, bool nested)
     {
         return GameDatas.GetMysteryBoxData(box) is { } data && data.Items.Exists(entry => entry.Amount > 0 && Holds(entry.Item));

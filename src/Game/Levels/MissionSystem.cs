@@ -1,18 +1,18 @@
 namespace Sorvik.Game;
 
 /// <summary>
-/// Owns the catalogue of all that can be played, except duels, and the missions of the run: what the road reports is counted here.
-/// Which entry is meant is always the player's last selection.
+/// Owns the catalogue of everything playable except duels, and counts the run's events for its missions. Methods without an entry parameter
+/// act on the profile's last selected entry.
 /// </summary>
 public static partial class MissionSystem
 {
     /// <summary>In the order in which lists show them, unless they sort.</summary>
     public static readonly List<GameMode> MissionLevels = [];
 
-    /// <summary>For each chapter, the most rows that a level table had, and the last stage that has taken one.</summary>
+    /// <summary>For each chapter: the most rows that a level table has had, and the last stage that has loaded a row.</summary>
     public static readonly Dictionary<eTier, int> maxLevels = [], processedLevels = [];
 
-    /// <summary>Makes the catalogue anew. Stages get their missions when the game server's tables arrive.</summary>
+    /// <summary>Rebuilds the catalogue. Stages get their missions when the server's tables arrive.</summary>
     public static void Setup()
     {
         eventEnabled = false;
@@ -47,7 +47,7 @@ public static partial class MissionSystem
     {
         for (var chapter = eTier.tier1; chapter <= eTier.tier4; chapter++)
         {
-            // Counted here, where the table is known to be in force: the rows of a rejected one make no stages.
+            // Counted only here, after the table was accepted, so that a rejected table adds no stages.
             maxLevels[chapter] = Math.Max(maxLevels.GetValueOrDefault(chapter), Level.RowCount(chapter));
             if (!processedLevels.TryGetValue(chapter, out int last)) continue;
             for (int stage = last + 1; stage <= maxLevels[chapter]; stage++)

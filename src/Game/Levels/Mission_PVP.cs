@@ -4,8 +4,8 @@ using static Sorvik.Game.Mission.eType;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What a duel is about. The player's value is counted live, the rival's is known beforehand, and the higher one wins. A tournament
-/// has a list of these; a duel takes a copy of one.
+/// A duel's objective. The player's value is counted live, the rival's is known in advance, and the higher one wins. Each duel takes a copy
+/// from its tournament's list.
 /// </summary>
 public sealed class Mission_PVP(Mission_PVP.eType type)
 {
@@ -32,13 +32,13 @@ public sealed class Mission_PVP(Mission_PVP.eType type)
     /// <summary>The duel has been reported: what the rolling car still hits no longer counts.</summary>
     public bool IsClosed;
 
-    /// <summary>Its value has a fraction; all others are whole numbers.</summary>
+    /// <summary>True for objectives measured in fractional seconds; all others are whole numbers.</summary>
     public bool CountsSeconds => type is eType.StayLeftLongest or eType.StayRightLongest;
 
     public Mission_PVP(Mission_PVP toCopy) : this(toCopy.type) { }
 
-    /// <param name="Unit">Behind the value, in the run.</param>
-    /// <param name="Result">The same when the duel is over.</param>
+    /// <param name="Unit">The unit shown after the value on the HUD.</param>
+    /// <param name="Result">The unit shown on the results screen.</param>
     private sealed record Kind(Mission.eType Event, string Name, string Unit, string Result);
 
     private static readonly Dictionary<eType, Kind> kinds = new()

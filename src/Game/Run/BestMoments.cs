@@ -3,16 +3,16 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>One picture, and how great the moment was.</summary>
+/// <summary>A captured picture, and the caller's rating of the moment.</summary>
 public sealed record Shot(Picture rt_shot, float epicness)
 {
-    /// <summary>Its middle, four wide by three high.</summary>
+    /// <summary>The middle of the picture, cropped to 4:3.</summary>
     public Picture shot => BestMoments.ConvertRT(rt_shot);
 }
 
 /// <summary>
-/// Photographs the vehicle from one of several places and keeps the last two pictures. Nothing asks for one yet: the run only reports
-/// its great moments.
+/// Photographs the vehicle from one of several poses and keeps the last two pictures. The game never takes one, so the vehicles set up
+/// neither a camera nor poses.
 /// </summary>
 public sealed class BestMoments : Component
 {
@@ -21,19 +21,19 @@ public sealed class BestMoments : Component
     /// <summary>The size of the next picture, in pixels.</summary>
     public static int width = 1000, height = 650;
 
-    /// <summary>Where the camera may stand, seen from its parent, and how it is turned there.</summary>
+    /// <summary>The camera's local positions to choose from, and the Euler angles that go with each.</summary>
     public List<Vector3> rPoses = [], rRotats = [];
 
     /// <summary>The oldest first.</summary>
     public List<Shot> shots = [];
 
-    /// <summary>Its object is switched off but for the moment of a picture.</summary>
+    /// <summary>The capture camera; inactive except while it takes a picture.</summary>
     public Camera? camera;
     public bool isEnabled = true;
 
     public void SetEnabled(bool e) => isEnabled = e;
 
-    /// <summary>The run tells of kills and explosions here.</summary>
+    /// <summary>Called for kills and explosions. It has no effect.</summary>
     public void AddEvent() { }
 
     private static void CalcSize()

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A place that no vehicle survives.</summary>
+/// <summary>A kill zone. The run scene has one below the road, for a vehicle that falls through.</summary>
 public sealed class DeathTrigger : Component, ITriggers
 {
     private int hitInFrame = -1;

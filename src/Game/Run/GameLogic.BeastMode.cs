@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What beast mode sounds like, and its buttons. The vehicle says when it starts, runs and ends.
+// Beast mode's sounds and HUD controls. The vehicle reports when the mode starts, runs and ends.
 public sealed partial class GameLogic
 {
     private const float FadePerSecond = 1.5f;
@@ -26,7 +26,7 @@ public sealed partial class GameLogic
         audio_beastmode_loop_heart = sounds.Play3D(SoundManager.eSoundClip3D.fx_Game_Beast_Heartbeat_01, Node.Position, dontDestroy: true);
     }
 
-    /// <summary>They belong to a vehicle from here on, silent until it needs them.</summary>
+    /// <summary>Parents the three sounds to the vehicle and stops them until beast mode starts.</summary>
     private void AttachBeastSounds(Vehicle owner)
     {
         if (audio_beastmode_loop is { } loop) audio_beastmode_loop_start_volume = loop.Volume;
@@ -38,7 +38,7 @@ public sealed partial class GameLogic
         }
     }
 
-    /// <summary>They stay silent until the next beast mode.</summary>
+    /// <summary>Silences the beast mode sounds for a pause or the end of the run.</summary>
     public void PauseBeast()
     {
         if (audio_beastmode_start == null) return;
@@ -80,7 +80,7 @@ public sealed partial class GameLogic
         if (sound is { IsPlaying: false }) sound.Play();
     }
 
-    /// <summary>The engine howls higher as the bar empties, from 1 to 0.</summary>
+    /// <summary>Raises the loop's pitch as the bar empties. <paramref name="progress"/> goes from 1 to 0.</summary>
     public void OnBeastMode(float progress)
     {
         if (User.IsSoundEnabled && audio_beastmode_loop is { } loop) loop.Pitch = float.Lerp(2, 1, Math.Clamp(progress, 0, 1));

@@ -7,10 +7,10 @@ public sealed partial class GameLogic
 {
     private const string ingameMainLUT_path = "LUTs/Basic", explosionLUT_path = "LUTs/ExplosionPostEffect";
 
-    /// <summary>For driving, and for the moment after an explosion. The weather sets its own.</summary>
+    /// <summary>Colour look-up tables for normal driving and for the moment after an explosion. The weather may replace them.</summary>
     public Texture? ingameMainLUT, explosionLUT;
 
-    /// <summary>Applies them anew: the player may have changed the quality.</summary>
+    /// <summary>Loads and applies the look-up tables. Called again when the player changes the quality.</summary>
     public void LoadLUTs()
     {
         if (VQPostEffect.instance is not { } effect) return;

@@ -22,8 +22,8 @@ public sealed partial class GameLogic
     private Result? settled;
 
     /// <summary>
-    /// Ends the run, once. Called some time after the state has said how, by the revive offer when it is declined, and by modes that end
-    /// a run at once.
+    /// Ends the run; later calls do nothing. Called after an ending state's delay, by a declined revive offer, and by modes that end a run
+    /// at once.
     /// </summary>
     public void OnEndGame()
     {
@@ -51,7 +51,7 @@ public sealed partial class GameLogic
         CheckMissionEnded(Mission.eType.HaveXArmor, vehicle?._actualArmor ?? 0, isAddition: false, checkDistanceReach: true);
     }
 
-    /// <summary>Reports to a mission whose stretch of road lies behind the player.</summary>
+    /// <summary>Sends the event only if the entry has such a mission and its distance window has been driven through.</summary>
     private void CheckMissionEnded(Mission.eType type, float param, bool isAddition, bool checkDistanceReach)
     {
         if (gameMode!.GetMission(type) is { } mission && mission.IsStarted() && mission.IsEnded())

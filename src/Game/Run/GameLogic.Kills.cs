@@ -8,7 +8,7 @@ public sealed partial class GameLogic
     /// <summary>Seconds for the next kill of a combo, before the bonuses of vehicle and VIP level.</summary>
     private const float _COMBO_DEADTIME = 2;
 
-    /// <summary>A combo survives the moment after beast mode.</summary>
+    /// <summary>Seconds after beast mode in which a combo can't be lost.</summary>
     private const float AfterBeastMode = 0.5f;
 
     private const int LongestComboForBeastMode = 25;
@@ -28,7 +28,7 @@ public sealed partial class GameLogic
     private int zombieKillCombo;
     private int _bestKillCombo;
 
-    /// <summary>Game time of the last kill, or of whatever else started the combo's time anew.</summary>
+    /// <summary>Game time of the last kill, or of whatever else restarted the combo timer.</summary>
     private float lastZombieKilledTime;
 
     public int ZombieKillCombo => zombieKillCombo;
@@ -53,7 +53,7 @@ public sealed partial class GameLogic
             AddAchievementProgress(eAchievement.KillZombiesAfterDeath_Level2, param);
             AddAchievementProgress(eAchievement.KillZombiesAfterDeath_Level3, param);
         }
-        // The first kill only starts the time: a combo needs a second one.
+        // The first kill only starts the timer: a combo needs a second one.
         if (Now <= lastZombieKilledTime + COMBO_DEADTIME) RaiseCombo();
         ReportCombo();
         lastZombieKilledTime = Now;
@@ -83,7 +83,9 @@ public sealed partial class GameLogic
         vehicle?.vehiclePhysics.AddBeastModeProgress(fill, GetVehiclPosition(), force: false);
     }
 
-    /// <summary>A combo from before the mission's stretch of road must neither win nor lose it.</summary>
+    /// <summary>
+    /// Reports the combo to the mission that limits it. A combo before that mission's window must neither win nor lose it.
+    /// </summary>
     private void ReportCombo()
     {
         var limit = OpenMission(Mission.eType.DontHaveBiggerComboThanX);
@@ -105,7 +107,8 @@ public sealed partial class GameLogic
     }
 
     /// <summary>
-    /// Ends the combo and pays for it: at once at the end of the run, else when the HUD has shown the sum, which it adds itself.
+    /// Ends the combo. At the end of the run (<paramref name="instant"/>) its payout is scored at once; otherwise the HUD shows the payout
+    /// first and adds it to the score itself.
     /// </summary>
     public void LoseCombo(bool instant)
     {

@@ -2,16 +2,18 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What a run does in every frame. The order matters: rules first, then the end, then what the player reads.
+// The run's frame, in this order: distance and its rules, the check for death, the combo timer, the HUD.
 public sealed partial class GameLogic
 {
-    /// <summary>Every run but a turret one begins with so many metres in which nothing counts.</summary>
+    /// <summary>The first metres of a run, in which nothing counts. Turret rides have no start zone.</summary>
     public const float StartZone = 220;
 
     private const float LowFuel = 30, LowArmor = 15;
     private const float ControlHintTime = 4;
 
-    /// <summary>Ticks that keep the missions of avoiding and of clearing everything alive; whoever breaks one reports a -1.</summary>
+    /// <summary>
+    /// Confirmed in every moving frame, so that these missions finish at the end of their window. A violation sends -1 instead.
+    /// </summary>
     private static readonly Mission.eType[] ticks =
     [
         Mission.eType.DontLoseArmor,
@@ -37,10 +39,10 @@ public sealed partial class GameLogic
     /// <summary>The counted distance of the frame before.</summary>
     private float _lastDistanceReal;
 
-    /// <summary>Metres that count: for missions, score and everything the player reads.</summary>
+    /// <summary>Metres past the start zone: what missions, score and HUD count.</summary>
     public float DistanceReal => IsMode(GameMode.eLevelMode.turret) ? _distance : MathF.Max(_distance - StartZone, 0);
 
-    /// <summary>The fuel with which the HUD's gauge is full.</summary>
+    /// <summary>Sets the amount of fuel at which the HUD's bar is full.</summary>
     public void SetMaxFuel(float max) => _maxVehicleFuel = max;
 
     public void Step()
@@ -61,7 +63,7 @@ public sealed partial class GameLogic
 
     private void Drive(Vehicle driven)
     {
-        // Measured before the vehicle's new place is taken: a frame counts the metres of the one before.
+        // Measured before the new position is read, so each frame counts the metres of the previous one.
         float gained = DistanceReal - _lastDistanceReal;
         _lastDistanceReal = DistanceReal;
         _distance = MathF.Abs(driven.Node.Position.Z);
@@ -76,7 +78,7 @@ public sealed partial class GameLogic
 
     private void Die(eState how)
     {
-        // Some modes end by a rule of their own at this event.
+        // A league run ends by its own rule when it receives this event.
         MissionSystem.OnEvent(Mission.eType.NoEvent, 1, isAddition: true, checkDistanceReach: false);
         ChangeState(how);
     }
@@ -112,7 +114,7 @@ public sealed partial class GameLogic
         gameMode?.OnZombieKilled(_kills);
     }
 
-    /// <summary>The HUD decides itself how often it draws a value.</summary>
+    /// <summary>Sends every value to the HUD, which throttles its own redraws.</summary>
     private void Push(GUI_HUD hud, Vehicle vehicle)
     {
         float fuel = vehicle._actualFuel, armor = vehicle._actualArmor;

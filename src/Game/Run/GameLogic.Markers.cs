@@ -8,7 +8,7 @@ public sealed partial class GameLogic
     private const int NoMark = 0, MissionMark = 1;
     private const int MarkerCount = 20;
 
-    /// <summary>Missions about objects that bear a mark from the start: those marks must stay.</summary>
+    /// <summary>Missions whose targets are marked by the spawner. Those marks must not be cleared here.</summary>
     private static readonly Mission.eType[] markedObjectMissions =
     [
         Mission.eType.KillMarkedZombies,
@@ -18,7 +18,7 @@ public sealed partial class GameLogic
         Mission.eType.KillSomeMarkedZombies,
     ];
 
-    /// <summary>What is marked for which missions; the first one that the stage has counts.</summary>
+    /// <summary>The kind of object that each group of missions marks. The first open mission of a group is the one it counts for.</summary>
     private static readonly (RoadObject.eRoadObjectType Marked, Mission.eType[] For)[] markings =
     [
         (RoadObject.eRoadObjectType.zombie_jumper,
@@ -33,7 +33,7 @@ public sealed partial class GameLogic
     ];
 
     /// <summary>
-    /// Marks anew, for all pooled objects or for one that a pool has just made. Called when the run is set up and whenever a mission is
+    /// Updates the markers of all pooled objects, or of one that a pool has just created. Called at set-up and whenever a mission is
     /// finished or failed.
     /// </summary>
     public void SetupZombieMarkersForMissions(RoadObject? roo)

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What is played around a duel: both cars drive in before the race, and one of them wins after it.
+// A duel's cutscenes: both cars drive in before the race, and the winner is shown after it.
 public sealed partial class GameLogic
 {
     private const float LoadingScreenTime = 6, OutroFieldOfView = 60;
@@ -29,7 +29,7 @@ public sealed partial class GameLogic
         SwitchVehicle(rival, false);
         if (rival.vehicleEffects != null) rival.vehicleEffects.DontClearWheelSmokes = true;
         rival.Node.Get<Body>()?.Remove();
-        // Only seen: the player must not crash into it.
+        // The rival is only for show: the player must not collide with it.
         foreach (var collider in rival.Node.AllBelow<Collider>()) collider.Enabled = false;
         if (rival.Node.GetBelow<Weapon>() is { } weapon) weapon.Enabled = false;
     }
@@ -37,7 +37,7 @@ public sealed partial class GameLogic
     /// <summary>Waits behind the loading screen, then shows how both cars reach the start. After it the player drives.</summary>
     private IEnumerator<Wait> StartPVPIntro()
     {
-        // The clips' first picture stands still until the loading screen gives way.
+        // Hold the clips' first frame until the loading screen gives the go-ahead.
         Play(DuelClips.Intro);
         LeaveRoadLight(vehicle);
         LeaveRoadLight(p2vehicle);
@@ -60,7 +60,7 @@ public sealed partial class GameLogic
         light.SetLM(force: true);
     }
 
-    /// <summary>The stage of the clips has no road below it whose light a vehicle could take.</summary>
+    /// <summary>Switches to neutral lighting: the cutscene's arena has no road below it to sample light from.</summary>
     private static void LeaveRoadLight(Vehicle? vehicle)
     {
         if (vehicle?.vehicleModel.lmUpdater is not { } light) return;
@@ -68,7 +68,7 @@ public sealed partial class GameLogic
         light.SetNullLM();
     }
 
-    /// <summary>Shows who has won. A tie is the player's.</summary>
+    /// <summary>Plays the outro for a win or a loss. The player wins a tie.</summary>
     private IEnumerator<Wait> StartPVPOutro()
     {
         roadObjectGenerator?.DeactivateAllObjects();
@@ -96,11 +96,11 @@ public sealed partial class GameLogic
     private AnimationPlayer? MyClips => vehicle?.Node.Get<AnimationPlayer>();
     private AnimationPlayer? RivalsClips => p2vehicle?.Node.Get<AnimationPlayer>();
 
-    /// <summary>Starts all three together and returns the camera's length, which sets the pace.</summary>
+    /// <summary>Starts the camera's and both cars' clips, and returns the length of the camera's.</summary>
     private float Play(DuelClips clips)
     {
         if (CameraLogic.Instance is { } follower) follower.Enabled = false;
-        // The follower would have taken it back as the car stands.
+        // The camera logic, disabled above, would normally clear the speed blur when the car stops.
         VQPostEffect.instance?.SetRadialBlurIntensity(0);
         Start(CameraClips, clips.Camera);
         Start(MyClips, clips.Mine);
@@ -123,7 +123,7 @@ public sealed partial class GameLogic
         RivalsClips?.Stop();
     }
 
-    /// <summary>Hands camera and vehicle back to those who move them in a race.</summary>
+    /// <summary>Stops the clips from moving camera and vehicle, and enables the camera logic again.</summary>
     private void ReleaseCamera()
     {
         if (CameraClips is { } camera) camera.Enabled = false;

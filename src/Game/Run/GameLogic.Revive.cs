@@ -3,14 +3,14 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Two ways back from the dead: bought, or picked up by the rolling car.
+// The two ways to revive: bought on the revive screen, or by a pick-up that the coasting car reaches.
 public sealed partial class GameLogic
 {
     private bool isReviving;
 
     /// <summary>
-    /// Whether a death can still be taken back. A screen asks before it takes the price: a second tap comes too late, and so does one
-    /// after the end.
+    /// Whether the run can still be revived. The revive screen checks this before it charges, so that a double tap or a tap after the end
+    /// costs nothing.
     /// </summary>
     public bool CanRevive => State is eState.endedFuel or eState.endedArmor && !isReviving && !HasEnded;
 
@@ -49,9 +49,7 @@ public sealed partial class GameLogic
         Util.CallWithDelay(particles.Duration, effect.Destroy);
     }
 
-    /// <summary>
-    /// A can or a nitro that the rolling car still reaches takes its death back. Called after every change of fuel.
-    /// </summary>
+    /// <summary>Revives for free when the coasting car has picked up fuel or a nitro. Called after every change of fuel.</summary>
     public void ReviveAfterDie()
     {
         if (!CanRevive || vehicle is not { _actualFuel: > 0, _actualArmor: > 0 } rolling) return;
@@ -60,7 +58,7 @@ public sealed partial class GameLogic
         ShowHudAgain();
         rolling.Revive(eState.inprogress, 0, 0);
         lastZombieKilledTime = Now;
-        // Else the offer's countdown would end the run that goes on.
+        // Otherwise the offer's countdown would end the revived run.
         if (GUI_2D.Instance is { } screens && screens.Get<GUI_Revive>() != null) screens.Run(screens.CloseIE<GUI_Revive>());
     }
 

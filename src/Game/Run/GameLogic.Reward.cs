@@ -51,7 +51,7 @@ public sealed partial class GameLogic
         static int Nearest(float value) => (int)MathF.Round(value);
     }
 
-    /// <summary>Only the story sets bests; every results screen shows them.</summary>
+    /// <summary>Only story runs set personal bests, but every result carries them.</summary>
     private void UpdateBests(Result result)
     {
         if (IsMode(GameMode.eLevelMode.level))

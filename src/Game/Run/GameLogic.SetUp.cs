@@ -8,12 +8,12 @@ public sealed partial class GameLogic
 {
     private const int IndicatorCount = 10;
 
-    /// <summary>As far as the eye reaches: objects appear in the fog, on road that is there already.</summary>
+    /// <summary>Metres ahead at which objects spawn: hidden by the fog, but on road that is already streamed in.</summary>
     private const float SeenDistance = 305;
 
     private static readonly Vector3 startPlace = new(0, 0, 30), lentVehiclePlace = new(0, 0, 10);
 
-    /// <summary>Missions about what the player leaves behind him: something has to follow the car and look.</summary>
+    /// <summary>Missions about objects left behind. They need a <see cref="MissionDeadline"/> that follows the car.</summary>
     private static readonly Mission.eType[] deadlineMissions =
     [
         Mission.eType.AvoidFatZombies,
@@ -31,8 +31,8 @@ public sealed partial class GameLogic
     ];
 
     /// <summary>
-    /// Sets the run up for the entry that the profile names as the last selected. Without such an entry the run stays
-    /// <see cref="eState.uninitialized"/>, and whoever started this leads the player back.
+    /// Sets the run up for the profile's last selected entry. If there is no such entry the state stays <see cref="eState.uninitialized"/>,
+    /// and the caller returns to the garage.
     /// </summary>
     public IEnumerator<Wait> Init()
     {
@@ -88,7 +88,7 @@ public sealed partial class GameLogic
         Renderer.Rehearse();
     }
 
-    /// <summary>What only some kinds of run need. A template that does not exist is left out.</summary>
+    /// <summary>Creates the objects that only some modes need. A missing template is skipped.</summary>
     private void CreateHelpers()
     {
         if (IsMode(GameMode.eLevelMode.challenge) && MissionSystem.HasMissionType(Mission.eType.KillAllZombies, -1, -1))
@@ -130,17 +130,15 @@ public sealed partial class GameLogic
         roadObjectGenerator = World.Current.Find<RoadObjectGenerator>();
         if (roadObjectGenerator == null) return;
         roadObjectGenerator.Enabled = true;
-        // A restart goes on with the objects of the last run.
+        // A restart reuses the pools of the previous run.
         if (CGame.Instance is not { isRestarting: true }) roadObjectGenerator.InitPool();
         roadObjectGenerator.Init();
         roadObjectGenerator.SetDistanceTaken(0);
-        // Only the first fill is short: until it is done every place for a power-up would hold a crate.
+        // The first fill keeps the shorter default range, because during it every power-up slot would get a supply crate.
         if (!IsMode(GameMode.eLevelMode.turret)) roadObjectGenerator.GenerateDistance = SeenDistance;
     }
 
-    /// <summary>
-    /// Puts the vehicle on the road: the one that the stage lends, else the player's. Called again when he chooses another.
-    /// </summary>
+    /// <summary>Spawns the vehicle that the entry lends, or else the player's. Called again when the player selects another one.</summary>
     public void InitVehicle()
     {
         vehicle?.Node.Destroy();
@@ -180,7 +178,7 @@ public sealed partial class GameLogic
         ? Templates.Create(template.Node.Template)?.Get<Vehicle>()
         : null;
 
-    /// <summary>Takes upgrades over that were bought while the run waits for its start.</summary>
+    /// <summary>Applies upgrades that were bought while the run waits for its start.</summary>
     public void RefreshVehicle()
     {
         if (gameMode == null || vehicle is not { } driven) return;

@@ -15,7 +15,7 @@ public sealed partial class GameLogic
             screens.HideBackgrounds(isForce: false);
         }
         User.PlayCount++;
-        // A duel that was started again is still in its intro.
+        // After a restart, a duel's intro may still be playing.
         while (State == eState.pvpintro) yield return Wait.Frame;
         yield return Wait.For(PlayCinematicIntro());
     }
@@ -31,7 +31,7 @@ public sealed partial class GameLogic
             if (isDuel && hud is { } shown) GUI_2D.Instance?.Run(shown.ShowPVPMission());
             if (!IsMode(GameMode.eLevelMode.turret) && StartCinematic.Instance is { } cinematic)
                 yield return Wait.For(Run(cinematic.Play()));
-            // Paused in the shot's last frame.
+            // The player may have paused in the opening shot's last frame.
             while (State == eState.paused) yield return Wait.Frame;
 
             hud?.Node.SetActive(true);

@@ -8,7 +8,7 @@ public sealed partial class GameLogic
 {
     private const string PauseHold = "pause";
 
-    /// <summary>How the HUD announces an end. It has no banner for the last two.</summary>
+    /// <summary>The codes of <see cref="GUI_HUD.HideEndOfGameComponents"/>. The last two show no banner.</summary>
     private enum Banner
     {
         OutOfFuel = 0,
@@ -22,25 +22,25 @@ public sealed partial class GameLogic
     private static readonly Vector3 duelStage = new(0, 0, -35);
 
     /// <summary>
-    /// Every death has its number, and so has every return to life. What was planned at a death happens only while that number stands:
-    /// a player who picked up fuel and died again must not get the first death's end.
+    /// Rises with every death and every revive. An action scheduled at a death runs only if the number is unchanged, so a player who picks
+    /// up fuel and dies again does not get the first death's ending.
     /// </summary>
     private int ending;
 
-    /// <summary>The run has reached an end that nothing takes back, and only waits for its results.</summary>
+    /// <summary>The run has reached a final ending and only waits for its results.</summary>
     private bool isOver;
 
-    /// <summary>Nothing takes the end of this run back. Some modes end a run without a change of its state.</summary>
+    /// <summary>True once the run can no longer be revived. Some modes end a run without changing its state.</summary>
     public bool HasEnded => isOver || onEnded;
 
-    /// <summary>Pauses a run that the player has looked away from, unless a lesson holds it in its own way.</summary>
+    /// <summary>Pauses the run when the window loses focus, unless a tutorial is running.</summary>
     public void PauseUnwatched()
     {
         if (State == eState.inprogress && User.ActualTutorialId == MenuTutorial.eID.none && GUI_2D.Instance?.Get<GUI_Pause>() == null)
             ChangeState(eState.paused);
     }
 
-    /// <summary>The only way in which the state changes. Asking again for the present one changes nothing.</summary>
+    /// <summary>The only way to change the state. Asking for the current state logs an error and changes nothing.</summary>
     public void ChangeState(eState newstate)
     {
         Debug.Log("state-" + newstate);
@@ -115,7 +115,7 @@ public sealed partial class GameLogic
 
     private void StopVehicle() => vehicle?.vehiclePhysics.OutOfFuel(needChangeCam: false, needCarShaking: false);
 
-    /// <summary>Nothing holds on to the vehicle any more.</summary>
+    /// <summary>Drops the zombies that cling to the vehicle.</summary>
     private void FreeVehicle()
     {
         vehicle?.RemoveHangingZombie();
@@ -147,7 +147,7 @@ public sealed partial class GameLogic
         PauseBeast();
     }
 
-    /// <summary>A story run may be revived twice, once the player has come that far; any other end is one.</summary>
+    /// <summary>A story run is offered up to two revives once they are unlocked. Any other death ends the run.</summary>
     private void OfferReviveOrEnd(float offerDelay, float endDelay)
     {
         var unlock = GameDatas.REVIVE_UNLOCKLEVEL;
@@ -173,7 +173,7 @@ public sealed partial class GameLogic
     private void AfterDeath(float seconds, Action action)
     {
         int death = ending;
-        // The application root keeps the call, and may outlive this run.
+        // The delayed call runs on the application root, which may outlive this run.
         Util.CallWithDelay(seconds, () =>
         {
             if (IsAlive && ending == death) action();
@@ -191,7 +191,7 @@ public sealed partial class GameLogic
         });
     }
 
-    /// <summary>Puts the vehicle where the animations of a duel begin; nothing but they move it.</summary>
+    /// <summary>Puts the vehicle at the start of a duel's cutscene, where only the clips move it.</summary>
     private void PlaceForDuel()
     {
         if (vehicle is { } mine)
@@ -203,7 +203,7 @@ public sealed partial class GameLogic
         hud?.Node.SetActive(false);
     }
 
-    /// <summary>Lets a vehicle live and drive, or leaves only what is seen of it.</summary>
+    /// <summary>Enables or disables a vehicle's behaviour. A disabled vehicle stays visible.</summary>
     private static void SwitchVehicle(Vehicle vehicle, bool on)
     {
         vehicle.Enabled = on;

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// How the stages are played, kept in the settings of this device for the analytics.
+// Play statistics of each stage, kept in the local settings for analytics.
 public sealed partial class GameLogic
 {
     private static void PlayOnLevel(int levelID, int tier, int score, int distance)
@@ -32,7 +32,7 @@ public sealed partial class GameLogic
         Settings.Set("BeastModeCountAvg" + levelID, sum / (float)runs);
     }
 
-    /// <summary>What the level-up screen reports of a completed stage.</summary>
+    /// <summary>The analytics parameters that the stage reward popup sends.</summary>
     public static Dictionary<string, object> GetLevelAnalytics(int levelID, int tier)
     {
         string stage = $"{tier}_{levelID}";

@@ -11,14 +11,14 @@ public sealed partial class GameLogic
     public void AddScore(float add)
     {
         if (DistanceReal <= 0) return;
-        // Only for a developer: each line is garbage.
+        // Logged only for developers, because building the line allocates.
         if (add > WorthALine && DEBUG_Game.IsDebugEnabled()) Debug.Log("ADD SCORE - " + add);
         add *= (vehicle?._extraScoreMultiplier ?? 1) * (1 + (gameMode?.scoreMultiplier ?? 0) / 100f);
         _score += add;
         MissionSystem.OnEvent(Mission.eType.Score, add, isAddition: true, checkDistanceReach: false);
     }
 
-    /// <summary>Fills or burns. A can may fill more than the tank holds; an empty tank ends the run in the next frame.</summary>
+    /// <summary>Adds or burns fuel. A can may overfill the tank; an empty tank ends the run in the next frame.</summary>
     public void AddFuel(float param)
     {
         if (DEBUG_Game.InfiniteFuel || gameMode is not { FuelEnabled: true } || IsMode(GameMode.eLevelMode.turret)) return;
@@ -30,7 +30,7 @@ public sealed partial class GameLogic
     /// <summary>Damage or repair, while the run is in progress. No armor left ends the run in the next frame.</summary>
     public void AddArmor(float param)
     {
-        // Whatever it was: a hit costs a star.
+        // In a challenge every hit costs exactly one star.
         if (param < 0 && IsMode(GameMode.eLevelMode.challenge)) param = -1;
         if (DEBUG_Game.InfiniteArmor || State != eState.inprogress) return;
         if (param < 0) ReportDamage(param);
@@ -56,6 +56,6 @@ public sealed partial class GameLogic
         LoseCombo(instant: false);
     }
 
-    /// <summary>The entry's mission of a type. Duels have an objective of their own in place of missions.</summary>
+    /// <summary>The entry's mission of that type, or null. Always null in a duel, which has an objective instead of missions.</summary>
     private Mission? OpenMission(Mission.eType type) => IsMode(GameMode.eLevelMode.pvp) ? null : gameMode?.GetMission(type);
 }

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The root of one run: its state, its counters, and references to all that takes part. The application root makes it from a template
-/// and destroys it when the player leaves the run or starts it again; vehicle and HUD go with it.
+/// The root of one run: its state, its counters and references to the objects involved. <see cref="CGame"/> creates it from a template and
+/// destroys it, with its vehicle and HUD, when the player leaves or restarts the run.
 /// </summary>
 public sealed partial class GameLogic : Component, IStep
 {
@@ -36,9 +36,9 @@ public sealed partial class GameLogic : Component, IStep
     private static GameLogic? instance;
     public static GameLogic? Instance => instance.OrNone();
 
-    // ---- who takes part ----
+    // ---- the objects of the run ----
 
-    /// <summary>The entry of the catalogue that is played; none until the run is set up.</summary>
+    /// <summary>The catalogue entry being played; null until the run is set up.</summary>
     public GameMode? gameMode;
 
     public Vehicle? vehicle { get => field.OrNone(); set; }
@@ -55,11 +55,11 @@ public sealed partial class GameLogic : Component, IStep
     public RoadObjectGenerator? roadObjectGenerator { get => field.OrNone(); set; }
     private EnduranceRecordMarkerManager? enduranceRecordMarker;
 
-    // ---- how the run goes ----
+    // ---- state ----
 
     public eState State { get; internal set; }
 
-    /// <summary>The start cinematic runs.</summary>
+    /// <summary>True while the opening shot plays.</summary>
     public bool IsPlayingIntro { get; internal set; }
 
     /// <summary>The end was processed: results are on their way or shown.</summary>
@@ -74,15 +74,15 @@ public sealed partial class GameLogic : Component, IStep
     /// <summary>Set by the loading screen of a duel when its intro may begin.</summary>
     public bool startPVPAnim;
 
-    // ---- what the run has brought ----
+    // ---- counters ----
 
     /// <summary>Beast modes started; the vehicle counts them.</summary>
     public int beastModeCount;
 
-    /// <summary>The player has pulled the trigger; the HUD notes it.</summary>
+    /// <summary>Set by the HUD when the player fires.</summary>
     public bool usedWeaponThisRound;
 
-    /// <summary>Kills for the mission that allows only so many; -1 once there were too many.</summary>
+    /// <summary>Kills counted for the mission that limits them; -1 once the limit is reached.</summary>
     public int missionKilledZombies;
 
     private float _score;
@@ -99,7 +99,7 @@ public sealed partial class GameLogic : Component, IStep
     public float Distance => _distance;
     public int CoinsCollected => _coinsCollected;
 
-    /// <summary>Seconds of driving, rolling on after a death included.</summary>
+    /// <summary>Seconds of driving, including the coasting after a death.</summary>
     public float ElapsedTime() => _elapsedTime;
 
     public Vector3 GetVehiclPosition() => vehicle?.Node.Position ?? Vector3.Zero;

@@ -3,12 +3,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Measures how two fingers move together.</summary>
+/// <summary>Measures a two-finger pinch. The garage camera zooms by it.</summary>
 public sealed class PinchZoom : Component, IStep
 {
     public float perspectiveZoomSpeed = 0.5f, orthoZoomSpeed = 0.5f;
 
-    /// <summary>In the last frame: above 0 when they closed.</summary>
+    /// <summary>The pinch of the last frame: positive when the fingers moved closer.</summary>
     public float pinchDelta;
 
     public void Step()

@@ -69,7 +69,7 @@ public sealed class DeadlineTests : LevelFixture
         Assert.Equal((0f, false), (spawner.GenerateDistance, spawner.Enabled));
         Assert.InRange(Clock.Scale, 0.01f, 0.9f);
 
-        // It waits for a paused game, and nothing of it is left when the player goes.
+        // The slow motion holds during a pause, and is fully undone when the player leaves.
         Clock.Slow("pause", 0);
         for (int i = 0; i < 200; i++) GameLoop.Frame(0.05f);
         Assert.Equal(0, spawner.GenerateDistance);

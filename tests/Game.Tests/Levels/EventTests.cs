@@ -16,9 +16,9 @@ public sealed partial class EventTests : LevelFixture
     /// <summary>Files that name events only to count or to describe them.</summary>
     private static readonly string[] readers =
     [
-        "Mission.Events", "Mission.Kinds", "Mission.Texts", "Mission_PVP", "Quest.Texts", "Quest.Routes", "QuestLook", "GameLogic.Markers", "GameLogic.SetUp",
-        "GMChallenge", "GMEndurance", "GameMode.Missions", "Catalogue", "GUI_2D.RunStart", "GUI_HUD.Modes",
-        "GUI_Story_Tier",
+        "Mission.Events", "Mission.Kinds", "Mission.Texts", "Mission_PVP", "Quest.Texts", "Quest.Routes", "QuestLook",
+        "GameLogic.Markers", "GameLogic.SetUp", "GMChallenge", "GMEndurance", "GameMode.Missions", "Catalogue", "GUI_2D.RunStart",
+        "GUI_HUD.Modes", "GUI_Story_Tier",
     ];
 
     [GeneratedRegex(@"\beType\.(\w+)")]
@@ -30,7 +30,7 @@ public sealed partial class EventTests : LevelFixture
         var sent = new HashSet<Mission.eType>(Sources().SelectMany(file => Named().Matches(File.ReadAllText(file)))
             .Where(name => Enum.TryParse<Mission.eType>(name.Groups[1].Value, out _)).Select(name =>
                 Enum.Parse<Mission.eType>(name.Groups[1].Value)));
-        // Told by the grade of whatever token it is.
+        // These are derived from a token's grade, so no sender names them.
         sent.UnionWith([GetTokenBronze, GetTokenSilver, GetTokenGold, SpendTokenBronze, SpendTokenSilver, SpendTokenGold]);
         Assert.Equal(neverSent.Order(), Enum.GetValues<Mission.eType>().Except(sent));
     }

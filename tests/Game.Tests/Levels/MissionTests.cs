@@ -22,7 +22,7 @@ public sealed class MissionTests : LevelFixture
         HitBarrels,
     ];
 
-    /// <summary>Broken by one slip. The first eight are also won at the end of a run, when they have no window.</summary>
+    /// <summary>Missions that one violation fails. Without a window, the first eight are also won at the end of the run.</summary>
     private static readonly Mission.eType[] kept =
     [
         DontUseWeapon, DontLoseArmor, DontHitZombie, KillMarkedZombies, DestroyMarkedBarrels, DestroyMarkedBarriers,
@@ -98,7 +98,7 @@ public sealed class MissionTests : LevelFixture
         Assert.Equal(0.5f / 3, stage.GetProgress(), 5);
     }
 
-    /// <summary>Marks are set anew on every pooled object: once when a mission fails, not with every metre after it.</summary>
+    /// <summary>Re-marking walks every pooled object, so it must happen once when a mission fails, not in every later frame.</summary>
     [Fact]
     public void A_missed_window_clears_the_marks_once()
     {

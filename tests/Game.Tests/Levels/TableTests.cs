@@ -81,7 +81,7 @@ public sealed class TableTests : LevelFixture
         Assert.Equal((2, 1.5f, 7, 2), (ride.missions.Count, ride.zombieHP, ride.displayOrder, ride.Energy));
         Assert.Empty(Errors);
 
-        // Two sections, or it is another table.
+        // A table without exactly two sections is rejected.
         Send("tuData", "3#TURRET_name_3");
         Assert.Equal(5, Errors.Count(line => line == "1. ERROR IN TURRET BALANCE!!"));
         Assert.Equal(2, ride.missions.Count);

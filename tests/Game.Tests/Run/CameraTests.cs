@@ -4,14 +4,14 @@ using static Sorvik.Game.CameraLogic;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>What the player sees of his drive.</summary>
+/// <summary>The run camera's views and shakes.</summary>
 public sealed class CameraTests : RunFixture
 {
     private static CameraLogic Rig => CameraLogic.Instance!;
 
     private static float View => Rig.mainCamera!.FieldOfView;
 
-    /// <summary>The car goes where it is put; its physics tell a speed.</summary>
+    /// <summary>The test positions the car directly; its physics only report a speed.</summary>
     private static void Put(Vector3 place, float speed = 0)
     {
         Car.Node.Position = place;
@@ -40,7 +40,7 @@ public sealed class CameraTests : RunFixture
                 box.Center.Z - box.Size.Z / 2 - 0.2f)));
         float wide = Tail(1).X - Tail(-1).X, lowest = 1;
 
-        // A crash takes the speed at once, and the camera runs up to the car. Then it stands.
+        // A crash stops the car at once, so the camera closes in before it settles.
         for (int frame = 0; frame < 400; frame++)
         {
             Car.vehiclePhysics.currentSpeed = frame < 150 ? 20 : 0;

@@ -108,7 +108,7 @@ public sealed class ControlTests : GameFixture
         DetectController();
         DetectController();
         Assert.True(IsControllerConnected);
-        // That of the remote, which has no name: fire is the second button.
+        // An empty name selects the remote's profile, whose fire key is the second button.
         Press(Key.Joystick1);
         GameLoop.Frame(0.01f);
         Assert.True(GetButton(eControlButton.FIRE, false) && !GetButton(eControlButton.NITRO, false));
@@ -119,7 +119,7 @@ public sealed class ControlTests : GameFixture
         Assert.Equal([true, false], told);
     }
 
-    /// <summary>Sticks against what the finger says, which steers left here.</summary>
+    /// <summary>Stick input competes with a touch that steers left.</summary>
     [Theory]
     [InlineData(0.05f, 0, false, -1)]
     [InlineData(0.05f, 0, true, 1)]

@@ -46,7 +46,7 @@ public sealed class DrivingTests : RunFixture
         Assert.Equal(2, Car._actualArmor);
     }
 
-    /// <summary>Kills at these moments, the combo they leave, and what it pays in the end.</summary>
+    /// <summary>Each row: the times of the kills, the resulting combo and its payout.</summary>
     [Theory]
     [InlineData(1, 0.5f, 0, 0)]
     [InlineData(2, 1, 1, 0)]
@@ -108,7 +108,7 @@ public sealed class DrivingTests : RunFixture
         Assert.False(stage.IsMissionFailed(0) || stage.IsMissionFailed(1));
 
         Car.Node.Position = new(0, 0, StartZone + 150);
-        // A lost combo starts the time anew too.
+        // Losing a combo also restarts the combo timer.
         Seconds(7);
         for (int i = 0; i < 3; i++) Run.AddKill(1);
         Assert.True(stage.IsMissionFailed(0));

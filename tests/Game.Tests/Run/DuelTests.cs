@@ -55,7 +55,7 @@ public sealed class DuelTests : RunFixture
         Assert.True(rig.Enabled && Car.vehiclePhysics.Enabled && Run.hud!.Node.ActiveInTree);
         Assert.False(clips.Enabled);
 
-        // Only the kills that are given here shall count.
+        // Only the kills added by this test may count.
         ClearRoad();
         Until(() => Run.DistanceReal > 0, 20);
         for (int i = 0; i < kills; i++) Run.AddKill(1);

@@ -38,7 +38,7 @@ public sealed class EndingTests : RunFixture
     [InlineData(eState.endedArmor, 4)]
     public void A_player_who_has_come_far_is_offered_two_revives(eState death, float delay)
     {
-        // The free one is behind him.
+        // The free tutorial revive has been used.
         OpenRevives();
         StartParked();
         User.Params[eItemID.gold] = 100;
@@ -111,7 +111,7 @@ public sealed class EndingTests : RunFixture
         Seconds(0.2f);
         Assert.True(IsOpen<GUI_Revive>());
 
-        // Picked up while the offer stands: its countdown must not end the run that goes on.
+        // Fuel picked up while the offer is open: its countdown must not end the revived run.
         Run.AddFuel(30);
         Seconds(7);
         Assert.Equal((eState.inprogress, false, 0), (Run.State, Run.onEnded, Run.reviveCount));

@@ -10,7 +10,7 @@ public sealed class HudTests : RunFixture
 {
     private static string Read(string label) => Hud.Node.FindBelow(label)!.Get<Label>()!.Text;
 
-    /// <summary>Only time passes: the run itself sends nothing.</summary>
+    /// <summary>Disables the run, so that only the test sends values to the HUD.</summary>
     private static void StopRun()
     {
         StartParked();
@@ -121,7 +121,7 @@ public sealed class HudTests : RunFixture
             Hud.SetBeastModeProgress(frame % 101, isInBeastmode: false, force: false);
             Hud.RefreshMissions();
             Hud.Step();
-            // Labels make room for their texts once.
+            // The first texts allocate the labels' buffers.
             if (frame >= 120) bytes += GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Assert.Equal(0, bytes);
@@ -218,7 +218,7 @@ public sealed class HudTests : RunFixture
     }
 
     /// <summary>
-    /// With everything shown that a run can shout: six metres to each side, from a quarter of a second ahead to the horizon.
+    /// With every banner shown, the road stays free: six metres to each side, from a quarter of a second ahead to the horizon.
     /// </summary>
     [Theory]
     [InlineData(8)]

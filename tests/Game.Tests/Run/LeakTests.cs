@@ -12,7 +12,7 @@ public sealed class LeakTests : RunFixture
         StartRun(stage: 9);
         Seconds(8);
         var objects = Remember();
-        // Twice: buffers that are filled anew in each run may still hold the last one's.
+        // Twice, because buffers that each run refills may still hold the previous run's objects.
         for (int i = 0; i < 2; i++)
         {
             var last = Run.GetHashCode();

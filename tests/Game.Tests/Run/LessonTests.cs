@@ -5,7 +5,7 @@ using static Sorvik.Game.MenuTutorial;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>The tutorials of a run: each stops it at its moment, and each gives it back.</summary>
+/// <summary>The in-run tutorials: each stops the run at the right moment and resumes it.</summary>
 public sealed class LessonTests : RunFixture
 {
     private static void UntilStopped(float atMost) => Until(static () => Clock.Scale == 0 && GUI_2D.Instance!.IsInputEnabled(), atMost);

@@ -4,7 +4,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>Signs over what a mission is about.</summary>
+/// <summary>Markers over the objects that a mission is about.</summary>
 public sealed class MarkerTests : RunFixture
 {
     private const int None = 0, OfAMission = 1, FromTheStart = 2;
@@ -36,7 +36,7 @@ public sealed class MarkerTests : RunFixture
         Mark(eTier.tier1, 1, eType.KillZombiesWithExplosives);
         Assert.Equal((OfAMission, OfAMission), (striker.useZombieMarker, barrel.useZombieMarker));
 
-        // Once it is finished nothing bears its sign any more.
+        // Finishing the mission removes its markers.
         Entry(eTier.tier1, 1).missionParams[0] = 5;
         Run.SetupZombieMarkersForMissions(null);
         Assert.Equal((None, None), (striker.useZombieMarker, barrel.useZombieMarker));

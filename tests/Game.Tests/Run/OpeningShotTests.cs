@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>The seconds before the player has the wheel.</summary>
+/// <summary>The opening shot, before the player gets control.</summary>
 public sealed class OpeningShotTests : RunFixture
 {
     private static StartCinematic Cinematic => StartCinematic.Instance!;

@@ -23,7 +23,7 @@ public sealed class PauseTests : RunFixture
         Assert.Equal((eState.inprogress, true), (Run.State, Hud.Node.ActiveInTree));
     }
 
-    /// <summary>Also in its very last frames.</summary>
+    /// <summary>Includes pauses in the shot's last frames.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(147)]

@@ -137,7 +137,7 @@ public sealed class PayoutTests : RunFixture
     private static string RowsOf(GUI_NotEnoughPopup popup) =>
         string.Join(' ', popup.Rows.Select(static row => row.Node.Name["pGo".Length..]));
 
-    /// <summary>Over a run that waits, for a player to whom every mode is open.</summary>
+    /// <summary>Opens the popup over a waiting run, with every mode unlocked.</summary>
     private static GUI_NotEnoughPopup Lack(eItemID item, int missing, Func<IEnumerator<Wait>>? retry = null)
     {
         if (GameLogic.Instance == null) StartParked();

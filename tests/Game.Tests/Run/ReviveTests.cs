@@ -3,7 +3,7 @@ using static Sorvik.Game.GameLogic;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>The offer to live on.</summary>
+/// <summary>The revive offer.</summary>
 public sealed class ReviveTests : RunFixture
 {
     private static GUI_Revive DieWithOffer(bool isFirst = false)

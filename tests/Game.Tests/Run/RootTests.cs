@@ -81,7 +81,7 @@ public sealed class RootTests : RunFixture
         Assert.Single(World.Current.FindAll<GUI_Pause>());
         DriveOn();
 
-        // A lesson holds the game in its own way.
+        // A tutorial stops the game itself, so no pause opens.
         User.RemoveTutorial(MenuTutorial.eID.combo);
         User.ActualTutorialId = MenuTutorial.eID.combo;
         World.Current.AppFocus(false);

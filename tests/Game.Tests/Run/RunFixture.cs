@@ -22,7 +22,8 @@ public abstract class RunFixture : GameFixture
         foreach (var item in RoadItem.All) Templates.Register(item.Path, node => node.Add(new Road { ID = item.ID, length = item.Length }));
         User.OnLoggedIn(new ResponseMsg(7, new JsonObject
         {
-            ["bal"] = new JsonObject(ServerBalances.BuiltIn().Select(table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value))),
+            ["bal"] = new JsonObject(
+                ServerBalances.BuiltIn().Select(table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value))),
         }, 0, 0));
         (User.IsAvatarSet, User.Age) = (true, 30);
         Workshop.Lessons.LeaveOnly();
@@ -31,7 +32,7 @@ public abstract class RunFixture : GameFixture
     public override void Dispose()
     {
         World.Current.Clear();
-        // A root made by another test must not take itself for that of a run.
+        // Otherwise the next test's application root would think that it is in the run scene.
         Scenes.Reset();
         Log.Written -= Note;
         ServerLink.LocalServer = null;
@@ -81,7 +82,7 @@ public abstract class RunFixture : GameFixture
         objects.GenerateDistance = 0;
         objects.DeactivateAllObjects();
         Car.Node.Position = new(0, 0, distance + GameLogic.StartZone);
-        // One frame takes the place, the next counts its metres.
+        // The first frame reads the position, the second counts its metres.
         Seconds(2 * FrameTime);
     }
 

@@ -27,7 +27,7 @@ public sealed class SameRunTests
     {
         private const int Duration = 25, WreckedAt = 22;
 
-        /// <summary>Into everything, and at last into a wreck; notes each second how things stand.</summary>
+        /// <summary>Drives into everything until the car is wrecked, and records the state every second.</summary>
         public List<string> Drive(eTier chapter, int stage)
         {
             User.ActualMissionLevel[chapter] = stage;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>Small things that hang on cameras and vehicles.</summary>
+/// <summary>Small components of cameras and vehicles.</summary>
 public sealed class SmallPartsTests : RunFixture
 {
     [Fact]

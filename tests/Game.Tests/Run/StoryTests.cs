@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>Somebody who steers without looking drives every stage of the story to its end, and somebody who looks wins them.</summary>
+/// <summary>A blind driver plays every story stage to its end, and the autopilot wins them.</summary>
 public sealed class StoryTests : RunFixture
 {
     /// <summary>One of each chapter, each with something to shoot. tests/Play/story.play wins all of them, in some minutes.</summary>

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Built into a piece of scenery: reports an event of its own for everything that comes into its trigger.</summary>
+/// <summary>For scenery templates: reports a mission event whenever a collider enters the trigger.</summary>
 public sealed class CompleteMissionTrigger : Component, ITriggers
 {
     public Mission.eType missionType;

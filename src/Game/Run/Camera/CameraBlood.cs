@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Drops of blood on the lens when zombies are hit. Nobody sees them who has switched blood off.</summary>
+/// <summary>Blood drops on the lens when zombies are hit. Not shown when gore is switched off.</summary>
 public sealed class CameraBlood : Component
 {
     private const int Bursts = 5;
@@ -13,7 +13,7 @@ public sealed class CameraBlood : Component
     public ParticleSystem? particle;
     public Material? bloodMaterial;
 
-    /// <summary>Of a hit, in percent.</summary>
+    /// <summary>The chance of drops at each hit, in percent.</summary>
     public float normalChance = 10, beastModeChance = 80;
 
     private readonly KeptRoutine splashing;

@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// <summary>Keeps something at one distance along the road from the camera: dust in the air, a cloud of an explosion.</summary>
 public sealed class CameraFollowObject : Component, ILateStep
 {
-    /// <summary>How far ahead of the camera; below 0 behind it.</summary>
+    /// <summary>Metres ahead of the camera; negative for behind it.</summary>
     public float camRelZ;
 
     /// <summary>Glides after the camera; otherwise it sticks to it.</summary>
@@ -14,13 +14,13 @@ public sealed class CameraFollowObject : Component, ILateStep
 
     private Vector3 p;
 
-    /// <summary>Gliding, it goes no farther than this; 0 sets no limit.</summary>
+    /// <summary>The z at which gliding stops; 0 for no limit.</summary>
     public float DistanceLimit { get; set; }
 
     protected override void OnCreated() => p = Node.Position;
     protected override void OnFirstFrame() => Init();
 
-    /// <summary>Puts it at its distance at once.</summary>
+    /// <summary>Snaps the object to its distance from the camera.</summary>
     public void Init()
     {
         if (CGame.Instance?.MainCamera.OrNone() is not { } camera) return;

@@ -11,7 +11,7 @@ public sealed partial class CameraLogic
     {
         public Node? mount;
 
-        /// <summary>Before all that look where the camera is.</summary>
+        /// <summary>Runs before every component that reads the camera's position.</summary>
         public override int Order => -100;
 
         public void LateStep()
@@ -43,6 +43,6 @@ public sealed partial class CameraLogic
         seat = null;
     }
 
-    /// <summary>Where blasts are felt.</summary>
+    /// <summary>The position from which the distance to an explosion is measured.</summary>
     private Vector3 Eye => seat?.Node.Position ?? pos;
 }

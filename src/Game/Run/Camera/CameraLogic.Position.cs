@@ -11,7 +11,7 @@ public sealed partial class CameraLogic
         switch (type)
         {
             case eType.fix_gameover_fuel:
-                // It drives on for fifty metres, once.
+                // The goal is chosen once, fifty metres ahead.
                 if (drivemore == NotChosen) drivemore = fixedPos.Z + 50;
                 fixedPos = Vector3.Lerp(fixedPos, new Vector3(fixedPos.X, 1.2f, drivemore), 0.5f * time);
                 posNeed = fixedPos;
@@ -51,7 +51,7 @@ public sealed partial class CameraLogic
         if (vehicle!.vehiclePhysics.IsGrounded)
         {
             posNeed.Y = tPos.Y + camRelativePos.Y;
-            // The engine pulls away from it, and each gear lets it catch up.
+            // The camera lags behind as the torque rises, and catches up at each gear change.
             posNeed.Z -= GameLogic.Instance?.vehicle?.vehicleSound?.GetTorque() ?? 0;
         }
         else
@@ -70,7 +70,7 @@ public sealed partial class CameraLogic
             : Slerp(posNeed, new Vector3(tPos.X - 2.2f, 0.2f, tPos.Z - 9.3f), 1.2f * fuelTime);
     }
 
-    /// <summary>Quickest along the road, slowest in height; after a fixed view it gathers way for two seconds.</summary>
+    /// <summary>Glides fastest along the road and slowest in height. After a fixed view the glide ramps up over two seconds.</summary>
     private void MoveToPos(float time)
     {
         float k = 0.05f * speed + 3;
@@ -84,7 +84,7 @@ public sealed partial class CameraLogic
             (1 - 0.4f * a) * w * way.Z * 5);
     }
 
-    /// <summary>On the side of the road where the wreck is not.</summary>
+    /// <summary>A position on the side of the road opposite the wreck.</summary>
     private Vector3 BesideTheWreck()
     {
         var wreck = vehicle!.Node.Position;
@@ -102,14 +102,14 @@ public sealed partial class CameraLogic
         return point;
     }
 
-    /// <summary>Turns one direction into the other and changes the length evenly.</summary>
+    /// <summary>Spherical interpolation of two positions: the direction rotates and the length changes linearly.</summary>
     private static Vector3 Slerp(Vector3 from, Vector3 to, float t)
     {
         t = Math.Clamp(t, 0, 1);
         float a = from.Length(), b = to.Length();
         if (a < 1e-5f || b < 1e-5f) return Vector3.Lerp(from, to, t);
         float angle = MathF.Atan2(Vector3.Cross(from, to).Length(), Vector3.Dot(from, to));
-        // Down the road both directions are all but the same.
+        // Far down the road the two directions are almost parallel, and the formula below would divide by nearly 0.
         if (angle < 0.01f || angle > 3.14f) return Vector3.Lerp(from, to, t);
         var way = (from / a * MathF.Sin((1 - t) * angle) + to / b * MathF.Sin(t * angle)) / MathF.Sin(angle);
         return way * float.Lerp(a, b, t);

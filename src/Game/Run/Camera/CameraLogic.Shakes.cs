@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What the player feels of hits, landings and blasts.
+// Camera shakes for hits, landings and explosions.
 public sealed partial class CameraLogic
 {
     public enum eShakeType
@@ -22,10 +22,10 @@ public sealed partial class CameraLogic
 
     private const float NearPass = 6;
 
-    /// <summary>One for each kind, in their order; the scene sets their values.</summary>
+    /// <summary>One entry for each <see cref="eShakeType"/>, in its order. Filled by the scene.</summary>
     public List<ShakeParameters> shakeInstances = [];
 
-    /// <summary>How strong the last blast was that shook the view: weaker ones are lost in it until it has died away.</summary>
+    /// <summary>The strength of the last explosion that shook the view. Weaker ones are ignored until it has decayed.</summary>
     private float explosionForce = 0.003f;
 
     private void UpdateShakes()
@@ -36,7 +36,7 @@ public sealed partial class CameraLogic
         if (distance < NearPass) Shake(eShakeType.CarPass, (1 - distance / NearPass) * 1.5f, loop: false);
     }
 
-    /// <param name="intensity">From 0 to 1; more is no stronger.</param>
+    /// <param name="intensity">Clamped to 0..1.</param>
     /// <param name="loop">Goes on until <see cref="ShakeStop"/>.</param>
     public void Shake(eShakeType type, float intensity, bool loop)
     {
@@ -49,7 +49,7 @@ public sealed partial class CameraLogic
     public void OnExplosion(Vector3 explPos)
     {
         float distance = Vector3.Distance(explPos, Eye), force = 10 / MathF.Max(distance, 3);
-        // A rig that is switched off never lets the last blast die away.
+        // While the camera is mounted on a turret the rig is inactive, so the force never decays.
         if (force < explosionForce && !IsMounted) return;
         explosionForce = force;
         Shake(eShakeType.Explosion, 1 - distance / EffectParameters.EXPLOSION_CAM_SHAKE_maxDistance, loop: false);
@@ -71,7 +71,7 @@ public sealed partial class CameraLogic
         Shake(eShakeType.TargetHit, hitStrength, loop: false);
     }
 
-    /// <summary>A knock, far weaker than an obstacle's and without its stain: it must not be taken for damage.</summary>
+    /// <summary>A light shake without the red overlay, so that running over a zombie is not mistaken for damage.</summary>
     public void OnZombieHit(float speed) => Shake(eShakeType.TargetHit, speed / 400, loop: false);
 
     public void OnTurretRifleFire(float strength) => Shake(eShakeType.TurretRifleFire, strength, loop: false);

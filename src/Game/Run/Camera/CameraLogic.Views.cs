@@ -3,12 +3,15 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Views that others ask for.
+// The views that cinematics and the vehicle request.
 public sealed partial class CameraLogic
 {
     private List<string> animNames = [];
 
-    /// <summary>Stands somewhere and looks somewhere, at once or gliding there.</summary>
+    /// <summary>
+    /// Switches to a fixed view with position <paramref name="p"/>, Euler angles <paramref name="a"/> and field of view <paramref
+    /// name="f"/>.
+    /// </summary>
     public void SetFixed(eType t, Vector3 p, Vector3 a, float f, bool instant)
     {
         (type, fixedFov, fixedPos, fixedAngle) = (t, f, p, a);
@@ -67,7 +70,7 @@ public sealed partial class CameraLogic
         vhcCamOffset = to;
     }
 
-    /// <summary>Plays one of its clips, the first when there is none of that number.</summary>
+    /// <summary>Plays the rig's clip with that index, or the first clip if the index is out of range.</summary>
     public void PlayTutorialMonologue(int animIdx, float animTime)
     {
         if (animComp == null) return;

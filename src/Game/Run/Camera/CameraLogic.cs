@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The run's camera. It follows the vehicle, shows how a run ends, and stands still where the start cinematic wants it. Place, turn and
-/// width of its view are worked out in each physics step, in this order; shakes come on top of them.
+/// The run's camera rig. It follows the vehicle, frames the game-over moments and holds the opening shot's fixed views. Each physics step
+/// computes position, rotation and field of view, in this order; shakes are added on top.
 /// </summary>
 public sealed partial class CameraLogic : Component, IStep, IFixedStep
 {
@@ -23,20 +23,20 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
         follow_gameover_fuel = 3,
         fix = 4,
 
-        /// <summary>Stands still and looks after the vehicle.</summary>
+        /// <summary>Stands still and turns to look at the vehicle.</summary>
         fix_followlook = 5,
 
-        /// <summary>Moves along, always at the same side and with the same turn.</summary>
+        /// <summary>Moves with the vehicle at a fixed offset and fixed angles.</summary>
         follow_fix = 6,
 
-        /// <summary>Somebody else moves the view.</summary>
+        /// <summary>The rig does nothing; other code moves the camera.</summary>
         weapon = 7,
 
         /// <summary>Drives on by itself.</summary>
         fix_gameover_fuel = 8,
     }
 
-    /// <summary>It never goes below the road.</summary>
+    /// <summary>The camera's minimum height, which keeps it above the road.</summary>
     private const float LowestPlace = 0.15f;
 
     private static CameraLogic? instance;
@@ -50,7 +50,7 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
     public HitCameraEffect? roadObjectHit_effect;
     public CameraShaker? shaker;
 
-    /// <summary>From the target, and degrees: at speed, standing, in beast mode.</summary>
+    /// <summary>The offset from the target. Below it, the Euler angles at speed, at a standstill and in beast mode.</summary>
     public Vector3 vhcCamOffset = new(0, 5.3f, -9);
     public Vector3 vhcCamAngle = new(18, 0, 0), vhcCamAngleWhenStopped = new(15, 0, 0), vhcCamAngleBeast = new(14, 0, 0);
 
@@ -59,10 +59,10 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
     public eType type;
     public Vehicle? vehicle { get => field.OrNone(); set; }
 
-    /// <summary>What it follows, or looks at: mostly the vehicle.</summary>
+    /// <summary>What the rig follows or looks at; normally the vehicle.</summary>
     public Node? target { get => field.OrNone(); set; }
 
-    /// <summary>How low and how high it may follow.</summary>
+    /// <summary>Limits of the camera's height in the follow views.</summary>
     public float minHeight, maxHeight = 100;
 
     private Node tr = null!;
@@ -71,11 +71,11 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
     private Vector3 origiPos;
     private Quaternion origiRot = Quaternion.Identity;
 
-    /// <summary>Smoothed: these stand on the object.</summary>
+    /// <summary>The smoothed position and Euler angles that are written to the node.</summary>
     private Vector3 pos, angles;
     private float fov = 40;
 
-    /// <summary>What this physics step found and wants.</summary>
+    /// <summary>The target's position, the wanted position and the follow offset of the current physics step.</summary>
     private Vector3 tPos, posNeed, camRelativePos;
     private float speed, fovNeed;
 
@@ -101,14 +101,14 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
         instance = this;
         tr = Node;
         animComp = Node.Get<AnimationPlayer>();
-        // Its camera lies below it and wakes later, so it can't be found as the main one yet.
+        // The camera is a child and is created later, so Camera.Main is not set yet.
         postEffect = mainCamera?.Node.Get<VQPostEffect>();
         (origiPos, origiRot) = (tr.Position, tr.Rotation);
         World.Current.Smoothing.Add(tr);
         for (int i = 0; i < shakeInstances.Count; i++) shakeInstances[i].name = ((eShakeType)i).ToString();
     }
 
-    /// <summary>Follows a vehicle from behind, as far away as suits it.</summary>
+    /// <summary>Follows a vehicle, with that vehicle's own camera offset and angle.</summary>
     public void SetVehicle(Vehicle? vhc)
     {
         vehicle = vhc;
@@ -122,7 +122,7 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
 
     public void SetHeightClamp(float min, float max) => (minHeight, maxHeight) = (min, max);
 
-    /// <summary>Beast mode takes the view over, whatever it was.</summary>
+    /// <summary>Switches into and out of the beast mode view, which overrides any other, and updates shakes and speed blur.</summary>
     public void Step()
     {
         if (IsAway) return;
@@ -135,7 +135,7 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
         UpdateShakes();
         bool isDriving = type is eType.follow or eType.follow_beast or eType.follow_gameover_armor or eType.follow_fix;
         if (postEffect == null) return;
-        // In slow motion nothing rushes past.
+        // The blur follows the apparent speed, so it fades in slow motion.
         if (Clock.Scale > 0) postEffect.SetRadialBlurIntensity(isDriving ? Math.Clamp((speed * Clock.Scale - 20) / 30, 0, 1) : 0);
         if (isDriving) postEffect.SetRadialBlurCenter(new Vector3(0, 0, tPos.Z + 200));
     }

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Shakes what hangs below its object: any number of shakes at once, each fading in and out.</summary>
+/// <summary>Shakes its node, and with it the camera below. Any number of shakes add up, each fading in and out.</summary>
 public sealed class CameraShaker : Component, IStep
 {
     private struct Running
@@ -12,7 +12,7 @@ public sealed class CameraShaker : Component, IStep
         public float Magnitude, Roughness, Age, Phase, Seed;
         public bool Loops;
 
-        /// <summary>How much of it is felt now.</summary>
+        /// <summary>The current fade weight, from 0 to 1.</summary>
         public readonly float Share => Age < Kind.fadeInDuration ? Age / Kind.fadeInDuration
             : Loops || Kind.fadeOutDuration <= 0 ? 1
             : 1 - (Age - Kind.fadeInDuration) / Kind.fadeOutDuration;
@@ -57,7 +57,7 @@ public sealed class CameraShaker : Component, IStep
         isResting = running.Count == 0;
     }
 
-    /// <summary>Three numbers between -1 and 1 that wander without a jump.</summary>
+    /// <summary>Smooth noise on three axes, each between -1 and 1.</summary>
     private static Vector3 Wander(in Running shake, int axis) =>
         new(Noise(shake.Phase, shake.Seed + axis), Noise(shake.Phase, shake.Seed + axis + 1), Noise(shake.Phase, shake.Seed + axis + 2));
 

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A hard hit stains the edges of the picture for a moment.</summary>
+/// <summary>Flashes an overlay at the edges of the picture after a hard hit.</summary>
 public sealed class HitCameraEffect : Component
 {
     private const float Peak = 0.7f, Rise = 0.05f, Fall = 0.85f;
@@ -19,7 +19,7 @@ public sealed class HitCameraEffect : Component
 
     protected override void OnFirstFrame() => plane?.Node.SetActive(false);
 
-    /// <summary>The next hit goes on from where the last one's stain has faded to.</summary>
+    /// <summary>A hit during a flash continues from the overlay's current opacity.</summary>
     public void PlayEffect()
     {
         if (User.IsGoreModeEnabled && plane != null) playing.Start(this);

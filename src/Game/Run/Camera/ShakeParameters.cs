@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Sorvik.Game;
 
 /// <summary>
-/// How one kind of shake feels. Its strength lies between the two magnitudes and its haste between the two roughnesses, by how hard the
-/// blow was.
+/// The settings of one kind of shake. The shake's intensity interpolates between the two magnitudes and between the two roughnesses.
 /// </summary>
 public sealed class ShakeParameters
 {

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Game controllers: which one is connected, and what its buttons and sticks say to menus.
+// Game controllers: detecting one, and turning its buttons and sticks into events.
 public static partial class ControlManager
 {
     public enum eControlButton { OK = 0, BACK = 1, LEFT = 2, RIGHT = 3, UP = 4, DOWN = 5, NITRO = 6, FIRE = 7, PAUSE = 8, MAX = 9 }
@@ -10,7 +10,7 @@ public static partial class ControlManager
     private const eControlButton None = (eControlButton)(-1);
     private const float Pushed = 0.5f;
 
-    /// <summary>In the order in which they are looked for.</summary>
+    /// <summary>The profiles, in the order in which detection tries them.</summary>
     public static readonly IReadOnlyList<IControlProfile> profiles =
     [
         new PAmazonGamepad(), new PAmazonRemote(), new PNexusPlayerGamepad(), new PNexusPlayerRemote(), new PMogaProAndroid(),
@@ -20,20 +20,20 @@ public static partial class ControlManager
 
     public static event Action<eControlButton>? OnButtonPressed;
 
-    /// <summary>True when one was found, false when it is gone.</summary>
+    /// <summary>Raised with true when a controller is found and with false when it is lost.</summary>
     public static event Action<bool>? OnControllerConnected;
 
     public static bool IsControllerConnected { get; private set; }
 
     private static IControlProfile currentProfile = profiles[0];
 
-    /// <summary>The button that was told last: it is not told again before a frame without any.</summary>
+    /// <summary>The last button sent. It is not sent again until a frame without input has passed.</summary>
     private static eControlButton lastKey = None;
 
-    /// <summary>A stick is pushed and was told: it must come back first.</summary>
+    /// <summary>True while a stick is held; it must return to the centre before it sends another direction.</summary>
     private static bool block;
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets all state at start-up.</summary>
     internal static void Setup()
     {
         (IsControllerConnected, currentProfile, lastKey, block) = (false, profiles[0], None, false);
@@ -57,7 +57,7 @@ public static partial class ControlManager
         return null;
     }
 
-    /// <summary>Looks which controller is connected. The first kind of the list wins, whatever the order of the plugs.</summary>
+    /// <summary>Detects the connected controller. The first matching profile wins, whatever the order of the joysticks.</summary>
     public static void DetectController()
     {
         foreach (var profile in profiles)
@@ -78,7 +78,7 @@ public static partial class ControlManager
         IsControllerConnected = false;
     }
 
-    /// <summary>Once a frame: tells of one button, or of one push of a stick. Without a controller only the back key counts.</summary>
+    /// <summary>Called once a frame; sends at most one button or stick direction. Without a controller only Escape counts.</summary>
     public static void UpdateInput()
     {
         if (!IsControllerConnected)

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Makes one steering value out of fingers, mouse, keys, tilt and sticks. The vehicle asks for it once a frame. The buttons of game
-/// controllers are in the other half.
+/// Combines touches, mouse, keys, tilt and sticks into one steering value, which the vehicle reads once a frame. Controller buttons are in
+/// ControlManager.Buttons.cs.
 /// </summary>
 public static partial class ControlManager
 {
@@ -15,7 +15,7 @@ public static partial class ControlManager
 
     private const float StickDeadZone = 0.1f;
 
-    /// <summary>How much tilt is full steering, and how slowly it is believed.</summary>
+    /// <summary>The tilt's gain, and the time constant of its filter in seconds.</summary>
     private const float sensH = 5, smooth = 0.05f;
 
     /// <summary>How the device is held at rest, and the smoothed tilt.</summary>
@@ -50,8 +50,8 @@ public static partial class ControlManager
     }
 
     /// <summary>
-    /// Arrow keys, or A and D: like one more finger that came last. With both held the later one counts, so that a quick change of
-    /// direction needs no clean release.
+    /// Steering by the arrow keys or A and D, which override touches. With both directions held the later one counts, so that a quick
+    /// change of direction needs no clean release.
     /// </summary>
     public static int GetKeyInput()
     {
@@ -62,7 +62,7 @@ public static partial class ControlManager
         return left || right ? lastSteerKey : 0;
     }
 
-    /// <summary>The half of the screen that is touched.</summary>
+    /// <summary>Steers towards the half of the screen that is touched.</summary>
     private static float ControlTouch()
     {
         if (GetKeyInput() is not 0 and var key) return key;
@@ -89,7 +89,7 @@ public static partial class ControlManager
         return null;
     }
 
-    /// <summary>The mouse has only one finger: while it fires or pauses it doesn't tear the wheel round.</summary>
+    /// <summary>A mouse press that began on a button, such as fire or pause, does not steer.</summary>
     private static bool PressesButton(in Touch touch)
     {
         if (touch.Id != 0) return false;

@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// <summary>A kind of game controller: the names under which it reports itself, and the key behind each of the game's buttons.</summary>
 public abstract class IControlProfile
 {
-    /// <summary>A name counts only as a whole, letter by letter.</summary>
+    /// <summary>The joystick names that select this profile; only exact matches count.</summary>
     public string[] controllerNames = ["default"];
 
     /// <summary>In the order of <see cref="ControlManager.eControlButton"/>.</summary>
@@ -45,7 +45,7 @@ public sealed class PPlayStation4Android() : IControlProfile(["Sony Computer Ent
 public sealed class PXbox360Android() : IControlProfile(["Microsoft X-Box 360 pad"],
     Joystick0, Joystick1, Left, Right, Up, Down, Joystick4, Joystick5, Joystick1);
 
-// Known, but never looked for.
+// Not in ControlManager.profiles, so detection never selects these.
 public sealed class PAppleMFI() : IControlProfile([],
     Joystick14, Joystick13, Left, Right, Up, Down, Joystick15, Joystick12, Joystick13);
 public sealed class PKeyboard() : IControlProfile(["Keyboard"],

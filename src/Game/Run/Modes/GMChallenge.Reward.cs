@@ -2,7 +2,9 @@ namespace Sorvik.Game;
 
 public sealed partial class GMChallenge
 {
-    /// <summary>Pays and reports a run. Returns what to show, null without a star; its skulls were given at the goal.</summary>
+    /// <summary>
+    /// Pays and reports a run. Returns the reward to show, or null without a star. The skulls in it were already paid at the goal.
+    /// </summary>
     public DReward? Pay(int stars)
     {
         if (stars < 1) return null;

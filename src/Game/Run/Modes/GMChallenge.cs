@@ -7,9 +7,9 @@ namespace Sorvik.Game;
 public sealed partial class GMChallenge : GameMode
 {
     /// <summary>What is to be done, and what each star pays.</summary>
-    /// <param name="missions">They bring the end when they fail; the stars are for reaching the goal.</param>
+    /// <param name="missions">Failing one of them loses the challenge; only reaching the goal wins it.</param>
     /// <param name="distance">Metres to the goal; 0 for none.</param>
-    /// <param name="description">The key of a text with one gap, into which <paramref name="descParam"/> goes.</param>
+    /// <param name="description">A text key with one placeholder, which receives <paramref name="descParam"/>.</param>
     public sealed class Task(
         List<Mission> missions, float distance, string description, string descParam, string specialText, List<DReward> rewards)
     {
@@ -28,11 +28,11 @@ public sealed partial class GMChallenge : GameMode
     /// <summary>0 to 2.</summary>
     public int difficulty;
 
-    /// <summary>The place in the list.</summary>
+    /// <summary>The sort key in the mode's list.</summary>
     public int displayOrder;
     public bool isAvailable = true;
 
-    /// <summary>Seconds, and a part that comes with the ride. The catalogue may name them; no rule goes by them.</summary>
+    /// <summary>A time limit in seconds and a lent part. Only stored: no rule reads them.</summary>
     public float TimeLimit { get; init; }
     public ePartType AddedPart { get; init; } = ePartType.none;
 
@@ -54,10 +54,10 @@ public sealed partial class GMChallenge : GameMode
 
     public List<DReward> GetRewards() => task.rewards;
 
-    /// <summary>What exactly this star pays.</summary>
+    /// <summary>The reward of this one star, counted from 1.</summary>
     public DReward GetRewardAt(int stars) => stars >= 1 && stars <= task.rewards.Count ? task.rewards[stars - 1] : new DReward();
 
-    /// <summary>What so many stars pay together.</summary>
+    /// <summary>The sum of the rewards of the first <paramref name="stars"/> stars.</summary>
     public DReward GetReward(int stars) => task.rewards.Take(stars).Aggregate(new DReward(), (sum, reward) => sum + reward);
 
     public override string GetTexturePath() => $"ChallengeCardBackgrounds/challenge_card_background_{levelID - 10000}";
@@ -75,7 +75,7 @@ public sealed partial class GMChallenge : GameMode
         switch (eventType)
         {
             case Mission.eType.MissZombie:
-                // Left in progress, the car would drive on under the results.
+                // If the state stayed inprogress, the car would drive on behind the results.
                 if (GameLogic.Instance is { State: GameLogic.eState.inprogress } run) run.ChangeState(GameLogic.eState.challengeFailed);
                 GameLogic.Instance?.OnEndGame();
                 break;

@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Dozuz Uvideriv: drives on until fuel or armor is gone, and one figure counts: metres, or kills. The best one is posted to the
-/// player's league, whose places pay rewards every day.
+/// A Dozuz Uvideriv (league run): it lasts until the car is wrecked and is measured by one figure, metres or kills. The best figure is
+/// posted to the player's league, which pays its places every day.
 /// </summary>
 public sealed class GMEndurance : GameMode
 {
@@ -12,13 +12,13 @@ public sealed class GMEndurance : GameMode
 
     private const int PlaceCount = 15;
 
-    /// <summary>Keys of texts.</summary>
+    /// <summary>Text keys.</summary>
     public string task_Text = "", task_GameOverText = "";
 
     /// <summary>The key of the text that writes the figure, such as "{0} m".</summary>
     public string Metric = "";
 
-    /// <summary>What ends the run. The run loop reports this one when fuel or armor has run out.</summary>
+    /// <summary>The event that ends the run. The run loop sends <c>NoEvent</c> when fuel or armor has run out.</summary>
     public Mission.eType FailedEvent = Mission.eType.NoEvent;
 
     /// <summary>For each league what its places pay, the first place first.</summary>
@@ -27,13 +27,13 @@ public sealed class GMEndurance : GameMode
     /// <summary>Signs beside the road show where the rivals' runs ended.</summary>
     public readonly bool isRecordMarkerEnabled;
 
-    /// <summary>The place in the list.</summary>
+    /// <summary>The sort key in the mode's list.</summary>
     public int displayOrder;
 
-    /// <summary>Until a table puts it on offer it is not played.</summary>
+    /// <summary>False until the balance table enables the entry.</summary>
     public bool isAvailable;
 
-    /// <summary>Nobody has to wait between two runs: it stays at the earliest date.</summary>
+    /// <summary>Always the earliest date: there is no waiting time between runs.</summary>
     public readonly DateTime nextPlayTime = DateTime.MinValue;
 
     /// <summary>The player's figure in his league group when the run began; 0 while the league is not loaded.</summary>
@@ -42,7 +42,7 @@ public sealed class GMEndurance : GameMode
     /// <summary>The figure of the last run.</summary>
     public float FinalScore { get; private set; }
 
-    /// <param name="figure">What counts; its progress is the figure of the run.</param>
+    /// <param name="figure">The event that is counted. Its mission's progress is the run's figure.</param>
     public GMEndurance(int levelID, Mission.eType figure, Dictionary<int, List<DReward>> rewards)
         : base(eLevelMode.endurance, eTier.gm_endurance, levelID)
     {
@@ -69,7 +69,7 @@ public sealed class GMEndurance : GameMode
             20001 => 1,
             20003 => 3,
             20005 => 2,
-            // Any, but always the same.
+            // Arbitrary, but the same for each entry every time.
             _ => new Rng(levelID + 1).Range(1, 4),
         };
         return $"EnduranceCardBackgrounds/Endurance_card_background_0{picture}";
@@ -134,7 +134,7 @@ public sealed class GMEndurance : GameMode
         return true;
     }
 
-    /// <summary>A row replaces one place of one league; the others keep what they pay.</summary>
+    /// <summary>A row replaces the reward of one place in one league and leaves the others.</summary>
     private void ReadReward(BalanceRow row)
     {
         if (row.Count < 5)

@@ -3,7 +3,7 @@ using static Sorvik.Game.GameDatas;
 
 namespace Sorvik.Game;
 
-// What the scavengers write on their way: three quarters of the time out, the loot, and the last quarter back.
+// An expedition's diary: the way out takes three quarters of the time, then comes the loot, then the way back.
 public sealed partial class GMExplore
 {
     private const string SeedSetting = "LastDiarySeed";
@@ -21,8 +21,8 @@ public sealed partial class GMExplore
     }
 
     /// <summary>
-    /// The entries up to now, by the seconds since the start. Every entry takes its chances in the same order and its place from the
-    /// whole plan, so that what was once written stays.
+    /// The entries so far, keyed by seconds since the start. Random numbers are drawn in a fixed order and times come from the plan for the
+    /// whole expedition, so an entry never changes once it has appeared.
     /// </summary>
     public static SortedDictionary<int, ExploreDiaryEntry> GetDiary(TimerSaveData timerSaveData, int levelID)
     {

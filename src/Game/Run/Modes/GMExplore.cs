@@ -10,7 +10,7 @@ namespace Sorvik.Game;
 /// <param name="rewardMysteryID">The loot box.</param>
 /// <param name="exploreTime">Seconds.</param>
 /// <param name="chance">Percent.</param>
-/// <param name="textureOffset">The place of its picture on the sheet that all cards share.</param>
+/// <param name="textureOffset">The offset that identifies the picture on its card.</param>
 public sealed partial class GMExplore(int levelID, int rewardMysteryID, float exploreTime, float chance, Vector2 textureOffset)
     : GameMode(eLevelMode.explore, eTier.gm_explore, levelID)
 {
@@ -31,7 +31,7 @@ public sealed partial class GMExplore(int levelID, int rewardMysteryID, float ex
     /// <summary>Seconds, shortened by the VIP level.</summary>
     public float GetExploreTime() => ExploreTime * (2 - VIPSystem.Instance.ExplorerMissionTimeBonus);
 
-    /// <summary>Opens the box: each call draws anew.</summary>
+    /// <summary>Draws from the loot box; each call gives a new draw.</summary>
     public override DReward? GetReward() => GameDatas.GetMysteryBoxData(RewardMysteryID)?.GetRandomReward(perItemID: true);
 
     private static int Nearest(float value) => (int)MathF.Round(value);

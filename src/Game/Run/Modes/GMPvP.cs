@@ -8,22 +8,22 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class GMPvP : GameMode
 {
-    /// <summary>Nobody gets here, but a road has to end somewhere.</summary>
+    /// <summary>The duel ends here at the latest; in practice fuel runs out long before.</summary>
     private const float LastMetre = 300_000;
 
     public readonly PVPTournamentData tournamentData;
 
-    /// <summary>What the duel is about.</summary>
+    /// <summary>The duel's objective.</summary>
     public Mission_PVP? mission;
 
     /// <summary>The stage whose patterns fill the road.</summary>
     public eTier PatternTier;
     public int PatternLevelID;
 
-    /// <summary>Where on the road its first piece stands.</summary>
+    /// <summary>The z position of the first road segment.</summary>
     public float startPoint;
 
-    /// <param name="place">That of the tournament in the arena's list.</param>
+    /// <param name="place">The tournament's index in the arena's list.</param>
     public GMPvP(PVPTournamentData tournamentData, int place) : base(eLevelMode.pvp, eTier.gm_pvp, 50000 + place)
     {
         this.tournamentData = tournamentData;
@@ -32,7 +32,7 @@ public sealed class GMPvP : GameMode
         SetRandomMission();
     }
 
-    /// <summary>The player has reached the rival's value; a tie is his. Report, outro and results all ask here.</summary>
+    /// <summary>Whether the player has matched or beaten the rival. The report, the outro and the results all use this.</summary>
     public bool IsWon => mission?.current >= PvPManager.selectedOpponent?.MissionScore;
 
     public bool IsAvailable() => true;
@@ -44,7 +44,7 @@ public sealed class GMPvP : GameMode
         if (tournamentData.Missions.Count > 0) mission = new Mission_PVP(Rng.Game.Pick(tournamentData.Missions));
     }
 
-    /// <summary>Fills the road as in that stage; the road itself is always that of the second stage, behind a tunnel.</summary>
+    /// <summary>Takes the placement patterns of that stage. The road is always a tunnel exit followed by the road of stage 1-2.</summary>
     public void SetPattern(eTier tier, int levelID)
     {
         (PatternTier, PatternLevelID) = (tier, levelID);
@@ -101,7 +101,7 @@ public sealed class GMPvP : GameMode
         float help = IsWon ? GameDatas.PVP_WINNER_CHEAT : GameDatas.PVP_LOSER_CHEAT;
         User.GetPVPSaveData(tournamentData.ID).AddWinningHelper(help / 100f);
 
-        // Both are out of date from now on.
+        // The cached top list and position are stale now.
         tournamentData.ResetTopPlayersTime();
         PvPManager.ResetLastPositionTime();
 

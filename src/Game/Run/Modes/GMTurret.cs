@@ -8,10 +8,10 @@ public sealed class GMTurret : GameMode
 {
     public static string balanceString = "";
 
-    /// <summary>Where on the road its first piece stands.</summary>
+    /// <summary>The z position of the first road segment.</summary>
     public float startPoint;
 
-    /// <summary>The place in the list.</summary>
+    /// <summary>The sort key in the mode's list.</summary>
     public int displayOrder;
     public bool isAvailable = true;
     public int cashPerZombie;
@@ -32,7 +32,7 @@ public sealed class GMTurret : GameMode
     /// <summary>One for each finished mission.</summary>
     public int GetSkullCount() => Enumerable.Range(0, missions.Count).Count(IsMissionFinished);
 
-    /// <summary>What the finished missions pay together; none when that is nothing.</summary>
+    /// <summary>The sum of the finished missions' rewards, or null if it is empty.</summary>
     public override DReward? GetReward()
     {
         var sum = new DReward();
@@ -41,7 +41,7 @@ public sealed class GMTurret : GameMode
         return sum.GetFirstItem().Item is null ? null : sum;
     }
 
-    /// <summary>Pays the finished missions. Returns what to show, or null; its skulls were given during the ride.</summary>
+    /// <summary>Pays the finished missions. Returns the reward to show, or null. The skulls in it are paid by the mission system.</summary>
     public DReward? Pay()
     {
         if (GetReward() is not { } reward) return null;

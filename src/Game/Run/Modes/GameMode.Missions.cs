@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-// The missions of an entry and how far they are.
+// An entry's missions and their progress.
 public abstract partial class GameMode
 {
     public const int MissionSlots = 3;
@@ -8,13 +8,13 @@ public abstract partial class GameMode
     /// <summary>Up to three.</summary>
     public List<Mission> missions = [];
 
-    /// <summary>The progress of each mission. What may take several runs stays here between them.</summary>
+    /// <summary>The progress of each mission. It is kept between runs for missions that may take several.</summary>
     public readonly float[] missionParams = new float[MissionSlots];
 
-    /// <summary>The same as it was when the run started: an abandoned run goes back to it.</summary>
+    /// <summary>The progress at the start of the run, restored when the run is abandoned.</summary>
     public readonly float[] missionParamsBeforeMatch = new float[MissionSlots];
 
-    /// <summary>Missions that count nothing more in this run: one was broken, or has had its only count.</summary>
+    /// <summary>Missions closed for the rest of this run: violated, or confirmed at the end of their window.</summary>
     public readonly bool[] checkedNegativeMissions = new bool[MissionSlots];
 
     public bool IsMissionFinished(int idx) => IsReached(missionParams, idx);
@@ -31,7 +31,7 @@ public abstract partial class GameMode
         float distance = MissionSystem.ingameParams.distance;
         bool isPast = distance > mission.maxDistance;
         if (isPast && mission.maxDistance >= 1 && mission.isOneMatch) return true;
-        // "Don't lose armor in three rides" may still be done in later ones: that it broke shows only inside its window.
+        // "Don't lose armor in three rides" can still be finished in later runs, so it shows as failed only inside its window.
         if (mission.type == Mission.eType.DontLoseArmor && mission.paramReach > 1 && isPast) return false;
         return checkedNegativeMissions[idx];
     }
@@ -40,7 +40,7 @@ public abstract partial class GameMode
     public float GetMissionProgress(int idx) =>
         idx < missions.Count && missions[idx].paramReach > 0 ? Math.Clamp(missionParams[idx] / missions[idx].paramReach, 0, 1) : 0;
 
-    /// <summary>That of all missions together.</summary>
+    /// <summary>The mean progress of all missions, from 0 to 1.</summary>
     public float GetProgress()
     {
         if (missions.Count == 0) return 1;
@@ -56,7 +56,7 @@ public abstract partial class GameMode
         return null;
     }
 
-    /// <summary>The road behind the last stage of a chapter, which has no missions.</summary>
+    /// <summary>True for the placeholder after the story's last stage, which has no real missions.</summary>
     public bool IsLastLevel() => missions.Count > 0 && !IsSkippableMission(0);
 
     public bool IsSkippableMission(int idx) => missions[idx].type != Mission.eType.NoMoreMissions;
@@ -64,9 +64,7 @@ public abstract partial class GameMode
     /// <summary>Its first requirement of a kind, or null.</summary>
     public MissionRequirement? GetRequirement(RequirementType kind) => GetMissionRequirements().Find(need => need.rType == kind);
 
-    /// <summary>
-    /// The requirements, compared with what the player has now. One that serves missions which are all finished asks for nothing.
-    /// </summary>
+    /// <summary>Evaluates the requirements against what the player has now. One whose missions are all finished is skipped.</summary>
     public List<MissionRequirement> GetMissionRequirements()
     {
         foreach (var requirement in requirements)

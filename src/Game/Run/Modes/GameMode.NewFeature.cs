@@ -4,13 +4,13 @@ namespace Sorvik.Game;
 
 public abstract partial class GameMode
 {
-    /// <summary>What a stage of the story has to show for the first time.</summary>
+    /// <summary>The feature that this story stage introduces.</summary>
     public eNewFeatureOnLevel newFeature { get; private set; }
 
-    /// <summary>After every change of the catalogue or of the tables: they say what unlocks where.</summary>
+    /// <summary>Call after the catalogue or the tables have changed: they decide what unlocks where.</summary>
     public void RefreshNewFeature() => newFeature = FindNewFeature();
 
-    /// <summary>Of several things the road's come first.</summary>
+    /// <summary>When a stage introduces several features, enemies and scenery take precedence.</summary>
     private eNewFeatureOnLevel FindNewFeature()
     {
         if (IsAt(GameDatas.FAT_ZOMBIE_1_UNLOCKLEVEL)) return zombie_fat;
@@ -27,7 +27,7 @@ public abstract partial class GameMode
         }
         if (IsAt(GameDatas.BEASTMODE_UNLOCKLEVEL)) return beast_mode;
 
-        // A weapon is there from the stage after the one that unlocks it.
+        // A weapon is available from the stage after the one that unlocks it.
         return WeaponDatas.datas.Find(weapon =>
             weapon.newFeature != none && weapon.requiredTier == tier && weapon.requiredLevelId + 1 == levelID)?.newFeature ?? none;
     }

@@ -24,7 +24,7 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
     public readonly eTier tier = tier;
     public readonly int levelID = levelID;
 
-    // ---- what it is called; keys of texts, or plain names ----
+    // ---- names: text keys or plain text ----
 
     public string name = "";
     public string description = "";
@@ -35,7 +35,7 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
     public string Description => Localization.Localize(description);
     public string FailedText => Localization.Localize(failedText);
 
-    // ---- what opens it, what it costs, what it brings ----
+    // ---- unlocking, price and reward ----
 
     /// <summary>The stage of the story that has to be completed.</summary>
     public eTier RequiredTier;
@@ -54,7 +54,7 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
 
     // ---- how it is driven ----
 
-    /// <summary>The pieces of road in their order; the first follows the last.</summary>
+    /// <summary>The road segments in order; the list repeats.</summary>
     public IReadOnlyList<Road.eID> FixRoadList = GameDatas.FixRoadList;
 
     /// <summary>The chapters whose vehicles may drive it.</summary>
@@ -69,7 +69,7 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
     /// <summary>Damage to a zombie is divided by 1 + this.</summary>
     public float zombieHP;
 
-    /// <summary>Percent on top of every gain.</summary>
+    /// <summary>A bonus in percent on every score gain.</summary>
     public int scoreMultiplier;
 
     public bool FuelEnabled = true;
@@ -89,7 +89,7 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
     /// <summary>The end of the run has been settled.</summary>
     protected bool isEnded;
 
-    /// <summary>Completed by the run that has just ended; the chapter map highlights it and takes the mark away.</summary>
+    /// <summary>Set when the last run completed the entry. The chapter map highlights it and clears the flag.</summary>
     public bool IsJustCompleted;
 
     /// <summary>Bounty skulls that the run has brought.</summary>
@@ -98,7 +98,7 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
     /// <summary>The best figure as it was when the run started.</summary>
     public float ScoreBeforeStart;
 
-    /// <summary>The best figure of all runs. Kept apart from the profile, by the number alone.</summary>
+    /// <summary>The best figure of all runs. Stored in the settings, not the profile, and keyed by the level id alone.</summary>
     public float BestScore
     {
         get => Settings.GetFloat($"gm_bs_{levelID}");
@@ -114,11 +114,13 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
     /// <summary>The run is being set up.</summary>
     public virtual void OnStart() => (isEnded, IsJustCompleted, skullCount, ScoreBeforeStart) = (false, false, 0, 0);
 
-    /// <summary>Every frame, with the metres past the start zone; then the same with the kills of the run.</summary>
+    /// <summary>
+    /// Called every frame with the metres past the start zone, followed by <see cref="OnZombieKilled"/> with the run's kills.
+    /// </summary>
     public virtual void OnDistanceTaken(float distance) { }
     public virtual void OnZombieKilled(int count) { }
 
-    /// <summary>Whatever happens, after the missions have counted it.</summary>
+    /// <summary>Called for every event, after the missions have counted it.</summary>
     public virtual void OnEvent(Mission.eType eventType, float param, bool isAddition) { }
 
     public virtual void OnEndGame() { }
@@ -134,10 +136,10 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
 
     public virtual bool IsVehicleAvailable(eVehicle vhcId) => true;
 
-    /// <summary>The picture on its card.</summary>
+    /// <summary>The name of the picture on the entry's card.</summary>
     public virtual string GetTexturePath() => "";
 
-    /// <summary>Takes its part of the balance table in force. False when the text is no such table.</summary>
+    /// <summary>Reads this entry's rows from the current balance table. Returns false if the table is malformed.</summary>
     public virtual bool LoadLevelBalance() => true;
 
     /// <summary>Three rewards of one item each, as the tables of challenges and turret stages have them.</summary>
@@ -161,8 +163,8 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
     }
 
     /// <summary>
-    /// The spawner hides a run's first supply crate somewhere within this distance. It follows the player: further out when he finds
-    /// crates on his own strength, nearer when he finds none.
+    /// Adapts the distance within which the spawner places a run's first supply crate: farther when the player reaches crates without a
+    /// revive, nearer when he finds none.
     /// </summary>
     protected static void AdaptCrateDistance()
     {

@@ -9,13 +9,13 @@ public sealed partial class Level
     private const int FirstMission = 5, MissionCells = 6;
     private const int FirstReward = 30;
 
-    /// <summary>What a stage may ask for, by cell.</summary>
+    /// <summary>The cell that holds each kind of requirement.</summary>
     private static readonly (int Cell, RequirementType Type)[] asked =
         [(23, fuel), (24, armor), (25, ammo), (26, damage), (27, cooldown), (28, vehicle), (29, weapon)];
 
     public static string balanceString = "";
 
-    /// <summary>The rows of each chapter; none when the text is no level table.</summary>
+    /// <summary>The rows of each chapter; null if the table is malformed.</summary>
     private static Dictionary<eTier, List<BalanceRow>>? rows = [];
 
     internal static void Setup()
@@ -24,7 +24,7 @@ public sealed partial class Level
         RerfeshBalanceStrings();
     }
 
-    /// <summary>Takes <see cref="balanceString"/> apart, once for all stages. One row of another length and none of it counts.</summary>
+    /// <summary>Parses <see cref="balanceString"/> once for all stages. A single row of the wrong length rejects the whole table.</summary>
     public static void RerfeshBalanceStrings()
     {
         var read = new Dictionary<eTier, List<BalanceRow>>();
@@ -60,7 +60,7 @@ public sealed partial class Level
                 missions.Add(new Mission((Mission.eType)type, row.Float(cell + 1), row.Int(cell + 2) == 1,
                     row.Int(cell + 3), row.Int(cell + 4), row.Int(cell + 5) == 1));
 
-        // Ammo and weapon are there for the shooting: once that is done, nobody needs them.
+        // Ammo and weapon requirements are tied to the shooting missions, and lapse when those are finished.
         List<int> shooting = [.. Enumerable.Range(0, missions.Count).Where(i => missions[i].IsShootingMission())];
         requirements = [];
         foreach (var (cell, type) in asked)

@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class Level : GameMode
 {
-    /// <summary>Where on the road its first piece stands.</summary>
+    /// <summary>The z position of the first road segment.</summary>
     public float startPoint;
 
     public Level(eTier tier, int levelID, IReadOnlyList<Road.eID> fixRoadList) : base(eLevelMode.level, tier, levelID) =>
@@ -25,7 +25,7 @@ public sealed partial class Level : GameMode
     }
 
     /// <summary>
-    /// What its completion pays, with a marker for everything that it opens: the level-up shows them, and nobody is paid with them.
+    /// The stage's reward, plus a marker item for each thing that the stage unlocks. Markers are only announced, never paid.
     /// </summary>
     public override DReward GetReward()
     {

@@ -3,18 +3,18 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Pays for style: several zombies at once, a long way without a scratch, a can of fuel in the last moment. Vehicle, weapons and zombies
-/// tell it what happens; it decides when that is a feat.
+/// Awards style bonuses, such as a multi-kill, a long drive without a crash or a last-moment fuel can. Vehicle, weapons and zombies report
+/// what happens, and this class decides when a bonus is due.
 /// </summary>
 public sealed class ScoreManager
 {
     /// <summary>Points for a metre.</summary>
     public const float DISTANCE_MUL = 10;
 
-    /// <summary>Points for a combo are this, times its length.</summary>
+    /// <summary>The factor in a combo's payout; see <see cref="GameLogic.LoseCombo"/>.</summary>
     public const float COMBO_MUL = 200;
 
-    /// <summary>Seconds between two zombies that die at once.</summary>
+    /// <summary>Kills at most this many seconds apart count as one multi-kill.</summary>
     private const float AtOnce = 0.2f;
 
     public enum eType
@@ -31,9 +31,9 @@ public sealed class ScoreManager
         overtime_beast = 9,
     }
 
-    /// <param name="Title">The key of its name, behind "HUD_extra_score_".</param>
-    /// <param name="Points">For each zombie, where it is about several.</param>
-    /// <param name="Achievement">The first of the three levels that count it.</param>
+    /// <param name="Title">The title's text key, without the prefix "HUD_extra_score_".</param>
+    /// <param name="Points">The points, for each zombie if <c>PerZombie</c> is set.</param>
+    /// <param name="Achievement">Level 1 of the achievement that counts it; levels 2 and 3 follow it in the enum.</param>
     private sealed record Bonus(string Title, int Points, bool PerZombie = false, eAchievement Achievement = eAchievement.None)
     {
         public string Key { get; } = "HUD_extra_score_" + Title;
@@ -56,25 +56,25 @@ public sealed class ScoreManager
     private static readonly (int From, Bonus Bonus)[] combos =
         [(50, new("epic_combo", 15000)), (40, new("ultra_combo", 10000)), (30, new("mega_combo", 5000)), (20, new("super_combo", 3000))];
 
-    /// <summary>What the HUD may be asked to shout.</summary>
+    /// <summary>All bonus titles, so that the HUD can paint their letters in advance.</summary>
     public static IEnumerable<string> Titles =>
         bonuses.Values.Concat(combos.Select(static combo => combo.Bonus)).Select(static bonus => Localization.Localize(bonus.Key));
 
     public static ScoreManager Instance { get; private set; } = new();
 
-    /// <summary>Back to the start of the program. Between runs nothing is forgotten.</summary>
+    /// <summary>Resets the counters at start-up. They deliberately carry over from run to run.</summary>
     internal static void Setup() => Instance = new();
 
     private int zombie_kills, zombie_slices;
     private double last_zombie_kill_time, last_zombie_slice_time;
     private float no_collision_distance;
 
-    /// <summary>Shot while the trigger was held, and crushed in the present jump. Zombies count themselves here.</summary>
+    /// <summary>Zombies shot during this trigger pull, and crushed during this jump.</summary>
     public int zombie_shot, zombie_jump;
 
     private static bool IsPastStart => GameLogic.Instance is { DistanceReal: > 0 };
 
-    /// <summary>Run over, with the wheels on the road.</summary>
+    /// <summary>A zombie was run over while the vehicle was on the ground.</summary>
     public void OnZombieKilled()
     {
         if (!IsPastStart) return;
@@ -101,7 +101,7 @@ public sealed class ScoreManager
     /// <summary>The vehicle has landed.</summary>
     public void OnJumpOver() => Close(ref zombie_jump, 1, eType.zombie_jump_combo);
 
-    /// <summary>Every frame in which the vehicle got further.</summary>
+    /// <summary>Called in every frame in which the vehicle advanced.</summary>
     public void Update()
     {
         if (zombie_kills > 0 && Clock.Time - last_zombie_kill_time > AtOnce) Close(ref zombie_kills, 5, eType.zombie_kill_combo);
@@ -137,7 +137,7 @@ public sealed class ScoreManager
         if (combo >= combos[^1].From) AddScore(eType.score_combo, combo);
     }
 
-    /// <param name="param">How many it was, where it is about several.</param>
+    /// <param name="param">The number of zombies or the combo's length; 0 for the other bonuses.</param>
     public void AddScore(eType type, int param)
     {
         if (GameLogic.Instance is not { } run) return;

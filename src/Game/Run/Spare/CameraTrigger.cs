@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A place on the road in which the run's camera keeps within some height: under a bridge, in a tunnel.</summary>
+/// <summary>A trigger volume that limits the run camera's height, for example under a bridge.</summary>
 public sealed class CameraTrigger : Component, ITriggers
 {
     public float cameraMin, cameraMax = 100;

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A developer's tool: writes down a path, at most two points a second, and keeps it with the settings.</summary>
+/// <summary>A developer's tool: records a path, at most two points a second, and stores it in the settings.</summary>
 public sealed class TrailRecorder : Component
 {
     private static TrailRecorder? instance;
@@ -13,7 +13,7 @@ public sealed class TrailRecorder : Component
     public List<Vector3> trail = [];
     public float minDelay = 0.5f;
 
-    /// <summary>Of the setting.</summary>
+    /// <summary>The settings key.</summary>
     public string name = "trail";
 
     private double lastAddTime;

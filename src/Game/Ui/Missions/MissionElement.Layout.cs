@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 
 public sealed partial class MissionElement
 {
-    /// <summary>Pays for the mission; none where nothing can be skipped.</summary>
+    /// <summary>The button that skips the mission for gold; null on screens without skipping.</summary>
     public GUI_BuyButton? btn_skip;
 
     private Node goInProgress = null!, goCompleted = null!;
@@ -12,7 +12,7 @@ public sealed partial class MissionElement
     private Gauge pb_progress = null!;
     private VQSprite vqKind = null!;
 
-    /// <summary>Fills a strip, best some 84 units high.</summary>
+    /// <summary>Lays the row out in a strip, ideally about 84 units high.</summary>
     internal static MissionElement In(Area strip, bool canSkip)
     {
         var row = strip.Own(nameof(MissionElement));

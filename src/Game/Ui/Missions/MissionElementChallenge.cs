@@ -10,7 +10,7 @@ public sealed class MissionElementChallenge : Component
     public int idx { get; private set; }
     public DReward? reward { get; private set; }
 
-    /// <summary>Fills a strip, best some 64 units high. The first star has number 0.</summary>
+    /// <summary>Lays the row out in a strip, ideally about 64 units high. Stars are indexed from 0.</summary>
     internal static MissionElementChallenge In(Area strip, int idx, bool isResult)
     {
         var row = strip.Own(nameof(MissionElementChallenge));

@@ -15,7 +15,7 @@ public sealed class MissionElementTurret : Component
     public GMTurret? gm { get; private set; }
     public int idx { get; private set; }
 
-    /// <summary>Fills a strip, best some 64 units high.</summary>
+    /// <summary>Lays the row out in a strip, ideally about 64 units high.</summary>
     internal static MissionElementTurret In(Area strip, bool isResult)
     {
         var row = strip.Own(nameof(MissionElementTurret));

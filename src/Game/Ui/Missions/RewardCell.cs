@@ -9,7 +9,7 @@ internal sealed class RewardCell
     private readonly Label lblRewardValue;
     private readonly Node? goYes, goNo;
 
-    /// <summary>Takes its room off the right side of a row. Before a run there is nothing to mark.</summary>
+    /// <summary>Cuts its space off the right of a row. <paramref name="marks"/> is null on start screens, which show no result.</summary>
     public RewardCell(Area row, (VQSpriteData.eVQSprite Yes, VQSpriteData.eVQSprite No)? marks)
     {
         if (marks is { } icons)

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Built into a text or a picture of the interface: makes it half transparent when its mission is done with.</summary>
+/// <summary>For a label or picture: makes it half transparent once its mission is over.</summary>
 public sealed class MissionCompletedFade : Component
 {
     private Color original;

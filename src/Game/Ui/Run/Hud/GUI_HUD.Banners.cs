@@ -2,10 +2,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What is shouted at the driver for a moment.
+// Banners that appear for a moment: bonuses, finished missions, warnings and the end of the run.
 public sealed partial class GUI_HUD
 {
-    /// <summary>Extra scores that wait for the one on the screen to go.</summary>
+    /// <summary>Style bonuses queued behind the one on screen.</summary>
     private readonly Queue<(string Title, int Value, int Score)> extrascore_stack = new(16);
 
     private KeptRoutine ExtraScores => field ??= new(ShowExtraScores());
@@ -38,9 +38,7 @@ public sealed partial class GUI_HUD
         anim.OrNone()?.Node.SetActive(false);
     }
 
-    /// <summary>
-    /// A bonus for style. Each waits until the one before has gone. Runs on the application root, so that a pause keeps it.
-    /// </summary>
+    /// <summary>Queues a style bonus's banner. The coroutine runs on the application root, because a pause deactivates the HUD.</summary>
     public void ShowExtraScore(string title, int value, int score)
     {
         extrascore_stack.Enqueue((title, value, score));
@@ -92,8 +90,10 @@ public sealed partial class GUI_HUD
     // ---- the end ----
 
     /// <summary>Clears the HUD for the end of a run, or brings it back when the player lives on.</summary>
-    /// <param name="x">How it ended: 0 out of fuel, 1 out of armor, 2 a Dozuz Uvideriv over, 3 a challenge completed, 5 a turret lost;
-    /// others say nothing.</param>
+    /// <param name="x">
+    /// The banner: 0 out of fuel, 1 out of armor, 2 Dozuz Uvideriv over, 3 challenge completed, 5 turret ride lost. Any other value shows
+    /// no banner.
+    /// </param>
     public void HideEndOfGameComponents(bool b, int x)
     {
         go_hide_during_gameover_general.SetActive(!b);

@@ -8,15 +8,15 @@ public sealed partial class GUI_HUD
 {
     private const float PayoutTime = 2;
 
-    /// <summary>All that counts and points are written with.</summary>
+    /// <summary>The characters of counts and points, painted in advance.</summary>
     private const string Figures = "0123456789x+,";
 
-    /// <summary>The number is shown so much larger than its letters are, as long as it fits.</summary>
+    /// <summary>The combo number is scaled up by this factor, as far as it fits.</summary>
     private const float ComboZoom = 1.8f;
 
     private int _lastCombo = -1;
 
-    /// <summary>When the last payout was shown; 0 while none is.</summary>
+    /// <summary>The time at which the payout on screen appeared; 0 while there is no payout.</summary>
     private float lastComboLoseTime;
 
     /// <summary>Shown and not yet added to the score.</summary>
@@ -34,7 +34,7 @@ public sealed partial class GUI_HUD
         lbl_combo.SetNumber(combo, "x");
         lbl_combo.Size = (int)float.Lerp(50, 65, Math.Min(combo * 0.01f, 1));
         lbl_combo.Node.Parent!.LocalScale = new Vector3(new Vector2(Math.Min(ComboZoom, ComboWidth / lbl_combo.Extent.X)), 1);
-        // The payout has the place to itself.
+        // The counter stays hidden while a payout occupies its place.
         if (lastComboLoseTime == 0 || Now - lastComboLoseTime > PayoutTime) go_combo.SetActive(combo > 0);
         comboAnimT = 0;
         if (combo > 1) Teach(MenuTutorial.eID.combo, ref needComboTutorial);
@@ -44,7 +44,8 @@ public sealed partial class GUI_HUD
     public void SetComboProgress(float pr) => pb_combo_time.Shown = pr;
 
     /// <summary>
-    /// Shows what a combo pays. The run's end has paid already; any other payout joins the score when the player has seen it.
+    /// Shows a combo's payout. With <paramref name="addScore"/> it is added to the score when it disappears; without, at the end of the
+    /// run, the caller has already added it.
     /// </summary>
     public void SetComboLose(int combo, int score, bool addScore)
     {
@@ -56,7 +57,7 @@ public sealed partial class GUI_HUD
         lbl_combo_reward.SetNumber(score, "+");
         lastComboLoseTime = Now;
         if (addScore) scoreToAddAfterCombo = score;
-        // A timer, not a routine: a pause in between must not cost the player his points.
+        // A timer, not a coroutine: a pause deactivates the HUD, which would end a coroutine and lose the points.
         After(PayoutTime, hideComboLose ??= HideComboLose);
     }
 

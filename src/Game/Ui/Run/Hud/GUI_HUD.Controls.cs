@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What the player can press during a run. The keys go the same ways as the buttons.
+// The HUD's buttons. Keys trigger the same actions.
 public sealed partial class GUI_HUD
 {
     private const int NoFinger = -1;
@@ -14,7 +14,7 @@ public sealed partial class GUI_HUD
 
     private bool IsTurret => IsMode(GameMode.eLevelMode.turret);
 
-    // ---- what is there to press ----
+    // ---- visibility ----
 
     /// <summary>Lays out the way of steering that the player has chosen.</summary>
     public void InitControls()
@@ -27,10 +27,10 @@ public sealed partial class GUI_HUD
 
     public void SetControlsVisible(bool visible) => go_controls.SetActive(visible);
 
-    /// <summary>The driver knows by now how to steer.</summary>
+    /// <summary>Hides the steering hints after the first seconds.</summary>
     public void HideControlComponents() => go_control_touch_1.SetActive(false);
 
-    /// <summary>Until its tutorial has come the weapon stays hidden, whoever wants to show it.</summary>
+    /// <summary>The button stays hidden in turret rides and while the weapon tutorial is pending.</summary>
     public void SetWeaponVisible(bool visible) =>
         go_weapon.SetActive(visible && GameLogic.Instance?.gameMode?.LevelMode != GameMode.eLevelMode.turret && !needWeaponTutorial);
 
@@ -49,7 +49,7 @@ public sealed partial class GUI_HUD
 
     private void ReadButtons()
     {
-        // Under a screen the key is that screen's.
+        // While a screen is open, the key belongs to that screen.
         bool isPauseKey = GUI_Pause.IsKeyPressed && btn_pause.Node.ActiveInTree && !GUI_Base.HasPopup();
         bool isTrigger = false;
         for (int i = 0; i < Input.Touches.Count; i++) isTrigger |= IsTrigger(Input.Touches[i]);
@@ -75,7 +75,7 @@ public sealed partial class GUI_HUD
         if (!began && touch.Id != fireFingerID) return;
         TapBox.At(InterfaceSpace.FromPixels(touch.Position), hits);
         var hit = IsTrigger(touch) ? btn_turret_fire.Node : hits.Count > 0 ? hits[0] : null;
-        // Wherever the finger is lifted, and where it slides off the buttons, it lets go of the trigger.
+        // The trigger is released when its finger lifts anywhere or slides off all buttons.
         if (touch.Id == fireFingerID && (ended || hit == null)) OnTurretRelease();
         if (!began || hit == null) return;
         if (hit == btn_turret_reload.Node) OnReloadTurret();
@@ -89,7 +89,7 @@ public sealed partial class GUI_HUD
 
     private static void Start(IEnumerator<Wait> action) => GUI_2D.Instance?.Run(action);
 
-    /// <summary>Whoever held the trigger can't let go of it any more.</summary>
+    /// <summary>An inactive HUD would miss the trigger's release, so release it now.</summary>
     protected override void OnDisabled()
     {
         if (IsTurret) OnTurretRelease();
@@ -102,7 +102,7 @@ public sealed partial class GUI_HUD
 
     private static GUI_TutorialIngame? OpenTutorial => GUI_2D.Instance?.Get<GUI_TutorialIngame>();
 
-    /// <summary>No lesson is open, or the one about just this.</summary>
+    /// <summary>True if no tutorial overlay is open, or the open one teaches this very action.</summary>
     private static bool MayUse(MenuTutorial.eID lesson) => OpenTutorial == null || User.ActualTutorialId == lesson;
 
     public IEnumerator<Wait> OnWeapon()
@@ -112,7 +112,7 @@ public sealed partial class GUI_HUD
         EndShot();
     }
 
-    /// <summary>Only a lesson has to be waited for, and a routine for each shot would be garbage.</summary>
+    /// <summary>Fires directly unless a tutorial has to close first: a coroutine for every shot would allocate.</summary>
     private void PressWeapon()
     {
         if (OpenTutorial != null) Start(OnWeapon());
@@ -141,7 +141,7 @@ public sealed partial class GUI_HUD
         run.usedWeaponThisRound = true;
     }
 
-    /// <summary>The rage is full: the vehicle calls it, and again as long as nothing comes of it.</summary>
+    /// <summary>Starts beast mode. The vehicle calls this when the bar is full, and again after each gain until the mode starts.</summary>
     public void OnBeastMode(bool forceMode)
     {
         if (GameLogic.Instance?.vehicle is not { vehiclePhysics: { } physics } || !MayUse(MenuTutorial.eID.beastmodeHelp)) return;

@@ -24,7 +24,7 @@ public sealed partial class GUI_HUD
         lbl_score.SetNumber(_lastScore);
     }
 
-    /// <summary>Takes the metres behind the start line.</summary>
+    /// <summary>Takes the metres past the start zone.</summary>
     public void SetDistance(float distance)
     {
         if (!IsTime(ref lastDistanceTime, DistancePause) || (int)distance == _lastDistance) return;
@@ -35,7 +35,7 @@ public sealed partial class GUI_HUD
         Teach(MenuTutorial.eID.beastmodeHelp, ref needBeastModeTutorial);
     }
 
-    /// <summary>Whether a figure may change again. What comes too early is dropped: the next call brings a newer value.</summary>
+    /// <summary>Throttles a figure. An update that comes too early is dropped: the next call brings a newer value.</summary>
     private static bool IsTime(ref float last, float pause)
     {
         if (last >= 0 && Now - last < pause) return false;
@@ -43,7 +43,7 @@ public sealed partial class GUI_HUD
         return true;
     }
 
-    /// <summary>A tank that fills shows it at once.</summary>
+    /// <summary>Falling fuel is throttled; rising fuel is drawn at once.</summary>
     public void SetFuel(float fuel, float maxFuel)
     {
         if (fuel == _lastFuel || Now < nextFuelTime && fuel <= _lastFuel) return;
@@ -57,7 +57,7 @@ public sealed partial class GUI_HUD
     private void DrawMarks()
     {
         mr_fuel_scale.Image = Image.Of(new MarksPlate(mr_fuel_scale.Size.X, mr_fuel_scale.Size.Y, markedFuel / FuelMark));
-        // Counted from the full end: the last field is the one that is lost first.
+        // Marks are counted from the bar's full end, so the first segment lost is a whole one.
         mr_armor_scale.Image =
             Image.Of(new MarksPlate(mr_armor_scale.Size.X, mr_armor_scale.Size.Y, markedArmor / ArmorMark) { FromRight = true });
     }
@@ -69,7 +69,7 @@ public sealed partial class GUI_HUD
         pb_fuel.Shown = fuel / maxFuel;
     }
 
-    /// <summary>The run reports whole units only, so each is drawn.</summary>
+    /// <summary>Not throttled: the run calls this only when the whole number changes.</summary>
     public void SetArmor(float armor, float maxArmor)
     {
         if (armor == _lastArmor) return;
@@ -104,9 +104,9 @@ public sealed partial class GUI_HUD
         lbl_low_armor.Node.SetActive(lowArmorVisible && isOn);
     }
 
-    // ---- pick-ups that say what they bring ----
+    // ---- pick-up animations that show the amount; the game does not use them ----
 
-    /// <summary>Full bars for values that come without a maximum of their own.</summary>
+    /// <summary>The scales of the two bars in these animations.</summary>
     private const float MAX_FUEL = 1000, MAX_ARMOR = 600;
 
     public IEnumerator<Wait> SetFuel_IE(float fuel, int add)

@@ -14,9 +14,9 @@ public sealed partial class GUI_HUD
     private float _lastWeaponProgress = -1, _lastBeastmodeProgress = -1;
     private float lastWeaponTime, nextBeastModeTime;
 
-    /// <summary>Every weapon reports in each frame.</summary>
+    /// <summary>Called by each weapon in every frame.</summary>
     /// <param name="weaponProgress">1 when it may fire.</param>
-    /// <param name="force">Drawn now, whenever it was drawn last.</param>
+    /// <param name="force">Bypasses the throttle.</param>
     public void SetWeaponProgress(float weaponProgress, bool isShooting, int magazines, bool force)
     {
         if (weaponProgress < 1 && Now - lastWeaponTime < GaugePause && !force) return;
@@ -32,7 +32,7 @@ public sealed partial class GUI_HUD
         lbl_magazines.SetNumber(magazines, "x");
     }
 
-    /// <summary>The vehicle has other weapons now: the next report is drawn.</summary>
+    /// <summary>Forces the next update to redraw, after the weapon or its ammo has changed.</summary>
     public void ResetWeaponProgress() => _lastWeaponProgress = -1;
 
     /// <summary>The gauge shows what the weapon fires.</summary>
@@ -58,7 +58,7 @@ public sealed partial class GUI_HUD
         go_beastmode_passive.SetActive(beastModeProgress < FullRage);
     }
 
-    /// <summary>The gauge swells by itself when it rises: nothing flies there from the road.</summary>
+    /// <summary>Deliberately empty: the gauge pulses by itself when it rises.</summary>
     public void PlayBeastModeAddEffect(float beastModeProgress, Vector3 pos) { }
 
     private static void Play(Halo light, bool on)

@@ -27,7 +27,7 @@ public sealed partial class GUI_HUD
 
     private const float MissionHeight = 52, MissionGap = 4;
 
-    /// <summary>Below the figures. Narrow windows have little room beside the road.</summary>
+    /// <summary>The column below the score. It narrows with the window to keep the road free.</summary>
     private static Area RightSide(Area screen)
     {
         var side = screen.Inset(0).CutRight(Math.Clamp(screen.Width * 0.235f, 230, 300));
@@ -117,7 +117,7 @@ public sealed partial class GUI_HUD
 
     private void PlaceBanners(Area screen)
     {
-        // Over the first row: further down the road is as wide as the window.
+        // Covers the first mission row, because lower on the screen the road fills the whole width.
         var done = RightSide(screen).CutTop(MissionHeight).Own("mission completed");
         var strip = done.Body();
         strip.Plate(static (width, height) => new NamePlate(width, height, PlateColor.Green));
@@ -139,7 +139,7 @@ public sealed partial class GUI_HUD
         lbl_extrascore_score.Expected = lbl_extrascore_value.Expected = Figures;
         anim_extrascore = Clips.On(bonus.Node, Clips.Bang);
 
-        // Over the road ahead, where for now nothing can hurt.
+        // It may cover the road ahead, because nothing can hurt the car in beast mode.
         var rage = screen.Middle(400, 112, 0, 150).Own("beast mode");
         rage.Body().Text("HUD_beast_mode", TextRole.Jackpot.Green);
         anim_beastModeActivated = Clips.On(rage.Node, Clips.Bang);

@@ -4,13 +4,12 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-// Everything stands in the corners: the road runs up to the top of the picture, and stays free.
-// What only some kinds of run show is in the other half.
+// The HUD keeps to the corners, so that the road stays visible up to the horizon. Mode panels are in GUI_HUD.Layout.Modes.cs.
 public sealed partial class GUI_HUD : IFitsScreen
 {
     private const float Margin = 18, GaugeSize = 146, PauseSize = 68, ComboWidth = 180;
 
-    /// <summary>To either side of the middle, where the road meets the horizon.</summary>
+    /// <summary>The width kept free on each side of the centre, where the road meets the horizon.</summary>
     private const float FreeAtHorizon = 140;
 
     private readonly LayoutRun layout = new();
@@ -128,7 +127,7 @@ public sealed partial class GUI_HUD : IFitsScreen
     {
         var combo = place.Own(out go_combo);
         combo.CutTop(104, 0).Own("number").Text(out lbl_combo, TextStyles.NameGold, 50);
-        // It has another size after every few kills.
+        // The font size grows with the combo, so paint the glyphs once at a fixed size.
         lbl_combo.PaintedAt = MathF.Round(60 * ComboZoom * InterfaceSpace.PixelsPerUnit);
         combo.CutTop(38, 4).Text("HUD_combo", TextRole.Heading);
         combo.CutTop(20, 0).Inset(10, 0).Bar(out pb_combo_time, PlateColor.Yellow);
@@ -186,7 +185,7 @@ public sealed partial class GUI_HUD : IFitsScreen
 
     private static Area CaptionPlace(Area gauge) => gauge.At(0, -gauge.Height / 2 - 12, gauge.Width, 24);
 
-    /// <summary>The zones of the one-sided steering lie where the rage gauge usually stands.</summary>
+    /// <summary>Raises the rage gauge when the two-button steering scheme occupies its corner.</summary>
     private void PlaceGauges() =>
         go_beastmode.LocalPosition = go_beastmode.LocalPosition with { Y = GaugesAt + (User.Control == eControl.touch2 ? ZoneHeight : 0) };
 

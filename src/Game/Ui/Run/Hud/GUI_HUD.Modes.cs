@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What each kind of run shows beside the figures that all have.
+// The panels of the individual modes: missions, challenge stars and the league figure.
 public sealed partial class GUI_HUD
 {
     private const float EndurancePause = 0.15f, StarLostDelay = 0.347f;
@@ -10,7 +10,7 @@ public sealed partial class GUI_HUD
     private int _lastChallengeParameter = -1, _lastEnduranceParameter = -1;
     private float lastEnduranceParameter = -1;
 
-    /// <summary>What stands around the kilometres to the start of a mission.</summary>
+    /// <summary>The text before and after the number in "HUD_distance_start".</summary>
     private string startsBefore = "", startsBehind = "";
 
     private void SetUpPanels()
@@ -20,7 +20,7 @@ public sealed partial class GUI_HUD
         go_challenge.SetActive(mode == GameMode.eLevelMode.challenge);
         go_endurance.SetActive(mode == GameMode.eLevelMode.endurance);
         go_score.SetActive(mode == GameMode.eLevelMode.level || mode == GameMode.eLevelMode.endurance && Has(Mission.eType.Score));
-        // The rival does not wait.
+        // Duels have no pause button.
         go_pause.SetActive(mode != GameMode.eLevelMode.pvp);
         go_fuel.SetActive(_gm is { FuelEnabled: true });
         lbl_end_of_endurance_title.SetText(_gm?.FailedText);
@@ -50,7 +50,7 @@ public sealed partial class GUI_HUD
         Every(1, 0.5f, RefreshMissions);
     }
 
-    /// <summary>Twice a second is often enough for what is read from the corner of the eye.</summary>
+    /// <summary>Refreshes the mission rows, or the duel's panel. Runs twice a second.</summary>
     public void RefreshMissions()
     {
         if (GameLogic.Instance is not { gameMode: { } entry }) return;
@@ -69,7 +69,7 @@ public sealed partial class GUI_HUD
     }
 
     /// <summary>
-    /// Before the stretch of road in which it counts the row says how far that is; then a bar shows how much of it is left.
+    /// Before the mission's window the row shows the distance to it; inside the window a bar shows how much of it is left.
     /// </summary>
     private void ShowProgress(HudMission row, Mission mission, int index)
     {
@@ -91,10 +91,10 @@ public sealed partial class GUI_HUD
 
     // ---- challenge ----
 
-    /// <summary>Takes percents of the way.</summary>
+    /// <summary>Takes the percentage of the distance driven.</summary>
     public void SetChallengeParameter(float actual)
     {
-        // The stars are its armor.
+        // In a challenge the stars replace the armor bar.
         if (IsMode(GameMode.eLevelMode.challenge)) go_armor.SetActive(false);
         if ((int)actual == _lastChallengeParameter) return;
         _lastChallengeParameter = (int)actual;
@@ -103,7 +103,7 @@ public sealed partial class GUI_HUD
 
     private void ShowStars(float armor, float maxArmor)
     {
-        // The first call only sets the bars back.
+        // The set-up call passes a maximum of 1 and must not count as losing stars.
         if (maxArmor == 1) return;
         if (armor < r_stars.Length)
         {

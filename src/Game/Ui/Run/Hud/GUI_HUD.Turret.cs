@@ -39,8 +39,8 @@ public sealed partial class GUI_HUD
     }
 
     /// <summary>
-    /// Shows what to do, one thing after the other, while the arena moves slowly. Run it on the run's root: a pause switches the HUD off,
-    /// and would leave the arena slow.
+    /// Shows three hints in turn while the ride is slowed. Run it on <see cref="GameLogic"/>: a pause deactivates the HUD, which would end
+    /// it early.
     /// </summary>
     public IEnumerator<Wait> TurretTutorial()
     {

@@ -4,9 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What a driver reads during a run, and the few buttons he has. The run's root makes it, hands it every value in every frame, and
-/// switches it off while something else lies over the road. It decides itself what is worth drawing: a value only when it has changed,
-/// a running one not more often than anybody can read.
+/// The run's head-up display and its few buttons. <see cref="GameLogic"/> creates it, pushes every value in every frame, and deactivates it
+/// during pauses and cutscenes. A value is redrawn only when it has changed, and fast-changing ones are throttled.
 /// </summary>
 public sealed partial class GUI_HUD : Component, IStep
 {
@@ -28,7 +27,7 @@ public sealed partial class GUI_HUD : Component, IStep
         node.Add(new GUI_HUD()).MakeLayout();
     }
 
-    /// <summary>It lies under all screens, and is told with them when the window changes its shape.</summary>
+    /// <summary>Parents the HUD to the screen manager, so that it is laid out again when the window is resized.</summary>
     protected override void OnCreated()
     {
         if (GUI_2D.Instance is { } screens) Node.SetParent(screens.Node, keepWorldPose: false);
@@ -38,7 +37,7 @@ public sealed partial class GUI_HUD : Component, IStep
     public void InitLevel(GameMode gm)
     {
         _gm = gm;
-        // With a text they have their final size, at which their digits are painted before the run begins.
+        // Setting a text fixes the labels' size, so that their digits can be painted before the run begins.
         lbl_score.SetNumber(0);
         lbl_distance.SetDistance(0, unit: "");
     }
@@ -95,7 +94,9 @@ public sealed partial class GUI_HUD : Component, IStep
         ReadButtons();
     }
 
-    /// <summary>Starts a tutorial if none runs and the player drives; its flag is then spent.</summary>
+    /// <summary>
+    /// Starts a pending tutorial and clears its flag, provided that the player is driving and no other tutorial is running.
+    /// </summary>
     private static void Teach(MenuTutorial.eID id, ref bool isNeeded)
     {
         if (!isNeeded || User.ActualTutorialId != MenuTutorial.eID.none || !IsDriving) return;

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>One mission beside the road: how far it is, or how it ended.</summary>
+/// <summary>One row of the HUD's mission list: the progress, or a done or failed mark.</summary>
 internal sealed class HudMission
 {
     private Node row = null!, goInProgress = null!, goMissionCompleted = null!, goMissionFailed = null!, bed = null!;
@@ -62,7 +62,7 @@ internal sealed class HudMission
         goMissionFailed.SetActive(isFailed);
     }
 
-    /// <param name="left">Of the stretch of road in which the mission counts; none while there is no such stretch.</param>
+    /// <param name="left">The share of the mission's distance window still ahead; null hides the bar.</param>
     public void ShowProgress(ReadOnlySpan<char> value, float? left)
     {
         goMissionCompleted.SetActive(false);

@@ -4,12 +4,12 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-// The panels stand in the sky: the car, what hangs on it and the corners of the HUD stay to be seen.
+// The panels sit in the upper half, so that the car and the HUD's lower corners stay visible.
 public sealed partial class GUI_TutorialIngame
 {
     private const float PanelWidth = 600, PanelHeight = 290, ComboPanelFromLeft = 640, Darkness = 0.5f, ShadeSpeed = 3;
 
-    /// <summary>From the middle of what is pointed at to that of the arrow.</summary>
+    /// <summary>The distance between the centres of the arrow and its target.</summary>
     private const float ArrowReach = 160;
 
     private Node go_arrow = null!, go_select_control = null!, control_selection = null!;
@@ -20,7 +20,7 @@ public sealed partial class GUI_TutorialIngame
     private Quad shade = null!;
     private Node? pointedAt;
 
-    /// <summary>Those that slide out, in that order; the others go with the screen.</summary>
+    /// <summary>The panels that slide out, in this order. The others disappear with the screen.</summary>
     private Node[] SlidingPanels => [go_weapons, go_beastmode, go_beastmode2, go_jumper, go_combo, go_fatzombie, go_select_control];
 
     private Node[] Panels => [.. SlidingPanels, go_beastmode_touch2, go_beastmode2_touch2, go_turret];
@@ -28,7 +28,7 @@ public sealed partial class GUI_TutorialIngame
     protected override void Layout(Area screen)
     {
         (isHideBackgroundGUI, NeedPopupBG) = (false, false);
-        // It takes no taps: the weapon's lesson ends with one on the HUD.
+        // The shade lets taps through, because the weapon lesson ends with a tap on the HUD.
         shade = screen.Inset(-5).Color(Color.Black.WithAlpha(0), "shade");
 
         var sky = screen.Middle(PanelWidth, PanelHeight, 40, 150);
@@ -37,7 +37,7 @@ public sealed partial class GUI_TutorialIngame
         trigger.Own("general_2_continue_text").Text("LESSON_weapon_do", TextRole.Value.Gold, TextAlign.Left);
         Ok(Lesson(sky.Own(out go_beastmode), "beast", Scenery.Night, btn_beastmode_fg), "btn_beastmode_ok");
         Ok(Lesson(sky.Own(out go_beastmode2), "beast_full", Scenery.Night, btn_beastmode_fg), "btn_beastmode2_ok");
-        // With two buttons the gauge stands above them, and their panels say so.
+        // The two-button scheme moves the gauge, so it has its own versions of these panels.
         Ok(Lesson(sky.Own(out go_beastmode_touch2), "beast_buttons", Scenery.Night, btn_beastmode_fg), "btn_beastmode_ok_touch_2");
         Ok(Lesson(sky.Own(out go_beastmode2_touch2), "beast_full_buttons", Scenery.Night, btn_beastmode_fg), "btn_beastmode2_ok_touch_2");
         Ok(Lesson(sky.Own(out go_jumper), "grabber", Scenery.City, zombieAttack), "btn_jumper_ok");
@@ -54,7 +54,7 @@ public sealed partial class GUI_TutorialIngame
         screen.Middle(96, 96).Own(out go_arrow).Body().Icon(arrow);
     }
 
-    /// <summary>A panel with a picture; returns the room beside it, of which the lowest strip is free.</summary>
+    /// <summary>Lays out a panel with a picture and a text. Returns the free strip below the text.</summary>
     private static Area Lesson(Area place, string name, Scenery scenery, VQSpriteData.eVQSprite icon)
     {
         var room = place.Solid().Panel($"LESSON_{name}_title", PlateColor.Red);
@@ -77,7 +77,7 @@ public sealed partial class GUI_TutorialIngame
         strip.Solid().Plate(static (width, height) => new TilePlate(width, height));
         var room = strip.Inset(22, 16);
         room.CutLeft(room.Width * 0.28f).Text("LESSON_mouse", TextRole.Body, TextAlign.Left);
-        // Without a sensor, tilting would leave the car without a wheel.
+        // Tilt is offered only with a sensor; without one the car could not be steered.
         bool canTilt = Input.CanTilt;
         var places = room.Columns(canTilt ? 3 : 2);
         places[0].Button(out btn_control_touch_1, "LESSON_mouse_halves", PlateColor.Steel, controltype_touch_twoside)
@@ -96,14 +96,14 @@ public sealed partial class GUI_TutorialIngame
         PointAt(pointedAt);
     }
 
-    /// <summary>The game's time stands still, so shade and arrow go by the real one.</summary>
+    /// <summary>Shade and arrow animate in real time, because game time is stopped.</summary>
     public override void Step()
     {
         base.Step();
         shade.Color = Color.Black.WithAlpha(Math.Clamp(
             shade.Color.A + (isAnswered ? -1 : 1) * ShadeSpeed * Darkness * Clock.RealDelta, 0, Darkness));
         if (pointedAt.OrNone() is not { } target) return;
-        // It stands on the side of the road, and nudges.
+        // The arrow stands between its target and the centre, and bobs.
         float side = target.Position.X < 0 ? 1 : -1, nudge = 14 * MathF.Abs(MathF.Sin((float)Clock.RealTime * 5));
         go_arrow.Position = new Vector3(target.Position.X + side * (ArrowReach + nudge), target.Position.Y, Node.Position.Z - 1);
         go_arrow.LocalScale = new Vector3(side, 1, 1);
@@ -117,7 +117,7 @@ public sealed partial class GUI_TutorialIngame
         go_arrow.SetActive(target != null);
     }
 
-    /// <summary>Brings a part of the HUD out of the shade. Only its depth changes: its place follows the window.</summary>
+    /// <summary>Raises a part of the HUD above the shade. Only z changes, so that a resize still positions it.</summary>
     private static void Lift(Node? part, bool isLifted)
     {
         if (!part.IsGone()) part.LocalPosition = part.LocalPosition with { Z = isLifted ? -2 * DepthStep : 0 };

@@ -11,7 +11,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
 {
     private const string Hold = nameof(GUI_TutorialIngame);
 
-    /// <summary>Parts of the game's speed in a real second.</summary>
+    /// <summary>The change of the time scale per real second.</summary>
     private const float SlowingDown = 0.25f, SpeedingUp = 3;
 
     private IngameTutorial _ingameTutorial = null!;
@@ -46,7 +46,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
         else yield return Wait.For(GUIAnimation.PlayShowAnim_BOTTOM(PanelOf(_ingameTutorial.ID)));
         if (isAnswered) yield break;
 
-        // Nobody may be left before a frozen road without a way on.
+        // Offer OK when the lesson could not be ended otherwise: the weapon can't fire, or there is no panel.
         btn_ok.Node.SetActive(_ingameTutorial.ID == useWeapon
             ? Car?.IsWeaponEnabledToShoot() != true
             : !Enum.IsDefined(_ingameTutorial.ID));
@@ -66,7 +66,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
         _ => null,
     };
 
-    /// <summary>Leaves on the HUD what the lesson is about.</summary>
+    /// <summary>Shows the HUD control that the lesson is about and hides the others.</summary>
     private void PrepareHud(GUI_HUD? hud)
     {
         if (hud == null || Car is not { } car) return;
@@ -91,7 +91,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
         }
     }
 
-    /// <summary>Gives the run back. The lessons of weapon and beast mode are completed only by using them.</summary>
+    /// <summary>Closes the lesson and resumes the run. The weapon and beast mode tutorials are completed only by using those.</summary>
     public IEnumerator<Wait> OnOk()
     {
         if (GUI_2D.Instance is not { } screens) yield break;
@@ -125,7 +125,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
         _ => null,
     };
 
-    /// <summary>However it went, time goes on.</summary>
+    /// <summary>Releases the time scale however the screen was closed.</summary>
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

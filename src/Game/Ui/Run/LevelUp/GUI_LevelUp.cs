@@ -12,7 +12,7 @@ public sealed partial class GUI_LevelUp : GUI_Base
     /// <summary>The colours of the chapters are made for backdrops, and too dark for light.</summary>
     private const float RaysBrightness = 1.7f;
 
-    /// <summary>Of the cards above the object that carries them.</summary>
+    /// <summary>The cards' height above their parent.</summary>
     private const float CardLift = 20;
 
     private static readonly Vector2 cardSize = new(152, 220);
@@ -102,7 +102,7 @@ public sealed partial class GUI_LevelUp : GUI_Base
         return paid;
     }
 
-    /// <summary>How the stage was played, once: the next popup before another run knows only what was chosen last.</summary>
+    /// <summary>Sends the stage's play statistics once. Without a run since the last report, only the selected stage is sent.</summary>
     private static void Report()
     {
         int level = Settings.GetInt("LastPlayedLevel", -1), tier = Settings.GetInt("LastPlayedTier", -1);

@@ -11,7 +11,7 @@ public sealed partial class GUI_Pause
     protected override void Layout(Area screen)
     {
         var panel = Popup(screen, 680, 360, "PAUSE_title", PlateColor.Red);
-        // A fade would wait for the game's time.
+        // Show the backdrop at once: its fade runs on game time, which is stopped.
         ForceShowPopupBG = true;
         var buttons = panel.CutBottom(84);
         buttons.CutLeft(buttons.Width * 0.44f).Button(out btn_garage, "PAUSE_garage", PlateColor.Red, Key.Q);

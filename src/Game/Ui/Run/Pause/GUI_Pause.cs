@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The run stands still: go on, or give it up. The run's root opens it when the player pauses or looks away, and hides the HUD meanwhile.
+/// The pause popup: resume or give up. <see cref="GameLogic"/> opens it when the player pauses or the window loses focus.
 /// </summary>
 public sealed partial class GUI_Pause : GUI_Base
 {
@@ -12,7 +12,7 @@ public sealed partial class GUI_Pause : GUI_Base
     /// <summary>The keys that pause.</summary>
     public static bool IsKeyPressed => Input.WentDown(Key.Escape) || Input.WentDown(Key.P);
 
-    /// <summary>Ends when it is up.</summary>
+    /// <summary>Ends when the popup is fully shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Pause>();
 
     protected override void Wire()
@@ -30,14 +30,14 @@ public sealed partial class GUI_Pause : GUI_Base
         yield return Wait.For(base.Show([]));
     }
 
-    /// <summary>They end the pause too, also while a tutorial that waits for its deed has taken the back key away.</summary>
+    /// <summary>Escape and P resume the run, even while a tutorial has disabled the back key.</summary>
     public override void Step()
     {
         base.Step();
         if (IsKeyPressed && Screens.GetActualGUI() == this) Answer(OnResume);
     }
 
-    /// <summary>Time stands still until the road can be seen again: the run's root lets it go with the change of its state.</summary>
+    /// <summary>Resumes the run. Time stays stopped until the popup has closed; the state change then releases it.</summary>
     public IEnumerator<Wait> OnResume()
     {
         if (!inputEnabled) yield break;
@@ -53,7 +53,7 @@ public sealed partial class GUI_Pause : GUI_Base
         Sound?.UnMuteMusic();
     }
 
-    /// <summary>The run never happened: no results, and its missions are as far as they were before.</summary>
+    /// <summary>Abandons the run: there are no results, and its mission progress is undone.</summary>
     public IEnumerator<Wait> OnGarage()
     {
         if (!inputEnabled) yield break;

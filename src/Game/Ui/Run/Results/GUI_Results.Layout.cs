@@ -46,7 +46,7 @@ public sealed partial class GUI_Results
         PlaceScore(score.Own("score").Own(out go_score_anim));
     }
 
-    /// <summary>Until the button comes, its place tells how to have it sooner.</summary>
+    /// <summary>The continue button. Until it appears, its place shows the hint for speeding the show up.</summary>
     private void PlaceWayOn(Area place)
     {
         var hint = place.Middle(240, 40).Own(out go_hurry);

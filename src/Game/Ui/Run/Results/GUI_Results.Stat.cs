@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 public sealed partial class GUI_Results
 {
-    /// <summary>A line of the bill: how much of what, and the cash for it, which runs up. Some lines have only one of the two.</summary>
+    /// <summary>One row of the cash list: a value and the cash for it, which counts up. Some rows have only one of the two.</summary>
     private sealed class Comp_Stat
     {
         public Node go = null!;

@@ -39,7 +39,7 @@ public sealed partial class GUI_Results
     private IEnumerator<Wait> Watch(Button button, string placement, Func<IEnumerator<Wait>> watched)
     {
         if (!inputEnabled) yield break;
-        // A video that was asked for is spent, watched or not; without one to show the offer stays.
+        // The offer is used up once a video starts, watched to the end or not. It stays if no video is available.
         if (Screens.IsInternetReachable() && PluginManager.ads?.HasCachedRewardedVideo() == true) button.Node.SetActive(false);
         yield return Await(Screens.WatchVideo(placement, watched));
     }

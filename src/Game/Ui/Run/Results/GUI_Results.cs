@@ -11,7 +11,7 @@ public sealed partial class GUI_Results : GUI_Base
 {
     private const float Beat = 0.15f, BandWidth = 4000;
 
-    /// <summary>So much faster the show runs for a player who has seen it often enough.</summary>
+    /// <summary>The speed-up after a click or Enter.</summary>
     private const float Hurry = 5;
 
     private static readonly Color won = Color.Rgb(0xE08A3A), lost = Color.Rgb(0x70303A), dusk = new(0.42f, 0.24f, 0.32f);
@@ -24,10 +24,10 @@ public sealed partial class GUI_Results : GUI_Base
 
     internal Result Result => _results;
 
-    /// <summary>Ends when the show is over and the player can go on.</summary>
+    /// <summary>Ends when everything has been shown and the player can continue.</summary>
     public static IEnumerator<Wait> Open(Result result) => Screens.ShowIE<GUI_Results>(result);
 
-    /// <summary>The picture is taken now: once the screen is on the stack the road is no longer drawn.</summary>
+    /// <summary>Captures the backdrop now, because the road is no longer drawn once this screen is on the stack.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -86,7 +86,7 @@ public sealed partial class GUI_Results : GUI_Base
 
     private void Prepare()
     {
-        // A winner's banner comes last. Until then nothing must look like a defeat.
+        // The "stage completed" banner comes last; until then a winner gets a neutral title.
         bool isWon = MissionSystem.needToHandleLevelUp;
         lbl_title.SetText(Localization.Localize(isWon ? "RESULTS_title" : "RESULTS_over"));
         lbl_continue.SetText(Localization.Localize(isWon ? "RESULTS_continue" : "RESULTS_again"));
@@ -99,7 +99,7 @@ public sealed partial class GUI_Results : GUI_Base
         lbl_score.Node.LocalEuler = new Vector3(0, 0, Rng.Effects.Range(-3f, 3f));
         lbl_hiscore.SetNumber(User.BestScore);
         lbl_score.SetNumber(0);
-        // No button that does nothing: where there is no service, or the player is known to it, nobody signs in.
+        // The sign-in button shows only if there is a service and the player is not signed in.
         btnLoginToGC.Node.SetActive(PluginManager.social is { } social && !social.IsLoggedIn(eSocialAdapter.GooglePlayServices));
         ReadOnlySpan<Node> comingLater =
         [
@@ -113,7 +113,7 @@ public sealed partial class GUI_Results : GUI_Base
         foreach (var slot in rankingSlots) slot.go.SetActive(false);
     }
 
-    /// <summary>The best news comes last.</summary>
+    /// <summary>Replaces the title with the "stage completed" banner.</summary>
     private void Celebrate()
     {
         lbl_title.Node.SetActive(false);
@@ -121,7 +121,7 @@ public sealed partial class GUI_Results : GUI_Base
         rays.Color = won;
     }
 
-    /// <summary>Counts it in the middle of the screen, then flies it to its place.</summary>
+    /// <summary>Counts the score up in the middle of the screen, then moves its panel into place.</summary>
     private IEnumerator<Wait> PresentScore()
     {
         go_score_anim.SetActive(true);
@@ -153,7 +153,7 @@ public sealed partial class GUI_Results : GUI_Base
         return Localization.Localize("RESULTS_stage", chapter, entry.levelID);
     }
 
-    /// <summary>A second of rising numbers.</summary>
+    /// <summary>Counts the score up over one second.</summary>
     private IEnumerator<Wait> AnimateScore()
     {
         var place = lbl_score.Node.LocalPosition;
@@ -164,7 +164,7 @@ public sealed partial class GUI_Results : GUI_Base
             lbl_score.SetNumber((int)MathF.Round(t * _results.Score));
             yield return Wait.Frame;
         }
-        // The shake takes real time. In a hurry it would outlast the count, and hold the score back while its panel flies off.
+        // The shake runs in real time. When the show is sped up it would outlast the count and pin the label while its panel moves.
         shake.Stop();
         lbl_score.Node.LocalPosition = place;
     }
@@ -217,7 +217,7 @@ public sealed partial class GUI_Results : GUI_Base
         social.SubmitScore(eLeaderboard.SurvivalBestKills, User.BestKills);
     }
 
-    // ---- on ----
+    // ---- leaving ----
 
     public IEnumerator<Wait> OnContinue() => MissionSystem.needToHandleLevelUp ? OnBackToMenu() : OnRestart();
 
@@ -227,7 +227,7 @@ public sealed partial class GUI_Results : GUI_Base
         if (Leave()) yield return Await(WaysOn.ToMenus(this));
     }
 
-    /// <summary>Round again.</summary>
+    /// <summary>Rebuilds the run and opens the stage's start screen.</summary>
     public IEnumerator<Wait> OnRestart()
     {
         if (!Leave()) yield break;

@@ -85,7 +85,7 @@ public abstract partial class ModeResults : GUI_Base
         }
     }
 
-    /// <summary>Builds the run anew and opens its start screen.</summary>
+    /// <summary>Rebuilds the run and opens its start screen.</summary>
     public IEnumerator<Wait> OnRestart()
     {
         if (Leave()) yield return Await(WaysOn.ToStartScreen(this));

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>Where the results of a run lead.</summary>
 internal static class WaysOn
 {
-    /// <summary>Builds the run anew and opens its start screen.</summary>
+    /// <summary>Rebuilds the run and opens its start screen.</summary>
     public static IEnumerator<Wait> ToStartScreen(GUI_Base results)
     {
         yield return Await(GUI_CrossFader.Show());

@@ -59,7 +59,7 @@ public sealed partial class GUI_Revive
             ?? offer.Node.Add(new AnimationPlayer().Add(ShowClip, Clips.PopUp).Add(HideClip, Clips.PopDown));
         var middle = offer.Body();
         goAnim = middle.Node;
-        // Where the text of the first offer's spotlight comes to lie: that offer has no hurry.
+        // The free offer's spotlight text covers this clock, which is stopped during that offer anyway.
         var clock = middle.CutTop(150, 14).Middle(150, 150);
         clock.Halo(out psHighlight);
         clock.Plate(static (width, _) => new DialPlate(width / 2));

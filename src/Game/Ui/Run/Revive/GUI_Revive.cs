@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Six seconds to buy the run's life back, for a video or for gold; the first time it is free. The run's root opens it some time after a
+/// Offers a revive for six seconds, for a video or for gold; the first one is free. <see cref="GameLogic"/> opens it a few seconds after a
 /// death.
 /// </summary>
 public sealed partial class GUI_Revive : GUI_Base
@@ -11,7 +11,7 @@ public sealed partial class GUI_Revive : GUI_Base
     private const float MAX_TIME = 6;
     private const string ShowClip = "Revive_Show", HideClip = "Revive_Hide";
 
-    /// <summary>A video that shows nothing and says nothing for so many seconds has failed.</summary>
+    /// <summary>Seconds after which a video that neither appears nor reports back counts as failed.</summary>
     private const float VideoPatience = 10;
 
     private int gold;
@@ -20,12 +20,12 @@ public sealed partial class GUI_Revive : GUI_Base
     private int lastTime = -1;
     private bool isVideoPlaying, isOver;
 
-    /// <summary>The next return to the front gives the player all his time again.</summary>
+    /// <summary>Whether the countdown restarts the next time this popup returns to the front.</summary>
     private bool needToRestartTimer = true;
 
     private static VehicleSound? Sound => GameLogic.Instance?.vehicle?.vehicleSound;
 
-    /// <summary>Ends when it is up.</summary>
+    /// <summary>Ends when the popup is fully shown.</summary>
     /// <param name="death">How the run ended.</param>
     public static IEnumerator<Wait> Open(int revivesSoFar, int gold, GameLogic.eState death) =>
         Screens.ShowIE<GUI_Revive>(revivesSoFar, gold, death);
@@ -73,9 +73,7 @@ public sealed partial class GUI_Revive : GUI_Base
         yield return Wait.Seconds(anim.LengthOf(clip));
     }
 
-    /// <summary>
-    /// A can that the rolling car reaches closes the offer unanswered. Its spotlight goes along, and the free one is kept.
-    /// </summary>
+    /// <summary>Also called when the coasting car picks up fuel: the offer and its spotlight close, and the free revive is kept.</summary>
     public override IEnumerator<Wait> Hide()
     {
         if (User.ActualTutorialId == MenuTutorial.eID.revive)
@@ -94,7 +92,7 @@ public sealed partial class GUI_Revive : GUI_Base
         if (!inputEnabled || isVideoPlaying || isOver) return;
         if (Screens.tappedObject == btn_bgr) OnBgr();
         if (Screens.Get<GUI_Store>() != null || Screens.Get<GUI_MenuHighlight>() != null || Screens.Get<GUI_InfoPopup>() != null) return;
-        // Who has sat through a video for the missing gold must not lose the offer while that gold is being shown to him.
+        // Hold the countdown while the gold from a video is being shown.
         if (Screens.Get<GUI_GetReward_2D>() != null) return;
         ShowTime();
         actualTime -= Clock.Delta;
@@ -125,7 +123,7 @@ public sealed partial class GUI_Revive : GUI_Base
         pb_revive.Shown = 1;
         inputEnabled = false;
         yield return Await(Screens.CloseIE(this));
-        // A can that the rolling car has reached meanwhile has taken the death back.
+        // The coasting car may have picked up fuel meanwhile, which revives the run.
         if (GameLogic.Instance is { CanRevive: true } run) run.OnEndGame();
     }
 
@@ -136,7 +134,7 @@ public sealed partial class GUI_Revive : GUI_Base
         yield break;
     }
 
-    /// <summary>Also the free one: its price is 0.</summary>
+    /// <summary>Also handles the free revive, whose price is 0.</summary>
     public IEnumerator<Wait> OnContinueGold()
     {
         if (actualTime <= 0 || isVideoPlaying || GameLogic.Instance is not { CanRevive: true } run)
