@@ -28,6 +28,9 @@ public static class PlatformData
     /// <summary>The page of the game in its store; empty without one.</summary>
     public static string StoreLink => Text();
 
+    /// <summary>The id of the game's package in that store.</summary>
+    public static string PackageID => Text();
+
     public static eStore Store => Enum.TryParse(Text(), out eStore store) ? store : eStore.GooglePlay;
 
     public static bool EnableNotifications => IsOn();
@@ -49,6 +52,7 @@ public static class PlatformData
     public static string AdColony_InterstitialZone => Text();
     public static string AdColony_RewardedZone => Text();
     public static string FlurryApiKey => Text();
+    public static string AppsFlyerDevKey => Text();
     public static string LumenAdAppID => Text();
 
     /// <summary>The games service's ids, in the order of the leaderboards.</summary>

@@ -18,6 +18,10 @@ public abstract class IAnalyticsAdapter
     public virtual void SetErrorTracking(bool enable) => errorTracking = enable;
     public virtual void SetUserID(string id) { }
 
-    /// <param name="par">None for an event without parameters.</param>
+    /// <param name="par">Null for an event without parameters.</param>
     public virtual void TrackEvent(eEvent e, Dictionary<string, object>? par, bool timed) { }
+
+    /// <summary>The services take texts only; an enumeration value becomes its member's name.</summary>
+    protected static Dictionary<string, string> AsTexts(Dictionary<string, object> par) =>
+        par.ToDictionary(static entry => entry.Key, static entry => $"{entry.Value}");
 }
