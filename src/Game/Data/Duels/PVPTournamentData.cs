@@ -7,8 +7,10 @@ public sealed class PVPTournamentData(
 {
     /// <summary>Also the number of its leaderboard on the game server.</summary>
     public int ID => id;
-    public string Name => name;
-    public string Description => description;
+
+    // A server may send text keys or the texts themselves.
+    public string Name => Localization.KeyOrText(name);
+    public string Description => Localization.KeyOrText(description);
 
     /// <summary>The chapters whose vehicles may race.</summary>
     public List<eTier> Tiers => tiers;
