@@ -12,13 +12,14 @@ public sealed partial class GUI_Story_Level_Panel
         SelectClip = "GUI_Story_Tier_Select";
 
     private const int RewardCells = 3;
-    private const float PictureHeight = 176, FootHeight = 72;
+    private const float PictureHeight = 176, FootHeight = 72, CountWidth = 104;
 
     /// <summary>How much larger than its neighbors the current card ends up.</summary>
     private const float Selected = 1.14f;
 
     public Button btnBgr = null!;
 
+    private float rewardTextWidth;
     private readonly List<Node> goRewardObjects = [];
     private readonly List<Label> reward_name = [], reward_count = [];
     private readonly List<VQSprite> reward_sprite = [];
@@ -68,7 +69,8 @@ public sealed partial class GUI_Story_Level_Panel
             goRewardObjects.Add(cell.Node);
             cell = cell.Well(6, 1);
             reward_sprite.Add(cell.CutLeft(cell.Height + 2, 6).Icon(none));
-            reward_count.Add(cell.CutRight(104, 2).Text(out _, TextRole.SmallValue, TextAlign.Right));
+            rewardTextWidth = cell.Width;
+            reward_count.Add(cell.CutRight(CountWidth, 2).Text(out _, TextRole.SmallValue, TextAlign.Right));
             reward_name.Add(cell.Text(out _, TextRole.Body, TextAlign.Left));
         }
     }

@@ -90,6 +90,8 @@ public sealed partial class GUI_Results
             .Plate(static (size, _) => new AvatarPlate(size, User.SelectedAvatar), nameof(avatar));
         title.CutRight(150).Middle(150, 56).Button(out btnLoginToGC, "RESULTS_sign_in", PlateColor.Steel);
         title.CutBottom(30, 0).Text(out lbl_stage, TextRole.SmallValue);
+        // Raised, so that descenders in the title stay clear of the line below.
+        title = title.Middle(title.Width, title.Height, y: 9);
         title.Text(out lbl_title, TextRole.Banner);
         title.Own(out go_completed).Body().Text("RESULTS_completed", TextRole.Banner);
         Clips.WhenShown(go_completed, "stamp", Clips.Stamp);
