@@ -2,12 +2,12 @@ using static Sorvik.Game.CoreManager.eLocalNotificationRepeatInterval;
 
 namespace Sorvik.Game;
 
-// What calls a player back who has put the game away. Each pause schedules a fresh set.
+// Reminders for a player who has minimised the game. Each pause schedules a fresh set.
 public sealed partial class PluginManager
 {
     private const float OneDay = 24 * 60 * 60, ScavengeReminderDelay = 30;
 
-    /// <summary>Nobody is called back for a timer that ends while he is still leaving.</summary>
+    /// <summary>A timer that ends sooner than this many seconds gets no reminder.</summary>
     private const float ShortestAnnouncedTimer = 15;
 
     /// <summary>Tells later which timer brought the player back. It is sent under its member's name.</summary>

@@ -14,7 +14,7 @@ public sealed partial class PluginManager : Component, IAppEvents
 
     private static PluginManager? instance;
 
-    /// <summary>None until the hub is built; rules that run without a scene go on without them.</summary>
+    /// <summary>The four managers are null until the hub is built; rules that run without a scene skip them.</summary>
     public static SocialManager? social;
     public static AdManager? ads;
     public static AnalyticsManager? analytics;
@@ -27,19 +27,19 @@ public sealed partial class PluginManager : Component, IAppEvents
     public static event Action<bool>? OnAppPauseEvent;
     public static event Action<bool>? OnAppFocusEvent;
 
-    /// <summary>A pause or a return from one has been dealt with.</summary>
+    /// <summary>Raised after a pause or a resume has been handled.</summary>
     public static event Action? OnInited;
 
     private bool lastReachability;
 
     public static PluginManager Instance => instance.OrNone() ?? new Node(nameof(PluginManager)).Add<PluginManager>();
 
-    /// <summary>The chosen game server can be asked. The one in this process always can, also on a machine without a network.</summary>
+    /// <summary>Whether the game server is reachable. The built-in one always is, even on a machine without a network.</summary>
     public static bool IsOnline => GUI_2D.DEBUG_InternetReachable && (ServerLink.Address == "" || NetworkInterface.GetIsNetworkAvailable());
 
     public static bool WasSavedQuality => Settings.GetInt(QualityReported) == 1;
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets all state to what it is at program start.</summary>
     internal static void Setup()
     {
         instance.OrNone()?.Node.DestroyNow();
@@ -50,7 +50,7 @@ public sealed partial class PluginManager : Component, IAppEvents
     }
 
     /// <summary>
-    /// For the start of an adapter's set-up: while it answers false, the set-up is called again when the connection opens.
+    /// Adapters call this first in their Init. Offline it returns false and registers Init as a callback for when the connection opens.
     /// </summary>
     internal static bool IsOnlineOrCallsBack(Action init)
     {
@@ -71,7 +71,7 @@ public sealed partial class PluginManager : Component, IAppEvents
             [eSocialAdapter.Facebook] = new SocialAdapterFacebook(new LocalSocialNetwork()),
             [eSocialAdapter.GooglePlayServices] = new SocialAdapterPlayServices(new LocalGamesService()),
         });
-        // The networks' adapters (in Spare) need their libraries; whoever has one adds it here, in the order in which they are asked.
+        // The adapters in Spare need their services' libraries. Add them to these two maps, in the order in which they are to be asked.
         ads = new AdManager(new() { [eAdNetwork.Editor] = new AdAdapterSponsor() });
         analytics = new AnalyticsManager(new() { [eAnalytics.Editor] = new AnalyticsAdapterEditor() });
         core = new CoreManager(new CoreAdapterGP(Node.Add<WindowReminders>()));
@@ -86,7 +86,7 @@ public sealed partial class PluginManager : Component, IAppEvents
 
     public void OnConnection() => (lastReachability ? OnConnectionOpened : OnConnectionClosed)?.Invoke();
 
-    /// <summary>On real time: the screen that waits for the connection stops the game's.</summary>
+    /// <summary>Polls in real time, because the screen that waits for the connection stops game time.</summary>
     private IEnumerator<Wait> CheckConnection()
     {
         while (true)

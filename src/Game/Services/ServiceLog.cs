@@ -11,10 +11,10 @@ public static class ServiceLog
 {
     public const string FileName = "services.jsonl";
 
-    /// <summary>A full file makes way for a new one; only the one before is kept.</summary>
+    /// <summary>At this size in bytes the file is rotated; one older file is kept.</summary>
     private const long Full = 1 << 20;
 
-    /// <summary>Values are written as their texts. Nothing is written while the player's files are not kept.</summary>
+    /// <summary>Values are written as strings. Nothing is written when there is no data folder.</summary>
     public static void Write(string service, string what, Dictionary<string, object>? values = null)
     {
         if (Settings.Folder == "") return;

@@ -2,18 +2,18 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The letters that suit the language. A slot keeps what it was first asked for: whoever switches the language empties them.
+// The fonts for the current language, cached by slot. Call ResetFont before switching the language.
 public sealed partial class Localization
 {
     private static FontFace? general_font, general_font_2;
     private static TextStyle? general_material, general_material2;
 
-    /// <summary>Gives the typeface of a name ("font_general"), or none when the game has no such one.</summary>
+    /// <summary>Gives the typeface of a name ("font_general"), or null for an unknown name.</summary>
     public static Func<string, FontFace?> OpenFont { get; set; } = _ => null;
 
     public static void ResetFont() => (general_font, general_font_2, general_material, general_material2) = (null, null, null, null);
 
-    /// <summary>Without a slot it is whatever the second one holds.</summary>
+    /// <summary>eFont.None returns the second slot's cached font without loading it.</summary>
     public static FontFace? GetFont(eFont font) => font switch
     {
         eFont.Font1 => general_font ??= LoadFont("font_general"),

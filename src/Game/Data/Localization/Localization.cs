@@ -11,10 +11,10 @@ public sealed partial class Localization : Component
 {
     private const string Setting = "Lang";
 
-    /// <summary>Opens the texts of a language by its file name ("english"), or gives none when there are none.</summary>
+    /// <summary>Opens the texts of a language by its file name ("english"), or returns null when it has none.</summary>
     public static Func<string, TextReader?> OpenTexts { get; set; } = _ => null;
 
-    /// <summary>The two letters of the language that the player's system speaks.</summary>
+    /// <summary>The two-letter code of the system's language.</summary>
     public static Func<string> DeviceLanguage { get; set; } = () => SystemLanguage.Code;
 
     private static Localization? instance;
@@ -24,7 +24,7 @@ public sealed partial class Localization : Component
     private readonly List<Language> languages = [.. Enumerable.Range(0, (int)eLanguage.MAX).Select(id => new Language((eLanguage)id))];
     private Language? currentLanguage, defaultLanguage;
 
-    /// <summary>Setting it switches no words: that is <see cref="SetLanguage"/>.</summary>
+    /// <summary>The setter changes only the id; <see cref="SetLanguage"/> switches the texts.</summary>
     public eLanguage CurrentLanguageId { get; set; }
 
     /// <summary>The text of a key: empty when no language has it, "N/A" while there is no localization at all.</summary>
@@ -50,7 +50,7 @@ public sealed partial class Localization : Component
     /// <summary>For what a server sends, which may be a key or the text itself.</summary>
     public static string KeyOrText(string sent) => Localize(sent) is { Length: > 0 } text and not "N/A" ? text : sent;
 
-    /// <summary>A scene without the application root has nobody who calls <see cref="Awaken"/>: the first text asked for does it.</summary>
+    /// <summary>In a scene without the application root, the first lookup calls <see cref="Awaken"/>.</summary>
     private static Localization? Find()
     {
         if (Instance == null) World.Current.Find<Localization>()?.Awaken();
@@ -113,7 +113,7 @@ public sealed partial class Localization : Component
         SetLanguage(Next(CurrentLanguageId));
     }
 
-    /// <summary>The next language that has texts, once around; English when none has.</summary>
+    /// <summary>The next enabled language, wrapping around; English when none is enabled.</summary>
     private eLanguage Next(eLanguage id)
     {
         for (int step = 1; step <= languages.Count; step++)

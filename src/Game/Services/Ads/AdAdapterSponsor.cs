@@ -26,7 +26,7 @@ public sealed class AdAdapterSponsor : IADAdapter
     }
 
     /// <summary>
-    /// Runs on the hub and watches the panel from outside, so that there is an answer however the panel goes, even with its scene.
+    /// Runs on the services hub, so that the result is reported however the panel closes, even by a scene change.
     /// </summary>
     private IEnumerator<Wait> Play()
     {
@@ -38,7 +38,7 @@ public sealed class AdAdapterSponsor : IADAdapter
             var opening = screens.Run(GUI_Sponsor.Open(() => isWatched = true));
             while (screens.IsAlive && (opening.IsRunning || screens.Get<GUI_Sponsor>() != null)) yield return Wait.Frame;
         }
-        // What is told now may ask for the next video.
+        // Cleared first, because the callbacks below may ask for the next video.
         playing = null;
         ServiceLog.Write(Service, isWatched ? "VideoFinished" : "VideoCancelled");
         if (isWatched) OnVideoAdFinished();

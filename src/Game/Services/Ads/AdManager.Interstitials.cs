@@ -3,7 +3,7 @@ namespace Sorvik.Game;
 // Adverts that come between two screens, unasked: how often, and never too soon after the last one.
 public sealed partial class AdManager
 {
-    /// <summary>After so many runs they come as often as they ever will.</summary>
+    /// <summary>After this many runs interstitials reach their highest frequency.</summary>
     private const float RunsOfVeteran = 150;
 
     /// <summary>Still pictures and videos go by the same rules.</summary>
@@ -17,7 +17,7 @@ public sealed partial class AdManager
     private static readonly Interstitial video = new("Video Interstitial", nameof(CacheVideoInterstitial),
         static (adapter, param) => adapter.ShowVideoInterstitial(param), static (adapter, param) => adapter.CacheVideoInterstitial(param));
 
-    /// <summary>One is due before this run. The start screens ask.</summary>
+    /// <summary>Whether an interstitial is due before this run. Called by the start screens.</summary>
     public bool NeedToShowVideoInterstitial()
     {
         if (!AdsEnabled || SpecialOfferManager.Instance.CheckOffer() || User.ActualTutorialId != MenuTutorial.eID.none) return false;
@@ -45,7 +45,7 @@ public sealed partial class AdManager
     public void CacheVideoInterstitial(string? param = null) => Cache(video, null, param);
     public void CacheVideoInterstitial(eAdNetwork adType, string? param = null) => Cache(video, adType, param);
 
-    /// <param name="only">The one network to ask; none asks them all.</param>
+    /// <param name="only">The one network to ask; null asks them all.</param>
     private bool Show(Interstitial kind, eAdNetwork? only, string? param)
     {
         if (!AdsEnabled) return false;

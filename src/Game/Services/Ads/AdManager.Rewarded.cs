@@ -7,7 +7,7 @@ public sealed partial class AdManager
 {
     private const string WindowStart = "LastRewarded", WindowCount = "RewardedAds";
 
-    /// <summary>The cap allows one more. Its hours begin anew with every call until a video is counted.</summary>
+    /// <summary>Whether the cap allows one more video. Until one is counted, every call restarts the cap's time window.</summary>
     public bool CanShowRewardedVideo(bool needToIncreaseAdCount)
     {
         var age = TimeSince(WindowStart) ?? TimeSpan.FromDays(1);

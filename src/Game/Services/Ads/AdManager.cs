@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// Decides when an advert may be shown and asks the adapters for it in their order: the first that has one wins.
-/// Reached as <see cref="PluginManager.ads"/>. "param" names a placement everywhere; none is the usual one.
+/// Reached as <see cref="PluginManager.ads"/>. "param" names a placement everywhere; null is the default placement.
 /// </summary>
 public sealed partial class AdManager
 {
@@ -14,7 +14,7 @@ public sealed partial class AdManager
     /// <summary>Off for a player who has paid for something. Rewarded videos stay: he asks for those.</summary>
     public static bool AdsEnabled = true;
 
-    /// <summary>No interstitial follows any advert sooner.</summary>
+    /// <summary>The least time between any advert and the next interstitial.</summary>
     public int AdFrequencyInMinutes { get; private set; } = 4;
 
     public event Action? OnVideoStart;
@@ -85,7 +85,7 @@ public sealed partial class AdManager
 
     private static void Stamp(string key) => Settings.Set(key, Clock.Now.ToString(StampFormat));
 
-    /// <summary>None when there is no such stamp, or none that can be read.</summary>
+    /// <summary>Null when the time stamp is missing or unreadable.</summary>
     private static TimeSpan? TimeSince(string key) =>
         DateTime.TryParseExact(Settings.GetText(key), StampFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var stamp)
             ? Clock.Now - stamp

@@ -14,7 +14,7 @@ public enum eAdNetwork
 
 /// <summary>
 /// One source of adverts, as the ad manager sees it. Whatever it does not offer answers false, and the manager asks the next one.
-/// "param" names a placement; none is the usual one.
+/// "param" names a placement; null is the default placement.
 /// </summary>
 public abstract class IADAdapter
 {

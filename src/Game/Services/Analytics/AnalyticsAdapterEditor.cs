@@ -5,7 +5,7 @@ public sealed class AnalyticsAdapterEditor : IAnalyticsAdapter
 {
     private const string Service = "analytics";
 
-    /// <summary>It has no service to start, but waits for the connection as one that had would.</summary>
+    /// <summary>There is no service to start, but it waits for the connection like the other adapters.</summary>
     public override void Init() => PluginManager.IsOnlineOrCallsBack(Init);
 
     public override void SetUserID(string id) => ServiceLog.Write(Service, nameof(SetUserID), new() { ["id"] = id });

@@ -9,7 +9,7 @@ public sealed class AnalyticsManager(OrderedDictionary<eAnalytics, IAnalyticsAda
 {
     public void TrackEvent(eEvent e, bool timed) => TellAll(adapter => adapter.TrackEvent(e, null, timed));
 
-    /// <param name="param">Made for this one event: the id of the balance tables is written into it.</param>
+    /// <param name="param">Changed in place: the id of the balance tables is added to it.</param>
     public void TrackEvent(eEvent e, Dictionary<string, object> param, bool timed)
     {
         AddBalanceVersion(param);
@@ -28,7 +28,7 @@ public sealed class AnalyticsManager(OrderedDictionary<eAnalytics, IAnalyticsAda
 
     public void SetErrorTracking(eAnalytics anType, bool enabled) => Tell(anType, adapter => adapter.SetErrorTracking(enabled));
 
-    /// <summary>Whose events follow, as the game server knows him.</summary>
+    /// <summary>Attaches the game server's id of the player to later events.</summary>
     public void SetUserID(string id) => TellAll(adapter => adapter.SetUserID(id));
 
     private static void AddBalanceVersion(Dictionary<string, object> param) => param["BalanceID"] = User.LastBalanceVersion;
@@ -39,7 +39,7 @@ public sealed class AnalyticsManager(OrderedDictionary<eAnalytics, IAnalyticsAda
     }
 
     /// <summary>
-    /// Events are sent in the middle of purchases and rewards: a service that fails must not end those, nor starve the others.
+    /// Events are sent in the middle of purchases and rewards: an adapter's exception must not abort those or the other adapters.
     /// </summary>
     private void Tell(eAnalytics kind, Action<IAnalyticsAdapter> message)
     {

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>Schedules reminders, and cancels them again as soon as the player is back.</summary>
 public sealed class CoreAdapterGP(ILocalNotifications notifications) : ICoreAdapter
 {
-    /// <summary>The ids outlive the program there, so that the next start can cancel them.</summary>
+    /// <summary>The setting that keeps the scheduled ids, so that the next start can cancel them.</summary>
     private const string Scheduled = "LN";
 
     private readonly string cloudData = "";

@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>One platform's side of the <see cref="CoreManager"/>. It sets itself up when made; what it doesn't override does nothing.</summary>
+/// <summary>One platform's side of the <see cref="CoreManager"/>. The constructor calls <see cref="Init"/>.</summary>
 public abstract class ICoreAdapter
 {
     protected ICoreAdapter() => Init();

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Gets the token by which push messages reach this device. Without a messaging service, as on a desktop, the token is null.</summary>
+/// <summary>Gets this device's push token. Without a messaging service, as on a desktop, the token is null.</summary>
 public sealed class PushNotificationHandler(PushNotificationHandler.IMessaging? messaging) : Component
 {
     /// <summary>What the handler needs of a platform's push messaging.</summary>
@@ -22,7 +22,7 @@ public sealed class PushNotificationHandler(PushNotificationHandler.IMessaging? 
 
     protected override void OnCreated() => (instance, OnTokenArrived) = (this, null);
 
-    /// <summary>No platform that the game runs on wants to be asked first.</summary>
+    /// <summary>No supported platform needs a registration before the token is requested.</summary>
     public static void RegisterForRemoteNotifications() { }
 
     public static int PlayServicesState() => instance?.Messaging?.Availability ?? -1;

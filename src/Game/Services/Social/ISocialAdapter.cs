@@ -57,7 +57,8 @@ public abstract class ISocialAdapter
 
     public virtual void ShowAchievements() => NeedAchievements(OnLoadAchievementsFailed);
     public virtual void LoadAchievements() => NeedAchievements(OnLoadAchievementsFailed);
-    public virtual void ReportAchievement(eAchievement achievement, float actualSteps, float maxSteps) => NeedAchievements(Logger.LogWarning);
+    public virtual void ReportAchievement(eAchievement achievement, float actualSteps, float maxSteps) =>
+        NeedAchievements(Logger.LogWarning);
     public virtual void RevealAchievement(eAchievement achievement) => NeedAchievements(Logger.LogWarning);
 
     public virtual List<Achievement>? GetAchievements()

@@ -3,7 +3,7 @@ using static Sorvik.Game.Leaderboard;
 
 namespace Sorvik.Game;
 
-/// <summary>The games service: sign-in, leaderboards, achievements and the share dialog. Its ids come from the platform's settings.</summary>
+/// <summary>The games service: sign-in, leaderboards, achievements and the share dialog. Its ids are platform settings.</summary>
 public sealed class SocialAdapterPlayServices(IGamesService service) : ISocialAdapter
 {
     private const string HasAskedOnce = "FirstLaunchGPS";
@@ -105,7 +105,8 @@ public sealed class SocialAdapterPlayServices(IGamesService service) : ISocialAd
         achievements = [];
         foreach (var info in PlatformData.Achievements.SelectMany(id => known.Where(info => info.Id == id)))
         {
-            var entry = new Achievement(info.Name, info.Description, info.Id, info.Steps == 0 ? 0 : 100f * info.CompletedSteps / info.Steps);
+            float percent = info.Steps == 0 ? 0 : 100f * info.CompletedSteps / info.Steps;
+            var entry = new Achievement(info.Name, info.Description, info.Id, percent);
             if (info.IsIncremental) (entry.isIncremental, entry.completedSteps, entry.maxSteps) = (true, info.CompletedSteps, info.Steps);
             achievements.Add(entry);
         }

@@ -34,7 +34,8 @@ public sealed class AdAdapterVungle(AdAdapterVungle.ILibrary library) : IADAdapt
     public override bool HasCachedVideoInterstitial(string? param = null) => library.HasAd;
     public override bool ShowVideoInterstitial(string? param = null) => library.HasAd && Play(rewarded: false);
 
-    public override bool HasCachedRewardedVideo(string? param = null) => param == null && initied && PluginManager.IsOnline && library.HasAd;
+    public override bool HasCachedRewardedVideo(string? param = null) =>
+        param == null && initied && PluginManager.IsOnline && library.HasAd;
     public override bool ShowRewardedVideo(string? param = null) => HasCachedRewardedVideo(param) && Play(rewarded: true);
 
     public void OnFinishedAd(FinishedAd ad)

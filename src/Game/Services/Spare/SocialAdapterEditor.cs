@@ -82,7 +82,10 @@ public sealed class SocialAdapterEditor : ISocialAdapter
         if (!IsOnlineElse(OnLoadAchievementsFailed) || !IsLoggedInElseLog()) return;
         base.LoadAchievements();
         achievements =
-            [.. Enum.GetValues<eAchievement>().Select((_, i) => new Achievement($"ach{i}", $"desc{i}", $"zgdfgd{i}", Rng.Effects.Range(0f, 100f)))];
+        [
+            .. Enum.GetValues<eAchievement>().Select((_, i) =>
+                new Achievement($"ach{i}", $"desc{i}", $"zgdfgd{i}", Rng.Effects.Range(0f, 100f))),
+        ];
         OnLoadedAchievements();
     }
 

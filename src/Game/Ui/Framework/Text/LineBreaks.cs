@@ -10,7 +10,7 @@ internal static class LineBreaks
 
     public static bool IsSpace(char letter) => letter is ' ' or '\t' or '\u200B';
 
-    /// <summary>The end of the piece that begins at <paramref name="start"/>: the place of the next space or other possible break.</summary>
+    /// <summary>The index of the next space or other possible break after <paramref name="start"/>.</summary>
     public static int EndOfPiece(ReadOnlySpan<char> text, int start)
     {
         char last = '\0';
