@@ -38,11 +38,7 @@ public sealed partial class GUI_Options : SettingsScreen
         Choose(menu);
     }
 
-    protected override void Reopen()
-    {
-        Screens.CloseImmediate<GUI_Options>();
-        Launch(Open());
-    }
+    protected override IEnumerator<Wait> OpenAgain() => Open();
 
     private void Choose(eMenu chosen)
     {

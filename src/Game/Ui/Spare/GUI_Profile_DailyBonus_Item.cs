@@ -23,7 +23,8 @@ public sealed class GUI_Profile_DailyBonus_Item : Widget
         goIcon.SetActive(true);
         goChestIcon.SetActive(false);
         if (_dailyBonus == null) return;
-        foreach (var (item, amount) in _dailyBonus.Reward.Items) Screens.SetRewardGUI(item, amount, vqIcon, lbl, null, shortenFormat: false);
+        foreach (var (item, amount) in _dailyBonus.Reward.Items)
+            Screens.SetRewardGUI(item, amount, vqIcon, lbl, null, shortenFormat: false);
     }
 
     protected override void Layout(Area area)

@@ -11,9 +11,12 @@ public sealed class HeadshotIndicator : Component, IStep
 
     private KeptRoutine Animation => field ??= new(Animate());
 
-    protected override void OnCreated() => lbl_text.SetText(Localization.Localize("LBL_headshot"), eFont.Font1, fit: true, checkFont: true);
-
-    protected override void OnEnabled() => Animation.Start(this);
+    /// <summary>The text is set at each use, because the pool outlives a change of language.</summary>
+    protected override void OnEnabled()
+    {
+        lbl_text.SetText(Localization.Localize("LBL_headshot"), eFont.Font1, fit: true, checkFont: true);
+        Animation.Start(this);
+    }
 
     /// <summary>Detaches from the pool at once; the caller then parents the label to the zombie.</summary>
     private IEnumerable<Wait> Animate()

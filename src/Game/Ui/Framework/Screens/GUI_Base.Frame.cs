@@ -55,13 +55,18 @@ public abstract partial class GUI_Base
     protected IEnumerator<Wait> BackToHub() => BackTo<GUI_MainMenu>(Screens.OnMap);
 
     /// <summary>Fades to black, closes, and opens the parent menu unless it is still on the stack.</summary>
-    protected IEnumerator<Wait> BackTo<T>(Func<IEnumerator<Wait>> open) where T : GUI_Base
+    protected IEnumerator<Wait> BackTo<T>(Func<IEnumerator<Wait>> open) where T : GUI_Base => Leave(open, () => Screens.Get<T>() == null);
+
+    /// <summary>Fades to black and returns to the screen beneath, or opens the hub if there is none.</summary>
+    protected IEnumerator<Wait> BackOneScreen() => Leave(Screens.OnMap, static () => Screens.GetGUICount() == 0);
+
+    private IEnumerator<Wait> Leave(Func<IEnumerator<Wait>> open, Func<bool> mustOpen)
     {
         if (!inputEnabled) yield break;
         inputEnabled = false;
         Click();
         yield return Await(GUI_CrossFader.Show());
         yield return Await(Screens.CloseIE(this));
-        if (Screens.Get<T>() == null) yield return Await(open());
+        if (mustOpen()) yield return Await(open());
     }
 }

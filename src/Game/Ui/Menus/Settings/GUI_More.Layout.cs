@@ -40,7 +40,8 @@ public sealed partial class GUI_More
         film.InFront("caption").Inset(14, 8).CutBottom(48).IconText(icon_trailer, "SETTINGS_intro", TextRole.Heading, TextAlign.Left);
         Shortcuts([.. menu.Rows(2, 12).SelectMany(row => row.Columns(3, 12))]);
 
-        Controls(Over(whole, 900, 560, "SETTINGS_controls", out go_controls, out go_controls_bg, out go_controls_anim, out btn_controls_close));
+        Controls(Over(whole, 900, 560, "SETTINGS_controls", out go_controls, out go_controls_bg, out go_controls_anim,
+            out btn_controls_close));
         Qualities(Over(whole, 940, 520, "SETTINGS_quality", out go_quality, out go_quality_bg, out go_quality_anim, out btn_quality_close));
         Languages(Over(whole, 720, 520, "SETTINGS_language", out go_languages, out go_languages_bg, out go_languages_anim,
             out btn_language_close));
@@ -66,7 +67,7 @@ public sealed partial class GUI_More
         Shortcut(places[5].Touchable(out btn_credits), "SETTINGS_credits", PlateColor.Violet).Icon(icon_credits);
     }
 
-    /// <summary>Returns the place of its picture.</summary>
+    /// <summary>Draws a shortcut's tile and caption. Returns the area for its picture.</summary>
     private static Area Shortcut(Area place, string key, PlateColor color)
     {
         var tile = place.Tile(color).Inset(4, 2);

@@ -3,10 +3,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The top bar's fourth tab: the settings, and the ways to what has no tile in the hub.</summary>
+/// <summary>The top bar's fourth tab: the settings, and shortcuts to the profile, achievements and other screens.</summary>
 public sealed partial class GUI_More : SettingsScreen
 {
-    /// <summary>A part of the settings that opens over the rest: all of it, what flies in, and what dims the screen.</summary>
+    /// <summary>A panel that opens over the settings: its root, its animated part and its backdrop.</summary>
     private readonly record struct Panel(Node Whole, Node Moving, Node Shade);
 
     private Panel? openPanel;
@@ -67,11 +67,7 @@ public sealed partial class GUI_More : SettingsScreen
         Refresh();
     }
 
-    protected override void Reopen()
-    {
-        Screens.CloseImmediate<GUI_More>();
-        Launch(Open());
-    }
+    protected override IEnumerator<Wait> OpenAgain() => Open();
 
     private IEnumerator<Wait> OnForge()
     {
@@ -90,7 +86,7 @@ public sealed partial class GUI_More : SettingsScreen
             yield return Wait.For(HidePanel());
             yield break;
         }
-        yield return Wait.For(BackToHub());
+        yield return Wait.For(BackOneScreen());
         Screens.SetSelectionTopBar(GUI_TopBar.eIndex.map);
     }
 }

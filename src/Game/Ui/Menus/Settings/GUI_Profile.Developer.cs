@@ -35,7 +35,8 @@ public sealed partial class GUI_Profile
     {
         DEBUG_Game.SetActualLevel(eTier.tier3, 13);
         foreach (var car in (eVehicle[])[eVehicle.mustang, eVehicle.hotrod, eVehicle.hotrod2, eVehicle.camaro]) User.AddVehicle(car);
-        ePartType[] weapons = [ePartType.weapon_rifle_03, ePartType.weapon_minigun_02, ePartType.weapon_shotgun_02, ePartType.weapon_rifle_turret];
+        ePartType[] weapons =
+            [ePartType.weapon_rifle_03, ePartType.weapon_minigun_02, ePartType.weapon_shotgun_02, ePartType.weapon_rifle_turret];
         foreach (var weapon in weapons) User.AddWeapon(weapon);
         var wealth = new DReward();
         wealth.AddItem(new DItem(eItemID.coin, 0), 500_000);

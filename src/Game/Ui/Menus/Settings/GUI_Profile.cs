@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Who the player is, and what he has done so far. Name and face can be changed here.</summary>
+/// <summary>The player's name, avatar and lifetime statistics. Name and avatar can be changed here.</summary>
 public sealed partial class GUI_Profile : GUI_Base
 {
     private const int LongestName = 16;
@@ -11,7 +11,7 @@ public sealed partial class GUI_Profile : GUI_Base
     private static readonly string[] titles =
         ["highscore", "mostkills", "totalkills", "bestdistance", "totaldistance", "playtime", "timeonroad"];
 
-    /// <summary>The face that he came with; a new one is saved and sent only when he leaves.</summary>
+    /// <summary>The avatar when the screen opened; a new one is saved and sent only when the screen is destroyed.</summary>
     private int lastAvatarId = -1;
 
     /// <summary>Ends when the screen is up.</summary>
@@ -54,7 +54,8 @@ public sealed partial class GUI_Profile : GUI_Base
         tskb.Show(User.Name.ToUpperInvariant());
         lbl_userID.SetText($"User ID: {User.ID}");
         lbl_statistics_title.SetText(string.Join('\n', titles.Select(title => Localization.Localize($"PROFILE_info_{title}"))));
-        lbl_completeLevel.SetText($"Complete {User.LastSelectedTier} stage {User.ActualMissionLevel.GetValueOrDefault(User.LastSelectedTier)}");
+        var tier = User.LastSelectedTier;
+        lbl_completeLevel.SetText($"Complete {tier} stage {User.ActualMissionLevel.GetValueOrDefault(tier)}");
         RefreshStatistics();
     }
 
@@ -96,16 +97,8 @@ public sealed partial class GUI_Profile : GUI_Base
             new() { ["Placement"] = Placement, ["LevelID"] = User.LastSelectedLevelId, ["Tier"] = User.LastSelectedTier }, timed: false);
     }
 
-    /// <summary>Goes back to what lies beneath. After a replayed intro nothing does, and the hub opens.</summary>
-    private IEnumerator<Wait> OnClose()
-    {
-        if (!inputEnabled) yield break;
-        inputEnabled = false;
-        Click();
-        yield return Await(GUI_CrossFader.Show());
-        yield return Await(Screens.CloseIE(this));
-        if (Screens.GetGUICount() == 0) yield return Await(Screens.OnMap());
-    }
+    /// <summary>After a replayed intro no screen lies beneath, and the hub opens.</summary>
+    private IEnumerator<Wait> OnClose() => BackOneScreen();
 
     protected override void OnDestroyed()
     {

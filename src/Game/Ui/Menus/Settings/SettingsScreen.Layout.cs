@@ -32,7 +32,10 @@ public abstract partial class SettingsScreen
     private bool offersTilt;
 
     private (eQuality, Button?)[] QualityButtons =>
-        [(eQuality.low, btn_quality_low), (eQuality.medium, btn_quality_med), (eQuality.high, btn_quality_high), (eQuality.ultra, btn_quality_ultra)];
+    [
+        (eQuality.low, btn_quality_low), (eQuality.medium, btn_quality_med), (eQuality.high, btn_quality_high),
+        (eQuality.ultra, btn_quality_ultra),
+    ];
 
     private (eControl, Button?)[] ControlButtons =>
         [(eControl.touch, btn_control_touch_1), (eControl.touch2, btn_control_touch_2), (eControl.tilt, btn_control_tilt)];
@@ -68,7 +71,8 @@ public abstract partial class SettingsScreen
         sensitivity.Middle(sensitivity.Width, 26).Bar(out pb_tilt_sensitivity, PlateColor.Yellow, fields: 10);
 
         var places = room.Columns(offersTilt ? 3 : 2);
-        Choice(places[0], controltype_touch_twoside, "SETTINGS_halves_note").Button(out btn_control_touch_1, "SETTINGS_halves", PlateColor.Steel);
+        Choice(places[0], controltype_touch_twoside, "SETTINGS_halves_note")
+            .Button(out btn_control_touch_1, "SETTINGS_halves", PlateColor.Steel);
         var last = Choice(places[1], controltype_touch_oneside, "SETTINGS_buttons_note");
         last.Button(out btn_control_touch_2, "SETTINGS_buttons", PlateColor.Steel);
         if (offersTilt) last = Choice(places[2], controltype_tilt, "SETTINGS_tilt_note");
@@ -116,11 +120,14 @@ public abstract partial class SettingsScreen
         foreach (var (row, line) in room.Rows(credits.Length, 4).Zip(credits)) row.Text($"CREDITS_{line}", TextRole.Body, TextAlign.Left);
     }
 
-    /// <summary>A row of those buttons that lead out of the game and have somewhere to go. Takes no room when there are none.</summary>
+    /// <summary>The row of sign-in, support and legal buttons. Each is left out unless it is configured.</summary>
     protected void OutsideLinks(Area room)
     {
         bool[] offered =
-            [LocalSocialNetwork.CanSignIn, PlatformData.SupportMail != "", PlatformData.PrivacyPolicy != "", PlatformData.TermsOfService != ""];
+        [
+            LocalSocialNetwork.CanSignIn, PlatformData.SupportMail != "", PlatformData.PrivacyPolicy != "",
+            PlatformData.TermsOfService != "",
+        ];
         if (!offered.Contains(true)) return;
         var places = new Queue<Area>(room.CutBottom(60, 12).Columns(offered.Count(isOffered => isOffered), 12));
         if (offered[0]) SignInButton(places.Dequeue());

@@ -11,7 +11,7 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
 
     private static readonly Vector3 markerOffset = new(-2, 4, 0);
 
-    /// <summary>Applied only when the screen goes, because a change of quality rebuilds what is drawn. Null until it is shown.</summary>
+    /// <summary>Applied when the screen is destroyed, because a change of quality rebuilds what is drawn. Null before Show.</summary>
     private eQuality? _openQuality;
 
     protected abstract Vector3 ControlMarkerOffset { get; }
@@ -19,8 +19,8 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
 
     protected static bool IsSignedIn => PluginManager.social?.IsLoggedIn(eSocialAdapter.Facebook) == true;
 
-    /// <summary>Closes this screen at once and opens a new one of its kind.</summary>
-    protected abstract void Reopen();
+    /// <summary>Opens a new screen of this type.</summary>
+    protected abstract IEnumerator<Wait> OpenAgain();
 
     protected override void Wire()
     {
@@ -101,7 +101,7 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
         User.SaveData();
     }
 
-    /// <summary>The program ends without destroying its screens.</summary>
+    /// <summary>Screens are not destroyed at a quit, so the chosen quality is stored here.</summary>
     void IAppEvents.OnAppQuit() => User.Quality = _openQuality ?? User.Quality;
 
     void IAppEvents.OnAppPause(bool paused) { }
@@ -116,7 +116,8 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
 
     private void OnQuality(eQuality quality)
     {
-        PluginManager.analytics?.TrackEvent(eEvent.SetQuality, new() { ["Placement"] = "Options", ["Quality"] = $"{quality}" }, timed: false);
+        PluginManager.analytics?.TrackEvent(eEvent.SetQuality,
+            new() { ["Placement"] = "Options", ["Quality"] = $"{quality}" }, timed: false);
         _openQuality = quality;
         Refresh();
     }
@@ -125,8 +126,10 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
     {
         Localization.ResetFont();
         Localization.Instance?.SetLanguage(language);
-        Refresh();
-        Reopen();
+        // The screens beneath and the cached league rankings hold texts in the old language, so they go too.
+        Screens.CloseAllImmediate();
+        EnduranceManager.Instance.ResetLoadGroupTimes();
+        Launch(OpenAgain());
         Screens.guiTopBar?.RefreshLocalizations();
     }
 
