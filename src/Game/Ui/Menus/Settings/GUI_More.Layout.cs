@@ -60,7 +60,7 @@ public sealed partial class GUI_More
         Shortcut(forge, "SETTINGS_forge", PlateColor.Red).Icon(icon_forge);
         var cover = forge.InFront("front").Own(out goForgeLock).Inset(8);
         cover.CutBottom(40, 0);
-        cover.Color(Color.Black.WithAlpha(0.78f));
+        cover.Color(Color.Black.WithAlpha(0.93f));
         cover.CutBottom(44, 0).Inset(6, 0).Text(out lblForgeLock, TextRole.Note);
         cover.Middle(56, 56).Icon(icon_lock);
         Shortcut(places[4].Touchable(out btn_store), "SETTINGS_store", PlateColor.Green).Icon(iap_gold_2);

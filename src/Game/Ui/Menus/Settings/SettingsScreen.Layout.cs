@@ -148,5 +148,5 @@ public abstract partial class SettingsScreen
         return button;
     }
 
-    private static void Tick(Area marker) => marker.At(marker.Width / 2 - 14, marker.Height / 2 - 12, 44, 44).Icon(icon_check);
+    private static void Tick(Area marker) => marker.At(marker.Width / 2 - 10, marker.Height / 2 - 4, 44, 44).Icon(icon_check);
 }
