@@ -31,7 +31,7 @@ public sealed partial class GUI_Store
     {
         screen.Still(Still.Of(CrateStage.Container));
         var menu = FullScreen(screen);
-        var header = Header(menu, "", out btn_back, titleWidth: 330);
+        var header = Header(menu, "", out btn_back, titleWidth: 280);
         lblNavigation = TitleLabel;
         lblVipLevel = header.CutRight(190).Button(out btn_vip, "STORE_vip", PlateColor.Violet, icon_vip_badge).Label!;
 
