@@ -31,7 +31,7 @@ public partial class TextTests
     }
 
     [GeneratedRegex("""
-        "(?<key>[A-Z]+_\w*)(?<end>["{])
+        (?<!cref=)"(?<key>[A-Z]+_\w*)(?<end>["{])
         """)]
     private static partial Regex KeyInCode();
 
