@@ -69,6 +69,16 @@ public sealed class PartTests : GarageFixture
     }
 
     [Fact]
+    public void A_part_that_is_ready_between_two_screens_is_announced_in_front_of_the_second()
+    {
+        GarageTrade.StartTimer(eTimerType.car_part, (int)eVehicle.musclecar, 1, (int)FirstBumper);
+        Wait(1.1f);
+        Screens.Run(Screens.OnWeapons());
+        Wait(2);
+        Assert.Equal([typeof(GUI_Weapons), typeof(GUI_Buy_Parts)], Screens.guis.TakeLast(2).Select(screen => screen.GetType()));
+    }
+
+    [Fact]
     public void A_quit_on_the_videos_reward_popup_keeps_the_shorter_time()
     {
         GarageTrade.StartTimer(eTimerType.car_part, (int)eVehicle.musclecar, 3600, (int)OtherBumper);

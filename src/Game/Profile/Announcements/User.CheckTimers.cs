@@ -179,10 +179,12 @@ public static partial class User
 
     /// <summary>
     /// Whether a timer's popup may open: no reward screen, exclusive popup, level-up or blocking tutorial is active. The weapon tutorials
-    /// do not block weapon and forge popups.
+    /// do not block weapon and forge popups. It also waits during a change of screens: the next screen would bury it, and no run can start
+    /// while it is open.
     /// </summary>
     private static bool IsQuietFor(TimerSaveData tsd, GUI_2D screens) =>
         screens.Get<GUI_GetReward>() == null && (tsd.type != eTimerType.vipLevelUp || screens.Get<GUI_GetReward_2D>() == null) &&
+        !GUI_CrossFader.IsSwapping && screens.IsInputEnabled() && screens.HasValideTimerGUI() &&
         !screens.HasOnlyOnePopup() && !MissionSystem.needToHandleLevelUp && ActualTutorialId switch
         {
             MenuTutorial.eID.buyWeapon or MenuTutorial.eID.buyMagazine or MenuTutorial.eID.playAfterBuyWeapon =>
