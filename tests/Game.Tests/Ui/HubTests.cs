@@ -127,6 +127,20 @@ public sealed class HubTests : RewardFixture
     }
 
     [Fact]
+    public void The_black_lifts_for_a_player_who_is_back_before_a_tile_has_unlocked()
+    {
+        GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.gameMode_pvp, 0), 1);
+        GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.bountySystem, 0), 1);
+        GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.tier, 2), 2);
+        Screens.Show<GUI_MainMenu>();
+        Wait(0.5f);
+        Screens.Run(Screens.OnAchievements());
+        Screens.Run(Ready<GUI_Achievements>().OnClose());
+        Wait(0.6f);
+        Assert.Equal((false, false), (Screens.Get<GUI_MainMenu>()!.isShowEnded, GUI_CrossFader.IsSwapping));
+    }
+
+    [Fact]
     public void The_stored_list_of_new_content_keeps_its_last_entry()
     {
         GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.forge, 0), 1);

@@ -120,6 +120,8 @@ public sealed partial class GUI_MainMenu : GUI_Base
             RefreshAttentions();
             Launch(RefreshButtonAnimations());
         }
+        // The player has left through the top bar and come back before the entry sequence has ended.
+        else if (IsUp) GUI_CrossFader.Hide();
         MenuTutorial.Show(MenuTutorial.eID.quest, QuestStepOnHub);
     }
 
