@@ -18,8 +18,5 @@ internal static class Nice
     /// <summary>Goes from one figure to another in equal proportions: prices feel right that way, sums do not.</summary>
     public static double Grow(double from, double to, double share) => from * Math.Pow(to / from, share);
 
-    /// <summary>Between the two: quick at first, steady later.</summary>
-    public static double Climb(double from, double to, double share) => from + (to - from) * Math.Pow(share, 1.3);
-
     public static double Mix(double from, double to, double share) => from + (to - from) * share;
 }

@@ -10,10 +10,10 @@ internal static class PartTable
     /// <summary>How the names of a car's parts call it, and what its first and its last part cost.</summary>
     private static readonly (eVehicle Id, string Name, Span Cash)[] cars =
     [
-        (musclecar, "musclecar", (300, 9000)), (mustang, "mustang", (800, 12000)), (dodge, "dodge", (1500, 16000)),
-        (hotrod, "hotrod", (1500, 18000)), (hotrod2, "ratrod", (2500, 22000)), (buggy, "buggy", (4000, 26000)),
-        (camaro, "camaro", (4000, 30000)), (ferrari, "ferrari", (7000, 40000)),
-        (pickup2, "powerwagon", (8000, 50000)), (pickup, "pickup", (12000, 65000)),
+        (musclecar, "musclecar", (300, 9000)), (mustang, "mustang", (600, 11000)), (dodge, "dodge", (1000, 13000)),
+        (hotrod, "hotrod", (1200, 14000)), (hotrod2, "ratrod", (1600, 17000)), (buggy, "buggy", (2000, 20000)),
+        (camaro, "camaro", (2500, 24000)), (ferrari, "ferrari", (3200, 30000)),
+        (pickup2, "powerwagon", (4500, 40000)), (pickup, "pickup", (6000, 50000)),
     ];
 
     /// <summary>The bonus of a place, in percent, for its first and its last part.</summary>
@@ -54,9 +54,10 @@ internal static class PartTable
         // The very first part is the one that the garage teaches with: the first stage pays for it.
         bool isFirst = part == GameDatas.CUSTOMIZATION_TUTORIAL_PART;
         int price = isFirst ? 200 : Nice.To(Nice.Grow(cash.From, cash.To, grade), 50);
-        int bronze = isFirst || grade > 0.7 ? 0 : Nice.To(2 + 14 * grade, 1), silver = grade > 0.7 ? Nice.To(1 + 4 * (grade - 0.7), 1) : 0;
+        int chapter = VehicleTable.Cars.First(one => one.Id == car).Chapter;
+        double gears = isFirst ? 0 : (2 + 14 * grade * (1 + grade)) * (1 + 0.5 * (chapter - 1));
         int level = Math.Min((int)(grade * LastGrades), LastGrades - 1), seconds = isFirst ? 60 : Nice.To(Nice.Grow(60, 1800, grade), 60);
-        table.Row((int)car, (int)part, price, 0, bronze, silver, 0, level, seconds,
+        table.Row((int)car, (int)part, price, 0, Tokens.Worth(gears), level, seconds,
             (int)place.Ability, Math.Round(Nice.Mix(place.Bonus.From, place.Bonus.To, grade)), 1);
     }
 }

@@ -6,6 +6,12 @@ public readonly record struct Span(int From, int To)
     public static implicit operator Span((int From, int To) pair) => new(pair.From, pair.To);
 }
 
+/// <summary>What upgrades cost: the cash for the second one, and how many times the usual tokens each takes.</summary>
+public readonly record struct UpgradeCost(int Cash, int Tokens)
+{
+    public static implicit operator UpgradeCost((int Cash, int Tokens) pair) => new(pair.Cash, pair.Tokens);
+}
+
 /// <summary>
 /// The upgrade rows of a car or a weapon: two values, three evolve levels, five steps in each, then the price of the next level.
 /// Values rise in equal steps; prices climb faster.
@@ -14,18 +20,18 @@ internal static class UpgradeRows
 {
     private const int Levels = 3, Steps = 5;
 
-    // Tokens that an upgrade takes besides cash, by evolve level and step: bronze at first, silver for the last ones.
-    private static readonly (int Bronze, int Silver)[,] tokens =
-    {
-        { (0, 0), (1, 0), (2, 0), (3, 0), (4, 0) },
-        { (4, 0), (5, 0), (6, 0), (8, 0), (10, 0) },
-        { (0, 1), (0, 1), (0, 2), (0, 2), (0, 3) },
-    };
+    /// <summary>Each step costs so much more cash than the one before.</summary>
+    private const double Growth = 1.25;
 
-    // For an evolve level: bronze only, or a player could melt down the tokens that are meant for the next chapter's car.
+    // What an upgrade takes in tokens besides cash, by evolve level and step. Better things take a multiple of it.
+    private static readonly int[,] tokens = { { 0, 1, 2, 3, 4 }, { 4, 5, 6, 8, 10 }, { 15, 20, 25, 30, 40 } };
+
+    // An evolve level takes the tokens that cars and weapons are bought with, and bronze ones only: a player could otherwise spend those
+    // that are meant for the next chapter's car.
     private static readonly int[] evolveTokens = [6, 15];
 
-    public static void Write(TableText table, object thing, Span cash, (char Letter, Span Value) first, (char Letter, Span Value) second)
+    public static void Write(
+        TableText table, object thing, UpgradeCost cost, (char Letter, Span Value) first, (char Letter, Span Value) second)
     {
         int id = (int)thing;
         table.Gap().Note($"{thing}");
@@ -36,16 +42,16 @@ internal static class UpgradeRows
                 for (int step = 0; step < Steps; step++)
                 {
                     double done = (level * Steps + step + 1) / (double)(Levels * Steps);
-                    var (bronze, silver) = tokens[level, step];
-                    table.Row(id, $"{letter}{level + 1}_{step + 1}", Price(cash, level * Steps + step), bronze, silver, 0,
-                        Math.Round(Nice.Mix(value.From, value.To, done)), 0);
+                    table.Row(id, $"{letter}{level + 1}_{step + 1}", Price(cost, level * Steps + step),
+                        Tokens.Worth(tokens[level, step] * cost.Tokens), Math.Round(Nice.Mix(value.From, value.To, done)), 0);
                 }
             bool isLast = level == Levels - 1;
-            table.Row(id, $"E{level + 1}", isLast ? 0 : Price(cash, (level + 1) * Steps), isLast ? 0 : evolveTokens[level], "0#0#0#0");
+            table.Row(id, $"E{level + 1}", isLast ? 0 : Price(cost, (level + 1) * Steps),
+                isLast ? 0 : evolveTokens[level] * cost.Tokens, "0#0#0#0");
         }
     }
 
     /// <summary>The first upgrade is a bargain, so that a new car or weapon is upgraded at once.</summary>
-    private static int Price(Span cash, int step) =>
-        step == 0 ? cash.From / 4 : Nice.To(Nice.Climb(cash.From, cash.To, step / (Levels * Steps - 1.0)), 100);
+    private static int Price(UpgradeCost cost, int step) =>
+        Nice.To(step == 0 ? cost.Cash / 5.0 : cost.Cash * Math.Pow(Growth, step - 1), 100);
 }

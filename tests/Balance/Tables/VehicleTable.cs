@@ -8,24 +8,24 @@ internal static class VehicleTable
 {
     /// <summary>
     /// A car of a chapter: price in cash and in bronze, silver and gold car tokens; fuel and armor as it stands in the yard and fully
-    /// upgraded; the cash price of its first and of its last upgrade.
+    /// upgraded; what its upgrades cost.
     /// </summary>
     public sealed record Car(
-        eVehicle Id, int Chapter, int Stage, int[] Price, Span Fuel, Span Armor, Span Upgrade);
+        eVehicle Id, int Chapter, int Stage, int[] Price, Span Fuel, Span Armor, UpgradeCost Upgrade);
 
     // The first car of a chapter costs tokens that the stage which opens the chapter pays, so nobody stands before a closed road.
     public static readonly Car[] Cars =
     [
-        new(musclecar, 1, 0, [0, 0, 0, 0], (70, 130), (40, 100), (2400, 45000)),
-        new(mustang, 1, 11, [4000, 15, 0, 0], (80, 145), (50, 115), (3200, 50000)),
-        new(dodge, 1, 25, [12000, 0, 4, 0], (95, 160), (70, 135), (6000, 60000)),
-        new(hotrod, 2, 0, [0, 0, 2, 0], (95, 165), (70, 145), (8000, 120000)),
-        new(hotrod2, 2, 6, [15000, 0, 4, 0], (105, 180), (80, 160), (10000, 130000)),
-        new(buggy, 2, 13, [35000, 0, 7, 0], (120, 190), (95, 175), (14000, 145000)),
-        new(camaro, 3, 0, [0, 0, 0, 1], (115, 195), (95, 190), (16000, 225000)),
-        new(ferrari, 3, 8, [60000, 0, 5, 1], (130, 215), (110, 210), (22000, 250000)),
-        new(pickup2, 4, 0, [0, 0, 0, 2], (135, 225), (130, 250), (28000, 400000)),
-        new(pickup, 4, 8, [120000, 0, 0, 4], (150, 245), (150, 280), (28000, 400000)),
+        new(musclecar, 1, 0, [0, 0, 0, 0], (70, 130), (40, 100), (3100, 1)),
+        new(mustang, 1, 11, [4000, 15, 0, 0], (80, 145), (50, 115), (3100, 2)),
+        new(dodge, 1, 25, [12000, 0, 4, 0], (95, 160), (70, 135), (3100, 4)),
+        new(hotrod, 2, 0, [0, 0, 2, 0], (95, 165), (70, 145), (3100, 4)),
+        new(hotrod2, 2, 6, [12000, 0, 4, 0], (105, 180), (80, 160), (3100, 5)),
+        new(buggy, 2, 13, [20000, 0, 7, 0], (120, 190), (95, 175), (3200, 6)),
+        new(camaro, 3, 0, [0, 0, 0, 1], (115, 195), (95, 190), (4600, 7)),
+        new(ferrari, 3, 8, [40000, 0, 10, 0], (130, 215), (110, 210), (5000, 7)),
+        new(pickup2, 4, 0, [0, 0, 0, 2], (135, 225), (130, 250), (8000, 8)),
+        new(pickup, 4, 8, [75000, 0, 0, 2], (150, 245), (150, 280), (8600, 8)),
     ];
 
     public static string Write()

@@ -7,22 +7,22 @@ namespace Sorvik.Balance;
 internal static class WeaponTable
 {
     public sealed record Gun(
-        ePartType Id, int Chapter, int Stage, int[] Price, int Order, Span Damage, Span Reload, Span Upgrade);
+        ePartType Id, int Chapter, int Stage, int[] Price, int Order, Span Damage, Span Reload, UpgradeCost Upgrade);
 
     // The first rifle is free, so that no shooting mission ever finds a player without a weapon.
     public static readonly Gun[] Guns =
     [
-        new(weapon_rifle, 1, 3, [0, 0, 0, 0], 1, (40, 130), (60, 200), (1200, 20000)),
-        new(weapon_rifle_02, 1, 24, [8000, 12, 0, 0], 2, (80, 220), (90, 260), (3000, 32000)),
-        new(weapon_rifle_03, 2, 14, [30000, 0, 4, 0], 3, (140, 380), (130, 340), (8000, 65000)),
-        new(weapon_shotgun, 1, 13, [2500, 6, 0, 0], 1, (70, 200), (50, 180), (1600, 26000)),
-        new(weapon_shotgun_02, 2, 5, [18000, 0, 2, 0], 2, (130, 340), (80, 240), (6000, 55000)),
-        new(weapon_shotgun_03, 3, 12, [70000, 0, 0, 1], 3, (230, 600), (120, 320), (14000, 120000)),
-        new(weapon_minigun, 1, 33, [20000, 0, 2, 0], 1, (45, 140), (50, 180), (4000, 38000)),
-        new(weapon_minigun_02, 3, 4, [45000, 0, 5, 0], 2, (90, 260), (80, 240), (10000, 80000)),
-        new(weapon_minigun_03, 4, 7, [130000, 0, 0, 2], 3, (170, 460), (120, 320), (20000, 160000)),
+        new(weapon_rifle, 1, 3, [0, 0, 0, 0], 1, (40, 130), (60, 200), (1400, 1)),
+        new(weapon_rifle_02, 1, 24, [8000, 12, 0, 0], 2, (80, 220), (90, 260), (1700, 3)),
+        new(weapon_rifle_03, 2, 14, [22000, 0, 4, 0], 3, (140, 380), (130, 340), (3000, 6)),
+        new(weapon_shotgun, 1, 13, [2500, 6, 0, 0], 1, (70, 200), (50, 180), (1500, 2)),
+        new(weapon_shotgun_02, 2, 5, [14000, 0, 3, 0], 2, (130, 340), (80, 240), (2400, 5)),
+        new(weapon_shotgun_03, 3, 12, [45000, 0, 0, 1], 3, (230, 600), (120, 320), (5400, 9)),
+        new(weapon_minigun, 1, 33, [12000, 0, 2, 0], 1, (45, 140), (50, 180), (1900, 5)),
+        new(weapon_minigun_02, 3, 4, [30000, 0, 5, 0], 2, (90, 260), (80, 240), (4200, 8)),
+        new(weapon_minigun_03, 4, 7, [80000, 0, 0, 1], 3, (170, 460), (120, 320), (7500, 10)),
         // Comes with the car, whatever the player has done
-        new(weapon_rifle_turret, 1, 0, [0, 0, 0, 0], 1, (60, 300), (1000, 1500), (1200, 45000)),
+        new(weapon_rifle_turret, 1, 0, [0, 0, 0, 0], 1, (60, 300), (1000, 1500), (1400, 3)),
     ];
 
     public static string Write()

@@ -101,9 +101,9 @@ public class StoryTests : GameFixture
         VIPSystem.Instance.SetPoints(walk.Gold * VIPSystem.VIP_POINTS_PER_GOLD);
         Assert.InRange(VIPSystem.Instance.Level, 4, 6);
 
-        // An upgrade is two or three runs away at first, four to eight later.
+        // An upgrade is never more than a few runs away: a chapter of some forty runs recommends seventeen of them.
         Assert.InRange(walk.Steps[1..10].Average(step => step.RunsToUpgrade), 1.5, 4);
-        Assert.InRange(walk.Steps[30..].Average(step => step.RunsToUpgrade), 3.5, 8);
+        Assert.InRange(walk.Steps[30..].Average(step => step.RunsToUpgrade), 1, 4);
     }
 
     private static double Hours(IEnumerable<Step> steps) => steps.Sum(step => step.Minutes) / 60;

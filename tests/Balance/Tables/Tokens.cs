@@ -1,0 +1,17 @@
+namespace Sorvik.Balance;
+
+/// <summary>
+/// Prices in tokens are planned by their worth in bronze ones: the forge makes a silver token of ten, and a gold token of ten silver ones.
+/// </summary>
+internal static class Tokens
+{
+    private const int SilverFrom = 15, GoldFrom = 95;
+
+    /// <summary>The cells bronze, silver and gold. Only one of them is asked for, because a buy button has room for one kind.</summary>
+    public static string Worth(double bronze) => bronze switch
+    {
+        >= GoldFrom => $"0#0#{Nice.To(bronze / 100, 1)}",
+        >= SilverFrom => $"0#{Nice.To(bronze / 10, 1)}#0",
+        _ => $"{Nice.To(bronze, 1)}#0#0",
+    };
+}
