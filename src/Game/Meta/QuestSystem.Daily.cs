@@ -18,6 +18,8 @@ public static partial class QuestSystem
         random.Shuffle(pick);
         for (int i = 0; i < pick.Count; i++) RemoveQuestType(pick[i], pick);
         while (pick.Count > GameDatas.QUEST_DAILY_NUMBER) pick.RemoveAt(random.Range(0, pick.Count));
+        // Behind the last stage no mission is left, and this quest would also keep the day's grand prize out of reach.
+        if (User.HasFinishedStory) pick.RemoveAll(quest => quest.MissionType == Mission.eType.CompleteStoryMission && !quest.IsCompleted());
 
         foreach (var quest in pick) quest.isActive = true;
         dailyQuests = [.. pick];

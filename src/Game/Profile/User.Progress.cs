@@ -28,6 +28,10 @@ public static partial class User
     /// <summary>False for a chapter that does not exist: a balance table may name one to keep a feature locked.</summary>
     public static bool IsLevelCompleted(eTier tier, int levelId) => ActualMissionLevel.TryGetValue(tier, out int next) && levelId < next;
 
+    /// <summary>Only the open road is left of every chapter.</summary>
+    public static bool HasFinishedStory => MissionSystem.MissionLevels.OfType<Level>()
+        .All(static stage => stage.IsLastLevel() || IsLevelCompleted(stage.tier, stage.levelID));
+
     /// <summary>A chapter opens with its unlock stage, or early with a vehicle that belongs to it.</summary>
     public static bool IsTierAvalilable(eTier tier)
     {

@@ -90,6 +90,18 @@ public sealed class QuestTests : MetaFixture
     }
 
     [Theory]
+    [InlineData(20, 2)]
+    [InlineData(21, 1)]
+    public void No_daily_quest_asks_for_missions_once_the_story_has_none_left(int stageOfLastChapter, int quests)
+    {
+        Sorvik.Balance.Stage.All();
+        var reached = User.ActualMissionLevel;
+        (reached[eTier.tier1], reached[eTier.tier2], reached[eTier.tier3], reached[eTier.tier4]) = (41, 21, 21, stageOfLastChapter);
+        Load(Row(1, Quest.eType.daily, KillZombies, 3), Row(2, Quest.eType.daily, CompleteStoryMission, 2));
+        Assert.Equal(quests, QuestSystem.GetDailyQuests().Count);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_new_day_begins_at_zero_also_in_a_game_that_is_played_past_midnight(bool savesFirst)

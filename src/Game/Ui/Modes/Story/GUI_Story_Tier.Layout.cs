@@ -47,8 +47,11 @@ public sealed partial class GUI_Story_Tier
         stageParts = new Node(nameof(stageParts), map);
 
         tierCompleted = new Node(nameof(tierCompleted), map) { LocalPosition = new Vector3(0, CardAboveRoad, 0) };
-        var sign = Area.Around(tierCompleted, 380, 330).Panel("MAP_chapter_completed", PlateColor.Green);
+        bool isTheEnd = User.HasFinishedStory;
+        var sign = Area.Around(tierCompleted, 380, isTheEnd ? 400 : 330)
+            .Panel(isTheEnd ? "CHAPTERS_title" : "MAP_chapter_completed", PlateColor.Green);
         sign.CutBottom(70, 4).Text("MAP_chapter_completed_text", TextRole.Body);
+        if (isTheEnd) sign.CutBottom(66, 4).Text("MAP_completed", TextRole.Title);
         sign.Icon(missionType_score);
 
         buttonHighlight = new Node(nameof(buttonHighlight), map);
