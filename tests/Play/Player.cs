@@ -232,6 +232,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     Input.Post(new InputEvent(InputKind.PointerPushed, Position: new Vector2(step.Number(0), step.Number(1))));
                     yield return FrameLength;
                     break;
+                case "career":
+                    foreach (int _ in WholeGame.Career.Frames(step)) yield return FrameLength;
+                    break;
                 case "lessons":
                     Lessons.LeaveOnly([.. step.Words.Select((_, i) => step.Member<Game.MenuTutorial.eID>(i))]);
                     break;

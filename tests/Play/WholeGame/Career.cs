@@ -1,0 +1,51 @@
+using Sorvik.Game;
+
+namespace Sorvik.Play.WholeGame;
+
+/// <summary>The step "career": lets the <see cref="Gamer"/> play, and holds his curve against what the tables are tuned for.</summary>
+internal static class Career
+{
+    private const float LeastEquipped = 0.8f, MostLeftOver = 0.2f;
+    private const int MostRunsAtAStage = 8, LongestLull = 6, LeastEvolved = 2;
+
+    private static readonly string[] modes = [Runs.Story, Runs.Challenges, Runs.Turret, Runs.Leagues, Runs.Arena];
+
+    public static IEnumerable<int> Frames(Step step)
+    {
+        var gamer = new Gamer(step);
+        var diary = gamer.Diary;
+        Func<bool> isFarEnough = step.Words switch
+        {
+            ["modes"] => () => modes.All(diary.RunsByMode.ContainsKey) && Chores.IsRunning(eTimerType.explore),
+            [_, _] => () => User.IsLevelCompleted((eTier)(int)step.Number(0), (int)step.Number(1)),
+            _ => throw step.Fails("say 'modes', or a chapter and a stage"),
+        };
+        foreach (int frame in gamer.Play(isFarEnough)) yield return frame;
+
+        diary.PrintBooks();
+        var figures = Figures(diary).ToList();
+        foreach (var (holds, figure) in figures) Console.WriteLine($"{(holds ? "ok    " : "MISSED")} {figure}");
+        if (figures.Count(static figure => !figure.Holds) is > 0 and var missed) throw step.Fails($"{missed} of the figures were missed");
+    }
+
+    private static IEnumerable<(bool Holds, string Figure)> Figures(Diary diary)
+    {
+        if (diary.Pages.MaxBy(static page => page.Runs) is not { } longest) yield break;
+        int stages = diary.Pages.Count, equipped = diary.Pages.Count(static page => page.IsEquipped);
+        yield return (equipped >= LeastEquipped * stages, $"equipped as recommended at {equipped} of {stages} stages");
+        yield return (longest.Runs <= MostRunsAtAStage, $"{longest.Runs} runs at the longest stage, {longest.Stage}");
+        yield return (diary.LongestLull <= LongestLull, $"at most {diary.LongestLull} runs without something new");
+        yield return (diary.IdleDays == 0, $"nothing to do but wait on {diary.IdleDays} of {diary.Day} days");
+
+        // The rest can only be said of a whole story.
+        if (!User.HasFinishedStory || diary.Pages[0].Stage != "1-01") yield break;
+        int evolved = Gear.Cars.Count(static car => User.GetVehicleSaveData(car.vType).evolveLevel > 0);
+        yield return (evolved >= LeastEvolved, $"{evolved} cars were evolved");
+        foreach (string kind in (string[])["gold", "tokens", "skulls"])
+        {
+            var total = diary.Total(kind);
+            yield return (total.Earned - total.Spent <= MostLeftOver * total.Earned, $"{total.Spent} of {total.Earned} {kind} were spent");
+        }
+        yield return (diary.Of("forge", "tokens")?.Earned > 0, $"the forge made tokens worth {diary.Of("forge", "tokens")?.Earned ?? 0}");
+    }
+}
