@@ -17,8 +17,8 @@ internal sealed class Watchman(Action<string> fault)
     /// <summary>No fade or animation keeps the player waiting for longer.</summary>
     private const int LongestWait = 25 * Second;
 
-    /// <summary>What the second half of a play may need more than the first: models and pictures are kept once they have been seen.</summary>
-    private const int MoreMegabytes = 25, MoreComponents = 1500;
+    /// <summary>What the end of a play may need more than its second quarter: models and pictures are kept once they have been seen.</summary>
+    private const int MoreMegabytes = 15, MoreComponents = 1500;
 
     private readonly HashSet<Type> screensSeen = [];
     private readonly List<(long Megabytes, int Components)> memory = [];
@@ -103,13 +103,13 @@ internal sealed class Watchman(Action<string> fault)
         memory.Add((GC.GetTotalMemory(forceFullCollection: true) >> 20, World.Current.FindAll<Component>().Count));
     }
 
-    /// <summary>Call it at the end. A leak lifts even the lowest of the last measurements above all of the first half.</summary>
+    /// <summary>Call it at the end. The first quarter is left out: the caches fill then.</summary>
     public void CheckMemory()
     {
-        if (memory.Count < 8) return;
-        var (early, late) = (memory[..(memory.Count / 2)], memory[^(memory.Count / 4)..]);
-        if (late.Min(static use => use.Megabytes) > early.Max(static use => use.Megabytes) + MoreMegabytes ||
-            late.Min(static use => use.Components) > early.Max(static use => use.Components) + MoreComponents)
+        if (memory.Count < 16) return;
+        var (early, late) = (memory[(memory.Count / 4)..(memory.Count / 2)], memory[^(memory.Count / 4)..]);
+        if (late.Min(static use => use.Megabytes) > early.Average(static use => use.Megabytes) + MoreMegabytes ||
+            late.Min(static use => use.Components) > early.Average(static use => use.Components) + MoreComponents)
             fault($"memory grows; megabytes and components in the hub: {string.Join(' ', memory)}");
     }
 

@@ -13,6 +13,9 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
 
     private const float SnapPull = 0.3f, SnapEnd = 0.1f, StandStill = 0.3f, WheelMomentum = 7;
 
+    /// <summary>Of the window's length, from its middle.</summary>
+    private const float WellInView = 0.42f;
+
     /// <summary>One list of each kind may be dragged at once; the pointer's main direction decides which of the two moves.</summary>
     private static GUI_ScrollList_Simple? draggedVertical, draggedHorizontal;
 
@@ -35,6 +38,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
     private Vector2 prevPointerWorldPos, scrPrevPointerPos;
     private float scrMomentum, containerSnapPos, wheelRest;
     private int snappedObjectIdx;
+    private Node? held;
 
     /// <summary>A vertical, or a horizontal, list is being dragged.</summary>
     public static bool hasActiveVerticalInstance => draggedVertical != null;
@@ -56,10 +60,26 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
 
     public bool IsDragged => isScrolling;
 
+    /// <summary>
+    /// Brings an entry into the list's window and keeps the list still, until it is called with null. The tutorial's spotlight needs it:
+    /// what it points at is the only thing that can be tapped.
+    /// </summary>
+    internal void HoldInView(Node? entry)
+    {
+        held = entry;
+        if (entry == null || container.OrNone() is not { } moving || Node.Get<TapBox>() is not { } window) return;
+        OnDisabled();
+        (scrMomentum, isSnapping) = (0, false);
+        float away = Along(Node.ToLocal(entry.Position)) - Along(window.Center);
+        if (MathF.Abs(away) > Along(window.Size) * WellInView) MoveTo(moving, Along(moving.LocalPosition) - away);
+    }
+
+    private bool TakesInput => isScrollingEnabled && held.IsGone();
+
     /// <summary>The mouse wheel was turned over it.</summary>
     internal void Turn(float notches)
     {
-        if (!isScrollingEnabled || isScrolling) return;
+        if (!TakesInput || isScrolling) return;
         if (snapToObjects.Length > 0) TurnToSnapPoint(notches);
         else scrMomentum = Math.Clamp(scrMomentum + (IsHorizontal ? -notches : notches) * WheelMomentum,
             -2 * scrMaxScrollSpeed, 2 * scrMaxScrollSpeed);
@@ -99,16 +119,21 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
 
     public void Step()
     {
-        if (!isScrollingEnabled || container.OrNone() is not { } moving) return;
+        if (!TakesInput || container.OrNone() is not { } moving) return;
         if (Input.ButtonWentDown(0) && GUI_2D.Instance is { } screens && IsPressed(screens)) Take();
         if (isScrolling && !Input.ButtonHeld(0)) LetGo(moving);
 
         float place = Along(moving.LocalPosition);
         if (isScrolling) place += Drag();
         else place -= Coast(place);
+        MoveTo(moving, place);
+        scrPrevPointerPos = Input.Pointer;
+    }
+
+    private void MoveTo(Node moving, float place)
+    {
         place = Math.Max(minContainerPos, Math.Min(maxContainerPos, place));
         moving.LocalPosition = IsHorizontal ? moving.LocalPosition with { X = place } : moving.LocalPosition with { Y = place };
-        scrPrevPointerPos = Input.Pointer;
     }
 
     /// <summary>A press on a list inside this one counts too, whatever card lies under that.</summary>

@@ -14,6 +14,7 @@ public sealed class GUI_HighlightObject : Component
     {
         if (b == isHighlighted) return;
         isHighlighted = b;
+        Node.GetAbove<GUI_ScrollList_Simple>()?.HoldInView(b ? Node : null);
         if (b)
         {
             pOriginal = Node.Position;
