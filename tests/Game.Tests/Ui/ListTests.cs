@@ -38,6 +38,21 @@ public sealed class ListTests : ScreenFixture
     }
 
     [Fact]
+    public void An_entry_under_the_spotlight_comes_into_view_and_cannot_be_dragged_away()
+    {
+        var list = MakeList(GUI_ScrollList_Simple.eType.horizontal);
+        var entry = new Node("entry", list.container) { LocalPosition = new Vector3(700, 0, 0) }.Add<GUI_HighlightObject>();
+        foreach (bool isLit in (bool[])[true, false])
+        {
+            entry.Highlight(isLit, -100);
+            Press(middle);
+            Move(middle + new Vector2(75, 0));
+            Assert.Equal(isLit ? 0 : 80, entry.Node.Position.X, 0.01f);
+            Release(middle + new Vector2(75, 0));
+        }
+    }
+
+    [Fact]
     public void The_nearest_of_the_snap_points_comes_to_the_middle()
     {
         var list = MakeList(GUI_ScrollList_Simple.eType.horizontal);

@@ -66,7 +66,8 @@ internal sealed class Estate
         Keys = User.Energy_Story?.GetEnergies() + User.Energy_Challenge?.GetEnergies() + User.Energy_Endurance?.GetEnergies() +
             User.Energy_PVP?.GetEnergies() + User.Energy_Turret?.GetEnergies();
         Tutorial = User.ActualTutorialId;
-        isReviving = GameLogic.Instance is { State: GameLogic.eState.endedFuel or GameLogic.eState.endedArmor, CanRevive: false, HasEnded: false };
+        isReviving = GameLogic.Instance is
+        { State: GameLogic.eState.endedFuel or GameLogic.eState.endedArmor, CanRevive: false, HasEnded: false };
         bounties = 0;
         // They are dealt at the login.
         for (int i = 1; i <= BountySystem.BOUNTY_COUNT && Keys != null; i++)
@@ -84,7 +85,7 @@ internal sealed class Estate
         return changes;
     }
 
-    /// <summary>He has got something that can be bought but not owned: a timer started or shortened, keys, a revive, other bounties.</summary>
+    /// <summary>What can be bought but not owned: a timer started or shortened, keys, a revive, other bounties.</summary>
     public bool HasServiceSince(Estate before) =>
         !Timers.SequenceEqual(before.Timers) || Keys > before.Keys || isReviving && !before.isReviving || bounties != before.bounties;
 

@@ -4,9 +4,9 @@ using Sorvik.Game;
 namespace Sorvik.Play;
 
 /// <summary>
-/// Keeps the player's books from outside, by comparing what he owns from frame to frame. The game promises to pay and to mark as paid in one
-/// frame, so: whatever he gains needs a payment or a <see cref="Receipt"/> in that frame, no receipt comes twice, whatever he pays brings
-/// something, and a quit changes nothing.
+/// Keeps the player's books from outside, by comparing what he owns from frame to frame. The game promises to pay and to mark as paid in
+/// one frame, so: whatever he gains needs a payment or a <see cref="Receipt"/> in that frame, no receipt comes twice, whatever he pays
+/// brings something, and a quit changes nothing.
 /// </summary>
 internal sealed class Ledger(Action<string> fault)
 {
@@ -108,7 +108,8 @@ internal sealed class Ledger(Action<string> fault)
             keysSpentSince = 0;
         }
         if (keysSpentSince < 0) return;
-        if (GameLogic.Instance is { IsPlayingIntro: true } or { State: GameLogic.eState.inprogress }) (keysSpentSince, runs) = (-1, runs + 1);
+        if (GameLogic.Instance is { IsPlayingIntro: true } or { State: GameLogic.eState.inprogress })
+            (keysSpentSince, runs) = (-1, runs + 1);
         else if (++keysSpentSince > LongestStart)
         {
             keysSpentSince = -1;
@@ -119,5 +120,5 @@ internal sealed class Ledger(Action<string> fault)
     private static string Tell(List<(Holding What, long By)> changes) =>
         string.Join(", ", changes.Select(static change => $"{change.What} {change.By:+0;-0}"));
 
-    public override string ToString() => $"{runs} runs, {payments} payments, {rewards} rewards";
+    public override string ToString() => $"{runs} runs paid with keys, {payments} payments, {rewards} rewards";
 }

@@ -5,8 +5,8 @@ using Sorvik.Workshop;
 namespace Sorvik.Play;
 
 /// <summary>
-/// Tries to break the whole game. <see cref="Paws"/> tap and type at random, this class quits, resizes and moves the clock at random frames,
-/// and <see cref="Ledger"/> and <see cref="Watchman"/> check every frame. He goes on after a fault, so that one play tells of all.
+/// Tries to break the whole game. <see cref="Paws"/> tap and type at random, this class quits, resizes and moves the clock, and
+/// <see cref="Ledger"/> and <see cref="Watchman"/> check every frame. He goes on after a fault, so that one play reports them all.
 /// </summary>
 internal sealed class Monkey(Step step, Action<int, int> resize, Action<string> takePicture)
 {

@@ -6,7 +6,7 @@ using Sorvik.Workshop;
 namespace Sorvik.Play;
 
 /// <summary>
-/// The monkey's input. He prefers buttons that he has seldom tapped, so that he gets everywhere, and changes between calm and frantic spells.
+/// The monkey's input. He prefers buttons that he has seldom tapped, so that he gets everywhere, and is calm and frantic by turns.
 /// In a run an autopilot drives most of the time, so that stages are won too.
 /// </summary>
 internal sealed class Paws(Rng chance, Action<string> note)

@@ -17,7 +17,7 @@ internal sealed class Watchman(Action<string> fault)
     /// <summary>No fade or animation keeps the player waiting for longer.</summary>
     private const int LongestWait = 25 * Second;
 
-    /// <summary>What the end of a play may need more than its second quarter: models and pictures are kept once they have been seen.</summary>
+    /// <summary>What the end of a play may need more than its second quarter: models and pictures stay loaded once seen.</summary>
     private const int MoreMegabytes = 15, MoreComponents = 1500;
 
     private readonly HashSet<Type> screensSeen = [];
@@ -114,7 +114,8 @@ internal sealed class Watchman(Action<string> fault)
     }
 
     public IEnumerable<string> ScreensMissed => typeof(GUI_Base).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(GUI_Base)) && !type.IsAbstract && !screensSeen.Contains(type)).Select(static type => type.Name);
+        .Where(type => type.IsSubclassOf(typeof(GUI_Base)) && !type.IsAbstract && !screensSeen.Contains(type))
+        .Select(static type => type.Name);
 
     public override string ToString() => $"{screensSeen.Count} screens; megabytes in the hub: " +
         string.Join(' ', memory.Chunk(memory.Count / 6 + 1).Select(static part => part.Min(static use => use.Megabytes)));

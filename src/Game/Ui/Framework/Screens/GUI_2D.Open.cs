@@ -25,7 +25,7 @@ public sealed partial class GUI_2D
     /// <summary>The callback is stored in the screen's <see cref="GUI_Base.OnCustomAction"/>.</summary>
     public IEnumerator<Wait> ShowIE<T>(dOnIEnumerator? customAction, object?[] values) where T : GUI_Base, new()
     {
-        // One that is closing would take the values with it. One that a menu covers would show them unseen, and wait for an answer for ever.
+        // A closing screen would take the values with it. One that a menu covers would show them unseen, and never be answered.
         while (Get<T>() is { isHided: true }) yield return Wait.Frame;
         if (Get<T>() is { isShown: true, Node.ActiveSelf: false } covered) CloseImmediate(covered);
         if (Get<T>() is { } open)
