@@ -55,7 +55,8 @@ internal static partial class PlatePainter
         PaperColor.Yellow => new Ramp(0x5A3808, 0xC08E24, 0xF2CC58, 0xFBE490, 0xFFF8D8),
         PaperColor.Red => Ramp.Paint(0xC43C1E),
         _ => new Ramp(0x4A3824, 0xB09C78, 0xE4D6B4, 0xF4EAD0, 0xFFFCF0),
-    }) { Bevel = 0.8f, Face = 0.6f, Gradient = 0.12f, Shine = 0, Grain = 0.05f, Wear = new Wear(0.55f, 0.1f, 0, 0) };
+    })
+    { Bevel = 0.8f, Face = 0.6f, Gradient = 0.12f, Shine = 0, Grain = 0.05f, Wear = new Wear(0.55f, 0.1f, 0, 0) };
 
     private static void Paint(PaperPlate plate, SKCanvas canvas)
     {

@@ -37,8 +37,8 @@ internal static class StainedPainter
         static void Draw(SKColor color, float blur, Action<SKPaint> draw, float stroke = 0)
         {
             using var soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null;
-            using var paint = new SKPaint
-                { IsAntialias = true, Color = color, MaskFilter = soft, IsStroke = stroke > 0, StrokeWidth = stroke };
+            using var paint = new SKPaint { IsAntialias = true, Color = color, MaskFilter = soft, IsStroke = stroke > 0 };
+            paint.StrokeWidth = stroke;
             draw(paint);
         }
     }

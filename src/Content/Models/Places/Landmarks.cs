@@ -12,8 +12,15 @@ internal static class Landmarks
 {
     private static readonly Dictionary<string, Action<Solid>> models = new()
     {
-        ["warehouse"] = Warehouse, ["store"] = Store, ["school"] = School, ["motel"] = Motel, ["fair"] = Fair,
-        ["hospital"] = Hospital, ["mall"] = Mall, ["base"] = Base, ["tower"] = Tower,
+        ["warehouse"] = Warehouse,
+        ["store"] = Store,
+        ["school"] = School,
+        ["motel"] = Motel,
+        ["fair"] = Fair,
+        ["hospital"] = Hospital,
+        ["mall"] = Mall,
+        ["base"] = Base,
+        ["tower"] = Tower,
     };
 
     public static void Plan(AssetPlan plan)

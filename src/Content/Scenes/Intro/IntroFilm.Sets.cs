@@ -169,8 +169,11 @@ internal sealed partial class IntroFilm
         set.AddZombie(3.6f, Front + 1.2f, 190, "Idle", FigureKind.Crusher);
         set.AddProp("charred", 6.4f, Front + 3, 25, burns: true);
         set.AddProp("charred", -6.8f, Front + 22, -40, burns: true);
-        blast = Blasts.Build(new Node("Blast", set.Root) { LocalPosition = new Vector3(4.5f, 2, Front - 2),
-            LocalScale = new Vector3(1.7f) });
+        blast = Blasts.Build(new Node("Blast", set.Root)
+        {
+            LocalPosition = new Vector3(4.5f, 2, Front - 2),
+            LocalScale = new Vector3(1.7f)
+        });
         return set;
     }
 }

@@ -36,8 +36,14 @@ public static class MonologueSets
             fill(set);
             set.Root.SetLayerBelow(Layer);
             set.Root.Add(new SetLight(set, camera, road is { } lit ? RoadSet.LookOf(lit) : null));
-            return root.Add(new MonologueType { cam = camera, objects = [set.Root, camera.Node], camPos = place, camRot = angles,
-                type = type });
+            return root.Add(new MonologueType
+            {
+                cam = camera,
+                objects = [set.Root, camera.Node],
+                camPos = place,
+                camRot = angles,
+                type = type
+            });
         }
     }
 

@@ -11,17 +11,31 @@ public sealed partial class GUI_MainMenu
 
     // Each mode has a light of its own: that tells nine tiles apart better than any sign.
     private static readonly TileLook
-        story = new("HUB_story", icon_story_badge, new(urban4, StillView.Front, 11)
-            { Light = StillLight.Dusk, Car = eVehicle.musclecar, Weapon = ePartType.weapon_minigun, Zombies = 30 }, icon_energy_story,
-                IsMain: true),
-        challenges = new("HUB_challenge", icon_Challenge_badge, new(desert1, StillView.Front, 2)
-            { Car = eVehicle.hotrod, Props = "ramp charred!" }, icon_energy_challenge),
-        leagues = new("LBL_endurance", icon_Tournament_badge, new(urban1, StillView.Chase, 3)
-            { Light = StillLight.Moon, Car = eVehicle.ferrari, Zombies = 16 }, icon_energy_tournament),
-        arena = new("HUB_arena", icon_pvp_badge, new(desert1, StillView.Front, 7)
-            { InArena = true, Light = StillLight.Moon, Car = eVehicle.mustang, Rival = eVehicle.camaro }, icon_energy_arena),
-        turrets = new("HUB_turret", icon_turret_badge, new(forest1, StillView.Gunner, 4)
-            { Light = StillLight.Toxic, Car = eVehicle.pickup, Weapon = ePartType.weapon_minigun_02, Zombies = 26 }, icon_energy_turret),
+        story = new("HUB_story", icon_story_badge,
+            new(urban4, StillView.Front, 11)
+            {
+                Light = StillLight.Dusk,
+                Car = eVehicle.musclecar,
+                Weapon = ePartType.weapon_minigun,
+                Zombies = 30,
+            },
+            icon_energy_story, IsMain: true),
+        challenges = new("HUB_challenge", icon_Challenge_badge,
+            new(desert1, StillView.Front, 2) { Car = eVehicle.hotrod, Props = "ramp charred!" }, icon_energy_challenge),
+        leagues = new("LBL_endurance", icon_Tournament_badge,
+            new(urban1, StillView.Chase, 3) { Light = StillLight.Moon, Car = eVehicle.ferrari, Zombies = 16 }, icon_energy_tournament),
+        arena = new("HUB_arena", icon_pvp_badge,
+            new(desert1, StillView.Front, 7) { InArena = true, Light = StillLight.Moon, Car = eVehicle.mustang, Rival = eVehicle.camaro },
+            icon_energy_arena),
+        turrets = new("HUB_turret", icon_turret_badge,
+            new(forest1, StillView.Gunner, 4)
+            {
+                Light = StillLight.Toxic,
+                Car = eVehicle.pickup,
+                Weapon = ePartType.weapon_minigun_02,
+                Zombies = 26,
+            },
+            icon_energy_turret),
         expeditions = new("HUB_explore", icon_Scavenge_badge, new(forest1, StillView.Side, 3) { Car = eVehicle.pickup, Props = "van" },
             Rows: 1),
         forge = new("HUB_forge", icon_forge, new(urban3, StillView.Side, 8) { Light = StillLight.Embers, Props = "charred! burnt-out!" },
