@@ -135,8 +135,12 @@ public sealed class HubTests : RewardFixture
         Screens.Show<GUI_MainMenu>();
         Wait(0.5f);
         Screens.Run(Screens.OnAchievements());
-        Screens.Run(Ready<GUI_Achievements>().OnClose());
-        Wait(0.6f);
+        var achievements = Ready<GUI_Achievements>();
+        Wait(0.4f);
+        Screens.Run(achievements.OnClose());
+        Wait(0.1f);
+        Assert.True(GUI_CrossFader.IsSwapping);
+        Wait(0.5f);
         Assert.Equal((false, false), (Screens.Get<GUI_MainMenu>()!.isShowEnded, GUI_CrossFader.IsSwapping));
     }
 
