@@ -5,8 +5,11 @@ namespace Sorvik.Play.WholeGame;
 /// <summary>The step "career": lets the <see cref="Gamer"/> play, and holds his curve against what the tables are tuned for.</summary>
 internal static class Career
 {
-    private const float LeastEquipped = 0.8f, MostLeftOver = 0.2f;
+    private const float LeastEquipped = 0.8f;
     private const int MostRunsAtAStage = 8, LongestLull = 6, LeastEvolved = 2;
+
+    /// <summary>What is worth having gets spent. Gold also buys revives, keys and time, for which he has no use.</summary>
+    private static readonly (string Kind, float Share)[] leastSpent = [("tokens", 0.8f), ("skulls", 0.8f), ("gold", 0.5f)];
 
     private static readonly string[] modes = [Runs.Story, Runs.Challenges, Runs.Turret, Runs.Leagues, Runs.Arena];
 
@@ -41,10 +44,10 @@ internal static class Career
         if (!User.HasFinishedStory || diary.Pages[0].Stage != "1-01") yield break;
         int evolved = Gear.Cars.Count(static car => User.GetVehicleSaveData(car.vType).evolveLevel > 0);
         yield return (evolved >= LeastEvolved, $"{evolved} cars were evolved");
-        foreach (string kind in (string[])["gold", "tokens", "skulls"])
+        foreach (var (kind, share) in leastSpent)
         {
             var total = diary.Total(kind);
-            yield return (total.Earned - total.Spent <= MostLeftOver * total.Earned, $"{total.Spent} of {total.Earned} {kind} were spent");
+            yield return (total.Spent >= share * total.Earned, $"{total.Spent} of {total.Earned} {kind} were spent");
         }
         yield return (diary.Of("forge", "tokens")?.Earned > 0, $"the forge made tokens worth {diary.Of("forge", "tokens")?.Earned ?? 0}");
     }
