@@ -56,8 +56,8 @@ public static class AssetList
     }
 
     /// <summary>
-    /// "dotnet run" swallows what its build prints, and the first one takes minutes:
-    /// a person at a terminal is told past it. None elsewhere.
+    /// "dotnet run" hides its build's output, and the first build takes minutes, so progress is written straight to the terminal.
+    /// Null when there is no terminal.
     /// </summary>
     private static StreamWriter? OpenTerminal()
     {

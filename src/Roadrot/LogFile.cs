@@ -11,7 +11,7 @@ internal sealed class LogFile : IDisposable
 {
     public const string Name = "log.txt";
 
-    /// <summary>A log of this many bytes takes the place of the one before it, and a new one begins.</summary>
+    /// <summary>At this many bytes the log is rotated: it replaces the previous log, and a new one begins.</summary>
     private const long Full = 2 << 20;
 
     private readonly string folder;
@@ -41,14 +41,14 @@ internal sealed class LogFile : IDisposable
         }
     }
 
-    /// <summary>The log calls it for one line at a time.</summary>
+    /// <summary>The log serialises its calls, so no lock is needed here.</summary>
     private void Write(string level, string text)
     {
         const string TimeFormat = "HH:mm:ss.fff";
         if (level == "error") Console.Error.WriteLine(text);
         try
         {
-            // Lines are written while the player drives, so they leave no garbage.
+            // Lines are written during a drive, so this must not allocate.
             Span<char> time = stackalloc char[TimeFormat.Length];
             DateTime.Now.TryFormat(time, out int length, TimeFormat);
             while (!Utf8.TryWrite(line, $"{(ReadOnlySpan<char>)time} {level}: {text}{Environment.NewLine}", out length))

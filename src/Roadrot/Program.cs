@@ -23,7 +23,7 @@ public static class Program
         string folder = options.DataFolder == "" ? Settings.FolderOf("Roadrot") : options.DataFolder;
         try
         {
-            // Before the log: a second instance must not move the first one's away.
+            // Lock before opening the log, or a second instance would rotate the first one's log away.
             using var held = FolderLock.Take(folder);
             RunIn(folder, options);
             return 0;
@@ -58,7 +58,8 @@ public static class Program
             Settings.Open(folder);
             DEBUG_Game.DeveloperSwitch = options.IsDeveloper;
             bool isGame = options.Pilot?.Prepare() ?? true;
-            // Checking the pack, starting the data and opening the window take about as long each, and need nothing of each other.
+            // Checking the pack, loading the data and opening the window are independent and take about equally
+            // long, so they run in parallel.
             beside = Task.WhenAll(
                 Task.Run(static () => Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FolderName))),
                 isGame ? Task.Run(StartData) : Task.CompletedTask);
@@ -84,7 +85,7 @@ public static class Program
         finally
         {
             AudioMixer.Close();
-            // A window that failed may have left the profile half read.
+            // If the window failed to open, the profile may still be loading.
             Task.WaitAny(beside);
             Settings.Flush();
         }
@@ -110,7 +111,7 @@ public static class Program
     public static void StartData()
     {
         PlatformData.Read(PlatformSettings.Read());
-        // Most of a start is the loading of code, and the server needs other code than the catalogues: it starts beside them.
+        // Start-up time is mostly code loading, and the server needs different code than the catalogues, so it starts in parallel.
         var server = Task.Run(OpenServer);
         ServerLink.LocalServer = form => server.Result.Answer(form);
         ServerLink.LocalBackOffice = new BackOffice(PlatformData.ServerTag,
@@ -125,7 +126,7 @@ public static class Program
 
     private static GameServer OpenServer()
     {
-        // Without a folder for the settings nothing of the player is stored, the accounts included.
+        // Without a settings folder nothing is stored, not even the accounts.
         string accounts = Settings.Folder == "" ? "" : Path.Combine(Settings.Folder, "accounts.json");
         var tables = ServerBalances.Keys.ToDictionary(table => table.Key, table => ReadTable(table.Type));
         return new GameServer(accounts, PlatformData.ServerTag, tables, () => Clock.Now) { Log = Log.Warn };

@@ -3,10 +3,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Roadrot;
 
-/// <summary>How the program starts. A person changes little of it; plays and checks change all of it.</summary>
+/// <summary>The start options. A player sets few of them; plays and checks set them all.</summary>
 public sealed record StartOptions
 {
-    /// <summary>Where the player's files are kept; empty for the system's own place.</summary>
+    /// <summary>Where the player's files are kept; empty for the system's default folder.</summary>
     public string DataFolder { get; init; } = "";
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
@@ -20,7 +20,7 @@ public sealed record StartOptions
     /// <summary>Keeps what would be heard in memory, for <see cref="AudioMixer.Heard"/>.</summary>
     public bool KeepsSound { get; init; }
 
-    /// <summary>Plays in place of a person; null in the real game.</summary>
+    /// <summary>Plays instead of a person; null in the real game.</summary>
     public IPilot? Pilot { get; init; }
 
     public const string Usage = """
@@ -64,13 +64,15 @@ public sealed record StartOptions
     }
 }
 
-/// <summary>Something that plays in a person's place, through the same input.</summary>
+/// <summary>An automated player that uses the same input as a person.</summary>
 public interface IPilot
 {
-    /// <summary>Called first of all, to set the random seed and the date. False when another scene takes the place of the game.</summary>
+    /// <summary>
+    /// Called first of all, to set the random seed and the date. Returns false to run a scene of its own instead of the game.
+    /// </summary>
     bool Prepare();
 
-    /// <summary>Called when the window is open; builds that other scene.</summary>
+    /// <summary>Called when the window is open, to build the pilot's own scene.</summary>
     void Begin();
 
     /// <summary>Called when the game's data and scenes are ready; chooses where the game begins.</summary>
@@ -82,6 +84,6 @@ public interface IPilot
     /// <summary>Whether frames follow each other without a pause.</summary>
     bool IsHurried { get; }
 
-    /// <summary>Called when the picture is drawn and before it is gone.</summary>
+    /// <summary>Called after drawing, while the frame can still be captured.</summary>
     void FrameEnded();
 }

@@ -38,7 +38,7 @@ internal sealed class Accounts
         }
     }
 
-    /// <summary>Renames a damaged file so that it can be recovered. The clients log in with their old ids and get them again.</summary>
+    /// <summary>Renames a damaged file so that it can be recovered. Clients that log in with their old ids keep them.</summary>
     private bool TrySetAside()
     {
         try

@@ -5,7 +5,7 @@ namespace Sorvik.Server;
 /// <summary>The arena: tournaments with a points table each, and made-up opponents for its duels.</summary>
 internal sealed class Arena(Func<DateTime> now, string table, string partTable)
 {
-    /// <summary>An opponent's result as a share of the player's usual one, and how many points he is ahead in the tournament.</summary>
+    /// <summary>Each grade of opponent: his result relative to the player's usual one, and his lead in tournament points.</summary>
     private static readonly (string Name, float Strength, int Points)[] grades =
         [("easy", 0.85f, -150), ("medium", 1, 0), ("hard", 1.15f, 300)];
 
@@ -22,8 +22,8 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
     private readonly RivalCars cars = new(partTable);
 
     /// <summary>
-    /// The arena's table for this player, now. A tournament that he has played stays in it until his client lists it in "pt" as paid,
-    /// however long he was away.
+    /// The arena's table for this player.
+    /// A tournament that he has played stays listed, however long he was away, until his client reports it as paid in "pt".
     /// </summary>
     public string Table(Account account, Request request)
     {

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace Sorvik.Server;
 
-/// <summary>The balance tables as a login hands them out: always all of them, since clients keep none over a restart.</summary>
+/// <summary>The balance tables as a login returns them: always all of them, because clients don't keep them across restarts.</summary>
 internal sealed class BalanceTables(IReadOnlyDictionary<string, string> tables)
 {
     /// <summary>The version of this set of tables: a hash of their texts, so that nobody has to increment it.</summary>

@@ -22,7 +22,7 @@ public sealed class GameServer
     private readonly Accounts accounts;
     private readonly Dictionary<Command, Handler> commands;
 
-    /// <param name="accountFile">Where the accounts are kept; empty for nowhere.</param>
+    /// <param name="accountFile">Where the accounts are kept; empty to keep them in memory.</param>
     /// <param name="tag">The tag that every request of this game's clients carries.</param>
     /// <param name="balances">The balance tables, by the keys under which a login hands them out.</param>
     /// <param name="now">The server's clock; its midnight ends the leagues' day.</param>

@@ -12,8 +12,8 @@ internal sealed record LeagueStanding(int League, float Best, float Form);
 internal sealed record LeagueReward(int Stage, int League, int Place, int NewLeague, int Number);
 
 /// <summary>
-/// The daily leagues. On each stage a player competes with fourteen others until midnight; then the first three move up a league
-/// and the last three down. His client is told his place until it says that it has paid him for it.
+/// The daily leagues. On each stage a player competes with fourteen others until midnight; then the first three move up a league and the
+/// last three down. The server repeats his final place until the client confirms that it has paid the reward.
 /// </summary>
 internal sealed class Leagues(Func<DateTime> now)
 {
@@ -28,14 +28,14 @@ internal sealed class Leagues(Func<DateTime> now)
     private const int LongestSetBack = 7;
 
     /// <summary>
-    /// By stage, what rivals reach from bronze to diamond: metres, or kills. Bronze is set by the stage's first car as it is bought,
-    /// diamond by its best car with every upgrade; tests/Play/rivals.play measures both.
+    /// The rivals' levels by stage, from bronze to diamond, in metres or kills.
+    /// Bronze matches the stage's first car without upgrades, diamond its best car fully upgraded; tests/Play/rivals.play measures both.
     /// </summary>
     private static readonly Dictionary<int, float[]> levels = new()
     {
         [20001] = [4000, 5800, 8200, 10900, 13500],
         [20005] = [210, 270, 340, 430, 540],
-        // Three quarters of what was measured: the steering is mirrored, which the autopilot is spared.
+        // Three quarters of the measured values: this stage mirrors the steering, which does not affect the autopilot.
         [20003] = [3000, 4400, 6200, 8000, 10000],
         [20006] = [3300, 4400, 5800, 7200, 8700],
         [20007] = [180, 220, 270, 330, 400],
@@ -76,7 +76,7 @@ internal sealed class Leagues(Func<DateTime> now)
         return new JsonObject { ["l"] = stage, ["lg"] = standing.League, ["sc"] = rows };
     }
 
-    /// <summary>The places of the days that have ended, without those up to the number in "rp", which the client has paid.</summary>
+    /// <summary>The player's final places of past days, except those that the client has paid (numbers up to "rp").</summary>
     public JsonObject Rewards(Account account, Request request)
     {
         int paid = request.Int("rp");
@@ -126,8 +126,8 @@ internal sealed class Leagues(Func<DateTime> now)
         account.Leagues.GetValueOrDefault(stage) ?? new LeagueStanding(1, 0, 0);
 
     /// <summary>
-    /// A group's rivals, spread around their league's level regardless of the player. Each makes his best run at some hour, so
-    /// the ranking moves while the day goes from 0 to 1.
+    /// A group's rivals, spread around their league's level regardless of the player.
+    /// Each makes his best run at some hour, so the ranking changes as <paramref name="dayPassed"/> goes from 0 to 1.
     /// </summary>
     private static IEnumerable<(string Name, int Avatar, float Score)> RivalsOf(int stage, int league, int day, double dayPassed)
     {

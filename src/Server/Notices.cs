@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Sorvik.Server;
 
 /// <summary>
-/// What the server has to tell: news, a note on this version, and a notice for the hub. A login names only their numbers, and the client
-/// asks for those that are new to it. Titles and messages are keys of the game's texts, so that each player reads his own language.
+/// The server's announcements: news, a note on this version, and a notice for the hub. A login returns only their ids, and the client
+/// requests the new ones. Titles and messages are text keys, so that each player reads them in his own language.
 /// </summary>
 internal sealed class Notices(Func<DateTime> now, Arena arena)
 {

@@ -26,10 +26,10 @@ internal static class Rivals
     /// <summary>Avatars are numbered from 0.</summary>
     private const int AvatarCount = 12;
 
-    /// <summary>A generator that gives the same numbers for the same subject, on every machine and in every year.</summary>
+    /// <summary>A generator that yields the same numbers for the same subject on every machine and at any time.</summary>
     public static Random RandomFor(int subject, int detail = 0) => new(unchecked(subject * 7919 + detail * 104729));
 
-    /// <summary>Different names, as many as asked for, up to several hundred.</summary>
+    /// <summary>That many distinct names, up to several hundred.</summary>
     public static string[] Names(Random random, int count)
     {
         var drawn = new List<string>();

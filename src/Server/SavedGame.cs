@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Sorvik.Server;
 
 /// <summary>
-/// The copy of a player's profile. It belongs to the account that stored it: knowing a name on some social network is no key to
-/// another player's game.
+/// The server's copy of a player's profile.
+/// It belongs to the account that stored it, so knowing somebody's social network name gives no access to his game.
 /// </summary>
 internal sealed record SavedGame(string SocialId, int Version, string Profile)
 {

@@ -8,7 +8,7 @@ internal static class TableText
     public static string[][] Rows(string section) =>
         [.. section.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(row => row.Split('#'))];
 
-    /// <summary>0 for a cell that is no number.</summary>
+    /// <summary>0 for a cell that is not a number.</summary>
     public static int Whole(string cell) =>
         int.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
 

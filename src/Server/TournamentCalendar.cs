@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Sorvik.Server;
 
 /// <summary>
-/// Turns the arena's table into the tournaments of a moment. Its rows count days from a Monday and repeat when the last one has ended;
-/// each repetition gets an id of its own, since points and prizes are kept by id. A table with real dates is handed out as it is.
+/// Expands the arena's table into dated tournaments. Its rows count days from a Monday and repeat after the last one;
+/// each repetition gets its own id, since points and prizes are stored by id. A table with real dates is passed on unchanged.
 /// </summary>
 internal sealed class TournamentCalendar
 {

@@ -1,2 +1,2 @@
-// Clock, random numbers, scene and profile are process-wide, as the game uses them: tests take turns.
+// Clock, random numbers, scene and profile are process-wide state, so tests run one at a time.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

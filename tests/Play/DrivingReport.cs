@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Play;
 
-/// <summary>The frames in which the player drives: loading may take its time, but here a single slow one is felt.</summary>
+/// <summary>Measures the frames in which the player drives. Loading may be slow, but here a single slow frame is felt.</summary>
 internal sealed class DrivingReport
 {
     private const float Slow = 25;
@@ -14,7 +14,7 @@ internal sealed class DrivingReport
     private long bytes, bytesBefore;
     private int framesWithGarbage, mostDrawCalls;
 
-    /// <summary>The same after the first minute, in which pools and lists still grow.</summary>
+    /// <summary>Allocations after the first minute, when pools and lists have stopped growing.</summary>
     private (long Bytes, int Frames) lateGarbage;
     private bool wasDriving;
 
@@ -45,7 +45,7 @@ internal sealed class DrivingReport
         return $"{time:0} for {name}";
     }
 
-    /// <summary>None for a play without any driving.</summary>
+    /// <summary>Null for a play without any driving.</summary>
     public object? Sum() => frames.Count == 0 ? null : new
     {
         frames = frames.Count,

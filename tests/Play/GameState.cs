@@ -13,13 +13,13 @@ public static class GameState
     /// <summary>From back to front.</summary>
     private static IEnumerable<GUI_Base> Screens => GUI_2D.Instance?.guis.Where(screen => screen.IsAlive) ?? [];
 
-    /// <summary>The name of the screen in front, once it takes taps; without any that of the scene.</summary>
+    /// <summary>The name of the front screen, once it accepts taps; the scene's name if no screen is open.</summary>
     public static string FrontScreen(bool mustTakeTaps = true) =>
         Screens.LastOrDefault() is not { } front ? Scenes.CurrentName : front.inputEnabled || !mustTakeTaps ? front.GetType().Name : "";
 
     /// <summary>
-    /// The middle of what can be tapped under that name, in pixels; the front screen comes first, then the top bar and what lies behind.
-    /// An entry of a list stands for its card.
+    /// The centre in pixels of the tappable widget with that name.
+    /// The front screen is searched first, then the top bar and the screens behind. For a list entry it is the centre of its card.
     /// </summary>
     public static Vector2? FindWidget(string name)
     {
@@ -38,7 +38,7 @@ public static class GameState
         screens = Screens.Select(screen => screen.GetType().Name),
         time = Math.Round(Clock.Time, 3),
         run = Describe(GameLogic.Instance),
-        // One number for where all that falls and flies has come to.
+        // A checksum of the positions of all dynamic bodies.
         bodies = World.Current.FindAll<Body>().Where(body => body is { IsRunning: true, Kind: BodyKind.Free })
             .Sum(body => Vector3.Sum(body.Node.Position)),
         // A scene of the workshop has no player.
@@ -62,7 +62,7 @@ public static class GameState
         magazines = run.vehicle?.GetEquipedWeapon()?.magazines ?? 0,
     };
 
-    /// <summary>Steps that hold only when everything is as it is now.</summary>
+    /// <summary>The "expect" steps that describe the current state exactly.</summary>
     public static IEnumerable<string> Expectations()
     {
         var state = JsonNode.Parse(Describe())!.AsObject();
@@ -70,7 +70,7 @@ public static class GameState
             .Select(field => $"expect {field.Key} = {field.Value}");
     }
 
-    /// <summary>Holds a field of <see cref="Describe()"/>, or of its run, against a value.</summary>
+    /// <summary>Compares a field of <see cref="Describe()"/>, or of its run, with a value.</summary>
     public static void Expect(Step step)
     {
         var state = JsonNode.Parse(Describe())!;

@@ -44,7 +44,7 @@ internal static class Marathon
     private static void ReportMemory(int runs) => Console.WriteLine(
         $"after {runs} runs: process {Environment.WorkingSet >> 20} MB, objects {GC.GetTotalMemory(false) >> 20} MB");
 
-    /// <summary>Each round takes another vehicle of the chapter and another weapon, the first none.</summary>
+    /// <summary>Each round uses another vehicle of the chapter and another weapon; the first round has no weapon.</summary>
     private static void Equip(Level stage, int round)
     {
         var vehicles = VehicleDatas.datas.Where(vehicle => vehicle.tier == stage.tier).ToList();

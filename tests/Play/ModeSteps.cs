@@ -13,7 +13,9 @@ public static class ModeSteps
         CGame.SetLevel(CGame.eLevel.Mission);
     }
 
-    /// <summary>A frame for each element. All are tried, so that one play tells of all that can't be won.</summary>
+    /// <summary>
+    /// Yields once per frame. All stages are tried before failing, so that one play reports every stage that can't be won.
+    /// </summary>
     public static IEnumerable<int> Master(Step step)
     {
         int lost = 0;

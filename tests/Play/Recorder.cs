@@ -8,7 +8,7 @@ public sealed class Recorder(string path, string dataFolder, Report report) : IP
 {
     private readonly long seed = Environment.TickCount64;
 
-    /// <summary>In whole seconds, as it is written down.</summary>
+    /// <summary>Truncated to whole seconds, as the recording stores it.</summary>
     private readonly DateTime clock = new(DateTime.Now.Ticks / TimeSpan.TicksPerSecond * TimeSpan.TicksPerSecond);
 
     private Recording? recording;

@@ -6,7 +6,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Play;
 
-/// <summary>Writes what a person does, frame by frame, as a play that goes to the same end, and fails if it doesn't.</summary>
+/// <summary>Records a person's input, frame by frame, as a play that must reach the same end state.</summary>
 public sealed class Recording : IDisposable
 {
     private readonly StreamWriter file;
@@ -65,7 +65,7 @@ public sealed class Recording : IDisposable
             parts.Length > 4 ? Encoding.UTF8.GetString(Convert.FromHexString(parts[4])) : null);
     }
 
-    // Bit by bit the same number comes back.
+    // Round-trip format: parsing gives back exactly the same number.
     private static string Write(float value) => value.ToString("R", CultureInfo.InvariantCulture);
 
     private static string Pack(string folder)

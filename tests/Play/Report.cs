@@ -8,7 +8,7 @@ namespace Sorvik.Play;
 /// <summary>Measures every frame and sums them up in one line of JSON.</summary>
 public sealed class Report
 {
-    /// <summary>Frames of half an hour: lists that never grow make no garbage of their own.</summary>
+    /// <summary>Capacity for half an hour of frames, so that the lists don't add allocations to the measurement.</summary>
     internal const int Room = 30 * 60 * 60;
 
     private readonly List<float> frames = new(Room), physics = new(Room), rules = new(Room), poses = new(Room),
@@ -25,8 +25,7 @@ public sealed class Report
     /// <summary>Called after each frame.</summary>
     public void FrameEnded()
     {
-        // The first frames load and compile: what they cost is the time to the first picture.
-        // The very first has no scene yet to show.
+        // The first frames load and compile, and count as the time to the first picture. The very first has no scene to show yet.
         if (firstPicture == 0 && (Window.Current == null || Renderer.Report.DrawCalls > 0))
             firstPicture = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         var times = GameLoop.Times;
@@ -51,7 +50,9 @@ public sealed class Report
         driving.FrameEnded(frames[^1]);
     }
 
-    /// <summary>Keeps the longest frame of each screen's way in. The last opening counts: the first one also paints its plates.</summary>
+    /// <summary>
+    /// Records the longest frame while each screen opens. The latest opening counts, because the first one also paints the plates.
+    /// </summary>
     private void NoteOpening(float frame)
     {
         if (!GUI_2D.isShowing || GUI_2D.Instance?.GetActualGUI() is not { } front) return;

@@ -6,15 +6,15 @@ using Sorvik.Workshop;
 
 namespace Sorvik.Play;
 
-/// <summary>The steps that hand the player what would take him hours, so that a play comes quickly to what it is about.</summary>
+/// <summary>Play steps that give the player what would take hours to earn, so that a play gets to its subject quickly.</summary>
 public static class Shortcuts
 {
-    /// <summary>Its frames, each as long as the one before really took.</summary>
+    /// <summary>Runs the benchmark scene, yielding for each frame the real duration of the previous one.</summary>
     public static IEnumerable<float> Benchmark()
     {
         Scenes.Load(CGame.BenchmarkScene);
         while (Scenes.CurrentIndex != CGame.BenchmarkScene) yield return 0;
-        // No frame is shorter than a display shows it.
+        // Frames count as at least 1/60 s, as they would on a display.
         for (var watch = Stopwatch.StartNew(); Scenes.CurrentIndex == CGame.BenchmarkScene;)
         {
             float took = MathF.Max((float)watch.Elapsed.TotalSeconds, 1 / 60f);
@@ -82,7 +82,7 @@ public static class Shortcuts
         }
     }
 
-    /// <summary>All that comes before the stage is completed, and nothing after it is begun.</summary>
+    /// <summary>Marks everything before the stage as completed, and everything after it as not begun.</summary>
     public static void Stage(Step step)
     {
         var (chapter, number) = ((eTier)(int)step.Number(0), (int)step.Number(1));
@@ -102,7 +102,7 @@ public static class Shortcuts
         CGame.SetLevel(CGame.eLevel.Mission);
     }
 
-    /// <summary>Yields once a frame. The shot is drawn by chance, so the stage begins again until it is the wanted one.</summary>
+    /// <summary>Yields once per frame. The opening shot is random, so the stage is restarted until the wanted one comes up.</summary>
     public static IEnumerable<int> Opening(Step step)
     {
         for (int tries = 0; tries < 100; tries++)

@@ -4,8 +4,8 @@ using Sorvik.Workshop;
 namespace Sorvik.Play;
 
 /// <summary>
-/// The steps that send a driver through stages of the story with the equipment that each recommends. They yield once a frame. All
-/// stages are tried before a step fails, so that one play tells of all that are too hard or too easy.
+/// The steps that send a driver through stages of the story with the equipment that each recommends. They yield once a frame.
+/// All stages are tried before a step fails, so that one play reports every stage that is too hard or too easy.
 /// </summary>
 internal static class Trials
 {
@@ -13,10 +13,12 @@ internal static class Trials
     private const int LateFrames = 15;
     private const int LateRuns = 8, BlindRuns = 5;
 
-    /// <summary>Of the blind driver's runs, and of the late driver's that leave a mission open, so many must end in a wreck.</summary>
+    /// <summary>
+    /// The share of runs that must end in a wreck: of all the blind driver's, and of the late driver's that leave a mission open.
+    /// </summary>
     private const float BlindWrecks = 0.8f, LateWrecks = 0.25f;
 
-    /// <summary>The stage of the first chapter from which on the late driver has to fear for his armor.</summary>
+    /// <summary>The stage of the first chapter from which the late driver is expected to be wrecked.</summary>
     private const int DangerousFrom = 10;
 
     public static IEnumerable<int> Frames(Step step) => step.Verb switch

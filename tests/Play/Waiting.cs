@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Sorvik.Play;
 
-/// <summary>The stopwatch of a play: how long a person would have waited, what that cost, and which frames stood still.</summary>
+/// <summary>The stopwatch of a play: how long a person would have waited, what that cost, and which frames stalled.</summary>
 internal sealed class Waiting(float shortestFrame)
 {
     private const double Stall = 0.1;
@@ -12,7 +12,7 @@ internal sealed class Waiting(float shortestFrame)
     private TimeSpan processorBefore;
     private double waited;
 
-    /// <summary>Real seconds of the last frame, but no less than a display would have shown it.</summary>
+    /// <summary>The real duration of the last frame, but at least one display refresh.</summary>
     public float LastFrame { get; private set; }
 
     public void FrameEnded()

@@ -91,7 +91,7 @@ public static class WorkshopScenes
 
     public static string Names => string.Join(", ", scenes.Select(scene => scene.Name));
 
-    /// <summary>Builds a scene; an unknown name gives false.</summary>
+    /// <summary>Builds a scene; false for an unknown name.</summary>
     public static bool Build(string name)
     {
         int index = Array.FindIndex(scenes, scene => scene.Name == name);

@@ -4,7 +4,7 @@ using static Sorvik.Content.Moves;
 
 namespace Sorvik.Content;
 
-/// <summary>What is done on the spot: waiting, biting, being hit, hanging on the car, leaping.</summary>
+/// <summary>Zombie animations that stay in one place: waiting, biting, being hit, hanging on the car, leaping.</summary>
 public static class Acts
 {
     /// <summary>Slumped standing, never still: it sways, twitches, and its head hangs to one side.</summary>
@@ -216,7 +216,7 @@ public static class Acts
         return Keys(time, (0, Hang(0)), (0.10f, hit), (0.28f, hit), (0.9f, Hang(0)));
     }
 
-    /// <summary>Crouch, push, stretched flight, grab. Whoever plays it moves the root from 0.30 to 0.88 s.</summary>
+    /// <summary>Crouch, push, stretched flight, grab. The caller moves the root between 0.30 and 0.88 s.</summary>
     public static FigurePose Leap(float time, FigurePose rest, float reach = 1)
     {
         var crouch = rest;

@@ -59,7 +59,7 @@ internal static class CrateClips
 
     private static void SetFlash(CrateLight light, float value) => light.Flash = value;
 
-    /// <summary>To the left and the right in turn, and up and down out of step with that.</summary>
+    /// <summary>Alternates left and right, with an irregular up and down.</summary>
     private static Vector3 Jolt(int number) => new(number % 2 * 2 - 1, MathF.Sin(number * 2.4f), 0);
 
     private static Vector3 Up(float metres) => new(0, metres, 0);

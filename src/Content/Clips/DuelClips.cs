@@ -6,12 +6,12 @@ using static Sorvik.Content.PathClip;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What is shown around a duel. Before it both cars stand nose to the camera and spin their wheels in the sand, the player's on the left of
-/// the picture, and then tear off. After it the winner slides to a stop before the camera while the loser limps in behind.
+/// The cut scenes of a duel. Before it, both cars face the camera and spin their wheels in the sand, the player's on the left, then race
+/// off. After it, the winner slides to a stop in front of the camera while the loser limps in behind.
 /// </summary>
 internal static class DuelClips
 {
-    /// <summary>Until the start the screen with both names lies over the picture.</summary>
+    /// <summary>The versus screen covers the scene until Start.</summary>
     private const float Start = 6, IntroLength = 8.5f, OutroLength = 4.5f;
 
     /// <summary>When the wheels begin to spin, how often each driver stabs at the throttle, and how much later the rival does.</summary>
@@ -67,9 +67,11 @@ internal static class DuelClips
         }
     }
 
-    // ---- before ----
+    // ---- intro ----
 
-    /// <summary>Both under the versus card, the player's rear wheel, the rival's, both from the front; then away.</summary>
+    /// <summary>
+    /// The shots in order: both cars under the versus card, the player's rear wheel, the rival's, both from the front, the start.
+    /// </summary>
     private static (Vector3, Vector3) IntroView(float time)
     {
         const float FirstCut = 1.3f, SecondCut = 2.6f, ThirdCut = 3.9f;
@@ -82,7 +84,7 @@ internal static class DuelClips
             return (Around(wheel, side * (52 + 16 * since), 4.4f, 0.7f), wheel + new Vector3(0, 0.75f, 0));
         }
         if (time < Start) return (Around(stage, 0, 10.5f - 3.2f * Glide(time, ThirdCut, Start), 0.7f), middle);
-        // A cut to the curb beside them; from there it rises to where it follows a race.
+        // Cut to the curb beside the cars; from there the camera rises to its racing position.
         var car = Leader(time).Place;
         float risen = Glide(time, Start + 0.5f, IntroLength);
         return (Vector3.Lerp(stage + new Vector3(6.5f, 1.6f, -5), car + new Vector3(0, 4.5f, -9), risen),
@@ -98,7 +100,7 @@ internal static class DuelClips
                 Bangs(time, 0));
     }
 
-    /// <summary>Its tail breaks out, and it stays behind the camera: the road belongs to the player.</summary>
+    /// <summary>The rival's car: its tail breaks out, and it stays behind the camera to leave the road to the player.</summary>
     private static CarPose Follower(float time)
     {
         float spun = Glide(time, Start + 0.1f, IntroLength);
@@ -108,14 +110,14 @@ internal static class DuelClips
             Bangs(time, RivalLate));
     }
 
-    /// <summary>Metres of tread that the sand has taken since the wheels broke loose.</summary>
+    /// <summary>How many metres the tyres have slipped since the burnout began.</summary>
     private static float Spun(float time) => 9 * Math.Max(0, Math.Min(time, Start + 1) - Burnout);
 
-    /// <summary>From 0 to 1: a stab at the throttle. The two take turns.</summary>
+    /// <summary>The strength of a stab at the throttle, from 0 to 1. The two drivers take turns.</summary>
     private static float Stab(float time, float late) =>
         MathF.Pow(Math.Max(0, MathF.Sin((time - late) * MathF.Tau / StabEvery)), 3) * (1 - Glide(time, Start, Start + 0.3f));
 
-    /// <summary>The flame is a short burst that each switching on plays once, so it flickers on and off while a stab lasts.</summary>
+    /// <summary>The flame plays one short burst each time it is activated, so it is toggled while a stab lasts.</summary>
     private static bool Bangs(float time, float late) => time > Burnout && Stab(time, late) > 0.05f && time % 0.18f < 0.13f;
 
     /// <summary>Degrees of roll: each stab twists the car.</summary>
@@ -128,7 +130,7 @@ internal static class DuelClips
     /// <summary>Degrees of pitch: the nose comes up at the start.</summary>
     private static float Squat(float time) => -2.5f * (Glide(time, Start, Start + 0.3f) - Glide(time, Start + 0.5f, Start + 1.6f));
 
-    // ---- after ----
+    // ---- outro ----
 
     private static (Vector3, Vector3) OutroView(float time, int side)
     {
@@ -142,7 +144,7 @@ internal static class DuelClips
     {
         const float Stopped = 1.8f;
         float left = 1 - Math.Min(1, time / Stopped), slid = Glide(time, 0.5f, Stopped);
-        // It leans out of the slide, and rocks back when it stands.
+        // The car leans out of the slide, and rocks back once it has stopped.
         float lean = 4 * Glide(time, 0.5f, 1.2f)
             * (time < Stopped ? 1 : MathF.Exp(-4 * (time - Stopped)) * MathF.Cos(11 * (time - Stopped)));
         return new CarPose(stage + new Vector3(side * Lane * (1 - 0.5f * slid), 0, 4 - 30 * left * left),

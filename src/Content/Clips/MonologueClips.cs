@@ -5,7 +5,10 @@ using static Sorvik.Content.PathClip;
 
 namespace Sorvik.Content;
 
-/// <summary>Slow views of the player's vehicle, to speak over. They are asked for by number, so they are the rig's first clips.</summary>
+/// <summary>
+/// Slow camera moves around the player's vehicle, shown during monologues.
+/// They are requested by index, so they must be the rig's first clips.
+/// </summary>
 internal static class MonologueClips
 {
     private const float Length = 6;

@@ -3,10 +3,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>A movement of a figure as code: the pose at every moment, from 0 to the length.</summary>
+/// <summary>A figure's animation as code: its pose as a function of the time, from 0 to the length.</summary>
 public sealed record Motion(string Name, float Length, bool Loops, Func<float, FigurePose> Pose);
 
-/// <summary>What all movements are put together from. Phases run from 0 to 1.</summary>
+/// <summary>The building blocks of all figure animations. Phases run from 0 to 1.</summary>
 public static class Moves
 {
     /// <summary>A sine over a phase.</summary>
@@ -20,7 +20,7 @@ public static class Moves
 
     public static float Mix(float a, float b, float t) => a + (b - a) * t;
 
-    /// <summary>Slow wandering from -1 to 1 that closes after a whole phase.</summary>
+    /// <summary>A slow wander from -1 to 1 that loops after a whole phase.</summary>
     public static float Drift(float phase, int seed) => 0.6f * S(phase + seed * 0.37f) + 0.4f * S(2 * phase + seed * 0.61f);
 
     /// <summary>Poses at set times, with a soft start and end of each move.</summary>
@@ -35,11 +35,11 @@ public static class Moves
 
     /// <summary>
     /// The path of a foot. On the ground it slides back evenly under the body, so that it stands still on the road; then it swings forward.
-    /// Feet that stay down are what gives weight.
+    /// Planted feet make the figure look heavy.
     /// </summary>
-    /// <param name="stride">Way on the ground, in leg lengths.</param>
-    /// <param name="ground">Share of the cycle on the ground.</param>
-    /// <param name="swing">How far the leg swings beyond that way in the air.</param>
+    /// <param name="stride">Distance covered on the ground, in leg lengths.</param>
+    /// <param name="ground">Share of the cycle spent on the ground.</param>
+    /// <param name="swing">How far the leg overshoots the stride in the air.</param>
     public static (Vector3 Place, float Toe) Foot(float phase, float stride, float ground, float lift, float swing = 0)
     {
         phase -= MathF.Floor(phase);

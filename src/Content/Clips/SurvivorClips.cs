@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>How the living move. Every clip sets every joint, so that any of them can fade into any other.</summary>
+/// <summary>The survivors' animations. Every clip sets every joint, so that any of them can fade into any other.</summary>
 public static class SurvivorClips
 {
     public const string Idle = "idle", Ponder = "ponder", Work = "work", Walk = "walk";

@@ -5,8 +5,8 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Explosions: dark smoke outside, orange clouds, a small pale core and sparks. All of it additive would look like a lamp.
-/// What was blown up shows in what flies out of it.
+/// Explosions: dark smoke outside, orange clouds, a small pale core and sparks.
+/// Not all layers are additive, or it would look like a lamp. The debris shows what was blown up.
 /// </summary>
 public static class Blasts
 {
@@ -14,7 +14,7 @@ public static class Blasts
 
     private static (string Kind, float Size, Action<EffectLayers> Build)[] Kinds =>
     [
-        // A tank of fuel: one round ball, torn sheet, and smoke that goes on rising from what is left.
+        // A fuel tank: one round fireball, torn sheet metal, and smoke that keeps rising from the remains.
         ($"{eParticle.Explosion}", 1.4f, static layers =>
             AddFireball(layers).Add("Scrap", EffectLayers.Shreds, Scrap(20)).Add(Column, EffectLayers.Clouds, column)
                 .Add(Pall, EffectLayers.Clouds, pall)),
@@ -26,7 +26,7 @@ public static class Blasts
             .Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0.28f, 12)] })
             .Add("Scrap", EffectLayers.Shreds, Scrap(30))
             .Add(Column, EffectLayers.Clouds, column with { Duration = 2 })),
-        // Its lid gives way: a pillar of fire, and burning fuel on high arcs.
+        // The barrel's lid gives way: a pillar of fire, and burning fuel on high arcs.
         ($"{eParticle.BarrelExplosion}", 1.2f, static layers => layers
             .Add("Smoke", EffectLayers.Clouds, smoke with { Bursts = [(0, 14)], Radius = 1.1f, Gravity = -6 })
             .Add("Pillar", EffectLayers.Clouds,
@@ -41,7 +41,7 @@ public static class Blasts
             .Add(Pall, EffectLayers.Clouds, pall)),
         ($"{eParticle.StrikerExplosion}", 1.3f, static layers => AddBelly(layers, Spray.Red)),
         ($"{eParticle.StrikerExplosion_Green}", 1.3f, static layers => AddBelly(layers, Spray.Green)),
-        // Over before the others have opened: a hard flash, long sparks, and dust driven over the ground.
+        // A rocket's blast is the shortest: a hard flash, long sparks, and dust driven over the ground.
         ($"{eParticle.ExplosionRocketLauncher}", 1, static layers => layers
             .Add("Smoke", EffectLayers.Clouds, smoke with { Bursts = [(0, 12)], Life = (0.7f, 1.3f), ColorB = Color.Rgb(0x8a8078) })
             .Add("Dust", EffectLayers.Clouds, dust, pitch: -90)
@@ -52,10 +52,10 @@ public static class Blasts
             .Add(Pall, EffectLayers.Clouds, pall)),
     ];
 
-    /// <summary>Share of the vehicle's speed, by age: it drives out of the fire slowly enough to see it.</summary>
+    /// <summary>How much of the vehicle's speed the fire gets, by age, so that the vehicle leaves it slowly enough to see it.</summary>
     private static readonly Curve carried = Curve.Linear((0, 1), (0.3f, 0.93f), (1, 0.8f));
 
-    /// <summary>Smoke lives longer, and the player has to see the road again.</summary>
+    /// <summary>Smoke lives longer, so it falls behind sooner: the player has to see the road again.</summary>
     private static readonly Curve smokeCarried = Curve.Linear((0, 1), (0.15f, 0.9f), (0.3f, 0.4f), (1, 0));
 
     /// <summary>The pall is thrown ahead, and for a second the vehicle drives through it.</summary>
@@ -68,11 +68,11 @@ public static class Blasts
 
     private static void Build(Node node, float size, Action<EffectLayers> build, float share)
     {
-        // Effects are given back at their normal scale, so the size is that of an object below.
+        // Pooled effects are reset to scale 1, so the size goes on a child object.
         var layers = new EffectLayers(
             new Node("Blast", node) { LocalPosition = new Vector3(0, 1, 0), LocalScale = new Vector3(size) }, share);
         build(layers);
-        // The column rises where the thing was.
+        // Only the smoke column stays at the site of the explosion; everything else is carried along.
         ParticleSystem[] blown = [.. node.AllBelow<ParticleSystem>().Where(static system => system.Node.Name != Column)];
         foreach (var system in blown)
             system.Forward = system == layers.First ? smokeCarried : system.Node.Name == Pall ? pallCarried : carried;
@@ -90,7 +90,7 @@ public static class Blasts
         .Add("Core", EffectLayers.Dots, core)
         .Add("Sparks", EffectLayers.Dots, sparks);
 
-    /// <summary>A striker bursts around its middle: a flat ring of burning bile, and the rest of it.</summary>
+    /// <summary>A striker bursts at the belly: a flat ring of burning bile, and pieces of its body.</summary>
     private static void AddBelly(EffectLayers layers, Color blood)
     {
         layers.Add("Smoke", EffectLayers.Clouds, smoke with { Bursts = [(0, 12)], Life = (0.8f, 1.5f), ColorB = Color.Rgb(0x5a5a2c) })
@@ -132,7 +132,7 @@ public static class Blasts
         Lit = 0.7f,
     };
 
-    /// <summary>What hangs over the road when the fire is gone: thin enough to see the next obstacle through it.</summary>
+    /// <summary>The smoke left over the road after the fire: thin enough to see the next obstacle through it.</summary>
     private static readonly ParticleStyle pall = smoke with
     {
         Bursts = [(0.05f, 12)],

@@ -5,21 +5,21 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What sprays when a zombie is hit. Each cause has a shape and a pace of its own, put together from mist, torn sheets, jets, drops and
-/// lumps. For players who want no gore the same in green.
+/// The blood effects of zombie hits. Each cause has its own shape and pace, built from mist, torn sheets, jets, drops and lumps.
+/// Each also has a green version, for players who want no gore.
 /// </summary>
 public static class Blood
 {
-    /// <param name="Height">Over the place that it is played at: most are played at a zombie's feet.</param>
-    /// <param name="Clings">It goes with what it hangs on.</param>
-    /// <param name="Leans">To the side of the vehicle that hit.</param>
+    /// <param name="Height">Offset above the position at which it is played, usually a zombie's feet.</param>
+    /// <param name="Clings">The particles move with the effect's parent.</param>
+    /// <param name="Leans">Tilts towards the side of the vehicle that hit.</param>
     /// <param name="Scale">Larger than life for what happens far from the camera or half behind the vehicle.</param>
     private sealed record Kind(
         eParticle Name, Action<Spray> Build, float Height = 0, bool Clings = false, bool Leans = false, float Scale = 1);
 
     private static readonly Kind[] kinds =
     [
-        // Thin streaks and rags: the body or its limbs must be seen, and the lane behind them, also in the middle of a horde.
+        // Only thin streaks and rags, so that the body and the lane behind it stay visible, even in a horde.
         new(eParticle.ZombieHit, static spray =>
             spray.Mist(1.3f, 2, 0.25f).Sheets(0.7f, 3, new(-90, 0, 60), 10, 0.22f).Streaks(40, new(-90, 0, 62), 16).Rags(5),
             1.3f, Leans: true),
@@ -33,11 +33,11 @@ public static class Blood
         new(eParticle.ZombieSlice_right, static spray => Slice(spray, 1), 1, Scale: 1.4f),
         new(eParticle.ZombieSawing_left, static spray => Saw(spray, -1), 0.9f, Clings: true, Scale: 1.3f),
         new(eParticle.ZombieSawing_right, static spray => Saw(spray, 1), 0.9f, Clings: true, Scale: 1.3f),
-        // It pops: a ring that faces the shooter, and bits of bone.
+        // The head pops: a ring that faces the shooter, and bits of bone.
         new(eParticle.Zombie_HeadShot,
             static spray => spray.Mist(1.1f, 3, 0.22f).Sheets(1.2f, 2, Aim.Around, 0.5f).Ring(22, 0, 7, 0.35f).Bone(8), Scale: 1.6f),
         new(eParticle.Zombie_HeadBlood, static spray => spray.Mist(0.5f, 2, 0.3f).Pulses(3, 0.3f), Clings: true, Scale: 1.3f),
-        // Ten of them a second must each be seen, and hide nothing.
+        // Played ten times a second, so each hit must be visible without hiding anything.
         new(eParticle.Zombie_Shot_Turret,
             static spray => spray.Mist(0.7f, 2, 0.18f).Sheets(0.8f, 2, Aim.Around, 0.5f, 0.2f).Drops(9, new(-15, 0, 35), 9, 0.35f),
             Scale: 1.5f),
@@ -45,11 +45,11 @@ public static class Blood
         new(eParticle.Zombie_Exploded_Turret, static spray =>
             spray.Mist(1.6f, 5, 0.7f).Sheets(1.1f, 9, new(-90, 0, 14), 12).Jets(3, new(-90, 0, 14), 14)
                 .Drops(30, new(-90, 0, 28), 12, 1.3f).Lumps(7, 0.3f, 8), 1),
-        // All limbs: long strings to every side.
+        // A grabber is mostly limbs: long strings fly to every side.
         new(eParticle.JumperExplode,
             static spray => spray.Mist(1.4f, 4, 0.35f).Jets(10, new(-90, 0, 88), 17).Sheets(0.9f, 6, Aim.Around, 9).Lumps(6, 0.22f, 11),
             1, Leans: true),
-        // It swells first, and what it was made of comes down late.
+        // A crusher swells first, and its pieces come down late.
         new(eParticle.CrusherExplode,
             static spray => spray.Mist(2.6f, 6, 0.6f).Sheets(2.2f, 12, Aim.Around, 12, 0.5f).Ring(30, -90, 13, 0.7f)
             .Later(0.12f).Jets(5, new(-90, 0, 45), 17).Drops(50, new(-90, 0, 70), 17, 1.2f).Lumps(16, 0.6f, 12), 1.5f),
@@ -62,7 +62,7 @@ public static class Blood
         for (int i = 0; i < 6; i++) spray.Later(0.02f * i).Jets(1, new(-14 - 7 * i, side * (35 + 15 * i), 0), 13);
     }
 
-    /// <summary>The blade flings it up and back for as long as it bites.</summary>
+    /// <summary>The saw flings blood up and back for as long as it cuts.</summary>
     private static void Saw(Spray spray, int side) => spray.For(1.1f).Mist(0.9f, 5, 0.3f)
         .Sheets(0.8f, 30, new(-42, side * 105, 22), 8, 0.4f).Drops(150, new(-52, side * 110, 24), 12, 0.6f);
 
@@ -75,14 +75,16 @@ public static class Blood
         }
     }
 
-    /// <summary>The pieces that are torn off zombies, and the drops that they lose. There are none without gore.</summary>
+    /// <summary>Registers the torn-off limbs and the drops that they trail. They are not used when gore is off.</summary>
     public static void AddLimbs()
     {
         var node = new Node("Limbs");
         node.Add(new FlyingLimbs { trail = new Node("Trail", node).Add(new ParticleSystem(Spray.Trail, EffectLayers.Shreds)) });
     }
 
-    /// <summary>Share of the vehicle's speed, by age: it opens over the bumper, and only then the wind takes it over the roof.</summary>
+    /// <summary>
+    /// How much of the vehicle's speed the spray gets, by age: it opens over the bumper before the wind takes it over the roof.
+    /// </summary>
     private static readonly Curve carried = Curve.Linear((0, 1.04f), (0.3f, 0.97f), (1, 0.72f));
 
     private static void Build(Node node, Kind kind, Color tint, float share)

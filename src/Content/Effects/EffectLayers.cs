@@ -2,8 +2,8 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Builds an effect of several systems. The first one plays the others.</summary>
-/// <param name="share">Of the particles that the styles ask for: slow machines get along with less.</param>
+/// <summary>Builds an effect from several particle systems. The first is the parent of the others and plays them.</summary>
+/// <param name="share">Scales the styles' particle counts, for slow machines.</param>
 internal sealed class EffectLayers(Node at, float share = 1)
 {
     private static readonly Lazy<Material> puffs = new(static () =>
@@ -30,7 +30,7 @@ internal sealed class EffectLayers(Node at, float share = 1)
                 Bursts = Array.ConvertAll(style.Bursts, burst => (burst.Time, (int)MathF.Ceiling(burst.Count * share))),
                 Rate = style.Rate * share
             };
-        // It hangs below the first one, but is not turned with that.
+        // A child of the first system, but without inheriting its rotation.
         var node = new Node(name, First?.Node ?? at) { Rotation = at.Rotation * Angles.ToRotation(pitch, yaw, 0) };
         var system = node.Add(new ParticleSystem(style, material));
         First ??= system;

@@ -6,7 +6,7 @@ namespace Sorvik.Content;
 /// <summary>The two sets of effects that a run chooses from, and how many of each kind can be seen at once.</summary>
 internal static class EffectPools
 {
-    /// <summary>At the end of the name of an effect with half the particles.</summary>
+    /// <summary>The name suffix of an effect with half the particles.</summary>
     private const string Low = "_Low";
 
     public static void Register()
@@ -16,7 +16,7 @@ internal static class EffectPools
     }
 
     /// <summary>
-    /// Registers an effect in full and for slow machines; <paramref name="build"/> is told which share of the particles to make.
+    /// Registers an effect twice, in full and for slow machines. <paramref name="build"/> gets the share of particles to make.
     /// </summary>
     public static void Add(string kind, Action<Node, float> build)
     {
@@ -30,7 +30,7 @@ internal static class EffectPools
     private static Pool Make(eParticle kind, float share)
     {
         string name = $"effects/{kind}", green = name + "_Green";
-        // Kinds whose green form has no number of its own.
+        // With gore off, use the green template for kinds that have no green eParticle value of their own.
         if (!User.IsGoreModeEnabled && Templates.Has(green) && !Enum.IsDefined(typeof(eParticle), kind + "_Green")) name = green;
         int most = kind switch
         {

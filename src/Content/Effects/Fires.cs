@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What burns and smokes for a while.</summary>
+/// <summary>Long-lasting fire and smoke effects.</summary>
 internal static class Fires
 {
     public static void Register()
@@ -32,7 +32,7 @@ internal static class Fires
         node.Add(new ZParticle { pSystem = layers.First, needDestroy = false });
     }
 
-    /// <summary>What stands still burns upwards: it flares up once, and dies down under its smoke.</summary>
+    /// <summary>A stationary fire: it flares up once, burns upwards and dies down under its smoke.</summary>
     private static void BuildBlaze(Node node, float share)
     {
         const float Seconds = 8;
@@ -45,7 +45,7 @@ internal static class Fires
         node.Add(new ZParticle { pSystem = layers.First, needDestroy = false, inheritLocalRotation = false });
     }
 
-    /// <summary>Out of a wreck, until somebody stops it. It moves with the wreck, which may fly far.</summary>
+    /// <summary>A wreck's fire, which burns until it is stopped. It moves with the wreck, which may fly far.</summary>
     public static ParticleSystem AddWreckFire(Node at, float size) =>
         new EffectLayers(new Node("Size", at) { LocalScale = new Vector3(size) }, MathF.Min(size, 1))
             .Add("Fire", EffectLayers.Clouds, fire with { Loops = true, Rate = 34, Radius = 0.7f })
@@ -53,7 +53,7 @@ internal static class Fires
             .Add("Embers", EffectLayers.Dots, embers with { Loops = true })
             .First;
 
-    /// <summary>Over the shoulders of a striker: it is known by them long before its shape can be made out.</summary>
+    /// <summary>Flames over a striker's shoulders, which identify it long before its shape can be made out.</summary>
     public static Node AddTorch(Node striker)
     {
         var torch = new Node("Torch", striker);
@@ -112,7 +112,7 @@ internal static class Fires
         })
         .First;
 
-    /// <summary>Sparks that the wind tears off a vehicle in beast mode, and the glow that it lies in.</summary>
+    /// <summary>The sparks that stream off a vehicle in beast mode, and the glow around it.</summary>
     public static ParticleSystem AddRageSparks(Node vehicle) =>
         new EffectLayers(new Node("Rage", vehicle) { LocalPosition = new Vector3(0, 0.8f, 0.8f), LocalEuler = new Vector3(0, 180, 0) })
             .Add("Sparks", EffectLayers.Dots, embers with

@@ -90,7 +90,7 @@ internal static class GarageFires
             SoundAssets.AddSource(sounds, GarageAmbience.Arc)));
     }
 
-    /// <summary>A place among the furniture of a wall, which is hidden together with it.</summary>
+    /// <summary>Creates an object under a wall's furniture, so that it is hidden together with that wall.</summary>
     private static Node Behind(Node effects, GarageRoom.Wall wall, Vector3 place)
     {
         var node = new Node(wall.Name, effects) { Position = place };
@@ -100,7 +100,7 @@ internal static class GarageFires
 
     private static bool IsBurning(ParticleSystem welding) => welding.IsRunning && welding.Count > 0;
 
-    /// <summary>Lets arc and fire play on the baked room.</summary>
+    /// <summary>Makes the light of the welding arc and the fire flicker on the baked room.</summary>
     private sealed class Flicker(ParticleSystem welding) : Component, IStep
     {
         private static readonly ValueName arcLight = "_Arc", fireLight = "_Fire";

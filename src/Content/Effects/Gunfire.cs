@@ -5,8 +5,8 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Flame, smoke, brass and tracers. The camera looks along the barrel, so a flash is a star and not a tongue; and all that belongs to the
-/// gun moves with it, or it would be behind the camera within a tenth of a second.
+/// Muzzle flashes, smoke, cartridge cases and tracers. The camera looks along the barrel, so a flash is a star rather than a tongue.
+/// Everything moves with the gun, or it would be behind the camera within a tenth of a second.
 /// </summary>
 internal static class Gunfire
 {
@@ -16,12 +16,12 @@ internal static class Gunfire
         new Material("Sprite", "stars") { MainTexture = Texture.Find(MuzzleStars.Name) });
     private static readonly Material streaks = new("Sprite", "tracers") { Color = new Color(1.45f, 1.45f, 1.45f) };
 
-    /// <summary>Metres a second by which the wind takes what has left the gun, by age.</summary>
+    /// <summary>The speed in m/s, by age, at which the airstream carries particles back from the gun.</summary>
     private static readonly Curve wind = Curve.Linear((0, 0), (1, -14));
 
-    /// <param name="Flame">Metres across.</param>
-    /// <param name="Case">Colour of what it throws out; 0 for nothing.</param>
-    /// <param name="Burns">Seconds of flame: a gun that fires seldom must be seen each time.</param>
+    /// <param name="Flame">The flash's diameter in metres.</param>
+    /// <param name="Case">The colour of the ejected cases; 0 for no cases.</param>
+    /// <param name="Burns">The flash's duration in seconds: a slow gun's shots must each be visible.</param>
     private sealed record Manner(float Flame, int Smoke, int Sparks, uint Case, (float Back, float Up, float Shake) Recoil, float Burns);
 
     private static readonly Dictionary<eWeapon, Manner> manners = new()
@@ -29,7 +29,7 @@ internal static class Gunfire
         [eWeapon.Rifle] = new(1.5f, 1, 3, 0xffd060, (0.16f, 4, 0.2f), 0.1f),
         [eWeapon.Minigun] = new(1.35f, 1, 2, 0xffd060, (0.08f, 1.5f, 0.03f), 0.075f),
         [eWeapon.Shotgun] = new(2.4f, 6, 22, 0xe83820, (0.3f, 15, 0.85f), 0.17f),
-        // Seen from an arm's length, and the player must see past it. The gun throws its cases and shakes the view itself.
+        // Small, because the player must see past it from an arm's length. This gun ejects its cases and shakes the view itself.
         [eWeapon.Rifle_TurretArena] = new(0.6f, 0, 0, 0, (0.06f, 0.5f, 0), 0.06f),
         [eWeapon.RocketLauncher] = new(2.2f, 12, 14, 0, (0.22f, 9, 1), 0.15f),
     };
@@ -47,7 +47,7 @@ internal static class Gunfire
         });
     }
 
-    /// <summary>Gives a weapon all that comes out of it, and answers with the light of its muzzle.</summary>
+    /// <summary>Adds all of a weapon's effects, and returns its muzzle light.</summary>
     public static ParticleSystem Add(WeaponLook look, Node ejector, eWeapon kind, Color fire, float size)
     {
         var manner = manners[kind];
@@ -76,7 +76,7 @@ internal static class Gunfire
         if (kind == eWeapon.Minigun) light = light with { Bursts = [], Loops = true, Rate = 22 };
         return new Node("Light", look.Flash).Add(new ParticleSystem(light, EffectLayers.Dots));
 
-        // These are never played: their rate only makes room for the particles of the fastest gun.
+        // These systems never play, they only Emit; the rate just reserves capacity for the fastest gun.
         ParticleSystem PerShot(Node at, Material material, ParticleStyle style, int count)
         {
             var effect = at.Add(new ParticleSystem(style with { Rate = count * 22 }, material));
@@ -85,7 +85,7 @@ internal static class Gunfire
         }
     }
 
-    /// <summary>For a gun that the player stands behind: they are as small as real ones.</summary>
+    /// <summary>Life-size cartridge cases, for a gun that the player stands behind.</summary>
     public static ParticleSystem AddCases(Node ejector)
     {
         ejector.LocalEuler = new Vector3(-50, 80, 0);
@@ -98,7 +98,7 @@ internal static class Gunfire
     public static Tracer AddTracer(Node bullet, Color fire, float size, float length, float scatter) =>
         bullet.Add(new Tracer { Material = streaks, Color = fire, Width = 0.22f * size, Length = length, Scatter = scatter });
 
-    /// <summary>Over the front half of the barrels.</summary>
+    /// <summary>The heat glow over the front half of the barrels.</summary>
     public static Drawable AddHeat(WeaponLook look) =>
         new Node("Heat", look.Head)
         {
@@ -189,7 +189,7 @@ internal static class Gunfire
         Shines = 0.55f,
     };
 
-    /// <summary>Its speed is set for each shot, so that its life ends where the shot struck.</summary>
+    /// <summary>The tracer's speed is set for each shot, so that its life ends at the point of impact.</summary>
     private static readonly ParticleStyle aimedTracer = pellets with
     {
         Rate = 22,
@@ -244,7 +244,7 @@ internal static class Gunfire
         Most = 130,
         Shape = ParticleShape.Box,
         Box = new Vector3(0.15f, 0.15f, 1.4f),
-        // It flies on nearly as fast as the vehicle, or the camera would be past it at once.
+        // Nearly as fast as the vehicle, or the camera would pass the particles at once.
         Speed = (52, 60),
         Drag = 0.2f,
         Gravity = -2.5f,

@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What flies when something hits something hard: each material breaks its own way.</summary>
+/// <summary>Impact effects for hard objects, one for each material.</summary>
 internal static class Hits
 {
     public static void Register()
@@ -46,7 +46,7 @@ internal static class Hits
     });
 
     /// <summary>Trestles and fences: painted wood.</summary>
-    /// <param name="areThrownAhead">By a vehicle, which would otherwise be past them at once.</param>
+    /// <param name="areThrownAhead">Throws the splinters forward, or the vehicle would pass them at once.</param>
     public static EffectLayers AddSplinters(EffectLayers layers, bool areThrownAhead = false)
     {
         var wood = areThrownAhead
@@ -62,14 +62,14 @@ internal static class Hits
             .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 12)] });
     }
 
-    /// <summary>Something soft or brittle against the body: a puff and a few crumbs.</summary>
+    /// <summary>Something soft or brittle hits the car: a puff and a few crumbs.</summary>
     public static ParticleSystem AddKnock(Node at) => new EffectLayers(at)
         .Add("Dust", EffectLayers.Clouds, cloud with { Bursts = [(0, 3)], StaysInWorld = false })
         .Add("Grit", EffectLayers.Dots,
             Grit(0x8a7050) with { Bursts = [(0, 10)], Shape = ParticleShape.Ball, Speed = (2, 5), StaysInWorld = false })
         .First;
 
-    /// <summary>Cars and containers: sparks first of all, glass and torn sheet.</summary>
+    /// <summary>Cars and containers: mostly sparks, with glass and torn sheet metal.</summary>
     public static EffectLayers AddMetal(EffectLayers layers) => layers
         .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 36), (0.06f, 20)], Speed = (6, 17) })
         .Add("Sheet", EffectLayers.Shreds, chips with { Bursts = [(0, 9)], ColorA = Color.Rgb(0x4a4644), ColorB = Color.Rgb(0x8a8078) })
@@ -77,7 +77,7 @@ internal static class Hits
             chips with { Bursts = [(0, 16)], Size = (0.08f, 0.2f), ColorA = Color.Rgb(0xd0e8e8), ColorB = Color.Rgb(0x90b0b0) })
         .Add("Flash", EffectLayers.Dots, flash);
 
-    /// <summary>While steel is held against steel.</summary>
+    /// <summary>Continuous sparks while steel scrapes along steel.</summary>
     public static ParticleSystem AddGrinding(Node at) => new EffectLayers(at)
         .Add("Sparks", EffectLayers.Dots,
             sparks with { Loops = true, Rate = 70, StaysInWorld = false, Speed = (4, 10), Life = (0.2f, 0.45f) })

@@ -5,7 +5,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What a vehicle shows when it takes something: a ring of light in its colour spreads from under it, and specks shoot up.
+/// The effect of collecting a pick-up: a ring of light in its colour spreads from under the vehicle, and specks shoot up.
 /// </summary>
 internal static class PickUpFlash
 {
@@ -29,7 +29,7 @@ internal static class PickUpFlash
 
     private static readonly Lazy<Mesh> shell = new(MakeShell);
 
-    /// <summary>Sharp where the wave arrives, with a long tail.</summary>
+    /// <summary>The ring's texture: a sharp leading edge with a long tail.</summary>
     private static readonly Lazy<Texture> wave = new(static () => new Texture(Draw(4, 64,
         static p => MathF.Pow(Ground.Smooth(0.3f, 0.85f, p.Y), 2) * (1 - Ground.Smooth(0.85f, 0.97f, p.Y))))
     { Name = "wave", Repeat = false });
@@ -79,7 +79,7 @@ internal static class PickUpFlash
     private static Picture Draw(int width, int height, Func<Vector2, float> opacity) =>
         new(width, height, new Sheet(width, height).Paint((p, _) => new Vector4(1, 1, 1, opacity(p))).ToBytes());
 
-    /// <summary>A flat ring just over the road, 1 from its middle. Its picture runs from the inner edge to the outer one.</summary>
+    /// <summary>A flat ring of radius 1 just above the road. Its texture runs from the inner edge to the outer one.</summary>
     private static Mesh MakeShell()
     {
         const int Around = 41, Outwards = 5;
@@ -101,7 +101,7 @@ internal static class PickUpFlash
         return new Mesh(vertices, [.. indices]);
     }
 
-    /// <summary>Round the bonnet, where the thing was taken.</summary>
+    /// <summary>Around the bonnet, where the pick-up was collected.</summary>
     private static ParticleStyle Flash(Kind kind) => new()
     {
         Duration = 0.05f,

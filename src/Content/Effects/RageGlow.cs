@@ -6,7 +6,7 @@ namespace Sorvik.Content;
 /// <summary>Heats a vehicle's paint until it glows, and lets sparks stream off it, for as long as beast mode lasts.</summary>
 internal sealed class RageGlow(Vehicle vehicle, VehicleLook look, ParticleSystem sparks) : Component, IStep
 {
-    /// <summary>Shares of the full glow in a second.</summary>
+    /// <summary>How fast the glow rises and falls, in full glows per second.</summary>
     private const float Heats = 5, Cools = 1.5f;
     private static readonly ValueName rage = "_Rage";
 

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>What rises round a vehicle that comes back to life.</summary>
+/// <summary>The particles that rise around a revived vehicle.</summary>
 internal static class ReviveGlow
 {
     public static void Register() => Templates.Register("VFX_Revive", static node =>
@@ -11,7 +11,7 @@ internal static class ReviveGlow
         var size = new Vector3(1.3f, 0.3f, 2.6f);
         node.Add(new ParticleSystem(new ParticleStyle
         {
-            // Long enough for the last ones to fade: the effect is taken away at its end.
+            // Long enough for the last particles to fade, because the effect is removed when this time is over.
             Duration = 2.4f,
             Bursts = [(0, 30), (0.2f, 30), (0.45f, 30), (0.7f, 20)],
             Shape = ParticleShape.Box,

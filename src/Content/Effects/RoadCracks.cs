@@ -4,12 +4,12 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What a crusher does to the road where it lands: the ground bursts open, and dust flies in the colour of the country.</summary>
+/// <summary>The effect of a crusher's landing: the ground bursts open, and dust flies in the colour of the landscape.</summary>
 public static class RoadCracks
 {
     private const float Width = 6;
 
-    /// <param name="Cloud">How much dust hangs in the air, 1 being a dry country's.</param>
+    /// <param name="Cloud">How much dust hangs in the air, relative to the desert.</param>
     /// <param name="Pieces">What the ground breaks into.</param>
     private sealed record Country(eParticle Kind, uint Dust, float Cloud, ParticleStyle Pieces);
 

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Four ragged sheets of something wet, torn apart in the air. They are white: each effect gives them its colour.</summary>
+/// <summary>Four ragged splashes of liquid in mid-air. They are white: each effect tints them.</summary>
 public static class Splats
 {
     public const string Name = "effects/splats";

@@ -8,14 +8,16 @@ internal readonly record struct Aim(float Pitch, float Yaw, float Opening)
     public static readonly Aim Around = new(0, 0, 180);
 }
 
-/// <summary>The things that a spray of blood is made of. Sizes, speeds and lives are the largest; the others lie below.</summary>
+/// <summary>
+/// The building blocks of a blood spray. Sizes, speeds and lifetimes are upper limits, below which particles vary at random.
+/// </summary>
 internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
 {
     public static readonly Color Red = Color.Rgb(0x800a08), Green = Color.Rgb(0x74b81c);
 
     private static readonly Curve endsLate = Curve.Linear((0, 1), (0.8f, 1), (1, 0));
 
-    /// <summary>Lost one by one by something that flies.</summary>
+    /// <summary>Drops that a flying piece leaves behind.</summary>
     public static ParticleStyle Trail => Drop(0, 0.22f) with
     {
         Rate = 250,
@@ -33,14 +35,14 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
 
     private float delay, seconds;
 
-    /// <summary>What follows begins so late.</summary>
+    /// <summary>Delays the layers that are added after this call.</summary>
     public Spray Later(float after)
     {
         delay = after;
         return this;
     }
 
-    /// <summary>What follows is spread over this time.</summary>
+    /// <summary>Spreads the emission of the following layers over this time.</summary>
     public Spray For(float time)
     {
         seconds = time;
@@ -107,12 +109,12 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
         return this;
     }
 
-    /// <summary>Drops that follow each other on one arc: that is what makes it a liquid.</summary>
+    /// <summary>Drops that follow each other on one arc, which makes them look like a liquid.</summary>
     public Spray Jets(int count, Aim aim, float speed)
     {
         for (int i = 0; i < count; i++)
         {
-            // Upright ones lean to any side; others keep to their cone.
+            // Upward jets lean in any direction; others stay within their cone.
             float lean = Rng.Effects.Range(0.3f, 1) * aim.Opening, turn = (i + Rng.Effects.Value) / count * MathF.Tau;
             var way = aim.Pitch == -90 ? new Aim(lean - 90, turn * Angles.ToDegrees, 2.5f)
                 : new Aim(aim.Pitch + lean * MathF.Sin(turn) / 2, aim.Yaw + lean * MathF.Cos(turn), 2.5f);
@@ -121,12 +123,12 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
         return this;
     }
 
-    /// <param name="pitch">Of its axis: 0 faces along the road, -90 lies flat.</param>
+    /// <param name="pitch">The pitch of the ring's axis: 0 faces along the road, -90 lies flat.</param>
     public Spray Ring(int count, float pitch, float speed, float life) =>
         Add("Ring", EffectLayers.Shreds, count, new Aim(pitch, 0, 90),
             Drop(speed, life) with { Speed = (0.85f * speed, speed), Gravity = 4, Drag = 3, Size = (0.14f, 0.26f) });
 
-    /// <summary>A fountain with the beat of a heart, weaker each time.</summary>
+    /// <summary>A fountain that pulses like a heartbeat, weaker each time.</summary>
     public Spray Pulses(int beats, float gap)
     {
         for (int beat = 0; beat < beats; beat++)

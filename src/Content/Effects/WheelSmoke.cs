@@ -4,7 +4,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What the rear wheels throw up, by country. It moves with the vehicle: at 80 m/s dust that stays behind would never be seen.
+/// The dust behind the rear wheels, by landscape. It moves with the vehicle: at 80 m/s dust that stayed behind would never be seen.
 /// </summary>
 internal static class WheelSmoke
 {
@@ -20,7 +20,7 @@ internal static class WheelSmoke
             .Add("Cloud", EffectLayers.Clouds, sand with { Rate = 9, Radius = 0.8f, Life = (1.2f, 2), Size = (2, 3.2f) }, pitch: -26, yaw: 180));
     }
 
-    /// <summary>What wheels that spin on the spot throw up in the arena: dust that billows, and grit that falls back.</summary>
+    /// <summary>The burnout in the arena: dust that billows, and grit that falls back.</summary>
     private static readonly ParticleStyle sand = new()
     {
         Loops = true,

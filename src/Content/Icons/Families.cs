@@ -4,12 +4,12 @@ using static Sorvik.Engine.Outline;
 
 namespace Sorvik.Content;
 
-/// <summary>Kinds of icons that share one construction and differ in colour and sign.</summary>
+/// <summary>Families of icons that share one construction and differ in colour and symbol.</summary>
 internal static class Families
 {
     private static readonly Outline shieldInside = Glyphs.Shield.Scale(0.8f, 32, 31);
 
-    /// <summary>A sign alone, in white or another material.</summary>
+    /// <summary>A bare symbol, in white or another material.</summary>
     public static ReliefIcon Sign(Outline glyph, ReliefPaint? paint = null, float scale = 1) =>
         new ReliefIcon().Add(glyph.Scale(scale), (paint ?? White) with { Bevel = 2.6f });
 

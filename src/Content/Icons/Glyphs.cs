@@ -4,7 +4,7 @@ using static Sorvik.Engine.Outline;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The signs of the interface, each one outline in a box of 64 units. They stand alone in white, or on badges, tokens, keys and crates.
+/// The symbols of the interface, each one outline in a box of 64 units. They stand alone in white, or on badges, tokens, keys and crates.
 /// </summary>
 internal static class Glyphs
 {
@@ -32,7 +32,7 @@ internal static class Glyphs
     public static readonly Outline Cart = Line(5, true, 4, 10, 12, 10, 21, 43, 50, 43) + Polygon(14, 16, 59, 16, 53, 36, 20, 36)
         + Oval(26, 53, 5.5f) + Oval(46, 53, 5.5f);
 
-    // ---- the dead ----
+    // ---- zombies ----
 
     public static readonly Outline SkullWhole =
         Svg("M32 6 C47 6 56 16 56 29 C56 36 53 41 48 44 L46 57 C45 59 19 59 18 57 L16 44 C11 41 8 36 8 29 C8 16 17 6 32 6 Z");
@@ -111,7 +111,7 @@ internal static class Glyphs
 
     public static readonly Outline Gear = Oval(32, 32, 20) + Polygon(26, 16, 28, 3, 36, 3, 38, 16).Around(8) - Oval(32, 32, 8.5f);
 
-    // ---- the window's own business ----
+    // ---- settings and navigation ----
 
     public static readonly Outline Music =
         Oval(15, 50, 9, 7) + Oval(45, 45, 9, 7) + Polygon(18.5f, 12, 54, 5, 54, 17, 24, 23, 24, 50, 18.5f, 50) + Box(48.5f, 8, 5.5f, 37);

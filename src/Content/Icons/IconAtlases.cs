@@ -3,10 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>
-/// Draws the small pictures into their atlases. Every size is drawn anew, because a small icon needs a thicker outline;
-/// the graphics card then picks the size that fits.
-/// </summary>
+/// <summary>Draws the icons into their atlases. Each mipmap is painted separately, because a small icon needs a thicker outline.</summary>
 internal static class IconAtlases
 {
     /// <summary>Cells are made twice as large as the atlas's name says, for large windows, and down to 16 pixels.</summary>
@@ -37,7 +34,7 @@ internal static class IconAtlases
         output.Texture(AssetName(VQSpriteData.atlases[atlas]), cells * cell, cells * cell, PixelFormat.Rgba8, levels);
     }
 
-    /// <summary>One size of a whole atlas, colours multiplied by opacity.</summary>
+    /// <summary>One mipmap of a whole atlas, with premultiplied alpha.</summary>
     private static byte[] Paint(int atlas, int size)
     {
         var pixels = new byte[size * size * 4];

@@ -178,7 +178,7 @@ internal static class IconList
         btn_beastmode_progress =>
             new ReliefIcon { Open = true }.Add(Outline.Ring(32, 32, 25, 8), Materials.Paint(0x9BE22A) with { Bevel = 3, Face = 0.65f }),
 
-        // ---- the dead ----
+        // ---- zombies ----
         icon_skull or icon_skull_1 => SkullOfRank(1),
         icon_skull_2 => SkullOfRank(2),
         icon_skull_3 => SkullOfRank(3),

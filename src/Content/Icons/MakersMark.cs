@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Words as outlines, for icons, and the maker's name with them.</summary>
+/// <summary>Turns words into outlines for icons, including the studio's name.</summary>
 internal static class MakersMark
 {
     public static readonly ReliefIcon Icon = new ReliefIcon()

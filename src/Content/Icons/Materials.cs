@@ -2,9 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>
-/// What the things of the interface are made of. A new icon or plate takes from here, so that all of them belong together.
-/// </summary>
+/// <summary>The shared materials of icons and plates. Use them for new ones too, so that the interface looks consistent.</summary>
 internal static class Materials
 {
     public static readonly ReliefPaint Gold = Metal(0.55f, 0x3D1405, 0x9A4A08, 0xEB9C16, 0xFFD548, 0xFFFBD0);

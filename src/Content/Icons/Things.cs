@@ -108,7 +108,7 @@ internal static class Things
             .Add(Glyphs.Flame.Scale(0.42f).Move(0, 4), Yellow with { Bevel = 1.4f, Face = 0.75f });
     }
 
-    // ---- the dead ----
+    // ---- zombies ----
 
     private static ReliefIcon Head(ReliefPaint bone, ReliefPaint? sockets = null) => new ReliefIcon()
         .Add(Glyphs.SkullWhole, bone with { Bevel = 7, Roundness = 0.9f, Gradient = 0.26f })
@@ -263,7 +263,7 @@ internal static class Things
             .Add(Box(1.5f, 46, 61, 6.5f, 2), Silver with { Bevel = 2.2f });
     }
 
-    // ---- signs with a body ----
+    // ---- three-dimensional symbols ----
 
     public static readonly ReliefIcon Padlock = new ReliefIcon()
         .Add(Arc(32, 23, 13.5f, 7, 180, 180) + Box(15, 22, 7, 12) + Box(42, 22, 7, 12), Steel with { Bevel = 3, Roundness = 1 })

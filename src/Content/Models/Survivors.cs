@@ -4,14 +4,14 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>The four people of the story, as jointed figures and as pictures. Nobody out there shows his face to the dust.</summary>
+/// <summary>The four people of the story, as jointed figures and as pictures. All of them cover their faces against the dust.</summary>
 internal static class Survivors
 {
     private enum Headgear { Helmet, Hat, Cap, Hood }
 
     private enum Limb { Hips, Chest, Head, Arm, Forearm, Thigh, Shin }
 
-    /// <param name="Joint">Seen from the joint of the bone before it in the path.</param>
+    /// <param name="Joint">The joint's position relative to the parent bone's joint.</param>
     private sealed record Bone(string Path, Limb Limb, Vector3 Joint);
 
     private sealed record Person(eCharacterId Id, uint Jacket, uint Trousers, uint Scarf, uint Skin, Headgear Wears, float Width)

@@ -6,26 +6,32 @@ namespace Sorvik.Content;
 
 /// <summary>
 /// Makes the patterns of a stage from drawn strips. Each pattern is a whole wave (see <see cref="WavePlanner"/>), so that the road keeps
-/// its rhythm in whatever order a run lays them. Further down the road the waves get harder.
+/// its rhythm in any order of patterns. Further down the road the waves get harder.
 /// </summary>
 public static class PatternComposer
 {
-    /// <summary>In front of the line from which on things count, the road is free.</summary>
+    /// <summary>The length of the empty road at the start of a run.</summary>
     public const float StartLength = 222;
 
     /// <summary>
-    /// Metres after which waves of the next level join in; and how many waves the stage's own level and each harder one has.
+    /// The distance in metres after which waves of the next level join in, and the number of waves for the stage's
+    /// own level and for each harder one.
     /// </summary>
     private const float HarderEvery = 2500;
     private const int OwnWaves = 12, HarderWaves = 5, HarderLevels = 3;
 
-    /// <summary>A run opens with one of a few waves of this level at most: the player has only just taken the wheel.</summary>
+    /// <summary>
+    /// A run opens with one of a few easy waves, of this level at most, because the player has only just taken the wheel.
+    /// </summary>
     private const int OpeningLevel = 4, OpeningWaves = 5;
 
-    /// <summary>The place of a lesson among the patterns of a run: right behind the free start.</summary>
+    /// <summary>The index of a lesson among a run's patterns: right after the empty start.</summary>
     private const int LessonPlace = 2;
 
-    /// <summary>Half of what is too much is never there, the rest comes and goes as one: thinned by chance alone no crowd is one.</summary>
+    /// <summary>
+    /// The probabilities that thin out the drawn strips.
+    /// Crowd applies twice, to each zombie and to the group as a whole: thinning only single zombies would leave no crowds.
+    /// </summary>
     private readonly record struct Chances(float Coins, float Crowd, float PowerUps);
 
     public static List<RoadObjectPattern> Compose(SetPlan plan, IReadOnlyList<Strip> drawn)
@@ -56,13 +62,13 @@ public static class PatternComposer
         }
         return patterns;
 
-        // Of all that is drawn outside the hordes, so much makes what a kilometre should have.
+        // The share of the drawn objects (outside hordes) to keep, so that a kilometre holds the planned amount.
         float Share(Supply supply) => plan.IsWhole ? 1 : MathF.Min(1,
             plan.PerKilometre.GetValueOrDefault(supply) * rows.Sum(static row => row.Length) / 1000
             / MathF.Max(1, rows.Sum(row => row.Strips.Sum(laid => laid.Strip.IsHorde ? 0 : laid.Strip.Count(supply)))));
     }
 
-    /// <param name="From">Where along the road it may begin; never at 0, where the free start lies.</param>
+    /// <param name="From">The earliest distance at which it may begin; never 0, where the empty start lies.</param>
     private sealed record Row(List<WavePlanner.Laid> Strips, float Length, float From, float To = float.MaxValue);
 
     private static List<Row> Waves(SetPlan plan, List<Strip> usable, bool isOpenRoad, Rng random)
@@ -124,7 +130,7 @@ public static class PatternComposer
         {
             if (drawn.Supply == Supply.Zombies && !random.Chance(crowd)) continue;
             var thing = drawn.Letter == Thing.AnyObstacle ? Thing.Of(plan.Blockers[random.Range(0, plan.Blockers.Length)])! : drawn;
-            // Only what walks about stands carelessly. A horde hides its rows.
+            // Only zombies are offset at random; a horde more, to hide its rows.
             float loose = thing.Supply is Supply.Zombies ? 1 : 0, along = loose * (strip.IsHorde ? 2.9f : 1.5f);
             var element = new RoadObjectPatternElement
             {
@@ -149,7 +155,8 @@ public static class PatternComposer
     }
 
     /// <summary>
-    /// A crusher is drawn where it lands. It waits at an edge of the road, the farther one if it can; in an alley straight behind.
+    /// A strip marks where a crusher lands. This moves it to its starting point:
+    /// the farther edge of the road if the leap reaches, otherwise the nearer one; in an alley, straight beyond the landing spot.
     /// </summary>
     private static void StandAside(RoadObjectPatternElement crusher, Strip strip)
     {
@@ -162,7 +169,7 @@ public static class PatternComposer
         (crusher.rotation, crusher.isFixedRotation) = (Angles.Look(-way), true);
     }
 
-    /// <summary>One by one along both verges, wherever nothing else needs the driver's eye.</summary>
+    /// <summary>Adds single zombies along both verges, wherever nothing else needs the driver's attention.</summary>
     private static void AddStrays(RoadObjectPattern pattern, float perKilometre, Rng random)
     {
         const float Inner = 6.9f, Outer = 8.4f, RoomAcross = 3.5f, RoomAlong = 9;
@@ -178,7 +185,7 @@ public static class PatternComposer
         pattern.elements = [.. elements.OrderBy(static element => element.position.Z)];
     }
 
-    /// <summary>Nobody parks straight at the end of the world.</summary>
+    /// <summary>The yaw of an object, varied at random so that wrecks don't stand straight.</summary>
     private static float Turn(Thing thing, Rng random)
     {
         if (thing.Yaw is not { } yaw) return random.Range(0, 360f);
@@ -186,7 +193,7 @@ public static class PatternComposer
         return isVehicle ? yaw + random.Range(-9f, 9f) + (random.Chance(0.5f) && thing.Letter is 'c' or 'x' or 'C' or 'e' ? 180 : 0) : yaw;
     }
 
-    /// <summary>How high the vehicle flies so far behind a ramp, at its usual pace.</summary>
+    /// <summary>The vehicle's height at that distance after a ramp, at its usual speed.</summary>
     private static float JumpHeight(float behind)
     {
         float t = behind / 78;

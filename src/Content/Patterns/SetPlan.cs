@@ -2,16 +2,16 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What the road of one stage, or of a few alike, is like.</summary>
+/// <summary>The plan for the road of one stage, or of a few similar ones.</summary>
 /// <param name="Path">The name under which a run asks for its patterns.</param>
-/// <param name="Level">How hard the strips are on its first kilometres; further on they get harder.</param>
-/// <param name="Letters">The things that may stand on it.</param>
+/// <param name="Level">The difficulty of the strips on the first kilometres; further on they get harder.</param>
+/// <param name="Letters">The letters of the things that may stand on it.</param>
 public sealed record SetPlan(string Path, int Level, string Letters)
 {
     /// <summary>The files that its strips are drawn in.</summary>
     public string[] Drawings { get; init; } = ["strips", "blockades"];
 
-    /// <summary>How often in a wave the driver has to get round something.</summary>
+    /// <summary>How many times in a wave the driver has to steer around something.</summary>
     public int Choices { get; init; } = 4;
 
     /// <summary>The share of a wave's choices that are blockades; the others are single obstacles.</summary>
@@ -21,12 +21,12 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     public float Clutter { get; init; }
 
     /// <summary>
-    /// What blockades are built of; a letter that stands twice comes twice as often. Nothing harmless, and nothing that is new here.
+    /// The letters that blockades are built from; a repeated letter comes more often. Harmless things and this stage's lesson are left out.
     /// </summary>
     public string Blockers => field ??= string.Concat("####cccccckkHH123456"
         .Where(letter => Letters.Contains(letter) && Lesson?.Letters.Contains(letter) != true));
 
-    /// <summary>How many on a kilometre, besides hordes and obstacles. What is not named here never comes.</summary>
+    /// <summary>The number of each supply per kilometre, besides hordes and obstacles. Supplies that are not listed never appear.</summary>
     public Dictionary<Supply, float> PerKilometre { get; init; } = [];
 
     /// <summary>
@@ -35,16 +35,17 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     public (int Stage, string Letters)? Lesson { get; init; }
 
     /// <summary>
-    /// How many of the places for power-ups are kept, in percent. The first run of all has none but crates, and should not rain them.
+    /// The percentage of power-up spots that are kept. It is low for the very first run, whose only power-ups are crates.
     /// </summary>
     public float PowerUpPlaces { get; init; } = 100;
 
     /// <summary>
-    /// Zombies on a kilometre that loiter on the verges: the road is never empty, but whoever wants them must leave the good line.
+    /// Zombies per kilometre that loiter on the verges.
+    /// They keep the road from looking empty, but hitting them means leaving the safe line.
     /// </summary>
     public float Strays { get; init; }
 
-    /// <summary>Nothing is left to chance.</summary>
+    /// <summary>Everything drawn is placed, without random thinning.</summary>
     public bool IsWhole { get; init; }
 
     public static IReadOnlyDictionary<string, SetPlan> All => all.Value;
@@ -55,12 +56,12 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     public sealed record Chapter(
         int Number, int Stages, int FirstLevel, int LastLevel, string Known, params (int Stage, string Letters)[] Lessons)
     {
-        /// <summary>The first stages of all have no blockades; from the tenth on they come thick.</summary>
+        /// <summary>The very first stages have no blockades; from the tenth on there are many.</summary>
         private const int GentleStages = 2, DangerousFrom = 10;
 
         private string Folder => $"Patterns/Tier_{Number}/";
 
-        /// <summary>It rises quickly at first: so does what the player has learned.</summary>
+        /// <summary>The difficulty rises quickly at first, as the player's skill does.</summary>
         private int LevelOf(int stage) => Number == 1 && stage <= GentleStages
             ? 1
             : FirstLevel + (int)((LastLevel - FirstLevel) * MathF.Sqrt((stage - 1f) / (Stages - 1)));
@@ -93,7 +94,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
                     PerKilometre = Supplies(),
                     Blockades = Number == 1 && range.From <= GentleStages ? 0 : 1,
                     Clutter = 0.4f * progress,
-                    // From chapter 2 on strikers, grabbers and crushers make the fifth.
+                    // From chapter 2 on, strikers, grabbers and crushers take the place of the fifth choice.
                     Choices = Number == 1 && range.From >= DangerousFrom ? 5 : 4,
                     Strays = UsualStrays,
                     PowerUpPlaces = Number == 1 && range.From == 1 ? 25 : 100,
@@ -144,7 +145,7 @@ public sealed record SetPlan(string Path, int Level, string Letters)
 
     private static IEnumerable<SetPlan> Challenges()
     {
-        // Their names promise what stands there. Each comes three times, harder each time.
+        // Each challenge's road matches its name. Each comes three times, harder each time.
         (string Letters, int Level, float Zombies, float Blockades, Supply More, float HowMany)[] kinds =
         [
             ("zop#O/", 3, 24, 0.5f, Supply.Ramps, 1.3f), // Driving School

@@ -2,7 +2,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>A piece of road as somebody has drawn it: letters with their places.</summary>
+/// <summary>A hand-drawn piece of road: letters with their positions.</summary>
 public sealed class Strip
 {
     public const float RowLength = 6;
@@ -28,7 +28,7 @@ public sealed class Strip
     public int Count(Supply supply) => Things.Count(place => place.Thing.Supply == supply && place.Thing.Letter != '^');
 
     /// <summary>
-    /// Reads a file of drawings. Strips begin with "= name level", their last row is the nearest. Mistakes are named and left out.
+    /// Reads a file of drawings. Each strip begins with "= name level", and its last row is the nearest. Mistakes are reported and skipped.
     /// </summary>
     public static List<Strip> Read(TextReader text, string file, RoadObjectPattern.ePattern kind)
     {

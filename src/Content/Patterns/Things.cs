@@ -3,12 +3,12 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Content;
 
-/// <summary>Things of which a stage should have so many on a kilometre.</summary>
+/// <summary>The kinds of things whose number per kilometre a stage plans.</summary>
 public enum Supply { Nothing, Zombies, Coins, Hurdles, Ramps, Barrels, Strikers, Grabbers, Crushers, COUNT }
 
 /// <summary>What a letter of a drawn strip stands for.</summary>
-/// <param name="Yaw">Its direction in degrees; none when it turns as it likes.</param>
-/// <param name="Width">What it takes from the road, in metres across and along; 0 for what is no obstacle.</param>
+/// <param name="Yaw">Its direction in degrees; null for a random one.</param>
+/// <param name="Width">Its footprint in metres, across the road (Length is along it); 0 if it is not an obstacle.</param>
 public sealed record Thing(char Letter, RoadObject.eRoadObjectType Type, Supply Supply, float? Yaw = 0, float Width = 0, float Length = 0)
 {
     /// <summary>Stands for one of the obstacles that a stage knows, and has the size of the largest.</summary>
@@ -16,7 +16,7 @@ public sealed record Thing(char Letter, RoadObject.eRoadObjectType Type, Supply 
 
     public bool IsObstacle => Width > 0;
 
-    /// <summary>None for a letter that stands for nothing.</summary>
+    /// <summary>Null for an unknown letter.</summary>
     public static Thing? Of(char letter) => all.GetValueOrDefault(letter);
 
     /// <summary>The thing that an element of a pattern was drawn as.</summary>

@@ -6,29 +6,29 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The five turret rides. The vehicle creeps along a path at four metres a second, so a whole ride is one pattern: a quiet start, waves,
-/// a breath, and a climax before the finish. Plain zombies only count; a threat stands or lands on the path, and ends the ride unless it
+/// The five turret rides. The vehicle creeps along a path at four metres a second, so a whole ride is one pattern: a quiet start, waves, a
+/// lull, and a climax before the finish. Plain zombies are only targets; a threat stands or lands on the path, and ends the ride unless it
 /// is shot in time.
 /// </summary>
 public static class TurretRides
 {
-    /// <summary>Nothing solid but a threat stands nearer to the path.</summary>
+    /// <summary>No solid object except a threat stands closer than this to the path.</summary>
     private const float FreeBesidePath = 2.6f;
 
     private const float FinishBeforeEnd = 14;
 
-    /// <summary>Half of what a barrel, a car and a zombie take from the road.</summary>
+    /// <summary>The half widths of a barrel, a car and a zombie.</summary>
     private const float BarrelHalf = 0.5f, CarHalf = 1.3f, ZombieHalf = 0.4f;
 
-    /// <summary>A threat comes so far behind the middle of its wave: no barrel of the wave takes it along.</summary>
+    /// <summary>A threat stands this far beyond the middle of its wave, out of reach of the wave's barrels.</summary>
     private const float ThreatBehind = 16;
 
     /// <summary>Where across the road a wave stands.</summary>
     private enum From { Ahead, Left, Right, Flanks, Everywhere }
 
-    /// <param name="At">Metres from the start to its middle.</param>
-    /// <param name="Barrels">They stand among it, beside the path.</param>
-    /// <param name="Threat">What follows it on the path.</param>
+    /// <param name="At">Metres from the start to the wave's middle.</param>
+    /// <param name="Barrels">Barrels among the zombies, beside the path.</param>
+    /// <param name="Threat">The threat that follows the wave on the path.</param>
     private sealed record Wave(float At, From From, int Zombies, int Barrels = 0, RoadObject.eRoadObjectType Threat = Unknown);
 
     /// <param name="Sway">Metres by which the path leaves the middle of the road; it keeps its heading within a few degrees.</param>
@@ -95,7 +95,7 @@ public static class TurretRides
                 spline = LayPath(ride),
                 elements = [.. layer.Elements.OrderBy(static element => element.position.Z)],
             },
-            // The spawner looks farther than the ride goes.
+            // An empty pattern, because the spawner looks ahead past the end of the ride.
             new RoadObjectPattern { name = "beyond the ride", length = 200, minDistance = 1 },
         ];
     }
@@ -123,13 +123,13 @@ public static class TurretRides
             {
                 case Unknown:
                     break;
-                // It waits at the roadside, well within the gun's arc, and leaps on to the path.
+                // A crusher waits at the roadside, well within the gun's arc, and leaps onto the path.
                 case zombie_fat:
                     float yaw = 180 + (meeting.X > 0 ? -28 : 28);
                     var leap = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(0, yaw, 0)) * ZombieTemplates.CrusherLeap;
                     Place(zombie_fat, meeting - leap, yaw, isMarked: true);
                     break;
-                // It starts farther on and runs to the meeting.
+                // A striker starts farther ahead and runs towards the vehicle.
                 case zombie_striker:
                     Place(zombie_striker, meeting + Vector3.UnitZ * 38, 180, isMarked: true);
                     break;

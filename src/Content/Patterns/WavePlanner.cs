@@ -8,24 +8,24 @@ namespace Sorvik.Content;
 /// </summary>
 internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng random)
 {
-    /// <summary>Metres without an obstacle before a blockade: enough to cross most of the road in the slowest car.</summary>
+    /// <summary>The obstacle-free distance before a blockade: enough to cross most of the road in the slowest car.</summary>
     private const float RunUp = 100;
 
-    /// <summary>Metres behind a horde with nothing but coins and stragglers.</summary>
+    /// <summary>The distance after a horde that has only coins and stragglers.</summary>
     private const float Breather = 200;
 
-    /// <summary>A wave of more metres ends with a second horde.</summary>
+    /// <summary>A wave longer than this many metres ends with a second horde.</summary>
     private const float LongWave = 1300;
 
-    /// <summary>Blockades so far below the wave's level have become boring; and the level of the hardest that is drawn.</summary>
+    /// <summary>Blockades this many levels below the wave's are too easy to use; and the level of the hardest drawn blockade.</summary>
     private const int TooEasy = 4, Hardest = 11;
 
-    /// <summary>What is counted, so that a kilometre holds as many as planned.</summary>
+    /// <summary>The supplies that are counted, so that a kilometre holds as many as planned.</summary>
     private readonly Supply[] scarce = Array.FindAll([Supply.Ramps, Supply.Barrels, Supply.Strikers, Supply.Grabbers, Supply.Crushers],
         supply => usable.Any(strip => strip.Count(supply) > 0));
 
-    /// <param name="Z">Where it begins, from the beginning of the wave.</param>
-    /// <param name="IsLesson">It shows something new, and nothing of it is left to chance.</param>
+    /// <param name="Z">The strip's start, from the beginning of the wave.</param>
+    /// <param name="IsLesson">The strip introduces something new, so none of it is thinned out.</param>
     public readonly record struct Laid(Strip Strip, bool IsMirrored, float Z, bool IsLesson = false);
 
     /// <summary>How many of each supply the road so far is short of.</summary>
@@ -53,7 +53,7 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
 
     private static bool IsCalm(Strip strip) => IsFiller(strip) && !strip.HasObstacles;
 
-    /// <summary>Something to go for, and behind it something to get round.</summary>
+    /// <summary>Adds something to aim for, followed by something to steer around.</summary>
     private void Choice(string? lesson)
     {
         bool isBlocked = lesson == null && random.Chance(plan.Blockades);
@@ -81,7 +81,7 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
     private void Add(Strip? strip, bool isLesson = false)
     {
         if (strip == null) return;
-        // Strips are drawn with just enough road before their obstacles: a row more leaves some to spare.
+        // Strips are drawn with the minimum run-up before their obstacles; an extra row adds a margin.
         if (strip.HasObstacles && sinceObstacle < RunUp) Advance(Strip.RowLength);
         wave.Add(new Laid(strip, random.Chance(0.5f), length, isLesson));
         Advance(strip.Length);

@@ -76,10 +76,10 @@ internal static class CardPictures
         }
     }
 
-    /// <summary>Four columns and three rows; an expedition knows its place in it, counted from the lower left corner.</summary>
+    /// <summary>A grid of four columns and three rows. Each expedition knows its cell, counted from the lower left corner.</summary>
     private static void PaintExpeditions(SKCanvas canvas)
     {
-        // The first two cells are nobody's, nor is the last: they show an empty road.
+        // The first two cells and the last one are unused, and show an empty road.
         for (int cell = 0; cell < 12; cell++)
         {
             int place = cell - 2;
@@ -99,7 +99,7 @@ internal static class CardPictures
         }
     }
 
-    /// <summary>Dark, with a seam of the light that comes from behind.</summary>
+    /// <summary>A dark silhouette with a rim of backlight.</summary>
     private static void Lit(SKCanvas canvas, Outline shape, byte opacity)
     {
         Fill(canvas, shape.Grow(1), new SKColor(0xFF, 0xE0, 0xB0, (byte)(opacity / 2)));

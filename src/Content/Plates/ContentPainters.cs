@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What the program calls once at its start, so that screens can ask for pictures by what they show.</summary>
+/// <summary>Registers the painters once at start-up, so that screens can ask for pictures by what they show.</summary>
 public static class ContentPainters
 {
     public static void Register()

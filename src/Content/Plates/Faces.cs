@@ -4,7 +4,7 @@ using static Sorvik.Engine.Outline;
 
 namespace Sorvik.Content;
 
-/// <summary>The twelve faces that a player can choose, each with the things of the job it had before.</summary>
+/// <summary>The twelve avatars that a player can choose, each dressed for a former job.</summary>
 internal static class Faces
 {
     private const uint Light = 0xE0A37C, Tanned = 0xBF7F55, Dark = 0x7C4A32, Pale = 0xDDB9A2;
@@ -28,13 +28,13 @@ internal static class Faces
     private static readonly Outline shades =
         Svg("M18 24 H46 V29 C46 33 42 34 39 34 C35 34 33.5 31 33 29 H31 C30.5 31 29 34 25 34 C22 34 18 33 18 29 Z");
 
-    /// <summary>What glows behind the face.</summary>
+    /// <summary>The colour of the glow behind the face.</summary>
     public static uint Ground(int id) => id < 0 ? 0x3A4048 : grounds[id % grounds.Length];
 
     private static readonly uint[] grounds =
         [0xD8641C, 0x2F7FC4, 0x1C8480, 0xC43C1E, 0x6A7A3A, 0xD89A1C, 0x7A3AC0, 0x2F6FA4, 0xB8302A, 0x4A4F6A, 0x5C9420, 0xC0561C];
 
-    /// <summary>Any number gives a face; below 0 it is a shadow without one.</summary>
+    /// <summary>Any id gives a face; a negative one gives a faceless silhouette.</summary>
     public static ReliefIcon Get(int id) => (id < 0 ? -1 : id % grounds.Length) switch
     {
         -1 => new ReliefIcon().Add(shoulders, Ink with { Bevel = 4 }).Add(head, Ink with { Bevel = 5, Face = 0.7f }),

@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>A paper map that has been in many pockets: height lines, water, roads, places nobody lives in, and red pencil.</summary>
+/// <summary>A worn paper map: contour lines, water, roads, deserted places, and red pencil marks.</summary>
 internal static class MapPainter
 {
     private static readonly string[] places =
@@ -56,7 +56,7 @@ internal static class MapPainter
                 var color = level < Shore
                     ? sea * (0.8f + level)
                     : Color.Lerp(lowland, highland, (level - Shore) * 2.2f) * (1 + (2 * level - left - up) * 9);
-                // A line wherever the next sixteenth of the height is passed, a dark one along the shore.
+                // A contour line at every sixteenth of the height, and a dark line along the shore.
                 if (level < Shore != left < Shore || level < Shore != up < Shore) color *= 0.45f;
                 else if (level >= Shore && ((int)(level * 16) != (int)(left * 16) || (int)(level * 16) != (int)(up * 16))) color *= 0.8f;
                 to[y * columns + x] = Pack.Unit(color.R, color.G, color.B, 1);
@@ -112,14 +112,14 @@ internal static class MapPainter
         {
             float x = (i % columns + random.Range(0.1f, 0.5f)) * plate.Width / columns,
                 y = (i / columns + random.Range(0.25f, 0.8f)) * plate.Height / rows;
-            // Only boats would find a place in the water.
+            // Don't put place names in the water.
             if (NoiseField.Soft.At(corner.X + x * Detail, corner.Y + y * Detail) < Shore + 0.03f ||
                 NoiseField.Soft.At(corner.X + (x + 90) * Detail, corner.Y + y * Detail) < Shore)
                 continue;
             string name = places[next++ % places.Length];
             canvas.DrawCircle(x, y - 6, 3.5f, inkPen);
             float at = x + 10;
-            // Names on maps are set wide.
+            // Names on maps are letter-spaced.
             foreach (char letter in name)
             {
                 string one = letter.ToString();

@@ -236,7 +236,7 @@ internal static partial class PlatePainter
         canvas.DrawPath(shape.Move(0, down).Path, paint);
     }
 
-    /// <summary>The same for plates: round corners instead of cut ones can't be told apart in a shadow, and cost a fraction.</summary>
+    /// <summary>A cheaper shadow for plates: round corners look the same as cut ones in a shadow, and cost a fraction.</summary>
     private static void Shadow(SKCanvas canvas, float width, float height, float down, float blur)
     {
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);

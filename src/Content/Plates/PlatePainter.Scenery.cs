@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-// What is no metal: faces, blood, and what stands behind the screens.
+// The plates that are not metal: faces, blood, and the screens' backdrops.
 internal static partial class PlatePainter
 {
     private static void Paint(AvatarPlate plate, SKCanvas canvas)

@@ -5,7 +5,8 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Panels, buttons and gauges of painted scrap steel. All share one corner: top left and bottom right are cut, the other two barely.
+/// Panels, buttons and gauges of painted scrap steel.
+/// All share one outline: the top left and bottom right corners are cut, the other two barely.
 /// </summary>
 internal static partial class PlatePainter
 {
@@ -85,7 +86,7 @@ internal static partial class PlatePainter
             Shine = disabled ? 0.08f : 0.35f,
             Wear = new Wear(disabled ? 0.3f : 0.42f, disabled ? 0.1f : 0.45f, 0.16f, 0),
         });
-        // The sky in the upper part; a pressed button has turned away from it.
+        // The upper part reflects the sky, unless the button is pressed or disabled.
         if (pressed || disabled) return;
         var sky = face.Grow(-2, round: false) & Outline.Box(0, 0, plate.Width, (plate.Height - thick) * 0.44f);
         using var paint = Gradient(0, (plate.Height - thick) * 0.44f, new SKColor(255, 255, 255, 51), new SKColor(255, 255, 255, 18));

@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What an item stands on in its card: light in the colour of its kind, and rays that come from behind it.</summary>
+/// <summary>The background of an item's card: a glow in the colour of its kind, with rays from behind the item.</summary>
 internal static class RewardBackgrounds
 {
     private const int Width = 192, Height = 256, Rays = 14;

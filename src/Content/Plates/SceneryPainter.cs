@@ -5,8 +5,8 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Roads into a distance: a sky of three colours with clouds, a low sun, three rows of silhouettes that pale towards the horizon,
-/// and the road with its poles. Lengths are shares of the picture's height below, of its width across.
+/// Roads into a distance: a sky of three colours with clouds, a low sun, three rows of silhouettes that pale towards the horizon, and the
+/// road with its poles. Vertical lengths are fractions of the picture's height, horizontal ones of its width.
 /// </summary>
 internal sealed class SceneryPainter
 {

@@ -15,7 +15,7 @@ internal static class SignPainter
         Write(canvas, sign, sign.Name, 46, 122);
     }
 
-    /// <summary>A long name becomes narrower: the sign does not.</summary>
+    /// <summary>A long name is condensed to fit the sign.</summary>
     private static void Write(SKCanvas canvas, SignText sign, string text, float size, float baseLine)
     {
         using var paint = new SKPaint { Color = new SKColor(0x1A, 0x11, 0x08), IsAntialias = true };

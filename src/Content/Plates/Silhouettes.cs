@@ -3,10 +3,10 @@ using static Sorvik.Engine.Outline;
 
 namespace Sorvik.Content;
 
-/// <summary>What stands against the sky on a card. Everything has its foot at the origin; up is negative.</summary>
+/// <summary>The silhouettes on cards. Each has its foot at the origin; up is negative.</summary>
 internal static class Silhouettes
 {
-    /// <summary>A hundred high, and no two limp alike.</summary>
+    /// <summary>A zombie, 100 units high, with a random limp.</summary>
     public static Outline Zombie(Rng random)
     {
         float lean = random.Range(-9f, 9f), drag = random.Range(8f, 17f), reach = random.Range(-82f, -56f);
@@ -20,7 +20,7 @@ internal static class Silhouettes
         return random.Chance(0.5f) ? whole : whole.Stretch(-1, 1, 0, 0);
     }
 
-    /// <summary>Where an expedition goes, in the order of the catalogue, and what is lit there. Some two hundred wide.</summary>
+    /// <summary>An expedition's building and its lights, in the order of the catalogue. About 200 units wide.</summary>
     public static (Outline House, Outline Lights) Place(int number) => number switch
     {
         // school

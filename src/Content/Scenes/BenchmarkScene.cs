@@ -5,8 +5,8 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What the machine is tried with at the first start: a city street with as much in it as the worst moment of a run.
-/// It has no rules to pay for and no HUD, so it shows more fire and more zombies than a run does.
+/// The benchmark of the first start: a city street as busy as the worst moment of a run.
+/// It has no game rules and no HUD, so it makes up for their cost with more fire and more zombies.
 /// </summary>
 internal static class BenchmarkScene
 {
@@ -47,7 +47,7 @@ internal static class BenchmarkScene
                 DetailLevels = (int)DetailLevel.Ultra
             });
 
-    /// <summary>They leave the middle of the road to the car.</summary>
+    /// <summary>A random x on either side that leaves the middle of the road to the car.</summary>
     private static float Aside(Rng random, float from, float to) => random.Range(from, to) * (random.Chance(0.5f) ? 1 : -1);
 
     private static void AddZombie(Node crowd, RoadScenery stretch, Rng random)
@@ -80,7 +80,7 @@ internal static class BenchmarkScene
         Fires.AddWreckFire(fire, 1).Node.Add<ParticlePrewarmFake>();
     }
 
-    /// <summary>What one level has more than the one below: its small things beside the road, and burning wrecks.</summary>
+    /// <summary>Adds what a quality level shows beyond the one below: small roadside details, and burning wrecks.</summary>
     private static Node AddGroup(DetailLevel level, RoadScenery[] stretches, Rng random)
     {
         var group = new Node($"{level}");
@@ -89,7 +89,7 @@ internal static class BenchmarkScene
         return group;
     }
 
-    /// <summary>As in a run: the car before it, and the effects that this level permits.</summary>
+    /// <summary>A camera as in a run: behind the car, with the effects that this quality level permits.</summary>
     private static Camera AddCamera(Node rig, eQuality level)
     {
         var node = new Node($"Camera {level}", rig)
@@ -101,12 +101,12 @@ internal static class BenchmarkScene
         var camera = node.Add(new Camera { FieldOfView = 45 });
         var effect = RunCamera.AddPostEffect(camera);
         (effect.RadialBlur_CenterX, effect.RadialBlur_CenterY) = (0.5f, 0.8f);
-        // The dearest picture of a run is that of beast mode.
+        // Beast mode is the most expensive picture of a run.
         effect.ShowOverlay(true, false, 0, 0.3f, LensEffects.BeastMode);
         (effect.SimpleOverlay_Intensity, effect.Beast_Blend) = (0.15f, 0.15f);
         var permits = node.Add(new QualitySetting_Camera());
         permits.SetQuality(level);
-        // It would turn to the stored level, which there is none of yet.
+        // Otherwise the component would switch to the stored quality level, which does not exist yet.
         permits.Remove();
         node.Add<BenchmarkCam>();
         node.Add<AudioListener>();
@@ -136,7 +136,7 @@ internal static class BenchmarkScene
         }
     }
 
-    /// <summary>Sets off one blast after the other near the camera, and leaves light and sky as it found them.</summary>
+    /// <summary>Sets off one blast after another near the camera, and restores light and sky afterwards.</summary>
     private sealed class Stage : Component
     {
         private readonly ParticleSystem[] blasts = [.. Enumerable.Range(0, 3).Select(static _ => Blasts.Build(new Node("Blast")))];

@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>How hard the run's camera is shaken, and how: the entries stand in the order of the kinds.</summary>
+/// <summary>The shakes of the run's camera, in the order of their kinds.</summary>
 internal static class CameraShakes
 {
     private static readonly Vector3 all = Vector3.One;

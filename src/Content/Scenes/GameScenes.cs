@@ -38,7 +38,9 @@ public static class GameScenes
         Templates.Register("GUI_HUD", GUI_HUD.Build);
     }
 
-    /// <summary>What every scene has. The application root comes last: it uses all of it in the moment in which it is made.</summary>
+    /// <summary>
+    /// Adds what every scene has. The application root comes last, because it uses all the rest as soon as it is created.
+    /// </summary>
     internal static void AddCommon()
     {
         new Node("Localization").Add<Localization>();

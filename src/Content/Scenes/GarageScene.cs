@@ -15,7 +15,7 @@ internal static class GarageScene
 
     public static void Register() => Templates.Register("ScreenshotLogo", static node =>
     {
-        // It hangs by its top right corner in the corner of the picture.
+        // The logo's top right corner is anchored to the corner of the picture.
         var logo = new Node("Logo", node) { LocalPosition = new Vector3(-0.04f, -0.07f, 0), LocalScale = new Vector3(0.0012f) };
         logo.Add(new Label("ROADROT", TextStyles.Title, 80) { Align = TextAlign.Right, PaintedAt = 120 });
         node.SetLayerBelow(0);
@@ -40,7 +40,7 @@ internal static class GarageScene
         GameScenes.AddRoot();
     }
 
-    /// <summary>Tells a vehicle's template how large its shadow is here, and from how far it is seen whole.</summary>
+    /// <summary>Sets the size of a vehicle's shadow in the garage, and the camera distance from which it is seen whole.</summary>
     public static void FitTo(Vehicle vehicle, CarPlan car)
     {
         var footprint = new Vector2(2 * car.Rear.MiddleX + 0.3f, car.Shape.Nose - car.Shape.Tail);
@@ -48,7 +48,9 @@ internal static class GarageScene
         vehicle.cameraDistanceInGarage = 3 + footprint.Y;
     }
 
-    /// <summary>From where a wall is shown. It goes with its furniture before the camera would stand in that.</summary>
+    /// <summary>
+    /// A wall is visible while the camera is inside this plane. It is hidden, with its furniture, before the camera would enter them.
+    /// </summary>
     public static Plane InsideOf(GarageRoom.Wall wall) => new(-wall.Outward, Vector3.Dot(wall.Outward, wall.Middle) - 1.2f);
 
     private static Node Hidden(string name, Node parent)

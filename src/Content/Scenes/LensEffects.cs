@@ -7,7 +7,7 @@ namespace Sorvik.Content;
 /// <summary>What hits leave on the lens of the run's camera.</summary>
 internal static class LensEffects
 {
-    /// <summary>Right behind the near plane, where the effect measures the view.</summary>
+    /// <summary>Just beyond the near plane, where the effect measures the view.</summary>
     private const float PlaneDistance = 0.302f, DropDistance = 0.5f;
 
     private const string Stain = "lens/hit stain", Heat = "lens/beast mode";
@@ -81,14 +81,16 @@ internal static class LensEffects
         return new Mesh(vertices, [0, 2, 1, 1, 2, 3]);
     }
 
-    /// <summary>Nothing in the middle, ragged and thick at the rim. The effect gives it its colour.</summary>
+    /// <summary>Clear in the middle, ragged and thick at the rim. The effect tints it.</summary>
     private static Picture DrawStain() => Draw(384, 216, static p =>
     {
         float thick = Ground.Smooth(0.82f, 1.35f, Rim(p) + TileNoise.Layers(p, 7, 4, 3) * 0.45f);
         return (new Vector3(1 - 0.43f * thick), thick);
     });
 
-    /// <summary>Thin rays of light from the far end of the road: speed and heat, and nothing like the stain of a hit.</summary>
+    /// <summary>
+    /// Thin rays of light from the far end of the road, which suggest speed and heat and can't be mistaken for the stain of a hit.
+    /// </summary>
     private static Picture DrawHeat() => Draw(640, 360, static p =>
     {
         var way = (p - new Vector2(0.5f, 0.25f)) * new Vector2(16 / 9f, 1);

@@ -5,21 +5,21 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What the opening shot sees: a mob that has closed the road between burning wrecks. Each of the six cameras has a staging of its own, so
-/// that somebody stands near it from the first frame, and the car, a little right of the middle, hits the mob where the camera looks.
+/// The scene of the opening shot: a mob that blocks the road between burning wrecks. Each of the six cameras has its own staging, so that a
+/// zombie stands near it from the first frame and the car, a little right of the middle, hits the mob in view.
 /// </summary>
 internal static class OpeningSet
 {
     public const string Name = "OpeningSet";
 
-    /// <summary>Across and along the road, where it looks (180 is towards the car), what it does, and how fast it goes.</summary>
+    /// <summary>A zombie's position across and along the road, its yaw (180 faces the car), its clip and its speed.</summary>
     private readonly record struct Extra(float X, float Z, float Yaw, string Clip, float Speed = 0);
 
     /// <param name="Impact">Where along the road the car meets the first of the mob.</param>
     /// <param name="Near">Those in the foreground.</param>
     private sealed record Staging(float Impact, Extra[] Near, params (float X, float Z, float Yaw)[] Wrecks);
 
-    /// <summary>By <see cref="StartCinematic.mode"/>.</summary>
+    /// <summary>Indexed by <see cref="StartCinematic.mode"/>.</summary>
     private static readonly Staging[] stagings =
     [
         // From the left verge, across the road.
@@ -31,10 +31,10 @@ internal static class OpeningSet
         new(74, [], (-3.5f, 84, 62), (8.4f, 74, -12)),
         // From the road itself: the car goes over the camera, and into the mob right behind it.
         new(84, [new(-0.6f, 84, 150, "hyperAttack_2"), new(4.8f, 83.5f, 215, "hyperAttack_3")], (-5, 96, 62), (7.6f, 99, -12)),
-        // It begins far behind the car, among those who run after it, and catches up.
+        // The camera begins far behind the car, among the zombies that chase it, and catches up.
         new(84, [new(0.2f, 0.5f, 0, "run", 6), new(4.6f, 2, 0, "run2", 6), new(-1.5f, 6, 5, "run3", 6), new(5.4f, 9, -5, "run", 6)],
             (-4.5f, 9, 62), (7.8f, 92, -12)),
-        // It looks back along the right verge, and then turns after the car.
+        // The camera looks back along the right verge, and then turns to follow the car.
         new(69,
             [
                 new(9.6f, 84.6f, 330, "hyperAttack_2"), new(9.7f, 87.2f, 300, "biting"), new(8.2f, 83, 300, "hyperAttack_3"),
@@ -45,7 +45,7 @@ internal static class OpeningSet
 
     private static Staging Present => stagings[Math.Clamp(StartCinematic.Instance?.mode ?? 0, 0, stagings.Length - 1)];
 
-    /// <summary>From the place of the impact. The first five are in the way of every car, however quickly it turns.</summary>
+    /// <summary>Relative to the point of impact. The first five are in the way of every car, however quickly it turns.</summary>
     private static readonly Extra[] mob =
     [
         new(1.6f, 1.5f, 180, "chase_1", 1.5f), new(2.6f, 3, 185, "chase_2", 1.5f), new(1.2f, 3.5f, 175, "hyperAttack_1"),
@@ -54,7 +54,7 @@ internal static class OpeningSet
         new(4.8f, 14, 200, "walking_4", 0.7f), new(-0.6f, 17, 180, "run", 4), new(2.4f, 21, 180, "run2", 4),
     ];
 
-    /// <summary>From the place of the impact too. Passed first, they fill the picture when the car has left it.</summary>
+    /// <summary>Also relative to the point of impact. The car passes them first, and they fill the picture once it has left.</summary>
     private static readonly Extra[] stragglers =
     [
         new(-2.4f, -8, 120, "idle_1"), new(-1.2f, -4, 150, "idle_2"), new(5, -6, 220, "idle_3"), new(-3.4f, -2.5f, 130, "hyperAttack_4"),
@@ -81,7 +81,7 @@ internal static class OpeningSet
     private static Extra[] AtImpact(Extra[] extras) =>
         Array.ConvertAll(extras, static extra => extra with { Z = extra.Z + Present.Impact });
 
-    /// <summary>While the camera lies on the road its near plane is nearer, or it would cut into the floor of the car above.</summary>
+    /// <summary>Pulls the near plane in while the camera lies on the road, or it would clip the floor of the car above.</summary>
     private sealed class CloseFocus : Component, ILateStep
     {
         private const float Near = 0.04f, OnTheRoad = 0.3f;

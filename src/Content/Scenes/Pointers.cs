@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What points at a button: the templates that <see cref="Storage"/> names.</summary>
+/// <summary>The pointers that highlight a button: the templates that <see cref="Storage"/> names.</summary>
 internal static class Pointers
 {
     public static void Register()

@@ -5,7 +5,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The camera of a run: a rig that follows the vehicle, in it what shakes, and in that the camera with what sticks to its lens.
+/// The camera of a run: a rig that follows the vehicle, a shaking object inside it, and inside that the camera with its lens effects.
 /// </summary>
 internal static class RunCamera
 {

@@ -10,7 +10,7 @@ public static class RunScene
     public static void Build()
     {
         GameScenes.AddCommon();
-        // Nothing covers the road until a screen opens, and only then the manager decides.
+        // The screen manager sets the clear mode only when a screen opens; until then the road must stay visible.
         GUI_2D.Instance!.GUICamera!.Clear = ClearMode.DepthOnly;
         RunCamera.Add();
         new Node("Start cinematic").Add(new StartCinematic { p_set = OpeningSet.Name });
@@ -36,13 +36,13 @@ public static class RunScene
         road.Add<AmbientEffects>();
         road.Add<RoadLight>();
         road.Add<TunnelDepth>();
-        // One long floor: where two boxes meet a wheel could catch. Half an hour of driving is 200 km.
+        // One long box, because a wheel could catch on a seam. Half an hour of driving is 200 km.
         const float Length = 200_000;
         var floor = new Node("Floor") { Layer = Layers.Find("Road"), Position = new Vector3(0, -1, Length / 2 - 500) };
-        // A floor that could move would join all that lies on it with the car, and none of it would ever fall asleep.
+        // A movable floor would join everything on it into one physics island with the car, and nothing would ever sleep.
         floor.Add(new Body { Kind = BodyKind.Fixed });
         floor.Add(new BoxCollider { Size = new Vector3(200, 2, Length) });
-        // Whoever falls off it, beside it or at its end, does not fall for ever.
+        // Catches objects that fall off the side or the end of the floor.
         var abyss = new Node("Abyss") { Position = new Vector3(0, -40, Length / 2) };
         abyss.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(2000, 40, Length + 2000) });
         abyss.Add<DeathTrigger>();
@@ -51,7 +51,7 @@ public static class RunScene
         blocker.SetActive(false);
         return road.Add(new RoadGenerator
         {
-            // Farther than objects are placed: none appears before its road.
+            // Farther than objects are spawned, so that no object appears before its road.
             GenerateDistance = 320,
             forest_bg = AddBackdrop(road),
             city_bg = AddBackdrop(road),

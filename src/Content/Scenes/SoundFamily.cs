@@ -2,16 +2,14 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>The place that some sounds have in the mix of a run.</summary>
-/// <param name="Priority">When voices run out, the lowest goes first.</param>
-/// <param name="Near">
-/// Up to so many metres from the camera it is at its loudest. At 80 m/s whatever happened is far behind before it has died away,
-/// and a warning has to come from where there is still time to steer.
-/// </param>
-/// <param name="Words">The name of each member holds one of these.</param>
+/// <summary>The mix settings of a family of sounds.</summary>
+/// <param name="Priority">When voices run out, the lowest priority is dropped first.</param>
+/// <param name="Near">The distance from the camera within which it plays at full volume. It must be large:
+/// at 80 m/s a source is far behind before it has died away, and a warning must be heard while there is time to steer.</param>
+/// <param name="Words">A sound belongs to the family if its name contains one of these.</param>
 public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, int Priority, float Near, params string[] Words)
 {
-    /// <summary>A name belongs to the first that has one of its words.</summary>
+    /// <summary>A sound belongs to the first family whose words match its name.</summary>
     public static readonly SoundFamily[] All =
     [
         new("music", SoundGroup.Music, 1, 5, 0, "/music/"),
@@ -32,7 +30,9 @@ public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, in
     /// <param name="asset">A sound's name in the pack.</param>
     public static SoundFamily Of(string asset) => All.First(family => family.Words.Any(asset.Contains));
 
-    /// <summary>The mixer's three settings. A popup takes the road back and dampens it; beast mode makes room for its own roar.</summary>
+    /// <summary>
+    /// The mixer's three snapshots. A popup lowers and muffles the road's sounds; beast mode makes room for its own roar.
+    /// </summary>
     public static void DefineSnapshots()
     {
         Define("Snapshot_Base", effects: new(0.8f, 1), vehicle: new(0.85f, 1), music: new(0.54f, 1), land: new(0.7f, 1));

@@ -1,4 +1,4 @@
-// A picture whose colours a clip can change, cut out by a second one if wanted. 1 leaves each of the three values as it is.
+// A texture whose colours a clip can adjust, optionally masked by a second one. 1 is neutral for each of the three values.
 #pragma queue Transparent
 #pragma blend Alpha
 #pragma depth test

@@ -1,5 +1,5 @@
-// A loot box under the trader's work lamp, with a light of its own inside. It takes nothing from the scene's light.
-// Surface: metal, openness, worn edge, and 1 on the medal, whose emblem is a picture.
+// A loot box under the trader's work lamp, with its own light inside. It ignores the scene's light.
+// Surface: metal, openness, worn edge, and 1 on the medal, whose emblem is a texture.
 #include "include/vertex"
 
 uniform sampler2D _MainTex;

@@ -1,4 +1,4 @@
-// Light in the air that only adds: the rays out of a loot box, the cone under a lamp. The vertices' alpha says how much.
+// Additive light in the air: the rays out of a loot box, the cone under a lamp. The vertices' alpha is its strength.
 #pragma queue Transparent
 #pragma blend Add
 #pragma depth test

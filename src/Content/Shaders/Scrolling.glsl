@@ -1,4 +1,4 @@
-// Light that sweeps over something: up to three pictures, each moved and turned by itself, multiplied.
+// Light that sweeps over something: the product of up to three textures, each with its own offset and rotation.
 #pragma queue Transparent
 #pragma blend Add
 #pragma depth test

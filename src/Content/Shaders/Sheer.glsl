@@ -1,4 +1,4 @@
-// What is seen through and comes and goes: haze, shafts of light, glass. Towards its outline it takes the colour that it reflects.
+// Translucent effects that fade in and out: haze, shafts of light, glass. Towards its outline a surface takes the reflection colour.
 #pragma queue Transparent
 #pragma blend Alpha
 #pragma depth test

@@ -19,8 +19,7 @@ public static class Blocks
         solid.At(middle, inner => inner.Box(size, bevel));
 
     /// <summary>
-    /// A plate in the plane of x and y, as thick along z around 0. The outline runs clockwise seen from -z and must have no
-    /// corner that points inward further than its middle can be seen.
+    /// A plate in the x-y plane, centred on z = 0. The outline runs clockwise seen from -z, and all of it must be visible from its centre.
     /// </summary>
     public static Solid Plate(this Solid solid, ReadOnlySpan<Vector2> outline, float thickness, float bevel = 0.008f)
     {
@@ -79,7 +78,7 @@ public static class Blocks
         return points;
     }
 
-    /// <summary>Above 0 for an outline that runs against the clock (x right, y up).</summary>
+    /// <summary>Positive for a counter-clockwise outline (x right, y up).</summary>
     public static float Turning(ReadOnlySpan<Vector2> outline)
     {
         float sum = 0;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Sorvik.Content;
 
-/// <summary>A corner of a finished mesh; makers turn it into the vertex of their renderer.</summary>
+/// <summary>A vertex of a finished mesh, which each asset converts to its renderer's format.</summary>
 public readonly record struct Corner(Vector3 Position, Vector3 Normal, int Material, float Edge)
 {
     /// <summary>Coordinates of a tiling texture in metres, seen along the axis that the surface faces most.</summary>
@@ -18,15 +18,15 @@ public readonly record struct Corner(Vector3 Position, Vector3 Normal, int Mater
     }
 }
 
-/// <summary>Gives a solid its normals and shares corners between triangles.</summary>
+/// <summary>Computes a solid's normals and welds the vertices that its triangles share.</summary>
 public static class Corners
 {
-    /// <summary>Points nearer than this are one.</summary>
+    /// <summary>Points closer than this are welded.</summary>
     private const float Weld = 0.0005f;
 
     /// <summary>
-    /// Where neighbours meet at less than so many degrees the surface looks round. Large faces count more, so that a bevel of one strip
-    /// shades like a rounded edge and leaves the flats flat.
+    /// Faces that meet at less than <paramref name="smoothDegrees"/> are shaded smoothly.
+    /// Normals are weighted by area, so that a one-strip bevel shades like a rounded edge and flat faces stay flat.
     /// </summary>
     public static (Corner[] Corners, uint[] Indices) Make(Solid solid, float smoothDegrees = 42)
     {
@@ -55,7 +55,7 @@ public static class Corners
                     if (Vector3.Dot(Vector3.Normalize(area), own) >= limit) sum += area;
                 }
                 var normal = Vector3.Normalize(sum);
-                // Rounded, so that equal corners are found equal.
+                // Rounded, so that nearly equal vertices compare as equal.
                 normal = new Vector3(MathF.Round(normal.X * 250), MathF.Round(normal.Y * 250), MathF.Round(normal.Z * 250)) / 250;
                 var corner = new Corner(point, normal, face.Material, face.Edge);
                 if (!known.TryGetValue(corner, out uint index))

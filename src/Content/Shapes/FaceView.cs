@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Which face shows at each pixel of a picture, and where on it: the ground for whatever is painted from shapes without a graphics card.
+/// A software rasteriser that finds which face shows at each pixel, and where on it. All pictures painted from shapes at build time use it.
 /// </summary>
 public sealed class FaceView
 {
-    /// <summary>A face, or -1, and the shares of its second and third corner.</summary>
+    /// <summary>A face index, or -1, and the barycentric weights of its second and third corner.</summary>
     public readonly record struct Spot(int Face, float B, float C);
 
     private readonly float[] depths;
 
-    /// <param name="toPicture">Gives pixels from the top left corner, and the distance; divided by w.</param>
-    /// <param name="bothSides">Whether faces that are turned away show too.</param>
+    /// <param name="toPicture">Projects to pixels from the top left corner, and depth, after division by w.</param>
+    /// <param name="bothSides">Whether back faces show too.</param>
     public FaceView(IReadOnlyList<Solid.Face> faces, Matrix4x4 toPicture, int width, int height, bool bothSides = false)
     {
         (Width, Height) = (width, height);
@@ -52,7 +52,7 @@ public sealed class FaceView
                 float shareC = ((b.X - a.X) * (py - a.Y) - (px - a.X) * (b.Y - a.Y)) / area;
                 if (shareB < 0 || shareC < 0 || shareB + shareC > 1) continue;
                 float shareA = 1 - shareB - shareC;
-                // Shares on the picture are not those on the face when one end is farther away.
+                // Perspective correction: weights on the picture differ from those on the face.
                 float w = 1 / (shareA * a.W + shareB * b.W + shareC * c.W);
                 (shareB, shareC) = (shareB * b.W * w, shareC * c.W * w);
                 float depth = a.Z + (b.Z - a.Z) * shareB + (c.Z - a.Z) * shareC;

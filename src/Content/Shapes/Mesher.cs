@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Turns a distance field into triangles: one point in every cell that the surface crosses, one square for every crossed edge.
-/// Blocks that lie wholly inside or outside are skipped after a single look at the field.
+/// Turns a distance field into triangles (surface nets): one vertex in every cell that the surface crosses, one quad for every crossed
+/// edge. Blocks that lie wholly inside or outside are skipped after a single sample.
 /// </summary>
 public static class Mesher
 {
@@ -17,7 +17,7 @@ public static class Mesher
         public readonly int[] Point = new int[Cells * Cells * Cells];
     }
 
-    /// <param name="field">Below 0 is inside; it must not change faster than about 1.4 times the way.</param>
+    /// <param name="field">Negative inside; its slope must not exceed about 1.4.</param>
     /// <param name="cell">Size of a cell, in metres: no detail can be smaller than two of them.</param>
     public static Shape Make(Func<Vector3, float> field, Vector3 low, Vector3 high, float cell)
     {
@@ -39,7 +39,7 @@ public static class Mesher
         return shape;
     }
 
-    /// <summary>Moves every point on to the surface, which the cells only come near to.</summary>
+    /// <summary>Moves every vertex onto the surface, which the cells only approximate.</summary>
     public static void Snap(Shape shape, Func<Vector3, float> field, float step)
     {
         for (int i = 0; i < shape.Points.Count; i++)
@@ -54,18 +54,16 @@ public static class Mesher
         }
     }
 
-    /// <summary>The direction out of the surface; <paramref name="step"/> is the size of the details that it should see.</summary>
+    /// <summary>The outward normal; details smaller than <paramref name="step"/> are smoothed over.</summary>
     public static Vector3 Normal(Func<Vector3, float> field, Vector3 p, float step)
     {
-        // Four looks from the corners of a tetrahedron instead of six along the axes.
+        // Four samples at the corners of a tetrahedron instead of six along the axes.
         var (a, b, c, d) = (new Vector3(1, -1, -1), new Vector3(-1, -1, 1), new Vector3(-1, 1, -1), Vector3.One);
         var normal = a * field(p + a * step) + b * field(p + b * step) + c * field(p + c * step) + d * field(p + d * step);
         return normal.LengthSquared() < 1e-20f ? Vector3.UnitY : Vector3.Normalize(normal);
     }
 
-    /// <summary>
-    /// How open a place is, 0 to 1: the field says how much room there is along the normal, and what is missing is covered.
-    /// </summary>
+    /// <summary>Ambient occlusion, from 0 (covered) to 1 (open), estimated from the field's distances along the normal.</summary>
     public static float Openness(Func<Vector3, float> field, Vector3 p, Vector3 normal, float near, float far, float strength = 1)
     {
         const int looks = 5;

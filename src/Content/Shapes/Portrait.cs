@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Photographs shapes in a small studio, without a graphics card: the pictures of menus are made while the game is built.
-/// The background stays clear; colours are multiplied by opacity, as the interface wants them.
+/// Renders shapes in a small studio on the CPU, so that the menus' pictures can be made at build time.
+/// The background is transparent and alpha is premultiplied, as the interface expects.
 /// </summary>
 public sealed class Portrait
 {
@@ -23,7 +23,7 @@ public sealed class Portrait
     private readonly float[,] underneath;
     private Vector2 groundLow;
 
-    /// <summary>Gives faces other surfaces than their own: the paint of a car.</summary>
+    /// <summary>Overrides the surface of faces, for a car's paint.</summary>
     public Func<Solid.Face, Vector3, Surface?>? Paint { get; init; }
 
     public Portrait(Solid solid)
@@ -43,7 +43,7 @@ public sealed class Portrait
         return (low, high);
     }
 
-    /// <summary>From an angle off the nose (to its left) and above, so that all of it just fits.</summary>
+    /// <summary>Renders from an angle to the left of the nose and above, zoomed so that the model just fits.</summary>
     public Picture Take(int width, int height, float yaw, float pitch, float fieldOfView = 27, float margin = 0.02f, bool withShadow = true)
     {
         var (w, h) = (width * Samples, height * Samples);
@@ -64,7 +64,8 @@ public sealed class Portrait
     }
 
     /// <summary>
-    /// A camera: pixels are <paramref name="Zoom"/> times the slope of the way to them, counted from <paramref name="Middle"/>.
+    /// A pinhole camera:
+    /// a point's pixel is <paramref name="Zoom"/> times the slope of the ray to it, measured from <paramref name="Middle"/>.
     /// </summary>
     private readonly record struct Lens(Vector3 Eye, Vector3 Right, Vector3 Up, Vector3 Forward, float Zoom, Vector2 Middle)
     {
@@ -89,7 +90,7 @@ public sealed class Portrait
         float away = Vector3.Distance(low, high) / 2 / MathF.Sin(fieldOfView * Angles.ToRadians / 2);
         var lens = new Lens((low + high) / 2 + toEye * away, right, Vector3.Cross(-toEye, right), -toEye, 1, Vector2.Zero);
 
-        // First through a lens of zoom 1, to see how large it is.
+        // Project with zoom 1 first, to measure the model.
         var toPicture = lens.ToPicture;
         var (least, most) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var face in faces)
@@ -129,7 +130,7 @@ public sealed class Portrait
 
     private static Vector3 Root(Vector3 v) => Vector3.SquareRoot(Vector3.Clamp(v, Vector3.Zero, new Vector3(1.2f)));
 
-    /// <summary>What a surface mirrors: a light ceiling over a dark floor, and the two bright strips of a car photographer.</summary>
+    /// <summary>The reflected environment: a light ceiling, a dark floor, and a car photographer's two bright strip lights.</summary>
     private static Vector3 Mirror(Vector3 way, float roughness)
     {
         float soft = 0.04f + 0.9f * roughness * roughness;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Finds what a ray hits first among many triangles. Baked light, openness and the seats of fitted parts come from it. Any thread may ask.
+/// A bounding volume hierarchy for raycasts against triangles, used for baked light, occlusion and mounting parts. Queries are thread-safe.
 /// </summary>
 public sealed class RayTree
 {
@@ -11,7 +11,8 @@ public sealed class RayTree
     {
         public Vector3 Low, High;
         /// <summary>
-        /// A leaf has triangles from <see cref="First"/>; otherwise the second child lies there and the first right behind this one.
+        /// In a leaf, <see cref="First"/> is the first triangle.
+        /// Otherwise it is the second child's index, and the first child follows this node.
         /// </summary>
         public int First, Count;
     }
@@ -29,7 +30,7 @@ public sealed class RayTree
 
     public Solid.Face this[int face] => faces[face];
 
-    /// <summary>Distance to the nearest triangle within <paramref name="reach"/>, and its number; infinity and -1 for none.</summary>
+    /// <summary>The distance to the nearest triangle within <paramref name="reach"/>, and its index; infinity and -1 for a miss.</summary>
     public (float Distance, int Face) Hit(Vector3 from, Vector3 direction, float reach = float.MaxValue)
     {
         var (best, found) = (reach, -1);
@@ -66,7 +67,7 @@ public sealed class RayTree
         float free = 0;
         for (int i = 0; i < rays; i++)
         {
-            // A spiral that covers the half sphere evenly by its cosine.
+            // A spiral of cosine-weighted directions over the hemisphere.
             float radius = MathF.Sqrt((i + 0.5f) / rays), turn = i * 2.39996f;
             var (sin, cos) = MathF.SinCos(turn);
             var direction = side * (radius * cos) + other * (radius * sin) + normal * MathF.Sqrt(1 - radius * radius);

@@ -17,7 +17,7 @@ public static class Rounds
         for (int i = 0; i < points.Count; i++)
         {
             var way = Vector3.Normalize(points[Math.Min(i + 1, points.Count - 1)] - points[Math.Max(i - 1, 0)]);
-            // The ring keeps the turn of the one before, or the pipe would twist.
+            // Each ring keeps the orientation of the previous one, or the pipe would twist.
             var right = Vector3.Normalize(Vector3.Cross(up, way));
             up = Vector3.Cross(way, right);
             var ring = new Vector3[count];
@@ -57,8 +57,8 @@ public static class Rounds
     }
 
     /// <summary>
-    /// Turns an open profile round the z axis: pairs of radius and place whose outer side lies to the left of the way. Wheels, lamps and
-    /// pipe ends are seen from one side only and need no lids; a radius of 0 closes them where they do.
+    /// Revolves an open profile of (radius, z) points around the z axis; the outside is to the left of the profile's direction.
+    /// It has no end caps, which wheels, lamps and pipe ends rarely need; a radius of 0 closes an end.
     /// </summary>
     public static Solid Spin(this Solid solid, ReadOnlySpan<(float Radius, float Z)> profile, int sides = 16, float edge = 0.25f)
     {
@@ -86,7 +86,7 @@ public static class Rounds
             : [(0, length), (radius, length), (radius, 0), (0, 0)], sides));
     }
 
-    /// <summary>A thorn whose foot is open because it stands on something.</summary>
+    /// <summary>A spike with an open base, since it stands on something.</summary>
     public static Solid Spike(this Solid solid, Vector3 foot, Vector3 tip, float radius, int sides = 7) =>
         solid.At(Solid.Facing(foot, tip - foot), _ => solid.Spin([(0, Vector3.Distance(foot, tip)), (radius, 0)], sides, 0.6f));
 

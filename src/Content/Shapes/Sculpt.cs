@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Sorvik.Content;
 
 /// <summary>
-/// A solid put together from round cones and ellipsoids that melt into each other, given by its distance field:
-/// below 0 is inside. Sockets, ribs and folds come from taking away and from bending the field.
+/// A solid made of round cones and ellipsoids that blend into each other, as a signed distance field (negative inside).
+/// Sockets, ribs and folds are made by subtracting pieces and distorting the field.
 /// </summary>
 public sealed class Sculpt
 {
-    /// <summary>One piece. <c>Tag</c> is free for the maker: a bone, a material.</summary>
+    /// <summary>One piece. The caller may use <c>Tag</c> for anything: a bone, a material.</summary>
     public readonly record struct Piece(
         Vector3 A, Vector3 B, float RadiusA, float RadiusB, Vector3 Radii, Quaternion Turn, float Blend, int Tag, bool Cut)
     {
@@ -31,8 +31,8 @@ public sealed class Sculpt
     }
 
     /// <summary>
-    /// Space is divided into cells, and each remembers the pieces that can matter in it: the others are too far away to change the result.
-    /// Cells are filled when they are first asked for; two threads may do it at once, with the same result.
+    /// Space is divided into cells, each caching the pieces near enough to affect it.
+    /// Cells are filled on first use; if two threads do so at once, they get the same result.
     /// </summary>
     private const float CellSize = 0.04f;
     private const int Across = 96, High = 96, Deep = 48;
@@ -43,10 +43,10 @@ public sealed class Sculpt
 
     public IReadOnlyList<Piece> Pieces => pieces;
 
-    /// <summary>Used by the pieces that follow: how far they melt into what is there already.</summary>
+    /// <summary>The blend radius of the pieces added from now on.</summary>
     public float Blend { get; set; } = 0.03f;
 
-    /// <summary>Used by the pieces that follow.</summary>
+    /// <summary>The tag of the pieces added from now on.</summary>
     public int Tag { get; set; }
 
     public Sculpt Cone(Vector3 a, Vector3 b, float radiusA, float radiusB) =>
@@ -80,7 +80,7 @@ public sealed class Sculpt
         return Distance(cells[x + Across * (y + High * z)] ??= Near(new Vector3(x, y, z)), p);
     }
 
-    /// <summary>The tag of the piece that makes the surface at a place: of those that add, the nearest.</summary>
+    /// <summary>The tag of the nearest additive piece, which forms the surface at that point.</summary>
     public int TagAt(Vector3 p)
     {
         float best = float.MaxValue;
@@ -114,7 +114,7 @@ public sealed class Sculpt
         return pieces.FindAll(piece => piece.Distance(middle) < (piece.Cut ? reach : nearest + 2 * reach) + piece.Blend + 0.01f).ToArray();
     }
 
-    /// <summary>The smaller of two distances, rounded where both are about equal.</summary>
+    /// <summary>A smooth minimum of two distances.</summary>
     public static float Melt(float a, float b, float blend)
     {
         if (blend <= 0) return MathF.Min(a, b);

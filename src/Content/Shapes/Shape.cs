@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Sorvik.Content;
 
-/// <summary>Triangles with shared corners, clockwise seen from outside: the form in which makers hand shapes to each other.</summary>
+/// <summary>An indexed triangle mesh, clockwise seen from outside: the form in which shape builders exchange geometry.</summary>
 public sealed class Shape
 {
     public readonly List<Vector3> Points = [];
@@ -19,7 +19,7 @@ public sealed class Shape
         Triangles.Add(c);
     }
 
-    /// <summary>Adds another shape, moved by <paramref name="place"/> (a mirroring one turns the triangles round).</summary>
+    /// <summary>Adds another shape, transformed by <paramref name="place"/>. A mirroring matrix also reverses the winding.</summary>
     public void Add(Shape other, Matrix4x4? place = null)
     {
         int first = Points.Count;
@@ -54,7 +54,7 @@ public sealed class Shape
         return Vector3.Cross(Points[Triangles[triangleStart + 1]] - a, Points[Triangles[triangleStart + 2]] - a);
     }
 
-    /// <summary>Takes away loose crumbs whose surface is smaller than this, in square metres.</summary>
+    /// <summary>Removes disconnected fragments with a smaller area than this, in square metres.</summary>
     public void DropCrumbs(float smallestArea)
     {
         var group = new int[Points.Count];

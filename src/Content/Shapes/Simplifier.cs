@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Takes triangles away where they show least: again and again the edge whose loss moves the surface least shrinks to a point.
-/// Going on from one result to the next gives all levels of detail in one run.
+/// Simplifies a mesh by repeatedly collapsing the edge whose loss moves the surface least.
+/// Continuing from one result to the next yields all levels of detail in one run.
 /// </summary>
 public sealed class Simplifier
 {
-    /// <summary>The sum of squared distances to planes, as a function of a place.</summary>
+    /// <summary>An error quadric: the sum of squared distances to a set of planes, as a function of position.</summary>
     private struct Planes
     {
         public double XX, XY, XZ, XW, YY, YZ, YW, ZZ, ZW, WW;
@@ -68,7 +68,7 @@ public sealed class Simplifier
     private readonly PriorityQueue<(int A, int B, int Version, Vector3 Place), double> edges = new();
     private int alive;
 
-    /// <param name="importance">How dear the surface round each point is; 1 is usual, a face 10.</param>
+    /// <param name="importance">How much the surface around each point matters; 1 is normal, a figure's face is 10.</param>
     public Simplifier(Shape shape, Func<Vector3, float>? importance = null)
     {
         points = [.. shape.Points];
@@ -98,7 +98,7 @@ public sealed class Simplifier
             }
     }
 
-    /// <summary>Goes on until at most so many triangles are left, and gives a copy of them.</summary>
+    /// <summary>Continues until at most that many triangles are left, and returns a copy of them.</summary>
     public Shape Reduce(int triangleCount)
     {
         while (alive > triangleCount && edges.TryDequeue(out var edge, out double cost))
@@ -106,7 +106,7 @@ public sealed class Simplifier
             var (a, b, seen, place) = edge;
             if (seen != version[a] + version[b] || around[a].Count == 0 || around[b].Count == 0) continue;
             if (CanShrink(a, b, place)) Shrink(a, b, place);
-            // Its neighbours may let it go later, and before anything much dearer does.
+            // The collapse may become possible later, so retry it before any much costlier one.
             else if (cost < Hopeless) edges.Enqueue(edge, cost * 2 + 1e-10);
         }
         var result = new Shape();
@@ -133,7 +133,7 @@ public sealed class Simplifier
 
     private bool CanShrink(int a, int b, Vector3 place)
     {
-        // Two neighbours in common is what an edge between two triangles has; more would glue distant parts together.
+        // An edge's ends may share only two neighbours; with more, the collapse would glue distant parts together.
         int common = 0;
         foreach (int t in around[a])
             for (int k = 0; k < 3; k++)
@@ -182,7 +182,7 @@ public sealed class Simplifier
         }
         around[b].Clear();
         version[a]++;
-        // All edges of the new point have a new cost; the old offers are recognised by their version.
+        // All edges at the merged point get a new cost; stale queue entries are recognised by their version.
         foreach (int t in around[a])
             for (int k = 0; k < 3; k++)
             {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Content;
 
 /// <summary>
-/// A list of triangles that know what they are made of: what vehicles, weapons and scenery are built from. Blocks, tubes, lathes and lofts
-/// all add to it, at the place and of the material that are set at that moment.
+/// A list of triangles with materials, from which vehicles, weapons and scenery are built.
+/// Blocks, tubes, lathes and lofts add to it, using the current transform and material.
 /// </summary>
 public sealed class Solid
 {
@@ -18,7 +18,7 @@ public sealed class Solid
         public Vector3 Low => Vector3.Min(A, Vector3.Min(B, C));
         public Vector3 High => Vector3.Max(A, Vector3.Max(B, C));
 
-        /// <summary>Thinner than a thirtieth of a millimetre: it never shows, but has no side to speak of.</summary>
+        /// <summary>Thinner than a thirtieth of a millimetre: invisible, and without a reliable normal.</summary>
         public bool IsSliver
         {
             get
@@ -35,13 +35,11 @@ public sealed class Solid
 
     public readonly List<Face> Faces = [];
 
-    /// <summary>Given to the faces that follow.</summary>
+    /// <summary>The material of the faces added from now on.</summary>
     public int Material { get; set; }
     public float Edge { get; set; }
 
-    /// <summary>
-    /// 1 is full detail; at 0.5 round things have half their sides and small bevels vanish. Makers of levels of detail set it.
-    /// </summary>
+    /// <summary>1 is full detail; at 0.5 round things have half their sides and small bevels vanish.</summary>
     public float Detail { get; init; } = 1;
 
     /// <summary>Whether things that only show from near are worth their triangles.</summary>
@@ -50,7 +48,7 @@ public sealed class Solid
     /// <summary>How many sides something round gets.</summary>
     public int Sides(int full) => Math.Max(3, (int)MathF.Round(full * Detail));
 
-    /// <summary>What is added inside <paramref name="build"/> is moved by a matrix. A mirroring one turns the triangles round.</summary>
+    /// <summary>Transforms everything added inside <paramref name="build"/>. A mirroring matrix also reverses the winding.</summary>
     public Solid At(Matrix4x4 matrix, Action<Solid> build)
     {
         places.Push(place);
@@ -73,7 +71,7 @@ public sealed class Solid
         return new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, place.X, place.Y, place.Z, 1);
     }
 
-    /// <summary>Adds the triangles of another one, at the present place.</summary>
+    /// <summary>Adds the triangles of another solid, with the current transform.</summary>
     public Solid Add(Solid other, Matrix4x4? matrix = null)
     {
         var (material, edge) = (Material, Edge);
@@ -118,7 +116,7 @@ public sealed class Solid
         }
     }
 
-    /// <summary>With a wear of its own.</summary>
+    /// <summary>A quad with its own edge wear value.</summary>
     public void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float edge)
     {
         (edge, Edge) = (Edge, edge);

@@ -11,7 +11,8 @@ public static class SpaceNoise
     private static readonly Vector256<uint> behind = Vector256.Create(0u, 0, 0, 0, 1, 1, 1, 1);
 
     /// <summary>
-    /// Gradient noise; its features are about 1 unit large. All eight corners of a cell are computed at once: shapes ask billions of times.
+    /// Gradient noise with features about 1 unit large.
+    /// A cell's eight corners are computed in one vector, because shapes sample it billions of times.
     /// </summary>
     public static float At(Vector3 p, int seed = 0)
     {
@@ -22,7 +23,7 @@ public static class SpaceNoise
             Vector256.Create((uint)(int)floorZ) + behind, seed)
             & Vector256.Create(15u);
 
-        // From each corner to the place, and one of twelve slopes by the corner's number.
+        // The offset from each corner to the point, and one of twelve gradients picked by the corner's hash.
         var x = Vector256.Create(f.X) - Vector256.ConvertToSingle(right.AsInt32());
         var y = Vector256.Create(f.Y) - Vector256.ConvertToSingle(above.AsInt32());
         var z = Vector256.Create(f.Z) - Vector256.ConvertToSingle(behind.AsInt32());
@@ -53,7 +54,7 @@ public static class SpaceNoise
         return sum / total;
     }
 
-    /// <summary>An even random number from 0 to 1 for a grid point.</summary>
+    /// <summary>A uniform random number from 0 to 1 for a grid point.</summary>
     public static float Value(int x, int y, int z, int seed = 0) => (Hash(x, y, z, seed) >> 8) / (float)(1 << 24);
 
     private static uint Hash(int x, int y, int z, int seed)

@@ -6,12 +6,12 @@ namespace Sorvik.Content;
 public static class Stamps
 {
     /// <summary>
-    /// Presses an outline into the faces that look along an axis (x, y or z, or against it), or out of them. This one operation
-    /// makes wheel arches, windows, grilles, lamp recesses, bulges and louvres.
+    /// Presses an outline into the faces that look along an axis (x, y or z, or against it), or out of them.
+    /// This one operation makes wheel arches, windows, grilles, lamp recesses, bulges and louvres.
     /// </summary>
     /// <param name="outline">Any convex shape, in (z, y) for the x axis, (x, z) for the y axis and (x, y) for the z axis.</param>
     /// <param name="depth">How far the inside moves along the axis; below 0 is inwards.</param>
-    /// <param name="shrink">The size of the moved inside, by its old size.</param>
+    /// <param name="shrink">The scale factor of the moved inside.</param>
     public static Solid Stamp(this Solid solid, Vector3 axis, ReadOnlySpan<Vector2> outline, float depth, float shrink = 1,
         Surface? inside = null, Surface? wall = null,
         float edge = 0.5f)
@@ -40,13 +40,14 @@ public static class Stamps
 
         Vector2 Flatten(Vector3 p) => new(Vector3.Dot(p, u), Vector3.Dot(p, v));
 
-        // A wheel arch is open below: only what it cut gets a wall there. The middle of a half body stays open too.
+        // A deep stamp (a wheel arch) gets walls only along the outline, and stays open below.
+        // A half body's centre line gets no wall either.
         bool NeedsWall(Vector3 a, Vector3 b) => depth < -0.2f
             ? lines.Exists(line => MathF.Abs(line.Side(Flatten(a))) < 1e-4f && MathF.Abs(line.Side(Flatten(b))) < 1e-4f)
             : MathF.Abs(a.X) + MathF.Abs(b.X) > 1e-5f;
     }
 
-    /// <summary>One side of an outline; places outside are above 0.</summary>
+    /// <summary>One edge of an outline; points outside it have a positive distance.</summary>
     private readonly record struct Line(Vector2 Out, float Offset)
     {
         public float Side(Vector2 p) => Vector2.Dot(p, Out) - Offset;
@@ -117,7 +118,7 @@ public static class Stamps
         }
     }
 
-    /// <summary>Neighbours that were not cut get the new points on their edges too; else light would shine through pinholes.</summary>
+    /// <summary>Splits the edges of uncut neighbours at the new points too, because T-junctions would let light through.</summary>
     private static void CloseSeams(List<Solid.Face> faces, HashSet<Vector3> cuts)
     {
         if (cuts.Count == 0) return;
@@ -151,7 +152,7 @@ public static class Stamps
         return along > End && along < length - End && Vector3.DistanceSquared(a + way * (along / length), point) < 1e-10f;
     }
 
-    /// <summary>Moves a patch and closes the step round it.</summary>
+    /// <summary>Moves a patch of faces and builds walls around it.</summary>
     private static void Press(Solid solid, List<Solid.Face> patch, Func<Vector3, Vector3> move, Func<Vector3, Vector3, bool> needsWall,
         int? inside, int? wall, float edge)
     {

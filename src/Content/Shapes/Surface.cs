@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>What metal things are made of. The colour is as painted. Solids keep the <see cref="Number"/>.</summary>
+/// <summary>A material of vehicles and other metal objects. The colour is as painted. Solids store only its <see cref="Number"/>.</summary>
 public readonly record struct Surface(Vector3 Color, float Roughness, float Metal = 0, float Glow = 0)
 {
     private static readonly Lock guard = new();
@@ -37,7 +37,7 @@ public readonly record struct Surface(Vector3 Color, float Roughness, float Meta
     public static Surface Of(uint rgb, float roughness, float metal = 0, float glow = 0) =>
         new(Sorvik.Engine.Color.Rgb(rgb) is var c ? new Vector3(c.R, c.G, c.B) : default, roughness, metal, glow);
 
-    /// <summary>Its number in this process; nothing that is stored may depend on it.</summary>
+    /// <summary>An id that is valid only in this process, so nothing stored may depend on it.</summary>
     public int Number
     {
         get
@@ -58,7 +58,7 @@ public static class SolidSurface
 {
     private const float Flat = 0.14f;
 
-    /// <summary>What follows is made of this.</summary>
+    /// <summary>Sets the material of the faces added from now on.</summary>
     public static Solid Of(this Solid solid, Surface surface)
     {
         (solid.Material, solid.Edge) = (surface.Number, Flat);

@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What is heard of the land while nothing happens. Both ears get the same weather, but never the same sound.</summary>
+/// <summary>The background sound of each landscape. Both channels have the same weather, but never the same samples.</summary>
 public static class Ambiences
 {
     private const float Length = 12, Decibels = -31;
@@ -49,7 +49,7 @@ public static class Ambiences
             .Add(Calls(103, ear, 12, n => Pieces.Drops(n, 0.1f, 1)), gain: 0.6f).Around(tape => tape.Room(2.4f, 0.7f)),
     };
 
-    /// <summary>Its strength and its pitch wander together, in waves that fit the length.</summary>
+    /// <summary>Wind whose strength and pitch wander together, in whole cycles so that it loops.</summary>
     private static Tape Wind(int seed, float hz, float sharpness)
     {
         float Gust(float t) =>
@@ -58,7 +58,7 @@ public static class Ambiences
             .Shape(t => 0.35f + 0.65f * Gust(t));
     }
 
-    /// <summary>Single voices, spread over the time; each is nearer to one ear.</summary>
+    /// <summary>Single calls spread over the loop, each panned to one side.</summary>
     private static Tape Calls(long seed, int ear, int count, Func<int, Tape> voice)
     {
         var random = new Rng(seed);

@@ -4,8 +4,8 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The engine of each vehicle: every cylinder's firing pushes a pulse into the exhaust, whose pipe and muffler answer, while the intake
-/// breathes. The acceleration goes through all gears, and its last turn of the crank leads into the loop of the top gear.
+/// The engine of each vehicle: each cylinder's firing sends a pulse through a resonating pipe and muffler, with intake noise on top.
+/// The acceleration goes through all gears and ends on a whole crank turn, so that it leads into the top gear's loop.
 /// </summary>
 public sealed record EngineVoice(
     eVehicle Vehicle, int Cylinders, float Idle, float Redline, float Pipe, float Uneven, float Growl, float[] GearTime, float Length)
@@ -24,7 +24,7 @@ public sealed record EngineVoice(
         for (int i = 0; i < full; i++) cycles += Speed(i / (float)Tape.Rate, top) / Tape.Rate;
         float fit = (float)(Math.Round(cycles) / cycles);
 
-        // Nobody holds a pedal perfectly still. The waves fit the loop, and so do the cycles.
+        // The throttle wobbles slightly. Both the wobble and the engine's cycles fit the loop a whole number of times.
         var seamless = Render(LoopSeconds, t => top * (1 + 0.008f * MathF.Sin(MathF.Tau * t * 3 / LoopSeconds)),
             t => 0.93f + 0.07f * MathF.Cos(MathF.Tau * t * 2 / LoopSeconds), around: true);
         var rising = Level(Render(Length, t => Speed(t, top) * fit, Load, around: false));
@@ -38,8 +38,8 @@ public sealed record EngineVoice(
     }
 
     /// <summary>
-    /// Brings every moment most of the way to the loudness of the end. Few firings make little noise and some speeds make the pipe boom:
-    /// after each crash the music would cover the car.
+    /// Evens out the acceleration's loudness, most of the way towards that of its end.
+    /// Low revs are quiet and some speeds make the pipe boom; without this the music would drown the car after each crash.
     /// </summary>
     private static Tape Level(Tape rising)
     {
@@ -47,7 +47,7 @@ public sealed record EngineVoice(
         float[] moments = Loudness.Moments(rising)[3..^1];
         return rising.Shape(t =>
         {
-            // A moment is the 0.4 s up to its end, and its middle is what counts.
+            // Each loudness value covers the 0.4 s before it, so shift by half of that.
             float at = Math.Clamp((t - 0.2f) * 10, 0, moments.Length - 1.001f);
             return MathF.Pow(10, Share * (moments[^1] - float.Lerp(moments[(int)at], moments[(int)at + 1], at % 1)) / 20);
         });
@@ -57,7 +57,7 @@ public sealed record EngineVoice(
         Set(Render(1.5f, t => Redline / 120 * 0.5f * MathF.Exp(-t / 0.45f) + 2, t => 0.25f * MathF.Exp(-t / 0.6f), around: false)
             .Swell(0.02f, 0.7f));
 
-    /// <summary>The foot goes down twice at a standstill.</summary>
+    /// <summary>Two revs at a standstill.</summary>
     public Tape Rev(float seconds) => Rev(seconds, Foot);
 
     /// <summary>The rival's answer: three short stabs, and then it is held near the limit.</summary>
@@ -90,7 +90,7 @@ public sealed record EngineVoice(
         return (gear, t - GearTime[gear], (gear + 1 < GearTime.Length ? GearTime[gear + 1] : Length) - GearTime[gear]);
     }
 
-    /// <summary>Cycles a second. The pull gets weaker towards the end of a gear, and a new gear starts lower.</summary>
+    /// <summary>Engine cycles per second. The pull weakens towards the end of a gear, and each new gear starts lower.</summary>
     private float Speed(float t, float top)
     {
         var (gear, since, lasts) = GearAt(t);

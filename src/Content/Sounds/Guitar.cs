@@ -3,17 +3,17 @@ namespace Sorvik.Content;
 /// <summary>An electric guitar through a small, overdriven amplifier.</summary>
 internal static class Guitar
 {
-    /// <summary>Root, fifth and octave. The strings' <paramref name="detune"/> keeps two players apart.</summary>
+    /// <summary>Root, fifth and octave. <paramref name="detune"/> makes two guitars sound distinct.</summary>
     public static Tape Chord(float hz, float seconds, float detune = 0, bool damped = false)
     {
         float shift = 1 + detune;
         var strings = Tape.Tone(seconds, hz * shift, Waves.Saw)
             .Add(Tape.Tone(seconds, hz * 1.4983f * shift, Waves.Saw), gain: 0.8f)
             .Add(Tape.Tone(seconds, hz * 2.003f * shift, Waves.Saw), gain: 0.6f);
-        // A hand on the strings takes the high tones first; then the amplifier makes its own.
+        // Palm muting removes the high frequencies; the amplifier's distortion then adds new ones.
         strings.Low(t => damped ? 350 + 2200 * MathF.Exp(-t / 0.03f) : 1500 + 2500 * MathF.Exp(-t / 0.3f))
             .Struck(damped ? 0.09f : 0.9f, 0.003f).Drive(damped ? 3 : 5).High(85).Low(3600, 0.9f);
-        // The loudspeaker's own voice, where a guitar cuts through drums and engine.
+        // Boost the loudspeaker's resonance, where a guitar cuts through drums and engine.
         return strings.Add(strings.Copy().Band(1500, 0.8f), gain: 1.6f).Swell(0.002f, MathF.Min(0.03f, seconds / 4)).Gain(0.5f);
     }
 

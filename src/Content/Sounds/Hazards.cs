@@ -1,6 +1,6 @@
 namespace Sorvik.Content;
 
-/// <summary>What is heard of a thing on the road before it goes off, and the grinder.</summary>
+/// <summary>The warning sounds of road hazards, and the grinder.</summary>
 internal static class Hazards
 {
     public const string Striker = "striker", Mine = "mine", Barrel = "barrel", Grinder = "grinder", Fire = "fx_Game_Fire_Big_01";
@@ -15,7 +15,7 @@ internal static class Hazards
 
     public static bool Loops(string name) => name is Striker or Barrel or Fire;
 
-    /// <summary>A torch in the wind, and under it hoarse breath and bare feet in the time of its run.</summary>
+    /// <summary>A striker: a torch in the wind, with hoarse breath and bare feet in time with its run.</summary>
     private static Tape Panting()
     {
         const float Step = 0.22f;
@@ -32,7 +32,7 @@ internal static class Hazards
     private static Tape Leaking() => Tape.Noise(1.5f, 320).Around(static noise => noise.Band(3200, 1.5f)).Gain(0.3f)
         .Add(Pieces.Drops(321, 1.2f, 7), 0.1f, around: true);
 
-    /// <summary>Faster and higher, until it is time.</summary>
+    /// <summary>A mine's beeps, faster and higher until it goes off.</summary>
     private static Tape Beeps()
     {
         var tape = new Tape(1.7f);

@@ -71,7 +71,7 @@ internal static class Impacts
         .Add(Pieces.Debris(n + 230, 1.4f, 50, 250, 1600, 0.01f), 0.05f, 0.7f)
         .Drive(1.5f).Room(0.7f, 0.2f);
 
-    /// <summary>A crack, then fire that gets duller as it spreads, over a blow below all else; pieces come down last.</summary>
+    /// <summary>A crack, then a roar that gets duller as it spreads, over a deep thump; debris comes down last.</summary>
     private static Tape Blast(int n, float seconds, float hz, float decay, int pieces) => new Tape(seconds)
         .Add(Pieces.Crack(n + 300, 700, 0.02f), 0, 1.2f)
         .Add(Pieces.Thump(hz * (1 + 0.06f * (n % 4)), decay * 0.6f), 0.004f, 0.8f)
@@ -84,7 +84,7 @@ internal static class Impacts
     private static Tape Fire()
     {
         const float Length = 3;
-        // Whole waves in the length, so that the flicker joins too.
+        // The flicker has whole cycles in the loop's length, so that it loops seamlessly too.
         var roar = Tape.Noise(Length, 400).Around(t => t.Band(190, 0.6f))
             .Shape(t => 1 + 0.3f * MathF.Sin(t * MathF.Tau * 7 / Length) + 0.25f * MathF.Sin(t * MathF.Tau * 19 / Length));
         for (int i = 0; i < 45; i++)

@@ -3,14 +3,14 @@ namespace Sorvik.Content;
 /// <summary>Brings every sound to the loudness that its family has in the mix, and keeps its peaks below the limit.</summary>
 public static class Loudness
 {
-    /// <summary>Highest sample of a finished sound: 1.5 dB below full.</summary>
+    /// <summary>The peak limit of a finished sound: 1.5 dB below full scale.</summary>
     private const float Ceiling = 0.84f, Knee = 0.5f;
 
-    /// <summary>The loudest moment.</summary>
+    /// <summary>The highest short-term loudness, in decibels.</summary>
     public static float Measure(params ReadOnlySpan<Tape> channels) => Moments(channels).Max();
 
     /// <summary>
-    /// For each tenth of a second the last 0.4 seconds as an ear weighs them, in decibels: deep tones count less, high ones more.
+    /// The short-term loudness in decibels: one value every 0.1 s over the last 0.4 s, weighted like the ear (less bass, more treble).
     /// </summary>
     public static float[] Moments(params ReadOnlySpan<Tape> channels)
     {
@@ -35,7 +35,7 @@ public static class Loudness
     /// <summary>Sets all channels together to the wanted loudness.</summary>
     public static void Set(float decibels, params ReadOnlySpan<Tape> channels)
     {
-        // The limit takes a little away from what has high peaks; a second round gives most of it back.
+        // Limiting makes peaky sounds quieter; a second round restores most of the loudness.
         for (int round = 0; round < 2; round++)
         {
             float gain = MathF.Pow(10, (decibels - Measure(channels)) / 20);

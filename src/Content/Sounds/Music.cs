@@ -3,12 +3,12 @@ using System.Collections.Concurrent;
 namespace Sorvik.Content;
 
 /// <summary>
-/// A few bars that are repeated, for each player a line of sixteen steps a bar. Drums: 'x' strikes, 'o' softly. Notes are semitones above
-/// the low E in the digits of a dozen ('0' to 'b'); '-' holds a note, '.' is silence.
+/// A few repeated bars, with one line per instrument and sixteen steps per bar. Drums: 'x' is a hit, 'o' a soft one.
+/// Notes are semitones above the low E in base 12 ('0' to 'b'); '-' holds a note, '.' is a rest.
 /// </summary>
 public sealed record Passage(int Times, string Kick, string Snare, string Hat, string Guitar = "", string Bass = "", string Lead = "");
 
-/// <summary>A track that ends where it begins.</summary>
+/// <summary>A looping track.</summary>
 public sealed record Song(string Name, float Beats, float Decibels, Passage[] Passages)
 {
     private const float LowE = 82.407f;
@@ -68,7 +68,7 @@ public sealed record Song(string Name, float Beats, float Decibels, Passage[] Pa
         }
     }
 
-    /// <summary>Keeps eleven bits of sixteen, which halves a track in the pack. The engine drowns the noise that this adds.</summary>
+    /// <summary>Quantises to eleven bits of sixteen, which halves a track's size in the pack. The engine masks the added noise.</summary>
     private static void Coarsen(Tape channel)
     {
         const float Step = 32f / short.MaxValue;

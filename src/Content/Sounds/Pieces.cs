@@ -9,10 +9,10 @@ internal static class Pieces
     public static Tape Thump(float hz, float decay) =>
         Tape.Tone(decay * 6, t => hz * (1 + 1.4f * MathF.Exp(-t / 0.018f)), Waves.Sine).Struck(decay);
 
-    /// <summary>A dry crack: all tones above <paramref name="hz"/> for a moment.</summary>
+    /// <summary>A dry crack: a short burst of noise above <paramref name="hz"/>.</summary>
     public static Tape Crack(long seed, float hz, float decay) => Tape.Noise(decay * 7, seed).High(hz).Struck(decay, 0.0002f);
 
-    /// <summary>Air or dust around a centre.</summary>
+    /// <summary>A puff of air or dust: noise in a band around <paramref name="hz"/>.</summary>
     public static Tape Puff(long seed, float hz, float decay, float sharpness = 0.8f) =>
         Tape.Noise(decay * 6, seed).Band(hz, sharpness).Struck(decay, 0.002f);
 
@@ -53,10 +53,10 @@ internal static class Pieces
         return all;
     }
 
-    /// <summary>The touch that makes a body ring.</summary>
+    /// <summary>A short impulse, for exciting a resonator.</summary>
     public static Tape Strike(long seed, float seconds) => new Tape(seconds).Add(Tape.Noise(0.003f, seed).Struck(0.0008f, 0.0001f));
 
-    /// <summary>Sheet metal: many tones without any harmony.</summary>
+    /// <summary>Sheet metal: many inharmonic partials.</summary>
     public static Tape Metal(long seed, float hz, float decay, int tones = 14)
     {
         var random = new Rng(seed);
@@ -69,7 +69,7 @@ internal static class Pieces
         return Strike(random.Next(), decay * 6).Ring(body).Gain(0.5f);
     }
 
-    /// <summary>A bar or a bell that was struck well: it has a pitch.</summary>
+    /// <summary>A cleanly struck bar or bell, with a clear pitch.</summary>
     public static Tape Bell(float hz, float decay) => Strike((long)hz, decay * 5)
         .Ring((hz, decay, 1), (hz * 2.01f, decay * 0.6f, 0.5f), (hz * 2.76f, decay * 0.45f, 0.4f), (hz * 5.4f, decay * 0.2f, 0.25f));
 

@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>All sounds of the game: what the build makes of them, and the templates that a scene plays them from.</summary>
+/// <summary>All sounds of the game: the build jobs that make them, and the templates from which a scene plays them.</summary>
 public static class SoundAssets
 {
     private const string Crowd = "sounds/land/arena";
@@ -41,7 +41,7 @@ public static class SoundAssets
     private static void Put(AssetOutput output, string name, params ReadOnlySpan<Tape> channels) =>
         output.Sound(name, Tape.Rate, channels.Length, Recipe.ToSamples(channels));
 
-    /// <summary>Read once for all scenes. None when the pack doesn't have it: then it is silent.</summary>
+    /// <summary>Loaded once for all scenes. Null if the pack doesn't have the sound, which then stays silent.</summary>
     private static SoundClip? Find(string name)
     {
         if (clips.TryGetValue(name, out var clip)) return clip;
@@ -73,7 +73,7 @@ public static class SoundAssets
         node.Add(manager);
     }
 
-    /// <summary>Groans out of a crowd that has no rules of its own to make them.</summary>
+    /// <summary>Adds groans to a display-only crowd, which has no game rules to play them.</summary>
     public static void AddGroans(Node[] places)
     {
         var node = new Node("Groans");

@@ -1,11 +1,11 @@
 namespace Sorvik.Content;
 
-// What a sound goes through: filters, bodies that ring, and a room.
+// Filters, resonators and reverb.
 public sealed partial class Tape
 {
     private enum Pass { Low, Band, High }
 
-    /// <summary>How many samples a moving filter stays where it is; nobody hears steps that short.</summary>
+    /// <summary>A sweeping filter is updated only every this many samples; steps that short are inaudible.</summary>
     private const int Still = 16;
 
     public Tape Low(float hz, float sharpness = 0.7f) => Filter(Pass.Low, _ => hz, sharpness);
@@ -14,7 +14,7 @@ public sealed partial class Tape
     public Tape Band(float hz, float sharpness) => Filter(Pass.Band, _ => hz, sharpness);
     public Tape Band(Func<float, float> hz, float sharpness) => Filter(Pass.Band, hz, sharpness);
 
-    /// <summary>A filter with two states, which stays calm while its pitch moves.</summary>
+    /// <summary>A state-variable filter, which stays stable while its frequency moves.</summary>
     private Tape Filter(Pass pass, Func<float, float> hz, float sharpness)
     {
         float damping = 1 / sharpness, first = 0, second = 0, g = 0, scale = 0;
@@ -38,7 +38,7 @@ public sealed partial class Tape
         return this;
     }
 
-    /// <summary>What a body answers when this strikes it: each of its tones with how long and how loud it rings.</summary>
+    /// <summary>Runs the sound through resonators, each with its frequency, decay time and gain.</summary>
     public Tape Ring(params ReadOnlySpan<(float Hz, float Decay, float Gain)> tones)
     {
         var heard = new float[Samples.Length];
@@ -57,7 +57,7 @@ public sealed partial class Tape
         return this;
     }
 
-    /// <summary>A pipe: what comes out runs back through it, turned over and duller.</summary>
+    /// <summary>A pipe's resonance: the output is fed back, inverted and duller.</summary>
     public Tape Pipe(float hz, float back)
     {
         var line = new float[Math.Max(1, (int)(Rate / (2 * hz)))];
@@ -73,7 +73,7 @@ public sealed partial class Tape
 
     private static readonly int[] echoes = [1687, 1601, 2053, 2251], scatters = [347, 113];
 
-    /// <summary>Walls around it: echoes that follow each other faster than they can be told apart, gone after so many seconds.</summary>
+    /// <summary>Reverb that dies away after that many seconds.</summary>
     public Tape Room(float seconds, float share)
     {
         var wet = new float[Samples.Length];

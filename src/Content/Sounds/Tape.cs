@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>
-/// One channel of sound in the making. Each step changes it and hands it on, so that a recipe reads from the source to the result.
-/// Whatever depends on chance takes a seed: the same recipe gives the same sound on every machine.
+/// One channel of sound under construction. Each operation changes it and returns it, so that a recipe reads from source to result.
+/// Anything random takes a seed, so a recipe gives the same sound on every machine.
 /// </summary>
 public sealed partial class Tape(float[] samples)
 {
@@ -45,7 +45,7 @@ public sealed partial class Tape(float[] samples)
 
     // ---- putting together ----
 
-    /// <summary>Lays another one over this. What is too long is cut off, or in a loop goes on at its start.</summary>
+    /// <summary>Mixes another tape into this one. Any excess is cut off, or wraps to the start with <paramref name="around"/>.</summary>
     public Tape Add(Tape other, float at = 0, float gain = 1, bool around = false)
     {
         int start = Length(at), count = around ? other.Samples.Length : Math.Min(other.Samples.Length, Samples.Length - start);
@@ -57,7 +57,7 @@ public sealed partial class Tape(float[] samples)
 
     public Tape Cut(int from, int count) => new(Samples.AsSpan(from, count).ToArray());
 
-    /// <summary>Runs a step that remembers (filter, room) so that the end of a loop leads into its start.</summary>
+    /// <summary>Applies an effect that has memory (a filter, reverb) so that a loop's end still leads seamlessly into its start.</summary>
     public Tape Around(Func<Tape, Tape> step)
     {
         var twice = new float[Samples.Length * 2];
@@ -81,24 +81,24 @@ public sealed partial class Tape(float[] samples)
         return this;
     }
 
-    /// <summary>Struck: there at once, then falling to a third in each <paramref name="decay"/> seconds.</summary>
+    /// <summary>A percussive envelope: an instant attack, then a fall to about a third every <paramref name="decay"/> seconds.</summary>
     public Tape Struck(float decay, float attack = 0.0008f) => Shape(t => MathF.Min(t / attack, 1) * MathF.Exp(-t / decay));
 
-    /// <summary>Comes and goes softly.</summary>
+    /// <summary>Fades in and out.</summary>
     public Tape Swell(float attack, float release)
     {
         float end = Seconds;
         return Shape(t => Ease(t / attack) * Ease((end - t) / release));
     }
 
-    /// <summary>From 0 to 1 without a corner.</summary>
+    /// <summary>Eases smoothly from 0 to 1.</summary>
     public static float Ease(float x)
     {
         x = Math.Clamp(x, 0, 1);
         return x * x * (3 - 2 * x);
     }
 
-    /// <summary>Pushes it into a soft limit: fuller, rougher, and never above 1.</summary>
+    /// <summary>Soft clipping: fuller, rougher, and never above 1.</summary>
     public Tape Drive(float amount)
     {
         foreach (ref float sample in Samples.AsSpan()) sample = MathF.Tanh(sample * amount);
@@ -106,7 +106,7 @@ public sealed partial class Tape(float[] samples)
     }
 }
 
-/// <summary>The shapes of an oscillation, by its phase from 0 to 1 and how far that moves with each sample.</summary>
+/// <summary>Waveforms, as functions of the phase (0 to 1) and of the phase step per sample.</summary>
 public static class Waves
 {
     public static float Sine(float phase, float step) => MathF.Sin(phase * MathF.Tau);
@@ -116,7 +116,7 @@ public static class Waves
     public static float Square(float phase, float step) =>
         (phase < 0.5f ? 1 : -1) + Corner(phase, step) - Corner((phase + 0.5f) % 1, step);
 
-    /// <summary>Rounds a jump off, which otherwise sounds of tones that are not in it.</summary>
+    /// <summary>Smooths a waveform's jump, which would otherwise alias.</summary>
     private static float Corner(float phase, float step)
     {
         if (phase < step)

@@ -2,13 +2,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>
-/// The dead have throats: pulses of vocal cords that no longer close evenly, breath between them, and a mouth whose shape moves
-/// from one vowel to another.
-/// </summary>
+/// <summary>Zombie voices: irregular pulses of vocal cords, breath noise, and a mouth that moves from one vowel to another.</summary>
 internal static class Voices
 {
-    /// <summary>The first four tones of a mouth, in the order of the letters.</summary>
+    /// <summary>The first four formants of each vowel, by its letter.</summary>
     private static readonly Dictionary<char, float[]> vowels = new()
     {
         ['a'] = [730, 1090, 2440, 3400],
@@ -21,7 +18,7 @@ internal static class Voices
 
     private static readonly float[] shares = [1, 0.6f, 0.35f, 0.2f];
 
-    /// <summary>The pitch goes from the first to the second to the third value; a size above 1 is a smaller head.</summary>
+    /// <summary>The pitch glides through From, Top and To. A Size above 1 sounds like a smaller head.</summary>
     private readonly record struct Throat(
         float Seconds, float From, float Top, float To, string Mouth, float Rough, float Breath, float Size = 1);
 
@@ -44,7 +41,7 @@ internal static class Voices
                 .Drive(1.6f).Room(1, 0.3f)),
     ];
 
-    /// <summary>Their numbers have gaps, but they are picked as one row.</summary>
+    /// <summary>The names' numbers have gaps, but the game picks from them as one set.</summary>
     private static IEnumerable<Recipe> Groans()
     {
         string[] mouths = ["uor", "ruo", "oru", "aou", "uro", "orao", "eru"];
@@ -88,9 +85,7 @@ internal static class Voices
         return throat.Size * float.Lerp(vowels[throat.Mouth[vowel]][tone], vowels[throat.Mouth[vowel + 1]][tone], Tape.Ease(place - vowel));
     }
 
-    /// <summary>
-    /// Cords open slowly and shut at once. Torn ones miss: every other pulse is weaker, and none has quite the same length.
-    /// </summary>
+    /// <summary>Vocal cords open slowly and snap shut. When rough, every other pulse is weaker and the periods vary.</summary>
     private static Tape Cords(float seconds, Func<float, float> hz, float rough, Rng random)
     {
         var tape = new Tape(seconds);
@@ -106,7 +101,7 @@ internal static class Voices
                 strength = (weak ? 1 - 0.6f * rough : 1) * random.Range(1 - 0.4f * rough, 1f);
                 pace = 1 + rough * random.Range(-0.07f, 0.07f);
             }
-            // The flow's own slope: a soft rise, a sharp fall where they shut, then rest.
+            // The derivative of the airflow: a soft rise, a sharp fall where the cords shut, then rest.
             float open = phase / 0.65f;
             tape.Samples[i] = open < 1 ? strength * (2 * open - 3.2f * open * open * open) * 0.8f : 0;
         }

@@ -22,7 +22,7 @@ internal static class Weapons
         new("GUI_GunShot_01", -16, () => Shot(41, 1.1f, 110, 0.05f)),
     ];
 
-    /// <summary>The bang at the muzzle, the push behind it, and the land that answers.</summary>
+    /// <summary>The bang at the muzzle, the thump behind it, and the echo.</summary>
     private static Tape Shot(int seed, float seconds, float hz, float decay) => new Tape(seconds)
         .Add(Pieces.Crack(seed, 1100, 0.006f), 0, 1.5f)
         .Add(Pieces.Thump(hz, decay), 0, 0.55f)

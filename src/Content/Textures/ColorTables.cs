@@ -3,8 +3,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>The colour tables that the finished picture is graded with: 16 slices of 16 x 16, each computed from a few numbers.
-/// "LUTs/Basic" changes nothing and so has none: looking colours up costs time.</summary>
+/// <summary>
+/// The colour lookup tables for grading: 16 slices of 16 x 16, each table computed from a few numbers.
+/// "LUTs/Basic" changes nothing, so it has no table and saves the lookup.
+/// </summary>
 public static class ColorTables
 {
     private const int Side = 16;

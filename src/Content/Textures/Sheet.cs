@@ -3,18 +3,18 @@ using SkiaSharp;
 
 namespace Sorvik.Content;
 
-/// <summary>A picture in the making: computed pixel by pixel, and drawn on with lines, shapes and letters.</summary>
+/// <summary>A picture under construction: computed pixel by pixel, and drawn on with lines, shapes and letters.</summary>
 public sealed class Sheet(int width, int height)
 {
     public int Width => width;
     public int Height => height;
 
     /// <summary>
-    /// Red, green, blue, alpha from 0 to 1, not premultiplied, the top row first. Values outside are cut when the bytes are made.
+    /// Red, green, blue, alpha from 0 to 1, not premultiplied, the top row first. Values are clamped when converted to bytes.
     /// </summary>
     public readonly Vector4[] Pixels = new Vector4[width * height];
 
-    /// <summary>Sets every pixel from its place (0 to 1, y down) and what is there already, on all cores.</summary>
+    /// <summary>Computes every pixel from its position (0 to 1, y down) and its current colour, in parallel.</summary>
     public Sheet Paint(Func<Vector2, Vector4, Vector4> color)
     {
         Parallel.For(0, height, y =>

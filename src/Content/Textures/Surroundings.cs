@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What paint and glass mirror. Each picture holds all directions above the ground, the zenith in its middle and the horizon as its
-/// rim, and says how much of the scene's own sky comes through there: so one serves every country and every hour.
+/// The environment maps that paint and glass reflect. Each covers the upper hemisphere, with the zenith in its centre and the horizon as
+/// its rim. It stores how much of the scene's sky shows, so one map serves every landscape and time of day.
 /// </summary>
 internal static class Surroundings
 {

@@ -44,8 +44,8 @@ public static class TileNoise
     }
 
     /// <summary>
-    /// Distance to the border between random cells, in cells: cracks in asphalt, dry mud, tiles.
-    /// Lines of equal noise would look like worms.
+    /// The distance to the nearest border between random (Voronoi) cells, in cells: cracks in asphalt, dry mud, tiles.
+    /// Contour lines of noise would look like worms.
     /// </summary>
     public static float Borders(Vector2 place, int cells, int seed = 0)
     {

@@ -1,37 +1,37 @@
 namespace Sorvik.Engine;
 
-/// <summary>One clip of a player: where it is, how fast it runs, and how much of the picture it makes.</summary>
+/// <summary>The playback state of one clip in an <see cref="AnimationPlayer"/>: its time, speed and blend weight.</summary>
 public sealed class ClipState(string name, Clip clip)
 {
     public string Name => name;
     public Clip Clip => clip;
     public float Length => clip.Length;
 
-    /// <summary>In seconds. Set it before playing to begin elsewhere than at the start.</summary>
+    /// <summary>In seconds. Set it before playing to start in the middle of the clip.</summary>
     public float Time { get; set; }
     public float Speed { get; set; } = 1;
 
     public bool IsPlaying { get; internal set; }
 
-    /// <summary>Against the weights of the other clips that play.</summary>
+    /// <summary>The blend weight, relative to the other playing clips.</summary>
     public float Weight { get; internal set; }
 
     internal float WantedWeight, WeightPerSecond;
 
     /// <summary>
-    /// Finished, but still where others fade from. It writes its last pose once and again only during such a fade:
-    /// in between the game may move the same things.
+    /// The clip has finished, but the next one still fades from its last pose.
+    /// That pose is written once, and again only during such a fade, so that the game may move the same objects in between.
     /// </summary>
     internal bool Holds;
     internal bool HasJustEnded;
 
-    /// <summary>Events up to here are called; below 0 at the start, so that one at time 0 is heard.</summary>
+    /// <summary>Events up to this time have fired. It starts below 0 so that an event at time 0 fires.</summary>
     internal float CalledUpTo = -1;
 }
 
 /// <summary>
-/// Plays clips by name on its object, and on the <see cref="Figure"/> beside it. Names it does not know are skipped, and their length is 0.
-/// Switched off it freezes everything as it is: then a ragdoll may take over.
+/// Plays clips by name on its object and on that object's <see cref="Figure"/>.
+/// Unknown names are ignored and have length 0. Disabling the player freezes the pose, so that a ragdoll can take over.
 /// </summary>
 public sealed class AnimationPlayer : Component
 {
@@ -45,13 +45,13 @@ public sealed class AnimationPlayer : Component
     /// <summary>Played by <see cref="Play()"/>: the first clip that was added, unless another is set.</summary>
     public string Default { get; set; } = "";
 
-    /// <summary>Starts the default clip anew whenever the object is switched on.</summary>
+    /// <summary>Restarts the default clip whenever the object is activated.</summary>
     public bool PlaysOnEnable { get; init; }
 
     /// <summary>In the order in which they were added.</summary>
     public IReadOnlyList<ClipState> Clips => states;
 
-    /// <summary>None for a name it does not know.</summary>
+    /// <summary>Null for an unknown name.</summary>
     public ClipState? this[string name]
     {
         get
@@ -87,7 +87,7 @@ public sealed class AnimationPlayer : Component
 
     public bool IsPlaying(string name) => this[name]?.IsPlaying ?? false;
 
-    /// <summary>0 for a clip that does not exist: whoever waits for it goes on at once.</summary>
+    /// <summary>0 for an unknown clip, so that a coroutine waiting for it resumes at once.</summary>
     public float LengthOf(string name) => this[name]?.Length ?? 0;
 
     public void Play() => Play(Default);
@@ -103,7 +103,7 @@ public sealed class AnimationPlayer : Component
         FadeTo(state, seconds);
     }
 
-    /// <summary>Fades a clip in when the present one, and what is queued already, has ended. A loop ends with its round.</summary>
+    /// <summary>Fades a clip in after the current and all queued clips have ended. A looping clip ends after its current cycle.</summary>
     public void Queue(string name, float seconds = DefaultFade)
     {
         if (this[name] is not { } state) return;
@@ -111,9 +111,7 @@ public sealed class AnimationPlayer : Component
         else FadeTo(state, seconds);
     }
 
-    /// <summary>
-    /// Lets a clip play beside the others, fading to its weight against theirs. Once ended it leaves the picture to them.
-    /// </summary>
+    /// <summary>Plays a clip alongside the others, fading it to the given weight. When it ends, the others take over again.</summary>
     public void Blend(string name, float weight, float seconds = DefaultFade)
     {
         if (this[name] is not { } state) return;
@@ -144,7 +142,7 @@ public sealed class AnimationPlayer : Component
 
     protected override void OnDisabled() => Animations.Remove(this);
 
-    /// <summary>Looked for once; an object that appears under that name later is found then.</summary>
+    /// <summary>Finds and caches the object at a path. A missing object is searched for again on the next call.</summary>
     internal Node? Target(string path)
     {
         if (path == "") return Node;
@@ -193,7 +191,7 @@ public sealed class AnimationPlayer : Component
         state.WantedWeight = weight;
         bool alone = true;
         foreach (var other in states) alone &= other == state || other.Weight <= 0;
-        // Nothing to fade from: it is there at once.
+        // With nothing to fade from, the clip gets its weight at once.
         if (seconds <= 0 || alone && weight > 0) state.Weight = weight;
         state.WeightPerSecond = seconds <= 0 ? 0 : MathF.Abs(weight - state.Weight) / seconds;
     }
@@ -220,7 +218,7 @@ public sealed class AnimationPlayer : Component
         bool next = state == current && queue.Count > 0;
         if (state.Clip.Loops && state.Length > 0)
         {
-            // What is left of this round is called before the next begins.
+            // Fire the remaining events of this cycle before the next one begins.
             state.Clip.CallEvents(this, state.CalledUpTo, state.Length);
             state.CalledUpTo = -1;
             state.Time -= state.Length * MathF.Floor(state.Time / state.Length);
@@ -236,7 +234,7 @@ public sealed class AnimationPlayer : Component
         FadeTo(queued, fade);
     }
 
-    /// <summary>Each clip moves things its share of the way; taken one after another that gives the weighted mean of all.</summary>
+    /// <summary>Each clip is applied with its share of the weights so far, which yields the weighted mean of all clips.</summary>
     private void Show(bool anyElse)
     {
         float total = 0;
@@ -253,7 +251,7 @@ public sealed class AnimationPlayer : Component
 
     private void CallEvents()
     {
-        // A call may play, stop or add clips, or destroy this object.
+        // An event may play, stop or add clips, or destroy this object.
         for (int i = 0; i < states.Count && IsAlive; i++)
         {
             var state = states[i];

@@ -1,12 +1,12 @@
 namespace Sorvik.Engine;
 
-/// <summary>Moves everything that plays a clip to its pose of this frame, then the bones of all figures.</summary>
+/// <summary>Advances all animation players once per frame, then solves the bones of all figures.</summary>
 public static class Animations
 {
-    /// <summary>So many figures are worth the waking of another thread.</summary>
+    /// <summary>The number of figures that makes waking another thread worthwhile.</summary>
     private const int Batch = 24;
 
-    // Room for a crowd: a list that grows in the middle of a drive leaves garbage.
+    // Sized for a crowd, because a list that grows during a drive allocates.
     private static readonly List<AnimationPlayer> players = new(256);
     private static readonly List<AnimationPlayer> turn = new(256);
     private static readonly List<Figure> figures = new(256);
@@ -29,7 +29,7 @@ public static class Animations
     internal static void Remove(AnimationPlayer player) => players.Remove(player);
     internal static void Remove(Figure figure) => figures.Remove(figure);
 
-    /// <summary>A world that was replaced tells its components nothing.</summary>
+    /// <summary>World.Reset runs no hooks, so the old world's components never unregister themselves.</summary>
     private static void ForgetOldWorld()
     {
         if (world == World.Current) return;
@@ -38,7 +38,7 @@ public static class Animations
         figures.Clear();
     }
 
-    /// <summary>Gives all that plays a clip below an object its pose at once, for a picture that is taken before the next frame.</summary>
+    /// <summary>Immediately poses every animation under an object, for a picture that is taken before the next frame.</summary>
     public static void PoseNow(Node root)
     {
         foreach (var player in root.AllBelow<AnimationPlayer>(inactiveToo: false)) player.Advance(0);
@@ -51,7 +51,7 @@ public static class Animations
 
     internal static void Pose()
     {
-        // Calls from clips may switch players on and off.
+        // Clip events may enable or disable players, so iterate over a copy.
         turn.Clear();
         turn.AddRange(players);
         foreach (var player in turn)

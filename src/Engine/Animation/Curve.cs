@@ -1,9 +1,9 @@
 namespace Sorvik.Engine;
 
-/// <summary>A number that changes over time, set by a few points. Before the first and after the last it stays as it is there.</summary>
+/// <summary>An animation curve defined by a few keys. It is constant before the first key and after the last.</summary>
 public sealed class Curve
 {
-    /// <summary>A point, and how steeply the curve arrives at it and leaves it.</summary>
+    /// <summary>A point with its incoming and outgoing slopes.</summary>
     public readonly record struct Key(float Time, float Value, float In = 0, float Out = 0);
 
     private readonly Key[] keys;
@@ -16,7 +16,7 @@ public sealed class Curve
         this.keys = keys;
     }
 
-    /// <summary>Rests at each point.</summary>
+    /// <summary>Eases in and out at each point.</summary>
     public static Curve Smooth(params (float Time, float Value)[] points) =>
         new(Array.ConvertAll(points, point => new Key(point.Time, point.Value)));
 
@@ -35,14 +35,14 @@ public sealed class Curve
         }
     }
 
-    /// <summary>Through all points without swinging beyond any of them: for shapes.</summary>
+    /// <summary>A smooth curve through all points that never overshoots; used for shapes.</summary>
     public static Curve Through(params (float Time, float Value)[] points)
     {
         var keys = new Key[points.Length];
         for (int i = 0; i < keys.Length; i++)
         {
             float before = i > 0 ? Slope(i - 1) : Slope(i), after = i < keys.Length - 1 ? Slope(i) : before;
-            // The harmonic mean never leads beyond the flatter of both neighbours.
+            // The harmonic mean of the neighbouring slopes prevents overshoot.
             float slope = before * after <= 0 ? 0 : 2 * before * after / (before + after);
             keys[i] = new Key(points[i].Time, points[i].Value, slope, slope);
         }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>How a figure hands its body over to physics and is drawn where that puts it.</summary>
+/// <summary>Hands a figure over to a ragdoll and makes its bones follow the simulation.</summary>
 public sealed partial class Figure
 {
     /// <summary>The bone behind each piece of a ragdoll, and the bone at whose joint the piece ends.</summary>
@@ -29,7 +29,7 @@ public sealed partial class Figure
     public bool IsCutInTwo { get; private set; }
 
     /// <summary>
-    /// Where the pieces of a ragdoll must begin to take over from the present pose, in the order of <see cref="RagdollPart"/>.
+    /// Writes the ragdoll pieces' start poses that match the figure's current pose, in the order of <see cref="RagdollPart"/>.
     /// </summary>
     public void WriteRagdoll(Span<BonePose> pieces)
     {
@@ -41,7 +41,7 @@ public sealed partial class Figure
     }
 
     /// <summary>
-    /// Puts the bones where a ragdoll's pieces are. Only turns count, and the place of the hips: gaps in the joints stay unseen.
+    /// Poses the bones like the ragdoll's pieces. Only the rotations and the hips' position are used, which hides gaps in the joints.
     /// </summary>
     public void FollowRagdoll(ReadOnlySpan<BonePose> pieces, bool cutInTwo = false)
     {
@@ -61,7 +61,7 @@ public sealed partial class Figure
         MoveAttached();
     }
 
-    /// <summary>Back to clips, whole again.</summary>
+    /// <summary>Returns the figure to clip animation, with all its parts restored.</summary>
     public void LeaveRagdoll()
     {
         (IsRagdoll, IsCutInTwo, solved) = (false, false, null);
@@ -72,14 +72,14 @@ public sealed partial class Figure
     private BonePose Free(BonePose piece, int index) =>
         new(piece.Position / Look.Size - Vector3.Transform(Middle(index), piece.Rotation), piece.Rotation);
 
-    /// <summary>From a bone's joint to the middle of its piece, unposed.</summary>
+    /// <summary>The offset from a bone's joint to the centre of its piece, in the bind pose.</summary>
     private Vector3 Middle(int piece)
     {
         var (bone, end) = ragdollBones[piece];
         return bone == FigureBone.Head ? new Vector3(0, 0.12f * Build.HeadScale, 0) : (Build.Joint(end) - Build.Joint(bone)) / 2;
     }
 
-    /// <summary>Arms of a ragdoll at rest hang straight down, those of a figure point aside.</summary>
+    /// <summary>In the bind pose a ragdoll's arms hang straight down, while a figure's point outward.</summary>
     private static Quaternion ArmTurn(int piece) => piece switch
     {
         3 or 4 => FigureSolver.HangingLeftArm,
@@ -87,7 +87,7 @@ public sealed partial class Figure
         _ => Quaternion.Identity,
     };
 
-    /// <summary>Small bones without a piece of their own are limp, not stiff.</summary>
+    /// <summary>A relaxed rotation for the small bones that have no ragdoll piece.</summary>
     private static Quaternion Slack(FigureBone bone) => bone switch
     {
         FigureBone.Jaw => Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.5f),
@@ -99,7 +99,7 @@ public sealed partial class Figure
     {
         FigureSkin.Prepare(Build, bones, root, whole);
         if (!IsCutInTwo) return;
-        // The upper half keeps its belly: hips and spine as the chest would carry them.
+        // The upper half needs its own hips and spine, fixed to the chest, to keep its belly.
         bones.CopyTo(cutBones, 0);
         var chest = bones[(int)FigureBone.Chest];
         foreach (var bone in (ReadOnlySpan<FigureBone>)[FigureBone.Pelvis, FigureBone.Spine])

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// A zombie to look at: parts chosen by its <see cref="FigureLook"/>, moved by the numbers of its <see cref="Pose"/> or by a ragdoll.
-/// It is as large as life whatever the scale of the objects above it, so that hit boxes may have units of their own.
+/// The visible body of a zombie: parts chosen by its <see cref="FigureLook"/>, moved by its <see cref="Pose"/> or by a ragdoll.
+/// It ignores the scale of its parent objects, so that hit boxes can use units of their own.
 /// </summary>
 public sealed partial class Figure : Drawable
 {
@@ -12,7 +12,7 @@ public sealed partial class Figure : Drawable
     private readonly BonePose[] bones = new BonePose[FigureBuild.BoneCount];
     private readonly List<(FigureBone Bone, Node Node)> attached = [];
 
-    /// <summary>The pose that the bones are in. Many figures wait in pools and never change theirs.</summary>
+    /// <summary>The pose that was last solved. It lets pooled figures, whose pose never changes, skip solving.</summary>
     private FigurePose? solved;
 
     public Figure(FigureLook look)
@@ -30,7 +30,7 @@ public sealed partial class Figure : Drawable
     /// <summary>Written by clips in each frame.</summary>
     public FigurePose Pose = FigurePose.Stand;
 
-    /// <summary>Share of the sun and light of lamps where it stands.</summary>
+    /// <summary>The share of sunlight and the lamp light at the figure's position.</summary>
     public float SunShare { get; set; } = 1;
     public Vector3 Lamps { get; set; }
 
@@ -43,39 +43,39 @@ public sealed partial class Figure : Drawable
     public override float Radius => (Height * 0.85f + (IsRagdoll ? Center.Y * Grows : 0)) * (1 + Grows);
 
     /// <summary>
-    /// From afar it is drawn larger by this share, or nobody could tell in time what comes; it shrinks unnoticed on the way. Its bones and
-    /// what it touches stay as they are.
+    /// How much larger the figure is drawn from afar, so that the player recognises it in time.
+    /// It shrinks gradually as it comes near. Bones and colliders are not scaled.
     /// </summary>
     public float Grows { get; set; }
 
-    /// <summary>How many times its size it is drawn at a place, for a camera.</summary>
+    /// <summary>The scale factor at which the figure is drawn at a position, seen from a camera.</summary>
     public float GrowthAt(Vector3 place, Vector3 camera)
     {
         const float From = 14, Until = 75;
         return 1 + Grows * Math.Clamp((Vector3.Distance(place, camera) - From) / (Until - From), 0, 1);
     }
 
-    /// <summary>Where a place on its body is drawn.</summary>
+    /// <summary>Where a point of the body appears once the figure is enlarged for that camera.</summary>
     public Vector3 AsSeenFrom(Vector3 camera, Vector3 place) => Vector3.Transform(place, Enlargement(camera));
 
-    /// <summary>Around the ground under it, so that feet and fallen bodies stay on the road.</summary>
+    /// <summary>Scales around the point on the ground below it, so that feet and fallen bodies stay on the road.</summary>
     private Matrix4x4 Enlargement(Vector3 camera) =>
         Matrix4x4.CreateScale(GrowthAt(Center, camera), IsRagdoll ? Center with { Y = 0 } : Node.Position);
 
-    /// <summary>Hides or shows a part; under it a wound appears.</summary>
+    /// <summary>Shows or hides a part. Hiding one reveals the wound under it.</summary>
     public void Show(FigurePart part, bool visible)
     {
         foreach (var piece in pieces)
             if (piece.Part == part) piece.IsVisible = visible;
     }
 
-    /// <summary>What one bone moves follows another from now on.</summary>
+    /// <summary>Reassigns the vertices of one bone to another bone.</summary>
     public void HandOver(FigureBone from, FigureBone to)
     {
         foreach (var piece in pieces) piece.HandOver((byte)from, (byte)to);
     }
 
-    /// <summary>None for a kind that has no such part.</summary>
+    /// <summary>Null if this kind of figure has no such part.</summary>
     internal FigurePiece? Piece(FigurePart part)
     {
         foreach (var piece in pieces)
@@ -85,7 +85,7 @@ public sealed partial class Figure : Drawable
 
     public bool Shows(FigurePart part) => Piece(part) is { IsVisible: true };
 
-    /// <summary>An object that goes with a bone from now on: something parented to the head, a shadow under the hips.</summary>
+    /// <summary>Creates an object that follows a bone, to attach something to the head or a shadow to the hips.</summary>
     public Node Attach(FigureBone bone, string name)
     {
         var node = new Node(name, Node);
@@ -94,7 +94,7 @@ public sealed partial class Figure : Drawable
         return node;
     }
 
-    /// <summary>The place and turn of a bone in the world.</summary>
+    /// <summary>A bone's position and rotation in the world.</summary>
     public BonePose BoneInWorld(FigureBone bone)
     {
         var pose = bones[(int)bone];

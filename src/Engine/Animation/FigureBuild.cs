@@ -10,18 +10,18 @@ public enum FigureBone
     LeftClavicle, LeftUpperArm, LeftForearm, LeftHand, LeftFingers, LeftThigh, LeftShin, LeftFoot,
 }
 
-/// <summary>The four kinds of zombies; names of assets begin with them in small letters.</summary>
+/// <summary>The four kinds of zombies. Their asset names begin with these names in lower case.</summary>
 public enum FigureKind { Normal, Grabber, Striker, Crusher }
 
 /// <summary>
-/// The proportions of one kind of figure, in metres, and where its joints are while it stands unposed with its arms held out and down.
-/// In that position no bone is turned, which keeps everything that is computed from it simple.
+/// The proportions of one kind of figure, in metres, and its joints in the bind pose (standing, arms out and down).
+/// In that pose no bone is rotated, which keeps the maths simple.
 /// </summary>
 public sealed record FigureBuild
 {
     public const int BoneCount = 22;
 
-    /// <summary>How many bones lie between a bone of the right side and its twin on the left.</summary>
+    /// <summary>The index offset from a bone on the right side to its twin on the left.</summary>
     public const int SideStep = FigureBone.LeftThigh - FigureBone.RightThigh;
 
     public const float AnkleHeight = 0.085f;
@@ -44,7 +44,7 @@ public sealed record FigureBuild
     private static readonly FigureBuild[] kinds =
     [
         new(),
-        // A spider: long arms that end in claws.
+        // Spider-like, with long arms that end in claws.
         new()
         {
             HipHeight = 0.96f, HipToNeck = 0.56f, HalfShoulders = 0.20f, UpperArm = 0.40f, Forearm = 0.44f, Hand = 0.14f, Fingers = 0.26f,
@@ -57,7 +57,7 @@ public sealed record FigureBuild
             Forearm = 0.32f, Hand = 0.10f, Fingers = 0.12f,
             Thickness = 1.35f, HeadScale = 1.10f, NeckUp = 0.01f, NeckForward = 0.09f,
         },
-        // A wall with a head sunk between its shoulders.
+        // Massive, with its head sunk between its shoulders.
         new()
         {
             HipHeight = 1.22f, HipToNeck = 0.98f, HalfShoulders = 0.52f, HalfHips = 0.21f, UpperArm = 0.56f,
@@ -112,7 +112,7 @@ public sealed record FigureBuild
         return all;
     }
 
-    /// <summary>The bone that carries each bone, in the order of the bones; parents come first.</summary>
+    /// <summary>The parent of each bone, in bone order; parents come before their children.</summary>
     public static readonly FigureBone[] Parents =
     [
         FigureBone.Pelvis, FigureBone.Pelvis, FigureBone.Spine, FigureBone.Chest, FigureBone.Neck, FigureBone.Head,

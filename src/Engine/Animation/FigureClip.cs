@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Sorvik.Engine;
 
-/// <summary>A movement of a <see cref="Figure"/>, read from the pack.</summary>
+/// <summary>An animation of a <see cref="Figure"/>, read from the pack.</summary>
 public sealed class FigureClip : Clip
 {
     private static readonly ConcurrentDictionary<string, FigureClip> known = new();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>What can be shown and hidden by itself. Hiding one shows the wound under it.</summary>
+/// <summary>The parts of a figure that can be hidden separately. Hiding one reveals the wound under it.</summary>
 public enum FigurePart { Head, Torso, Legs, Helmet, Shield }
 
 /// <summary>What one zombie wears and in which colours: the same for the same random numbers.</summary>
@@ -11,8 +11,8 @@ public sealed class FigureLook
     /// <summary>A part with its own tint for clothes or hair.</summary>
     public readonly record struct Piece(FigurePart Part, string Mesh, Vector3 Dress);
 
-    // Gamma colours. All lean a little towards the dust of the road:
-    // a crowd in clean colours looks like toys, a dusty one is not seen on it.
+    // Gamma-space colours, all tinted slightly towards the road's dust:
+    // clean colours look like toys, but very dusty ones vanish against the road.
     private static readonly Vector3 dust = Hex(0x7D6A54);
     private static readonly Vector3[] skins = Colors(0.08f, 0x88A868, 0x7CA078, 0xA0AC70, 0x789460, 0x80A48C, 0x98B07C);
     private static readonly Vector3[] tops =
@@ -34,7 +34,7 @@ public sealed class FigureLook
     public required Piece[] Pieces { get; init; }
     public Vector3 Skin { get; init; }
 
-    /// <summary>Height against others of the kind.</summary>
+    /// <summary>A scale factor relative to the kind's normal size.</summary>
     public float Size { get; init; } = 1;
 
     public static FigureLook Random(FigureKind kind, Rng rng)

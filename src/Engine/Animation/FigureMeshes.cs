@@ -2,14 +2,14 @@ using System.Collections.Concurrent;
 
 namespace Sorvik.Engine;
 
-/// <summary>One part of a figure for one distance. Its indices count from its own first vertex.</summary>
+/// <summary>One level of detail of a figure's part. Its indices count from its own first vertex.</summary>
 internal sealed class FigureLevel(FigurePartVertex[] vertices, uint[] indices)
 {
     public readonly FigurePartVertex[] Vertices = vertices;
     public readonly uint[] Indices = indices;
 }
 
-/// <summary>The parts of figures in the pack, by name. All figures that wear one share it.</summary>
+/// <summary>The meshes of figure parts in the pack, by name. All figures that use a part share its mesh.</summary>
 internal static class FigureMeshes
 {
     private static readonly ConcurrentDictionary<string, FigureLevel[]> meshes = new();

@@ -3,11 +3,11 @@ using System.Runtime.InteropServices;
 
 namespace Sorvik.Engine;
 
-/// <summary>A vertex of a figure at rest, as it lies in the pack, 20 bytes.</summary>
+/// <summary>A figure's vertex in the bind pose, as stored in the pack (20 bytes).</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct FigurePartVertex
 {
-    /// <summary>Steps of a place in a metre.</summary>
+    /// <summary>Fixed-point position units per metre.</summary>
     public const float Scale = 8192;
 
     public short X, Y, Z;
@@ -18,7 +18,7 @@ public struct FigurePartVertex
     public byte Openness;
     public ushort U, V;
 
-    /// <summary>Share of the second bone, 255 being all.</summary>
+    /// <summary>The weight of the second bone, 0 to 255.</summary>
     public byte SecondWeight;
     public byte Gloss, Glow, Unused;
 

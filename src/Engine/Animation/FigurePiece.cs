@@ -6,7 +6,7 @@ namespace Sorvik.Engine;
 internal sealed class FigurePiece : IPosed
 {
     /// <summary>
-    /// The mean brightness of the shared picture, folds and all, where a surface has just its tint; dividing by it undoes it.
+    /// The mean brightness of the shared texture. Tints are divided by it, so that a surface comes out in exactly its tint.
     /// </summary>
     private const float Neutral = 0.7f;
 
@@ -32,7 +32,7 @@ internal sealed class FigurePiece : IPosed
 
     public FigureLevel Level(int number) => levels[Math.Min(number, levels.Length - 1)];
 
-    /// <summary>Works on copies: all figures that wear this part share its meshes.</summary>
+    /// <summary>Edits copies of the meshes, because all figures with this part share the originals.</summary>
     public void HandOver(byte from, byte to)
     {
         levels = Array.ConvertAll(levels, shared => new FigureLevel(
@@ -47,7 +47,7 @@ internal sealed class FigurePiece : IPosed
 
     public void Pose(Span<FigureVertex> vertices) => Pose(level, figure.MatricesFor(Part), vertices);
 
-    /// <summary>The same part in another place, as its figure wears it.</summary>
+    /// <summary>Skins a mesh of this part with other bones, in the colours and light of its figure.</summary>
     public void Pose(FigureLevel level, ReadOnlySpan<FigureSkin.BoneMatrix> bones, Span<FigureVertex> vertices) =>
         FigureSkin.Pose(level.Vertices, bones, skin, dress | Pack.Unit(0, 0, 0, figure.SunShare),
             Pack.Unit(figure.Lamps, 0), figure.Glow, vertices);

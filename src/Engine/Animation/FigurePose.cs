@@ -4,28 +4,27 @@ using System.Runtime.InteropServices;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// A pose as plain numbers, none of which is a rotation of a single bone: where hips, hands and feet are and how trunk and head turn.
-/// Blending and adding poses is arithmetic over the numbers, and one pose fits all builds, because lengths are measured in limbs.
-/// Turns are (pitch, yaw, roll) in radians: positive pitch leans forward, positive yaw turns right.
-/// In places of hands and feet x is outward.
+/// A pose as plain numbers instead of bone rotations: the positions of hips, hands and feet, and the angles of trunk and head. Poses can be
+/// blended and added arithmetically, and fit all builds, because lengths are measured in limbs. Angles are (pitch, yaw, roll) in radians:
+/// positive pitch leans forward, positive yaw turns right. For hands and feet, x points outward.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct FigurePose
 {
     public const int Count = 39;
 
-    /// <summary>Place of the hips above the root, in leg lengths: y about 0.9 is standing with soft knees.</summary>
+    /// <summary>Position of the hips above the root, in leg lengths: y about 0.9 is standing with soft knees.</summary>
     public Vector3 Hip;
     public Vector3 HipTurn;
 
-    /// <summary>How the trunk turns against the hips, and the head against the chest.</summary>
+    /// <summary>The trunk's rotation relative to the hips, and the head's relative to the chest.</summary>
     public Vector3 Spine, Head;
 
     /// <summary>0 shut, 1 wide open.</summary>
     public float Jaw;
 
     /// <summary>
-    /// From the shoulder, in arm lengths, in the chest's directions; in metres from the root where <see cref="HandsHeld"/> is 1.
+    /// Offset from the shoulder, in arm lengths along the chest's axes; in metres from the root when <see cref="HandsHeld"/> is 1.
     /// </summary>
     public Vector3 RightHand, LeftHand;
 
@@ -35,10 +34,12 @@ public struct FigurePose
     /// <summary>Bends towards the palm, in radians.</summary>
     public float RightWrist, LeftWrist, RightFingers, LeftFingers;
 
-    /// <summary>The sole, in leg lengths from the root; from the hips, in their directions, where <see cref="FeetFree"/> is 1.</summary>
+    /// <summary>
+    /// The sole's offset from the root, in leg lengths; from the hips and along their axes when <see cref="FeetFree"/> is 1.
+    /// </summary>
     public Vector3 RightFoot, LeftFoot;
 
-    /// <summary>Positive: the heel is up and the toes carry.</summary>
+    /// <summary>Positive values raise the heel, so that the figure stands on its toes.</summary>
     public float RightToe, LeftToe;
 
     /// <summary>How far the knee points outward.</summary>
@@ -62,7 +63,7 @@ public struct FigurePose
     [System.Diagnostics.CodeAnalysis.UnscopedRef]
     public Span<float> Numbers => MemoryMarshal.CreateSpan(ref Hip.X, Count);
 
-    /// <summary>Moves towards another pose; 1 is there.</summary>
+    /// <summary>Blends towards another pose; a share of 1 replaces this one.</summary>
     public void Mix(in FigurePose other, float share)
     {
         var mine = Numbers;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>Lets the figure beside it fall: joins its bones to a ragdoll, which is made when it is first needed and then kept.</summary>
+/// <summary>Connects the figure on the same object to a ragdoll, which is created on first use and then reused.</summary>
 public sealed class FigureRagdoll(int trunkLayer, int limbLayer) : Component, ILateStep
 {
     private const float RagdollHeight = 1.8f;
@@ -15,7 +15,7 @@ public sealed class FigureRagdoll(int trunkLayer, int limbLayer) : Component, IL
     public bool IsOn => ragdoll is { IsOn: true };
     public bool IsCutInTwo { get; private set; }
 
-    /// <summary>To push and spin it; none before it has fallen for the first time.</summary>
+    /// <summary>For applying forces; null until it has been prepared or first switched on.</summary>
     public Ragdoll? Ragdoll => ragdoll;
 
     private Figure Figure => figure ??= Node.Get<Figure>() ?? throw new InvalidOperationException($"'{Node.Name}' has no figure");
@@ -35,7 +35,7 @@ public sealed class FigureRagdoll(int trunkLayer, int limbLayer) : Component, IL
         Figure.FollowRagdoll(pieces);
     }
 
-    /// <summary>Trunk and legs fall apart, until it is switched off.</summary>
+    /// <summary>Separates the trunk from the legs until the ragdoll is switched off.</summary>
     public void CutInTwo()
     {
         if (!IsOn) return;

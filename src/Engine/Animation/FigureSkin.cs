@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>Moves the vertices of a part with its bones.</summary>
+/// <summary>Skinning on the CPU: moves the vertices of a part with its bones.</summary>
 public static class FigureSkin
 {
-    /// <summary>Rows of a matrix that takes the figure at rest into the world.</summary>
+    /// <summary>The rows of a matrix that transforms from the bind pose to world space.</summary>
     public struct BoneMatrix
     {
         public Vector4 X, Y, Z, W;
     }
 
-    /// <summary>Bones in root space, and the root's place in the world, become one matrix a bone.</summary>
+    /// <summary>Combines the bones (in root space) and the root's world matrix into one matrix per bone.</summary>
     public static void Prepare(FigureBuild build, ReadOnlySpan<BonePose> bones, in Matrix4x4 root, Span<BoneMatrix> result)
     {
         var joints = build.Joints;
@@ -23,7 +23,7 @@ public static class FigureSkin
         }
     }
 
-    /// <summary>The same for a single bone, whose joint is at a place in the world.</summary>
+    /// <summary>The matrix for a single bone whose pose is given in world space.</summary>
     public static BoneMatrix Matrix(Vector3 joint, BonePose bone, float size)
     {
         var matrix = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(bone.Rotation);
@@ -57,7 +57,7 @@ public static class FigureSkin
                 place += (b.X * x + b.Y * y + b.Z * z + b.W - place) * share;
                 normal += (b.X * from.NormalX + b.Y * from.NormalY + b.Z * from.NormalZ - normal) * share;
             }
-            // The root may be scaled; the sum of two turned normals is shorter than one.
+            // Renormalise: the root may be scaled, and blending two normals shortens the result.
             normal *= 127 / MathF.Max(normal.Length(), 1e-6f);
             ref var to = ref result[i];
             to.Position = new Vector3(place.X, place.Y, place.Z);

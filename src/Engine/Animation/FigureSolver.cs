@@ -3,22 +3,22 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Turns the numbers of a pose into 22 bones, in the space of the figure's root: the place of each joint, and how far the bone is
-/// turned from its unposed direction. Arms and legs reach for their targets.
+/// Turns a pose into 22 bones in the space of the figure's root: each joint's position, and each bone's rotation from the bind pose.
+/// Arms and legs use inverse kinematics.
 /// </summary>
 public static class FigureSolver
 {
     private const float SpineShare = 0.4f, NeckShare = 0.4f;
     private const float Ball = 0.13f, Heel = -0.05f;
 
-    /// <summary>The frame of an unposed limb, undone: what a limb's bones are turned from.</summary>
+    /// <summary>The inverse of each limb's bind frame. A limb's bone rotations are relative to that frame.</summary>
     private static readonly Quaternion fromRightArm =
         Quaternion.Conjugate(Frame(FigureBuild.ArmDirection(1), Hinge(FigureBuild.ArmDirection(1), -Vector3.UnitZ)));
     private static readonly Quaternion fromLeftArm =
         Quaternion.Conjugate(Frame(FigureBuild.ArmDirection(-1), Hinge(FigureBuild.ArmDirection(-1), -Vector3.UnitZ)));
     private static readonly Quaternion fromLeg = Quaternion.Conjugate(Frame(-Vector3.UnitY, Hinge(-Vector3.UnitY, Vector3.UnitZ)));
 
-    /// <summary>From an arm that hangs straight down to an unposed one.</summary>
+    /// <summary>The rotation from an arm that hangs straight down to the bind pose.</summary>
     public static readonly Quaternion HangingRightArm =
         Quaternion.Conjugate(fromRightArm) * Quaternion.Conjugate(Frame(-Vector3.UnitY, Vector3.UnitX));
     public static readonly Quaternion HangingLeftArm =
@@ -42,7 +42,7 @@ public static class FigureSolver
         Leg(build, pose, bones, -1, pose.LeftFoot, pose.LeftToe, pose.LeftKnee);
     }
 
-    /// <summary>Puts a bone where its parent carries it, with a turn of its own.</summary>
+    /// <summary>Positions a bone on its parent and gives it a local rotation.</summary>
     public static void Hang(FigureBuild build, Span<BonePose> bones, FigureBone bone, Quaternion turn)
     {
         var parent = FigureBuild.Parents[(int)bone];
@@ -85,11 +85,11 @@ public static class FigureSolver
         float size = build.HipHeight;
         foot.X *= side;
 
-        // The hips' turn without its tilt says where feet and knees point.
+        // The hips' heading, without their tilt, decides where feet and knees point.
         var forward = Vector3.Transform(Vector3.UnitZ, hips.Rotation);
         var heading = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.5f * MathF.Atan2(forward.X, forward.Z) + side * 0.7f * knee);
         var footTurn = heading * Quaternion.CreateFromAxisAngle(Vector3.UnitX, toe);
-        // The sole stays where it is while the foot rolls over heel or ball: that is what keeps it from sliding.
+        // The foot pivots around its heel or ball, which keeps the sole from sliding.
         var pivot = new Vector3(0, 0, (toe > 0 ? Ball : Heel) * size / 0.92f);
         var ankle = foot * size + Vector3.Transform(pivot, heading)
             + Vector3.Transform(new Vector3(0, FigureBuild.AnkleHeight, 0) - pivot, footTurn);
@@ -108,7 +108,7 @@ public static class FigureSolver
         bones[(int)FigureBone.RightFoot + shift] = new BonePose(end, footTurn);
     }
 
-    /// <summary>Bends two bones so that the second ends at the target, or points at it when it is too far away.</summary>
+    /// <summary>Two-bone inverse kinematics: the second bone ends at the target, or points at it when it is out of reach.</summary>
     private static (Quaternion Upper, Quaternion Lower) Reach(
         Vector3 from, Vector3 target, float first, float second, Vector3 pole, Quaternion unposed,
         out Vector3 joint, out Vector3 end, out Vector3 hinge)
@@ -129,7 +129,7 @@ public static class FigureSolver
         return (upper, lower);
     }
 
-    /// <summary>The turn that takes x to a direction and y to the hinge that a limb bends about.</summary>
+    /// <summary>The rotation that maps x to a direction and y to the limb's hinge axis.</summary>
     private static Quaternion Frame(Vector3 direction, Vector3 hinge)
     {
         var third = Vector3.Cross(direction, hinge);

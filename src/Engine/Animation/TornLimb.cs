@@ -5,8 +5,8 @@ namespace Sorvik.Engine;
 public enum FigureLimb { Head, RightArm, LeftArm, RightLeg, LeftLeg, Trunk }
 
 /// <summary>
-/// A limb that flies about by itself, in the looks and the pose of the figure that lost it. It needs no mesh of its own: all else of that
-/// figure's part is drawn together into the wound. One object shows any limb of any figure, one after the other.
+/// A severed limb with the look and pose of the figure that lost it.
+/// It reuses that figure's mesh, collapsing all other vertices into the wound, so one pooled object can show any limb of any figure.
 /// </summary>
 public sealed class TornLimb : Drawable, IPosed
 {
@@ -34,10 +34,10 @@ public sealed class TornLimb : Drawable, IPosed
 
     public override Vector3 Center => Node.Position;
 
-    /// <summary>From the middle to its ends.</summary>
+    /// <summary>The distance from the limb's centre to its ends.</summary>
     public override float Radius => owner == null ? 0 : 0.6f * owner.Build.Thickness * (1 + owner.Grows);
 
-    /// <summary>Takes a limb over from a figure, where it is now. The object must not move before that.</summary>
+    /// <summary>Takes a limb from a figure and moves this object to the limb's current position.</summary>
     public void Take(Figure from, FigureLimb limb)
     {
         (owner, kind) = (from, kinds[(int)limb]);

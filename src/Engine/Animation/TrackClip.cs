@@ -6,8 +6,8 @@ namespace Sorvik.Engine;
 public enum Ease { Smooth, Linear, Step }
 
 /// <summary>
-/// A clip for plain objects, written as code: places, turns, sizes, colours, active flags, fields of components, and calls at set times.
-/// An object is named by its path below the player's ("card/lock"), "" being the player's own. What a path does not find is left out.
+/// A clip for plain objects, written as code: positions, rotations, scales, colours, active flags, component fields and timed events.
+/// Objects are named by their path below the animation player ("card/lock"; "" is its own object). Missing objects are skipped.
 /// </summary>
 public sealed class TrackClip(float length, bool loops = false) : Clip(length, loops)
 {
@@ -40,14 +40,14 @@ public sealed class TrackClip(float length, bool loops = false) : Clip(length, l
     /// <summary>Switches an object on and off.</summary>
     public TrackClip Active(string path, params (float Time, bool On)[] keys) => Add(new ActiveTrack(path, keys));
 
-    /// <summary>A colour of a component, which <paramref name="set"/> writes.</summary>
+    /// <summary>Animates a colour of a component through the setter <paramref name="set"/>.</summary>
     public TrackClip Color<T>(string path, Action<T, Vector4> set, Ease ease, params (float Time, Vector4 Value)[] keys) where T : class =>
         Add(new VectorTrack(path, ease, keys, (node, value, _) =>
         {
             if (node.Get<T>() is { } part) set(part, value);
         }));
 
-    /// <summary>A number of a component, which <paramref name="set"/> writes.</summary>
+    /// <summary>Animates a number of a component through the setter <paramref name="set"/>.</summary>
     public TrackClip Field<T>(string path, Action<T, float> set, Curve curve) where T : class => Add(new FieldTrack<T>(path, set, curve));
 
     /// <summary>Calls an operation of a component when the clip passes a time.</summary>

@@ -6,17 +6,17 @@ using System.Text;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Turns a plan into a pack. The result of each job is kept in a file of its own, named after everything it depends on,
-/// so that a change costs only the jobs that it touches, and a stopped build goes on where it was.
+/// Builds the pack from a plan. Each job's result is cached in a file named after everything it depends on, so that a change reruns only
+/// the jobs it affects and an interrupted build resumes.
 /// </summary>
 public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<string> report)
 {
-    /// <summary>Changing it makes everything again. It belongs to the code in this folder that turns assets into bytes.</summary>
+    /// <summary>Change this to rebuild all assets when the code in this folder starts to write different bytes.</summary>
     private const string FormatVersion = "2";
 
     private readonly ConcurrentDictionary<string, byte[]> sourceHashes = new();
 
-    /// <summary>A job, what it is made from, and its file in the pack and among the kept results.</summary>
+    /// <summary>A job, the key of its inputs, and its files in the pack and in the cache.</summary>
     private sealed record Part(AssetPlan.Job Job, string Key, string Packed, string Kept);
 
     /// <summary>Brings the pack in that folder up to date. Returns the number of jobs that had to run.</summary>
@@ -38,7 +38,7 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
         WriteWhole(list, Encoding.UTF8.GetBytes(string.Join('\n', parts.Select(part => Path.GetFileName(part.Packed)))));
         foreach (string unused in Directory.GetFiles(packFolder, "*.part").Except(parts.Select(part => part.Packed))) File.Delete(unused);
         if (changed.Count == 0) return 0;
-        AssetPack.Open(packFolder).Dispose(); // finds two assets of one name
+        AssetPack.Open(packFolder).Dispose(); // throws if two assets have the same name
         DropOldResults(parts);
         return made;
     }
@@ -48,7 +48,7 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
         int done = 0;
         var total = Stopwatch.StartNew();
         var errors = new ConcurrentQueue<Exception>();
-        // One job at a time for each free core, in the order of the plan: a fixed split would leave cores idle behind one long job.
+        // Each free core takes the next job in plan order; fixed partitions would leave cores idle behind one long job.
         Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), (part, loop) =>
         {
             try
@@ -72,7 +72,7 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
         return done;
     }
 
-    /// <summary>The file appears under its name only when it is whole, and a running game keeps the one that it has open.</summary>
+    /// <summary>Writes atomically: the file gets its name only when complete, and a running game keeps the old one open.</summary>
     private static void WriteWhole(string path, byte[] content)
     {
         File.WriteAllBytes(path + ".new", content);
@@ -94,9 +94,7 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
         }
     }
 
-    /// <summary>
-    /// Results of older sources are kept for a week, because switching between two branches should not make them again and again.
-    /// </summary>
+    /// <summary>Unused results stay cached for a week, so that switching between branches does not rebuild them.</summary>
     private void DropOldResults(List<Part> used)
     {
         foreach (var part in used)
@@ -125,7 +123,7 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
 
     private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16];
 
-    /// <summary>Two builds that want the same file or folder take turns; the second finds the work done.</summary>
+    /// <summary>A file lock: two builds that want the same file or folder take turns, and the second finds the work done.</summary>
     private FileStream WaitForTurn(string path)
     {
         string mark = Path.Combine(keepFolder, $"{Hash(Path.GetFullPath(path))}.lock");

@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Sorvik.Engine;
 
-/// <summary>What a maker hands its finished assets to. A maker may work on many threads, and hand over from any of them.</summary>
+/// <summary>Collects the finished assets of a job. It may be called from any thread.</summary>
 public sealed class AssetOutput
 {
     /// <summary><c>Stride</c> is the size of a pixel, sample or vertex, which helps to compress them; 0 where there is none.</summary>
@@ -17,9 +17,7 @@ public sealed class AssetOutput
 
     public void Text(string name, string text) => Put(name, AssetKind.Text, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>
-    /// Without parts the mesh has one that covers all of it. <paramref name="place"/> tells where a vertex stands, for the bounds.
-    /// </summary>
+    /// <summary>Without parts, the whole mesh is one part. <paramref name="place"/> returns a vertex's position, for the bounds.</summary>
     public void Mesh<T>(
         string name, ReadOnlySpan<T> vertices, ReadOnlySpan<uint> indices, Func<T, Vector3> place, params ReadOnlySpan<MeshPart> parts)
         where T : unmanaged
@@ -47,8 +45,8 @@ public sealed class AssetOutput
     }
 
     /// <summary>
-    /// A picture, or an array when <paramref name="pixels"/> holds several of that size. The smaller levels are made here. Where alpha is
-    /// how much shows (and not gloss or glow), say so: then what is cut out does not darken the borders from afar.
+    /// Adds a texture, or a texture array when <paramref name="pixels"/> holds several pictures, and generates its mipmaps.
+    /// Say so when alpha means opacity (not gloss or glow), so that transparent pixels don't darken the edges in the mipmaps.
     /// </summary>
     public void Texture(
         string name, int width, int height, PixelFormat format, ReadOnlySpan<byte> pixels, bool levels = true, bool cutOut = false)
@@ -68,8 +66,7 @@ public sealed class AssetOutput
     }
 
     /// <summary>
-    /// A picture whose smaller sizes are drawn too, and not averaged: each level half as wide and high as the one before.
-    /// The last may still be larger than one pixel.
+    /// Adds a texture with ready-made mipmaps, each half as wide and high as the one before. The last may be larger than one pixel.
     /// </summary>
     public void Texture(string name, int width, int height, PixelFormat format, IReadOnlyList<byte[]> levels)
     {

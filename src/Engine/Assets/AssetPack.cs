@@ -50,7 +50,7 @@ public sealed class AssetPack : IDisposable
 
     public AssetKind KindOf(string name) => Find(name).Entry.Kind;
 
-    /// <summary>The bytes of an asset. They are unpacked when first needed, which the pack must still be open for.</summary>
+    /// <summary>The bytes of an asset. They are unpacked on first use, so the pack must still be open then.</summary>
     internal AssetBytes Read(string name, AssetKind kind)
     {
         var (file, entry) = Find(name);

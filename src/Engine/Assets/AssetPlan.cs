@@ -3,7 +3,7 @@ namespace Sorvik.Engine;
 /// <summary>The list of everything that can be made for the pack. Each subject adds its own lines.</summary>
 public sealed class AssetPlan
 {
-    /// <summary>One piece of work: it is done again when one of its source files, its input text or its name changes.</summary>
+    /// <summary>One piece of work. It runs again when its name, its input text or one of its source files changes.</summary>
     internal sealed record Job(string Name, string[] Sources, string Input, Action<AssetOutput> Make);
 
     internal readonly List<Job> Jobs = [];

@@ -15,7 +15,7 @@ public static class Assets
     /// <summary>The open pack; the first use opens the one that lies beside the program.</summary>
     public static AssetPack Pack => pack ??= AssetPack.Open(Path.Combine(AppContext.BaseDirectory, FolderName));
 
-    /// <summary>Opens another pack in place of the program's own. Nothing read from the old one may be used any more.</summary>
+    /// <summary>Opens another pack instead of the program's own. Assets read from the old pack become invalid.</summary>
     public static void Open(string path)
     {
         var opened = AssetPack.Open(path);

@@ -4,14 +4,14 @@ using ZstdSharp;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Compresses a block of an asset without loss. Pixels, samples and vertices resemble their neighbours, so a block is also tried as
-/// planes: the first byte of every element, then the second, and so on, each as the difference to the one before.
+/// Compresses a block of an asset losslessly. Pixels, samples and vertices resemble their neighbours, so it also tries delta-coded byte
+/// planes: the first byte of every element, then the second, and so on.
 /// </summary>
 internal static class BlockCodec
 {
     private const int Level = 6;
 
-    /// <summary>In place of a stride: the bytes were compressed as they are.</summary>
+    /// <summary>The stride value that marks a block compressed without byte planes.</summary>
     private const int Plain = 0;
 
     [ThreadStatic] private static Decompressor? decompressor;

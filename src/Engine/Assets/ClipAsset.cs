@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Sorvik.Engine;
 
-/// <summary>A movement as rows of numbers at even times, one row a frame. The last frame of a looping clip equals its first.</summary>
+/// <summary>An animation as rows of numbers, one row per evenly spaced frame. The last frame of a looping clip equals its first.</summary>
 public readonly struct ClipAsset
 {
     [StructLayout(LayoutKind.Sequential)]

@@ -11,10 +11,10 @@ internal sealed class PackFile : IDisposable
     private const ulong Magic = 0x32_4B_43_41_50_54_4F_52; // "ROTPACK2"
     private const int HeaderSize = 24;
 
-    /// <summary>So many of an asset's first bytes are repeated in the index: enough for the header of each kind.</summary>
+    /// <summary>This many leading bytes of each asset are repeated in the index: enough for the header of any kind.</summary>
     private const int HeadSize = 48;
 
-    /// <summary>Assets are compressed in blocks of this size, which all cores unpack side by side.</summary>
+    /// <summary>Assets are compressed in blocks of this size, which are unpacked in parallel.</summary>
     private const int BlockSize = 1 << 19;
 
     internal readonly record struct Block(long Offset, int Length, int Stride);

@@ -1,6 +1,6 @@
 namespace Sorvik.Engine;
 
-/// <summary>Makes the smaller levels of a picture by averaging squares of four pixels.</summary>
+/// <summary>Generates mipmaps by averaging squares of four pixels.</summary>
 internal static class PictureLevels
 {
     public static byte[] Make(in TextureAsset.Header header, ReadOnlySpan<byte> pixels, bool cutOut)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Sorvik.Engine;
 
-/// <summary>16-bit samples; those of several channels take turns.</summary>
+/// <summary>16-bit samples, with the channels interleaved.</summary>
 public readonly struct SoundAsset
 {
     [StructLayout(LayoutKind.Sequential)]

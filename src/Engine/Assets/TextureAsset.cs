@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Sorvik.Engine;
 
-/// <summary>One byte for each channel. The number is the size of a pixel.</summary>
+/// <summary>One byte per channel; each value is the size of a pixel in bytes.</summary>
 public enum PixelFormat { R8 = 1, Rg8 = 2, Rgba8 = 4 }
 
-/// <summary>A picture or an array of equal ones, with all its smaller levels, first row at the top.</summary>
+/// <summary>A texture or texture array with all its mipmaps, first row at the top.</summary>
 public readonly struct TextureAsset
 {
     [StructLayout(LayoutKind.Sequential)]
@@ -32,7 +32,7 @@ public readonly struct TextureAsset
     public int Levels => header.Levels;
     public PixelFormat Format => header.Format;
 
-    /// <summary>All layers of one level, one after another, as the graphics library takes them in one call.</summary>
+    /// <summary>All layers of one mipmap level, laid out as OpenGL takes them in one call.</summary>
     public ReadOnlySpan<byte> Level(int level)
     {
         int from = Unsafe.SizeOf<Header>();

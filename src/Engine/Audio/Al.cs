@@ -73,7 +73,7 @@ internal static unsafe partial class Al
         filterFloat = (delegate* unmanaged<uint, int, float, void>)Call("alFilterf");
     }
 
-    /// <summary>The device's own clock, in billionths of a second.</summary>
+    /// <summary>The device's own clock, in nanoseconds.</summary>
     public static long ClockOf(nint device)
     {
         long now = 0;

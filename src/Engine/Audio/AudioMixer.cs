@@ -11,14 +11,14 @@ public enum AudioOutput
     /// <summary>The machine's loudspeakers.</summary>
     Device,
 
-    /// <summary>Into memory, for tests and for plays that keep their sound.</summary>
+    /// <summary>Mixes into memory, for tests and for plays that record their sound.</summary>
     Memory,
 }
 
-/// <summary>How loud each group is, and how much of its high tones passes.</summary>
+/// <summary>A group's volume, and how much of its high frequencies passes the filter.</summary>
 public readonly record struct MixerLevel(float Volume, float Highs);
 
-/// <summary>Gives playing sources a voice of the sound library, and blends between three settings of the mixer.</summary>
+/// <summary>Assigns OpenAL voices to playing sources, and blends between mixer snapshots.</summary>
 public static unsafe class AudioMixer
 {
     public const int Rate = 44100;
@@ -30,7 +30,7 @@ public static unsafe class AudioMixer
         public AudioSource? Source;
         public MixerLevel Level;
 
-        /// <summary>Of its volume, for one that began on top of others.</summary>
+        /// <summary>A volume factor, below 1 for a sound that started together with similar ones.</summary>
         public float Share;
     }
 
@@ -53,15 +53,15 @@ public static unsafe class AudioMixer
     /// <summary>The audio clock, in seconds. It runs on while the game is paused.</summary>
     public static double Time { get; private set; }
 
-    /// <summary>The loudness of everything, set only by what covers the whole game.</summary>
+    /// <summary>The overall volume. Only things that cover the whole game should set it.</summary>
     public static float MasterVolume { get; set; } = 1;
 
     public static AudioListener? Listener { get; internal set; }
 
-    /// <summary>Receives what would be heard, two channels after each other, when the output is memory.</summary>
+    /// <summary>Receives the mixed stereo samples, interleaved, when the output is memory.</summary>
     public static Action<ReadOnlyMemory<float>>? Heard { get; set; }
 
-    /// <summary>For measuring a mix: only the sources for which this holds are heard. It is asked for each of them in each frame.</summary>
+    /// <summary>For measuring a mix: only sources that pass this filter are heard. Called for each source in each frame.</summary>
     public static Predicate<AudioSource>? Solo { get; set; }
 
     /// <summary>How many sounds found no voice, or lost theirs to a more important one.</summary>
@@ -72,7 +72,7 @@ public static unsafe class AudioMixer
 
     public static int PlayingVoices => voices.Count(voice => voice.Source != null);
 
-    /// <summary>Opens the output. A machine without sound gets none, with a line in the log.</summary>
+    /// <summary>Opens the output. Without a sound device it logs a line and stays silent.</summary>
     public static void Open(AudioOutput output)
     {
         Close();
@@ -81,7 +81,7 @@ public static unsafe class AudioMixer
         {
             device = output == AudioOutput.Memory ? Al.OpenMemoryDevice(null) : Al.OpenDevice(null);
             int* attributes = stackalloc int[] { Al.Frequency, Rate, Al.FormatChannels, Al.StereoOutput, Al.FormatType, Al.FloatOutput, 0 };
-            // Loudspeakers are guarded against a pile of blasts that nobody foresaw. What is measured is not: it has to show them.
+            // The limiter protects loudspeakers from piled-up explosions. Memory output has none, so that measurements show them.
             int* guarded = stackalloc int[] { Al.OutputLimiter, 1, 0 };
             if (device != 0) context = Al.CreateContext(device, output == AudioOutput.Memory ? attributes : guarded);
         }
@@ -124,9 +124,9 @@ public static unsafe class AudioMixer
         (device, context, Output) = (0, 0, AudioOutput.None);
     }
 
-    // ---- the mixer's settings ----
+    // ---- snapshots ----
 
-    /// <summary>Names a setting; groups that are not given play in full.</summary>
+    /// <summary>Defines a named set of group levels; groups that are not listed play at full volume.</summary>
     public static void DefineSnapshot(string name, params (SoundGroup Group, MixerLevel Level)[] changes)
     {
         var all = new MixerLevel[groupCount];
@@ -135,7 +135,7 @@ public static unsafe class AudioMixer
         snapshots[name] = all;
     }
 
-    /// <summary>Goes over to a named setting in so many real seconds.</summary>
+    /// <summary>Blends to a snapshot over the given real time.</summary>
     public static void BlendTo(string snapshot, float seconds)
     {
         if (!snapshots.TryGetValue(snapshot, out blendTo))
@@ -171,7 +171,7 @@ public static unsafe class AudioMixer
         foreach (var voice in voices)
         {
             if (voice.Source is not { } source) continue;
-            // The loudspeaker is a little behind the clock: what ends by itself keeps its voice for a moment longer.
+            // The device lags slightly behind our clock, so a sound that has run out keeps its voice a moment longer.
             if (!source.IsStarted || source.IsPaused || !source.IsAlive || Time > source.EndsAt + 0.1) Free(voice);
             else Adjust(voice, source, false);
         }
@@ -194,8 +194,8 @@ public static unsafe class AudioMixer
     }
 
     /// <summary>
-    /// Five bodies hit in one moment are not five times as loud:
-    /// each further one of a kind gets less, or their blows would add up and clip.
+    /// Attenuates sounds of the same priority that start together, as when five bodies are hit at once.
+    /// At full volume they would add up and clip.
     /// </summary>
     private static float ShareOf(AudioSource source)
     {
@@ -222,7 +222,7 @@ public static unsafe class AudioMixer
         voice.Source = null;
     }
 
-    /// <summary>A free voice, or that of the least important and then softest sound, if it matters less than the new one.</summary>
+    /// <summary>Finds a free voice, or steals that of the least important (then quietest) sound if the new one matters more.</summary>
     private static Voice? FindVoice(AudioSource source)
     {
         Voice? least = null;
@@ -267,7 +267,7 @@ public static unsafe class AudioMixer
     {
         Al.Listener(Al.Gain, MasterVolume);
         if (Listener.OrNone() is not { } ear) return;
-        // The library's z axis points backwards.
+        // OpenAL's z axis points backwards.
         Vector3 place = ear.Node.Position, ahead = ear.Node.Forward, up = ear.Node.Up;
         Al.Listener(Al.Position, place.X, place.Y, -place.Z);
         float* turn = stackalloc float[] { ahead.X, ahead.Y, -ahead.Z, up.X, up.Y, -up.Z };
@@ -287,8 +287,8 @@ public static unsafe class AudioMixer
     }
 
     /// <summary>
-    /// The device's clock and ours drift apart when the game stutters. The difference is set right only while
-    /// no start is waiting, else a sound would not follow the one before it without a gap.
+    /// The device's clock and ours drift apart when the game stutters.
+    /// The offset is corrected only while no start is scheduled, because that would break gapless playback.
     /// </summary>
     private static void KeepWithDevice()
     {

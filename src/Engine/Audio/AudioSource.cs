@@ -1,11 +1,11 @@
 namespace Sorvik.Engine;
 
-/// <summary>The volumes that the mixer sets together.</summary>
+/// <summary>Groups of sounds that share a volume in the mixer.</summary>
 public enum SoundGroup { Interface, Effects, Vehicle, Ambience, Music }
 
 /// <summary>
-/// Plays one sound, in the world or without a place. What it says about itself follows the audio clock,
-/// so the game goes the same way with and without a sound device.
+/// Plays one sound, positional or not.
+/// Its state follows the audio clock rather than the device, so the game behaves the same with and without a sound device.
 /// </summary>
 public sealed class AudioSource : Component
 {
@@ -30,16 +30,16 @@ public sealed class AudioSource : Component
     public bool Loop { get; set; }
     public SoundGroup Group { get; set; } = SoundGroup.Effects;
 
-    /// <summary>True for a sound at its object's place; false for one that is everywhere.</summary>
+    /// <summary>True for a 3-D sound at its object's position; false for a non-positional one.</summary>
     public bool InWorld { get; set; }
 
-    /// <summary>Up to here a sound in the world is at its loudest.</summary>
+    /// <summary>Within this distance a positional sound plays at full volume.</summary>
     public float NearDistance { get; set; } = 8;
 
-    /// <summary>From here on it gets no softer.</summary>
+    /// <summary>Beyond this distance the sound gets no quieter.</summary>
     public float FarDistance { get; set; } = 200;
 
-    /// <summary>When voices run out, the lowest goes first.</summary>
+    /// <summary>When voices run out, the sound with the lowest priority is dropped first.</summary>
     public int Priority { get; set; }
 
     internal int Voice = -1;
@@ -56,7 +56,7 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>Asked to play and not over; a paused one and one that is still to start count too.</summary>
+    /// <summary>True from the request to play until the end, including while paused or scheduled.</summary>
     internal bool IsStarted { get; private set; }
 
     internal double StartsAt => startedAt;
@@ -89,9 +89,7 @@ public sealed class AudioSource : Component
 
     public void Play() => PlayAt(AudioMixer.Time);
 
-    /// <summary>
-    /// Starts at a moment of <see cref="AudioMixer.Time"/>: one sound follows another without a gap. Again to move the start.
-    /// </summary>
+    /// <summary>Schedules the start at an <see cref="AudioMixer.Time"/>, for gapless playback. Call it again to reschedule.</summary>
     public void PlayAt(double time)
     {
         if (clip == null || !Node.ActiveInTree) return;
@@ -124,7 +122,7 @@ public sealed class AudioSource : Component
     /// <summary>A new source on another object with the same sound and settings, not yet playing.</summary>
     public AudioSource CopyTo(Node node) => node.Add(new AudioSource()).SetLike(this);
 
-    /// <summary>Takes over the sound and the settings of another one.</summary>
+    /// <summary>Copies the sound and the settings of another source.</summary>
     public AudioSource SetLike(AudioSource other)
     {
         (Clip, Volume, Loop, Pitch) = (other.clip, other.Volume, other.Loop, other.pitch);
@@ -136,7 +134,7 @@ public sealed class AudioSource : Component
     protected override void OnDisabled() => Stop();
 }
 
-/// <summary>The ear: the newest enabled one counts.</summary>
+/// <summary>The point from which positional sounds are heard. The one enabled last is used.</summary>
 public sealed class AudioListener : Component
 {
     protected override void OnEnabled() => AudioMixer.Listener = this;

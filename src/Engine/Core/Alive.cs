@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// A reference to a destroyed object counts as no reference. Every static <c>Instance</c> and every reference that is kept
-/// across frames is read through these.
+/// Treats a reference to a destroyed object as null.
+/// Use these helpers to read a static <c>Instance</c> or any reference that is kept across frames.
 /// </summary>
 public static class Alive
 {

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>Turns between degrees (pitch, yaw, roll) and rotations: roll first, then pitch, then yaw.</summary>
+/// <summary>
+/// Converts between Euler angles in degrees (pitch, yaw, roll) and quaternions. Roll is applied first, then pitch, then yaw.
+/// </summary>
 public static class Angles
 {
     public const float ToRadians = MathF.PI / 180;
@@ -19,7 +21,7 @@ public static class Angles
         float pitch, yaw, roll;
         if (MathF.Abs(sinPitch) > 0.99999f)
         {
-            // Looking straight up or down, yaw and roll turn about the same axis: all of it is given to yaw.
+            // Gimbal lock: looking straight up or down, yaw and roll share an axis, so the whole angle goes to yaw.
             pitch = MathF.CopySign(MathF.PI / 2, sinPitch);
             yaw = 2 * MathF.Atan2(q.Y, q.W);
             roll = 0;
@@ -33,7 +35,7 @@ public static class Angles
         return new Vector3(Wrap(pitch * ToDegrees), Wrap(yaw * ToDegrees), Wrap(roll * ToDegrees));
     }
 
-    /// <summary>The rotation that looks along a direction, head up; no direction gives none.</summary>
+    /// <summary>The upright rotation that looks along a direction; the identity for a zero vector.</summary>
     public static Quaternion Look(Vector3 direction)
     {
         if (direction.LengthSquared() < 1e-12f) return Quaternion.Identity;
@@ -41,7 +43,7 @@ public static class Angles
         return Quaternion.CreateFromYawPitchRoll(MathF.Atan2(direction.X, direction.Z), -MathF.Atan2(direction.Y, flat), 0);
     }
 
-    /// <summary>Any number of degrees brought into 0 (included) to 360 (excluded).</summary>
+    /// <summary>Wraps an angle in degrees into the range 0 (inclusive) to 360 (exclusive).</summary>
     public static float Wrap(float degrees)
     {
         degrees %= 360;
@@ -49,7 +51,7 @@ public static class Angles
         return degrees >= 360 ? 0 : degrees;
     }
 
-    /// <summary>The shorter way from one angle to another, -180 to 180.</summary>
+    /// <summary>The shortest signed difference between two angles, -180 to 180.</summary>
     public static float Between(float from, float to)
     {
         float way = Wrap(to - from);

@@ -19,10 +19,10 @@ public static class Clock
     /// <summary>Game time of this frame; inside a physics step, the length of that step.</summary>
     public static float Delta { get; private set; }
 
-    /// <summary>Longer frames count as this long; <see cref="MaxFrame"/> unless a scene says otherwise.</summary>
+    /// <summary>The upper limit for a frame's length; <see cref="MaxFrame"/> unless a scene changes it.</summary>
     public static float LongestFrame { get; set; } = MaxFrame;
 
-    /// <summary>Real time of this frame, not slowed by anything, cut at <see cref="LongestFrame"/>.</summary>
+    /// <summary>Real time of this frame: unscaled, but capped at <see cref="LongestFrame"/>.</summary>
     public static float RealDelta { get; private set; }
 
     /// <summary>Game time since the program started.</summary>
@@ -31,17 +31,17 @@ public static class Clock
     /// <summary>Real time since the program started.</summary>
     public static double RealTime { get; private set; }
 
-    /// <summary>Like <see cref="RealTime"/>, but a long frame counts in full: for how long the player has waited.</summary>
+    /// <summary>Like <see cref="RealTime"/>, but long frames are not capped. Use it to measure how long the player has waited.</summary>
     public static double WallTime { get; private set; }
 
     public static int Frame { get; private set; }
 
-    /// <summary>How fast game time runs: the product of all that hold it back.</summary>
+    /// <summary>How fast game time runs: the product of all factors set with <see cref="Slow"/>.</summary>
     public static float Scale { get; private set; } = 1;
 
     public static float FixedStep { get; private set; } = NormalFixedStep;
 
-    /// <summary>How far the present moment lies between the last two physics steps, 0 to 1: moving things are drawn there.</summary>
+    /// <summary>The interpolation factor between the last two physics steps, 0 to 1, at which moving objects are drawn.</summary>
     public static float BetweenSteps => FixedStep > 0 ? Math.Clamp(store / FixedStep, 0, 1) : 1;
 
     /// <summary>The device's local date and time.</summary>
@@ -70,7 +70,7 @@ public static class Clock
         Rescale();
     }
 
-    /// <summary>The factor held under this name, or 1.</summary>
+    /// <summary>The slow-down factor registered under this name, or 1.</summary>
     public static float FactorOf(string name)
     {
         foreach (var hold in holds)
@@ -78,14 +78,16 @@ public static class Clock
         return 1;
     }
 
-    /// <summary>Drops everything that holds time back. A change of scene does it.</summary>
+    /// <summary>Removes all slow-down factors. Called when the scene changes.</summary>
     public static void ReleaseAll()
     {
         holds.Clear();
         Rescale();
     }
 
-    /// <summary>Sets the device's date and time; from here on it runs with the frames, so that a play repeats exactly.</summary>
+    /// <summary>
+    /// Sets the date and time, which then advance with the frames instead of the system clock, so that a play repeats exactly.
+    /// </summary>
     public static void SetDate(DateTime now)
     {
         dateFollowsFrames = true;
@@ -93,7 +95,7 @@ public static class Clock
         dateStartReal = RealTime;
     }
 
-    /// <summary>Back to the start of the program, for tests.</summary>
+    /// <summary>Resets all clocks, for tests.</summary>
     public static void Reset()
     {
         holds.Clear();
@@ -113,10 +115,10 @@ public static class Clock
         store += Delta;
     }
 
-    /// <summary>Takes the next due physics step from the store; false when none is due.</summary>
+    /// <summary>Consumes one physics step from the accumulated time; false when no step is due.</summary>
     internal static bool TakeFixedStep()
     {
-        // Half a microsecond of grace, else rounding drops a step now and then at exactly 50 frames a second.
+        // The tolerance keeps rounding errors from dropping a step now and then at exactly 50 frames a second.
         if (Scale <= 0 || store + 5e-7f < FixedStep)
         {
             Delta = frameDelta;
@@ -135,7 +137,7 @@ public static class Clock
             scale *= hold.Factor;
             if (hold.WithPhysics && hold.Factor > 0) step *= hold.Factor;
         }
-        // A shorter step would otherwise begin with a burst of steps.
+        // Scale the accumulated time too, or a shorter step would begin with a burst of steps.
         store *= step / FixedStep;
         (Scale, FixedStep) = (scale, step);
     }

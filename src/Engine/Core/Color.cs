@@ -46,7 +46,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// <summary>Brighter or darker; the opacity stays.</summary>
+    /// <summary>Scales the brightness and leaves the opacity unchanged.</summary>
     public static Color operator *(Color color, float factor) => new(color.R * factor, color.G * factor, color.B * factor, color.A);
 
     public static implicit operator Vector4(Color color) => new(color.R, color.G, color.B, color.A);

@@ -1,15 +1,15 @@
 namespace Sorvik.Engine;
 
-/// <summary>Gets a step in every frame in which it is enabled and its object is active.</summary>
+/// <summary>A component that is updated in every frame in which it is enabled and its object is active.</summary>
 public interface IStep { void Step(); }
 
-/// <summary>Gets a step before every physics step; <see cref="Clock.Delta"/> is the length of that step.</summary>
+/// <summary>A component that is updated before every physics step; <see cref="Clock.Delta"/> is the length of that step.</summary>
 public interface IFixedStep { void FixedStep(); }
 
-/// <summary>Gets a step after all others and after the animation poses: followers, cameras, things kept attached.</summary>
+/// <summary>A component that is updated after the ordinary steps and the animation: cameras, followers, attachments.</summary>
 public interface ILateStep { void LateStep(); }
 
-/// <summary>Told when the window is minimised, loses the focus or is closed.</summary>
+/// <summary>A component that is notified when the window is minimised, loses the focus or is closed.</summary>
 public interface IAppEvents
 {
     void OnAppPause(bool paused);
@@ -18,8 +18,8 @@ public interface IAppEvents
 }
 
 /// <summary>
-/// Something an object can do. The hooks come in this order: created (once), enabled (at each activation),
-/// first frame (once, before its first step), disabled, destroyed.
+/// A behaviour attached to a <see cref="Engine.Node"/>. Its hooks run in this order:
+/// created (once), enabled (at each activation), first frame (once, before its first step), disabled, destroyed.
 /// </summary>
 public abstract class Component
 {
@@ -27,7 +27,7 @@ public abstract class Component
     private bool created, ending;
     private bool startPending = true;
 
-    /// <summary>The world has it on its list for the next frame; once is enough, however often it is switched until then.</summary>
+    /// <summary>Already queued for its first-frame hook, so that switching it off and on does not queue it twice.</summary>
     private bool startQueued;
 
     /// <summary>The object it belongs to; readable after destruction too.</summary>
@@ -38,10 +38,10 @@ public abstract class Component
     /// <summary>Whether it gets steps now: alive, enabled, and its object active in the tree.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>Lower numbers step earlier in a frame; equal ones in the order in which they were made.</summary>
+    /// <summary>Lower numbers step earlier in a frame; components with equal numbers step in creation order.</summary>
     public virtual int Order => 0;
 
-    /// <summary>A disabled component only stops its own steps; its routines go on.</summary>
+    /// <summary>Disabling a component stops its steps, but not its coroutines.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -59,22 +59,24 @@ public abstract class Component
     protected virtual void OnDestroyed() { }
 
     /// <summary>
-    /// Starts a routine on this component: it runs at once up to its first wait, and ends early
-    /// when the component's object is deactivated or destroyed.
+    /// Starts a coroutine on this component:
+    /// it runs at once up to its first wait, and ends early when the component's object is deactivated or destroyed.
     /// </summary>
     public Routine Run(IEnumerator<Wait> steps) => World.Current.Routines.Start(this, steps);
 
     public void StopRoutines() => World.Current.Routines.StopAll(this);
 
-    /// <summary>Calls back once after some game time. Unlike a routine it goes on while the object is inactive.</summary>
+    /// <summary>
+    /// Runs a callback once after some game time. Unlike a coroutine, the timer keeps running while the object is inactive.
+    /// </summary>
     public void After(float seconds, Action call) => World.Current.Timers.Add(this, seconds, 0, call);
 
-    /// <summary>Calls back again and again; it goes on while the object is inactive.</summary>
+    /// <summary>Runs a callback repeatedly. The timer keeps running while the object is inactive.</summary>
     public void Every(float first, float interval, Action call) => World.Current.Timers.Add(this, first, interval, call);
 
     public void StopTimers() => World.Current.Timers.StopAll(this);
 
-    /// <summary>Takes only this component off its object, at once.</summary>
+    /// <summary>Removes this component from its object immediately.</summary>
     public void Remove()
     {
         if (!IsAlive) return;
@@ -83,7 +85,7 @@ public abstract class Component
         Node.Detach(this);
     }
 
-    /// <summary>Its place in the order in which all components were made.</summary>
+    /// <summary>Counts up in creation order over all components.</summary>
     internal long Serial;
 
     internal void Attach(Node node)
@@ -94,7 +96,9 @@ public abstract class Component
 
     internal virtual void LayerChanged() { }
 
-    /// <summary>Called in place of <see cref="OnDestroyed"/> when the object was never active: frees what was prepared for it.</summary>
+    /// <summary>
+    /// Called instead of <see cref="OnDestroyed"/> if the object was never active, to free what was allocated in advance.
+    /// </summary>
     internal virtual void DestroyedUnused() { }
 
     internal void Wake()
@@ -115,13 +119,13 @@ public abstract class Component
 
     internal void End()
     {
-        // Its own hook may destroy its object once more.
+        // Guards against re-entry: a hook may destroy the object again.
         if (ending) return;
         ending = true;
         RefreshRunning();
         StopRoutines();
         StopTimers();
-        // Its own hook still sees it alive: clean-up code reads the statics that lead to it.
+        // IsAlive stays true during the hook, because clean-up code reaches the component through static references.
         if (created) Call(Hook.Destroyed);
         else DestroyedUnused();
         IsAlive = false;
@@ -154,7 +158,7 @@ public abstract class Component
 
     private enum Hook { Created, Enabled, FirstFrame, Disabled, Destroyed }
 
-    /// <summary>An error in one hook is logged and leaves the rest of the scene working.</summary>
+    /// <summary>An exception in a hook is logged, so that the rest of the scene keeps working.</summary>
     private void Call(Hook hook)
     {
         try

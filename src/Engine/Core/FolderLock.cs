@@ -10,9 +10,9 @@ public static class FolderLock
     private static readonly int[] inUse = [unchecked((int)0x80070020), 11, 35];
 
     /// <summary>
-    /// Creates the folder and holds it until the result is disposed. Null for a folder that can't be written: nothing can be erased there.
+    /// Creates the folder and locks it until the result is disposed. Null for a read-only folder, where nothing can be overwritten.
     /// </summary>
-    /// <exception cref="StartFailure">The folder can't be made, or another instance holds it.</exception>
+    /// <exception cref="StartFailure">The folder can't be created, or another instance has locked it.</exception>
     public static IDisposable? Take(string folder)
     {
         try

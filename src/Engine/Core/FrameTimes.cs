@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Sorvik.Engine;
 
-/// <summary>Where the time of the last frame went, in milliseconds. The window adds what showing the picture took.</summary>
+/// <summary>Where the time of the last frame went, in milliseconds. The window adds the time of the buffer swap.</summary>
 public struct FrameTimes
 {
     public float Physics, Rules, Poses, Drawing;

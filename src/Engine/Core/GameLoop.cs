@@ -3,7 +3,7 @@ namespace Sorvik.Engine;
 /// <summary>The one place that knows the order of a frame. A window, a test and a play all drive the program through it.</summary>
 public static class GameLoop
 {
-    /// <summary>Called at the very end of each frame, when everything destroyed is gone: the profile is written here.</summary>
+    /// <summary>Raised at the very end of each frame, after destroyed objects have been removed. The profile is saved here.</summary>
     public static event Action? FrameEnded;
 
     /// <summary>How long each part of the last frame took.</summary>
@@ -20,11 +20,11 @@ public static class GameLoop
         Clock.BeginFrame(seconds);
         Input.BeginFrame();
 
-        // 2. Everything new gets its first-frame hook before anything steps.
+        // 2. New components get their first-frame hook before any step runs.
         world.FirstFrames();
         times.EndOf(ref times.Rules);
 
-        // 3. Physics at its own pace: none to several steps, none while the game is paused.
+        // 3. Physics at a fixed rate: zero or more steps, and none while the game is paused.
         world.Smoothing.Restore();
         while (Clock.TakeFixedStep())
         {
@@ -37,25 +37,25 @@ public static class GameLoop
         world.Smoothing.Show(Clock.BetweenSteps);
         times.EndOf(ref times.Physics);
 
-        // 4. Steps, then 5. what waits for time or for another routine.
+        // 4. The components' steps, then 5. timers and coroutines.
         world.Steps();
         world.Timers.Step();
         world.Routines.Step();
         times.EndOf(ref times.Rules);
 
-        // 6. Poses first, because late steps follow what the poses moved.
+        // 6. Animation comes before the late steps, which follow animated objects.
         Animations.Pose();
         times.EndOf(ref times.Poses);
         world.LateSteps();
         times.EndOf(ref times.Rules);
 
-        // 7. The picture; sound follows what it shows.
+        // 7. Drawing, then sound.
         Renderer.Draw();
         times.EndOf(ref times.Drawing);
         AudioMixer.Update();
         world.Routines.EndOfFrame();
 
-        // 8. Only now do destroyed objects go: this frame's steps may still have used them.
+        // 8. Destroyed objects are removed only now, because this frame's steps may still have used them.
         world.RemoveDestroyed();
         FrameEnded?.Invoke();
         Settings.Save();

@@ -1,8 +1,8 @@
 namespace Sorvik.Engine;
 
 /// <summary>
-/// A routine that is started again and again while the player drives, without garbage: an iterator that has ended hands itself out
-/// once more. It takes no arguments, so what differs from one start to the next stands in its owner's fields.
+/// A coroutine that can be restarted during a drive without allocating, because a finished C# iterator reuses itself.
+/// It takes no arguments: pass values through the owner's fields.
 /// </summary>
 public sealed class KeptRoutine(IEnumerable<Wait> steps)
 {
@@ -10,11 +10,11 @@ public sealed class KeptRoutine(IEnumerable<Wait> steps)
 
     public bool IsRunning => routine.IsRunning;
 
-    /// <summary>Like <see cref="Component.Run"/>; if it still runs, it is stopped first.</summary>
+    /// <summary>Like <see cref="Component.Run"/>, but stops the previous run first.</summary>
     public void Start(Component host)
     {
         Stop();
-        // Started from inside its own step, the old one is still on the stack.
+        // When restarted from inside its own step, the old iterator is still on the stack and can't be reused.
         if (routine.Advancing) routine = new Routine(host, steps.GetEnumerator());
         else (routine.Host, routine.Steps, routine.IsRunning) = (host, steps.GetEnumerator(), true);
         World.Current.Routines.Start(routine);

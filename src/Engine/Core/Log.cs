@@ -1,9 +1,9 @@
 namespace Sorvik.Engine;
 
-/// <summary>The program's one log. Tests and the play runner read it; a person finds it next to his saved game.</summary>
+/// <summary>The program's log. Tests and the play runner listen to it, and its file lies next to the saved game.</summary>
 public static class Log
 {
-    /// <summary>Room for any stack trace. Lines also quote what a server sent, which may be of any size.</summary>
+    /// <summary>Long enough for any stack trace. There is a limit because lines may quote a server's reply of any size.</summary>
     public const int LongestLine = 8000;
 
     private static readonly Lock gate = new();
@@ -11,7 +11,7 @@ public static class Log
     /// <summary>Receives every line, with its level ("info", "warn" or "error").</summary>
     public static event Action<string, string>? Written;
 
-    /// <summary>Errors since the program started; a check run fails when it is not 0.</summary>
+    /// <summary>The number of errors since the program started; an automated run fails unless it is 0.</summary>
     public static int ErrorCount { get; private set; }
 
     public static void Info(string text) => Write("info", text);
@@ -25,7 +25,7 @@ public static class Log
     private static void Write(string level, string text)
     {
         if (text.Length > LongestLine) text = $"{text.AsSpan(0, LongestLine)}... ({text.Length - LongestLine} more characters)";
-        // Threads that write files report here too.
+        // Background threads that write files log too.
         lock (gate)
         {
             if (level == "error") ErrorCount++;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>Where an object stands: under its parent, and in the world.</summary>
+/// <summary>The object's transform, relative to its parent and in world space.</summary>
 public sealed partial class Node
 {
     private Vector3 localPosition;
@@ -13,7 +13,7 @@ public sealed partial class Node
     private Vector3 scale = Vector3.One;
     private bool moved = true;
 
-    /// <summary>Counts the changes of this object's place in the world, so that drawing can keep what has not moved.</summary>
+    /// <summary>Incremented when the world transform changes, so that drawing code can cache what has not moved.</summary>
     public int PoseVersion { get; private set; }
 
     public Vector3 LocalPosition
@@ -82,14 +82,14 @@ public sealed partial class Node
 
     public Vector3 ToWorld(Vector3 local) => Position + Vector3.Transform(local * Scale, Rotation);
 
-    /// <summary>A place in the world as seen from this object; along an axis of scale 0 it is 0.</summary>
+    /// <summary>Converts a world position to local space. An axis whose scale is 0 yields 0.</summary>
     public Vector3 ToLocal(Vector3 world)
     {
         var turned = Vector3.Transform(world - Position, Quaternion.Inverse(Rotation));
         return new Vector3(Divide(turned.X, scale.X), Divide(turned.Y, scale.Y), Divide(turned.Z, scale.Z));
     }
 
-    /// <summary>Sets place and turn in the world in one go.</summary>
+    /// <summary>Sets the world position and rotation in one call.</summary>
     public void Place(Vector3 worldPosition, Quaternion worldRotation)
     {
         Position = worldPosition;

@@ -1,8 +1,8 @@
 namespace Sorvik.Engine;
 
 /// <summary>
-/// One object of the scene: a name, a place under its parent, and components that make it do something.
-/// An inactive object gets no steps, can't be tapped and loses its running routines.
+/// An object in the scene tree: a name, a transform, and components that give it behaviour.
+/// An inactive object gets no steps and no taps, and its coroutines are stopped.
 /// </summary>
 public sealed partial class Node
 {
@@ -11,7 +11,7 @@ public sealed partial class Node
     private Node? parent;
     private bool activeSelf = true;
 
-    /// <summary>Made under <paramref name="parent"/>, on its layer, or at the top of the scene.</summary>
+    /// <summary>Creates an object under <paramref name="parent"/> and on the parent's layer, or at the root of the scene.</summary>
     public Node(string name, Node? parent = null)
     {
         Name = name;
@@ -38,15 +38,13 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The name under which this object was made from the registry of templates, or "".</summary>
+    /// <summary>The name of the template that this object was created from, or "".</summary>
     public string Template { get; internal set; } = "";
 
     public IReadOnlyList<Node> Children => children;
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>
-    /// False as soon as the object is destroyed; every kept reference is tested with it, or with <see cref="Alive.OrNone{T}"/>.
-    /// </summary>
+    /// <summary>False once the object is destroyed. Check it, or use <see cref="Alive.OrNone{T}"/>, on every stored reference.</summary>
     public bool IsAlive { get; private set; } = true;
 
     public bool ActiveSelf => activeSelf;
@@ -54,10 +52,10 @@ public sealed partial class Node
 
     private bool building;
 
-    /// <summary>It belongs to a template that is being put together, or to one that is only read.</summary>
+    /// <summary>True inside a template that is still being built, and inside a prototype.</summary>
     internal bool IsBeingBuilt => building || parent is { IsBeingBuilt: true };
 
-    /// <summary>While a template is being put together all of it counts as inactive, so that hooks find the whole thing.</summary>
+    /// <summary>Keeps a template inactive while it is being built, so that its hooks see the finished object.</summary>
     internal bool Building
     {
         get => building;
@@ -81,7 +79,7 @@ public sealed partial class Node
         set => SetParent(value, keepWorldPose: true);
     }
 
-    /// <summary>Moves the object under another one and keeps either its place in the world or its place under its parent.</summary>
+    /// <summary>Re-parents the object, keeping either its world transform or its local one.</summary>
     public void SetParent(Node? value, bool keepWorldPose)
     {
         if (!IsAlive || ReferenceEquals(parent, value)) return;
@@ -98,9 +96,7 @@ public sealed partial class Node
         RefreshActive();
     }
 
-    /// <summary>
-    /// Puts the object behind (0) or in front of its brothers: later children are drawn over and tapped before earlier ones.
-    /// </summary>
+    /// <summary>Reorders the object among its siblings. Later children are drawn over earlier ones and get taps first.</summary>
     public void SetChildIndex(int index)
     {
         if (parent == null) return;
@@ -112,8 +108,8 @@ public sealed partial class Node
     internal int TreeNumber;
 
     /// <summary>
-    /// Its place in the order of the whole tree: parents before children, earlier children first. What is equally near
-    /// is drawn in this order and tapped in the opposite one.
+    /// The object's index in a depth-first walk of the tree.
+    /// Objects at the same depth on screen are drawn in this order and hit by taps in the reverse order.
     /// </summary>
     public int TreeIndex
     {
@@ -184,7 +180,7 @@ public sealed partial class Node
         return found;
     }
 
-    /// <summary>A direct child, or one further down as "panel/button"; inactive ones too.</summary>
+    /// <summary>Finds a child by name, or a descendant by a path like "panel/button". Inactive objects are included.</summary>
     public Node? Child(ReadOnlySpan<char> path)
     {
         int slash = path.IndexOf('/');
@@ -194,7 +190,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>The first object of that name below this one, depth first; this one is not tested.</summary>
+    /// <summary>The first descendant with that name, depth first.</summary>
     public Node? FindBelow(string name)
     {
         foreach (var child in children)
@@ -211,16 +207,16 @@ public sealed partial class Node
         foreach (var child in children) child.SetLayerBelow(layer);
     }
 
-    // ---- end ----
+    // ---- destruction ----
 
     private bool leavingSelf;
 
-    /// <summary>It, or something above it, goes at the end of this frame.</summary>
+    /// <summary>This object or one of its ancestors will be destroyed at the end of this frame.</summary>
     internal bool IsLeaving { get; private set; }
 
     /// <summary>
-    /// Takes the object and all below it away at the end of the frame. It gets no more steps from here on,
-    /// but its routines go on until then, and a child that moves elsewhere in time survives.
+    /// Destroys the object and its descendants at the end of the frame.
+    /// Its steps stop now, but its coroutines run until then, and a child that is re-parented in time survives.
     /// </summary>
     public void Destroy()
     {
@@ -237,7 +233,7 @@ public sealed partial class Node
         foreach (var child in children) child.SetLeaving(value || child.leavingSelf);
     }
 
-    /// <summary>Takes the object away at once: the hooks of everything on it and below it run inside this call.</summary>
+    /// <summary>Destroys the object and its descendants immediately: their hooks run inside this call.</summary>
     public void DestroyNow()
     {
         if (!IsAlive) return;
@@ -260,12 +256,12 @@ public sealed partial class Node
 
     // ---- activity ----
 
-    /// <summary>The objects that were made or switched during <see cref="Rearrange"/>; null outside it.</summary>
+    /// <summary>The objects created, activated or deactivated during <see cref="Rearrange"/>; null outside it.</summary>
     private static List<Node>? postponed;
 
     /// <summary>
-    /// Runs a change during which no object wakes or rests. Hooks run at its end, and only for what has really changed: an object that
-    /// was switched off and on again keeps its routines.
+    /// Runs a change with activation hooks deferred to its end.
+    /// They run only for the net result, so an object that was switched off and on again keeps its coroutines.
     /// </summary>
     public static void Rearrange(Action change)
     {
@@ -297,8 +293,8 @@ public sealed partial class Node
         bool active = activeSelf && !building && (parent?.ActiveInTree ?? true);
         if (active == ActiveInTree) return;
         ActiveInTree = active;
-        // Hooks may add, remove or re-parent. Where one has shifted the list the walk begins anew, which tells nobody twice,
-        // and it stops when one has switched this object again.
+        // Hooks may add, remove or re-parent.
+        // If one shifts the list, the loop restarts (no hook runs twice); if one switches this object again, the loop stops.
         for (int i = 0; i < components.Count && ActiveInTree == active; i++)
         {
             var component = components[i];

@@ -5,10 +5,10 @@ namespace Sorvik.Engine;
 /// <summary>Random numbers that are the same on every machine for the same seed (a 32-bit permuted congruential generator).</summary>
 public sealed class Rng
 {
-    /// <summary>The game's own generator: whatever it decides changes the result of a run.</summary>
+    /// <summary>The generator for everything that affects the result of a run.</summary>
     public static readonly Rng Game = new(Environment.TickCount64);
 
-    /// <summary>For particles, shakes and variants of sounds: drawing from it changes no result. Never for what pushes a body.</summary>
+    /// <summary>For particles, shakes and sound variants, which affect no result. Never use it for a force on a physics body.</summary>
     public static readonly Rng Effects = new(Environment.TickCount64 ^ 0x5DEECE66D);
 
     private ulong state;
@@ -32,7 +32,7 @@ public sealed class Rng
     }
 
     /// <summary>
-    /// A whole number from <paramref name="from"/> up to, but never, <paramref name="to"/>; an empty range gives its start.
+    /// An integer from <paramref name="from"/> (inclusive) to <paramref name="to"/> (exclusive); an empty range returns its start.
     /// </summary>
     public int Range(int from, int to) => to <= from ? from : from + (int)(((ulong)Next() * (ulong)((long)to - from)) >> 32);
 

@@ -1,6 +1,8 @@
 namespace Sorvik.Engine;
 
-/// <summary>A running routine: a handle to wait for it or to stop it. Clean-up belongs in its <c>finally</c>, which always runs.</summary>
+/// <summary>
+/// The handle of a running coroutine, to wait for it or stop it. Put clean-up in a <c>finally</c> block, which always runs.
+/// </summary>
 public sealed class Routine
 {
     internal Component Host;
@@ -15,6 +17,6 @@ public sealed class Routine
 
     public bool IsRunning { get; internal set; } = true;
 
-    /// <summary>Ends it where it stands, together with whatever waits for it.</summary>
+    /// <summary>Stops the coroutine, and any coroutine that is waiting for it.</summary>
     public void Stop() => World.Current.Routines.Stop(this);
 }

@@ -1,8 +1,8 @@
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Steps all running routines, in the order in which they were started. Starting one runs it at once up to its first wait;
-/// when one ends, whoever waits for it goes on in the same frame.
+/// The coroutine scheduler, which steps them in start order.
+/// Starting one runs it immediately up to its first wait; when one ends, those waiting for it resume in the same frame.
 /// </summary>
 public sealed class Routines
 {
@@ -28,12 +28,12 @@ public sealed class Routines
         return routine;
     }
 
-    /// <summary>Ends a routine and everything that waits for it; all <c>finally</c> blocks run.</summary>
+    /// <summary>Ends a coroutine and everything that waits for it; all <c>finally</c> blocks run.</summary>
     public void Stop(Routine routine)
     {
         if (!routine.IsRunning) return;
         Finish(routine);
-        // One that stops itself is still on the stack: it is cleaned up when it comes back.
+        // A coroutine that stops itself is still on the stack; it is disposed when its step returns.
         if (!routine.Advancing) Dispose(routine);
         for (int i = 0; i < running.Count; i++)
             if (running[i] is { } other && (WaitsFor(other, routine) || other.Parent == routine)) Stop(other);
@@ -110,7 +110,7 @@ public sealed class Routines
         Dispose(routine);
     }
 
-    /// <summary>Notes what the routine waits for; false when that is over already.</summary>
+    /// <summary>Records what the coroutine waits for; false if that has already happened.</summary>
     private bool MustWait(Routine routine)
     {
         var wait = routine.Waiting = routine.Steps.Current;

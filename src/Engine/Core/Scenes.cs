@@ -22,8 +22,8 @@ public static class Scenes
     public static bool Has(int index) => scenes.Exists(scene => scene.Index == index);
 
     /// <summary>
-    /// Asks for a switch. The present scene, and the routine that asked, live on for one more whole frame;
-    /// then its objects go and the new ones are made.
+    /// Requests a scene change. The current scene and the calling coroutine run for one more full frame;
+    /// then the old objects are destroyed and the new scene is built.
     /// </summary>
     public static void Load(string name) => Want(scenes.Find(scene => scene.Name == name), name);
 
@@ -49,8 +49,8 @@ public static class Scenes
         World.Current.Clear();
         Clock.ReleaseAll();
         current.Build();
-        // While the screen is dark. The collector doesn't see the textures and meshes on the graphics card that the old scene's objects
-        // hold, so it would keep scene after scene. After the build, so that what both scenes use stays loaded.
+        // Collect while the screen is dark: the GC can't see the GPU memory that the old scene holds, and would let it pile up.
+        // Doing so after the build keeps the assets that both scenes use loaded.
         GC.Collect();
     }
 }

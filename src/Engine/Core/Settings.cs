@@ -1,8 +1,8 @@
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Stored settings: whole numbers, reals and texts by key. Until <see cref="Open"/> names a folder they live in memory only.
-/// The game loop saves at the end of each frame in which something changed; a thread of its own does the writing.
+/// A persistent key-value store of integers, floats and strings, kept only in memory until <see cref="Open"/> names a folder.
+/// The game loop saves after each frame that changed something; a background thread writes the file.
 /// </summary>
 public static class Settings
 {
@@ -16,7 +16,7 @@ public static class Settings
     /// <summary>Where the settings and everything else that must outlive the program are kept; empty while nothing is stored.</summary>
     public static string Folder { get; private set; } = "";
 
-    /// <summary>The last save did not reach the disk, which is full or locked.</summary>
+    /// <summary>The last save failed, as on a full or locked disk.</summary>
     public static bool IsFailing => file is { IsFailing: true };
 
     /// <summary>Where the system wants an application to keep its data.</summary>
@@ -34,7 +34,7 @@ public static class Settings
         changed = false;
     }
 
-    /// <summary>Writes what is left, then forgets folder and values: back to an empty store in memory.</summary>
+    /// <summary>Writes pending changes, then returns to an empty store in memory.</summary>
     public static void Close()
     {
         Flush();
@@ -48,13 +48,13 @@ public static class Settings
 
     public static void Set(string key, int value)
     {
-        // Flags are set again and again during a run, and handing the number on would make an object of it each time.
+        // Flags are set repeatedly during a run; skipping unchanged values avoids boxing the number each time.
         if (values.GetValueOrDefault(key) is not int old || old != value) Put(key, value);
     }
 
     public static void Set(string key, float value) => Put(key, value);
 
-    /// <summary>Any text is kept exactly, whatever its characters: scrambled texts are no valid Unicode.</summary>
+    /// <summary>Stores any string exactly, even invalid Unicode such as scrambled text.</summary>
     public static void Set(string key, string value) => Put(key, value);
 
     public static void Delete(string key) => changed |= values.Remove(key);
@@ -72,7 +72,7 @@ public static class Settings
         changed = true;
     }
 
-    /// <summary>Has all changes written, together or not at all. It only copies the values: the disk never holds up a frame.</summary>
+    /// <summary>Schedules an atomic write of all changes. It only copies the values, so the disk never stalls a frame.</summary>
     public static void Save()
     {
         if (!changed || file == null) return;
@@ -81,7 +81,7 @@ public static class Settings
         {
             bool busy = waiting != null;
             waiting = [.. values];
-            // A write that has not begun takes the newer values; one that runs is followed by the next.
+            // A queued write picks up the newer values; if one is already running, another is queued behind it.
             if (!busy) writing = writing.ContinueWith(static (_, to) => WriteWaiting((SettingsFile)to!), file, TaskScheduler.Default);
         }
     }
@@ -90,7 +90,7 @@ public static class Settings
     public static void Flush()
     {
         writing.Wait();
-        // A full disk may have room by now.
+        // Retry a failed save: a full disk may have room by now.
         changed |= IsFailing;
         Save();
         writing.Wait();

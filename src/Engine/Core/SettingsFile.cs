@@ -6,9 +6,8 @@ using System.Text;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// The file behind <see cref="Settings"/>: one line an entry (kind, key, value), the last line a checksum of those before.
-/// A write goes to a new file that takes the place of the present one only when it is complete on the disk, and the
-/// present one is kept as the good copy: whenever the program dies, one of the two can be read.
+/// The file behind <see cref="Settings"/>: one entry per line (kind, key, value), then a checksum. A write goes to a new file that replaces
+/// the current one only when complete, and the old one is kept as a backup, so that one of the two is readable after any crash.
 /// </summary>
 internal sealed class SettingsFile(string folder)
 {
@@ -16,7 +15,7 @@ internal sealed class SettingsFile(string folder)
     private readonly string good = Path.Combine(folder, "settings-previous.txt");
     private readonly string next = Path.Combine(folder, "settings-new.txt");
 
-    /// <summary>Set when a file that can't be read can't be moved out of the way either: it must not be overwritten.</summary>
+    /// <summary>Set when an unreadable file can't be moved aside either, and so must not be overwritten.</summary>
     private bool locked;
 
     /// <summary>Set by the thread that writes, read by the main thread.</summary>
@@ -26,7 +25,7 @@ internal sealed class SettingsFile(string folder)
 
     public Dictionary<string, object> Read() => Read(present) ?? Read(good) ?? [];
 
-    /// <summary>Null when there is no such file, or none that can be trusted; that one is set aside.</summary>
+    /// <summary>Null when the file is missing or damaged; a damaged file is moved aside.</summary>
     private Dictionary<string, object>? Read(string path)
     {
         if (!File.Exists(path)) return null;
@@ -74,7 +73,7 @@ internal sealed class SettingsFile(string folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Every later save tries again, and would repeat the line.
+            // Logged only once, because every later save retries.
             if (!lastWriteFailed) Log.Error($"The settings could not be saved to {folder}: {error.Message}");
             lastWriteFailed = true;
         }
@@ -119,7 +118,7 @@ internal sealed class SettingsFile(string folder)
     }
 
     /// <summary>
-    /// Against damage, not against forgers; a digest would load the system's library of ciphers before anything else can start.
+    /// A CRC detects damage, not tampering. A cryptographic hash would slow the start by loading the system's crypto library.
     /// </summary>
     private static string Sum(ReadOnlySpan<byte> body)
     {
@@ -128,10 +127,10 @@ internal sealed class SettingsFile(string folder)
         return sum.ToString("X8");
     }
 
-    /// <summary>What the files of the first versions end with.</summary>
+    /// <summary>The checksum that files of early versions end with; still accepted when reading.</summary>
     private static string Digest(ReadOnlySpan<byte> body) => Convert.ToHexString(SHA256.HashData(body));
 
-    /// <summary>Surrogates are written by number too: a lone one would not survive as UTF-8.</summary>
+    /// <summary>Surrogates are escaped too, because a lone one would not survive UTF-8 encoding.</summary>
     private static void Escape(StringBuilder text, string value)
     {
         foreach (char unit in value)

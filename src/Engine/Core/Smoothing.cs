@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Objects that move only in physics steps are shown between their last two places: at 40 m/s a car would otherwise
-/// jump by up to 0.7 m from picture to picture. Steps of the frame see them where they are drawn, physics steps where they are.
+/// Interpolates objects that move only in physics steps; at 40 m/s a car would otherwise jitter by up to 0.7 m between frames.
+/// Per-frame steps see the interpolated transform, physics steps the real one.
 /// </summary>
 public sealed class Smoothing
 {
-    /// <summary>Farther than this in one step is a jump to another place, and is not smoothed.</summary>
+    /// <summary>A longer move in one step is a teleport, and is not interpolated.</summary>
     private const float LongestMove = 12;
 
     private sealed class Entry(Node node)
@@ -26,7 +26,7 @@ public sealed class Smoothing
 
     public void Remove(Node node) => entries.RemoveAll(entry => entry.Node == node);
 
-    /// <summary>Puts everything where it really is. What the game has moved since stays where the game put it.</summary>
+    /// <summary>Restores the real transforms. An object that the game has moved in the meantime stays where the game put it.</summary>
     internal void Restore()
     {
         entries.RemoveAll(static entry => !entry.Node.IsAlive);
@@ -48,7 +48,7 @@ public sealed class Smoothing
         {
             entry.Now = Pose(entry.Node);
             if (Vector3.DistanceSquared(entry.Before.Position, entry.Now.Position) > LongestMove * LongestMove) entry.Before = entry.Now;
-            // What stands still must do so to the last digit: a run pays for every bit of a metre.
+            // Skip Lerp for an object at rest: its rounding errors would count as distance driven, which a run pays for.
             Place(entry.Node, entry.Before == entry.Now ? entry.Now : (Vector3.Lerp(entry.Before.Position, entry.Now.Position, between),
                 Quaternion.Slerp(entry.Before.Rotation, entry.Now.Rotation, between)));
             entry.Shown = Pose(entry.Node);

@@ -1,8 +1,8 @@
 namespace Sorvik.Engine;
 
 /// <summary>
-/// The components that get one kind of step, lowest order number first, equal ones by age. They may add and remove
-/// components while they are being stepped: a new one joins with the next round.
+/// The components that get one kind of step, sorted by order number, then by creation.
+/// Components may be added and removed during a round; a new one is first stepped in the next round.
 /// </summary>
 internal sealed class StepList<T>(Action<T> step) where T : class
 {

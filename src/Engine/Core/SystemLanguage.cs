@@ -6,7 +6,7 @@ namespace Sorvik.Engine;
 /// <summary>The language that the player's system speaks.</summary>
 public static unsafe class SystemLanguage
 {
-    /// <summary>Two small letters such as "en", or nothing when the system doesn't say.</summary>
+    /// <summary>A two-letter code such as "en", or empty when the system reports no language.</summary>
     public static string Code
     {
         get

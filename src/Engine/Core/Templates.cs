@@ -1,8 +1,8 @@
 namespace Sorvik.Engine;
 
 /// <summary>
-/// The registry of things that are made by name. A template is a function that builds a new object each time,
-/// so that references inside a copy point into that copy by themselves.
+/// The registry of objects that are created by name.
+/// A template is a function that builds a new object each time, so nothing is cloned and no references need fixing up.
 /// </summary>
 public static class Templates
 {
@@ -18,8 +18,8 @@ public static class Templates
     public static bool Has(string name) => builders.ContainsKey(name);
 
     /// <summary>
-    /// Makes a copy, or gives none for an unknown name. <paramref name="set"/> fills fields before any hook runs;
-    /// the hooks of the whole copy run inside this call.
+    /// Builds an instance, or returns null for an unknown name.
+    /// <paramref name="set"/> fills fields before any hook runs; all hooks of the instance run inside this call.
     /// </summary>
     public static Node? Create(string name, Node? parent = null, Action<Node>? set = null)
     {
@@ -40,7 +40,7 @@ public static class Templates
         return node;
     }
 
-    /// <summary>A copy that never wakes, only to read the fields that every copy starts with.</summary>
+    /// <summary>An instance that is never activated, for reading a template's default field values.</summary>
     public static Node? Prototype(string name)
     {
         if (prototypes.TryGetValue(name, out var known) && known.IsAlive) return known;

@@ -1,6 +1,6 @@
 namespace Sorvik.Engine;
 
-/// <summary>Calls that come after some game time and go on while their object is inactive.</summary>
+/// <summary>Delayed callbacks in game time. They keep running while their object is inactive.</summary>
 public sealed class Timers
 {
     private readonly record struct Timer(Component Owner, double Due, float Interval, Action Call, bool Over = false);

@@ -1,6 +1,6 @@
 namespace Sorvik.Engine;
 
-/// <summary>What a routine waits for: <c>yield return Wait.Seconds(0.5f);</c></summary>
+/// <summary>What a coroutine waits for: <c>yield return Wait.Seconds(0.5f);</c></summary>
 public readonly struct Wait
 {
     internal enum Kind { Frame, GameTime, RealTime, EndOfFrame, PhysicsStep, Routine, Steps }
@@ -16,7 +16,7 @@ public readonly struct Wait
     /// <summary>After drawing, still in this frame.</summary>
     public static Wait EndOfFrame => new(Kind.EndOfFrame);
 
-    /// <summary>After the next physics step; none comes while game time stands still.</summary>
+    /// <summary>After the next physics step, which never comes while the game is paused.</summary>
     public static Wait PhysicsStep => new(Kind.PhysicsStep);
 
     /// <summary>Game time; never less than one frame.</summary>
@@ -25,9 +25,9 @@ public readonly struct Wait
     /// <summary>Real time, running on while the game is paused.</summary>
     public static Wait RealSeconds(float seconds) => new(Kind.RealTime, seconds);
 
-    /// <summary>Until that routine, on whatever component, has ended. One that has ended already costs no frame.</summary>
+    /// <summary>Until that coroutine has ended, whichever component runs it. If it already has, there is no delay.</summary>
     public static Wait For(Routine routine) => new(Kind.Routine, 0, routine);
 
-    /// <summary>Runs these steps on the same component and goes on when they are done.</summary>
+    /// <summary>Runs a nested coroutine on the same component and resumes when it has ended.</summary>
     public static Wait For(IEnumerator<Wait> steps) => new(Kind.Steps, 0, steps);
 }

@@ -13,8 +13,8 @@ public static class Workers
     private static int done;
 
     /// <summary>
-    /// The number of pieces in the high half, the next one to be taken in the low half. Taking one reads both at once:
-    /// a thread that wakes late then can't mistake the next job for the one it was woken for.
+    /// The item count in the high half and the next item's index in the low half.
+    /// Reading both atomically keeps a thread that wakes late from mistaking the next job for the one it was woken for.
     /// </summary>
     private static long state;
 
@@ -23,7 +23,7 @@ public static class Workers
 
     /// <summary>
     /// Calls <paramref name="body"/> once for each number from 0 up to <paramref name="times"/>, in any order.
-    /// Keep the delegate in a field: a new closure in every frame is garbage.
+    /// Keep the delegate in a field: a new closure would allocate in every frame.
     /// </summary>
     public static void Run(int times, Action<int> body)
     {
@@ -38,7 +38,7 @@ public static class Workers
         Volatile.Write(ref state, (long)times << 32);
         wake.Release(helpers);
         Take();
-        // Whoever has not woken yet finds nothing left and is not waited for.
+        // Threads that have not woken yet will find no work left, so they are not waited for.
         var spin = new SpinWait();
         while (Volatile.Read(ref done) < times) spin.SpinOnce(sleep1Threshold: -1);
         if (failure != null) throw new AggregateException(failure);

@@ -7,7 +7,7 @@ public sealed class World
 {
     public static World Current { get; private set; } = new();
 
-    /// <summary>For the components that one frame of driving wakes.</summary>
+    /// <summary>Initial list capacity: enough for the components that one frame of driving activates.</summary>
     private const int Room = 1024;
 
     public readonly Routines Routines = new();
@@ -25,7 +25,7 @@ public sealed class World
 
     public IReadOnlyList<Node> Roots => roots;
 
-    /// <summary>An empty world, for tests and for a restart. Nothing of the old one is told.</summary>
+    /// <summary>Starts an empty world, for tests and for a restart. No hooks of the old world run.</summary>
     public static void Reset()
     {
         Current = new World();
@@ -47,7 +47,7 @@ public sealed class World
         return found;
     }
 
-    /// <summary>Adds them to a list that the caller keeps.</summary>
+    /// <summary>Adds every component of a type to the caller's list.</summary>
     public void Collect<T>(List<T> found) where T : class
     {
         foreach (var component in components)
@@ -76,7 +76,7 @@ public sealed class World
     /// <summary>This top-level object and all below it outlive changes of scene.</summary>
     public void KeepAcrossScenes(Node root) => kept.Add(root);
 
-    /// <summary>Destroys every object but those kept across scenes, with their hooks, at once.</summary>
+    /// <summary>Immediately destroys every object except those kept across scenes, running their hooks.</summary>
     public void Clear()
     {
         foreach (var root in roots.ToArray())
@@ -152,7 +152,7 @@ public sealed class World
 
     internal void TreeChanged() => treeChanged = true;
 
-    /// <summary>Numbers all objects in tree order, when anything has come or moved since the last time.</summary>
+    /// <summary>Renumbers all objects in tree order if the tree has changed since the last call.</summary>
     internal void NumberTree()
     {
         if (!treeChanged) return;
@@ -196,10 +196,10 @@ public sealed class World
         lateSteps.Add(component);
     }
 
-    /// <summary>Only what runs waits for its first frame: pools hold thousands of components that never have.</summary>
+    /// <summary>Queues a running component for its first-frame hook. Inactive ones are not queued: pools hold thousands of them.</summary>
     internal void Start(Component component) => starting.Add(component);
 
-    /// <summary>The lists drop it later, with others: a scene that ends would otherwise search them thousands of times.</summary>
+    /// <summary>The lists are compacted later in one pass; otherwise unloading a scene would search them thousands of times.</summary>
     internal void Forget(Component component)
     {
         gone++;

@@ -6,13 +6,13 @@ public sealed record QualityLevel
     /// <summary>How far the world reaches, in metres.</summary>
     public float Far { get; init; }
 
-    /// <summary>Height in pixels of the picture of the world; its width follows the window's shape. 0: the window's own.</summary>
+    /// <summary>The height in pixels at which the world is rendered, or 0 for the window's. The width follows the window's shape.</summary>
     public int InnerHeight { get; init; }
 
     public bool Blobs { get; init; } = true;
     public bool SunShadows { get; init; }
 
-    /// <summary>Where they end at the latest; farther away they are thinner than a pixel of a small picture.</summary>
+    /// <summary>The maximum shadow distance; farther shadows are thinner than a pixel at low resolutions.</summary>
     public float ShadowReach { get; init; } = 62;
 
     public bool WetMirror { get; init; }
@@ -32,7 +32,7 @@ public static class Quality
 
     private static int index = 2;
 
-    /// <summary>The level's number. One outside 0 to 4 changes nothing.</summary>
+    /// <summary>The current level. Setting a value outside 0 to 4 has no effect.</summary>
     public static int Index
     {
         get => index;
@@ -47,12 +47,12 @@ public static class Quality
 
     public static QualityLevel Level => capped[index];
 
-    /// <summary>The most pixels that the picture of the world has at any level: the window's own, unless less were set.</summary>
+    /// <summary>The highest resolution at which the world is rendered on any level: the window's, unless a lower one was set.</summary>
     public static (int Width, int Height) Resolution => resolution ?? (Screen.Width, Screen.Height);
 
     /// <summary>
-    /// Only the height counts, since the picture keeps the window's shape. One that is not below the window's sets no limit:
-    /// the window may grow.
+    /// Only the height is used, since the aspect ratio is the window's.
+    /// A height at or above the window's removes the limit, because the window may grow.
     /// </summary>
     public static void SetResolution(int width, int height)
     {
@@ -63,6 +63,6 @@ public static class Quality
                 level with { InnerHeight = level.InnerHeight == 0 ? height : Math.Min(level.InnerHeight, height) })];
     }
 
-    /// <summary>How far from the camera the scene wants shadows of the sun; the level may end them sooner.</summary>
+    /// <summary>The shadow distance that the scene asks for; the quality level may shorten it.</summary>
     public static float ShadowDistance { get; set; } = 130;
 }

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Sorvik.Engine;
 
-/// <summary>The cost of one pass: milliseconds on the clock, and milliseconds of all cores together.</summary>
+/// <summary>The cost of one pass in milliseconds: wall-clock time, and CPU time summed over all cores.</summary>
 public readonly record struct PassCost(string Pass, float Time, float CoreTime);
 
 /// <summary>What a frame cost: time by pass, draw calls, triangles. A play prints it; tests check its counts.</summary>
@@ -14,15 +14,15 @@ public sealed class RenderReport
     private TimeSpan coresSince;
 
     /// <summary>
-    /// Wait for the graphics card after each pass, so that its time is the true one, and count the time of all cores:
-    /// where the processor draws and other programs run, only that can be compared. It slows the whole frame.
+    /// Waits for the GPU after each pass to get its true time, and also measures CPU time, the only comparable figure for software
+    /// rendering on a busy machine. It slows the whole frame.
     /// </summary>
     public bool Exact { get; set; }
 
     public int DrawCalls { get; internal set; }
     public int Triangles { get; internal set; }
 
-    /// <summary>Time from the finished drawing to the picture on the screen.</summary>
+    /// <summary>The time spent in the buffer swap.</summary>
     public float Swap { get; internal set; }
 
     /// <summary>The passes of the last frame in drawing order.</summary>
@@ -34,7 +34,7 @@ public sealed class RenderReport
         (DrawCalls, Triangles, current) = (0, 0, -1);
     }
 
-    /// <summary>Ends the pass before and begins one of this name; its time is added up over the frame.</summary>
+    /// <summary>Ends the previous pass and begins the named one. Passes of the same name are summed over the frame.</summary>
     internal void Begin(string pass)
     {
         End();

@@ -1,22 +1,22 @@
 namespace Sorvik.Engine;
 
-// A waiting player's machine stays cool: of a menu, alone or in front of a paused world, only what has changed is drawn.
+// Redraws only what has changed in a menu, alone or in front of a paused world, so that an idle machine stays cool.
 public static partial class Renderer
 {
-    /// <summary>Stands for all that the paused world showed when it was last drawn; none while its time runs.</summary>
+    /// <summary>A hash of the paused world as it was last drawn; null while game time runs.</summary>
     private static int? pausedWorld;
 
-    /// <summary>The last frame was not drawn, because it looks like the one before: the window goes on showing that.</summary>
+    /// <summary>The last frame was skipped because it looks like the one before, which the window still shows.</summary>
     internal static bool IsStill { get; private set; }
 
-    /// <summary>The window has lost its picture: the next frame is drawn even if nothing has changed.</summary>
+    /// <summary>Forces the next frame to be drawn, as when the window has lost its contents.</summary>
     internal static void ForgetLast()
     {
         tools?.List.ForgetLast();
         pausedWorld = null;
     }
 
-    /// <summary>Draws what was left out, for whoever wants to read the picture.</summary>
+    /// <summary>Redraws the whole frame, for a caller that wants to read its pixels.</summary>
     internal static void DrawAnew()
     {
         ForgetLast();
@@ -37,7 +37,7 @@ public static partial class Renderer
         pausedWorld = null;
         if (Clock.Delta > 0) return false;
         Report.Begin("collect");
-        // Much goes on in real time during a pause, so the world has to be asked what it would show.
+        // Much keeps moving in real time during a pause, so hash what the world would show.
         var frame = FrameValues.From(world, Screen.Width, Screen.Height);
         int shown = tools!.List.Fingerprint(world, frame, drawables);
         pausedWorld = HashCode.Combine(shown, world.Finish, world.Background, Quality.Index, Material.Global.Version, Sky, Sky?.Version);

@@ -1,14 +1,14 @@
 namespace Sorvik.Engine;
 
-// The driver compiles a shader when it is first drawn with, and anew for each kind of texture: without a graphics card that
-// stops the picture for several frames. So everything is drawn once, unseen, before anybody steers.
+// Shader warm-up. The driver compiles a shader on first use and again for each kind of texture, which stalls software rendering for several
+// frames. So everything is drawn once, invisibly, before the run starts.
 public static partial class Renderer
 {
     private static bool wantsRehearsal;
 
     /// <summary>
-    /// The next frame prepares all that the scene may show, what waits in pools included.
-    /// It takes a moment: ask while the screen is still dark.
+    /// Makes the next frame warm up everything that the scene may show, including pooled objects.
+    /// That takes a moment, so call it while the screen is still dark.
     /// </summary>
     public static void Rehearse() => wantsRehearsal = true;
 

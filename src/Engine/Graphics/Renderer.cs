@@ -10,7 +10,7 @@ public static partial class Renderer
     private static Tools? tools;
     private static Shader? shader;
 
-    /// <summary>What lives as long as the window.</summary>
+    /// <summary>The resources that live as long as the window.</summary>
     private sealed class Tools
     {
         public readonly DrawList List = new();
@@ -31,8 +31,8 @@ public static partial class Renderer
     public static RenderReport Report { get; } = new();
 
     /// <summary>
-    /// Whether the processor finds the triangles that show. Chosen when the window opens: true on a machine without a graphics card.
-    /// The picture is the same either way.
+    /// Whether triangles are culled on the CPU.
+    /// Chosen when the window opens: true on a machine without a graphics card. The picture is the same either way.
     /// </summary>
     public static bool UsesProcessor
     {
@@ -40,10 +40,10 @@ public static partial class Renderer
         set => Device.IsSoftware = value;
     }
 
-    /// <summary>What draws, as its driver names it; empty without a window.</summary>
+    /// <summary>The renderer's name as its driver reports it; empty without a window.</summary>
     public static string DeviceName => Device.Name;
 
-    /// <summary>The game goes on, but the window keeps its last picture: a play hurries through what it doesn't look at.</summary>
+    /// <summary>Skips drawing while the game keeps running, so that a play can fast-forward.</summary>
     public static bool IsResting { get; set; }
 
     /// <summary>The running cameras in drawing order.</summary>
@@ -54,7 +54,7 @@ public static partial class Renderer
 
     internal static void Add(Camera camera)
     {
-        // Equal ones keep the order in which they were switched on.
+        // Cameras with the same order stay in the order in which they were enabled.
         int index = cameras.FindIndex(other => other.DrawOrder > camera.DrawOrder);
         cameras.Insert(index < 0 ? cameras.Count : index, camera);
     }
@@ -63,7 +63,7 @@ public static partial class Renderer
     internal static void Add(Drawable drawable) => drawables.Add(drawable);
     internal static void Remove(Drawable drawable) => drawables.Remove(drawable);
 
-    /// <summary>Forgets the objects of a world that was given up as a whole.</summary>
+    /// <summary>Forgets all objects after the world has been reset.</summary>
     internal static void Forget()
     {
         cameras.Clear();
@@ -92,14 +92,14 @@ public static partial class Renderer
         foreach (var camera in cameras) Draw(camera, 0, Screen.Width, Screen.Height);
     }
 
-    /// <summary>What the window shows, drawn anew at any size; none without a window.</summary>
+    /// <summary>Renders what the window shows at any size; null without a window.</summary>
     public static Picture? Photograph(int width, int height) => Photograph(cameras, width, height);
 
     internal static Picture? Photograph(IEnumerable<Camera> cameras, int width, int height)
     {
         if (!Device.IsReady) return null;
         tools ??= new Tools();
-        // The picture of the world is drawn over.
+        // This overwrites the cached picture of the paused world.
         pausedWorld = null;
         var target = new RenderTarget(width, height, withDepth: true);
         foreach (var camera in cameras) Draw(camera, target.Id, width, height);
@@ -154,7 +154,7 @@ public static partial class Renderer
         Pass("sift");
         list.SendSolid();
         Begin(camera, output, width, height, clearsDepth: !camera.Orthographic || list.UsesDepth);
-        // What is near and solid first: the ground behind it, and last the sky, then cost only the pixels that are left.
+        // Near, solid objects first, so that the ground and then the sky fill only the remaining pixels.
         Pass("figures");
         list.DrawFigures();
         Pass("solid");
@@ -177,7 +177,7 @@ public static partial class Renderer
         }
     }
 
-    /// <summary>Several shadows may lie over each other; the first one marks its pixels, and no other darkens them again.</summary>
+    /// <summary>Shadows may overlap. The stencil marks the pixels of the first, so that no other darkens them again.</summary>
     private static void WithStencil(DrawList list, Action<DrawList> draw)
     {
         var gl = Device.Gl;
@@ -188,7 +188,7 @@ public static partial class Renderer
         gl.Disable(EnableCap.StencilTest);
     }
 
-    /// <summary>From here on everything is drawn into this picture (0: the window).</summary>
+    /// <summary>Binds the framebuffer for the following draws (0 is the window).</summary>
     internal static void Into(uint output, int width, int height)
     {
         Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, output);
@@ -202,7 +202,7 @@ public static partial class Renderer
         gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(FrameValues), &values, BufferUsageARB.StreamDraw);
     }
 
-    /// <summary>While no camera covers all of the window, nothing of older pictures may show.</summary>
+    /// <summary>Erases the previous frame when no camera covers the whole window.</summary>
     private static void ClearWindow()
     {
         Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
@@ -218,7 +218,7 @@ public static partial class Renderer
         gl.DepthFunc(DepthFunction.Lequal);
         shader = null;
         var mask = clearsDepth ? ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit : 0;
-        // A sky fills whatever is left.
+        // With a sky there is no need to clear: it fills all remaining pixels.
         if (camera.Clear == ClearMode.Color || camera.Clear == ClearMode.Sky && Sky == null)
         {
             gl.ClearColor(camera.Background.R, camera.Background.G, camera.Background.B, 0);
@@ -227,7 +227,7 @@ public static partial class Renderer
         if (mask != 0) gl.Clear(mask);
     }
 
-    /// <summary>Makes the next triangles be drawn with a material.</summary>
+    /// <summary>Binds a material for the following draws.</summary>
     internal static void Use(Material material)
     {
         if (material.Shader != shader)
@@ -253,7 +253,7 @@ public static partial class Renderer
         gl.DepthMask(shader.DepthWrite);
         switch (shader.Blend)
         {
-            // Only what adds light leaves glow behind; everything else covers the glow of what it covers.
+            // Alpha holds glow: only additive blending adds to it, and all other modes hide the glow of what they cover.
             case Blend.Alpha:
                 gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.Zero,
                     BlendingFactor.OneMinusSrcAlpha);

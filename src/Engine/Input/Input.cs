@@ -10,13 +10,13 @@ public readonly record struct Touch(int Id, Vector2 Position, Vector2 Movement, 
     public bool IsMouse => Id == 0;
 }
 
-/// <summary>Something the player did: the window sends it, a play sends the same.</summary>
+/// <summary>One input event. The window and scripted plays send the same events.</summary>
 public readonly record struct InputEvent(InputKind Kind, int Code = 0, Vector2 Position = default, string? Text = null);
 
 /// <summary>
-/// For buttons the code is 0 (primary), 1 or 2; for fingers their id, 1 and up; the position of a wheel event is its turn.
-/// A pad event has the number of pads as its code, and the push of the left stick as its x.
-/// The position of a push is the way that the mouse went while the pointer was captured.
+/// What an event's code and position mean. Buttons: the code is 0 (primary), 1 or 2. Fingers: the code is their id, from 1. Wheel: the
+/// position is the scroll amount. Pad: the code is the number of pads, and x is the left stick's deflection. PointerPushed: the position is
+/// the mouse movement while the pointer is captured.
 /// </summary>
 public enum InputKind
 {
@@ -24,10 +24,12 @@ public enum InputKind
     PointerPushed,
 }
 
-/// <summary>The sticks and the pad of a game controller, across and up. The code of a stick event; its position's x is the push.</summary>
+/// <summary>
+/// The horizontal and vertical axes of a controller's sticks and d-pad. A stick event has the axis as its code and the deflection as its x.
+/// </summary>
 public enum StickAxis { H1, V1, H2, V2, H3, V3 }
 
-/// <summary>What the player does in this frame. It changes only between frames, so every reader sees the same.</summary>
+/// <summary>The input state of this frame. It changes only between frames, so every reader sees the same.</summary>
 public static class Input
 {
     private static readonly Queue<InputEvent> pending = new();
@@ -38,11 +40,11 @@ public static class Input
     private static readonly float[] sticks = new float[6];
 
     /// <summary>
-    /// The finger that is also the pointer and its primary button, so that menus need know nothing of fingers; 0 for none.
+    /// The finger that also acts as the pointer and its primary button, so that menus can ignore touch; 0 if there is none.
     /// </summary>
     private static int leadingFinger;
 
-    /// <summary>Raised for each event as it enters a frame, in order: a recording keeps them.</summary>
+    /// <summary>Raised for each event in order as a frame takes it in; recordings listen here.</summary>
     public static event Action<InputEvent>? Taken;
 
     public static Vector2 Pointer { get; private set; }
@@ -50,7 +52,8 @@ public static class Input
     public static float Wheel { get; private set; }
 
     /// <summary>
-    /// The pointer is hidden and stays where it is; the mouse only gives <see cref="PointerMovement"/>, and no edge stops that.
+    /// While captured, the pointer is hidden and fixed, and the mouse reports only <see cref="PointerMovement"/>,
+    /// unlimited by the screen's edges.
     /// </summary>
     public static bool IsPointerCaptured { get; set; }
 
@@ -60,7 +63,7 @@ public static class Input
     /// <summary>The fingers on the screen, in the order in which they came; the pressed mouse is touch 0.</summary>
     public static IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>While it is off, a finger that comes second is not seen.</summary>
+    /// <summary>When off, additional fingers are ignored.</summary>
     public static bool MultiTouch { get; set; } = true;
 
     /// <summary>A game pad is plugged in, and its left stick sets <see cref="Acceleration"/>.</summary>
@@ -97,7 +100,7 @@ public static class Input
             if (touch.Id > 0) Post(new InputEvent(InputKind.FingerCancelled, touch.Id, touch.Position));
     }
 
-    /// <summary>Nothing is held and nothing on its way, for tests.</summary>
+    /// <summary>Clears all held keys and queued events, for tests.</summary>
     public static void Reset()
     {
         pending.Clear();
@@ -215,7 +218,7 @@ public static class Input
         {
             var touch = touches[i];
             if (touch.Id != id || touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled) continue;
-            // Those who read only the phase must see every touch begin: one that is over within its first frame ends in the next.
+            // A touch that begins and ends within one frame is ended in the next, so that readers of the phase see it begin.
             if (touch.Phase == TouchPhase.Began && phase != TouchPhase.Moved) endingLate.Add(new Touch(id, to, default, phase));
             if (touch.Phase == TouchPhase.Began) phase = TouchPhase.Began;
             touches[i] = touch with { Position = to, Movement = touch.Movement + to - touch.Position, Phase = phase };

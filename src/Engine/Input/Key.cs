@@ -1,6 +1,6 @@
 namespace Sorvik.Engine;
 
-/// <summary>The keys the program knows, by their place on an American keyboard.</summary>
+/// <summary>The keys the program knows, by their position on an American keyboard.</summary>
 public enum Key
 {
     None,

@@ -9,6 +9,6 @@ internal struct Particle
     public Color Color;
     public float Age, Life, Size, Angle, Spin;
 
-    /// <summary>From 0 to 1: picks its cell of the picture.</summary>
+    /// <summary>A random number from 0 to 1 that picks the particle's cell of the sprite sheet.</summary>
     public float Chance;
 }

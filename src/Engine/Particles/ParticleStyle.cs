@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>A number drawn anew each time, both ends included.</summary>
+/// <summary>A range for random values, both ends included.</summary>
 public readonly record struct Between(float Low, float High)
 {
     public float Pick(Rng random) => Low == High ? Low : random.Range(Low, High);
@@ -11,9 +11,7 @@ public readonly record struct Between(float Low, float High)
     public static implicit operator Between((float Low, float High) ends) => new(ends.Low, ends.High);
 }
 
-/// <summary>
-/// Where particles begin, and which way they leave. All of them lead along the object's forward axis or out of its middle.
-/// </summary>
+/// <summary>The emitter's shape: where particles start and in which direction they leave.</summary>
 public enum ParticleShape
 {
     /// <summary>From a disc, opening by an angle around the forward axis.</summary>
@@ -30,28 +28,28 @@ public enum ParticleShape
 /// </summary>
 public sealed record ParticleStyle
 {
-    // ---- when they come ----
+    // ---- emission ----
 
-    /// <summary>How long new ones come, in seconds; also what the game takes for the effect's length.</summary>
+    /// <summary>How long particles are emitted, in seconds. The game also takes it as the effect's length.</summary>
     public float Duration { get; init; } = 1;
     public bool Loops { get; init; }
     public float Rate { get; init; }
 
-    /// <summary>So many at once, at so many seconds after the start.</summary>
+    /// <summary>Particles emitted all at once, with the time in seconds after the start.</summary>
     public (float Time, int Count)[] Bursts { get; init; } = [];
 
-    /// <summary>No more than this at a time.</summary>
+    /// <summary>The maximum number of live particles.</summary>
     public int Most { get; init; } = 100;
     public Between Life { get; init; } = 1;
 
-    // ---- where they begin ----
+    // ---- emitter shape ----
 
     public ParticleShape Shape { get; init; }
 
     /// <summary>Half the opening of a cone, in degrees.</summary>
     public float Opening { get; init; } = 25;
 
-    /// <summary>Of the disc or the ball.</summary>
+    /// <summary>The radius of the cone's disc or of the ball.</summary>
     public float Radius { get; init; } = 0.1f;
 
     /// <summary>Half the size of the box.</summary>
@@ -61,13 +59,13 @@ public sealed record ParticleStyle
 
     public Between Speed { get; init; } = 1;
 
-    /// <summary>Speed gained downwards each second; below 0 they rise.</summary>
+    /// <summary>Downward acceleration; with a negative value particles rise.</summary>
     public float Gravity { get; init; }
 
     /// <summary>Share of the speed that is lost each second.</summary>
     public float Drag { get; init; }
 
-    /// <summary>They stay behind where they came out. Otherwise they move along with the object.</summary>
+    /// <summary>Simulates in world space. Otherwise particles move along with the object.</summary>
     public bool StaysInWorld { get; init; }
 
     // ---- how they look ----
@@ -78,21 +76,21 @@ public sealed record ParticleStyle
     public Curve? SizeOverLife { get; init; }
     public Curve? OpacityOverLife { get; init; }
 
-    /// <summary>Each begins with a mixture of these two.</summary>
+    /// <summary>Each particle starts with a random mix of these two colours.</summary>
     public Color ColorA { get; init; } = Color.White;
     public Color ColorB { get; init; } = Color.White;
 
-    /// <summary>What the colour is multiplied by at the end of its life.</summary>
+    /// <summary>The factor by which a particle's colour is multiplied at the end of its life.</summary>
     public Color EndTint { get; init; } = Color.White;
 
     /// <summary>Degrees at the start, and degrees a second.</summary>
     public Between Angle { get; init; } = (0, 360);
     public Between Spin { get; init; }
 
-    /// <summary>Sparks and drops: longer along their way by so many seconds of it. 0 draws upright squares.</summary>
+    /// <summary>Stretches sparks and drops along their velocity by this many seconds of travel. 0 draws squares.</summary>
     public float Stretch { get; init; }
 
-    /// <summary>The picture's cells. One is picked for each particle, or all are shown in turn over its life.</summary>
+    /// <summary>The sprite sheet's grid. Each particle picks one cell, or shows all of them in turn over its life.</summary>
     public (int Columns, int Rows) Sheet { get; init; } = (1, 1);
     public bool PlaysSheet { get; init; }
 

@@ -7,13 +7,13 @@ namespace Sorvik.Engine;
 public sealed partial class ParticleSystem
 {
     /// <summary>
-    /// The road lies at height 0. Sprites that reach below it are pressed together there: cut off by it they would show a straight edge.
+    /// The road is at height 0. Sprites that reach below it are squashed, because the road would cut a straight edge into them.
     /// </summary>
     private const float Floor = 0.03f;
 
     /// <summary>
-    /// Distances from the camera, in halves of a particle's size. One that would fill the view fades: the player has to see the road, and
-    /// a machine without a graphics card pays for each of its pixels.
+    /// Camera distances in particle radii.
+    /// A particle that would fill the view fades out: the player must see the road, and software rendering pays for every pixel.
     /// </summary>
     private const float GoneAt = 2.4f, WholeFrom = 5;
 

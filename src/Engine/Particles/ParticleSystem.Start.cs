@@ -5,7 +5,7 @@ namespace Sorvik.Engine;
 /// <summary>How a particle begins.</summary>
 public sealed partial class ParticleSystem
 {
-    /// <param name="age">How long ago in this step it came out: a fast emitter leaves a line and not clumps.</param>
+    /// <param name="age">How long ago in this step it was emitted, so that a fast emitter leaves a line, not clumps.</param>
     private void AddOne(float age)
     {
         if (particles.Count >= Style.Most) return;
@@ -32,7 +32,7 @@ public sealed partial class ParticleSystem
         });
     }
 
-    /// <summary>A place and a direction in the object's own axes.</summary>
+    /// <summary>A start position and direction in the object's local space.</summary>
     private (Vector3 Place, Vector3 Way) Begin(Rng random)
     {
         switch (Style.Shape)

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Plays an effect of many small pictures. Systems on objects below it belong to it: playing, stopping and simulating
-/// take them along. It draws from <see cref="Rng.Effects"/>, so that no effect changes a result.
+/// Plays a particle effect. Playing, stopping and simulating also apply to the systems on child objects.
+/// It uses <see cref="Rng.Effects"/>, so that effects never change a result.
 /// </summary>
 public sealed partial class ParticleSystem : Drawable, IStep
 {
@@ -16,23 +16,23 @@ public sealed partial class ParticleSystem : Drawable, IStep
     public ParticleSystem(ParticleStyle style, Material material)
     {
         (Style, Material) = (style, material);
-        // As many as there will be at once: growing in the middle of a drive would leave garbage.
+        // Allocate for the peak count now, because growing during a drive would allocate.
         float most = style.Rate * style.Life.High + style.Bursts.Sum(static burst => burst.Count) + 1;
         particles.Capacity = (int)MathF.Min(style.Most, most);
     }
 
     public ParticleStyle Style { get; }
 
-    /// <summary>After all steps of the game: what a step starts is seen in the same frame, where that step has put it.</summary>
+    /// <summary>Runs after all steps of the game, so that an effect started in a step shows in the same frame and position.</summary>
     public override int Order => 10_000;
 
     /// <summary>Starts when its object does.</summary>
     public bool PlaysAtStart { get; set; }
 
-    /// <summary>In place of the style's speed, for this one copy.</summary>
+    /// <summary>Overrides the style's speed for this instance.</summary>
     public float? StartSpeed { get; set; }
 
-    /// <summary>In place of a cell by chance: the number of the cell, from the top left.</summary>
+    /// <summary>A fixed cell of the sprite sheet, counted from the top left, instead of a random one.</summary>
     public int? Cell { get; set; }
 
     /// <summary>Speed along the world's forward axis, by age from 0 to 1, that is added to each particle's own.</summary>
@@ -47,15 +47,15 @@ public sealed partial class ParticleSystem : Drawable, IStep
     public float Time { get; private set; }
     public float Duration => Style.Duration;
 
-    /// <summary>Still bringing out particles, or still showing some.</summary>
+    /// <summary>True while it emits or still has live particles.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Stands still, or is moved on only by <see cref="Simulate"/>.</summary>
+    /// <summary>While paused it advances only through <see cref="Simulate"/>.</summary>
     public bool IsPaused { get; private set; }
 
     public int Count => particles.Count;
 
-    /// <summary>Where one of them is in the world.</summary>
+    /// <summary>The world position of a particle.</summary>
     internal Vector3 PlaceOf(int index) => Style.StaysInWorld ? particles[index].Position : Node.ToWorld(particles[index].Position);
 
     public void Play(bool withChildren = true)
@@ -67,7 +67,7 @@ public sealed partial class ParticleSystem : Drawable, IStep
         });
     }
 
-    /// <summary>No new particles; those that fly live to their end, unless they are to go at once.</summary>
+    /// <summary>Stops emitting. Live particles finish their life, unless <paramref name="clear"/> removes them at once.</summary>
     public void Stop(bool withChildren = true, bool clear = false)
     {
         ForEach(withChildren, clear
@@ -77,10 +77,10 @@ public sealed partial class ParticleSystem : Drawable, IStep
 
     public void Pause(bool withChildren = true) => ForEach(withChildren, static system => system.IsPaused = system.IsPlaying);
 
-    /// <summary>Moves on by some time, from the beginning if asked, and waits there for the next call or for <see cref="Play"/>.</summary>
+    /// <summary>Advances by some time, optionally from the start, then pauses until the next call or <see cref="Play"/>.</summary>
     public void Simulate(float seconds, bool withChildren = true, bool restart = false)
     {
-        // Small steps: what is brought out in a long one would all be equally old.
+        // Use small steps, because all particles emitted in one long step would have the same age.
         const float Longest = 0.05f;
         if (restart) Reset();
         (IsPlaying, IsPaused) = (true, true);
@@ -90,7 +90,7 @@ public sealed partial class ParticleSystem : Drawable, IStep
         foreach (var system in Below()) system.Simulate(seconds, withChildren: false, restart);
     }
 
-    /// <summary>Brings out so many now, whether it plays or not.</summary>
+    /// <summary>Emits that many particles now, whether or not it is playing.</summary>
     public void Emit(int count)
     {
         if (!IsPlaying) (IsPlaying, emitting) = (true, false);
@@ -143,7 +143,7 @@ public sealed partial class ParticleSystem : Drawable, IStep
     private void Age(float seconds)
     {
         float kept = MathF.Exp(-Style.Drag * seconds);
-        // Particles of a turned or enlarged object are kept in its axes.
+        // Local-space particles need the world's forward axis converted into their object's space.
         var forward = Style.StaysInWorld || Forward == null ? Vector3.UnitZ
             : Vector3.Transform(Vector3.UnitZ, Quaternion.Conjugate(Node.Rotation)) / StyleScale;
         var all = CollectionsMarshal.AsSpan(particles);
@@ -185,7 +185,7 @@ public sealed partial class ParticleSystem : Drawable, IStep
         Burst(0, Time);
     }
 
-    /// <summary>The start counts and the end does not, so that a burst at 0 comes, and none comes twice.</summary>
+    /// <summary>The start is inclusive and the end exclusive, so that a burst at 0 fires and none fires twice.</summary>
     private void Burst(float from, float to)
     {
         foreach (var (time, count) in Style.Bursts)

@@ -19,7 +19,7 @@ public sealed class Trail : Drawable, ILateStep
 
     public Trail(Material material) => Material = material;
 
-    /// <summary>Whether it grows. What is there already stays until its time is over.</summary>
+    /// <summary>Whether new pieces are added. Existing ones stay until their life is over.</summary>
     public bool Emits { get; set; } = true;
 
     public float Width { get; set; } = 0.2f;
@@ -35,7 +35,7 @@ public sealed class Trail : Drawable, ILateStep
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The last moved after everything else, so the band ends where its object is drawn.</summary>
+    /// <summary>Runs after everything else has moved, so that the band ends where its object is drawn.</summary>
     public override int Order => 10_000;
 
     public int Count => points.Count;
@@ -102,7 +102,7 @@ public sealed class Trail : Drawable, ILateStep
                 Uv = new Vector2(1, 1 - shown),
                 Normal = Pack.Normal(Vector3.UnitY)
             });
-            // The point that the oldest piece began with may have faded already.
+            // The first point has no predecessor to connect to, even if it did not begin the band: that one may have faded.
             if (begins || i == 0) continue;
             indices.Add(first - 2);
             indices.Add(first);

@@ -6,10 +6,10 @@ namespace Sorvik.Engine;
 
 public enum BodyKind
 {
-    /// <summary>Moved by code: it goes where its object goes, pushes what is in its way, and is never pushed.</summary>
+    /// <summary>Kinematic: it follows its object, pushes what is in its way, and is never pushed.</summary>
     Moved,
 
-    /// <summary>Moved by forces: its object follows it.</summary>
+    /// <summary>Dynamic: it is moved by forces, and its object follows it.</summary>
     Free,
 
     /// <summary>Scenery that never moves.</summary>
@@ -21,7 +21,7 @@ public enum ForceMode
     /// <summary>A force that acts during this physics step.</summary>
     Continuous,
 
-    /// <summary>A blow: the speed changes by force / mass at once.</summary>
+    /// <summary>An impulse: the velocity changes by force / mass at once.</summary>
     Impulse,
 }
 
@@ -40,7 +40,7 @@ public sealed class Body : Component
     internal Quaternion LastRotation;
     internal bool HasMass, HasSolidMass;
 
-    /// <summary>Its speed when the last physics step began: a contact has already changed the present one.</summary>
+    /// <summary>The velocity at the start of the last physics step, before any contact changed it.</summary>
     public Vector3 VelocityBefore { get; internal set; }
 
     public BodyKind Kind
@@ -49,7 +49,7 @@ public sealed class Body : Component
         set
         {
             if (kind == value) return;
-            // Else it would go on gliding where nobody sees it, and jump there when it is free again.
+            // Otherwise the simulated body would keep gliding unseen, and the object would jump to it once it is free again.
             ClearMotion();
             kind = value;
             ApplySettings();
@@ -68,10 +68,10 @@ public sealed class Body : Component
     /// <summary>Neither moves nor turns, whatever pushes it.</summary>
     public bool Frozen { get => frozen; set { frozen = value; ApplySettings(); } }
 
-    /// <summary>Turned only by code, as the driven car is.</summary>
+    /// <summary>Physics does not rotate the body, only code does, as with the player's car.</summary>
     public bool NoTurning { get => keepUpright; set { keepUpright = value; ApplySettings(); } }
 
-    /// <summary>For what moves farther in a step than it is long: it is stopped at the first thing in its way.</summary>
+    /// <summary>Continuous collision detection, for a body that moves farther in one step than it is long.</summary>
     public bool Fast { get => fast; set { fast = value; ApplySettings(); } }
 
     public Vector3 CenterOfMass
@@ -79,7 +79,7 @@ public sealed class Body : Component
         get => centerOfMass;
         set
         {
-            // The simulation's body sits there: it moves, so that the object doesn't.
+            // The simulated body's position is its centre of mass, so shift it to keep the object in place.
             if (Core != null) Core.Position += (JVector)Vector3.Transform(value - centerOfMass, Core.Orientation);
             centerOfMass = value;
             PhysicsWorld.Current.BodyChanged(this);
@@ -119,7 +119,7 @@ public sealed class Body : Component
     public void ClearMotion()
     {
         velocity = angularVelocity = Vector3.Zero;
-        // Also of one that code moves from now on: it would glide away from its object.
+        // Kinematic bodies too, or they would glide away from their objects.
         if (Core != null && kind != BodyKind.Fixed) Core.Velocity = Core.AngularVelocity = JVector.Zero;
     }
 
@@ -151,8 +151,8 @@ public sealed class Body : Component
         AddTorque(Vector3.Transform(torque, Node.Rotation), mode);
 
     /// <summary>
-    /// The blow of an explosion: full at its centre, nothing at its radius. <paramref name="upwards"/> lowers the
-    /// place from which it pushes, so that things fly up.
+    /// Applies an explosion's force, which falls from full at its centre to zero at its radius.
+    /// <paramref name="upwards"/> lowers the origin of the push, so that things fly up.
     /// </summary>
     public void AddExplosion(float force, Vector3 center, float radius, float upwards = 0, ForceMode mode = ForceMode.Impulse)
     {

@@ -5,15 +5,15 @@ using Jitter2.LinearMath;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// A shape that touches others. It belongs to the nearest <see cref="Engine.Body"/> on its object or above it;
-/// without one it follows its object as a body moved by code. Sizes grow with the object's scale.
+/// A collision shape. It belongs to the nearest <see cref="Engine.Body"/> on its object or an ancestor;
+/// without one it gets a kinematic body of its own. Its size follows the object's scale.
 /// </summary>
 public abstract class Collider : Component
 {
     private bool isTrigger;
     private Vector3 center;
 
-    /// <summary>A trigger is felt and hit by rays, but pushes nothing.</summary>
+    /// <summary>A trigger reports overlaps and is hit by rays, but pushes nothing.</summary>
     public bool IsTrigger
     {
         get => isTrigger;
@@ -35,25 +35,25 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>The body it belongs to; none before the first physics step or ray after its creation.</summary>
+    /// <summary>The body it belongs to; null until the first physics step or raycast after its creation.</summary>
     public Body? Body { get; internal set; }
 
     internal ColliderShape? Shape;
     internal bool IsOutdated = true, IsWaiting;
 
-    /// <summary>Counts how often it left the simulation: what was noted about it before then no longer holds.</summary>
+    /// <summary>Incremented each time the collider leaves the simulation, which invalidates the contacts recorded before.</summary>
     internal int Epoch;
 
     internal abstract RigidBodyShape MakeShape(Vector3 scale);
 
-    /// <summary>To be called when the collider was moved on its body; size, centre and layer are noticed by themselves.</summary>
+    /// <summary>Call this after moving the collider on its body. Changes of size, centre and layer are detected automatically.</summary>
     public void Changed()
     {
         IsOutdated = true;
         if (IsRunning) PhysicsWorld.Current.PutIn(this);
     }
 
-    /// <summary>The box around it in the world.</summary>
+    /// <summary>Its bounding box in the world.</summary>
     public (Vector3 Min, Vector3 Max) Bounds
     {
         get
@@ -78,7 +78,7 @@ public abstract class Collider : Component
 
     protected override void OnEnabled() => PhysicsWorld.Current.PutIn(this);
 
-    // At once: an object that is handed back to its pool must not be touched by anything of this step.
+    // Immediately, because an object returned to its pool must get no more contacts from this step.
     protected override void OnDisabled() => PhysicsWorld.Current.TakeOut(this);
 }
 
@@ -122,7 +122,7 @@ public sealed class SphereCollider : Collider
     }
 }
 
-/// <summary>A rounded rod along its own y axis; the height counts both round ends.</summary>
+/// <summary>A capsule along its local y axis; the height includes both round ends.</summary>
 public sealed class CapsuleCollider : Collider
 {
     private float radius = 0.5f, height = 2;
@@ -147,7 +147,7 @@ public sealed class HullCollider : Collider
     internal override RigidBodyShape MakeShape(Vector3 scale) => new PointCloudShape(points.Select(point => (JVector)(point * scale)));
 }
 
-/// <summary>The library's shapes know neither their owner nor a layer: each is wrapped in one of these.</summary>
+/// <summary>Wraps a shape of the physics library, which knows neither its owner nor a layer.</summary>
 internal sealed class ColliderShape : TransformedShape
 {
     public readonly Collider Owner;

@@ -4,8 +4,8 @@ using Jitter2.Dynamics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// The simulation makes a body's lists of contacts at its first touch, and has no call to ask for them sooner. With thousands of limbs
-/// in the pools, first touches go on for minutes of a drive.
+/// Preallocates a body's contact lists. The physics library allocates them on first contact and has no API to do it sooner;
+/// with thousands of pooled limbs, that would allocate for minutes of a drive.
 /// </summary>
 internal static class ContactRoom
 {

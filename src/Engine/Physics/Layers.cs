@@ -1,6 +1,6 @@
 namespace Sorvik.Engine;
 
-/// <summary>The names of the 32 layers, which of them meet, and which push only one way.</summary>
+/// <summary>The names of the 32 layers, which pairs collide, and which push only one way.</summary>
 public static class Layers
 {
     /// <summary>Rays pass through it unless they ask for it.</summary>
@@ -24,7 +24,7 @@ public static class Layers
 
     public static void Name(int layer, string name) => names[layer] = name;
 
-    /// <summary>The number of a named layer; an unknown name is an error of the program.</summary>
+    /// <summary>The number of a named layer. An unknown name is a programming error.</summary>
     public static int Find(string name)
     {
         int layer = Array.IndexOf(names, name);
@@ -38,14 +38,14 @@ public static class Layers
         return mask;
     }
 
-    /// <summary>Says whether things of two layers touch at all. Rays are not concerned.</summary>
+    /// <summary>Sets whether two layers collide. Raycasts are not affected.</summary>
     public static void SetMeet(int a, int b, bool meet)
     {
         meets[a] = meet ? meets[a] | 1 << b : meets[a] & ~(1 << b);
         meets[b] = meet ? meets[b] | 1 << a : meets[b] & ~(1 << a);
     }
 
-    /// <summary>What lies on the loose layer is pushed by the heavy one and never pushes back.</summary>
+    /// <summary>Bodies on the loose layer are pushed by those on the heavy layer and never push back.</summary>
     public static void SetYields(int loose, int heavy) => yields[loose] |= 1 << heavy;
 
     internal static bool Meet(int a, int b) => (meets[a] >> b & 1) != 0;

@@ -5,13 +5,13 @@ using Jitter2.LinearMath;
 
 namespace Sorvik.Engine;
 
-/// <summary>What a ray met. The normal points back out of the surface.</summary>
+/// <summary>What a ray hit. The normal points out of the surface.</summary>
 public readonly record struct RayHit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance)
 {
     public Node Node => Collider.Node;
 }
 
-/// <summary>Questions to the world: what lies that way, what is near. Triggers answer like everything else.</summary>
+/// <summary>Raycasts and overlap queries. Triggers are found like any other collider.</summary>
 public sealed partial class PhysicsWorld
 {
     private readonly DynamicTree.RayCastFilterPre rayMay;
@@ -22,7 +22,7 @@ public sealed partial class PhysicsWorld
     private readonly SphereShape ball = new(1);
     private int rayMask;
 
-    /// <summary>The first thing on the way; what the ray starts in is not met. The length may be infinite.</summary>
+    /// <summary>Finds the first hit, ignoring colliders that contain the origin. The length may be infinite.</summary>
     public bool Raycast(Vector3 origin, Vector3 direction, float length, int mask, out RayHit hit)
     {
         Refresh();
@@ -34,7 +34,7 @@ public sealed partial class PhysicsWorld
         return met;
     }
 
-    /// <summary>The first thing that a ball of this size meets on the way.</summary>
+    /// <summary>Finds the first hit of a sphere moved along the ray.</summary>
     public bool SphereCast(Vector3 origin, float radius, Vector3 direction, float length, int mask, out RayHit hit)
     {
         Refresh();
@@ -47,7 +47,7 @@ public sealed partial class PhysicsWorld
         return met;
     }
 
-    /// <summary>Adds everything that touches a ball to <paramref name="found"/>, always in the same order.</summary>
+    /// <summary>Adds every collider that overlaps a sphere to <paramref name="found"/>, in a deterministic order.</summary>
     public void FindInSphere(Vector3 center, float radius, int mask, List<Collider> found)
     {
         Refresh();

@@ -7,16 +7,16 @@ using Jitter2.LinearMath;
 
 namespace Sorvik.Engine;
 
-/// <summary>Two solid things met, one of them free to move or both moved by code.</summary>
+/// <summary>A collision of two solid colliders, where one body is dynamic or both are kinematic.</summary>
 public readonly record struct Contact(Collider Own, Collider Other, Vector3 Point, Vector3 Normal);
 
-/// <summary>A component that is told when a collider of its object or of its body hits something solid.</summary>
+/// <summary>A component that is notified when a collider of its object or of its body hits something solid.</summary>
 public interface IContacts
 {
     void OnContact(in Contact contact);
 }
 
-/// <summary>A component that is told what comes into, or leaves, a trigger of its object, or which trigger it comes into itself.</summary>
+/// <summary>A component that is notified when a collider enters or leaves its trigger, or when its own collider enters a trigger.</summary>
 public interface ITriggers
 {
     void OnTriggerEnter(Collider own, Collider other);
@@ -24,14 +24,16 @@ public interface ITriggers
 }
 
 /// <summary>
-/// Who touches whom. The simulation reports contacts only where something moves freely and knows no triggers: this layer
-/// finds the rest, and tells the game about all of it after the step, in an order that does not depend on chance.
+/// Contact and trigger events. The physics library reports contacts only for dynamic bodies and has no triggers, so this part detects the
+/// rest. All events are delivered after the step, in a deterministic order.
 /// </summary>
 public sealed partial class PhysicsWorld
 {
     private record struct Meeting(Collider A, int EpochA, Collider B, int EpochB, bool Entered, Vector3 Point, Vector3 Normal)
     {
-        /// <summary>As it was when they met: the first handler may make a trigger of a wreck, and the second is still hit by it.</summary>
+        /// <summary>
+        /// Captured at the time of contact: the first handler may turn a wreck into a trigger, and the second must still get a hit.
+        /// </summary>
         public bool IsTrigger { get; } = A.IsTrigger || B.IsTrigger;
     }
 
@@ -51,7 +53,7 @@ public sealed partial class PhysicsWorld
             // A pair missing from the list may only be asleep.
             if (seen.Step == stepNumber || pair.A.RigidBody != null && pair.B.RigidBody != null && Touch(pair.A, pair.B)) continue;
             inside.Remove(pair);
-            // What was switched off has not left: nobody is told.
+            // A collider that was disabled in the meantime raises no leave event.
             if (seen.Epoch == pair.A.Owner.Epoch + pair.B.Owner.Epoch) Note(pair.A, pair.B, false);
         }
     }
@@ -76,7 +78,7 @@ public sealed partial class PhysicsWorld
     private void Note(ColliderShape a, ColliderShape b, bool entered) =>
         meetings.Add(new Meeting(a.Owner, a.Owner.Epoch, b.Owner, b.Owner.Epoch, entered, default, default));
 
-    /// <summary>Comes in the middle of a step, once for each of the two bodies: only noted.</summary>
+    /// <summary>Called in the middle of a step, once for each of the two bodies, so the contact is only recorded here.</summary>
     private void OnContactBegan(Arbiter arbiter)
     {
         ref var data = ref arbiter.Handle.Data;
@@ -96,7 +98,7 @@ public sealed partial class PhysicsWorld
         return null;
     }
 
-    /// <summary>Tells the game. Its handlers may switch off, move, re-parent and destroy whatever they like.</summary>
+    /// <summary>Calls the game's handlers, which may freely disable, move, re-parent and destroy objects.</summary>
     internal void DeliverEvents()
     {
         if (meetings.Count == 0) return;
@@ -121,7 +123,7 @@ public sealed partial class PhysicsWorld
         telling.Clear();
 
         static ulong Id(Collider collider) => collider.Shape?.ShapeId ?? 0;
-        // An earlier handler of this step has switched one of them off, or handed it back and reused it.
+        // True if an earlier handler of this step has disabled one of the colliders, or returned it to its pool and reused it.
         static bool IsOver(in Meeting meeting) => meeting.EpochA != meeting.A.Epoch || meeting.EpochB != meeting.B.Epoch;
     }
 

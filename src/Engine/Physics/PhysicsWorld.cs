@@ -8,17 +8,17 @@ using Simulation = Jitter2.World;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Bodies, joints, triggers and rays. Objects and the simulation meet here once a step: bodies moved by code follow
-/// their objects, objects of free bodies follow the simulation.
+/// Bodies, joints, triggers and rays. Objects and simulation are synchronised once per step:
+/// kinematic bodies follow their objects, and the objects of dynamic bodies follow the simulation.
 /// </summary>
 public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
 {
     public const float Gravity = 9.81f;
 
-    /// <summary>Pools put what they keep far below the world: nothing there takes part.</summary>
+    /// <summary>Pools park their objects far below the world; nothing below this height is simulated.</summary>
     private const float ParkedBelow = -5000;
 
-    /// <summary>Farther than this in one step is a jump to another place, not a movement.</summary>
+    /// <summary>A longer move in one step is a teleport.</summary>
     private const float LongestMove = 12;
 
     private static PhysicsWorld? current;
@@ -99,7 +99,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
             (core.Position, core.Orientation) = (target, rotation);
             return;
         }
-        // Moving by speed pushes what is in the way and carries what stands on top; setting the position would do neither.
+        // Moving by velocity pushes obstacles and carries what stands on top; setting the position would do neither.
         core.Velocity = way / seconds;
         core.AngularVelocity = TurnBetween(core.Orientation, rotation) / seconds;
         carried.Add(body);
@@ -149,7 +149,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         core.SetActivationState(false);
     }
 
-    // ---- what takes part ----
+    // ---- adding and removing bodies ----
 
     internal void Activate(Body body)
     {
@@ -173,9 +173,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         body.Created(core);
     }
 
-    /// <summary>
-    /// Makes everything now that an object which waits switched off will need here, so that its first use leaves no garbage.
-    /// </summary>
+    /// <summary>Creates the bodies and shapes of an inactive object in advance, so that its first use does not allocate.</summary>
     public void Prepare(Node node)
     {
         foreach (var collider in node.AllBelow<Collider>())
@@ -215,7 +213,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         body.Core = null;
     }
 
-    /// <summary>Colliders that stood alone until now belong to the new body.</summary>
+    /// <summary>Attaches colliders that had no body so far to the new one.</summary>
     private void ClaimColliders(Body body)
     {
         if (body.Implicit) return;
@@ -248,7 +246,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         collider.Epoch++;
     }
 
-    /// <summary>Brings colliders that were made, changed or switched on into the simulation; rays and forces ask for it too.</summary>
+    /// <summary>Adds new, changed and enabled colliders to the simulation. Raycasts and forces call it too.</summary>
     internal void Refresh()
     {
         if (waiting.Count == 0) return;
@@ -289,7 +287,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         return collider.Body = collider.Node.GetAbove<Body>() ?? collider.Node.Add(new Body { Kind = BodyKind.Moved, Implicit = true });
     }
 
-    /// <summary>A box on its body's own object is changed in place: pooled things are handed out with another size each time.</summary>
+    /// <summary>Resizes a box on its body's own object in place, because pooled objects get a different size on each use.</summary>
     private static bool Refit(Collider collider, ColliderShape shape)
     {
         if (collider is not BoxCollider box || collider.Body!.Node != box.Node || shape.Layer != box.Node.Layer) return false;
@@ -322,7 +320,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         if (!pushesA && !pushesB) return true;
         if (depth >= 0)
         {
-            // The named body is the one that counts as immovable.
+            // The body that the solve mode names is treated as immovable.
             simulation.RegisterContact(a.ShapeId, b.ShapeId, a.RigidBody!, b.RigidBody!, pointA, pointB, normal,
                 pushesB ? ContactData.SolveMode.FullBody1 : ContactData.SolveMode.FullBody2);
         }

@@ -8,7 +8,7 @@ namespace Sorvik.Engine;
 /// <summary>The eleven pieces of a ragdoll, in the order of every list that concerns one.</summary>
 public enum RagdollPart { Pelvis, Chest, Head, UpperArmL, ForearmL, UpperArmR, ForearmR, ThighL, ShinL, ThighR, ShinR, Count }
 
-/// <summary>Where a bone or a piece of a ragdoll is. A piece lies around its middle, a bone begins at its joint.</summary>
+/// <summary>The pose of a bone or a ragdoll piece. A piece's position is its centre, a bone's is its joint.</summary>
 public record struct BonePose(Vector3 Position, Quaternion Rotation);
 
 /// <summary>
@@ -47,7 +47,7 @@ public sealed class Ragdoll : IDisposable
     private readonly float mass;
 
     /// <summary>
-    /// Makes the pieces, switched off. The trunk's layer must not meet itself, and the limbs' layer only the floor:
+    /// Creates the pieces, switched off. The trunk's layer must not collide with itself, and the limbs' layer only with the floor:
     /// a fast car would otherwise pull arms out of their joints.
     /// </summary>
     public Ragdoll(Node? parent, int trunkLayer, int limbLayer, float scale = 1, float mass = NormalMass)
@@ -65,7 +65,7 @@ public sealed class Ragdoll : IDisposable
     public bool IsSleeping => bodies[0].IsSleeping;
     public IReadOnlyList<Body> Bodies => bodies;
 
-    /// <summary>How far the joint that is open widest stands open, in metres. A cut does not count.</summary>
+    /// <summary>The widest gap in any joint, in metres. A cut does not count.</summary>
     public float WidestGap
     {
         get
@@ -77,14 +77,14 @@ public sealed class Ragdoll : IDisposable
         }
     }
 
-    /// <summary>Where a piece has taken a place of the bind pose.</summary>
+    /// <summary>The world position of a bind-pose point that moves with a piece.</summary>
     private Vector3 Carried(RagdollPart part, Vector3 place)
     {
         var core = bodies[(int)part].Core!;
         return (Vector3)core.Position + Vector3.Transform((place - BindPosition(part)) * scale, (Quaternion)core.Orientation);
     }
 
-    /// <summary>The place of a piece's middle in the bind pose, feet at the origin.</summary>
+    /// <summary>The position of a piece's centre in the bind pose, feet at the origin.</summary>
     public static Vector3 BindPosition(RagdollPart part) => pieces[(int)part].Middle;
 
     /// <summary>Takes over from the animation: the pieces start where the bones are, at the speed they had.</summary>
@@ -113,7 +113,7 @@ public sealed class Ragdoll : IDisposable
         root.SetActive(false);
     }
 
-    /// <summary>A blow to the whole figure. One on a single piece would tear its joints apart.</summary>
+    /// <summary>Applies an impulse to the whole figure; on a single piece it would tear the joints apart.</summary>
     public void Push(Vector3 impulse)
     {
         foreach (var body in bodies)
@@ -133,7 +133,7 @@ public sealed class Ragdoll : IDisposable
         }
     }
 
-    /// <summary>Where the bones are drawn: all turns, and the place of the pelvis. Small gaps in the joints stay unseen that way.</summary>
+    /// <summary>Reads the pose for drawing: all rotations, and the position of the pelvis. This hides small gaps in the joints.</summary>
     public void Read(Span<BonePose> bones)
     {
         for (int i = 0; i < bodies.Length; i++) bones[i] = new BonePose(bodies[i].Node.Position, bodies[i].Node.Rotation);
@@ -147,7 +147,7 @@ public sealed class Ragdoll : IDisposable
 
     public void Dispose()
     {
-        // When a scene ends its pieces may go before their owner, and take their joints along.
+        // When a scene ends, the pieces and their joints may be destroyed before this owner.
         foreach (var joint in joints)
             if (joint.IsValid) world.Simulation.Remove(joint);
         joints.Clear();
@@ -173,7 +173,7 @@ public sealed class Ragdoll : IDisposable
         return body;
     }
 
-    /// <summary>Thin limbs on true inertia make the solver shake; four times the inertia calms it and is not seen.</summary>
+    /// <summary>With their true inertia, thin limbs make the solver jitter; four times as much calms it and is not noticeable.</summary>
     private void MakeHeavier(int index)
     {
         var core = bodies[index].Core!;

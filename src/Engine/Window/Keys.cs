@@ -3,7 +3,7 @@ using static SDL.SDL_Scancode;
 
 namespace Sorvik.Engine;
 
-/// <summary>The system's key numbers and ours, both by place on the keyboard.</summary>
+/// <summary>Maps the system's scan codes to our keys; both go by position on the keyboard.</summary>
 internal static class Keys
 {
     private static readonly Key[] byScancode = Build();

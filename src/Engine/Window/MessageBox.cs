@@ -16,7 +16,7 @@ public static unsafe partial class MessageBox
         }
         catch (DllNotFoundException)
         {
-            // The window library itself is what is missing. The caller has printed the text too.
+            // SDL itself is missing. The caller has also printed the text.
         }
     }
 

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// The software renderer frees and takes megabytes in every frame. By default glibc gives such memory back to the system
-/// each time, and taking it again makes frames two to three times as long.
+/// The software renderer frees and allocates megabytes in every frame.
+/// By default glibc returns such memory to the system each time, which makes frames two to three times as long.
 /// </summary>
 internal static partial class NativeHeap
 {
@@ -21,7 +21,7 @@ internal static partial class NativeHeap
         }
         catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
         {
-            // Another C library, with a heap of its own.
+            // Not glibc, so there is nothing to tune.
         }
     }
 

@@ -15,7 +15,7 @@ public static class Screen
 
     public static void Resize(int width, int height)
     {
-        // A minimised window has no size; what is laid out then must still divide by it.
+        // A minimised window has size 0, but layouts still divide by the size.
         (width, height) = (Math.Max(1, width), Math.Max(1, height));
         if (width == Width && height == Height) return;
         (Width, Height) = (width, height);

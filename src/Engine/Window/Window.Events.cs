@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Sorvik.Engine;
 
-/// <summary>What the system reports becomes input and the application events of the scene.</summary>
+/// <summary>Translates system events into input and into the scene's application events.</summary>
 public sealed unsafe partial class Window
 {
     private readonly List<SDL_FingerID> fingers = [];
@@ -114,19 +114,19 @@ public sealed unsafe partial class Window
         }
     }
 
-    /// <summary>A window is also "restored" from being maximised, which is no return from a pause.</summary>
+    /// <summary>Ignores repeats: a window is also "restored" from being maximised, which does not end a pause.</summary>
     private void Minimize(bool minimized)
     {
         if (minimized == isMinimized) return;
         isMinimized = minimized;
-        // Systems differ in which of the two they report first; the game counts on this order.
+        // Systems report focus loss and minimising in either order; the game relies on this one.
         if (minimized) Focus(false);
         World.Current.AppPause(minimized);
     }
 
     private void Focus(bool focused)
     {
-        // A window that never had the focus can't lose it: on a display without a window manager nothing gives it.
+        // Ignore focus loss if the window never had the focus, as on a display without a window manager.
         if (unattended || !focused && !hadFocus) return;
         hadFocus = focused;
         if (!focused) Input.ReleaseAll();

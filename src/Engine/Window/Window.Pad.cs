@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Sorvik.Engine;
 
-// The left stick of a game pad stands for the tilt sensor of a phone.
+// The left stick of a game pad acts as the tilt sensor.
 public sealed unsafe partial class Window
 {
     private bool looksForPads;

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Sorvik.Engine;
 
-/// <summary>How a window opens. An offscreen one needs no display; an unattended one never tells the game that it lost the focus.</summary>
+/// <summary>How a window opens. An offscreen window needs no display; an unattended one never reports a loss of focus.</summary>
 public sealed record WindowOptions(string Title)
 {
     public int Width { get; init; } = 1280;
@@ -30,9 +30,9 @@ public sealed unsafe partial class Window : IDisposable
     {
         NativeHeap.Keep();
         if (options.Offscreen) SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
-        // Fingers arrive as fingers; without this each would press the mouse as well.
+        // Otherwise each touch would also produce a mouse click.
         SDL_SetHint("SDL_TOUCH_MOUSE_EVENTS", "0");
-        // The program handles them itself, also where it has no window.
+        // The program handles signals itself, even without a window.
         SDL_SetHint("SDL_NO_SIGNAL_HANDLERS", "1");
         SDL_SetHint("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR", "0");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -42,7 +42,7 @@ public sealed unsafe partial class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
-        // For the solid things among the interface: crates, cards.
+        // A depth buffer for the 3-D objects in the interface: crates, cards.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
@@ -65,7 +65,7 @@ public sealed unsafe partial class Window : IDisposable
         Device.TryKeeping(Show);
     }
 
-    /// <summary>The open window, or none: the whole game also runs without one.</summary>
+    /// <summary>The open window, or null: the whole game also runs without one.</summary>
     public static Window? Current { get; private set; }
 
     /// <summary>False once the player has closed it.</summary>
@@ -74,7 +74,7 @@ public sealed unsafe partial class Window : IDisposable
     public bool FullScreen
     {
         get => (SDL_GetWindowFlags(handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
-        // Without a mode of its own a full-screen window covers the desktop and leaves the monitor as it is.
+        // No display mode is set, so full screen covers the desktop without changing the monitor's resolution.
         set => SDL_SetWindowFullscreen(handle, value);
     }
 
@@ -95,7 +95,7 @@ public sealed unsafe partial class Window : IDisposable
         }
     }
 
-    /// <summary>One frame from input to picture. A play gives its length; otherwise it is the time since the last one.</summary>
+    /// <summary>Runs one frame, from input to display. A play passes its length; otherwise it is the time since the last frame.</summary>
     public void Frame(float? seconds = null)
     {
         double now = Now;
@@ -121,20 +121,18 @@ public sealed unsafe partial class Window : IDisposable
     {
         double now = Now;
         if (nextFrame > now) SDL_DelayPrecise((ulong)((nextFrame - now) * 1e9));
-        // A late frame is not made up for: two short ones would follow it.
+        // Don't catch up after a late frame, or two short frames would follow it.
         nextFrame = Math.Max(nextFrame, now - frameLength) + frameLength;
     }
 
-    /// <summary>
-    /// Whether the system may switch the screen off while nobody touches anything. A drive with held keys looks like that.
-    /// </summary>
+    /// <summary>Whether the system may switch the screen off when idle. A drive with held keys looks idle to the system.</summary>
     public void LetScreenSleep(bool allowed)
     {
         if (allowed) SDL_EnableScreenSaver();
         else SDL_DisableScreenSaver();
     }
 
-    /// <summary>Makes the window's entry in the task bar flash until the player turns to it.</summary>
+    /// <summary>Flashes the window's task bar entry until the window gets the focus.</summary>
     public void AskForAttention() => SDL_FlashWindow(handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
 
     /// <summary>Hands an address to the system's opener, as one argument. An unattended window opens nothing.</summary>
@@ -174,9 +172,7 @@ public sealed unsafe partial class Window : IDisposable
 
     private static double Now => SDL_GetTicksNS() / 1e9;
 
-    /// <summary>
-    /// Lets the display set the pace; the timer catches displays that never wait. Called again when the window is on another display.
-    /// </summary>
+    /// <summary>Enables vsync; a timer covers displays that never block. Called again when the window moves to another display.</summary>
     private void SetPace()
     {
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle));
@@ -187,7 +183,7 @@ public sealed unsafe partial class Window : IDisposable
         frameLength = interval / rate * 0.995;
     }
 
-    /// <summary>As many as still give sixty frames a second. Displays that are sold as 120 Hz report 119.88.</summary>
+    /// <summary>The largest swap interval that still gives sixty frames a second. Displays sold as 120 Hz report 119.88.</summary>
     internal static int RefreshesPerFrame(float rate) => Math.Max(1, (int)(rate * 1.005f / TargetRate));
 
     private void RefreshSize()

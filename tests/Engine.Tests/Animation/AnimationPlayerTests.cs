@@ -14,7 +14,7 @@ public sealed class AnimationPlayerTests : SceneFixture
 
     private readonly Node node = new("box");
 
-    /// <summary>A clip that holds the object at x, to see how much each clip counts.</summary>
+    /// <summary>A clip that holds the object at x, to measure each clip's blend weight.</summary>
     private static TrackClip At(float x, float length = 1, bool loops = false) =>
         new TrackClip(length, loops).Position("", Ease.Step, (0, new Vector3(x, 0, 0)));
 
@@ -63,7 +63,7 @@ public sealed class AnimationPlayerTests : SceneFixture
         Seconds(0.3f);
         Assert.Equal(1, node.LocalPosition.X, 3);
 
-        player.Queue("left", 0); // a loop ends with its round
+        player.Queue("left", 0); // a looping clip ends after its current cycle
         Seconds(1.1f);
         Assert.Equal(-1, node.LocalPosition.X, 3);
     }
@@ -92,7 +92,7 @@ public sealed class AnimationPlayerTests : SceneFixture
         Seconds(0.1f);
         player.Blend("blow", 9, 0.1f);
         Seconds(0.3f);
-        Assert.Equal(19, node.LocalPosition.X, 1); // nine parts of 21 and one of 1
+        Assert.Equal(19, node.LocalPosition.X, 1); // weights 9 : 1 on the positions 21 and 1
         Seconds(0.6f);
         Assert.Equal(1, node.LocalPosition.X, 3);
         Assert.True(player.IsPlaying("right"));

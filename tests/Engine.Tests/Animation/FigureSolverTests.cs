@@ -24,13 +24,13 @@ public sealed class FigureSolverTests
             var reach = bones[(int)FigureBone.RightHand].Position - bones[(int)FigureBone.RightUpperArm].Position;
             var wanted = pose.RightHand * (build.UpperArm + build.Forearm);
             Assert.True(Vector3.Distance(reach, wanted) < 0.001f, $"{kind}: the right hand is {reach}, not {wanted} from the shoulder");
-            // Rolling over its ball a foot keeps that on the ground.
+            // A foot that rolls over its ball keeps the ball on the ground.
             var ball = bones[(int)FigureBone.LeftFoot].Position
                 + Vector3.Transform(new Vector3(0, -FigureBuild.AnkleHeight, 0.13f * build.HipHeight / 0.92f),
                     bones[(int)FigureBone.LeftFoot].Rotation);
             Assert.Equal(0.1f * build.HipHeight, ball.Y, 3);
 
-            // The turn of a bone takes its unposed direction to where it points now.
+            // A bone's rotation maps its bind direction to its current one.
             var arm = Vector3.Transform(FigureBuild.ArmDirection(1), bones[(int)FigureBone.RightForearm].Rotation);
             Assert.True(Vector3.Dot(arm, Direction(bones, FigureBone.RightForearm, FigureBone.RightHand)) > 0.9999f);
             var shin = Vector3.Transform(-Vector3.UnitY, bones[(int)FigureBone.LeftShin].Rotation);

@@ -98,7 +98,7 @@ public sealed class AssetPackTests : IDisposable
         Assert.Throws<PackException>(() => AssetPack.Open(PackPath));
         File.WriteAllBytes(part, whole[..^10]);
         Assert.Throws<PackException>(() => AssetPack.Open(PackPath));
-        Assert.Equal(0, Build("a")); // the finished jobs are still there, so mending costs only the writing
+        Assert.Equal(0, Build("a")); // the jobs' results are still cached, so the repair runs no job
         AssetPack.Open(PackPath).Dispose();
     }
 
@@ -112,7 +112,7 @@ public sealed class AssetPackTests : IDisposable
         plan.Add("all", ["a.cs"], output =>
         {
             output.Mesh<Vector3>("triangle", corners, [0, 1, 2, 2, 1, 0], v => v, new MeshPart(0, 3), new MeshPart(3, 3));
-            // Two layers; a white pixel beside three that are cut out stays white when they become one.
+            // Two layers. A white pixel beside three transparent ones stays white in the mipmap.
             output.Texture("leaf", 2, 2, PixelFormat.Rgba8,
                 [255, 255, 255, 255, .. new byte[12], .. Enumerable.Repeat((byte)9, 16)], cutOut: true);
             output.Sound("beep", 100, 2, [1, -2, 3, -4]);

@@ -27,7 +27,7 @@ public sealed class AudioTests : SceneFixture, IDisposable
         AudioMixer.Close();
     }
 
-    /// <summary>A tone that fits its length a whole number of times, so that it can follow itself.</summary>
+    /// <summary>A tone with a whole number of cycles, so that it can follow itself without a click.</summary>
     private static SoundClip Tone(float seconds, int channels = 1)
     {
         var samples = new short[(int)(seconds * 44100) * channels];
@@ -65,7 +65,7 @@ public sealed class AudioTests : SceneFixture, IDisposable
         first.Play();
         second.PlayAt(AudioMixer.Time + 5);
         Frames(6);
-        second.PlayAt(AudioMixer.Time + clip.Length - first.PlaybackTime); // moved, as a hit on the car does
+        second.PlayAt(AudioMixer.Time + clip.Length - first.PlaybackTime); // rescheduled, as after a hit on the car
         Assert.False(second.PlaybackTime > 0);
         Frames(50);
         Assert.False(first.IsPlaying);

@@ -36,6 +36,6 @@ public class ClockTests : SceneFixture
         Clock.Slow("pause", 0);
         Assert.Equal(0, StepsIn(10, 0.05f));
         Clock.ReleaseAll();
-        Assert.InRange(StepsIn(1, 5), 2, 3); // a long frame is cut
+        Assert.InRange(StepsIn(1, 5), 2, 3); // a long frame is capped
     }
 }

@@ -64,7 +64,7 @@ public class RoutineTests : SceneFixture
         var other = new Node("other").Add(new Witness(Said, "other") { Quiet = true });
         var child = host.Run(Steps("child", Wait.Frame, Wait.Frame));
         other.Run(Steps("parent", Wait.For(child)));
-        host.Enabled = false; // a disabled component keeps its routines
+        host.Enabled = false; // a disabled component keeps its coroutines
         Frames(1);
         Assert.Contains("child goes on", Said);
         Said.Clear();
@@ -178,7 +178,7 @@ public class RoutineTests : SceneFixture
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.Equal((6, 2, 6, false), (begun, finished, cleaned, kept.IsRunning));
 
-        // Overtaken by a new start, run to its end, and ended by its host.
+        // Three runs: one interrupted by a restart, one that finishes, and one stopped by its host.
         void Round()
         {
             kept.Start(host);

@@ -19,7 +19,7 @@ public abstract class SceneFixture
         for (int i = 0; i < count; i++) GameLoop.Frame(seconds);
     }
 
-    /// <summary>Notes every hook and step it gets.</summary>
+    /// <summary>Records every hook and step that it gets.</summary>
     protected sealed class Witness(List<string> said, string name) : Component, IStep, IFixedStep, ILateStep
     {
         public Action? Created, FirstFrame, Stepped, Destroyed;

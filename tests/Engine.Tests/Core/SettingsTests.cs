@@ -108,7 +108,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(1, Settings.GetInt("a"));
     }
 
-    /// <summary>A save counts from the moment that the program says so; whatever comes later may or may not be there.</summary>
+    /// <summary>A save is guaranteed once the saver has printed its number; later saves may or may not be there.</summary>
     [Fact]
     [Trait("Category", "Slow")]
     public void Killed_at_any_moment_the_store_holds_the_last_finished_save()
@@ -123,7 +123,7 @@ public sealed class SettingsTests : IDisposable
             last = int.Parse(saver.StandardOutput.ReadLine()!);
             Thread.Sleep(TimeSpan.FromMilliseconds(random.NextDouble() * 40));
             saver.Kill();
-            // A line that was cut off tells of no finished save.
+            // A truncated last line does not count as a finished save.
             string[] said = saver.StandardOutput.ReadToEnd().Split('\n');
             if (said.Length > 1) last = int.Parse(said[^2]);
             saver.WaitForExit();

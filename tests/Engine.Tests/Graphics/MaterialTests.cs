@@ -16,7 +16,7 @@ public class MaterialTests : PictureFixture
         Assert.Equal("paint", first.OwnMaterial.Name);
         Assert.Equal((new Color(1.2f, 0, 0), new Color(0, 1, 0)), (first.Material!.Color, second.Material!.Color));
 
-        // Given another shared one later, it makes a new copy instead of writing into that.
+        // After a shared material is assigned again, OwnMaterial makes a new copy instead of changing the shared one.
         first.Material = shared;
         first.OwnMaterial.Color = Color.White;
         Assert.Equal(new Color(0, 1, 0), shared.Color);
@@ -57,7 +57,7 @@ public class MaterialTests : PictureFixture
         new Node("Camera") { Position = new Vector3(0, 0, -100) }
             .Add(new Camera { Orthographic = true, Near = 0, Far = 1000, Clear = ClearMode.Color });
         var parent = new Node("Screen");
-        // Made in another order than they have in the tree.
+        // Created in a different order than they have in the tree.
         var last = Square("blue", blue, new Color(0, 0, 1));
         Square("red", red, new Color(1, 0, 0)).SetChildIndex(0);
         Square("green", green, new Color(0, 1, 0)).SetChildIndex(1);

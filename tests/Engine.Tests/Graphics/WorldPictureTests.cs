@@ -139,7 +139,7 @@ public class WorldPictureTests : PictureFixture
         Assert.InRange(Renderer.Report.DrawCalls, 4, 14);
     }
 
-    /// <summary>A closed body without any symmetry, so that a wrong turn or side shows.</summary>
+    /// <summary>An asymmetric closed mesh, so that a wrong rotation or winding shows.</summary>
     private static readonly Mesh Wedge = MakeWedge();
 
     private static Mesh MakeWedge()

@@ -34,7 +34,7 @@ public class LabelTests : SceneFixture
         Assert.Equal(before * new Vector2(1, 2), label.WorldExtent);
     }
 
-    /// <summary>What was measured is what is drawn: a layout that trusts the size must not be run over.</summary>
+    /// <summary>Layouts trust a label's measured size, so its letters must not exceed it.</summary>
     [Theory]
     [InlineData("UPGRADE")]
     [InlineData("ФАРА: ещё 30 зомби")]
@@ -111,7 +111,7 @@ public class LabelTests : SceneFixture
         long before = GC.GetAllocatedBytesForCurrentThread();
         Show("EPIC COMBO", 1.4f);
         Show("EPIC COMBO", 1.4f);
-        // Painting these letters takes many times as much; the font only notes which letters and pairs it has met.
+        // Painting the letters would allocate many times as much; this little is the font caching new letters and pairs.
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000);
 
         void Show(string text, float scale)

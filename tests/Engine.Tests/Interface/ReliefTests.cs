@@ -11,7 +11,7 @@ public class ReliefTests
     private static void Draw(Plate plate, SKCanvas canvas) =>
         Relief.Draw(canvas, Outline.Plate(0, 0, plate.Width, plate.Height, 20), paint);
 
-    /// <summary>Large plates are painted in strips on several threads; nobody may see where one ends.</summary>
+    /// <summary>Large plates are painted in strips on several threads; the seams must not show.</summary>
     [Fact]
     public void Strips_make_the_same_picture_as_one_piece()
     {

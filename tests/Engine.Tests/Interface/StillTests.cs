@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine.Tests.Interface;
 
-/// <summary>A menu that does not change is not drawn again, and nobody may notice.</summary>
+/// <summary>An unchanged menu is not redrawn, and the picture must be the same as if it were.</summary>
 public class StillTests : PictureFixture
 {
     private readonly Camera camera;
@@ -51,7 +51,7 @@ public class StillTests : PictureFixture
         Shoot(2);
         foreach (string time in (string[])["12", "13", "121", "", "12:30"])
         {
-            // The first small change draws all of it once, the second only its piece.
+            // The first small change redraws everything once; the second redraws only the changed area.
             label.Text = "0";
             GameLoop.Frame(1 / 60f);
             label.Text = time;

@@ -81,7 +81,7 @@ public class ParticleTests : SceneFixture
         Drive(metres: 5);
         int whole = trail.Count;
         Assert.InRange(whole, 6, 7);
-        // In the air it leaves nothing; the next mark begins where it lands.
+        // While not emitting (a car in the air) the trail leaves a gap; the next mark begins where emission resumes.
         trail.Emits = false;
         Drive(metres: 3);
         Assert.Equal(whole, trail.Count);

@@ -55,7 +55,7 @@ public class PhysicsTests : SceneFixture
         car.Get<Body>()!.Velocity = new Vector3(0, 0, 30);
         Frames(3, Step);
         car.Get<Body>()!.Kind = BodyKind.Moved;
-        // Where it would have glided to.
+        // A trigger where the body would arrive if it kept gliding.
         Box("mine", car.Position + new Vector3(0, 0, 10), trigger: true);
         Frames(30, Step);
         Assert.Empty(Said);
@@ -180,10 +180,10 @@ public class PhysicsTests : SceneFixture
         body.UseGravity = false;
         body.AddForce(new Vector3(1000, 0, 0));                     // force x step / mass
         Assert.Equal(0.02f, body.Velocity.X, 5);
-        body.AddForce(new Vector3(0, 0, 500), ForceMode.Impulse);   // blow / mass
+        body.AddForce(new Vector3(0, 0, 500), ForceMode.Impulse);   // impulse / mass
         Assert.Equal(0.5f, body.Velocity.Z, 5);
         body.ClearMotion();
-        body.AddExplosion(1000, new Vector3(0, 47.5f, 0), 4);       // half way out: half the blow, straight up
+        body.AddExplosion(1000, new Vector3(0, 47.5f, 0), 4);       // half the radius away: half the impulse, straight up
         Assert.Equal(0.5f, body.Velocity.Y, 3);
         body.AddExplosion(1000, new Vector3(0, 40, 0), 4);
         Assert.Equal(0.5f, body.Velocity.Y, 3);

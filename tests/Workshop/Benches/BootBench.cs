@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>Prints what it costs a process that has just begun to read the profile, log in and take all tables, and then to save.</summary>
+/// <summary>Prints how long a fresh process takes to read the profile, log in and load all tables, and then to save.</summary>
 internal static class BootBench
 {
     private const int Saves = 200;
@@ -17,13 +17,13 @@ internal static class BootBench
         Roadrot.Program.StartData();
         double started = watch.Elapsed.TotalMilliseconds;
 
-        // The reply is carried by a scene's root.
+        // The server's reply is delivered through the application root, so one is needed.
         new Node("Localization").Add<Localization>();
         var root = new Node("CGame").Add<CGame>();
         ServerCommunication.Instance.Login();
         double loggedIn = 0;
         root.Run(NoteLogin());
-        // The first save is measured with the others.
+        // Turn off automatic saving, so that the first save is measured with the others.
         GameLoop.FrameEnded -= User.SaveWhenAsked;
         for (int i = 0; i < 10; i++) GameLoop.Frame(1 / 60f);
         if (loggedIn == 0)

@@ -66,7 +66,7 @@ internal static class LookBench
 
     private static Vector3 Ahead(float metres) => Car.Node.Position + new Vector3(0, 0.6f, metres);
 
-    /// <summary>The car stands for what lies on the road far ahead: at its speed that would be gone after the first picture.</summary>
+    /// <summary>The car stops for effects that stay on the road: at full speed they would be gone after the first picture.</summary>
     private static Picture[] Particle(Window window, eParticle kind)
     {
         ZParticle? effect = null;
@@ -126,7 +126,7 @@ internal static class LookBench
         return row;
     }
 
-    /// <summary>Nothing on the road, and nothing that ends the run.</summary>
+    /// <summary>Keeps the road empty and the run from ending.</summary>
     private sealed class EmptyRoad : Component, IStep
     {
         public static float Speed = LookBench.Speed;

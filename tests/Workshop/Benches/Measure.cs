@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Workshop;
 
-/// <summary>Prints what a frame costs: the whole without waiting in between, and each pass with a wait after it.</summary>
+/// <summary>Prints what a frame costs: in total without waiting for the GPU, and pass by pass with a wait after each.</summary>
 internal static class Measure
 {
     private const int Frames = 200;
@@ -33,7 +33,7 @@ internal static class Measure
         Array.Sort(times);
         Console.WriteLine($"frame: fastest {times[0]:0.00} ms, median {times[Frames / 2]:0.00} ms, 95 % below {times[Frames * 95 / 100]:0.00} ms, "
             + $"{bytes} bytes allocated");
-        // What counts on a machine that has other things to do: the main thread's work can't be shared, the rest can.
+        // CPU time stays meaningful on a busy machine. The main thread's share is serial; the rest spreads over the cores.
         Console.WriteLine($"work: {all:0.00} ms, {own:0.00} ms of it on the main thread; "
             + $"with {Environment.ProcessorCount} idle cores at most {own + (all - own) / Environment.ProcessorCount:0.00} ms a frame");
 
@@ -58,7 +58,7 @@ internal static class Measure
         }
     }
 
-    /// <summary>Milliseconds that this thread has worked; 0 where the system does not tell.</summary>
+    /// <summary>This thread's CPU time in milliseconds; 0 if the system does not report it.</summary>
     private static double OwnTime() =>
         File.Exists("/proc/thread-self/schedstat") ? long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1e6 : 0;
 }

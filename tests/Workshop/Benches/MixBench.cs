@@ -7,15 +7,15 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// Listens to a late stage driven by the autopilot, with a gun and beast mode. The same drive is heard whole, and then once for each family
-/// of sounds alone, which tells what lies on top of what.
+/// Measures the mix of a late stage driven by the autopilot, with a gun and beast mode.
+/// The same drive is recorded whole and then once for each family of sounds alone, which shows what masks what.
 /// </summary>
 internal static class MixBench
 {
     private const float FrameLength = 1 / 60f, LeadIn = 8, Minute = 60;
     private const int Voices = 40;
 
-    /// <summary>What is always there, and must cover nothing.</summary>
+    /// <summary>The constant background, which must not mask anything.</summary>
     private static readonly string[] bed = ["music", "land", "crowd"];
 
     /// <param name="Starts">The tenths of a second in which one of its sounds began.</param>
@@ -24,7 +24,7 @@ internal static class MixBench
         public float[] Moments { get; } = Loudness.Moments(Ears);
         public float Peak { get; } = 20 * MathF.Log10(Ears.Max(static ear => ear.Samples.Max(MathF.Abs)) + 1e-6f);
 
-        /// <summary>Over all moments in which it is heard.</summary>
+        /// <summary>The mean loudness over all moments in which it is audible.</summary>
         public float Mean =>
             10 * MathF.Log10(Moments.Where(static moment => moment > -60).Select(static moment => MathF.Pow(10, moment / 10))
                 .DefaultIfEmpty(1e-9f).Average());
@@ -33,7 +33,7 @@ internal static class MixBench
     public static int Run(string folder)
     {
         Directory.CreateDirectory(folder);
-        // What is made only once draws chances too: the first drive of a process is not like the later ones.
+        // A warm-up: one-time initialisation uses random numbers too, so a process's first drive differs from later ones.
         Record(static _ => false);
         var whole = Record(static _ => true);
         new SoundClip("drive", Recipe.ToSamples(whole.Ears), 2).Save(Path.Combine(folder, "drive.wav"));
@@ -46,7 +46,7 @@ internal static class MixBench
             var take = Record(name => name == family.Name);
             if (take.End != whole.End || below.End != whole.End)
                 throw new InvalidOperationException($"The drives differ: they end at {whole.End}, {below.End} and {take.End}");
-            // What never stops is judged in each moment, anything else by the best one soon after each start.
+            // The car's continuous sound is judged at every moment; any other sound by its best moment shortly after each start.
             float[] margins = [.. (family.Name == "car" ? Enumerable.Range(4, take.Moments.Length - 4).Select(Margin)
                 : take.Starts.Where(start => start + 8 < take.Moments.Length)
                     .Select(start => Enumerable.Range(start, 8).Max(Margin))).Order()];
@@ -61,8 +61,7 @@ internal static class MixBench
     }
 
     /// <summary>
-    /// A long drive with fires that keep so many voices busy whatever happens.
-    /// A loudspeaker runs dry when mixing takes longer than playing.
+    /// A long drive with fires that keep many voices busy throughout. Playback drops out if mixing takes longer than the sound lasts.
     /// </summary>
     public static int Endure(int minutes)
     {
@@ -116,7 +115,7 @@ internal static class MixBench
         return new Take(ears, starts, most, GameLogic.Instance!.vehicle!.Node.Position);
     }
 
-    /// <summary>The same drive each time, up to the moment in which it is under way.</summary>
+    /// <summary>Starts the same drive each time, and returns once it is under way.</summary>
     private static Autopilot Start()
     {
         World.Current.Clear();
@@ -136,7 +135,7 @@ internal static class MixBench
             User.SelectedWeapon = ePartType.weapon_minigun;
             User.AddAmmo(ePartType.weapon_minigun, 99_999);
         });
-        // It goes for everything: that is louder than driving well.
+        // This pilot rams everything, which is louder than driving well.
         var pilot = new Autopilot
         {
             Worth = static thing => MathF.Abs(Autopilot.UsualWorth(thing)) is > 2 and var worth ? worth / 25 : 1.5f

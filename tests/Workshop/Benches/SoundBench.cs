@@ -7,9 +7,8 @@ using Sorvik.Game;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// Makes all sounds anew, writes them as files to listen to and as pictures (time to the right, pitch upwards), and prints what can be
-/// measured: length, loudness, highest sample, how it is spread over the octaves from 40 Hz up, and for loops how the join compares with
-/// the bends beside it. At the end it sums up each row of variants.
+/// Regenerates all sounds, writes them as WAV files and spectrograms, and prints their length, loudness, peak, spread over the octaves from
+/// 40 Hz up, and for loops how much the join clicks. At the end it summarises each set of variants.
 /// </summary>
 public static class SoundBench
 {
@@ -60,7 +59,7 @@ public static class SoundBench
     }
 
     /// <summary>
-    /// The sharpest bend of the wave at the join against the sharpest in the 30 ms on either side; clearly above 1 it would click.
+    /// The waveform's sharpest bend at the join, relative to the sharpest within 30 ms on either side. Clearly above 1, it would click.
     /// </summary>
     public static float Click(float[] before, float[] after)
     {
@@ -79,7 +78,7 @@ public static class SoundBench
     /// <summary>A name without its number.</summary>
     public static string FamilyOf(string name) => name.TrimEnd("_0123456789".ToCharArray());
 
-    /// <summary>Of the two whose waves agree best: 1 for the same sound at any volume, 0 for strangers.</summary>
+    /// <summary>The highest correlation between any two variants: 1 for the same sound at any volume, 0 for unrelated ones.</summary>
     public static float Likeness(Tape[] variants)
     {
         double most = 0;

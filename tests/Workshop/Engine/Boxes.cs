@@ -42,7 +42,7 @@ internal static class Boxes
                 var along = Vector3.Cross(a, b);
                 if (along == Vector3.Zero) continue;
                 uint a0 = corner[(a, a + b - along)], a1 = corner[(a, a + b + along)], b0 = corner[(b, a + b - along)];
-                // Each pair of faces comes twice, in both orders, and gives one triangle each time.
+                // Each pair of faces is visited twice, in both orders, and adds one triangle each time.
                 indices.AddRange([a0, b0, a1]);
             }
         foreach (var x in faces[..2])

@@ -3,12 +3,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Workshop;
 
-/// <summary>
-/// The road under all that a quality level may do to the finished picture, at once: the most that its "finish" pass can cost.
-/// </summary>
+/// <summary>The road with all of a quality level's post effects on at once: the most that its "finish" pass can cost.</summary>
 internal static class FinishScene
 {
-    /// <summary>What a run has on while the player simply drives.</summary>
+    /// <summary>The post effects that are on during ordinary driving.</summary>
     public static Finish WhileDriving() => new()
     {
         SpeedBlur = Quality.Index > 0 ? 0.8f : 0,
@@ -40,7 +38,7 @@ internal static class FinishScene
         camera.Node.Add(new Blender(camera.Finish));
     }
 
-    /// <summary>Tables whose shares stand still would cost less.</summary>
+    /// <summary>Keeps the colour tables' weights changing, because constant weights would cost less.</summary>
     private sealed class Blender(Finish finish) : Component, IStep
     {
         public void Step() => finish.NextTableShare = 0.5f + 0.5f * MathF.Sin((float)Clock.Time);

@@ -69,7 +69,7 @@ internal static class StuntScene
         public void Step()
         {
             if (GameLogic.Instance is not { State: GameLogic.eState.inprogress, vehicle: { } car } run || next >= acts.Length) return;
-            // A duty of the player's, so that nothing else ends the run.
+            // Keeps the tank filled, so that the run doesn't end early.
             car._actualFuel = 50;
             time += Clock.Delta;
             while (next < acts.Length && time >= acts[next].At) acts[next++].Do(run, car);

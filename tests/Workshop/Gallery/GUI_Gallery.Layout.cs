@@ -46,7 +46,7 @@ public sealed partial class GUI_Gallery
         right[1].BuyButton(out buy_free, PlateColor.Yellow);
     }
 
-    /// <summary>Every colour as it is, disabled, and as the one thing to tap.</summary>
+    /// <summary>Each button colour: normal, disabled, and highlighted.</summary>
     private static void States(Area area)
     {
         (string, PlateColor)[] kinds =

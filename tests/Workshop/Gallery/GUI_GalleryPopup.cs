@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>Asks something, and may be asked whether it is sure: another popup over this one.</summary>
+/// <summary>A question popup that can open a confirmation popup over itself.</summary>
 public sealed partial class GUI_GalleryPopup : GUI_Base
 {
     public override IEnumerator<Wait> Show(object?[] values)

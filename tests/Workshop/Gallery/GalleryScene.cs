@@ -5,9 +5,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>
-/// The interface's widgets in every state, and screens over screens, all of it alive: click through it, or let a play do so.
-/// </summary>
+/// <summary>The interface's widgets in every state, and stacked screens. Everything works: click through it, or let a play do so.</summary>
 public static class GalleryScene
 {
     private const string Texts = """

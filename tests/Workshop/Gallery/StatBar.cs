@@ -20,7 +20,7 @@ public sealed class StatBar
         strip.Text(key, TextRole.Body, TextAlign.Left);
     }
 
-    /// <summary>Shares from 0 to 1 of the longest bar.</summary>
+    /// <summary>The shares are fractions of the full bar, from 0 to 1.</summary>
     public void Show(string text, float share, float shareWithBonus = 0)
     {
         value.SetText(text);

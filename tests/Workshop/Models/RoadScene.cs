@@ -29,7 +29,7 @@ internal static class RoadScene
         AddGround();
     }
 
-    /// <summary>Two wheels that nobody sees slide over the road ahead.</summary>
+    /// <summary>Two invisible wheels leave skid marks on the road ahead.</summary>
     private static void AddSkidMarks()
     {
         var rubber = new Texture(new Picture(1, 1, [40, 38, 40, 200])) { Mipmaps = false };

@@ -36,7 +36,7 @@ internal static class VehicleScenes
         Arm(Park(eVehicle.mustang, Vector3.Zero, 0), eVehicle.mustang, 2, ePartType.weapon_minigun).Add(new Follow());
     }
 
-    /// <summary>Every car as far as it can be armed, each with another weapon and a longer drive behind it.</summary>
+    /// <summary>Every car fully armed, each with a different weapon and more damage and blood than the one before.</summary>
     public static void Armed()
     {
         Lineup();

@@ -5,7 +5,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// Drives at the keys as a decent player does: for pick-ups and zombies, round what hurts, and fires at what stands ahead.
+/// Drives with the keys like a decent player: steers for pick-ups and zombies, avoids hazards, and fires at what stands ahead.
 /// Plays and tests call <see cref="Step"/> before each frame.
 /// </summary>
 public class Autopilot
@@ -16,7 +16,9 @@ public class Autopilot
     /// <summary>Seconds for which the car still slides sideways after the key is let go.</summary>
     private const float Slide = 0.16f;
 
-    /// <summary>He expects a metre a second of each degree that the car can turn beyond these: about half of what it really does.</summary>
+    /// <summary>
+    /// The pilot assumes 1 m/s of sideways speed per degree of the car's turn angle above this, about half the real value.
+    /// </summary>
     private const float UnfeltAngle = 6;
 
     /// <summary>Turret rides and challenges have pilots of their own.</summary>
@@ -26,12 +28,12 @@ public class Autopilot
     private Key steering, firing;
     private readonly Queue<(Key Way, bool HasTarget)> decided = new(32);
 
-    /// <summary>What it is worth to drive through something; below 0 for what is to be avoided.</summary>
+    /// <summary>Scores driving through an object; negative for objects to avoid.</summary>
     public Func<RoadObject, float> Worth { get; init; } = UsualWorth;
 
     public bool Fires { get; init; } = true;
 
-    /// <summary>Frames between what he sees and the key that answers it.</summary>
+    /// <summary>The reaction time in frames, between seeing something and pressing the key.</summary>
     public int Delay { get; init; }
 
     public static float UsualWorth(RoadObject thing) => thing.type switch
@@ -63,7 +65,7 @@ public class Autopilot
             return;
         }
         var things = road.GetActiveRoadObjects();
-        // Whoever knows that he is late lets go of the key earlier, and allows for the steering that is still on its way.
+        // A delayed pilot releases the key earlier, and allows for the key presses that are still queued.
         float miss = BestLane(car, things) - car.Node.Position.X - car.vehiclePhysics.velocity.X * (Slide + Delay * Clock.Delta);
         float swerve = (car.vehiclePhysics.vParamsSealedModified.maxTurnAngle - UnfeltAngle) * Clock.Delta;
         foreach (var (coming, _) in decided) miss -= coming == Key.Right ? swerve : coming == Key.Left ? -swerve : 0;
@@ -72,7 +74,7 @@ public class Autopilot
         if (decided.Count <= Delay) return;
         var (way, hasTarget) = decided.Dequeue();
         Hold(ref steering, way);
-        // A press is a shot, so the key comes up in between.
+        // Each press fires one shot, so the key is released in between.
         Hold(ref firing, hasTarget && firing == Key.None ? Key.Space : Key.None);
     }
 
@@ -94,11 +96,11 @@ public class Autopilot
             float worth = WorthOfLane(lane) - 0.03f * MathF.Abs(lane - place.X);
             foreach (var thing in things)
             {
-                // A crusher in the air is met at its ring.
+                // A leaping crusher counts as being at its landing ring.
                 var there = thing is RoadObject_ZombieFat { jumpTarget: { ActiveSelf: true } ring } ? ring.Position : thing.Node.Position;
                 var (x, ahead) = (there.X, there.Z - place.Z);
                 if (ahead is < 0 or > Sight || thing.IsHit) continue;
-                // Where the car will be on its way to that lane when it gets there.
+                // How far sideways the car can get towards that lane before it reaches the object.
                 float reach = MathF.Max(0, ahead - 8) * 0.15f;
                 float passes = place.X + Math.Clamp(lane - place.X, -reach, reach);
                 worth += WorthOfPassing(thing, x - passes) * (1.2f - ahead / Sight);
@@ -110,7 +112,7 @@ public class Autopilot
 
     protected virtual float WorthOfLane(float lane) => 0;
 
-    /// <param name="aside">How far to the right of the car's middle the thing is then.</param>
+    /// <param name="aside">The object's offset to the right of the car's centre at the moment of passing.</param>
     protected virtual float WorthOfPassing(RoadObject thing, float aside)
     {
         float value = Worth(thing);
@@ -118,7 +120,7 @@ public class Autopilot
     }
 
     /// <summary>
-    /// 1 where the car would touch the thing. Beside what hurts it fades over a metre, so that he aims at a gap's middle.
+    /// 1 where the car would touch the object. Beside a hazard it fades over a metre, so that the pilot aims for the middle of a gap.
     /// </summary>
     protected static float Closeness(RoadObject thing, float aside, float value)
     {
@@ -126,7 +128,7 @@ public class Autopilot
         return room < 0 ? 1 : value < 0 ? 0.3f * MathF.Max(0, 1 - room) : 0;
     }
 
-    /// <summary>Across the road; a car may stand sideways.</summary>
+    /// <summary>Half the object's width across the road, allowing for cars that stand sideways.</summary>
     protected static float HalfWidth(RoadObject thing) => thing.type switch
     {
         roadblock_car or roadblock_explodingcar or explodable_car => 1 + 1.4f * MathF.Abs(thing.Node.Forward.X),

@@ -6,8 +6,8 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// Drives a challenge as a practised player does: he knows how his car answers and thinks his line through the next gaps. His limits are a
-/// person's: only the keys, at most ten changes a second, each a fifth of a second after what he saw, and nothing beyond 110 m.
+/// Drives a challenge like a practised player, who knows how the car responds and plans a line through the next gaps.
+/// He has human limits: keys only, at most ten changes a second, a reaction time of 0.2 s, and a view of 110 m.
 /// </summary>
 public sealed class ChallengePilot
 {
@@ -15,10 +15,10 @@ public sealed class ChallengePilot
     private const float Sight = 110, Tick = 1 / 60f, HalfWidth = 1.15f, HalfLength = 2.6f;
     private const float Crash = 100, Miss = 60, NearMiss = 6, SafeRoom = 0.9f, KeyChange = 0.15f;
 
-    /// <summary>Something ahead, as a rectangle on the road from the car's place.</summary>
+    /// <summary>An object ahead, as a rectangle on the road relative to the car.</summary>
     private readonly record struct Spot(float X, float Z, float HalfX, float HalfZ, float Speed, bool IsPrey);
 
-    /// <summary>A way of driving on, as far as he has thought it through.</summary>
+    /// <summary>A candidate path, as far as it has been simulated.</summary>
     private readonly record struct Line(float X, float Steering, float Cost, int FirstKey, int LastKey);
 
     private readonly Queue<int> coming = new(Enumerable.Repeat(0, KeysBehind));
@@ -64,7 +64,7 @@ public sealed class ChallengePilot
         return new Spot(place.X, ahead, reach.X, reach.Z, (thing as RoadObject_ZombieStriker)?.speed ?? 0, false);
     }
 
-    /// <summary>The first key of the best line behind the keys that are already on their way.</summary>
+    /// <summary>The first key of the best line that follows the key presses already queued.</summary>
     private int Choose(Vehicle car, Spot[] spots)
     {
         var start = new Line(car.Node.Position.X, car.vehiclePhysics.currentSteering, 0, 0, held);
@@ -90,7 +90,7 @@ public sealed class ChallengePilot
         for (int i = 0; i < FramesPerKey; i++)
         {
             float sideways = MathF.Sin(steering * Angles.ToRadians) * speed * 1.2f, room = (x < 0 ? x - car.roadLeft : car.roadRight - x);
-            // Near the edge the wheel is taken out of his hands.
+            // Near the road's edge the game overrides the steering.
             float wheel = key * x <= 0 || room >= 3 ? key : room < 0.5f ? 0 : key * MathF.Max(0, 1 - MathF.Abs(sideways) / 4 / room);
             steering += handling.turnSpeed * Math.Clamp((wheel * handling.maxTurnAngle - steering) / 10, -1, 1) * Tick * 50;
             x = Math.Clamp(x + sideways * Tick, car.roadLeft, car.roadRight);

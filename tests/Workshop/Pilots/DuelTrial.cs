@@ -4,14 +4,14 @@ using static Sorvik.Game.Mission_PVP.eType;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// Measures what a newcomer reaches in each kind of duel: the first car and rifle as they are bought, in a tournament's lowest rank,
-/// driven 0.4 s late. The local server's first opponents stand at these results.
+/// Measures what a newcomer reaches in each kind of duel: the first car and rifle without upgrades, in a tournament's lowest rank, with a
+/// reaction time of 0.4 s. The local server's first opponents are set to these results.
 /// </summary>
 public sealed class DuelTrial(int runs)
 {
     private readonly List<string> medians = [];
 
-    /// <summary>The caller plays a frame for each element.</summary>
+    /// <summary>Yields once per frame.</summary>
     public IEnumerable<int> Frames()
     {
         Lessons.LeaveOnly();

@@ -4,18 +4,18 @@ using Sorvik.Game;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// Measures what a day's three runs reach on a stage of the leagues, for five garages: from the first car as it is bought to the best one
-/// with every upgrade. The local server's rivals stand at these levels. The driver reacts 0.4 s late, as a casual player does.
+/// Measures what a day's three runs reach on a league stage, for five levels of equipment from the first car without upgrades to the best
+/// one fully upgraded. The local server's rivals are set to these results. The driver reacts in 0.4 s, like a casual player.
 /// </summary>
 public sealed class LeagueTrial(GMEndurance stage, int days)
 {
     internal const int LateFrames = 24;
     private const int Garages = 5, RunsADay = 3, LongestRun = 600 * 60;
 
-    /// <summary>By garage, the median of the days' best figures.</summary>
+    /// <summary>For each level of equipment, the median of the daily best scores.</summary>
     private readonly List<float> levels = [];
 
-    /// <summary>The caller plays a frame for each element.</summary>
+    /// <summary>Yields once per frame.</summary>
     public IEnumerable<int> Frames()
     {
         Lessons.LeaveOnly();

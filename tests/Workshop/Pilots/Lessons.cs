@@ -3,19 +3,19 @@ using static Sorvik.Game.MenuTutorial.eID;
 
 namespace Sorvik.Workshop;
 
-/// <summary>For plays and tests that are about something else: a lesson would stop their run and wait for an answer.</summary>
+/// <summary>Skips tutorials in plays and tests about something else, where a lesson would stop the run and wait for an answer.</summary>
 public static class Lessons
 {
     private static readonly MenuTutorial.eID[] ofRun = [controls, combo, weaponHelp, beastmodeHelp, jumpeZombie, turretMode, revive];
 
-    /// <summary>The player has had every tutorial and explainer of the menus.</summary>
+    /// <summary>Marks every tutorial and explainer of the menus as seen.</summary>
     public static void SkipMenus()
     {
         foreach (var id in Enum.GetValues<MenuTutorial.eID>().Except([none, MAX, .. ofRun])) User.ForceCompleteTutorial(id);
         foreach (var screen in Enum.GetValues<GUI_NewMenuTutorial.eType>()) GUI_NewMenuTutorial.Save(screen);
     }
 
-    /// <summary>The player has had all lessons of a run but these.</summary>
+    /// <summary>Marks all lessons of a run as seen, except these.</summary>
     public static void LeaveOnly(params MenuTutorial.eID[] stillToCome)
     {
         foreach (var id in ofRun) User.ForceCompleteTutorial(id);

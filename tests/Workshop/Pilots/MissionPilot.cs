@@ -9,7 +9,7 @@ public class MissionPilot : Autopilot
 {
     private const float Wanted = 12, Forbidden = -30, Harmful = -25;
 
-    /// <summary>Metres between the car and an obstacle that a grabber does not fit through.</summary>
+    /// <summary>The gap in metres between car and obstacle that is narrow enough to scrape a grabber off.</summary>
     private const float BrushWithin = 0.9f;
 
     private static readonly (Mission.eType Mission, RoadObject.eRoadObjectType Thing)[] rammed =
@@ -65,7 +65,7 @@ public class MissionPilot : Autopilot
     private float WorthOf(RoadObject thing)
     {
         float usual = UsualWorth(thing);
-        // With all done he ends the run at the next wall.
+        // With all missions done, steer into the next obstacle to end the run.
         if (IsDone) return -usual;
         bool isRaging = Car.vehiclePhysics.IsInBeastMode;
         foreach (var (mission, type) in rammed)
@@ -108,7 +108,7 @@ public class MissionPilot : Autopilot
             if (things.Exists(thing => thing.type == type && IsAhead(thing, car))) return true;
             isSaving = true;
         }
-        // What is to be rammed or picked off by hand must still be there when he comes.
+        // Hold fire while the ammunition is needed for a mission's own targets, or when no mission asks for kills.
         if (isSaving || !open.Overlaps([ShootXZombies, UseWeapon, KillZombies, Score])) return false;
         return things.Count(thing => thing.type == zombie_normal && IsAhead(thing, car)) >= (open.Contains(UseWeapon) ? 1 : 4);
     }

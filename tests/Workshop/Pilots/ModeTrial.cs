@@ -17,7 +17,7 @@ public sealed class ModeTrial(GameMode stage)
     public int Runs { get; private set; }
     public bool IsWon { get; private set; }
 
-    /// <summary>The caller plays a frame for each element.</summary>
+    /// <summary>Yields once per frame.</summary>
     public IEnumerable<int> Frames()
     {
         Lessons.LeaveOnly();

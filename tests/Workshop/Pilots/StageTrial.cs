@@ -18,7 +18,7 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
 
     public int Runs { get; private set; }
 
-    /// <summary>The runs that left a mission open, and those of them that ended with no armor.</summary>
+    /// <summary>The number of runs that left a mission open, and how many of those ended in a wreck.</summary>
     public int Unfinished { get; private set; }
     public int Wrecked { get; private set; }
 
@@ -27,7 +27,7 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
 
     public bool IsWon => User.IsLevelCompleted(chapter, number);
 
-    /// <summary>The caller plays a frame for each element.</summary>
+    /// <summary>Yields once per frame.</summary>
     public IEnumerable<int> Frames()
     {
         Lessons.LeaveOnly();
@@ -81,7 +81,7 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
         var car = VehicleDatas.datas.Where(car => car.tier == chapter).MinBy(car => car.displayOrder)!;
         int fuel = Upgrades(RequirementType.fuel, car.GetFuelUpgradeValue),
             armor = Upgrades(RequirementType.armor, car.GetArmorUpgradeValue);
-        // Nobody evolves before both values are at the top of their level.
+        // A car can evolve only after both fuel and armor are fully upgraded for its level.
         int evolved = Math.Max(Math.Max(fuel, armor) - 1, 0) / Steps;
         User.RemoveVehicle(car.vType);
         User.AddVehicle(car.vType, new VehicleSaveData(car.vType, Within(fuel, evolved), Within(armor, evolved), evolved, []));
@@ -102,7 +102,7 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
 
     private static int Within(int upgrades, int evolved) => Math.Max(upgrades - evolved * Steps, 0);
 
-    /// <summary>The fewest that give what the stage recommends.</summary>
+    /// <summary>The fewest upgrades that reach the stage's recommendation.</summary>
     private int Upgrades(RequirementType what, Func<int, int, float> valueAt)
     {
         float asked = stage.requirements.Find(requirement => requirement.rType == what)?.param ?? 0;

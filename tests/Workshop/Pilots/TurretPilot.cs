@@ -6,19 +6,19 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// Mans the turret through the mouse and the keys, within a person's limits: he needs a moment for each new target, sees where it was a
-/// moment ago, swings no faster than a wrist, and his hand shakes. Plays and tests call <see cref="Step"/> before each frame.
+/// Aims the turret with mouse and keys, with human limits: a pause before each new target, a slightly outdated view of it, a limited swing
+/// speed and a shaking hand. Plays and tests call <see cref="Step"/> before each frame.
 /// </summary>
 public sealed class TurretPilot
 {
-    /// <summary>Seconds until he moves to a new target, and by which his picture of it is old.</summary>
+    /// <summary>Seconds before he moves to a new target, and also the age of the target position that he aims at.</summary>
     private const float Reaction = 0.3f;
     private const int FramesBehind = 8;
 
-    /// <summary>Degrees a second at most; the share of the way that he closes in a frame; degrees of shaking.</summary>
+    /// <summary>The top swing speed in degrees per second, the share of the error corrected per frame, and the tremor in degrees.</summary>
     private const float FastestSwing = 150, Pursuit = 0.2f, Tremor = 0.35f;
 
-    /// <summary>Metres: he sees no farther in the dark and the fog.</summary>
+    /// <summary>Metres: how far he sees in the dark and the fog, and within which range he shoots barrels.</summary>
     private const float Sight = 38, BarrelsWithin = 18;
     private const float FireWithin = 2.5f;
 
@@ -79,7 +79,7 @@ public sealed class TurretPilot
     }
 
     /// <summary>
-    /// Threats first; then what is near, and near to where he looks. A barrel waits until he has had his pick of the heads around it.
+    /// The lowest rank is shot first: threats, then targets that are near and close to the current aim. A barrel counts as 10 m nearer.
     /// </summary>
     private static float Rank(RoadObject thing, WeaponTurretArena gun) =>
         Vector3.Distance(thing.Node.Position, gun.Node.Position) + 0.3f * MathF.Abs(AnglesTo(thing.Node.Position, gun).X - gun.yaw)

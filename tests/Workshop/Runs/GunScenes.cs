@@ -5,9 +5,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Workshop;
 
-/// <summary>
-/// A real run for each weapon, at full speed round a long bend, with the same targets again and again and magazines without end.
-/// </summary>
+/// <summary>A real run for each weapon, at full speed round a long bend, with repeating targets and unlimited magazines.</summary>
 internal static class GunScenes
 {
     private const float Speed = 80, First = 330, Round = 420;

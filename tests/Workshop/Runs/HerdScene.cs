@@ -11,7 +11,7 @@ internal static class HerdScene
 {
     public static void Build(RoadObject.eRoadObjectType kind, float gap, float speed = 0) => StartRun(new Herd(kind, gap, speed));
 
-    /// <summary>The first stage, with somebody who decides what stands on its road.</summary>
+    /// <summary>Starts the first stage with a component that decides what stands on its road.</summary>
     /// <param name="prepare">Changes the player before the run is built.</param>
     public static void StartRun(Component director, Action? prepare = null)
     {
@@ -34,7 +34,7 @@ internal static class HerdScene
         Scenes.Load((int)CGame.eLevel.Mission);
     }
 
-    /// <summary>A spawner that lays no patterns takes nothing back either.</summary>
+    /// <summary>Returns passed objects to their pools, which the spawner does not do when it lays no patterns.</summary>
     public static void TakeBackPassed(RoadObjectGenerator road, float z)
     {
         var placed = road.GetActiveRoadObjects();
@@ -47,7 +47,7 @@ internal static class HerdScene
         DeadBodyPool.Instance?.UpdatePool(z);
     }
 
-    /// <summary>Puts zombies on the road ahead, and takes them back behind the car.</summary>
+    /// <summary>Spawns zombies on the road ahead, and returns them to their pool behind the car.</summary>
     private sealed class Herd(RoadObject.eRoadObjectType kind, float gap, float speed) : Component, IStep
     {
         private readonly Rng random = new(3);

@@ -39,7 +39,7 @@ public static class MayhemScene
                 Place(road, zombie_normal, nextPlace);
             if (Clock.Time < nextBlasts) return;
             nextBlasts = Clock.Time + BlastGap;
-            // Mines: the blast of a barrel would leave nobody standing.
+            // Mines rather than barrels, whose blast would leave no zombie standing.
             for (int i = 0; i < Explosions; i++) (Place(road, landmine, z + BlastsAhead + 8 * i) as RoadObject_Landmine)?.Explode();
             for (int i = 0; i < Thrown; i++)
                 Place(road, zombie_normal, z + BlastsAhead + i)?.OnExploded(Vector3.Normalize(random.OnSphere() + V3.up + V3.forward), 60,

@@ -12,7 +12,7 @@ namespace Sorvik.Workshop;
 public static class MeetingScenes
 {
     /// <param name="X">To the right of the car.</param>
-    /// <param name="RunsFrom">It runs at the car from so near; 0 for one that stays where it is.</param>
+    /// <param name="RunsFrom">The distance at which it starts to run at the car; 0 to stand still.</param>
     /// <param name="Yaw">Where a crusher looks, and leaps.</param>
     private sealed record Actor(RoadObject.eRoadObjectType Type, float X, float Ahead, float RunsFrom = 0, float Yaw = 180);
 
@@ -56,7 +56,7 @@ public static class MeetingScenes
 
     private static void Build(Meeting meeting) => HerdScene.StartRun(new Director(meeting), () => Equip(meeting));
 
-    /// <summary>For who starts the run himself: gets the player ready, and gives what must step in it.</summary>
+    /// <summary>For callers that start the run themselves: equips the player, and returns the component that directs the meeting.</summary>
     public static Component Direct(string name)
     {
         var meeting = meetings.First(known => known.Name == name);

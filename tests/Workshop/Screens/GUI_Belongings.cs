@@ -2,7 +2,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>The two panels of what the player owns, which no screen of the game holds.</summary>
+/// <summary>The two panels of the player's belongings, which no screen of the game uses.</summary>
 internal sealed class GUI_Belongings : GUI_Base
 {
     private Tabs tabs = null!;

@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>The row of recommendations and the panel of the required car category, which no screen of the game holds.</summary>
+/// <summary>The row of recommendations and the panel of the required car category, which no screen of the game uses.</summary>
 internal sealed class GUI_Recommendations : GUI_Base
 {
     private readonly CompRequirements requirements = new();

@@ -5,7 +5,7 @@ using static Sorvik.Game.GUI_Upgrade_Component;
 
 namespace Sorvik.Workshop;
 
-/// <summary>The real garage with a well-off player in it, and what belongs there but is on none of the game's screens.</summary>
+/// <summary>The real garage with a rich player, and the garage widgets that no screen of the game uses.</summary>
 public static class GarageScenes
 {
     public static readonly (string Name, Action Build)[] All =
@@ -121,7 +121,7 @@ public static class GarageScenes
         }
     }
 
-    /// <summary>Turns and zooms the camera so that the object fills the picture, with a margin in which its seat can be seen.</summary>
+    /// <summary>Turns and zooms the camera so that the object fills the picture, with a margin that shows where it is mounted.</summary>
     private static void Frame(Node subject, float aspect)
     {
         const float Margin = 1.2f;

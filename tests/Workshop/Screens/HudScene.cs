@@ -5,15 +5,15 @@ using Sorvik.Game;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// The display of a run over an empty road, with a driver who kills, shoots and runs dry at a quick pace. Every value changes, so that
-/// looks and costs can be judged without driving.
+/// The HUD of a run over an empty road, with a simulated driver who kills, shoots and runs out of fuel quickly.
+/// Every value changes, so that looks and costs can be judged without driving.
 /// </summary>
 internal static class HudScene
 {
     public static void Build(GameMode.eLevelMode mode)
     {
         RoadScene.AddRoad();
-        // Without the finish: it would cost more than all the rest.
+        // No post-processing, which would cost more than all the rest.
         new Node("Camera") { Tag = "MainCamera", Position = new Vector3(0, 5.3f, 0), LocalEuler = new Vector3(15.5f, 0, 0) }
             .Add(new Camera { FieldOfView = 45, Far = 300 });
         var screens = GalleryScene.StartGame();

@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>Challenges, rides and expeditions for screens that are opened without the way there.</summary>
+/// <summary>Sets up challenges, rides and expeditions, so that their screens can be opened directly.</summary>
 public static class ModeScreens
 {
     public static T Entry<T>(int index = 0) where T : GameMode

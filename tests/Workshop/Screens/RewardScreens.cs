@@ -6,12 +6,12 @@ using static Sorvik.Game.GUI_RewardItemCard.eRewardItemParticleType;
 
 namespace Sorvik.Workshop;
 
-/// <summary>Rewards and the lack of them, without having earned either.</summary>
+/// <summary>Opens the reward and not-enough popups with made-up contents.</summary>
 public static class RewardScreens
 {
     public static void Reward() => RunScreens.Open<GUI_GetReward_2D>(static () => [Haul()]);
 
-    /// <summary>For a player to whom every way is open.</summary>
+    /// <summary>The not-enough popup, for a player who has unlocked every way to get the item.</summary>
     public static void Short(eItemID item, int missing) => RunScreens.Open<GUI_NotEnoughPopup>(() =>
     {
         OpenEverything();

@@ -71,7 +71,7 @@ public static class RivalScreens
         return [duel];
     }
 
-    /// <summary>In place of the server's reply.</summary>
+    /// <summary>Supplies made-up data instead of the server's reply once the screen is open.</summary>
     private static void WhenOpen<T>(Action<T> answer) where T : GUI_Base
     {
         var screens = GUI_2D.Instance!;

@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>What a run opens over the road, without the drive there.</summary>
+/// <summary>Opens the screens of a run directly, without driving first.</summary>
 public static class RunScreens
 {
     public static void Pause() => Open<GUI_Pause>(static () => []);

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The naked bodies under all clothes, as distance fields that follow the joints of a build. Each piece is tagged with its bone,
-/// which later gives the weights. Head, trunk and legs are separate solids: hide one, and the next shows its wound.
+/// The naked bodies under all clothes, as distance fields that follow the joints of a build. Each piece is tagged with its bone, which
+/// later yields the skinning weights. Head, trunk and legs are separate solids: hide one, and the next shows its wound.
 /// </summary>
 public sealed class Anatomy
 {
@@ -49,7 +49,7 @@ public sealed class Anatomy
         s.Blend = 0.010f * h;
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
         {
-            // The brow lies low at the nose: that is what makes the look evil.
+            // A brow that dips towards the nose makes the face look evil.
             s.Cone(P(side * 0.010f, 0.125f, 0.093f), P(side * 0.048f, 0.139f, 0.068f), 0.0120f * h, 0.0095f * h);
             s.Cone(P(side * 0.045f, 0.089f, 0.068f), P(side * 0.061f, 0.099f, 0.014f), 0.0125f * h, 0.0085f * h); // cheekbone
             s.Egg(P(side * 0.078f, 0.112f, -0.012f), new Vector3(0.008f, 0.024f, 0.015f) * h,

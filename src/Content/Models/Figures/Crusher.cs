@@ -3,9 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>
-/// The wall of meat with helmet and shield that leaps into the car's way. Both can be taken off: they are parts of their own.
-/// </summary>
+/// <summary>The huge zombie that leaps into the car's way. Its helmet and shield are separate parts, so that they can come off.</summary>
 public static class Crusher
 {
     public static IEnumerable<FigurePartPlan> All()
@@ -159,13 +157,13 @@ public static class Crusher
     }
 
     /// <summary>
-    /// A curved piece of road barrier, bitten at the corner. It looks outward when the right forearm is held before the chest.
+    /// A curved piece of road barrier with a chipped corner. It faces outward when the right forearm is held before the chest.
     /// </summary>
     private static FigurePartPlan Shield(Anatomy body)
     {
         var build = body.Build;
         var arm = FigureBuild.ArmDirection(1);
-        // The arm that holds it bends half aside, half down: between the two is forward.
+        // The holding arm bends half sideways, half down; forward lies between those two axes.
         var elbow = new Vector3(-arm.Y, arm.X, 0);
         var outward = Vector3.Normalize(elbow - Vector3.UnitZ);
         var across = Vector3.Normalize(elbow + Vector3.UnitZ);

@@ -4,12 +4,12 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Figures far away are put together from limbs like a jointed doll. In one coarse mesh a few long triangles would hang
-/// between a raised arm and the flank like a cape, and an elbow without corners could not bend.
+/// Distant figures are assembled from separate limbs, like a jointed doll. In a single coarse mesh, long triangles would hang between a
+/// raised arm and the body like a cape, and an elbow would have no vertices to bend at.
 /// </summary>
 public sealed class FarLimb(int limb, Simplifier mesh, float share)
 {
-    /// <summary>Fewer can't close round a limb.</summary>
+    /// <summary>Fewer triangles can't enclose a limb.</summary>
     private const int LeastTriangles = 12;
 
     public Shape Reduce(int trianglesOfAll) => mesh.Reduce(Math.Max(LeastTriangles, (int)(trianglesOfAll * share)));
@@ -36,12 +36,12 @@ public static class FarLimbs
         _ => 0,
     };
 
-    /// <summary>Nothing for parts that are one limb anyway.</summary>
+    /// <summary>Splits a part into limbs; empty for parts that are rigid or a single limb.</summary>
     public static List<FarLimb> Divide(FigurePartPlan plan)
     {
         var limbs = plan.Body.Pieces.Where(piece => !piece.Cut).GroupBy(piece => LimbOf(piece.Tag)).ToArray();
         if (limbs.Length < 2 || plan.Rigid != null) return [];
-        // They reach into each other, so that no gap opens when they bend. Cells as large as these melt toes and fingers together.
+        // The limbs overlap, so that no gap opens when they bend. Cells this large merge toes and fingers.
         float overlap = 0.016f * plan.Build.Thickness, loose = 0.09f * plan.Build.Thickness, cell = plan.Cell * 2.6f;
         var shapes = limbs.Select(limb =>
         {

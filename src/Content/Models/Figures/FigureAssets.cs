@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>All zombies: their meshes, and the one picture that they share.</summary>
+/// <summary>Builds all zombie meshes and the one texture that they share.</summary>
 public static class FigureAssets
 {
     private static readonly string[] sources =
@@ -24,7 +24,7 @@ public static class FigureAssets
     {
         var parts = Parts();
         var atlas = new SkinAtlas(2048, parts);
-        // The largest parts take longest, and the picture longer than any of them.
+        // The texture takes longer than any part, and the largest parts take longer than the rest.
         Parallel.Invoke(
             () =>
             {

@@ -3,17 +3,13 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>
-/// What is seen at one place of a surface. <c>Dress</c> 1 takes the colour of the clothes or the hair, 0 that of the skin.
-/// </summary>
+/// <summary>The paint at one point of a surface. <c>Dress</c> 1 takes the tint of the clothes or the hair, 0 that of the skin.</summary>
 public record struct Paint(Vector3 Color, float Dress = 0, float Gloss = 0, float Glow = 0)
 {
-    /// <summary>
-    /// So much of it is blood, in the colour that the player has chosen; <see cref="Color"/> then only makes it lighter or darker.
-    /// </summary>
+    /// <summary>The share that is blood, red or green by the gore setting. There <see cref="Color"/> only changes the brightness.</summary>
     public float Blood { get; init; }
 
-    /// <summary>What lies on top, covering so much of it.</summary>
+    /// <summary>Blends another paint over this one.</summary>
     public readonly Paint Under(Paint top, float share)
     {
         share = Math.Clamp(share, 0, 1);
@@ -39,7 +35,7 @@ public sealed record FigurePartPlan(
     public FigureBone? Rigid;
 }
 
-/// <summary>Turns a part into meshes for each distance, with the bones that move them.</summary>
+/// <summary>Turns a part into skinned meshes, one for each level of detail.</summary>
 public static class FigurePartMaker
 {
     public static void Make(FigurePartPlan plan, SkinAtlas atlas, AssetOutput output)
@@ -72,7 +68,7 @@ public static class FigurePartMaker
         FigurePartPlan plan, SkinAtlas atlas, Shape shape, FarLimb? limb, List<FigurePartVertex> vertices, List<uint> indices)
     {
         var normals = new Vector3[shape.Points.Count];
-        // A coarse mesh can't show fine folds: its normals look at the surface from further away.
+        // A coarse mesh can't show fine folds, so its normals sample the field with a larger step.
         float step = MathF.Max(plan.Cell, MathF.Sqrt(0.6f / shape.TriangleCount) * 0.25f);
         for (int i = 0; i < normals.Length; i++) normals[i] = Mesher.Normal(plan.Field, shape.Points[i], step);
         var made = new Dictionary<(int Point, int View, bool Wrapped), uint>();
@@ -131,7 +127,7 @@ public static class FigurePartMaker
 
     private static short Fixed(float value) => (short)Math.Clamp(value * FigurePartVertex.Scale, short.MinValue, short.MaxValue);
 
-    /// <summary>The two bones whose flesh is nearest; the second counts only near the border between them.</summary>
+    /// <summary>Weights a vertex to the two nearest bones; the second matters only near the border between them.</summary>
     private static void Weigh(FigurePartPlan plan, FarLimb? limb, Vector3 p, ref FigurePartVertex vertex)
     {
         if (plan.Rigid is { } rigid)

@@ -4,12 +4,12 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>
-/// One thing worn on a body, or the body itself. The field gets the distance to the naked skin, because clothes are the
-/// body again, inflated and cut.
+/// A garment, or the body itself.
+/// The field function gets the distance to the naked skin, because clothes are made by inflating and cutting the body.
 /// </summary>
 public sealed record Layer(Func<Vector3, float, float> Field, Func<Vector3, Vector3, Paint> Paint);
 
-/// <summary>A body with its layers: what lies outermost is the surface and gives the paint.</summary>
+/// <summary>A body with its layers. The outermost layer at each point supplies the surface and the paint.</summary>
 public sealed class Layered(Sculpt body, params Layer[] layers)
 {
     public float Field(Vector3 p)
@@ -33,7 +33,7 @@ public sealed class Layered(Sculpt body, params Layer[] layers)
     }
 }
 
-/// <summary>What skin, cloth, blood and bone look like close up. Colours are shares of the tint that a figure gets later.</summary>
+/// <summary>What skin, cloth, blood and bone look like close up. These colours are later multiplied by each figure's tint.</summary>
 public static class Surfaces
 {
     public static readonly Vector3 Tooth = new(1.25f, 1.12f, 0.86f), Bone = new(1.22f, 1.12f, 0.92f),

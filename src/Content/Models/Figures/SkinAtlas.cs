@@ -3,22 +3,22 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>How a surface is laid flat: along one axis, or around a head.</summary>
+/// <summary>A UV projection: along one axis, or around a head.</summary>
 public abstract record SkinView(int Width, int Height)
 {
     public virtual bool Wraps => false;
 
-    /// <summary>Where a place of the surface lies in the picture, 0 to 1.</summary>
+    /// <summary>The texture coordinates of a surface point, 0 to 1.</summary>
     public abstract Vector2 Place(Vector3 p);
 
-    /// <summary>From where and in which direction to look for the surface that a pixel shows.</summary>
+    /// <summary>The ray that finds the surface shown at a texture coordinate.</summary>
     public abstract (Vector3 From, Vector3 Direction) Look(Vector2 place);
 
-    /// <summary>How well this view sees a surface; of several the best is taken.</summary>
+    /// <summary>How well this view sees a surface; the view with the highest value is used.</summary>
     public abstract float Faces(Vector3 at, Vector3 normal);
 }
 
-/// <summary>From the front or the back. Bodies at rest hide nothing in these two.</summary>
+/// <summary>A projection from the front or the back. In the bind pose these two views show the whole body.</summary>
 public sealed record FlatView(int Width, int Height, Vector2 Low, Vector2 High, bool Front) : SkinView(Width, Height)
 {
     public override Vector2 Place(Vector3 p) => (new Vector2(p.X, p.Y) - Low) / (High - Low);
@@ -32,7 +32,7 @@ public sealed record FlatView(int Width, int Height, Vector2 Low, Vector2 High, 
     public override float Faces(Vector3 at, Vector3 normal) => Front ? normal.Z : -normal.Z;
 }
 
-/// <summary>Around a point, like a map of the earth, with most of the room for the face.</summary>
+/// <summary>A spherical projection, like a map of the earth, with most of the room given to the face.</summary>
 public sealed record RoundView(int Width, int Height, Vector3 Center, float Radius) : SkinView(Width, Height)
 {
     private const float FrontDensity = 0.42f, Lowest = -1.25f, Highest = 1.52f;
@@ -63,16 +63,16 @@ public sealed record RoundView(int Width, int Height, Vector3 Center, float Radi
 }
 
 /// <summary>
-/// The one picture that all figures share. Each part paints its views into their own rectangles: the field is looked at pixel by pixel,
-/// so folds, ribs and teeth show that no affordable number of triangles would have.
+/// The one texture that all figures share. Each part paints its views into rectangles of its own.
+/// The distance field is sampled per pixel, which shows folds, ribs and teeth that would be too costly as triangles.
 /// </summary>
 public sealed class SkinAtlas
 {
-    /// <summary>Tints in a vertex can't be above 1, so an ordinary surface is a little darker than white in the picture.</summary>
+    /// <summary>Vertex tints can't exceed 1, so an ordinary surface is a little darker than white in the texture.</summary>
     public const float Neutral = 0.8f;
     private const int Border = 4;
 
-    /// <summary>Dried blood, as shares of an ordinary skin tint.</summary>
+    /// <summary>Dried blood, as factors on an ordinary skin tint.</summary>
     private static readonly Vector3 RedBlood = new(0.66f, 0.10f, 0.09f), GreenBlood = new(0.52f, 0.90f, 0.16f);
 
     private readonly record struct Tile(int X, int Y, FigurePartPlan Plan, SkinView View);
@@ -82,7 +82,7 @@ public sealed class SkinAtlas
     public SkinAtlas(int width, IEnumerable<FigurePartPlan> plans)
     {
         Width = width;
-        // Shelves of tiles, the highest first.
+        // Shelf packing, tallest tiles first.
         int x = 0, y = 0, shelf = 0;
         foreach (var (plan, index) in plans.SelectMany(plan => plan.Views.Select((_, i) => (plan, i)))
             .OrderByDescending(tile => tile.plan.Views[tile.i].Height))
@@ -129,7 +129,7 @@ public sealed class SkinAtlas
             {
                 var place = (new Vector2(x + 0.5f, y + 0.5f) - new Vector2(Border)) / inner;
                 var (from, direction) = tile.View.Look(Vector2.Clamp(new Vector2(place.X, 1 - place.Y), Vector2.Zero, Vector2.One));
-                // Into a hollow helmet one must come from outside each time.
+                // A helmet is hollow, so each ray must start outside it instead of at the previous hit.
                 if (tile.Plan.Rigid != null) way = 0;
                 if (!Find(tile.Plan.Field, from, direction, ref way, out var p)) continue;
                 (colors[y * width + x], float share) = Shade(tile.Plan, p);
@@ -154,9 +154,7 @@ public sealed class SkinAtlas
         (pixel[0], pixel[1], pixel[2], pixel[3]) = ((byte)mixed.X, (byte)mixed.Y, (byte)mixed.Z, (byte)(Math.Clamp(color.W, 0, 1) * 255));
     }
 
-    /// <summary>
-    /// Fine folds and pores as light and shadow: the mesh has its own normals, the picture adds what they are too coarse for.
-    /// </summary>
+    /// <summary>Bakes fine folds and pores as light and shadow, because the mesh's normals are too coarse for them.</summary>
     private static (Vector4 Color, float Blood) Shade(FigurePartPlan plan, Vector3 p)
     {
         var fine = Mesher.Normal(plan.Field, p, 0.002f);
@@ -169,7 +167,7 @@ public sealed class SkinAtlas
         return (new Vector4(Vector3.Lerp(color, paint.Color * Neutral, paint.Glow), paint.Dress), paint.Blood);
     }
 
-    /// <param name="way">Where the pixel before was found: the next lies near by, which saves most of the way.</param>
+    /// <param name="way">The previous pixel's hit distance; starting near it saves most of the ray marching.</param>
     private static bool Find(Func<Vector3, float> field, Vector3 from, Vector3 direction, ref float way, out Vector3 at)
     {
         way = MathF.Max(0, way - 0.07f);
@@ -185,7 +183,7 @@ public sealed class SkinAtlas
         return false;
     }
 
-    /// <summary>Lets the border colours grow outward, so that smaller copies and steep triangles find no background.</summary>
+    /// <summary>Dilates the border colours, so that mipmaps and steep triangles never sample the background.</summary>
     private static void Spread(Vector4[] colors, bool[] known, int width, int height)
     {
         for (int round = 0; round < 24; round++)

@@ -26,7 +26,7 @@ public static class Striker
 
     private static Boil[] Boils(FigureBuild build)
     {
-        // One fire on the belly; what glows elsewhere is small, or the eye finds no middle.
+        // One large fire on the belly; other glowing spots stay small, so that the eye has a focus.
         var belly = Middle(build);
         var shoulder = build.Joint(FigureBone.LeftUpperArm);
         return
@@ -64,7 +64,7 @@ public static class Striker
         var skin = Torsos.Naked(body, p, n, 65);
         if (skin.Blood > 0.6f) return skin;
         var belly = Middle(body.Build);
-        // Embers have the dress colour, which is white for this kind: skin would dull them.
+        // Embers use the dress tint, which is white for this kind, because the skin tint would dull them.
         // Their veins run from the belly over the whole trunk.
         float heat = 0;
         foreach (var boil in boils) heat = MathF.Max(heat, 1.02f - Vector3.Distance(p, boil.At) / (boil.Radius * 1.22f));

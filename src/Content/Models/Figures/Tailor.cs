@@ -9,17 +9,19 @@ public sealed class Tailor(Anatomy body, int seed)
     private readonly float thick = body.Build.Thickness;
     private readonly Vector3 neck = body.Build.Joint(FigureBone.Neck);
 
-    /// <summary>Away from the skin cloth needs no folds and no tears: a rough distance does, and is many times faster.</summary>
+    /// <summary>Far from the skin a rough distance without folds and tears is enough, and many times faster.</summary>
     public bool IsFar(float skin, out float roughly)
     {
         roughly = skin - 0.045f * thick;
         return skin > 0.085f * thick;
     }
 
-    /// <summary>Every cut takes away what is above 0.</summary>
+    /// <summary>Removes the cloth wherever <paramref name="away"/> is above 0.</summary>
     public static float Cut(float cloth, float away) => MathF.Max(cloth, away);
 
-    /// <summary>Where on which arm a place is: along it from the shoulder in shares of the arm, and how far from its middle.</summary>
+    /// <summary>
+    /// Locates a point on an arm: its share of the way from the shoulder, its distance from the arm's axis, and the side.
+    /// </summary>
     public (float Along, float Aside, int Side) Arm(Vector3 p)
     {
         int side = p.X >= 0 ? 1 : -1;
@@ -50,13 +52,13 @@ public sealed class Tailor(Anatomy body, int seed)
         return MathF.Min(opening, q.Y + 0.03f + (q.Z > 0 ? depth * MathF.Max(0, 1 - MathF.Abs(q.X) / (width * thick)) : 0));
     }
 
-    /// <summary>Some large holes rather than many small ones: those look like mould.</summary>
+    /// <summary>A few large holes, because many small ones look like mould.</summary>
     public float Holes(Vector3 p, float share) =>
         (SpaceNoise.Layers(p * 8 + new Vector3(seed), 2, seed + 31) - 0.62f + share * 0.5f) * 0.09f;
 
     public float Ragged(Vector3 p, float size) => size * SpaceNoise.At(p * 19, seed + 7) + 0.011f * SpaceNoise.At(p * 60, seed + 8);
 
-    /// <summary>How far cloth stands off: soft folds along the trunk, rings on the sleeves.</summary>
+    /// <summary>How far the cloth stands off the body: soft folds along the trunk, rings on the sleeves.</summary>
     public float Folds(Vector3 p, float depth)
     {
         var (along, aside, _) = Arm(p);

@@ -48,7 +48,7 @@ public static class Trousers
     {
         if (normal.Y > 0.82f && p.Y > body.Build.HipHeight) return Surfaces.Flesh(p);
         var skin = Surfaces.Skin(p, seed, 0.6f);
-        // Feet that have walked far.
+        // Dirty feet.
         skin.Color = Vector3.Lerp(skin.Color, skin.Color * new Vector3(0.55f, 0.46f, 0.40f),
             Math.Clamp(1 - p.Y / 0.13f + 0.4f * SpaceNoise.At(p * 20, seed), 0, 0.9f));
         return skin;

@@ -9,7 +9,7 @@ internal static class GarageAssets
     public const string Floor = "garage/floor", Grime = "garage/grime", Shadow = "garage/shadow";
     public const string Loose = "garage/loose", Roof = "garage/roof";
 
-    /// <summary>Light is baked into corners, so no edge of the furniture may be longer than this.</summary>
+    /// <summary>Light is baked per vertex, so no edge of the furniture may be longer than this.</summary>
     private const float LongestEdge = 0.6f;
 
     public static string PlasterOf(GarageRoom.Wall wall) => $"garage/{wall.Name}/wall";
@@ -30,7 +30,7 @@ internal static class GarageAssets
             (Loose, Build(Matrix4x4.Identity, GarageRoom.FurnishFloor)), (Roof, Build(Matrix4x4.Identity, GarageRoom.FurnishRoof)),
             .. GarageRoom.Walls.Select(static wall => (FurnitureOf(wall), Build(wall.Place, wall.Furnish))),
         ];
-        // The lamps' own shades would only put specks into their light.
+        // The lampshades cast no shadows: they would only put specks into their own light.
         var light = new GarageLight(
             furniture.Where(static piece => piece.Name != Roof).SelectMany(static piece => piece.Solid.Faces), [.. GarageRoom.Lamps]);
         foreach (var (name, solid) in furniture) WriteFurniture(output, name, solid, light);
@@ -77,7 +77,7 @@ internal static class GarageAssets
         output.Mesh<Vertex>(name, vertices, indices, static vertex => vertex.Position);
     }
 
-    /// <summary>A grid, so that the live lights, which are computed for each corner, fall off smoothly.</summary>
+    /// <summary>Subdivided into a grid, so that the live per-vertex lights fall off smoothly.</summary>
     private static void WritePlane(AssetOutput output, string name, Sheet paint, Func<Vector2, Vector3> placeOf, Vector3 normal,
         GarageLight light)
     {

@@ -42,7 +42,7 @@ internal sealed class GarageLight(IEnumerable<Solid.Face> furniture, GarageLamp[
     }
 
     /// <summary>Lights a painted plane. The light is traced on a coarser grid than the paint, which also softens its shadows.</summary>
-    /// <param name="placeOf">From a place on the picture, 0 to 1, to the room.</param>
+    /// <param name="placeOf">Maps texture coordinates to a position in the room.</param>
     public Sheet Shine(Sheet painted, Func<Vector2, Vector3> placeOf, Vector3 normal, int coarser)
     {
         var light = new Sheet(painted.Width / coarser, painted.Height / coarser).Paint((at, _) => new Vector4(At(placeOf(at), normal), 1));

@@ -91,7 +91,7 @@ internal static class GaragePaint
         return Rgb(0x9a4a30) * (0.8f + 0.2f * MathF.Sin(MathF.Floor(along) * 12.9f + row * 7.3f));
     }
 
-    /// <summary>Somebody has counted the days. In metres from the foot of the wall's middle, y down.</summary>
+    /// <summary>Tally marks that count the days. The canvas is in metres from the middle of the wall's foot, y down.</summary>
     private static void Scrawl(SKCanvas canvas, GarageRoom.Wall wall)
     {
         if (wall == GarageRoom.Front) Write(canvas, "NO WAY OUT BUT THROUGH", -0.6f, -2.3f, 0.36f, 0xd0a82418);
@@ -118,11 +118,11 @@ internal static class GaragePaint
         canvas.Restore();
     }
 
-    /// <summary>Dirt on the furniture, round a mean of one half.</summary>
+    /// <summary>Dirt on the furniture, with a mean value of 0.5.</summary>
     public static Sheet Grime() =>
         new Sheet(256, 256).Paint((at, _) => new Vector4(new Vector3(0.32f + 0.24f * Noise(at, 4, 4, 7) + 0.1f * Noise(at, 48, 2, 8)), 1));
 
-    /// <summary>What a parked vehicle leaves of the floor's light: its footprint fills the inner 60 percent of the width.</summary>
+    /// <summary>The shadow of a parked vehicle; its footprint fills the inner 60 percent of the width.</summary>
     public static Sheet Shadow() => new Sheet(64, 128).Paint((at, _) =>
     {
         var beyond = Vector2.Max(Vector2.Abs(at * 2 - Vector2.One) - new Vector2(0.36f, 0.64f), Vector2.Zero) / new Vector2(0.6f, 0.34f);

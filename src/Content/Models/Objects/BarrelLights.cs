@@ -3,9 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>
-/// What makes a barrel seen where its paint does not: a lamp in the night, and a ring for who looks for it through a turret's sight.
-/// </summary>
+/// <summary>Makes barrels visible in the dark: a lamp for night stages, and a ring for turret rides.</summary>
 internal static class BarrelLights
 {
     private static readonly ParticleStyle pulse = new()
@@ -24,7 +22,7 @@ internal static class BarrelLights
 
     public static void Register()
     {
-        // The barrel hangs it above itself with its forward axis up: the lamp sits on the lid.
+        // The barrel attaches this above itself with the forward axis up, so the offset puts the lamp on the lid.
         Templates.Register("BarrelNightLights", static node => new Node("Lamp", node) { LocalPosition = new Vector3(0, 0, -0.6f) }
             .Add(new ParticleSystem(pulse, EffectLayers.Dots) { PlaysAtStart = true }));
         Templates.Register("Barrel_HighLight", static node => Beacon.Add(node, Color.Rgb(0xff4818), isSmall: false));

@@ -3,7 +3,7 @@ using static Sorvik.Content.Skins;
 
 namespace Sorvik.Content;
 
-/// <summary>What somebody has put across the road to stop people.</summary>
+/// <summary>Road blocks: trestles and concrete walls.</summary>
 internal static class Barriers
 {
     /// <summary>A trestle of two striped boards with lamps on it. Each entry is a piece that flies off when it breaks.</summary>

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>The light around what can be picked up: a ring on the road and a column that is seen before the thing itself.</summary>
+/// <summary>The light around a pick-up: a ring on the road, and a column that is visible before the pick-up itself.</summary>
 internal static class Beacon
 {
     private const float RingRadius = 1.8f, ColumnHeight = 11, ColumnWidth = 1.5f;
@@ -33,7 +33,7 @@ internal static class Beacon
                 if (i < RingSides)
                     for (uint k = 0; k < 2; k++) Square((uint)i * 3 + k, (uint)i * 3 + k + 1, (uint)i * 3 + k + 4, (uint)i * 3 + k + 3);
             }
-            // The upper half of a round glow, drawn out: bright at its foot, and soft at its sides and its top.
+            // The upper half of a round glow, stretched: bright at its foot, and soft at its sides and top.
             uint first = (uint)vertices.Count;
             foreach (var (x, y) in ((float, float)[])[(0, 0), (0, 1), (1, 1), (1, 0)])
                 Point(new Vector3((x - 0.5f) * ColumnWidth, y * ColumnHeight, 0), new Vector2(x, 0.5f - y / 2), 0.27f);

@@ -4,8 +4,7 @@ using static Sorvik.Content.Skins;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Buses and trucks: panels around a floor, so that they can break, and so that halves of them show their seats and ribs.
-/// Their fronts look forward.
+/// Buses and trucks, built as panels around a floor so that they can break and show their seats and ribs. They face forward.
 /// </summary>
 internal static class Buses
 {

@@ -6,10 +6,10 @@ namespace Sorvik.Content;
 internal static class Damage
 {
     /// <summary>
-    /// Adds what <paramref name="build"/> makes, dented all over. From afar it is only moved, and gets no more triangles.
+    /// Adds what <paramref name="build"/> makes, dented all over. At low detail the vertices are only moved, without subdividing.
     /// </summary>
-    /// <param name="grain">The longest edge that is left, in metres.</param>
-    /// <param name="crushed">The middle of a deep dent, which is pushed towards the origin.</param>
+    /// <param name="grain">The maximum edge length after subdividing, in metres.</param>
+    /// <param name="crushed">The centre of a deep dent, which is pushed towards the origin.</param>
     public static void Dented(Solid solid, float grain, Vector3 crushed, Action<Solid> build)
     {
         var whole = new Solid { Detail = solid.Detail };
@@ -20,7 +20,7 @@ internal static class Damage
             Split(face.A, face.B, face.C);
         }
 
-        // Whether an edge is halved depends on that edge alone, so that neighbours stay together.
+        // Whether an edge is split depends on that edge alone, so that no cracks open between neighbouring triangles.
         void Split(Vector3 a, Vector3 b, Vector3 c)
         {
             float ab = Vector3.Distance(a, b), bc = Vector3.Distance(b, c), ca = Vector3.Distance(c, a);
@@ -70,7 +70,7 @@ internal static class Damage
     {
         const float Half = 0.13f;
         var wheel = new Solid { Detail = solid.Detail, Material = isBurnt ? Skins.Rust : Skins.Rubber };
-        // Of a burnt one only the rim is left.
+        // A burnt wheel has only its rim left.
         float outer = isBurnt ? radius * 0.7f : radius;
         wheel.Spin([(0, Half), (outer * 0.9f, Half), (outer, 0), (outer * 0.9f, -Half), (0, -Half)], 12);
         wheel.Material = isBurnt ? Skins.DarkIron : Skins.Steel;

@@ -3,7 +3,9 @@ using static Sorvik.Content.Skins;
 
 namespace Sorvik.Content;
 
-/// <summary>Scenery that moves or comes and goes, and so can't be baked with its stretch. What falls stands on its origin.</summary>
+/// <summary>
+/// Scenery that moves or comes and goes, and so can't be baked with its stretch. Things that topple have their origin at the foot.
+/// </summary>
 internal static class Fixtures
 {
     public const float MastHeight = 14, ScaffoldHeight = 11, TreeHeight = 12;
@@ -69,7 +71,7 @@ internal static class Fixtures
         }
     }
 
-    /// <summary>A fir that has turned brown: it stands out from the living ones before it goes.</summary>
+    /// <summary>A brown fir, which stands out from the living ones before it falls.</summary>
     public static void DeadFir(Solid solid)
     {
         solid.Material = DarkWood;
@@ -85,7 +87,7 @@ internal static class Fixtures
         }
     }
 
-    /// <summary>The line behind the vehicle that no zombie may be left at.</summary>
+    /// <summary>The line that follows the vehicle in missions where no zombie may be left behind.</summary>
     public static void Deadline(Solid solid)
     {
         solid.Material = RedLight;

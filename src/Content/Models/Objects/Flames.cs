@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Fire on a burning car, in three places of which one is shown.</summary>
+/// <summary>The fire on a burning car. It has three possible positions, of which one is shown.</summary>
 internal static class Flames
 {
     private static readonly ParticleStyle fire = new()

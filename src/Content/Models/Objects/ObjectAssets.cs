@@ -7,7 +7,7 @@ public static class ObjectAssets
 {
     private static readonly string[] sources = ["Content/Models/Objects", "Content/Shapes", "Content/Textures/World/Cover.cs"];
 
-    /// <summary>Each entry is a list of pieces; what can't break has one.</summary>
+    /// <summary>Each model is a list of pieces; an unbreakable one has a single piece.</summary>
     private static readonly Dictionary<string, Action<Solid>[]> models = new()
     {
         ["trestle"] = Barriers.Trestle,

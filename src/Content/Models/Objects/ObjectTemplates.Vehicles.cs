@@ -10,7 +10,7 @@ public static partial class ObjectTemplates
 {
     private const float CarMass = 1300, BusMass = 6000, HalfMass = 3200, ContainerMass = 700;
 
-    /// <summary>What people used to paint their cars.</summary>
+    /// <summary>Ordinary car colours.</summary>
     internal static readonly Color[] Paints =
         [.. ((uint[])[0xe8e0d4, 0xb8ccd0, 0x98bcd0, 0xd09878, 0xd8c8a0, 0xb0c0a0, 0xc89898, 0x98acd0]).Select(Color.Rgb)];
 
@@ -82,7 +82,7 @@ public static partial class ObjectTemplates
         node.Add(HeavyBody(CarMass));
         var wreck = new Node("Wreck", node);
         wreck.Add(new PropMesh("objects/burnt-out"));
-        // The drums on its roof are what an aimed shot has to meet.
+        // The weak spot for aimed shots: the fuel drums on the roof.
         var zone = new Node("Fuel", node) { Layer = GameLayers.WeakSpot, LocalPosition = new Vector3(0, 1.8f, -0.2f) };
         zone.Add(new BoxCollider { IsTrigger = true, Size = new Vector3(1.7f, 0.9f, 1.6f) });
         zone.SetActive(false);

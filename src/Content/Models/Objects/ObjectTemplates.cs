@@ -6,12 +6,11 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The templates of everything that stands on the road, one for each kind:
-/// its model, what can be touched of it, and the figures that decide how it behaves.
+/// The templates of all road objects, one for each kind: its model, its colliders, and the numbers that decide how it behaves.
 /// </summary>
 public static partial class ObjectTemplates
 {
-    /// <summary>How many copies are ready when a run starts. More are made when they are not enough.</summary>
+    /// <summary>How many instances each pool holds when a run starts. Pools grow when they run out.</summary>
     private static readonly (RoadObject.eRoadObjectType Type, int Ready)[] kinds =
     [
         (roadblock_brick, 18), (roadblock_brick_hard, 8), (roadblock_car, 18), (roadblock_explodingcar, 4), (roadblock_bigcar, 5),
@@ -39,7 +38,7 @@ public static partial class ObjectTemplates
             AddTrigger(node, new Vector3(1.9f, 1.6f, 1.9f));
             node.Add(new Body { Kind = BodyKind.Moved, Mass = 2500, Friction = 0.9f, AngularDrag = 0.4f });
             node.Add(new PropMesh("objects/meteor"));
-            // It hangs in the sky 250 m behind its place until the vehicle is two seconds from there.
+            // The meteor waits in the sky, 250 m beyond its landing spot, until the vehicle is two seconds from there.
             node.Add(new RoadObject_Meteor { type = roadblock_meteor, spotDistance = 470 });
         });
         Register(turret_finish, "finish", static () => new RoadObject_TurretFinish(), new Vector3(20, 6, 1));
@@ -70,7 +69,7 @@ public static partial class ObjectTemplates
         build(node);
     });
 
-    /// <summary>One model that can be touched, and rules of its own.</summary>
+    /// <summary>Registers a kind that has one model, one collider and its own component.</summary>
     private static void Register(RoadObject.eRoadObjectType type, string model, Func<RoadObject> make, Vector3 size) =>
         Register(type, node =>
         {
@@ -107,7 +106,7 @@ public static partial class ObjectTemplates
         });
     });
 
-    /// <summary>The pieces lie in their places; the middle of each is where it turns when it flies.</summary>
+    /// <summary>Adds the pieces in their assembled positions. Each pivots around its own centre when it flies.</summary>
     private static IEnumerable<Node> AddPieces(Node parent, string model)
     {
         for (int i = 0; i < ObjectAssets.PiecesOf(model); i++)
@@ -150,7 +149,7 @@ public static partial class ObjectTemplates
             (0.45f, new Vector3(1.25f)), (0.6f, Vector3.One));
 
     /// <summary>
-    /// At full speed it goes off behind the vehicle, and only who drives over it pays. Who has lost his speed is beside it by then.
+    /// At full speed the mine goes off behind the vehicle and hurts only if driven over. A slow vehicle is still beside it by then.
     /// </summary>
     private static void BuildMine(Node node)
     {
@@ -174,7 +173,7 @@ public static partial class ObjectTemplates
         AddTrigger(node, new Vector3(Obstacles.RampWidth, Height, Length));
         AddBlob(node, 4.6f, 7);
         node.Add(new PropMesh("objects/ramp"));
-        // The vehicle drives on it as on a piece of road that leads upwards: felt by its probe, and in nobody's way.
+        // The slope is on the road layer, so the vehicle's ground probe follows it; it blocks nothing.
         float slope = MathF.Atan2(Height, Length), way = MathF.Sqrt(Length * Length + Height * Height);
         var surface = new Node("Surface", node)
         {
@@ -204,7 +203,7 @@ public static partial class ObjectTemplates
 
     // ---- light and shadows ----
 
-    /// <summary>Lets the road's sun and lamps fall on all that the object has so far.</summary>
+    /// <summary>Applies the road's sun and lamp light to all renderers that the object has so far.</summary>
     internal static LmUpdater AddLight(Node node) => node.Add<LmUpdater>().TakeAll();
 
     private const string BlobName = "Materials/Blob";
@@ -222,12 +221,12 @@ public static partial class ObjectTemplates
 
     static ObjectTemplates() => NamedMaterials.Register(BlobName, static () => Blob);
 
-    /// <summary>From the level ultra on it has no material: there the sun's own shadow does without it.</summary>
+    /// <summary>Adds a blob shadow. From the quality level ultra up it has no material, because real sun shadows replace it.</summary>
     internal static Node AddBlob(Node parent, float width, float length)
     {
         var node = new Node("Shadow", parent) { LocalPosition = new Vector3(0, 0.03f, 0), LocalScale = new Vector3(width, 1, length) };
         node.Add(new MeshRenderer(square.Value, Blob) { CastsShadow = false });
-        // At once: what waits in a pool has its first frame in the middle of a drive.
+        // Apply the quality now: a pooled object would otherwise do it in its first frame, in the middle of a drive.
         node.Add(new QualitySetting_Material { strLevelLow = [BlobName], strLevelMedium = [BlobName], strLevelHigh = [BlobName] })
             .SetQuality(User.Quality);
         return node;

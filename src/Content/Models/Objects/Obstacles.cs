@@ -39,7 +39,7 @@ internal static class Obstacles
         solid.Ball(new Vector3(0, 0.28f, 0), new Vector3(0.13f, 0.09f, 0.13f), 8);
     }
 
-    /// <summary>Its lid is open and full bags look out.</summary>
+    /// <summary>A container with its lid ajar and full bags showing.</summary>
     public static void Container(Solid solid)
     {
         solid.Material = Dumpster;
@@ -68,7 +68,7 @@ internal static class Obstacles
 
     private static void Stone(Solid solid, Vector3 middle, Vector3 radii, int seed, int side, int top, int sides = 12)
     {
-        // With fewer sides it would be a dice.
+        // With fewer sides it would look like a cube.
         var ball = new Solid { Detail = MathF.Max(solid.Detail, 0.65f) };
         ball.Ball(Vector3.Zero, Vector3.One, sides);
         foreach (var face in ball.Faces)
@@ -78,7 +78,7 @@ internal static class Obstacles
             solid.Triangle(a, b, c);
         }
 
-        // Rounded first, so that neighbours stay together.
+        // The point is rounded first, so that shared vertices move identically and no cracks open.
         Vector3 Dent(Vector3 point)
         {
             var way = new Vector3(MathF.Round(point.X * 50), MathF.Round(point.Y * 50), MathF.Round(point.Z * 50)) / 50;
@@ -112,7 +112,7 @@ internal static class Obstacles
 
     public const float RampLength = 5.4f, RampHeight = 1.35f, RampWidth = 3.6f;
 
-    /// <summary>Driven up from behind, that is towards +z. The origin is the middle of its foot print.</summary>
+    /// <summary>A ramp that rises towards +z. The origin is the centre of its footprint.</summary>
     public static void Ramp(Solid solid)
     {
         const float Half = RampWidth / 2, Back = -RampLength / 2, Front = RampLength / 2;

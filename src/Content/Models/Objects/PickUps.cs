@@ -4,8 +4,8 @@ using static Sorvik.Content.Skins;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What is taken, made to be told apart at 60 m by outline and colour. The origin is where it floats; its sign is on the side towards the
-/// driver and on the other one.
+/// The pick-up models, distinguishable at 60 m by outline and colour.
+/// Each floats around its origin and carries its symbol on the front and the back.
 /// </summary>
 internal static class PickUps
 {
@@ -115,7 +115,7 @@ internal static class PickUps
                 solid.Box(new Vector3(0, y, z), new Vector3(1.38f, 0.13f, 0.13f), 0.02f);
         BothFaces(solid, 0.56f, () =>
         {
-            // A parachute-white label with a question that only opening it answers.
+            // A white label with a question mark.
             solid.Material = Clean;
             solid.Box(new Vector3(0.56f, 0.5f, 0.03f), 0);
             solid.Material = CrateStrap;

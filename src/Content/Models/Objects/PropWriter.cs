@@ -3,13 +3,13 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Turns solids into meshes of things on the road, with the light that they take from themselves.</summary>
+/// <summary>Turns solids into meshes of road objects, with their ambient occlusion baked in.</summary>
 internal static class PropWriter
 {
     private const float FarDetail = 0.4f;
     private static readonly Vector3 rusty = new(0.56f, 0.3f, 0.17f);
 
-    /// <summary>The whole thing, a simpler one for afar, and each of its pieces by itself, at its place.</summary>
+    /// <summary>Writes the whole model, a simpler one for afar, and each piece separately in its assembled position.</summary>
     public static void Write(AssetOutput output, string name, params Action<Solid>[] pieces)
     {
         Write(output, name, Build(1, pieces));
@@ -17,7 +17,7 @@ internal static class PropWriter
         if (pieces.Length < 2) return;
         for (int i = 0; i < pieces.Length; i++)
         {
-            // A piece that lies about shows its own sides: the others no longer darken it.
+            // A loose piece is baked alone, because the other pieces no longer shade it.
             Write(output, $"{name}/{i}", Build(0.7f, pieces[i]));
             Write(output, $"{name}/{i}.far", Build(FarDetail, pieces[i]));
         }

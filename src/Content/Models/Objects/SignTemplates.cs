@@ -10,7 +10,7 @@ public static class SignTemplates
     private const int Bars = 12;
     private const float BarWidth = 1.5f, BarHeight = 0.16f;
 
-    /// <summary>The camera sees them bent away with the road that they float over.</summary>
+    /// <summary>Signs use the world shader, so that they bend with the road below them.</summary>
     private static readonly Material plain = new("World", "signs");
 
     public static Pool HealthBars() => new() { templates = ["HealthBar"], max = Bars, prewarm = true };
@@ -34,11 +34,11 @@ public static class SignTemplates
         Templates.Register("TargetMarker", BuildTargetMarker);
     }
 
-    /// <summary>Where a target marker hangs, so many metres above a thing, whatever the thing's scale.</summary>
+    /// <summary>Adds the anchor of a target marker, that many metres above an object whatever its scale.</summary>
     public static Node AddMarkerPlace(Node thing, float height) =>
         new("Marker", thing) { LocalPosition = new Vector3(0, height, 0) / thing.LocalScale, LocalScale = Vector3.One / thing.LocalScale };
 
-    /// <summary>Signs look along their forward axis; texts and plates are read against it.</summary>
+    /// <summary>Signs face along their forward axis, but labels are read from behind, so the text is turned around.</summary>
     private static Label AddText(Node node, float size, Color color) =>
         new Node("Text", node) { LocalEuler = new Vector3(0, 180, 0) }
             .Add(new Label("", new TextStyle(FontFace.SemiBold), size) { Color = color, PaintedAt = 64 });

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What things on the road are made of. The world is grey and brown:
-/// flat, strong colours belong to what the player takes, avoids or blows up.
+/// The materials of road objects.
+/// The world is grey and brown; flat, strong colours are reserved for what the player collects, avoids or blows up.
 /// </summary>
 internal static class Skins
 {
@@ -58,7 +58,7 @@ internal static class Skins
         Teal = Add(0x2fa89c, Cover.Paint, 0.2f),
         Lit = Add(0xffd078, glow: 0.9f), Neon = Add(0xff5c9c, glow: 1);
 
-    // What is picked up; it shines a little by itself
+    // Pick-ups, which glow a little
     private const float Glow = 0.45f;
     public static readonly int
         Fuel = Add(0x86d428, glow: Glow), FuelDark = Add(0x4f9414, glow: Glow), Nitro = Add(0x18b8ff, glow: Glow),

@@ -3,7 +3,7 @@ using static Sorvik.Content.Skins;
 
 namespace Sorvik.Content;
 
-/// <summary>Cars that were left where they stood. Their fronts look forward.</summary>
+/// <summary>Abandoned cars. They face forward.</summary>
 internal static class Wrecks
 {
     /// <summary>The lengths that make one car different from another, in metres from the middle, front first.</summary>
@@ -19,7 +19,7 @@ internal static class Wrecks
         /// <summary>The corner or flank that took the blow.</summary>
         public Vector3 Crushed { get; init; } = new(0.9f, 0.8f, -2.2f);
 
-        /// <summary>Radians by which they stand open.</summary>
+        /// <summary>How far they stand open, in radians.</summary>
         public float BonnetOpen { get; init; }
         public float BootOpen { get; init; }
 
@@ -61,7 +61,7 @@ internal static class Wrecks
                 Damage.FlatWheel(solid, new Vector3(side * (half - 0.04f), 0, axle), 0.37f, car.IsBurnt);
     }
 
-    /// <summary>The lower body, narrower at both ends and at the sills, with what stands open on it.</summary>
+    /// <summary>The lower body, narrower at both ends and at the sills, with its open lids and doors.</summary>
     private static void Body(Solid solid, Build car, float half)
     {
         float belt = car.Belt;
@@ -90,7 +90,7 @@ internal static class Wrecks
             solid.Material = DarkWood;
             solid.Box(new Vector3(0.25f, belt + 0.22f, -1.2f), new Vector3(0.7f, 0.45f, 0.8f), 0);
         }
-        // The driver's door, as he left it, and the hole behind it.
+        // The open driver's door, and the hole behind it.
         const float Door = 1.05f;
         solid.Material = Skins.Cabin;
         solid.Block(new Vector3(-half - 0.02f, 0.36f, car.Bonnet - 0.1f - Door), new Vector3(-half + 0.1f, belt, car.Bonnet - 0.15f));
@@ -175,7 +175,7 @@ internal static class Wrecks
         solid.Box(new Vector3(0, 0.66f, car.Tail), new Vector3(0.46f, 0.14f, 0.08f), 0);
     }
 
-    /// <summary>Fuel drums that nobody could overlook, or miss.</summary>
+    /// <summary>Large fuel drums that are easy to see and to hit.</summary>
     private static void FuelRack(Solid solid, float height)
     {
         solid.Material = DarkIron;

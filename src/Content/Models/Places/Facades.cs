@@ -4,11 +4,11 @@ using static Sorvik.Content.Skins;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What the landmarks are built of. The viewer stands towards negative z; "proud" is how far a thing sticks out towards him.
+/// The building blocks of the landmarks. The viewer stands at negative z; "proud" is how far a thing sticks out towards him.
 /// </summary>
 internal static class Facades
 {
-    /// <summary>Three dots across and five down, from the top.</summary>
+    /// <summary>A pixel font, three dots wide and five high, top row first.</summary>
     private static readonly Dictionary<char, string> letters = new()
     {
         ['A'] = "###" + "# #" + "###" + "# #" + "# #",
@@ -49,7 +49,7 @@ internal static class Facades
         s.Block(new(x - width / 2, bottom, -proud), new(x + width / 2, top, depth - proud));
     }
 
-    /// <summary>An outline that is drawn out backwards: a gable, an arch.</summary>
+    /// <summary>An outline extruded backwards: a gable, an arch.</summary>
     public static void Shape(this Solid s, int skin, Vector2[] outline, float depth, float front = 0)
     {
         s.Material = skin;
@@ -68,7 +68,7 @@ internal static class Facades
     }
 
     /// <summary>A board with block letters, centred on a point.</summary>
-    /// <param name="dot">Metres; a letter is five high.</param>
+    /// <param name="dot">The size of a dot in metres; a letter is five dots high.</param>
     public static void Sign(this Solid s, string text, int ink, int board, float x, float y, float dot, float proud = 0.3f)
     {
         float width = (text.Length * 4 - 1) * dot;

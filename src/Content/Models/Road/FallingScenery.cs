@@ -9,7 +9,7 @@ namespace Sorvik.Content;
 /// </summary>
 internal static class FallingScenery
 {
-    /// <summary>At full speed it is down some 40 m ahead of the vehicle.</summary>
+    /// <summary>At full speed it lands some 40 m ahead of the vehicle.</summary>
     private const float Distance = 140, Lands = 1.2f;
 
     private static readonly TrackClip standing = new TrackClip(0.1f).Turn("Thing", Ease.Step, (0, Vector3.Zero));
@@ -50,7 +50,7 @@ internal static class FallingScenery
         [Land.Forest] = ("dead-fir", Fixtures.TreeHeight, Fall(86)),
     };
 
-    /// <summary>None in a tunnel.</summary>
+    /// <summary>Null in a tunnel, where nothing falls.</summary>
     public static TriggerObject? Add(Node road, Land land)
     {
         if (!kinds.TryGetValue(land, out var kind)) return null;
@@ -58,7 +58,7 @@ internal static class FallingScenery
         new Node("Thing", node).Add(new PropMesh("objects/" + kind.Model));
         new Node("Dust", node) { LocalPosition = new Vector3(0, 0.3f, kind.Height * 0.6f) }
             .Add(new ParticleSystem(dust, EffectLayers.Clouds));
-        // It stands again whenever its stretch is placed anew.
+        // It is reset to standing whenever its stretch is reused.
         var animator = node.Add(new AnimationPlayer { PlaysOnEnable = true, Default = "stand" }
             .Add("stand", standing).Add("anim", kind.Clip));
         return node.Add(new TriggerObject { animator = animator, probability = 70, distance = Distance });

@@ -6,7 +6,7 @@ namespace Sorvik.Content;
 /// <summary>The pictures that all roads share, and every variant of every road.</summary>
 public static class RoadAssets
 {
-    /// <summary>What each country is made by; a change to one of them leaves the other roads as they are.</summary>
+    /// <summary>The source folder of each landscape, so that a change in one rebuilds only its own roads.</summary>
     private static readonly Dictionary<Land, string> makers = new()
     {
         [Land.Desert] = "Desert",

@@ -20,7 +20,7 @@ public static class RoadTemplates
         }
     }
 
-    /// <summary>Ends where the road begins: the streamer puts the template 60 m behind the start and 10 m aside.</summary>
+    /// <summary>The arena ends where the road begins: the streamer puts the template 60 m behind the start and 10 m to the side.</summary>
     private static void BuildArena(Node node)
     {
         var stretch = new Node("Stretch", node) { LocalPosition = new Vector3(-10, 0, 60 - RoadItem.StretchLength) };
@@ -48,7 +48,7 @@ public static class RoadTemplates
             [new Node("Effects", node).Add(new RoadsideEffects(road.scenery, EffectLayers.Clouds, EffectLayers.Dots)).Node];
         if (plan.Start == plan.End && FallingScenery.Add(node, plan.Start) is { } falling)
             (road.triggerObjects, road.scenery.Falling) = ([falling], falling.Node);
-        // Nobody has a free hand while the road pushes him to its middle.
+        // No obstacles in the funnel: the player can't dodge while the road pushes him to its middle.
         if (plan.IsNarrow && item.ID != eID.urban_alley_loop) road.noRO_Areas.Add(KeepFunnelFree(node));
         node.Add(road);
         if (plan.Start == Land.Tunnel && plan.End != Land.Tunnel) AddGlow(node, plan, look);
@@ -92,11 +92,13 @@ public static class RoadTemplates
         Normal = Pack.Normal(-Vector3.UnitZ),
         Color = Pack.Unit(1, 1, 1, 1),
         Uv = new Vector2(x + 1, 1 - y) / 2,
-        // It only adds light.
+        // Additive blending.
         Surface = Pack.Unit(1, 0, 0, 0),
     };
 
-    /// <summary>Every stretch begins with a gate that tells how wide it is, so that none inherits the edges of the one before.</summary>
+    /// <summary>
+    /// Every stretch begins with a trigger that sets the road's width, so that it never inherits the previous stretch's edges.
+    /// </summary>
     private static void AddWidth(Node node, Road road, float edge)
     {
         var gate = new Node("Width", node) { Layer = Layers.Find("RoadWidth"), LocalPosition = new Vector3(0, 3, 1) };

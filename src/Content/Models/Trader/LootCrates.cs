@@ -11,7 +11,7 @@ namespace Sorvik.Content;
 /// </summary>
 internal static class LootCrates
 {
-    /// <param name="Light">Of what is inside.</param>
+    /// <param name="Light">The colour of the light inside.</param>
     /// <param name="Pomp">0 plain, 1 with studs, 2 with spikes as well. It also says how wildly the crate opens.</param>
     public sealed record Design(uint Paint, uint Metal, uint Light, Func<Outline> Emblem, int Pomp);
 
@@ -106,7 +106,7 @@ internal static class LootCrates
         return s.Of(medal).Rod(middle, middle - Vector3.UnitZ * 0.08f, MedalRadius, 0, 32);
     }
 
-    /// <summary>Four boards around the crate, standing out by so much.</summary>
+    /// <summary>Four boards around the crate that stand out by <paramref name="by"/>.</summary>
     private static void Ring(Solid s, float low, float high, float by)
     {
         float x = HalfWidth + by, z = HalfDepth + by;

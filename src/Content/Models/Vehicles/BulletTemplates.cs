@@ -5,12 +5,12 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Content;
 
-/// <summary>What the weapons fire: how fast it is, what it can meet, and how it looks.</summary>
+/// <summary>The projectiles: their speed, what they can hit, and how they look.</summary>
 internal static class BulletTemplates
 {
     private const int Zombies = 1 << GameLayers.Zombie, Explosives = 1 << GameLayers.Explosive, Roadblocks = 1 << GameLayers.Roadblock;
 
-    /// <summary>What is worth a shot, and what stops one. Bullets pass through pick-ups.</summary>
+    /// <summary>Layer masks: what weapons aim at, and what stops a shot. Bullets pass through pick-ups.</summary>
     public const int Targets = Zombies | Explosives, Obstacles = Roadblocks | Explosives;
 
     /// <summary>Seconds for 100 m: three times as fast as a vehicle in rage, and slow enough for the eye to follow.</summary>
@@ -34,7 +34,7 @@ internal static class BulletTemplates
                 });
                 break;
             case eWeapon.Minigun:
-                // Roadblocks come last: they are found from 300 m, and would draw the fire from every zombie near by.
+                // Roadblocks have the lowest priority: they are found from 300 m, and would draw fire away from nearby zombies.
                 Register(name, node => new BulletDumbMachineGunOptimized
                 {
                     lifeTime = Flight,
@@ -54,7 +54,7 @@ internal static class BulletTemplates
         }
     }
 
-    /// <summary>Those of the weapons that the catalogue does not sell.</summary>
+    /// <summary>Registers the projectiles of the weapons that the catalogue does not sell.</summary>
     public static void RegisterHeavy()
     {
         Register(nameof(BulletCannon), static _ => new BulletCannon { hitMask = Targets | Roadblocks });

@@ -7,7 +7,7 @@ namespace Sorvik.Content;
 internal sealed record FittedPart(ePartType Type, ePartPlacement Placement, bool IsStock, Action<Fitter> Build);
 
 /// <summary>
-/// Which parts exist for a car. Their numbers follow from their names: "side_mustang_3" is the third that a mustang's sides can have.
+/// Which parts exist for a car. Their numbers follow from their names: "side_mustang_3" is the mustang's third side part.
 /// </summary>
 internal static class CarParts
 {

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>What the garage shows where a part is tried on, and where a bought one is fixed for good.</summary>
+/// <summary>The garage's effects for trying a part on, and for welding a bought one in place.</summary>
 internal static class PartEffects
 {
     public const string Dust = "Parts/Dust";
@@ -33,7 +33,7 @@ internal static class PartEffects
         Most = 260,
         Opening = 85,
         StaysInWorld = true,
-        // Fast enough to get out of the body, in which the places of sides and windows lie.
+        // Fast enough to leave the body, because the mounting points of sides and windows lie inside it.
         Speed = (2.5f, 6),
         Gravity = 9,
         Life = (0.35f, 0.75f),

@@ -5,8 +5,7 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Places on a part that the game needs, kept beside its mesh: a line for each, with its name, its place from the part's origin and its
-/// size.
+/// Named points on a part that the game needs, stored beside its mesh: one line each, with name, offset from the part's origin, and size.
 /// </summary>
 internal static class PartMarks
 {

@@ -37,13 +37,13 @@ internal static class PartPictures
         void Put(ePartType type, Picture picture) =>
             output.Texture($"parts/{car.Type}/{type}", Width, Height, PixelFormat.Rgba8, picture.Pixels);
 
-        // What is painted with the car shows in the car's first colour.
+        // Surfaces in body paint are shown in the car's first colour.
         Picture Photograph(Solid part, float yaw, float pitch) =>
             new Portrait(part) { Paint = (face, _) => PaintMap.IsPaint(face.Material) ? Surface.Of(car.Paints[0].First, 0.3f) : null }
                 .Take(Width, Height, yaw, pitch, margin: 0.04f, withShadow: false);
     }
 
-    /// <summary>Bars and grilles say nothing without the windows that they cover.</summary>
+    /// <summary>Adds the cabin, because bars and grilles are unrecognisable without the windows that they cover.</summary>
     private static void AddCabin(Solid part, CarBody body)
     {
         if (part.Faces.Count == 0) return;

@@ -5,7 +5,7 @@ using static Sorvik.Game.SoundManager.eSoundClip2D;
 
 namespace Sorvik.Content;
 
-/// <summary>The gun of the turret rides, as the player has it before his eyes, and the dust that drifts through its lamp.</summary>
+/// <summary>The first-person gun of the turret rides, and the dust that drifts through its lamp's beam.</summary>
 internal static class TurretTemplates
 {
     private const string Cradle = "Cradle";
@@ -62,7 +62,7 @@ internal static class TurretTemplates
         look.Head.Parent!.SetParent(model, keepWorldPose: false);
         model.Add<AnimEvents>();
         var mount = new Node("Camera mount", aim) { LocalPosition = eye };
-        // The ride switches it on: in the garage it would light the whole room.
+        // Only a turret ride switches the lamp on: in the garage it would light the whole room.
         var light = new Node("Lamp", aim) { LocalPosition = lamp }.Add(new SpotLight { Enabled = false });
         aim.Add(new WeaponTurretArena
         {

@@ -4,9 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>
-/// Everything that the pack holds of vehicles. Each car is a job of its own: a change in its file makes only that one anew.
-/// </summary>
+/// <summary>All vehicle assets. Each car is a separate job, so a change in its file rebuilds only that car.</summary>
 internal static class VehicleAssets
 {
     private const string Folder = "Content/Models/Vehicles/";
@@ -61,7 +59,7 @@ internal static class VehicleAssets
         var pivot = car.Mounts.First(mount => mount.Placement == part.Placement).Place;
         foreach (var (ending, detail) in Levels)
         {
-            // Each level sits on the body of its own: window plates would sink into the flatter glass of the simple one.
+            // Each level of detail is fitted to its own body: window plates would sink into the flatter glass of the simple one.
             var fit = CarParts.Fit(part, detail == 1 ? fine : simple, detail);
             CarMeshWriter.Write(output, name + ending, fit.Made, pivot, car.PaintMap,
                 new RayTree([.. simple.Shell.Faces, .. fit.Made.Faces]));

@@ -11,7 +11,7 @@ internal static class VehicleFlair
         new(static () =>
             new Material("Decal", "rubber") { MainTexture = new Texture(new Picture(1, 1, [40, 38, 40, 200])) { Mipmaps = false } });
 
-    /// <summary>A little ahead of the vehicle at first, then it drives through them.</summary>
+    /// <summary>The sparks start slightly ahead of the vehicle, which then drives through them.</summary>
     private static readonly Curve carSparks = Curve.Linear((0, 0.8f), (1, 0.56f));
 
     private const float ShadowWidth = 3.1f, ShadowLength = 6.2f;
@@ -45,7 +45,7 @@ internal static class VehicleFlair
     public static void Add(Vehicle vehicle, CarPlan car)
     {
         var (node, look, effects) = (vehicle.Node, vehicle.Node.Get<VehicleLook>()!, vehicle.vehicleEffects!);
-        // A tail with pipes of its own covers those of the body.
+        // Rear parts with their own exhaust pipes replace those of the body.
         List<ePartType> covering = [.. CarParts.Fitted(car)
             .Where(part => part.Placement == ePartPlacement.BackBumper &&
                 PartMarks.Read($"{car.Name}/{part.Type}").Any(static mark => mark.Name == "Exhaust"))
@@ -65,7 +65,7 @@ internal static class VehicleFlair
         effects.softShadow = AddShadow(node);
     }
 
-    /// <param name="yaw">For pipes whose object does not look the way the flames go.</param>
+    /// <param name="yaw">Turns the flames, for a pipe whose object does not point the way they go.</param>
     public static void AddExhaust(Node pipe, float yaw = 0, List<ePartType>? denyingParts = null)
     {
         var nitro = Mount(ParticleDummy.eParticleType.NitroFX);
@@ -95,7 +95,7 @@ internal static class VehicleFlair
             {
                 Enabled = false,
                 Orthographic = true,
-                // It sees less than the spot is long, so that the shadow reaches out from under the body.
+                // The camera's view is smaller than the shadow's quad, so that the shadow reaches out from under the body.
                 HalfHeight = ShadowLength / 2 * 0.9f,
                 Near = 0,
                 Far = Height - OverRoad,

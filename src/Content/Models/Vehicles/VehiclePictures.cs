@@ -5,14 +5,14 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The pictures of vehicles and weapons in menus, cut out, photographed from the models themselves: "vehicles/mustang", and
-/// "vehicles/mustang_locked" in grey for what can't be had yet.
+/// The menu pictures of vehicles and weapons, rendered from their models on a transparent background:
+/// "vehicles/mustang", and "vehicles/mustang_locked" in grey.
 /// </summary>
 internal static class VehiclePictures
 {
     private const int Width = 768, Height = 512;
 
-    // Drawn for each process once; the pack holds them in other forms.
+    // Drawn once per process, because the pack stores these maps in another format.
     private static readonly Lazy<byte[]> wear = new(WearMap.Draw);
 
     public static void Make(CarPlan car, CarBody body, AssetOutput output)

@@ -6,7 +6,7 @@ namespace Sorvik.Content;
 
 /// <summary>
 /// The templates of vehicles ("Vehicle_musclecar") and of their parts ("musclecar/wheel_1").
-/// They hold what is seen; the game's own components find their places through <see cref="VehicleLook"/>.
+/// They hold the visuals; the game's components find the mounting points through <see cref="VehicleLook"/>.
 /// </summary>
 public static class VehicleTemplates
 {
@@ -18,7 +18,7 @@ public static class VehicleTemplates
             Templates.Register("Vehicle_" + car.Type, node =>
             {
                 Build(node, car);
-                // The rules fit its parts, stock or bought.
+                // The game's rules fit the parts later, stock or bought.
                 var vehicle = Vehicle.AddRules(node, car.Type);
                 VehicleFlair.Add(vehicle, car);
                 GarageScene.FitTo(vehicle, car);
@@ -48,7 +48,9 @@ public static class VehicleTemplates
             build(node);
         });
 
-    /// <summary>Its model is a template of its own, which each fitted copy gets, and gives its name to the effect of buying it.</summary>
+    /// <summary>
+    /// Registers a part with its own shape. Its model is a separate template, whose name is also the prefix of its purchase effect.
+    /// </summary>
     private static void AddShapedPart(CarPlan car, ePartType type, ePartPlacement placement, Action<Node> build)
     {
         string model = $"{car.Type}_{type}";
@@ -79,10 +81,10 @@ public static class VehicleTemplates
         if (blades.Count > 0) ZombieTools.AddSlicer(node, blades);
     }
 
-    /// <summary>Wheels and stock parts have the same number on every car, so the car belongs to the name.</summary>
+    /// <summary>Wheels and stock parts have the same number on every car, so the name includes the car.</summary>
     public static string PartName(eVehicle vehicle, ePartType part) => $"{vehicle}/{part}";
 
-    /// <summary>A vehicle that is only looked at, as it left the factory.</summary>
+    /// <summary>A stock vehicle for display only.</summary>
     public static VehicleLook Show(eVehicle vehicle, Node? parent = null)
     {
         var node = Templates.Build(vehicle.ToString(), parent, node => FitStock(Build(node, Of(vehicle)), vehicle));
@@ -127,10 +129,10 @@ public static class VehicleTemplates
         .. CarParts.Fitted(Of(vehicle)).Where(part => !part.IsStock).Select(part => (part.Type, part.Placement)),
     ];
 
-    /// <summary>What a new car comes with.</summary>
+    /// <summary>Fits the stock parts.</summary>
     public static void FitStock(VehicleLook look, eVehicle vehicle) => Fit(look, vehicle, [.. CarParts.Stock(Of(vehicle))]);
 
-    /// <summary>Hangs parts on a vehicle, or paints it, without any rules: for scenes that only show it.</summary>
+    /// <summary>Fits parts or paint to a vehicle without any game rules, for scenes that only display it.</summary>
     public static void Fit(VehicleLook look, eVehicle vehicle, params ReadOnlySpan<ePartType> parts)
     {
         foreach (var part in parts)

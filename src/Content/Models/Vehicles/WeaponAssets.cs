@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>The weapons in the pack: three meshes each, the places that matter, and a picture.</summary>
+/// <summary>The weapons in the pack: three meshes each, their marked points, and a picture.</summary>
 internal static class WeaponAssets
 {
     public static readonly string[] Pieces = ["stand", "head", "barrels"];
@@ -29,7 +29,7 @@ internal static class WeaponAssets
             var shade = new RayTree(weapon.Together.Faces);
             foreach (var (piece, solid, place) in weapon.Pieces(Pieces))
             {
-                // Each piece is shaded where it stands, and then moved to its own axle.
+                // Each piece is shaded in its assembled position, and then moved to its own pivot.
                 var placed = new Solid { Detail = detail }.Add(solid, Matrix4x4.CreateTranslation(place));
                 CarMeshWriter.Write(output, $"{name}/{piece}{ending}", placed, place, null, shade);
             }

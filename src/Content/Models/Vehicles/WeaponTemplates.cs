@@ -11,10 +11,10 @@ namespace Sorvik.Content;
 /// </summary>
 internal static class WeaponTemplates
 {
-    /// <param name="Interval">Seconds between two shots; just below a whole number of frames, or every shot would wait one more.</param>
+    /// <param name="Interval">Seconds between shots; just below a whole number of frames, or every shot would wait a frame longer.</param>
     /// <param name="Angle">Half the width of the cone in which it finds targets.</param>
     /// <param name="Fire">The colour of its flame and tracers.</param>
-    /// <param name="Size">Of flame, tracers and recoil, against the first of its family.</param>
+    /// <param name="Size">Scales flame, tracers and recoil, relative to the first weapon of its family.</param>
     private sealed record Design(eWeapon Kind, int Magazine, float Interval, int Angle, float Pitch, uint Fire, float Size);
 
     private static readonly Dictionary<ePartType, Design> designs = new()
@@ -56,7 +56,7 @@ internal static class WeaponTemplates
     private static string BulletOf(ePartType type) => $"{type}/bullet";
 
     /// <summary>
-    /// Three objects turn within each other: the rules aim the first, the reload tips the second, recoil throws the third.
+    /// Three nested objects rotate: the rules aim the outer one, the reload tips the middle one, and recoil kicks the inner one.
     /// </summary>
     private static void Build(Node node, ePartType type)
     {
@@ -74,7 +74,7 @@ internal static class WeaponTemplates
         if (type == weapon_rifle_turret) TurretTemplates.AddRules(aim, stand, marks["Ejector"].Single(), look);
         if (!designs.TryGetValue(type, out var design)) return;
 
-        // A player on the part's own object is taken for the one that shows it being fitted.
+        // The reload's animation player goes on a child: one on the part's own object would be used for the fitting animation.
         aim.Add<AnimEvents>();
         look.Actor = aim.Add(new AnimationPlayer().Add(WeaponLook.ReloadClip, reload));
         var weapon = MakeRules(design, look);
@@ -101,7 +101,7 @@ internal static class WeaponTemplates
             gat = look.Barrels,
             glow = Gunfire.AddHeat(look),
             noGlowColor = Color.Rgb(0xc01800).WithAlpha(0),
-            // A magazine is empty at two fifths of the full spin; by then the barrels are to be orange.
+            // A magazine is empty at two fifths of the full spin, and the barrels should be orange by then.
             fullGlowColor = new Color(1.4f, 0.9f, 0.25f, 2.5f),
         },
         _ => new WeaponRocketLauncher { trailTemplate = Gunfire.RocketTrail },

@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>Gives saws and grinders on a vehicle what they do to zombies.</summary>
+/// <summary>Adds the components with which a vehicle's saws and grinders cut zombies.</summary>
 internal static class ZombieTools
 {
     private static readonly Material drops = new("Sprite", "minced");
@@ -26,7 +26,7 @@ internal static class ZombieTools
         Lit = 0.8f,
     };
 
-    /// <summary>The blades are felt by themselves, a little outside of the hull.</summary>
+    /// <summary>The blades have their own colliders, a little outside the hull.</summary>
     public static void AddSlicer(Node part, IReadOnlyList<Node> blades)
     {
         const float HipHeight = 0.9f, Beside = 0.4f, Reach = 1.1f;

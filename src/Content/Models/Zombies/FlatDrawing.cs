@@ -3,12 +3,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>
-/// Draws a sign from plain shapes that glow by themselves, each in front of the ones before. It is seen from its forward side.
-/// </summary>
+/// <summary>Builds a sign from flat glowing shapes, each in front of the previous ones. It is viewed from its forward side.</summary>
 internal sealed class FlatDrawing
 {
-    /// <summary>Enough to tell them apart from far away.</summary>
+    /// <summary>The depth between two shapes: enough to avoid z-fighting from far away.</summary>
     private const float Step = 0.012f;
     private const int Corners = 24;
 
@@ -16,7 +14,7 @@ internal sealed class FlatDrawing
     private readonly List<uint> indices = [];
     private float depth;
 
-    /// <summary>Corners against the clock, as on paper; the shape must bulge everywhere.</summary>
+    /// <summary>A convex polygon, with its corners counter-clockwise.</summary>
     public FlatDrawing Polygon(uint color, params ReadOnlySpan<(float X, float Y)> corners)
     {
         uint first = (uint)vertices.Count;

@@ -3,9 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>
-/// Arrows that run from a grabber across the roof while it gathers itself for a pull: they show which way to steer against it.
-/// </summary>
+/// <summary>Arrows that run from a grabber across the roof just before it pulls. They show which way to steer against it.</summary>
 internal static class PullWarning
 {
     private const string Name = "effects/arrow";
@@ -16,7 +14,7 @@ internal static class PullWarning
     public static void Plan(AssetPlan plan) => plan.Add(Name, ["Content/Models/Zombies/PullWarning.cs", "Content/Textures"], output =>
         output.Texture(Name, Size, Size, PixelFormat.Rgba8, Draw().ToBytes()));
 
-    /// <summary>It points to the right, and has a dark edge against the sand.</summary>
+    /// <summary>An arrow that points right, with a dark edge to stand out against the sand.</summary>
     private static Sheet Draw() => new Sheet(Size, Size).Paint(static (p, _) =>
     {
         float aside = MathF.Abs(p.Y - 0.5f), inside = MathF.Min(0.19f - MathF.Abs(p.X + 0.8f * aside - 0.68f), 0.46f - aside);
@@ -24,7 +22,7 @@ internal static class PullWarning
         return new Vector4(new Vector3(opacity * Ground.Smooth(0.045f, 0.07f, inside)), opacity);
     });
 
-    /// <summary>A hanging grabber faces the vehicle, so that its forward is the way to steer.</summary>
+    /// <summary>A hanging grabber faces the vehicle, so its forward axis is the direction to steer.</summary>
     public static ParticleSystem Add(Node grabber, bool toLeft) =>
         new Node("Warning", grabber) { LocalPosition = new Vector3(0, 3.3f, -0.6f) }.Add(new ParticleSystem(new ParticleStyle
         {

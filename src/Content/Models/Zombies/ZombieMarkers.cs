@@ -4,10 +4,10 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What floats over zombies that a mission is about, and what lies on the road where a crusher will come down.</summary>
+/// <summary>The markers over mission targets, and the mark on the road where a crusher will land.</summary>
 public static class ZombieMarkers
 {
-    /// <summary>They glow: no shade and little fog hides them.</summary>
+    /// <summary>Markers glow, so that shadows and light fog don't hide them.</summary>
     private static readonly Material material = new("World", "markers");
 
     private static readonly Lazy<Mesh> arrow = new(static () => new FlatDrawing()
@@ -49,7 +49,7 @@ public static class ZombieMarkers
     {
         var flat = Add(node, "Mark", landing);
         (flat.LocalEuler, flat.LocalScale) = (new Vector3(-90, 0, 0), new Vector3(4.5f));
-        // From the driver's seat the mark is a thin line until it is too late.
+        // From the driver's view the flat mark is a thin line until it is too late, so it gets a column of light.
         Beacon.Add(new Node("Column", node) { LocalScale = new Vector3(2.5f, 1.2f, 2.5f) }, Color.Rgb(0xff2010), isSmall: false);
     }
 

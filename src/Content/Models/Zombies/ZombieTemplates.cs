@@ -6,25 +6,29 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The templates of the four kinds of zombies: figure, clips, hit box and rules. The rules measure hit boxes, health bars and labels in
-/// units of the zombie's own, so its root is scaled until each box ends at the head; the figure itself is as large as life.
+/// The templates of the four kinds of zombies: figure, clips, hit box and rules. The rules size hit boxes, health bars and labels in the
+/// zombie's local units, so its root is scaled until the box ends at the head. The figure ignores that scale.
 /// </summary>
 public static class ZombieTemplates
 {
-    /// <summary>They wake before the player can see what they do: at full speed he passes this in two seconds.</summary>
+    /// <summary>
+    /// The distance at which zombies wake, before the player can see what they do. At full speed he covers it in two seconds.
+    /// </summary>
     private const float Sight = 160;
 
-    /// <summary>Metres from a crusher to where it comes down.</summary>
+    /// <summary>The length of a crusher's leap, in metres.</summary>
     public const float CrusherLeap = 12;
 
-    /// <summary>How many are ready when a run starts; the kinds that the player has not met yet are made when they are needed.</summary>
+    /// <summary>
+    /// How many instances each pool holds when a run starts. Kinds that the player has not met yet are created on demand.
+    /// </summary>
     private static readonly (RoadObject.eRoadObjectType Type, int Ready)[] kinds =
         [(zombie_normal, 72), (zombie_jumper, 6), (zombie_striker, 5), (zombie_fat, 4)];
 
     public static IEnumerable<Pool> Pools() => kinds.Select(static kind =>
         new Pool { templates = [NameOf(kind.Type)], max = kind.Ready, prewarm = true, canGenerateNewObject = true });
 
-    /// <summary>For those who eat.</summary>
+    /// <summary>The pool of corpses that feeding zombies kneel over.</summary>
     public static Pool DeadBodies() =>
         new() { templates = ["DeadBody"], max = 6, prewarm = true, canGenerateNewObject = true, random = Rng.Game };
 
@@ -46,12 +50,12 @@ public static class ZombieTemplates
     {
         AddBody(node, "Zombie", 0.65f, new Vector3(1.5f, 2.75f, 1.3f));
         var head = AddHeadZone(node);
-        // The box around the whole body would always be met first.
+        // Head shots are tested on a layer of their own, because a ray would always hit the body's box first.
         node.Add(Fill(node, FigureKind.Normal,
             new RoadObject_ZombieNormal { type = zombie_normal, criticalHitTrigger = head, criticalHitLayer = 1 << head.Layer }));
     }
 
-    /// <summary>What an aimed shot has to meet. The rules hang it on the head.</summary>
+    /// <summary>The head shot zone. The rules attach it to the head.</summary>
     private static Node AddHeadZone(Node node)
     {
         var zone = new Node("Head zone", node) { Layer = GameLayers.WeakSpot, LocalPosition = new Vector3(0, 0.2f, 0) };
@@ -116,7 +120,7 @@ public static class ZombieTemplates
     }
 
     /// <summary>
-    /// A wide shape that feels what the striker runs into. It is a body of its own: the striker must not blow up when this is touched.
+    /// A wide trigger that detects what the striker runs into. It has its own body, so that touching it does not blow the striker up.
     /// </summary>
     private static void AddFeeler(Node node, RoadObject_ZombieStriker striker)
     {
@@ -133,14 +137,14 @@ public static class ZombieTemplates
         node.Add(new BoxCollider { IsTrigger = true, Center = new Vector3(0, size.Y / 2, 0), Size = size });
     }
 
-    /// <summary>Gives a zombie that can fall what it is moved, drawn and thrown by.</summary>
+    /// <summary>Adds what a zombie that can fall needs for its animation, drawing and ragdoll.</summary>
     private static FallingZombie Fill(Node node, FigureKind kind, FallingZombie zombie)
     {
         node.Add<ZombieCutter>();
         zombie.spotDistance = Sight;
         zombie.lmUpdater = node.Add<LmUpdater>();
         zombie.randomizer = node.Add(new ZombieRandomizer(kind));
-        // A grabber squats, and a crusher is large enough.
+        // How much each kind is enlarged from afar: a grabber more because it squats, a crusher less because it is large already.
         node.Add(new SeenFromAfar(zombie, kind switch { FigureKind.Grabber => 1.2f, FigureKind.Crusher => 0.6f, _ => 0.85f }));
         zombie.actor = node.Add(FigureClip.PlayerFor(kind));
         zombie.ragdoll = node.Add(new FigureRagdoll(GameLayers.Ragdoll, GameLayers.RagdollLimbs));
@@ -150,7 +154,7 @@ public static class ZombieTemplates
         return zombie;
     }
 
-    /// <summary>One of the dead, flat on its back with its limbs anyhow.</summary>
+    /// <summary>A corpse, flat on its back with its limbs at random angles.</summary>
     private static void BuildDeadBody(Node node)
     {
         var body = new Node("Body", node) { LocalPosition = new Vector3(0, 0.14f, -0.9f), LocalEuler = new Vector3(-88, 0, 0) };
@@ -163,7 +167,7 @@ public static class ZombieTemplates
         figure.Pose.LeftHand = new Vector3(random.Range(0.5f, 0.9f), random.Range(-0.6f, 0.4f), -0.1f);
         figure.Pose.RightFoot = new Vector3(random.Range(0.1f, 0.4f), 0, random.Range(0f, 0.2f));
         figure.Pose.LeftFoot = new Vector3(random.Range(0.1f, 0.4f), 0.04f, random.Range(0f, 0.2f));
-        // What has been eaten already
+        // Some corpses are already partly eaten.
         if (random.Chance(0.4f)) figure.Show(random.Chance(0.5f) ? FigurePart.Legs : FigurePart.Head, false);
         node.Add<DeadBody>();
     }

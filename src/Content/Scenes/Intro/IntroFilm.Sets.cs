@@ -8,13 +8,13 @@ namespace Sorvik.Content;
 // What stands on the intro's sets. All of them lie at the origin; only one is active at a time.
 internal sealed partial class IntroFilm
 {
-    /// <summary>Metres a second: of the walking dead, and of the car in the last shot.</summary>
+    /// <summary>The speeds in m/s of the zombies, and of the car in the last shot.</summary>
     private const float Shuffle = 0.75f, SlowMotion = 5;
 
     /// <summary>Places along the road: the fuel can, the town's gate, where the car waits, and the first row of the horde.</summary>
     private const float CanAt = 215, Gate = RoadItem.StretchLength + RoadPlan.GateZ, Start = 170, Front = 196;
 
-    /// <summary>Seconds into their shots.</summary>
+    /// <summary>Times in seconds from the start of their shots.</summary>
     private const float CanTaken = 2.1f, RunUp = IntroSound.Impact - 49.8f;
 
     private static readonly string[] walks = ["walking_1", "walking_2", "walking_3", "walking_4", "chase_1", "chase_2", "chase_3"];
@@ -131,7 +131,7 @@ internal sealed partial class IntroFilm
         return set;
     }
 
-    /// <summary>The queue of those who were going there.</summary>
+    /// <summary>A traffic jam of cars that were heading for the town.</summary>
     private RoadSet Jam()
     {
         var set = NewSet("Jam", (desert1, 1), (desertToUrban, 0));
@@ -159,7 +159,7 @@ internal sealed partial class IntroFilm
         for (int i = Extras(230); i > 0; i--)
         {
             var (x, z) = (random.Range(-8.5f, 8.5f), Front + 62 * MathF.Pow(random.Value, 1.5f));
-            // The car's lane holds only those whom it throws, and the last shot's camera needs room on the left.
+            // Only the zombies that get thrown stand in the car's lane, and the last shot's camera needs room on the left.
             if (z < Front + 15 && x < 1.8f) x = random.Range(1.9f, 8.5f);
             set.AddZombie(x, z, 180 + random.Range(-22f, 22f), random.Pick(stands));
         }

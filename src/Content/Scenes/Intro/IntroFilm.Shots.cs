@@ -95,7 +95,7 @@ internal sealed partial class IntroFilm
     private static Vector3 Move(float time, float seconds, Vector3 from, Vector3 to) =>
         Vector3.Lerp(from, to, Glide(time, -0.6f, seconds + 0.4f));
 
-    /// <summary>Metres from a standing start.</summary>
+    /// <summary>The distance covered from a standing start.</summary>
     private static float Launch(float time, float acceleration) => time <= 0 ? 0 : acceleration * time * time / 2;
 
     /// <summary>The lamps flicker and die; then the fires show who is left.</summary>
@@ -120,7 +120,7 @@ internal sealed partial class IntroFilm
         can.SetActive(time < CanTaken + 0.25f);
     }
 
-    /// <summary>Whoever the car has reached flies: each on a parabola of his own, in the slow motion of the shot.</summary>
+    /// <summary>Throws the zombies that the car has reached, each on its own parabola, in the shot's slow motion.</summary>
     private void Plough(float time, Lighting light)
     {
         const float Nose = 2.7f;

@@ -24,7 +24,7 @@ internal sealed partial class IntroFilm
     /// <summary>The functions take the seconds since the shot began. The view is also given the car's place.</summary>
     private sealed record Shot(float At, RoadSet Set, RoadLook Look, Func<float, Vector3, View> View)
     {
-        /// <summary>Across and along the road; null for a shot without the car.</summary>
+        /// <summary>The car's position across and along the road; null for a shot without the car.</summary>
         public Func<float, Vector2>? Car { get; init; }
 
         /// <summary>Degrees to the right of the road, and above the horizon.</summary>

@@ -13,7 +13,7 @@ internal static class IntroScene
     {
         new Node("Localization").Add<Localization>();
         SoundAssets.AddManager();
-        // At its first showing nobody has asked for the player's age yet.
+        // At the intro's first showing the player's age is still unknown, so there is no gore.
         bool showsGore = User.IsGoreModeEnabled && User.Age != -1;
         FigureMaterial.SetGore(showsGore);
         RoadMaterials.SetGore(showsGore);
@@ -57,7 +57,7 @@ internal static class IntroScene
         protected override void Apply(AnimationPlayer player, float time, float share) => pose(time);
     }
 
-    /// <summary>Leaves light and sky as the next scene expects them.</summary>
+    /// <summary>Restores light and sky for the next scene.</summary>
     private sealed class Strike : Component
     {
         protected override void OnDestroyed()

@@ -16,10 +16,10 @@ internal static class IntroSound
 
     private const float Length = 56, LowE = 82.407f, Beat = 0.47f, Leaves = 20.65f, Title = 53.3f;
 
-    /// <summary>When the foot goes down at a standstill, and for how long.</summary>
+    /// <summary>When the engine is revved at a standstill, and for how long.</summary>
     private static readonly (float At, float Seconds)[] revs = [(18.95f, 1.7f), (43.2f, 2.2f), (48.1f, 1.7f)];
 
-    /// <summary>From 0 to 1: two stabs in each rev, for the car to shake by.</summary>
+    /// <summary>The throttle from 0 to 1, with two stabs in each rev; the film shakes the car by it.</summary>
     public static float Throttle(float time)
     {
         foreach (var (at, seconds) in revs)
@@ -47,7 +47,7 @@ internal static class IntroSound
         var all = new Tape(Length);
         all.Add(Tape.Tone(21, LowE / 2, Waves.Saw).Low(t => 90 + 14 * t).Swell(3, 2.2f), gain: 0.16f);
         all.Add(Tape.Tone(18, LowE / 2, Waves.Saw).Low(t => 100 + 1.6f * t * t).Swell(2, 0.2f), 31.8f, 0.18f);
-        // The theme of the runs, slow and alone; it comes back, unanswered, before the town.
+        // The theme of the runs, played slowly and alone. It returns before the town.
         int[] theme = [24, 31, 27, 24, 29, 27, 26, 24, 22, 24];
         foreach (float start in (ReadOnlySpan<float>)[1, 32.7f])
             for (int i = 0; i < theme.Length; i++) all.Add(Pluck(Pitch(theme[i])), start + i * 2 * Beat, 0.22f);

@@ -5,14 +5,14 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// A piece of road that is only looked at, with cars, zombies and props that follow no rules: the stage of still pictures, of the intro
-/// film and of the monologue sets. The road begins at the root's z = 0.
+/// A piece of road for display only, with cars, zombies and props that have no game rules:
+/// the stage of still pictures, the intro film and the monologue sets. The road begins at the root's z = 0.
 /// </summary>
 internal sealed class RoadSet(Node root, Rng random)
 {
     private const float Nowhere = 1e6f;
 
-    /// <summary>Sets share their stretches, but none is kept in memory for a later one.</summary>
+    /// <summary>Sets share their stretches through weak references, so unused ones are freed.</summary>
     private static readonly Dictionary<string, WeakReference<RoadModel?>> inUse = [];
 
     private readonly List<RoadScenery> stretches = [];
@@ -34,7 +34,7 @@ internal sealed class RoadSet(Node root, Rng random)
         node.Add(new RoadsideEffects(stretches[^1], EffectLayers.Clouds, EffectLayers.Dots));
         if (plan.RoofTo > plan.RoofFrom)
         {
-            // A tunnel that the set begins or ends in goes on beyond it.
+            // If the set begins or ends inside a tunnel, extend the tunnel beyond the set.
             if (roofs.X == Nowhere) roofs.X = start + plan.RoofFrom > 0 ? start + plan.RoofFrom : -Nowhere;
             roofs.Y = plan.End == Land.Tunnel ? Nowhere : start + plan.RoofTo;
         }
@@ -58,7 +58,7 @@ internal sealed class RoadSet(Node root, Rng random)
         return RoadLook.Of(plan.Type == Road.eType.tunnel ? plan.EndType : plan.Type, plan.Time);
     }
 
-    /// <summary>Makes a look the light and the sky of the scene.</summary>
+    /// <summary>Applies a look to the scene's light and sky.</summary>
     public Lighting Light(in RoadLook look)
     {
         var sky = Renderer.Sky = new Material("Sky") { MainTexture = Texture.Find(SkyNoise.Name) };
@@ -109,7 +109,7 @@ internal sealed class RoadSet(Node root, Rng random)
         var fire = Fires.AddWreckFire(new Node("Fire", node) { LocalPosition = new Vector3(0, mesh.High.Y * 0.7f, size.Z * 0.2f) }, 1);
         fire.Simulate(3, restart: true);
         fire.Play();
-        // A set that is switched on later has always been burning too.
+        // Prewarms the fire each time the set is activated, so that it is never seen starting.
         fire.Node.Add<ParticlePrewarmFake>();
         return node;
     }
@@ -133,7 +133,7 @@ internal sealed class RoadSet(Node root, Rng random)
     private Node Place(string name, float x, float z, float yaw) =>
         new(name, root) { LocalPosition = new Vector3(x, 0, z), LocalEuler = new Vector3(0, yaw, 0) };
 
-    /// <summary>Takes sun and lamps from the baked light of the stretch that it stands on.</summary>
+    /// <summary>Lights the object from the baked sun and lamps of the stretch that it stands on.</summary>
     private Node Lit(Node node)
     {
         if (stretches.Count == 0) return node;

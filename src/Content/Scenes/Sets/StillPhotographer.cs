@@ -15,8 +15,8 @@ internal static class StillPhotographer
     /// <summary>Smaller pictures are taken at twice the size and reduced, which smooths their edges.</summary>
     private const int LargestDoubled = 700 * 700;
 
-    /// <summary>Places are measured from the car: across, up and down the road.</summary>
-    /// <param name="Crowd">From where to where down the road the zombies stand.</param>
+    /// <summary>Positions are relative to the car: across, up and down the road.</summary>
+    /// <param name="Crowd">The range down the road in which the zombies stand.</param>
     private sealed record Framing(Vector3 Eye, Vector3 Target, float FieldOfView, float CarYaw, (float From, float To) Crowd,
         float PropsAt);
 
@@ -44,7 +44,7 @@ internal static class StillPhotographer
         {
             (Bend.Amount, Quality.Index, Quality.ShadowDistance) = (default, BestQuality, 130);
             SetGlobals(Texture.Find(Surroundings.World), studio: false, spot: false);
-            // The picture is kept, whatever the player's gore setting becomes.
+            // No gore: the picture is cached, and the player may change the setting later.
             FigureMaterial.SetGore(false);
             RoadMaterials.SetGore(false);
             var camera = still.Set != null ? BuildSet(still.Set, root) : Build(still, root, width / (float)height);
@@ -91,7 +91,7 @@ internal static class StillPhotographer
         };
         (still.InArena ? set.AddArena() : set.AddStretch(still.Road, still.Seed)).AddStretch(after, still.Seed + 1);
         var view = framings[still.View];
-        // Where one country changes into another, that change is the subject.
+        // On a stretch between two landscapes, frame the transition.
         var middle = new Vector3(0, 0, plan.End != plan.Start ? MathF.Max(plan.ChangeAt - 45, 16) : set.Random.Range(20f, 60f));
         if (still.InArena) middle.Z = Arena.GateZ - 14;
         var look = still.Light switch
@@ -104,7 +104,7 @@ internal static class StillPhotographer
         };
         var light = set.Light(look);
         if (still.Light is StillLight.Dusk or StillLight.Embers) light.AimSun(-14, 11);
-        // As if the photographer's own car stood behind him, so that nothing drowns in a backlight.
+        // Headlights behind the camera act as a fill light against the backlight.
         (light.Headlights, light.HeadlightPosition) = (1.1f, middle + view.Eye + new Vector3(0, 0, -7));
 
         AddCars(set, still, view, middle.Z);
@@ -114,7 +114,7 @@ internal static class StillPhotographer
 
         var eye = new Node("Camera", root) { Position = middle + view.Eye * (still.Rival == null ? 1 : 1.2f) };
         eye.LookAt(middle + view.Target);
-        // An upright picture keeps the width of a square one, and a wide one comes a little nearer.
+        // A portrait picture keeps the horizontal view of a square one, and a wide one zooms in a little.
         float half = MathF.Tan(view.FieldOfView / 2 * Angles.ToRadians) / (aspect < 1 ? aspect : MathF.Pow(MathF.Min(aspect, 2), 0.35f));
         return eye.Add(new Camera
         {

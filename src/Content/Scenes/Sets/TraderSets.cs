@@ -9,10 +9,10 @@ internal static class TraderSets
 {
     private const int Layer = 29;
 
-    /// <summary>The scene's own cameras see every layer, but not this far down.</summary>
+    /// <summary>The stage lies far below the scene, because the scene's own cameras see every layer.</summary>
     private static readonly Vector3 belowScene = new(0, -1000, 0);
 
-    /// <summary>The stock around the pallet: kind, place and turn.</summary>
+    /// <summary>The crates around the pallet: kind, position and yaw.</summary>
     private static readonly (int Kind, Vector3 Place, float Yaw)[] stock =
     [
         (0, new(1.95f, 0, 1.3f), -8), (3, new(2, 0.9f, 1.35f), 9), (6, new(-0.75f, 0, 1.5f), 4), (10, new(0.6f, 0, 1.55f), -3),
@@ -127,7 +127,7 @@ internal sealed class CrateLight(Node crateParent, Node rays, Material air, Mate
 {
     private static readonly Color rareColor = Color.Rgb(0xffe070);
 
-    /// <summary>Inside the crate; what has come out of it; and a card's flash on top of that.</summary>
+    /// <summary>The strengths of the light inside the crate, of the light that has escaped, and of a card's flash.</summary>
     public float Charge, Shine, Flash;
 
     public void LateStep()

@@ -1,4 +1,4 @@
-// What the see-through effects share: they stand in the world or on a screen, and have further pictures beside the main one.
+// Shared by the translucent effects, which stand in the world or on a screen and have extra textures besides the main one.
 #include "include/vertex"
 #include "include/light"
 
@@ -9,13 +9,13 @@ vary vec4 color;
 vary vec2 uv;       // as the mesh has it
 
 #ifdef VERTEX
-// Gives the way from the camera to the vertex.
+// Writes the vertex's outputs and returns the vector from the camera to it.
 vec3 place()
 {
     vec3 seen = bent(worldPlace());
     gl_Position = toClip * vec4(seen, 1);
     color = vec4(inColor.rgb * (1.0 + inSurface.a * 255.0 / 64.0), inColor.a * (1.0 - fogAt(distance(seen, eye.xyz))));
-    // The main picture's place is in the vertices already, and the others must not inherit it.
+    // The main texture's scale and offset are baked into the vertices; undo them for the other textures.
     uv = (inUv.xy - _MainTex_ST.zw) / _MainTex_ST.xy;
     return seen - eye.xyz;
 }

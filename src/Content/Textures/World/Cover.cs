@@ -1,8 +1,8 @@
 namespace Sorvik.Content;
 
 /// <summary>
-/// The tiling pictures that scenery and props are covered with, all in one stack, so that everything shares one material.
-/// They are nearly white: the vertices bring the colour. The value is the place in the stack.
+/// The tiling textures of scenery and props, all in one array so that everything shares one material.
+/// They are nearly white: the vertices supply the colour. Each value is a layer index.
 /// </summary>
 public enum Cover
 {

@@ -3,12 +3,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>What is seen of the ground close up. The value is the place in the stack of pictures.</summary>
+/// <summary>The ground's close-up textures. Each value is a layer index.</summary>
 public enum Soil { Asphalt, Sand, Meadow, COUNT }
 
 /// <summary>
-/// Paints the grain of the ground, 10 m to a picture. Its mean is 0.4: the sun then brings the colour of the map below to what was
-/// painted. Alpha is gloss.
+/// Paints the ground's grain, 10 m per texture.
+/// Its mean is 0.4, with which the sunlit ground comes out in the map's painted colour. Alpha is gloss.
 /// </summary>
 public static class GroundDetail
 {
@@ -32,7 +32,7 @@ public static class GroundDetail
     private static Vector4 Asphalt(Vector2 p)
     {
         float stones = TileNoise.At(p, 230, 1) * 0.6f + TileNoise.At(p, 110, 2) * 0.4f, cloud = TileNoise.Layers(p, 3, 4, 3);
-        // Only hairlines here: a bold shape that comes back every 10 m is seen at once. Marks bring those.
+        // Only hairline cracks: a bold shape that repeats every 10 m is noticed at once. Bold ones are road marks.
         var bent = p + new Vector2(TileNoise.Layers(p, 14, 2, 4), TileNoise.Layers(p, 14, 2, 5)) * 0.012f;
         float cracked = Ground.Smooth(0, 0.3f, TileNoise.Layers(p, 7, 2, 6));
         float crack = (1 - Ground.Smooth(0.01f, 0.05f, TileNoise.Borders(bent, 17, 7))) * cracked;

@@ -18,15 +18,15 @@ public enum Mark
 }
 
 /// <summary>
-/// One picture of all marks. Middle grey changes nothing on the ground, darker darkens and brighter brightens, so that shadows and lamps
-/// stay right below paint and dirt.
+/// The atlas of road marks. Middle grey leaves the ground unchanged, darker values darken it and brighter ones brighten it, so that shadows
+/// and lamp light stay right under paint and dirt.
 /// </summary>
 public static class Marks
 {
     public const string Name = "world/marks";
     private const int Cell = 256, LongHeight = 512, Width = 8 * Cell, Height = 4 * Cell;
 
-    /// <summary>As many pixels for a metre across as along, or the smaller sizes of the picture would smear a line.</summary>
+    /// <summary>The same resolution across as along, or the mipmaps would smear a line.</summary>
     private const int LongStep = 128, SkidWidth = 120, LineWidth = 24;
 
     private const int WordsLeft = Width / 2;
@@ -38,7 +38,7 @@ public static class Marks
     /// <summary>Where a mark lies in the atlas: upper left and lower right, 0 to 1.</summary>
     public static (Vector2 From, Vector2 To) PlaceOf(Mark mark)
     {
-        // Half a pixel inside, so that neighbours don't shine through.
+        // Inset a little, so that neighbouring marks don't bleed in.
         var inset = new Vector2(1.5f) / new Vector2(Width, Height);
         var (x, y, width, height) = Box(mark);
         var size = new Vector2(Width, Height);

@@ -83,7 +83,7 @@ public static partial class WorldCovers
             * Step(0.63f, 0.61f, Fraction(p.X * 0.6f + p.Y * 0.5f + tone));
         bool hasCurtain = tone > 0.6f && p.Y < 0.35f + 0.5f * state;
         if (hasCurtain) sky = Vector4.Lerp(sky, new Vector4(0.6f, 0.56f, 0.48f, 1) * (0.9f + 0.12f * MathF.Sin(p.X * 40)), 0.6f);
-        // Alpha says how dark it stays at night.
+        // Alpha is how dark the window stays at night.
         return sky with { W = SpaceNoise.Value(number, 3, 0, 131) < 0.3f ? (hasCurtain ? 0.45f : 0.2f) : 1 };
     }
 

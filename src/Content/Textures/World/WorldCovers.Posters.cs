@@ -80,7 +80,7 @@ public static partial class WorldCovers
         canvas.DrawCircle(x, y, radius, paint);
     }
 
-    /// <summary>Round their middle, drawn out to that width and height.</summary>
+    /// <summary>Draws words around a centre, stretched to that width and height.</summary>
     private static void Words(SKCanvas canvas, string text, float x, float y, float width, float height, uint rgb)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = 0xff000000 | rgb };

@@ -17,7 +17,7 @@ public static partial class WorldCovers
         output.Texture(Name, Size, Size, PixelFormat.Rgba8, pixels);
     });
 
-    /// <summary>Alpha is 1, but where a window is lit at night.</summary>
+    /// <summary>Alpha is 1, except where a window is lit at night.</summary>
     public static Sheet Draw(Cover cover)
     {
         var sheet = new Sheet(Size, Size);
@@ -47,7 +47,7 @@ public static partial class WorldCovers
         };
     }
 
-    // ---- plain stuffs ----
+    // ---- plain materials ----
 
     /// <summary>Old paint: faded in clouds, scratched, chipped down to dark primer.</summary>
     private static Vector4 Paint(Vector2 p)

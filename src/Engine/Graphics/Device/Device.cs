@@ -15,13 +15,13 @@ internal static unsafe class Device
 
     public static bool IsReady { get; private set; }
 
-    /// <summary>Counts the contexts: what belongs to an old one is made anew.</summary>
+    /// <summary>Counts the contexts created, so that resources of an old context can be recreated.</summary>
     public static int Session { get; private set; }
 
-    /// <summary>The processor draws: then ours does on all cores what the driver would do on one.</summary>
+    /// <summary>The driver renders in software. We then cull on all cores, which the driver would do on only one.</summary>
     public static bool IsSoftware { get; set; }
 
-    /// <summary>What was drawn into the window is still there after it was shown.</summary>
+    /// <summary>The back buffer keeps its contents after a swap.</summary>
     public static bool KeepsPicture { get; set; }
 
     public static string Name { get; private set; } = "";
@@ -35,15 +35,15 @@ internal static unsafe class Device
         Session++;
         IsReady = true;
         Log.Info($"Drawing with {Name}, OpenGL {Gl.GetStringS(StringName.Version)}");
-        // Our triangles are clockwise seen from the front, as left-handed axes have them.
+        // Front faces are clockwise, because our axes are left-handed.
         Gl.FrontFace(FrontFaceDirection.CW);
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
     }
 
     /// <summary>
-    /// Shows a colour that nobody can tell from black, and looks whether it stays. A driver in software mostly hands a copy to the display;
-    /// with a graphics card it may be so in one frame and otherwise in the next.
+    /// Tests whether the back buffer survives a swap, using an almost black colour.
+    /// Only software drivers are trusted: with a graphics card the answer may change from frame to frame.
     /// </summary>
     public static void TryKeeping(Action show)
     {
@@ -73,7 +73,7 @@ internal static unsafe class Device
         var pixels = new byte[width * height * 4];
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, framebuffer);
         fixed (byte* to = pixels) Gl.ReadPixels(0, 0, (uint)width, (uint)height, GlFormat.Rgba, PixelType.UnsignedByte, to);
-        // The library begins with the lowest row, and its fourth channel holds glow, not opacity.
+        // OpenGL returns the bottom row first, and our alpha channel holds glow, not opacity.
         var picture = new Picture(width, height);
         for (int y = 0; y < height; y++)
             pixels.AsSpan((height - 1 - y) * width * 4, width * 4).CopyTo(picture.Pixels.AsSpan(y * width * 4));
@@ -81,7 +81,7 @@ internal static unsafe class Device
         return picture;
     }
 
-    // ---- what the garbage collector finds, the main thread deletes ----
+    // ---- finalizers queue resources, and the main thread deletes them ----
 
     public static void DiscardTexture(uint id, int session) => discarded.Enqueue((Kind.Texture, id, session));
     public static void DiscardBuffer(uint id, int session) => discarded.Enqueue((Kind.Buffer, id, session));

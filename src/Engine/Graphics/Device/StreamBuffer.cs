@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// A buffer that is written anew for each camera. The driver hands out fresh memory, so nothing waits for the drawing before.
+/// A buffer that is rewritten for each camera. The driver supplies fresh memory each time, so writing never waits for earlier draws.
 /// </summary>
 internal sealed unsafe class StreamBuffer(BufferTargetARB target)
 {
@@ -18,7 +18,7 @@ internal sealed unsafe class StreamBuffer(BufferTargetARB target)
         Unmap();
     }
 
-    /// <summary>Memory for so many values, to be written by any thread until <see cref="Unmap"/>.</summary>
+    /// <summary>Maps memory for that many values, which any thread may write until <see cref="Unmap"/>.</summary>
     public T* Map<T>(int count) where T : unmanaged
     {
         var gl = Device.Gl;

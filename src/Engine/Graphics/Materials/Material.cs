@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// A shader and the values it draws with. A number and a picture may have the same name: they are two values.
-/// What a material does not set comes from <see cref="Global"/>, and last from the shader itself.
+/// A shader and its parameter values. Numbers and textures have separate name spaces.
+/// A value that the material does not set comes from <see cref="Global"/>, or failing that from the shader's default.
 /// </summary>
 public sealed class Material
 {
@@ -31,7 +31,7 @@ public sealed class Material
 
     public string Name { get; set; }
 
-    /// <summary>Can be changed at any time; the values stay.</summary>
+    /// <summary>Can be replaced at any time; the material keeps its values.</summary>
     public Shader Shader
     {
         get => shader;
@@ -42,12 +42,12 @@ public sealed class Material
         }
     }
 
-    /// <summary>Counts the changes.</summary>
+    /// <summary>Incremented on every change.</summary>
     internal int Version { get; private set; }
 
     internal ulong Keywords => keywords;
 
-    /// <summary>Multiplies the picture; channels may be above 1.</summary>
+    /// <summary>Multiplies the texture; channels may exceed 1.</summary>
     public Color Color
     {
         get => TryGet(color, out var value) ? new Color(value.X, value.Y, value.Z, value.W) : Color.White;
@@ -60,7 +60,7 @@ public sealed class Material
         set => Set(mainTexture, value);
     }
 
-    /// <summary>How often the picture fits, and where it begins. Any numbers: below 0 mirrors it.</summary>
+    /// <summary>Tiling and offset of the main texture. A negative scale mirrors it.</summary>
     public Vector2 TextureScale
     {
         get => GetPlace(mainTexture).Scale;
@@ -76,7 +76,7 @@ public sealed class Material
     /// <summary>Whether the shader knows a number, colour or vector of that name.</summary>
     public bool Has(ValueName name) => shader.Finds(name, out _);
 
-    /// <summary>Whether the shader knows a picture of that name.</summary>
+    /// <summary>Whether the shader has a texture of that name.</summary>
     public bool HasTexture(ValueName name) => shader.FindsTexture(name);
 
     public float GetNumber(ValueName name) => GetVector(name).X;
@@ -92,7 +92,7 @@ public sealed class Material
         return new Color(value.X, value.Y, value.Z, value.W);
     }
 
-    /// <summary>The picture that was set, or none; then the shader's own, mostly white, is drawn.</summary>
+    /// <summary>The texture that was set, or null, in which case the shader's default (usually white) is drawn.</summary>
     public Texture? GetTexture(ValueName name) =>
         FindsTexture(name, out var texture, out _) || Global.FindsTexture(name, out texture, out _) ? texture : null;
 
@@ -128,7 +128,7 @@ public sealed class Material
 
     public bool IsOn(string keyword) => (keywords & Shader.KeywordBit(keyword)) != 0;
 
-    /// <summary>Switches a part of the shader on or off.</summary>
+    /// <summary>Enables or disables a shader keyword.</summary>
     public void Switch(string keyword, bool on)
     {
         ulong bit = Shader.KeywordBit(keyword);
@@ -138,7 +138,7 @@ public sealed class Material
         Version++;
     }
 
-    /// <summary>A material of its own with the same values; it keeps the name.</summary>
+    /// <summary>An independent copy with the same values and name.</summary>
     public Material Copy() => new(shader, Name) { numbers = [.. numbers], slots = [.. slots], keywords = keywords };
 
     internal bool Finds(ValueName name, out Vector4 value)
@@ -165,12 +165,12 @@ public sealed class Material
         return false;
     }
 
-    /// <summary>Scale (x, y) and offset (z, w) of the main picture.</summary>
+    /// <summary>Scale and offset of the main texture.</summary>
     internal (Vector2 Scale, Vector2 Offset) MainPlace => GetPlace(mainTexture);
 
     /// <summary>
-    /// Whether triangles of both can be drawn in one call: colour and place of the main picture are in the vertices by then,
-    /// all else must be equal. So must that place, for a shader that asks for it.
+    /// Whether both materials can be batched into one draw call. Colour and main texture transform may differ, since they are baked into
+    /// the vertices, unless the shader reads that transform itself. Everything else must be equal.
     /// </summary>
     internal bool DrawsLike(Material other)
     {

@@ -7,6 +7,6 @@ public static class NamedMaterials
 
     public static void Register(string name, Func<Material> make) => known[name] = new Lazy<Material>(make);
 
-    /// <summary>None for an unknown name.</summary>
+    /// <summary>Null for an unknown name.</summary>
     public static Material? Find(string name) => known.GetValueOrDefault(name)?.Value;
 }

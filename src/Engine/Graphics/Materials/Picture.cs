@@ -31,7 +31,7 @@ public sealed class Picture
         return Load(file);
     }
 
-    /// <summary>What was drawn on a canvas of the picture library.</summary>
+    /// <summary>Copies the pixels of a Skia bitmap.</summary>
     public static Picture From(SKBitmap bitmap)
     {
         var picture = new Picture(bitmap.Width, bitmap.Height);
@@ -45,7 +45,7 @@ public sealed class Picture
         return picture;
     }
 
-    /// <summary>A copy whose pixels run into each other, as far as the radius in pixels says.</summary>
+    /// <summary>A blurred copy; the radius is in pixels.</summary>
     public Picture Blurred(float radius)
     {
         var format = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
@@ -76,7 +76,7 @@ public sealed class Picture
 
     public void Save(Stream file) => Save(file, SKEncodedImageFormat.Png, 100);
 
-    /// <summary>Writes a much smaller file that is not quite the same picture; a quality of 100 is the best.</summary>
+    /// <summary>Writes a lossy WebP file, which is much smaller; a quality of 100 is the best.</summary>
     public void Save(Stream file, int quality) => Save(file, SKEncodedImageFormat.Webp, quality);
 
     private void Save(Stream file, SKEncodedImageFormat kind, int quality)

@@ -13,7 +13,7 @@ public sealed partial class Shader
 
     internal Texture TextureOf(int id) => source.Textures.GetValueOrDefault(id, Texture.White);
 
-    /// <summary>The variant for a material, ready to draw with its values.</summary>
+    /// <summary>Binds the material's variant and uploads its values.</summary>
     internal void Use(Material material)
     {
         if (session != Device.Session)

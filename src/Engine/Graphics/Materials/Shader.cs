@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>When something is drawn. Solid things go from near to far, so that what they hide costs nothing.</summary>
+/// <summary>The drawing order. Solid objects are drawn from near to far, so that hidden pixels cost nothing.</summary>
 public enum Queue { Solid, Ground, Decal, Shadow, Sky, Transparent }
 
-/// <summary>How a pixel joins what is there already.</summary>
+/// <summary>How a pixel is blended with the target.</summary>
 public enum Blend
 {
     Off,
@@ -14,7 +14,7 @@ public enum Blend
     Premultiplied,
     Add,
     /// <summary>
-    /// Like <see cref="Premultiplied"/>, but the shader says how much is covered in a second colour, so that the first can leave glow.
+    /// Like <see cref="Premultiplied"/>, but with the coverage in a second output colour, so that the first one's alpha can hold glow.
     /// </summary>
     Sprite,
     /// <summary>Twice the product: middle grey changes nothing, one picture both darkens and brightens.</summary>
@@ -35,7 +35,7 @@ public sealed partial class Shader
 
     private Shader(string name, ShaderSource source) => (Name, this.source) = (name, source);
 
-    /// <summary>Its picture depends on nothing but vertices and material: no light, no time.</summary>
+    /// <summary>Its output depends only on vertices and material, not on light or time.</summary>
     internal bool IsFlat => Name is "Interface" or "Picture";
 
     /// <summary>Draws nothing.</summary>
@@ -45,7 +45,7 @@ public sealed partial class Shader
     public Queue Queue => source.Queue;
     public Blend Blend => source.Blend;
 
-    /// <summary>The shader of that name, or an error that names it: a wrong name is a fault of the program.</summary>
+    /// <summary>The shader of that name. Throws for an unknown name, which is a programming error.</summary>
     public static Shader Get(string name) => Find(name) ?? throw new ArgumentException($"There is no shader '{name}'");
 
     public static Shader? Find(string name)
@@ -60,7 +60,7 @@ public sealed partial class Shader
     internal bool Finds(ValueName name, out Vector4 value) => source.Numbers.TryGetValue(name.Id, out value);
     internal bool FindsTexture(ValueName name) => source.Textures.ContainsKey(name.Id);
 
-    /// <summary>Each keyword is one bit, so that a set of them is compared at once.</summary>
+    /// <summary>Each keyword is one bit, so that a set of keywords is compared as one number.</summary>
     internal static ulong KeywordBit(string keyword)
     {
         lock (guard)

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Sorvik.Engine;
 
-/// <summary>A shader compiled for one set of keywords, and where its values go.</summary>
+/// <summary>A shader compiled for one set of keywords, with its uniform locations.</summary>
 internal sealed unsafe class ShaderProgram
 {
     private record struct Value(int Location, int Id, UniformType Type);
@@ -63,7 +63,7 @@ internal sealed unsafe class ShaderProgram
         }
     }
 
-    /// <summary>Makes it the one that draws, with the values of a material. What has not changed since is not sent again.</summary>
+    /// <summary>Binds the program and uploads a material's values, skipping those that have not changed.</summary>
     public void Use(Material material, Shader shader)
     {
         var gl = Device.Gl;

@@ -6,9 +6,7 @@ using System.Text.RegularExpressions;
 
 namespace Sorvik.Engine;
 
-/// <summary>
-/// The text of a shader file and what it says about itself. Known without a graphics card, so that materials work without one.
-/// </summary>
+/// <summary>A shader file's text and parsed declarations. Parsing needs no OpenGL, so materials also work without a window.</summary>
 internal sealed partial class ShaderSource
 {
     private const string Folder = "Shaders/";
@@ -90,13 +88,13 @@ internal sealed partial class ShaderSource
 
     private static Vector4 DefaultNumber(string value)
     {
-        // The digit in "vec4(1)" is no value.
+        // Skip the type name, or the 4 of "vec4(1)" would be read as a value.
         string values = value[(value.IndexOf('(') + 1)..];
         float[] numbers = [.. Real().Matches(values).Select(match => float.Parse(match.Value, CultureInfo.InvariantCulture))];
         return numbers switch
         {
             [] => default,
-            // One number in a vector fills all of it.
+            // A single number fills all components of a vector.
             [var all] when value.Contains('(') => new Vector4(all),
             [var x] => new Vector4(x, 0, 0, 0),
             [var x, var y] => new Vector4(x, y, 0, 0),

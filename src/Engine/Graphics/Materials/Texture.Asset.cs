@@ -3,14 +3,14 @@ using GlFormat = Silk.NET.OpenGL.PixelFormat;
 
 namespace Sorvik.Engine;
 
-/// <summary>Textures from the pack, with their smaller copies. Their pixels are unpacked only for the upload.</summary>
+/// <summary>Textures from the pack, with their mipmaps. Their pixels are unpacked only for the upload.</summary>
 public sealed unsafe partial class Texture
 {
     private readonly TextureAsset? asset;
 
     private readonly int skipped;
 
-    /// <summary>The largest <paramref name="skip"/> sizes are left out: a small window would never show them.</summary>
+    /// <summary>Leaves out the <paramref name="skip"/> largest mipmap levels, which a small window would never show.</summary>
     public Texture(TextureAsset asset, int skip = 0)
         : this(Math.Max(1, asset.Width >> skip), Math.Max(1, asset.Height >> skip), asset.Layers)
     {
@@ -20,9 +20,7 @@ public sealed unsafe partial class Texture
 
     private static readonly Dictionary<string, WeakReference<Texture>> loaded = [];
 
-    /// <summary>
-    /// The texture of that name from the pack, shared by all who ask while one of them still has it; none for an unknown name.
-    /// </summary>
+    /// <summary>The texture of that name from the pack, shared while anybody references it; null for an unknown name.</summary>
     public static Texture? Find(string asset)
     {
         lock (loaded)

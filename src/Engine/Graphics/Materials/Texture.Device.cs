@@ -18,7 +18,7 @@ public sealed unsafe partial class Texture
 
     internal uint DeviceId => id;
 
-    /// <summary>One that a render target draws into.</summary>
+    /// <summary>Creates the texture of a render target.</summary>
     internal static Texture ForDrawing(int width, int height)
     {
         var texture = new Texture(width, height) { Mipmaps = false, Repeat = false };
@@ -32,13 +32,13 @@ public sealed unsafe partial class Texture
         id = 0;
     }
 
-    /// <summary>Sends it to the graphics card now, from the main thread, so that the first picture with it is not held up.</summary>
+    /// <summary>Uploads the texture now, so that the first frame using it does not stall. Main thread only.</summary>
     public void Prepare()
     {
         if (Device.IsReady) Bind();
     }
 
-    /// <summary>Binds it to the active unit, and first sends what was written since the last time.</summary>
+    /// <summary>Binds the texture to the active unit, uploading pending changes first.</summary>
     internal void Bind()
     {
         var gl = Device.Gl;
@@ -67,7 +67,7 @@ public sealed unsafe partial class Texture
         gl.TexParameter(Target, TextureParameterName.TextureWrapS, wrap);
         gl.TexParameter(Target, TextureParameterName.TextureWrapT, wrap);
         gl.TexParameter(Target, TextureParameterName.TextureMagFilter, (int)(Smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest));
-        // No blending between two sizes: on a machine without a graphics card it doubles the price of a texel.
+        // No trilinear filtering: in a software renderer it doubles the cost of each texel.
         var smaller = (Mipmaps, Smooth) switch
         {
             (true, true) => TextureMinFilter.LinearMipmapNearest,

@@ -1,9 +1,6 @@
 namespace Sorvik.Engine;
 
-/// <summary>
-/// A picture, or a stack of pictures of one size, that shaders read. It can be made on any thread and without a window;
-/// the graphics card gets it when it is first drawn with.
-/// </summary>
+/// <summary>A texture or texture array. It can be created on any thread and without a window, and is uploaded on first use.</summary>
 public sealed partial class Texture
 {
     private readonly Lock guard = new();
@@ -20,7 +17,7 @@ public sealed partial class Texture
 
     public Texture(Picture picture) : this(picture.Width, picture.Height) => Write(picture);
 
-    /// <summary>A stack of equally large pictures; a shader picks one by number.</summary>
+    /// <summary>A texture array of equally large pictures; a shader picks a layer by index.</summary>
     public Texture(IReadOnlyList<Picture> layers) : this(layers[0].Width, layers[0].Height, layers.Count, stack: true)
     {
         for (int i = 0; i < layers.Count; i++) Write(layers[i], layer: i);
@@ -40,13 +37,13 @@ public sealed partial class Texture
     public int Height { get; }
     public int Layers { get; }
 
-    /// <summary>Smaller copies for the distance. Off for pictures that are drawn at their own size.</summary>
+    /// <summary>Turn this off for textures that are only drawn at their own size.</summary>
     public bool Mipmaps { get; init; } = true;
 
-    /// <summary>Outside 0 to 1 it goes on from the other side; otherwise its border goes on.</summary>
+    /// <summary>Whether coordinates outside 0 to 1 wrap around; otherwise they are clamped.</summary>
     public bool Repeat { get; init; } = true;
 
-    /// <summary>Off: a texel stays a sharp square.</summary>
+    /// <summary>Linear filtering; when off, each texel is a sharp square.</summary>
     public bool Smooth { get; init; } = true;
 
     /// <summary>Replaces a rectangle whose top left corner is given. The picture must not be changed afterwards.</summary>
@@ -70,7 +67,7 @@ public sealed partial class Texture
         return new Texture(picture) { Name = "dot", Repeat = false };
     }
 
-    /// <summary>Something was written that the graphics card does not have yet.</summary>
+    /// <summary>There are changes that have not been uploaded yet.</summary>
     internal bool HasNews => changes.Count > 0;
 
     private static Texture Plain(string name, byte r, byte g, byte b, byte a) =>

@@ -1,8 +1,8 @@
 namespace Sorvik.Engine;
 
 /// <summary>
-/// The name of a material's value. A text converts by itself; code that sets a value in every frame keeps the name
-/// in a static field, so that it is looked up once.
+/// The interned name of a material value.
+/// Strings convert implicitly; code that sets a value every frame keeps the name in a static field to avoid the lookup.
 /// </summary>
 public readonly record struct ValueName(int Id)
 {

@@ -4,7 +4,7 @@ public sealed partial class Mesh
 {
     private static readonly Dictionary<string, WeakReference<Mesh>> loaded = [];
 
-    /// <summary>The mesh of that name from the pack, shared by all who ask while one of them still has it.</summary>
+    /// <summary>The mesh of that name from the pack, shared while anybody references it.</summary>
     public static Mesh Load(string asset)
     {
         lock (loaded)
@@ -16,7 +16,7 @@ public sealed partial class Mesh
         }
     }
 
-    /// <summary>Prepares all that are loaded, on all cores.</summary>
+    /// <summary>Prepares all loaded meshes in parallel.</summary>
     internal static void PrepareLoaded()
     {
         var meshes = new List<Mesh>();

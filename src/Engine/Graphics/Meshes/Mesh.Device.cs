@@ -16,7 +16,7 @@ public sealed partial class Mesh
         Device.DiscardBuffer(indexBuffer, session);
     }
 
-    /// <summary>Binds its vertex array, and first sends what was changed since the last time.</summary>
+    /// <summary>Binds the vertex array, uploading pending changes first.</summary>
     internal void Bind()
     {
         var gl = Device.Gl;

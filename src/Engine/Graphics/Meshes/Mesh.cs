@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Triangles in the space of an object, clockwise seen from the front. It can be made on any thread and without a window;
-/// the graphics card gets it when it is first drawn. After writing into the arrays call <see cref="Changed"/>.
+/// Triangles in object space, clockwise seen from the front. A mesh can be created on any thread and without a window, and is uploaded on
+/// first use. Call <see cref="Changed"/> after writing into its arrays.
 /// </summary>
 public sealed partial class Mesh
 {
@@ -29,7 +29,7 @@ public sealed partial class Mesh
         set { vertices = value; Changed(); }
     }
 
-    /// <summary>Other triangles in place of the present ones, as one part.</summary>
+    /// <summary>Setting this replaces all triangles and makes them a single part.</summary>
     public uint[] Indices
     {
         get => indices;
@@ -48,13 +48,13 @@ public sealed partial class Mesh
     public Vector3 Center => (Low + High) / 2;
     public float Radius => Vector3.Distance(Low, High) / 2;
 
-    /// <summary>Counts the changes, so that copies elsewhere know when they are old.</summary>
+    /// <summary>Incremented on every change, so that cached copies can tell when they are stale.</summary>
     internal int Version { get; private set; }
 
     private SoftMesh? soft;
     private int softVersion;
 
-    /// <summary>The form that the processor projects, made when it is first asked for.</summary>
+    /// <summary>The form used for culling on the CPU, built on first use.</summary>
     internal SoftMesh Soft
     {
         get
@@ -64,13 +64,13 @@ public sealed partial class Mesh
         }
     }
 
-    /// <summary>Does the slow part of the first drawing now, on any thread.</summary>
+    /// <summary>Does the slow preparation for the first draw now. May be called on any thread.</summary>
     public void Prepare()
     {
         if (Device.IsSoftware) _ = Soft;
     }
 
-    /// <summary>Says that vertices or indices were written.</summary>
+    /// <summary>Call this after writing vertices or indices.</summary>
     public void Changed()
     {
         Version++;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>How one copy of a mesh differs from the others without a material of its own.</summary>
+/// <summary>Per-instance tint and lighting, so that instances of a mesh can differ without separate materials.</summary>
 public record struct Look(Vector4 Tint, Vector3 Lamps, float Sun)
 {
     /// <summary>Unchanged colours, in full sun, no lamp near.</summary>
@@ -24,12 +24,12 @@ public sealed class MeshRenderer : Drawable
 
     public Look Look { get; set; } = Look.Plain;
 
-    /// <summary>Whether it darkens the road.</summary>
+    /// <summary>Whether it casts a shadow on the road.</summary>
     public bool CastsShadow { get; set; } = true;
 
     /// <summary>
-    /// Which baked light of a fixed scene belongs to it, with scale and offset in that;
-    /// kept for the scene, which lights it through <see cref="Look"/>.
+    /// Which lightmap of a static scene belongs to this mesh, and its scale and offset there.
+    /// Only stored for the scene, which applies the light through <see cref="Look"/>.
     /// </summary>
     public int LightmapIndex { get; set; }
     public Vector4 LightmapPlace { get; set; }
@@ -45,7 +45,7 @@ public sealed class MeshRenderer : Drawable
         }
     }
 
-    /// <summary>Meshes that were made by code are not among the loaded ones.</summary>
+    /// <summary>Meshes generated at run time are not covered by Mesh.PrepareLoaded.</summary>
     internal override IEnumerable<Material?> Rehearse()
     {
         Mesh?.Prepare();
@@ -58,7 +58,7 @@ public sealed class MeshRenderer : Drawable
         var matrix = Node.Matrix;
         for (int part = 0; part < Mesh.Parts.Length; part++)
         {
-            // More parts than materials: the last one covers the rest.
+            // With more parts than materials, the last material is used for the rest.
             var material = Materials[Math.Min(part, Materials.Count - 1)];
             if (material != null) list.Mesh(material, Mesh, part, matrix, Look, CastsShadow);
         }

@@ -8,12 +8,12 @@ public static class Meshes
     /// <summary>1 m by 1 m, lying on the ground with its middle at the origin; the picture's top is ahead.</summary>
     public static Mesh Flat { get; } = Square(Vector3.UnitX, Vector3.UnitZ, "flat");
 
-    /// <summary>1 m by 1 m, standing, seen from behind the origin.</summary>
+    /// <summary>1 m by 1 m, upright, with its front facing -z.</summary>
     public static Mesh Standing { get; } = Square(Vector3.UnitX, Vector3.UnitY, "standing");
 
     private static Mesh Square(Vector3 right, Vector3 up, string name)
     {
-        // In left-handed axes this points to where the triangles run clockwise.
+        // With left-handed axes this points to the side from which the triangles are clockwise.
         var normal = Vector3.Cross(up, right);
         return new Mesh([Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1)], [0, 1, 2, 0, 2, 3]) { Name = name };
 

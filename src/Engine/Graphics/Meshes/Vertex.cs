@@ -12,7 +12,7 @@ public struct Vertex
 {
     public Vector3 Position;
 
-    /// <summary>Made by <see cref="Pack.Normal"/>; vehicles have the share of metal in the fourth byte.</summary>
+    /// <summary>Made by <see cref="Pack.Normal"/>; vehicles keep their metalness in the fourth byte.</summary>
     public uint Normal;
 
     /// <summary>
@@ -23,9 +23,9 @@ public struct Vertex
     public Vector2 Uv;
 
     /// <summary>
-    /// World: texture layer, openness to the sky, free, glow while the lamps are on.
-    /// Vehicles: a lamp at the rear (0.5) or at the front (1), openness, worn edge, roughness.
-    /// Sprites and interface: free for their shader, but the fourth byte is brightness above 1 in steps of 1/64.
+    /// World: texture layer, openness to the sky, unused, glow while the lamps are on. Vehicles: a lamp at the rear (0.5) or at the front
+    /// (1), openness, worn edge, roughness. Sprites and interface: free for their shader, but the fourth byte is brightness above 1 in
+    /// steps of 1/64.
     /// </summary>
     public uint Surface;
 

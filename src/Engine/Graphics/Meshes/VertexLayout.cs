@@ -4,9 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Sorvik.Engine;
 
-/// <summary>
-/// What the vertex stage gets besides the vertex: the place of a copy in the world (three rows of its matrix) and its look.
-/// </summary>
+/// <summary>Per-instance data for the vertex shader: three rows of the world matrix, and the instance's look.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct Instance
 {
@@ -23,11 +21,11 @@ internal struct Instance
         Light = new(look.Lamps, look.Sun),
     };
 
-    /// <summary>Whether the matrix turns right hands into left ones: then the triangles run the other way round.</summary>
+    /// <summary>Whether the matrix mirrors, which reverses the triangles' winding.</summary>
     public readonly bool IsMirrored => Vector3.Dot(RowX.AsVector3(), Vector3.Cross(RowY.AsVector3(), RowZ.AsVector3())) < 0;
 }
 
-/// <summary>Tells the graphics card where the values of a vertex lie. The numbers are those of Shaders/include/vertex.glsl.</summary>
+/// <summary>Sets up the vertex attributes. Their locations are those of Shaders/include/vertex.glsl.</summary>
 internal static unsafe class VertexLayout
 {
     private const uint FirstOfInstance = 6, InstanceRows = 5;
@@ -43,7 +41,7 @@ internal static unsafe class VertexLayout
         Packed(5, sizeof(Vertex), 32);
     }
 
-    /// <summary>Figures have their place in the texture and two colours where others have colour and surface.</summary>
+    /// <summary>The layout of <see cref="FigureVertex"/>, which has two colours where other vertices have colour and surface.</summary>
     public static void Figures()
     {
         Reals(0, 3, sizeof(FigureVertex), 0);
@@ -55,7 +53,7 @@ internal static unsafe class VertexLayout
         Packed(5, sizeof(FigureVertex), 28);
     }
 
-    /// <summary>Copies begin at this place in the bound buffer.</summary>
+    /// <summary>Reads instance data from the bound buffer, starting at this instance.</summary>
     public static void Instances(int first)
     {
         for (uint row = 0; row < InstanceRows; row++)
@@ -65,7 +63,7 @@ internal static unsafe class VertexLayout
         }
     }
 
-    /// <summary>One copy for all that is drawn next, where the vertex array has none.</summary>
+    /// <summary>Sets constant instance data for the following draws, for vertex arrays that have no instance buffer.</summary>
     public static void OneInstance(in Instance copy)
     {
         Set(0, copy.RowX);

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Sorvik.Engine;
 
-/// <summary>What was handed to the list, kept until it is drawn.</summary>
+/// <summary>Collects what objects submit to the list until it is drawn.</summary>
 public sealed partial class DrawList
 {
-    /// <summary>All copies of one part of a mesh, or of some that follow each other, with one material.</summary>
+    /// <summary>All instances of a mesh part, or of a range of parts, with one material.</summary>
     private struct Group
     {
         public Material Material;
@@ -18,14 +18,16 @@ public sealed partial class DrawList
 
     private record struct Copy(int Group, Instance Instance);
 
-    /// <summary>One entry of what is drawn from far to near; <see cref="Entry"/> tells what it is.</summary>
+    /// <summary>The sort key of an item that is drawn from far to near; <see cref="Entry"/> is the item's index.</summary>
     private record struct Place(float Depth, int Tree, int Entry);
 
-    /// <summary>Either triangles in the stream (no mesh), or one copy of a mesh.</summary>
+    /// <summary>Either triangles in the stream (the mesh is null), or one instance of a mesh.</summary>
     private record struct Sorted(
         Material Material, int FirstIndex, int IndexCount, int FirstVertex, Mesh? Mesh, int Part, Instance Instance);
 
-    /// <summary>Corners of sprites and letters in the wildest moment of a run: lists that grow then would leave garbage.</summary>
+    /// <summary>
+    /// Initial capacity for sprite and text vertices: enough for the busiest moment of a run, so that the lists never grow.
+    /// </summary>
     private const int Room = 16 * 1024;
 
     private readonly Dictionary<(Material, Mesh, int, int, bool), int> groupOf = [];
@@ -39,7 +41,7 @@ public sealed partial class DrawList
     private readonly TriangleSieve softwareSieve = new();
     private TriangleSieve? sieve;
 
-    /// <summary>Where the corners of sprites, interface and text lie that were handed over so far.</summary>
+    /// <summary>The positions of all sprite, interface and text vertices submitted so far.</summary>
     internal IEnumerable<Vector3> StreamedPlaces => streamVertices.Select(static vertex => vertex.Position);
 
     private readonly Material shadow = new("Shadow");
@@ -48,7 +50,7 @@ public sealed partial class DrawList
 
     private bool ShadowReaches(float depth) => hasShadows && depth < Math.Min(Quality.ShadowDistance, Quality.Level.ShadowReach);
 
-    /// <summary>Whether anything was handed over that can hide or be hidden. Flat pictures only lie over each other.</summary>
+    /// <summary>Whether anything submitted needs the depth buffer. Flat pictures are simply layered.</summary>
     internal bool UsesDepth { get; private set; }
 
     internal void Begin(Camera camera, in FrameValues frame, bool hasShadows = false)
@@ -72,7 +74,7 @@ public sealed partial class DrawList
         figures.Begin(frame, sifts: sieve != null, Instance.From(flatten, Look.Plain));
     }
 
-    /// <summary>Lets one object hand over what it has, if this camera can see it.</summary>
+    /// <summary>Lets an object submit its triangles if this camera can see it.</summary>
     internal void Add(Drawable drawable)
     {
         if ((camera.LayerMask & 1 << drawable.Node.Layer) == 0 || !cone.Sees(drawable.Center, drawable.Radius)) return;
@@ -153,8 +155,8 @@ public sealed partial class DrawList
     }
 
     /// <summary>
-    /// The product of two colours in four bytes. What is brighter than 1 is divided by a gain of 1 + n/64, and the
-    /// shader multiplies by it again.
+    /// Multiplies two colours and packs the result into four bytes.
+    /// A result brighter than 1 is divided by a gain of 1 + n/64, which the shader applies again.
     /// </summary>
     private static uint Tint(uint packed, Vector4 color, out uint gain)
     {

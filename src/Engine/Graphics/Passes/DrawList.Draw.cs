@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Sorvik.Engine;
 
-/// <summary>Draws what was handed to the list.</summary>
+/// <summary>Draws what was submitted to the list.</summary>
 public sealed unsafe partial class DrawList
 {
     private StreamBuffer instanceBuffer = null!, vertexBuffer = null!, indexBuffer = null!;
@@ -14,10 +14,10 @@ public sealed unsafe partial class DrawList
     private readonly List<uint> sortedIndices = new(2 * Room);
     private Comparison<int>? byNearest;
 
-    /// <summary>Indices of as many triangles as a driver in software is given before it has to begin painting.</summary>
+    /// <summary>How many indices a software driver is given before it is flushed to start rasterising.</summary>
     private const int Portion = 3 * 5000;
 
-    /// <summary>Indices that the driver was given since then.</summary>
+    /// <summary>Indices sent to the driver since the last flush.</summary>
     private int waiting;
 
     internal void Prepare()
@@ -45,7 +45,7 @@ public sealed unsafe partial class DrawList
         }
     }
 
-    /// <summary>Draws a triangle without any area: the driver then compiles all that the material needs.</summary>
+    /// <summary>Draws a degenerate triangle, which makes the driver compile everything that the material needs.</summary>
     internal void Compile(Material material, bool isPosed)
     {
         var (array, vertices, indices) = isPosed ? (figureArray, figureVertices, figureIndices) : (solidArray, solidVertices, solidIndices);
@@ -61,7 +61,7 @@ public sealed unsafe partial class DrawList
         Compile(shadow, isPosed: true);
     }
 
-    /// <summary>Sends the places of all copies, sorted by group; without a graphics card the triangles themselves.</summary>
+    /// <summary>Uploads the instance data, sorted by group; in software rendering, the culled triangles themselves.</summary>
     internal void SendSolid()
     {
         Device.Gl.BindVertexArray(figureArray);
@@ -94,7 +94,7 @@ public sealed unsafe partial class DrawList
         CollectionsMarshal.AsSpan(order).Sort(byNearest ??= (a, b) => groups[a].Nearest.CompareTo(groups[b].Nearest));
     }
 
-    /// <summary>Solid things, upside down.</summary>
+    /// <summary>Draws the solid objects upside down, for the reflection.</summary>
     internal void DrawMirrored()
     {
         SetFront(true);
@@ -102,7 +102,7 @@ public sealed unsafe partial class DrawList
         SetFront(false);
     }
 
-    /// <summary>The renderer's stencil lets each pixel darken once, whatever lies over it.</summary>
+    /// <summary>The renderer's stencil test darkens each pixel only once, however many shadows overlap.</summary>
     internal void DrawShadows()
     {
         DrawSolid(Queue.Shadow);
@@ -153,7 +153,7 @@ public sealed unsafe partial class DrawList
     /// <summary>Triangles run clockwise, but the other way round in anything mirrored.</summary>
     private static void SetFront(bool mirrored) => Device.Gl.FrontFace(mirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
 
-    /// <summary>Draws the rest from far to near; neighbours that differ in nothing but their vertices go in one call.</summary>
+    /// <summary>Draws the rest from far to near, batching neighbours that differ only in their vertices.</summary>
     internal void DrawSorted()
     {
         if (places.Count == 0) return;
@@ -212,7 +212,8 @@ public sealed unsafe partial class DrawList
         Device.Gl.BindVertexArray(array);
         VertexLayout.OneInstance(copy);
         Renderer.Count(count / 3);
-        // It sorts triangles on this thread and paints on all others, but only when told to: in portions both go on at once.
+        // A software driver bins triangles on this thread and rasterises on the others only after a flush.
+        // Flushing in portions lets both overlap.
         while (sieve != null && waiting + count > Portion)
         {
             int some = Portion - waiting;

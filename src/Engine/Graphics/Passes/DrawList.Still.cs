@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Notices what a menu has changed since the last frame. Without changes nothing need be drawn, and a waiting player's machine stays
-/// cool; a running clock costs no more than its own digits.
+/// Finds what has changed in a menu since the last frame.
+/// An idle menu is not redrawn, which keeps the machine cool, and a ticking clock redraws only its digits.
 /// </summary>
 public sealed partial class DrawList
 {
-    /// <summary>One picture or text as it was drawn, and where its corners stand in the stream.</summary>
+    /// <summary>One drawn picture or text, and the range of its vertices in the stream.</summary>
     private record struct Seen(float Depth, int Tree, Material Material, int Version, int First, int Count);
 
     private readonly List<Vertex> lastVertices = [];
@@ -19,12 +19,12 @@ public sealed partial class DrawList
     private HashCode fingerprint;
     private bool isFingerprinting;
 
-    /// <summary>Everywhere, from -1 to 1.</summary>
+    /// <summary>The whole screen, from -1 to 1.</summary>
     private static readonly Vector4 everywhere = new(-1, -1, 1, 1);
 
     /// <summary>
-    /// Left, bottom, right and top of all that looks different since the last time this was asked, from -1 to 1; none when nothing does.
-    /// Anything but flat pictures and texts counts as moving.
+    /// The box (left, bottom, right, top, from -1 to 1) around everything that has changed since the last call; null if nothing has.
+    /// Anything other than flat pictures and texts always counts as changed.
     /// </summary>
     internal Vector4? FindChange(in FrameValues frame)
     {
@@ -48,7 +48,7 @@ public sealed partial class DrawList
         return change;
     }
 
-    /// <summary>A number that changes with what a camera would show of a paused world.</summary>
+    /// <summary>A hash of what a camera would show of a paused world.</summary>
     internal int Fingerprint(Camera camera, in FrameValues frame, List<Drawable> drawables)
     {
         Begin(camera, frame);
@@ -60,12 +60,12 @@ public sealed partial class DrawList
         return fingerprint.ToHashCode();
     }
 
-    /// <summary>The next picture counts as a new one.</summary>
+    /// <summary>Makes the next frame count as changed.</summary>
     internal void ForgetLast() => lastVertices.Clear();
 
     private Vector4? Compare(in Matrix4x4 toClip)
     {
-        // What was added or taken away lies between a beginning and an end that are the same.
+        // Skip the common prefix and suffix: everything added or removed lies between them.
         int front = 0, back = 0, least = Math.Min(seen.Count, lastSeen.Count);
         while (front < least && IsSame(front, front)) front++;
         while (back < least - front && IsSame(seen.Count - 1 - back, lastSeen.Count - 1 - back)) back++;

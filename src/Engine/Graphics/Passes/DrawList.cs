@@ -2,15 +2,13 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>
-/// A figure whose vertices are computed anew for each picture. It is called on any thread, once for each camera that sees it.
-/// </summary>
+/// <summary>A figure whose vertices are recomputed every frame. It is called on any thread, once for each camera that sees it.</summary>
 public interface IPosed
 {
     int VertexCount { get; }
     ReadOnlySpan<uint> Indices { get; }
 
-    /// <summary>Writes all vertices at their places in the world.</summary>
+    /// <summary>Writes all vertices in world space.</summary>
     void Pose(Span<FigureVertex> vertices);
 }
 
@@ -23,8 +21,8 @@ internal struct DrawBucket
 }
 
 /// <summary>
-/// What one camera sees in one picture. Things hand their triangles to it in any order; it sorts them, merges what can be
-/// drawn at once, and allocates nothing once it has grown to the size of the scene.
+/// What one camera sees in one frame. Objects submit triangles in any order;
+/// the list sorts and batches them, and allocates nothing once it has grown to the size of the scene.
 /// </summary>
 public sealed partial class DrawList
 {
@@ -33,10 +31,10 @@ public sealed partial class DrawList
     private float pixelsPerUnit;
     private int treeIndex;
 
-    /// <summary>The camera that this picture is for.</summary>
+    /// <summary>The camera that is being drawn.</summary>
     public Camera Camera => camera;
 
-    /// <summary>How high something is drawn, in pixels: choose the level of detail by it.</summary>
+    /// <summary>The on-screen height of an object in pixels, for choosing its level of detail.</summary>
     public float PixelHeight(Vector3 place, float height) =>
         camera.Orthographic ? height * pixelsPerUnit : height * pixelsPerUnit / Math.Max(camera.Near, cone.Depth(place));
 
@@ -47,7 +45,7 @@ public sealed partial class DrawList
         if (castsShadow) Shadow(shadow, mesh, part, place);
     }
 
-    /// <summary>Only the shadow that the sun throws of a part of a mesh, with a material of the shader "Shadow".</summary>
+    /// <summary>Submits only the sun shadow of a mesh part. The material must use the shader "Shadow".</summary>
     public void Shadow(Material material, Mesh mesh, int part, in Matrix4x4 place)
     {
         if (ShadowReaches(cone.Depth(place.Translation))) AddMesh(material, mesh, part, place * flatten, Look.Plain);
@@ -58,8 +56,8 @@ public sealed partial class DrawList
         AddMesh(material, mesh, first, place, Look.Plain, count);
 
     /// <summary>
-    /// Triangles that are made anew for each picture: sprites, interface, text. They are copied, moved to their place, and
-    /// multiplied by the material's colour, texture scale and offset, so that neighbours which differ only in those are drawn together.
+    /// Submits triangles that are rebuilt every frame: sprites, interface, text. They are copied with the transform and the material's
+    /// colour, texture scale and offset applied, so that neighbours that differ only in those can be batched.
     /// </summary>
     public void Triangles(Material material, in Matrix4x4 place, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices) =>
         AddTriangles(material, place, vertices, indices, Vector4.One);
@@ -67,7 +65,7 @@ public sealed partial class DrawList
     /// <summary>Heights in pixels above which the finer mesh of a figure is drawn.</summary>
     private static readonly float[] figureHeights = [300, 128, 62];
 
-    /// <summary>Which mesh of a figure of some height is fine enough, 0 being the finest.</summary>
+    /// <summary>The level of detail for a figure of that height at that position; 0 is the finest.</summary>
     internal int FigureLevel(Vector3 place, float height)
     {
         float pixels = PixelHeight(place, height);
@@ -80,7 +78,7 @@ public sealed partial class DrawList
     public void Figure(Material material, IPosed figure, Vector3 place, bool castsShadow = true)
     {
         Note(material);
-        // Poses follow the game's time, and so need no looking at while it stands.
+        // Poses follow game time, which is stopped here, so they need not be hashed.
         if (isFingerprinting) fingerprint.Add((figure, figure.VertexCount, place));
         float depth = cone.Depth(place);
         figures.Add(material, figure, depth, castsShadow && ShadowReaches(depth));

@@ -15,9 +15,9 @@ internal sealed unsafe class FigureBatch
         public IPosed Figure;
         public bool CastsShadow;
         public int Bucket, VertexCount, IndexCount, ShadowCount;
-        /// <summary>Where it lies in the scratch space, which has room for all of every figure.</summary>
+        /// <summary>Its offsets in the scratch buffers, which have room for every figure in full.</summary>
         public int FirstPosed, FirstCorner;
-        /// <summary>Where what is left of it lies in the buffers.</summary>
+        /// <summary>The offsets of its visible part in the GPU buffers.</summary>
         public int FirstVertex, FirstIndex, FirstShadow;
     }
 
@@ -115,7 +115,7 @@ internal sealed unsafe class FigureBatch
 
     private static void Grow<T>(ref T[] array, int size)
     {
-        // At once to the size of a crowd: each step on the way there would leave a large piece of garbage.
+        // Start at the size of a crowd: growing there step by step would allocate several large arrays.
         const int Least = 128 * 1024;
         if (array.Length < size) array = new T[Math.Max(Least, size * 2)];
     }
@@ -129,7 +129,7 @@ internal sealed unsafe class FigureBatch
         else entry.ShadowCount = entry.CastsShadow ? entry.IndexCount : 0;
     }
 
-    /// <summary>Keeps the triangles that show, and those whose shadow does; both share the vertices that are left.</summary>
+    /// <summary>Keeps the visible triangles and those with a visible shadow; both share the remaining vertices.</summary>
     private void Sift(ref Entry entry, ReadOnlySpan<FigureVertex> vertices)
     {
         var places = kept.AsSpan(entry.FirstPosed, entry.VertexCount);
@@ -137,7 +137,7 @@ internal sealed unsafe class FigureBatch
         int count = 0;
         bool bothSides = buckets[entry.Bucket].Material.Shader.BothSides;
         entry.IndexCount = Keep(entry, vertices, Instance.Unmoved, bothSides, places, ref count, entry.FirstCorner);
-        // Only what faces the sun: the rest of a closed figure throws the same shadow once more.
+        // Only faces turned to the sun: the back faces of a closed figure would cast the same shadow again.
         if (entry.CastsShadow)
             entry.ShadowCount = Keep(entry, vertices, flat, false, places, ref count, entry.FirstCorner + entry.IndexCount);
         entry.VertexCount = count;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Turns the finished picture of the world into what the player sees: a few small helper pictures, then one pass over the whole.
-/// Without a graphics card each read in that pass costs a quarter of a millisecond, so the helpers merge all that can be merged.
+/// Post-processing: a few small helper passes, then one full-screen pass.
+/// In software rendering each texture read in that pass costs a quarter of a millisecond, so the helpers merge all they can.
 /// </summary>
 internal sealed class FinishPass(ScreenPass screen)
 {
@@ -23,10 +23,10 @@ internal sealed class FinishPass(ScreenPass screen)
     {
         bool veils = finish.Blur > 0 || finish.SpeedBlur > 0, blooms = finish.Bloom > 0;
         int smallWidth = Math.Max(1, scene.Width / 3), smallHeight = Math.Max(1, scene.Height / 3);
-        // These two read nothing of the scene: the driver need not wait for it.
+        // These two come first because they don't read the scene, so the driver need not wait for it.
         whole.Switch("TABLE", MergeTables(finish));
         whole.Switch("LENS", MergeLens(finish));
-        // Streaks and blur smear so much that they can do without a carefully shrunk picture; a small light can't.
+        // Bloom needs a filtered downscale to keep small lights; streaks and blur smear enough to do without.
         var small = blooms ? Shrink(shrink, scene.Color, Target(Helper.Small, smallWidth, smallHeight)).Color : scene.Color;
         if (blooms)
         {
@@ -55,12 +55,10 @@ internal sealed class FinishPass(ScreenPass screen)
         screen.Draw(whole);
     }
 
-    /// <summary>
-    /// Draws it once with and without each effect that comes and goes during a run, so that the driver has compiled all of them.
-    /// </summary>
+    /// <summary>Draws once with and without each effect that is toggled during a run, so that the driver compiles every variant.</summary>
     public void Rehearse(Finish finish, RenderTarget scene, int width, int height)
     {
-        // The driver compiles anew for each kind of texture, even for whether a side is a power of two: these are like the real ones.
+        // The driver recompiles for each kind of texture, even for power-of-two sizes, so these dummies match the real ones.
         var table = new Texture(TableSide * TableSide, TableSide) { Mipmaps = false };
         var overlay = finish.Overlay ?? new Texture(3, 3) { Repeat = false };
         for (int effects = 0; effects < 8; effects++)
@@ -115,7 +113,7 @@ internal sealed class FinishPass(ScreenPass screen)
         return Pass(veil, streaks, to, default);
     }
 
-    /// <summary>Whether any table has a share.</summary>
+    /// <summary>Merges the colour tables; false if none of them has any weight.</summary>
     private bool MergeTables(Finish finish)
     {
         bool corrects = finish is { Table: not null, TableShare: > 0 }, hasState = finish is { StateTable: not null, StateTableShare: > 0 };
@@ -133,7 +131,7 @@ internal sealed class FinishPass(ScreenPass screen)
         return true;
     }
 
-    /// <summary>Whether anything lies over the picture.</summary>
+    /// <summary>Merges overlay and frame; false if neither is visible.</summary>
     private bool MergeLens(Finish finish)
     {
         var overlay = finish.OverlayStrength > 0 ? finish.Overlay : null;
@@ -150,7 +148,7 @@ internal sealed class FinishPass(ScreenPass screen)
         return true;
     }
 
-    /// <summary>Draws a helper again only when the values that it is made of have changed.</summary>
+    /// <summary>Redraws a helper texture only when its material has changed.</summary>
     private Texture Merge(Material material, ref int drawnVersion, RenderTarget to)
     {
         if (material.Version == drawnVersion) return to.Color;
@@ -179,7 +177,7 @@ internal sealed class FinishPass(ScreenPass screen)
     {
         whole.MainTexture = scene.Color;
         whole.Set(size, new Vector4(scene.Width, scene.Height, 0, 0));
-        // Enlarging softens edges by itself.
+        // Upscaling already softens edges.
         whole.Switch("ENLARGED", isEnlarged);
         whole.Switch("EDGES", finish.SmoothEdges && !isEnlarged);
         whole.Switch("VQ_BLOOM_SCREEN", addsGlow && finish.BloomScreens);
@@ -189,7 +187,7 @@ internal sealed class FinishPass(ScreenPass screen)
         whole.Set("_Grade", new Vector4(finish.Grade, finish.Vignette, 0, 0));
     }
 
-    /// <summary>A helper picture that is kept from frame to frame, and made anew when its size changes.</summary>
+    /// <summary>A helper render target, kept between frames and recreated when its size changes.</summary>
     private RenderTarget Target(Helper which, int width, int height)
     {
         ref var target = ref helpers[(int)which];

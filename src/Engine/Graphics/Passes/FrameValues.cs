@@ -16,7 +16,7 @@ internal struct FrameValues
     {
         var light = camera.LightNow;
         bool clear = light.FogDistance >= Lighting.NoFog;
-        // Whatever a scene says: where the camera's view ends, the fog has closed.
+        // The fog must be opaque at the camera's far plane, whatever the scene asks for.
         float end = clear ? Lighting.NoFog * 2 : Math.Min(light.FogEnd, camera.Far),
             start = clear ? Lighting.NoFog : Math.Min(light.FogStart, end * 0.83f);
         var projection = camera.Projection;
@@ -28,7 +28,7 @@ internal struct FrameValues
             Look = new(camera.Node.Forward, camera.Far),
             Across = new(camera.Node.Right / projection.M11, 0),
             Upward = new(camera.Node.Up / projection.M22, 0),
-            // The interface stands in front of the road, not on it.
+            // The interface's orthographic camera is not bent with the road.
             Bend = new(camera.Orthographic ? default : Engine.Bend.Amount, mirrored ? -1 : 1, 0),
             SunDirection = new(light.SunDirection, 0),
             Sun = new(light.Sun, 0),

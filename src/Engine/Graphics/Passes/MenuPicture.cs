@@ -4,18 +4,18 @@ using Silk.NET.OpenGL;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Keeps the picture of a menu in which only a little changes. The window's own picture may be lost with every swap; this one is not,
-/// so that a small change costs a small piece and a copy. A window that keeps its picture needs not even the copy.
+/// Keeps a menu in an offscreen buffer, because the back buffer may be lost at every swap.
+/// A small change then costs a small redraw and a copy. If the window keeps its back buffer, even the copy is skipped.
 /// </summary>
 internal sealed class MenuPicture
 {
-    /// <summary>Of the window; beyond this drawing all of it costs less than the copy.</summary>
+    /// <summary>As a share of the window. For larger changes, a full redraw is cheaper than the copy.</summary>
     private const float LargestPiece = 0.4f;
 
     private RenderTarget? target;
     private bool isCurrent;
 
-    /// <summary>Where to draw a frame in which that much has changed: here, or into the window itself.</summary>
+    /// <summary>Returns the framebuffer in which to draw a frame with that changed area: this buffer, or 0 for the window.</summary>
     public uint Begin(Vector4 change, int width, int height)
     {
         if (Device.KeepsPicture)
@@ -43,7 +43,7 @@ internal sealed class MenuPicture
 
     private static void Cut(Vector4 change, int width, int height)
     {
-        // A pixel more on every side: letters are smoothed at their borders.
+        // One extra pixel on every side covers the anti-aliased edges of letters.
         int left = Pixel(change.X, width) - 1, bottom = Pixel(change.Y, height) - 1;
         int right = Pixel(change.Z, width) + 2, top = Pixel(change.W, height) + 2;
         Device.Gl.Enable(EnableCap.ScissorTest);

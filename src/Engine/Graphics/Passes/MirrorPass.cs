@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>What a wet road mirrors: the large things near by, drawn small and upside down, and blurred along the height.</summary>
+/// <summary>The reflection in a wet road: large nearby objects, drawn small and upside down, and blurred vertically.</summary>
 internal sealed class MirrorPass
 {
     private const int Height = 180;
@@ -19,7 +19,7 @@ internal sealed class MirrorPass
         list.Prepare();
     }
 
-    /// <summary>Draws the mirror picture and gives it to the ground's shader, or takes it away from a dry road.</summary>
+    /// <summary>Draws the reflection and gives it to the ground's shader, or removes it when the road is dry.</summary>
     public void Run(Camera camera, List<Drawable> drawables, float aspect)
     {
         bool wet = camera.LightNow.Wetness > 0 && Quality.Level.WetMirror && !camera.Orthographic;

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Sorvik.Engine;
 
-/// <summary>One triangle that covers the whole picture: the sky, and every pass over a finished picture.</summary>
+/// <summary>A full-screen triangle, for the sky and all post-processing passes.</summary>
 internal sealed unsafe class ScreenPass
 {
     private readonly uint array;

@@ -13,10 +13,10 @@ public static class Bend
     /// <summary>Sideways (right) and up, in metres at 100 m from the camera.</summary>
     public static Vector2 Amount { get; set; }
 
-    /// <summary>Where a point of the world is drawn by a camera that stands at this z.</summary>
+    /// <summary>Where a world position appears to a camera at this z.</summary>
     public static Vector3 Apply(Vector3 point, float cameraZ) => point + Offset(point.Z, cameraZ);
 
-    /// <summary>The way back: the point of the world that is drawn there.</summary>
+    /// <summary>The inverse: the world position that appears there.</summary>
     public static Vector3 Undo(Vector3 drawn, float cameraZ) => drawn - Offset(drawn.Z, cameraZ);
 
     public static Vector3 Offset(float z, float cameraZ)

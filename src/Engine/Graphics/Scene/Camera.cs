@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>What a camera does with the picture of those before it.</summary>
+/// <summary>What a camera clears before it draws.</summary>
 public enum ClearMode { Sky, Color, DepthOnly }
 
 /// <summary>
@@ -12,7 +12,7 @@ public sealed class Camera : Component
 {
     private const string MainTag = "MainCamera";
 
-    /// <summary>The first running camera whose object has the tag "MainCamera", or none while all are switched off.</summary>
+    /// <summary>The first running camera whose object has the tag "MainCamera"; null if there is no such camera.</summary>
     public static Camera? Main
     {
         get
@@ -26,7 +26,7 @@ public sealed class Camera : Component
     /// <summary>One bit for each layer it sees.</summary>
     public int LayerMask { get; set; } = ~0;
 
-    /// <summary>Higher ones draw over lower ones.</summary>
+    /// <summary>Cameras with higher numbers draw over those with lower ones.</summary>
     public int DrawOrder
     {
         get => drawOrder;
@@ -47,30 +47,27 @@ public sealed class Camera : Component
     /// <summary>Without perspective; then everything is drawn from far to near, as the interface needs it.</summary>
     public bool Orthographic { get; set; }
 
-    /// <summary>Half of what an orthographic camera sees from bottom to top.</summary>
+    /// <summary>Half the height of an orthographic camera's view.</summary>
     public float HalfHeight { get; set; } = 384;
 
-    /// <summary>From bottom to top, in degrees.</summary>
+    /// <summary>The vertical field of view, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
 
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
 
-    /// <summary>
-    /// What is done to its finished picture. With one, the camera draws at the size that the quality level gives;
-    /// without, at the window's own.
-    /// </summary>
+    /// <summary>Post-processing. With it the camera renders at the quality level's resolution; when null, at the window's.</summary>
     public Finish? Finish { get; set; }
 
     /// <summary>
-    /// Its own light in place of the scene's. An orthographic camera has the even light of a studio without any fog,
-    /// so that a crate on a night screen looks as it does by day.
+    /// Overrides the scene's lighting.
+    /// An orthographic camera defaults to even studio light without fog, so that a crate on a night screen looks as it does by day.
     /// </summary>
     public Lighting? Light { get; set; }
 
     internal Lighting LightNow => Light ?? (Orthographic ? Lighting.Studio : Lighting.Current);
 
-    /// <summary>Width by height; the window's, except while it draws a picture of another shape.</summary>
+    /// <summary>Width divided by height: the window's, except while rendering a picture of another shape.</summary>
     public float Aspect => pictureAspect ?? Screen.Aspect;
 
     private float? pictureAspect;
@@ -86,7 +83,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// The graphics library wants x right, y up, z away from the viewer: as our axes already are. Nothing else converts anything.
+    /// OpenGL's clip space has x right, y up and z away from the viewer, like our axes, so no conversion is needed anywhere.
     /// </summary>
     public Matrix4x4 Projection
     {
@@ -108,7 +105,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Across and up from 0 to 1, and the distance along the camera's axis (negative behind it).</summary>
+    /// <summary>Viewport coordinates from 0 to 1, and the distance along the camera's axis (negative behind it).</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
         var seen = Vector3.Transform(point, View);
@@ -130,7 +127,7 @@ public sealed class Camera : Component
 
     public Vector3 ScreenToWorld(Vector3 place) => ViewportToWorld(place / new Vector3(Screen.Width, Screen.Height, 1));
 
-    /// <summary>The line into the world under a place on the screen.</summary>
+    /// <summary>The ray through a pixel of the screen.</summary>
     public (Vector3 Start, Vector3 Direction) ScreenRay(Vector2 pixel)
     {
         var near = ScreenToWorld(new Vector3(pixel, Near));
@@ -139,8 +136,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// Draws once, now, whatever its switch says, and gives the picture back; none without a window.
-    /// The moment does not matter: a step of the game may ask for it.
+    /// Renders now, even if the camera is disabled, and returns the picture; null without a window.
+    /// It may be called at any point in a frame.
     /// </summary>
     public Picture? Photograph(int width, int height)
     {

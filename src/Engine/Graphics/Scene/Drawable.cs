@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Something that cameras see. A new kind of thing derives from it, says where it is (<see cref="Center"/>, <see cref="Radius"/>)
-/// and hands its triangles to the <see cref="DrawList"/>; the list sorts, merges and draws them.
+/// The base class of everything visible. A subclass reports its bounds (<see cref="Center"/>, <see cref="Radius"/>) and submits its
+/// triangles to the <see cref="DrawList"/>, which sorts, batches and draws them.
 /// </summary>
 public abstract class Drawable : Component
 {
@@ -12,8 +12,8 @@ public abstract class Drawable : Component
     private Material?[] owned = [];
 
     /// <summary>
-    /// The material of the first part, shared with whoever else has it: a change shows on all of them.
-    /// Read <see cref="OwnMaterial"/> to change only this object.
+    /// The shared material of the first part: changing its values affects every object that uses it.
+    /// Use <see cref="OwnMaterial"/> to change only this object.
     /// </summary>
     public Material? Material
     {
@@ -39,16 +39,16 @@ public abstract class Drawable : Component
     /// <summary>The middle of the object in the world, before the road bends it.</summary>
     public abstract Vector3 Center { get; }
 
-    /// <summary>How far it reaches from there; infinity for what is always drawn.</summary>
+    /// <summary>The radius of the bounding sphere; infinity for an object that is never culled.</summary>
     public abstract float Radius { get; }
 
-    /// <summary>Asks to be seen in a wet floor, which by itself mirrors only large meshes and particles.</summary>
+    /// <summary>Opts in to the reflection on a wet floor, which by default shows only large meshes and particles.</summary>
     public virtual bool IsMirrored => false;
 
     /// <summary>Called once for each camera that may see it.</summary>
     protected internal abstract void Draw(DrawList list);
 
-    /// <summary>Does now what would hold up its first picture, and names the materials that it will draw with.</summary>
+    /// <summary>Does the slow preparation for its first draw now, and returns the materials that it will use.</summary>
     internal virtual IEnumerable<Material?> Rehearse() => materials;
 
     public void SetMaterial(int part, Material? material)

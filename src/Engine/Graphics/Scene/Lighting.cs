@@ -8,7 +8,7 @@ public sealed class Lighting
     /// <summary>For <see cref="FogDistance"/>: clear air.</summary>
     public const float NoFog = 1e9f;
 
-    /// <summary>The light that is drawn with now; a scene changes its values or puts another one here.</summary>
+    /// <summary>The lighting in use. A scene may change its values or replace it.</summary>
     public static Lighting Current { get; set; } = new();
 
     internal static Lighting Studio { get; } = new()
@@ -24,7 +24,7 @@ public sealed class Lighting
     public Vector3 SunDirection { get; set; } = Vector3.Normalize(new Vector3(-0.55f, 0.53f, 0.65f));
     public Vector3 Sun { get; set; } = new(1.85f, 1.45f, 1.0f);
 
-    /// <summary>What comes from above and from below besides the sun.</summary>
+    /// <summary>Ambient light from above and from below.</summary>
     public Vector3 Sky { get; set; } = new(0.33f, 0.43f, 0.62f);
     public Vector3 Ground { get; set; } = new(0.40f, 0.26f, 0.18f);
 
@@ -32,32 +32,32 @@ public sealed class Lighting
     public Color FogTowardSun { get; set; } = Color.Rgb(0xffe8c0);
     public Color Zenith { get; set; } = Color.Rgb(0x2f8cb8);
 
-    /// <summary>Where fog is thick, in metres, for the highest quality; lower levels see less far and draw it nearer.</summary>
+    /// <summary>The distance in metres at which fog is thick on the highest quality level; lower levels bring it nearer.</summary>
     public float FogDistance { get; set; } = 300;
 
-    /// <summary>From where to where it closes altogether; nothing beyond the end is seen.</summary>
+    /// <summary>The range over which the fog becomes fully opaque; nothing beyond its end is visible.</summary>
     public float FogStart { get; set; } = 250;
     public float FogEnd { get; set; } = 302;
 
-    /// <summary>How dark the shadows of moving things are: 0 none, 1 as dark as the place would be without the sun.</summary>
+    /// <summary>How dark the shadows of moving objects are: 0 is invisible, 1 removes all sunlight.</summary>
     public float ShadowStrength { get; set; } = 1;
 
-    /// <summary>At 1 they fall along the sunlight, at 0 straight down, as under the lamps of a roof.</summary>
+    /// <summary>At 1 shadows fall along the sunlight; at 0 straight down, as under ceiling lamps.</summary>
     public float ShadowSlant { get; set; } = 1;
 
     /// <summary>How bright lamps and lit windows are; 0 by day.</summary>
     public float Lamps { get; set; }
 
-    /// <summary>How much the road mirrors, 0 to 1; only the higher quality levels show it.</summary>
+    /// <summary>How much the road reflects, 0 to 1; only the higher quality levels show it.</summary>
     public float Wetness { get; set; }
 
     /// <summary>Strength of the player's headlights, and where they are.</summary>
     public float Headlights { get; set; }
     public Vector3 HeadlightPosition { get; set; }
 
-    // ---- tunnels: their light and fog hold for what lies in them, wherever the camera is ----
+    // ---- tunnels: their light and fog apply to what is inside them, wherever the camera is ----
 
-    /// <summary>Where along the road a tunnel begins and ends, and the next one; far away for none.</summary>
+    /// <summary>Start and end along the road of two successive tunnels; very large values mean no tunnel.</summary>
     public Vector4 Roofs { get; set; } = new(1e6f);
 
     public Vector3 RoofSky { get; set; } = new(0.035f, 0.05f, 0.06f);
@@ -65,7 +65,9 @@ public sealed class Lighting
     public Color RoofFog { get; set; } = Color.Rgb(0x2c4446);
     public float RoofLamps { get; set; } = 2;
 
-    /// <summary>1 deep in a tunnel whose end is out of sight; it changes slowly on the way in and when the end comes near.</summary>
+    /// <summary>
+    /// 1 deep inside a tunnel whose exit is out of sight, otherwise 0; it fades after the entrance and as the exit comes into view.
+    /// </summary>
     internal float FarEndRoofed(float z, float sight)
     {
         const float Change = 60;
@@ -75,7 +77,9 @@ public sealed class Lighting
             Math.Clamp((z - start) / Change, 0, 1) * Math.Clamp((end - z - sight + Change) / Change, 0, 1);
     }
 
-    /// <summary>Presses anything on to the road along the sunlight. A sun near the horizon would draw shadows without an end.</summary>
+    /// <summary>
+    /// Projects geometry onto the road along the sunlight. The slant is limited, or a low sun would cast endless shadows.
+    /// </summary>
     internal Matrix4x4 Flatten
     {
         get

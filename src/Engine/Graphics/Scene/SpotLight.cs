@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// A cone of light along its object's forward direction. One shines at a time, the one switched on last; a scene without one pays
-/// nothing for it.
+/// A cone of light along its object's forward direction. Only the one enabled last shines; a scene without one pays nothing for it.
 /// </summary>
 public sealed class SpotLight : Component
 {
@@ -12,7 +11,7 @@ public sealed class SpotLight : Component
 
     private static SpotLight? shining;
 
-    /// <summary>Metres after which nothing is left of it.</summary>
+    /// <summary>The distance in metres at which the light has faded out.</summary>
     public float Range { get; set; } = 10;
 
     /// <summary>Degrees from one side of the cone to the other.</summary>

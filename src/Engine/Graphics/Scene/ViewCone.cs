@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>What a camera sees, for throwing out what it does not. Every test counts in the bend of the road.</summary>
+/// <summary>A camera's view frustum, for culling. Every test allows for the bend of the road.</summary>
 internal readonly struct ViewCone
 {
     private readonly Vector3 eye, right, up, forward;
@@ -29,7 +29,7 @@ internal readonly struct ViewCone
     /// <summary>Distance along the camera's axis.</summary>
     public float Depth(Vector3 place) => Vector3.Dot(place - eye, forward);
 
-    /// <summary>Whether a ball of the straight world can be in the picture.</summary>
+    /// <summary>Whether a sphere, given in unbent world space, may be visible.</summary>
     public bool Sees(Vector3 center, float radius)
     {
         if (float.IsInfinity(radius)) return true;

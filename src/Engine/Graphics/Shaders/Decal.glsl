@@ -17,7 +17,7 @@ void main()
 {
     vec3 seen = bent(worldPlace());
     gl_Position = toClip * vec4(seen, 1);
-    // A little nearer than the road it lies on.
+    // A depth bias keeps the decal in front of the road.
     gl_Position.z -= 0.0004 * gl_Position.w;
     uv = vec3(inUv.xy, inColor.a * tint.a * _Color.a * (1.0 - fogAt(distance(seen, eye.xyz))));
 }

@@ -1,4 +1,4 @@
-// Figures: posed before they come here. The texture says where a figure is dressed, so that one texture serves any colours.
+// Figures, already skinned on the CPU. The texture's alpha marks clothing, so that one texture serves any colours.
 #pragma keywords SPOT
 #include "include/vertex"
 #include "include/light"
@@ -6,7 +6,7 @@
 uniform sampler2D _MainTex;
 
 vary vec2 uv;
-vary vec4 skin;      // albedo in its light, less by the fog; glow
+vary vec4 skin;      // rgb: lit albedo, dimmed by fog; a: glow
 vary vec3 dress;
 vary vec3 added;     // gloss and fog
 
@@ -19,14 +19,14 @@ void main()
     gl_Position = toClip * vec4(seen, 1);
 
     float open = inNormal.w;
-    // A figure faces the spot light squarely: without a ceiling, one that is near would burn out to white.
+    // Figures face the spot light squarely, so without a limit a near one would burn out to white.
     vec3 spot = spotOn(place, normal);
     vec3 light = lightOn(place, normal, open, inSurface.a, inLamps.rgb * 2.0) + headlightOn(place, normal) + spot / (1.0 + spot);
     vec3 way = seen - eye.xyz;
     float distance = length(way);
     vec3 direction = way / distance;
     float glow = inColor.a;
-    // They stand out of the haze, darker than the road: the player must see them before the scenery.
+    // Figures get less fog and stay darker than the road, so that the player sees them before the scenery.
     float haze = fogAt(distance);
     haze *= (0.35 + 0.65 * haze * haze) * (1.0 - 0.75 * glow);
     vec3 strength = mix(sqrt(light), vec3(1), glow) * (1.0 - haze);

@@ -6,13 +6,13 @@
 #include "include/screen"
 
 uniform sampler2D _MainTex;
-uniform vec4 _Size;                 // of the picture in pixels
-uniform sampler2D _Veil;            // blur and streaks; how much they cover
+uniform vec4 _Size;                 // the picture's size in pixels
+uniform sampler2D _Veil;            // rgb: blur and streaks; a: their coverage
 uniform sampler2D _Bloom_Tex;
-uniform vec4 _Bloom_Parameter;      // spread; nothing; threshold; strength
+uniform vec4 _Bloom_Parameter;      // spread; unused; threshold; strength
 uniform vec4 _Grade;                // strength; vignette
-uniform sampler2D _Table;           // as Tables.glsl makes it
-uniform sampler2D _Lens;            // overlay and frame; how much they cover
+uniform sampler2D _Table;           // the output of Tables.glsl
+uniform sampler2D _Lens;            // rgb: overlay and frame; a: their coverage
 
 #ifdef FRAGMENT
 out vec4 pixel;
@@ -23,8 +23,8 @@ float luma(vec3 color)
 }
 
 #ifdef EDGES
-// Mixes a pixel on an edge with its two neighbours along that edge, which changes only the steps in it. All five reads are plain ones:
-// without a graphics card a filtered read costs three times as much, and no condition saves one, since both of its sides are run.
+// Anti-aliasing: mixes an edge pixel with its two neighbours along the edge. All five reads are unfiltered:
+// in software rendering a filtered read costs three times as much, and a branch saves nothing, since both of its sides are executed.
 vec3 smoothed(vec2 at)
 {
     ivec2 middle = clamp(ivec2(at * _Size.xy), ivec2(1), ivec2(_Size.xy) - 2);
@@ -53,7 +53,7 @@ void main()
 #if defined VQ_BLOOM_SCREEN
     color += _Bloom_Parameter.w * texture(_Bloom_Tex, uv).rgb * (1.0 - color);
 #elif defined VQ_BLOOM_ADDITIVE
-    // Even this one spares what is bright a little: sand and sky would burn out.
+    // Even additive bloom is reduced on bright pixels, or sand and sky would burn out.
     color += _Bloom_Parameter.w * texture(_Bloom_Tex, uv).rgb * (1.0 - 0.6 * color);
 #endif
 #ifdef GRADE

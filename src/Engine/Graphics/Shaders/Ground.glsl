@@ -9,13 +9,13 @@ uniform sampler2D _MainTex;
 // Grain, cracks; gloss. Repeats every 10 m; one for each kind of soil.
 uniform sampler2DArray _Detail;
 uniform vec4 _Color = vec4(1);
-// What stands on the road, upside down, at the same place of the picture.
+// The reflection of what stands on the road, in screen space.
 uniform sampler2D _Mirror;
 uniform float _Wetness;
 
 vary vec4 uv;
 vary float soil;
-vary vec4 shade;     // in the shadow; sheen of the sun
+vary vec4 shade;     // rgb: light in shadow; a: the sun's sheen
 vary vec3 sunny;     // what the sun adds
 vary vec3 inFog;
 vary float slant;
@@ -52,7 +52,7 @@ void main()
 #ifdef SNOW
     outdoors = 1.0 - roofed(vec3(0, 0, place.z));
 #endif
-    // Seen from above even a puddle shows its ground.
+    // Seen from above, a puddle shows its bottom rather than a reflection.
     float steep = 1.0 + direction.y;
     slant = 0.1 + 0.9 * steep * steep * steep;
 }
@@ -61,7 +61,7 @@ out vec4 pixel;
 
 void main()
 {
-    // Sharper than its slant asks for, or shadows would smear out far ahead.
+    // A negative mipmap bias keeps shadows far ahead from smearing out.
     vec4 map = texture(_MainTex, uv.xy, -1.2);
     vec4 detail = texture(_Detail, vec3(uv.zw, soil));
     vec3 light = shade.rgb + sunny * map.a;
@@ -70,7 +70,7 @@ void main()
     color.r += 2.2 * max(color.g - max(color.r, color.b), 0.0) + 0.3 * max(color.g - color.b, 0.0);
 #endif
 #ifdef SNOW
-    // It lies beside the road and reaches into the outer lanes in patches. The map's green keeps the baked shade.
+    // Snow lies beside the road and reaches into the outer lanes in patches. The map's green channel keeps the baked shade.
     float snow = smoothstep(0.8, 0.9, abs(uv.z) + 0.9 * (detail.g - 0.4) + 0.5 * (detail.a - 0.5) + soil) * outdoors;
     color.g = min(color.g, max(color.r, color.b));
     color = mix(color, vec3(0.41, 0.43, 0.47) * min(0.5 + map.g + 0.25 * detail.g, 1.1), snow);

@@ -5,8 +5,8 @@
 #pragma keywords MASKED ADDITIVE
 #include "include/vertex"
 
-// Letters, icons and plates: their pictures hold colour already multiplied by opacity. The vertices say how much
-// of the colour is taken out (grey) and how much only adds light. The material's colour is in them already.
+// Letters, icons and plates, with premultiplied textures.
+// The vertices carry the material's colour, the desaturation, and how much of the colour is additive.
 uniform sampler2D _MainTex; // white
 uniform sampler2D _Alpha; // white
 uniform vec4 _Color = vec4(1);
@@ -28,7 +28,7 @@ out vec4 pixel;
 
 void main()
 {
-    // Of two sizes of an icon rather the larger one: a stretched one is blurred.
+    // Bias towards the larger mipmap of an icon, because a stretched one is blurry.
     vec4 drawn = texture(_MainTex, uv, -0.45);
 #ifdef MASKED
     drawn *= texture(_Alpha, uv).a;

@@ -1,7 +1,7 @@
 #pragma queue Transparent
 #pragma depth off
 #pragma sides both
-// The overlay and the frame as one picture: what they add, and in alpha how much they cover.
+// Merges the overlay and the frame into one texture: their colour, and their coverage in alpha.
 #pragma keywords VQ_SIMPLE_OVERLAY VQ_SCREEN_OVERLAY
 #include "include/screen"
 

@@ -1,11 +1,11 @@
-// The shadow of the sun: the thing itself, pressed flat on to the road. The renderer lets each pixel darken once.
+// The sun's shadow: the mesh itself, flattened onto the road. The renderer darkens each pixel only once.
 #pragma queue Shadow
 #pragma blend Multiply
 #pragma depth test
 #include "include/vertex"
 
-// Where a large thing stands (x, z), and half its width and length: away from there its shadow thins out, as a real one
-// loses its corners. Without a size it is equally dark all over.
+// A large object's position (x, z) and half its width and length.
+// The shadow fades with distance from there, which softens its corners. With size 0 it is evenly dark.
 uniform vec4 _Foot = vec4(0);
 
 vary vec3 dark;
@@ -17,7 +17,7 @@ void main()
     vec3 place = worldPlace();
     gl_Position = toClip * vec4(bent(place), 1);
     gl_Position.z -= 0.0004 * gl_Position.w;
-    // What is left on level ground when the sun is taken away.
+    // The share of light that remains on level ground without the sun.
     vec3 left = sqrt(sky.rgb / max(sky.rgb + sun.rgb * max(sunDirection.y, 0.24), 1e-6));
     dark = 0.5 * mix(left, vec3(1), max(smoothstep(45.0, 62.0, place.z - eye.z), 1.0 - lamps.z));
     fromFoot = _Foot.z > 0.0 ? place.xz - _Foot.xy : vec2(0);

@@ -1,7 +1,7 @@
 #pragma queue Transparent
 #pragma depth off
 #pragma sides both
-// A smaller copy of a picture; with BRIGHT only what spreads light.
+// A downscaled copy of a picture; with BRIGHT, only the pixels that bloom.
 #pragma keywords BRIGHT
 #include "include/screen"
 

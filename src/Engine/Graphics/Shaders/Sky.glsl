@@ -1,4 +1,4 @@
-// Behind everything: the fog's own colours, clouds, and three ridges, the farthest nearest to the fog.
+// The backdrop: the fog's colours, clouds, and three ridges that fade into the fog with distance.
 #pragma queue Sky
 #pragma depth test
 #pragma sides both
@@ -48,7 +48,7 @@ void main()
         float far = 1.0 - float(i) / 3.0;
         float noise = texture(_MainTex, vec2(turn * (4.0 + 3.0 * float(i)), 0.13 + 0.31 * float(i))).g;
         float top = _Ridges.a * (0.35 + 0.65 * far) * (0.3 + 1.1 * mix(noise, smoothstep(0.35, 0.65, noise), _Mesas));
-        // Haze lies at their feet, where the last things of the road have faded into fog.
+        // Haze lies at the foot of the ridges, where the far end of the road fades into fog.
         float haze = min(0.68 + 0.22 * far + 0.4 * (1.0 - smoothstep(0.0, 0.03, height)), 1.0);
         color = mix(color, mix(_Ridges.rgb, fogColor(vec3(direction.x, horizon(), direction.z)), haze),
             (1.0 - smoothstep(top - 0.0012, top + 0.0012, height)) * step(0.001, _Ridges.a));

@@ -1,19 +1,19 @@
 #pragma queue Transparent
 #pragma depth off
 #pragma sides both
-// Streaks that run away from where the car is heading, on the small picture. Drawn twice, the second time with steps a fifth as long:
-// ten reads then look like twenty-five. The second time it is a VEIL: all that is soft, and in alpha how much of the sharp picture it covers.
+// Radial speed streaks on the downscaled picture. Drawn twice, the second time with steps a fifth as long, so that ten reads look like
+// twenty-five. The second pass (VEIL) outputs all blurred effects, with their coverage in alpha.
 #pragma keywords VEIL VQ_RADIAL_BLUR VQ_BLUR MASK GLOW
 #include "include/screen"
 #include "include/spread"
 
 uniform sampler2D _MainTex;
-uniform vec4 _Center;               // where they come from; the step as a share of the way there; their brightness
+uniform vec4 _Center;               // xy: the streaks' origin; z: step, as a share of the way there; w: brightness
 uniform sampler2D _RadialBlur_Mask;
-uniform sampler2D _Blur_Tex;        // blurred across, not yet upwards
-uniform vec4 _Veil;                 // strength of the streaks; of the blur; shape of the picture; step of the blur
+uniform sampler2D _Blur_Tex;        // blurred horizontally, not yet vertically
+uniform vec4 _Veil;                 // streak strength; blur strength; aspect ratio; blur step
 uniform sampler2D _Bloom_Tex;
-uniform vec4 _Glow;                 // strength; how much it spares what is bright already
+uniform vec4 _Glow;                 // strength; how much it is reduced on bright pixels
 
 #ifdef FRAGMENT
 out vec4 pixel;
@@ -40,7 +40,7 @@ void main()
 #endif
     pixel = mix(soft, vec4(pixel.rgb * _Center.w, 1), min(streak, 1.0));
 #ifdef GLOW
-    // The glow travels in the veil, which saves the last pass a read. What it spares of the bright is taken from the cover.
+    // Adding the bloom here saves the last pass a read. Its reduction on bright pixels is expressed as extra coverage.
     vec3 glow = _Glow.x * texture(_Bloom_Tex, uv).rgb;
     float spared = min(_Glow.y * dot(glow, vec3(0.3, 0.4, 0.3)), 1.0);
     pixel = vec4(pixel.rgb * (1.0 - spared) + glow, mix(pixel.a, 1.0, spared));

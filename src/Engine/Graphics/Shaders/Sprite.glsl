@@ -9,8 +9,8 @@
 uniform sampler2D _MainTex; // dot
 
 vary vec2 uv;
-vary vec4 color;     // less by the fog; opacity
-vary vec4 inFog;     // colour; how much of the sprite only adds light
+vary vec4 color;     // rgb: colour, dimmed by fog; a: opacity
+vary vec4 inFog;     // rgb: fog colour; a: how additive the sprite is
 
 #ifdef VERTEX
 void main()
@@ -31,7 +31,7 @@ void main()
     uv = inUv.xy;
 }
 #else
-// What is added, with its glow, and how much it covers of what is behind.
+// Dual-source blending: the added colour with its glow, and its coverage of the background.
 layout(location = 0, index = 0) out vec4 pixel;
 layout(location = 0, index = 1) out vec4 cover;
 

@@ -1,8 +1,8 @@
 #pragma queue Transparent
 #pragma depth off
 #pragma sides both
-// Makes one table of colours out of three and their shares: the whole picture then looks each pixel up only once.
-// It has 128 slices, so many that nobody has to read between two of them.
+// Blends three colour lookup tables into one, so that each pixel needs only one lookup.
+// With 128 slices, there is no need to interpolate between slices.
 #pragma keywords VQ_COLOR_CORRECTION VQ_COLOR_CORRECTION_BLEND VQ_COLOR
 #include "include/screen"
 
@@ -16,7 +16,7 @@ uniform float _Beast_Blend = 0.0;
 #ifdef FRAGMENT
 out vec4 pixel;
 
-// A table of colours has 16 slices of 16 x 16: red goes right, green down, blue from slice to slice.
+// A colour lookup table has 16 slices of 16 x 16: red goes right, green down, blue from slice to slice.
 vec3 lookUp(sampler2D table, vec3 color)
 {
     vec3 at = clamp(color, 0.0, 1.0) * 15.0;

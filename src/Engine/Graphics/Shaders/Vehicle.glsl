@@ -1,5 +1,5 @@
-// Cars and all that is screwed to them: paint under clear coat, worn metal, glass, rubber and lamps.
-// Light is found for each corner, reflections for each pixel. The formulas of the paint are also in Coat.cs, for pictures in menus.
+// Cars and their parts: paint under clear coat, worn metal, glass, rubber and lamps.
+// Lighting is per vertex, reflections per pixel. Coat.cs repeats the paint's formulas for the pictures in menus.
 #pragma keywords PAINT STUDIO VQ_IOS_SPECULAR
 #include "include/vertex"
 #include "include/light"
@@ -23,7 +23,7 @@ uniform float _Age = 0.5;
 uniform float _Rage = 0.0;
 #endif
 #ifdef STUDIO
-// Soft boxes beside and over the car; directions turn with the camera.
+// Studio soft boxes beside and above the car; their directions rotate with the camera.
 uniform vec4 _KeyLight = vec4(1.9, 1.55, 1.1, 0);
 uniform vec4 _RimLight = vec4(0.35, 0.75, 1.2, 0);
 uniform vec4 _FillLight = vec4(0.42, 0.34, 0.26, 0);
@@ -31,7 +31,7 @@ uniform vec4 _FillLight = vec4(0.42, 0.34, 0.26, 0);
 
 vary vec3 place;
 vary vec3 normal;
-vary vec4 light;     // on the surface; openness
+vary vec4 light;     // rgb: light on the surface; a: openness to the sky
 vary vec4 stuff;     // metal, wear of edges, roughness, glow
 vary vec3 color;
 vary vec2 uv;
@@ -56,7 +56,7 @@ void main()
 #else
     light.rgb = lightOn(place, normal, open, inLamps.a * copyLight.w * smoothstep(0.05, 0.4, open), inLamps.rgb * 2.0 + copyLight.rgb);
 #ifdef PAINT
-    // Paint is what the eye follows, so its shaded side keeps its colour.
+    // Extra ambient light keeps the paint's colour visible on the shaded side.
     light.rgb += 0.35 * open * mix(ground.rgb, sky.rgb, 0.5 + 0.5 * normal.y);
 #endif
     // The player must find his car in the darkest tunnel.
@@ -77,7 +77,7 @@ void main()
 #else
 out vec4 pixel;
 
-// What is seen in a shining surface: the road below, the sky above, and at their border the brightest line of all.
+// The reflected environment: road below, sky above, and the brightest line at the horizon.
 vec3 mirrored(vec3 direction, float roughness)
 {
     float soft = 0.05 + roughness * roughness;
@@ -91,9 +91,9 @@ vec3 mirrored(vec3 direction, float roughness)
     float side = dot(normalize(cross(vec3(0, 1, 0), look.xyz)), direction);
     return (around + strip * mix(vec3(1.8, 1.2, 0.7), vec3(0.6, 1.0, 1.6), smoothstep(-0.4, 0.4, side)) * 2.0) * free;
 #else
-    // The sky's colours as in the fog, without its sun: that shines on its own below.
+    // The sky's colours as in the fog, but without the sun, whose highlight is added below.
     vec3 above = mix(fog.rgb, zenith.rgb, clamp(direction.y * 2.0, 0.0, 1.0));
-    // Black paint under a blue sky must stay black to the eye.
+    // Desaturate the sky, so that black paint does not look blue.
     above = mix(vec3(dot(above, vec3(0.3333))), above, 0.45);
     vec3 below = ground.rgb * (0.35 * sun.g * sunDirection.y + 0.35);
     float band = 1.0 + 0.8 / (1.0 + direction.y * direction.y / (0.02 + soft * soft));
@@ -107,7 +107,7 @@ void main()
     float open = light.a, roughness = stuff.z, metal = stuff.x, coat = 0.0;
 #ifdef PAINT
     vec4 wear = texture(_Wear, uv);
-    // Borders were drawn soft; this makes them as sharp as the eye can see.
+    // The mask has soft edges; this sharpens them.
     vec3 shares = clamp((texture(_MainTex, uv).rgb - 0.5) * 3.0 + 0.5, 0.0, 1.0);
     vec3 albedo = mix(mix(mix(_Color.rgb, _Second.rgb, shares.r), _Third.rgb, shares.g), _Fourth.rgb, shares.b);
     albedo *= texture(_Seams, uv).r * 2.0;
@@ -129,7 +129,7 @@ void main()
     float hard = 1.0 - smoothstep(0.80, 0.86, roughness);
     albedo = mix(albedo * (0.82 + 0.36 * wear.g), vec3(0.62, 0.63, 0.64), knocked * hard * 0.7);
     metal = mix(metal, 1.0, knocked * hard * 0.6);
-    // Dirt stays where no hand reaches.
+    // Dirt collects in crevices.
     albedo = mix(albedo, vec3(0.30, 0.24, 0.18), (1.0 - open) * 0.45 * wear.b);
     float stain = clamp((wear.a - 1.0 + 0.55 * _Blood) * 6.0, 0.0, 1.0);
     albedo = mix(albedo, vec3(0.36, 0.03, 0.02), stain * 0.8);
@@ -137,17 +137,17 @@ void main()
     vec3 base = albedo * albedo;
     float edge = 1.0 - max(dot(n, toEye), 0.0);
     edge *= edge * edge * edge;
-    // Glass mirrors more than its colour says: there are two panes, and darkness behind them.
+    // Glass gets extra reflectance, because it has two panes with darkness behind them.
     vec3 clear = mix(vec3(roughness < 0.08 ? 0.16 : 0.045), base, metal);
 #ifdef PAINT
-    // Clear coat is a second, smooth surface that takes a little of the paint's hue; what the paint mirrors itself drowns in it.
+    // Clear coat is a second, smooth layer, slightly tinted by the paint. It replaces the paint's own reflection.
     vec3 strength = mix(vec3(1), base / (max(base.r, max(base.g, base.b)) + 0.001), 0.55) * (0.07 + 0.40 * edge) * coat + (1.0 - coat) * 0.02;
     vec3 shine = mirrored(reflect(-toEye, n), 0.1) * strength;
 #else
     vec3 shine = mirrored(reflect(-toEye, n), roughness) * mix(clear, vec3(1), 0.5 * edge * (1.0 - roughness));
 #endif
 #ifndef STUDIO
-    // The sun's own spot.
+    // The sun's specular highlight.
     float a = roughness * roughness + 0.002, near = max(dot(n, normalize(toEye + sunDirection.xyz)), 0.0);
     float spread = near * near * (a * a - 1.0) + 1.0;
     shine += sun.rgb * clear * min(0.22 * a * a / (spread * spread), 24.0);
@@ -160,7 +160,7 @@ void main()
     vec3 painted = mix(sqrt(lit + shine), color, stuff.w);
     pixel = vec4(painted * (1.0 - mist.a) + mist.rgb, stuff.w * (1.0 - mist.a));
 #ifdef PAINT
-    // Red-hot steel, yellow at its outline. It replaces the paint: only added, it would turn a dark car brown.
+    // Red-hot steel, yellow at its outline. It replaces the paint, because adding it would turn a dark car brown.
     float heat = clamp(1.1 * sqrt(edge) + 0.9 * (wear.g - 0.5) + 0.3 * albedo.g, 0.0, 1.0);
     pixel = mix(pixel, vec4(mix(vec3(1.0, 0.2, 0.02), vec3(1.0, 0.88, 0.3), heat), 0.45 + 0.5 * heat), _Rage * (0.72 + 0.25 * heat));
 #endif

@@ -1,6 +1,5 @@
-// Scenery and props: one texture fetch and one multiplication a pixel, all else is done for each corner.
-// With LAMPS windows shine where the texture's alpha is below 1.
-// AUTUMN turns foliage yellow and red; SNOW covers whatever faces the open sky.
+// Scenery and props: one texture fetch and one multiplication per pixel; everything else is per vertex. With LAMPS windows shine where the
+// texture's alpha is below 1. AUTUMN turns foliage yellow and red; SNOW covers whatever faces the open sky.
 #pragma keywords LAMPS SPOT AUTUMN SNOW
 #include "include/vertex"
 #include "include/light"
@@ -9,7 +8,7 @@ uniform vec4 _Color = vec4(1);
 uniform sampler2DArray _Layers;
 
 vary vec3 uv;
-vary vec4 lit;       // albedo in its light, less by the fog; glow
+vary vec4 lit;       // rgb: lit albedo, dimmed by fog; a: glow
 vary vec3 inFog;
 vary vec3 window;
 
@@ -44,10 +43,11 @@ void main()
         + headlightOn(place, normal) + spotOn(place, normal);
     vec3 way = seen - eye.xyz;
     float distance = length(way);
-    // What glows is seen through fog, but not where the sight ends: there it would pop up.
+    // Glowing surfaces show through fog, except near the view distance, where they would pop in.
     float haze = fogAt(distance) * (1.0 - 0.75 * glow * (1.0 - smoothstep(0.85 * fogTowardSun.w, zenith.w, distance)));
     lit = vec4(albedo * mix(sqrt(light), vec3(1), glow) * (1.0 - haze), glow * (1.0 - haze));
-    // A far mountain is as pale as the hills on the horizon. With the blue of the sky behind it, it would be a blue block on the clouds.
+    // Distant scenery takes the horizon's haze colour.
+    // With the colour of the sky behind it, a mountain would be a blue block against the clouds.
     vec3 direction = way / distance;
     direction.y = mix(horizon(), direction.y, 0.25 + 0.75 * smoothstep(0.97, 1.0, haze));
     inFog = hazeColor(place, direction) * haze;

@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 
 namespace Sorvik.Engine;
 
-/// <summary>Where vertices fall in the picture, in pixels, and their distance.</summary>
+/// <summary>Projected vertices: their positions in pixels, and their depths.</summary>
 internal unsafe struct Seen(float* across, float* up, float* depth)
 {
     public readonly float* Across = across, Up = up, Depth = depth;
@@ -13,10 +13,10 @@ internal unsafe struct Seen(float* across, float* up, float* depth)
 /// <summary>Projects vertices as the shaders do, and tells which triangles cover a pixel.</summary>
 internal readonly unsafe struct PixelTest
 {
-    /// <summary>The driver rounds corners to a 256th of a pixel; this margin keeps what its rounding may bring in.</summary>
+    /// <summary>The driver snaps vertices to 1/256 pixel; this margin keeps triangles that may cover a pixel after snapping.</summary>
     private const float Margin = 1 / 128f;
 
-    /// <summary>A triangle with more pixels in its box nearly always holds one of them.</summary>
+    /// <summary>A triangle with more pixels than this in its bounding box nearly always covers one, so it is kept untested.</summary>
     private const int MostTried = 12;
 
     private readonly Vector4 acrossRow, upRow, depthRow;
@@ -29,12 +29,12 @@ internal readonly unsafe struct PixelTest
         size = new Vector2(frame.Picture.X, frame.Picture.Y);
         (bend, mirror, eyeZ) = (new Vector2(frame.Bend.X, frame.Bend.Y), frame.Bend.Z, frame.Eye.Z);
         depthRow = new Vector4(m.M14, m.M24, m.M34, m.M44);
-        // Half a picture for each unit, and the middle of the picture at 0.
+        // Fold the viewport transform into the rows, so that clip space maps straight to pixels.
         acrossRow = (new Vector4(m.M11, m.M21, m.M31, m.M41) + depthRow) * (size.X / 2);
         upRow = (new Vector4(m.M12, m.M22, m.M32, m.M42) + depthRow) * (size.Y / 2);
     }
 
-    /// <summary>Eight vertices of a mesh, of which a copy stands somewhere in the world.</summary>
+    /// <summary>Projects eight vertices of a mesh instance.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public void Project(in Instance copy, Vector256<float> x, Vector256<float> y, Vector256<float> z, in Seen to, int at)
     {
@@ -53,13 +53,13 @@ internal readonly unsafe struct PixelTest
     private static Vector256<float> Along(Vector4 row, Vector256<float> x, Vector256<float> y, Vector256<float> z) =>
         x * row.X + y * row.Y + (z * row.Z + Vector256.Create(row.W));
 
-    /// <summary>Whether a triangle faces the camera and holds the middle of a pixel of the picture.</summary>
+    /// <summary>Whether a triangle faces the camera and covers the centre of a pixel.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public bool Shows(in Seen seen, int a, int b, int c, bool bothSides)
     {
         const float Nearest = 0.05f;
         if (seen.Depth[a] < Nearest || seen.Depth[b] < Nearest || seen.Depth[c] < Nearest)
-            // It reaches behind the camera, where no pixel can be told: the driver cuts it.
+            // The triangle reaches behind the camera and can't be tested here; the driver clips it.
             return seen.Depth[a] >= Nearest || seen.Depth[b] >= Nearest || seen.Depth[c] >= Nearest;
         float ax = seen.Across[a], ay = seen.Up[a], bx = seen.Across[b], by = seen.Up[b], cx = seen.Across[c], cy = seen.Up[c];
         float area = (bx - ax) * (cy - ay) - (cx - ax) * (by - ay);
@@ -76,9 +76,7 @@ internal readonly unsafe struct PixelTest
         return HoldsAny(first - from, second - from, third - from, area < 0 ? -1 : 1, (int)columns, (int)rows);
     }
 
-    /// <summary>
-    /// Tries the middles of some pixels against all three edges at once; the corners are measured from the first of them.
-    /// </summary>
+    /// <summary>Tests some pixel centres against all three edges at once. The corners are relative to the first of those pixels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static bool HoldsAny(Vector2 a, Vector2 b, Vector2 c, float turn, int columns, int rows)
     {

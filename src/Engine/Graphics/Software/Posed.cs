@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>Puts the place and look of a copy into its vertices, as the vertex stage does it with a graphics card.</summary>
+/// <summary>Applies an instance's transform and look to its vertices, as the vertex shader does on a graphics card.</summary>
 internal static class Posed
 {
     public static Vertex Move(in Vertex vertex, in Instance copy)

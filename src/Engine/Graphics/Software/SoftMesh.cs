@@ -12,8 +12,8 @@ internal struct Cluster
 }
 
 /// <summary>
-/// A mesh as the processor projects it: clusters whose corners fit in a byte, and coordinates apart from each other,
-/// so that eight vertices are moved at once.
+/// A mesh prepared for projection on the CPU:
+/// clusters with byte indices, and separate x, y and z arrays, so that eight vertices are transformed at once.
 /// </summary>
 internal sealed class SoftMesh
 {
@@ -43,7 +43,7 @@ internal sealed class SoftMesh
     public ReadOnlySpan<float> Y => CollectionsMarshal.AsSpan(y);
     public ReadOnlySpan<float> Z => CollectionsMarshal.AsSpan(z);
 
-    /// <summary>The mesh's vertex behind each of ours.</summary>
+    /// <summary>For each of our vertices, its index in the original mesh.</summary>
     public ReadOnlySpan<int> Sources => CollectionsMarshal.AsSpan(sources);
 
     /// <summary>Three for each triangle, counted from the first vertex of its cluster.</summary>
@@ -58,7 +58,7 @@ internal sealed class SoftMesh
         for (int i = 0; i < indices.Length;)
         {
             var cluster = new Cluster { FirstVertex = x.Count, FirstCorner = corners.Count };
-            // A place counts only if it lies in this cluster: so the table needs no clearing in between.
+            // An entry of "place" is valid only if it points into this cluster, so the table needs no clearing between clusters.
             while (i < indices.Length && corners.Count - cluster.FirstCorner < MaxCorners &&
                 x.Count - cluster.FirstVertex <= MaxVertices - 3)
                 for (int corner = 0; corner < 3; corner++)

@@ -6,13 +6,12 @@ using System.Runtime.Intrinsics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Without a graphics card the driver handles every vertex and triangle on one core. Here all cores find the triangles
-/// that cover a pixel and put them in their places in the world, and only these go to the driver, in one call for each material.
-/// The shaders are the same as with a card.
+/// A software driver processes every vertex and triangle on one core. This class uses all cores to find the triangles that cover a pixel
+/// and transform them to world space, and sends only those, in one call per material. The shaders are the same as with a graphics card.
 /// </summary>
 internal sealed unsafe class TriangleSieve
 {
-    /// <summary>One cluster of one copy that may be in the picture, and later what is left of it.</summary>
+    /// <summary>One possibly visible cluster of one instance, and later what remains of it after culling.</summary>
     private struct Piece
     {
         public SoftMesh Soft;
@@ -80,7 +79,7 @@ internal sealed unsafe class TriangleSieve
             if (to - from > 1 && !cone.Sees(center, cluster.Radius * growth)) continue;
             float depth = cone.Depth(center);
             nearest = Math.Min(nearest, depth);
-            // By bucket, then from near to far, so that near ones hide the far ones before those are painted.
+            // Sort by bucket, then from near to far, so that the depth test rejects hidden pixels early.
             order.Add((ulong)bucket << 48 | (ulong)Math.Clamp(depth * 64, 0, (1 << 24) - 1) << 24 | (uint)pieces.Count);
             pieces.Add(new Piece { Soft = soft, Mesh = mesh, Cluster = i, Copy = copy, Bucket = bucket, IsMirrored = mirrored });
         }
@@ -88,7 +87,7 @@ internal sealed unsafe class TriangleSieve
         static float Row(float x, float y, float z) => x * x + y * y + z * z;
     }
 
-    /// <summary>Fills both buffers with what shows and says in <see cref="Buckets"/> where.</summary>
+    /// <summary>Fills both buffers with the visible triangles and records their ranges in <see cref="Buckets"/>.</summary>
     public void Run(StreamBuffer vertices, StreamBuffer indices)
     {
         int turns = (pieces.Count + PiecesATurn - 1) / PiecesATurn;
@@ -117,7 +116,7 @@ internal sealed unsafe class TriangleSieve
         all.Sort(static (a, b) => a.Nearest.CompareTo(b.Nearest));
     }
 
-    // ---- first turn: which triangles show ----
+    // ---- first pass: find the visible triangles ----
 
     private void Sift(int turn)
     {
@@ -167,7 +166,7 @@ internal sealed unsafe class TriangleSieve
                 test.Project(copy, Vector256.Load(x + from), Vector256.Load(y + from), Vector256.Load(z + from), seen, i);
     }
 
-    // ---- second turn: write them ----
+    // ---- second pass: write them ----
 
     private void Write(int turn)
     {

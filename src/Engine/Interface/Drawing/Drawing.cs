@@ -1,8 +1,8 @@
 namespace Sorvik.Engine;
 
 /// <summary>
-/// What a picture made by code shows: its kind, its size in units and whatever else it depends on. Equal ones share one picture.
-/// How a kind is drawn is registered with <see cref="Image.Painter{T}"/>, so that screens need not know.
+/// Describes a picture that is painted by code: its kind, its size in units and any other parameters. Equal drawings share one picture.
+/// Each kind's painter is registered with <see cref="Image.Painter{T}"/>, so that screens need not know it.
 /// </summary>
 public abstract record Drawing(float Width, float Height)
 {

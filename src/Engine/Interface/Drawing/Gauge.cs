@@ -55,7 +55,7 @@ public sealed class Gauge : Quad
         void WriteRound(QuadWriter writer, float shown, uint color, uint surface)
         {
             uint middle = Corner(0, 0), last = Corner(0, 1);
-            // The border of a square, an eighth of a turn at a time, up to the angle that is shown.
+            // Walks around the border of a square in eighths of a turn, up to the angle that is shown.
             for (int eighth = 1; eighth <= 8; eighth++)
             {
                 float until = Math.Min(eighth / 8f, shown) * MathF.Tau;

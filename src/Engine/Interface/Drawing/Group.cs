@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Fades everything below its object together, and cuts it off at the borders of a box: for popups that fade in and for lists.
-/// What is cut off can't be tapped either. Groups may lie in each other.
+/// Fades all descendants together and clips them to a box, for popups that fade in and for lists.
+/// Clipped parts can't be tapped either. Groups may be nested.
 /// </summary>
 public sealed class Group : Component
 {
@@ -13,15 +13,13 @@ public sealed class Group : Component
     /// <summary>Multiplies the opacity of all that lies below.</summary>
     public float Opacity { get; set; } = 1;
 
-    /// <summary>Width and height of the visible box around the object, or none to cut nothing. A turned box is not possible.</summary>
+    /// <summary>The size of the clipping box around the object, or null for no clipping. The box can't be rotated.</summary>
     public Vector2? Window { get; set; }
 
     protected override void OnEnabled() => running++;
     protected override void OnDisabled() => running--;
 
-    /// <summary>
-    /// What all groups above an object leave of it: its opacity, and the visible part of the interface as left, bottom, right, top.
-    /// </summary>
+    /// <summary>The combined effect of all groups above an object: its opacity, and its clipping box as left, bottom, right, top.</summary>
     internal static (float Opacity, Vector4 Window) Above(Node node)
     {
         float opacity = 1;

@@ -11,10 +11,12 @@ public sealed class Image
 {
     private const int LargestOnSheet = 256 * 256, WidestOnSheet = 1024;
 
-    /// <summary>In pixels; shorter ones would mostly paint what they share with their neighbours.</summary>
+    /// <summary>
+    /// The minimum height in pixels of a strip painted by one thread; shorter strips would mostly repeat their neighbours' work.
+    /// </summary>
     private const int LeastStrip = 140;
 
-    /// <summary>Of all large pictures together; four bytes each.</summary>
+    /// <summary>The budget for all large pictures together, at four bytes per pixel.</summary>
     private const long MostPixels = 24_000_000;
 
     private static readonly Dictionary<Drawing, Image> drawn = [];
@@ -41,7 +43,7 @@ public sealed class Image
         (Left, Top, Right, Bottom) = (left, top, right, bottom);
     }
 
-    /// <summary>A whole texture whose colours are multiplied by its opacity, as those of the pack's pictures are.</summary>
+    /// <summary>A whole texture with premultiplied alpha, like the pack's pictures.</summary>
     public Image(Texture texture, Vector2 size) : this(new Material("Interface", texture.Name) { MainTexture = texture }, size) { }
 
     /// <summary>What it shows; null for a texture.</summary>
@@ -60,12 +62,13 @@ public sealed class Image
     internal float Bottom { get; private set; } = 1;
 
     /// <summary>
-    /// Width and height in pixels of what is drawn pixel for pixel, margin included; it must lie on whole pixels. Else 0.
+    /// The size in pixels, margin included, of a picture that is drawn one to one and must be snapped to pixels; otherwise 0.
     /// </summary>
     internal Vector2 Pixels { get; private set; }
 
     /// <summary>
-    /// Says how drawings of a kind are painted, on a canvas of units whose origin is the top left corner. Called on any thread.
+    /// Registers the painter for a kind of drawing.
+    /// Its canvas is in units, with the origin at the top left. The painter may be called on any thread.
     /// </summary>
     public static void Painter<T>(Action<T, SKCanvas> paint) where T : Drawing =>
         painters[typeof(T)] = (drawing, canvas) => paint((T)drawing, canvas);
@@ -90,7 +93,7 @@ public sealed class Image
             Log.Error($"Nobody can paint a {drawing.GetType().Name}");
             return picture;
         }
-        // Large ones in strips on several threads: the player waits for them.
+        // Large pictures are painted in strips on several threads, because the player is waiting.
         int strips = Math.Clamp(height / LeastStrip, 1, Environment.ProcessorCount);
         if (strips == 1) PaintRows(picture, 0, height);
         else Parallel.For(0, strips, strip => PaintRows(picture, height * strip / strips, height * (strip + 1) / strips));
@@ -100,7 +103,7 @@ public sealed class Image
         {
             fixed (byte* pixels = picture.Pixels)
             {
-                // All have the whole picture before them, so that dirt and scratches go on from strip to strip.
+                // Each strip clips a canvas of the whole picture, so that dirt and scratches continue across strips.
                 var format = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
                 using var surface = SKSurface.Create(format, (nint)pixels, width * 4);
                 var canvas = surface.Canvas;
@@ -130,7 +133,7 @@ public sealed class Image
         painting = null;
     }
 
-    /// <summary>Pictures on a sheet are lost when the sheets are cleared, and all of them when the window changes its size.</summary>
+    /// <summary>A picture is stale when its sheet was cleared or the window was resized.</summary>
     private bool IsCurrent =>
         Material != null && scale == InterfaceSpace.PixelsPerUnit && (generation == 0 || generation == Sheets.Generation);
 
@@ -160,9 +163,7 @@ public sealed class Image
         (Left, Top, Right, Bottom, generation) = (0, 0, 1, 1, 0);
     }
 
-    /// <summary>
-    /// Makes room among the large pictures: those that were not shown for longest are painted again when they are needed.
-    /// </summary>
+    /// <summary>Evicts the large pictures that were shown least recently; they are repainted when needed again.</summary>
     private static void DropOldest(int coming)
     {
         while (true)
@@ -180,7 +181,7 @@ public sealed class Image
         }
     }
 
-    /// <summary>Whole pixels, so that the picture can lie on the window's own.</summary>
+    /// <summary>Rounds to whole pixels, so that the picture can be aligned with the window's pixels.</summary>
     private static int InPixels(float length, Drawing drawing, float scale) =>
         Math.Max(1, (int)MathF.Round((length + 2 * drawing.Margin) * scale));
 }

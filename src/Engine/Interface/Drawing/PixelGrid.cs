@@ -2,12 +2,10 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>Moves what was painted pixel for pixel onto the window's pixels: between two of them it would be blurred.</summary>
+/// <summary>Snaps pictures that are drawn one to one to the window's pixels, because they would be blurred in between.</summary>
 internal static class PixelGrid
 {
-    /// <summary>
-    /// The way, in units, that brings a point of the object to the corner of a pixel; none for objects that are turned or stretched.
-    /// </summary>
+    /// <summary>The offset in units that moves a point of the object to a pixel corner; zero for rotated or stretched objects.</summary>
     public static Vector2 Shift(Node node, Vector2 point)
     {
         var scale = node.Scale;

@@ -27,7 +27,7 @@ public class Quad : Drawable
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Without one the rectangle shows its material, which is plain white until it is changed.</summary>
+    /// <summary>When null, the quad shows its material, which is plain white by default.</summary>
     public Image? Image
     {
         get => image;
@@ -39,15 +39,13 @@ public class Quad : Drawable
     /// </summary>
     public Vector4 Part { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Only adds light: for glows.</summary>
+    /// <summary>Additive blending, for glows.</summary>
     public bool Adds { get; set; }
 
-    /// <summary>How much colour is taken out, from 0 to 1: for what is locked.</summary>
+    /// <summary>Desaturation from 0 to 1, for locked items.</summary>
     public float Grey { get; set; }
 
-    /// <summary>
-    /// Width of the border, in units, that keeps its size while the middle is stretched. Only for images.
-    /// </summary>
+    /// <summary>The nine-slice border in units, which keeps its size while the middle is stretched. Only for images.</summary>
     public float Border { get; set; }
 
     public override Vector3 Center => Node.Position;
@@ -62,7 +60,7 @@ public class Quad : Drawable
         }
     }
 
-    /// <summary>What the vertices say about grey and added light.</summary>
+    /// <summary>Desaturation and additive blending, packed for the vertices.</summary>
     protected uint Effects => Pack.Unit(Grey, Adds ? 1 : 0, 0, 0);
 
     protected internal override void Draw(DrawList list)
@@ -130,7 +128,7 @@ public class Quad : Drawable
                     writer.Add(x[column], y[row + 1], x[column + 1], y[row], u[column], v[row], u[column + 1], v[row + 1], color, surface);
     }
 
-    /// <summary>How far it must move so that the pixels of a picture made for this window lie on the window's own.</summary>
+    /// <summary>The offset that aligns the picture's pixels with the window's.</summary>
     private Vector2 Shift()
     {
         if (image is not { Pixels.X: > 0 } || Size != image.Size && Border <= 0) return default;

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Collects upright rectangles of one object, cuts them to what the groups above leave visible, and hands them over in one go.
-/// There is one, because everything is drawn on the main thread.
+/// Collects an object's axis-aligned rectangles, clips them to its groups, and submits them together.
+/// One instance is enough, because everything is drawn on the main thread.
 /// </summary>
 internal sealed class QuadWriter
 {
@@ -18,9 +18,7 @@ internal sealed class QuadWriter
     private bool cuts;
     private float opacity;
 
-    /// <summary>
-    /// False when nothing of the object can be seen. <paramref name="shift"/> moves it in the world, to lie on whole pixels.
-    /// </summary>
+    /// <summary>False when the object is completely hidden. <paramref name="shift"/> is a world offset for pixel snapping.</summary>
     public bool Begin(Node node, Vector2 shift = default)
     {
         vertices.Clear();
@@ -34,7 +32,7 @@ internal sealed class QuadWriter
         cuts = !float.IsNegativeInfinity(window.X) || !float.IsNegativeInfinity(window.Y);
         if (!cuts) return true;
         if (window.X >= window.Z || window.Y >= window.W) return false;
-        // Turned objects are shown whole as long as their middle is visible.
+        // Rotated objects are not clipped: they are shown whole as long as their centre is visible.
         if (place.M12 != 0 || place.M21 != 0)
         {
             cuts = false;
@@ -47,7 +45,9 @@ internal sealed class QuadWriter
         return true;
     }
 
-    /// <summary>Whether a rectangle of the object is visible as a whole; other forms than rectangles are not cut.</summary>
+    /// <summary>
+    /// Whether a rectangle of the object is completely visible; for shapes other than rectangles, which can't be clipped.
+    /// </summary>
     public bool Shows(float left, float bottom, float right, float top) =>
         !cuts || left >= window.X && bottom >= window.Y && right <= window.Z && top <= window.W;
 
@@ -81,7 +81,7 @@ internal sealed class QuadWriter
         AddTriangle(first, first + 2, first + 3);
     }
 
-    /// <summary>For other forms: a corner, to be used by <see cref="AddTriangle"/>.</summary>
+    /// <summary>Adds a vertex for <see cref="AddTriangle"/>, for shapes other than rectangles.</summary>
     public uint AddCorner(float x, float y, float u, float v, uint color, uint surface)
     {
         vertices.Add(At(x, y, u, v, color, surface));
@@ -95,7 +95,7 @@ internal sealed class QuadWriter
         indices.Add(c);
     }
 
-    /// <summary>Hands over what was added since the last call.</summary>
+    /// <summary>Submits what was added since the last call.</summary>
     public void Draw(DrawList list, Material material)
     {
         if (indices.Count > 0) list.Triangles(material, place, CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(indices));

@@ -4,14 +4,14 @@ namespace Sorvik.Engine;
 internal readonly record struct SheetCell(Material Material, float Left, float Top, float Right, float Bottom);
 
 /// <summary>
-/// Large textures that hold many small pictures, letters above all, so that a whole screen is drawn in a few calls.
-/// Pictures come one by one and go all at once.
+/// Texture atlases for small pictures, mostly letters, so that a whole screen is drawn in a few calls.
+/// Pictures are added one by one and evicted all at once.
 /// </summary>
 internal static class Sheets
 {
     private const int Size = 2048;
 
-    /// <summary>All that is on view at one time fits on two; when these are full, most of what they hold is old.</summary>
+    /// <summary>Everything visible at one time fits on two sheets, so when this many are full, most of their contents are unused.</summary>
     private const int Most = 4;
 
     private sealed class Sheet
@@ -32,7 +32,7 @@ internal static class Sheets
 
     private static readonly List<Sheet> sheets = [];
 
-    /// <summary>Changes when all sheets were emptied: whoever keeps a cell from before must make its picture again.</summary>
+    /// <summary>Changes when the sheets are cleared; a cell from an earlier generation must be painted again.</summary>
     public static int Generation { get; private set; } = 1;
 
     /// <summary>Premultiplied pixels, four bytes each. They must not be changed afterwards.</summary>
@@ -51,7 +51,7 @@ internal static class Sheets
         return Write(added, x, y, width, height, pixels);
     }
 
-    /// <summary>Shelves as in a library: the lowest shelf that is high enough and not much higher.</summary>
+    /// <summary>Shelf packing: picks the lowest shelf that is high enough without wasting much height.</summary>
     private static (int X, int Y)? Place(Sheet sheet, int width, int height)
     {
         Shelf? best = null;

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>
-/// How far each pixel of a shape lies from the outside, and the height that a bevel gives it there.
-/// One is kept for each thread and used for one shape after the other.
-/// </summary>
+/// <summary>A shape's distance field, and the height that a bevel gives each pixel. Each thread reuses one instance.</summary>
 internal sealed class HeightMap
 {
     private float[] distance = [];
@@ -26,7 +23,7 @@ internal sealed class HeightMap
     {
         Width = width;
         int size = width * lines;
-        // Whoever reads several values at once may reach beyond the last.
+        // Padding, because vector loads may read past the last value.
         int room = size + width + 2 * Vector<float>.Count;
         if (distance.Length < room)
         {
@@ -37,7 +34,7 @@ internal sealed class HeightMap
         Measure(mask, width, lines, reach);
         Raise(size, bevel, roundness);
         int blur = (int)MathF.Round(0.24f * bevel);
-        // Slopes cut straight from the distance show the pixel steps of the outline as a comb.
+        // Blur the heights, or the slopes would show the outline's pixel steps as a comb pattern.
         for (int pass = 0; pass < 2 && blur > 0; pass++)
         {
             BlurAcross(height, spare, width, lines, blur);
@@ -46,7 +43,7 @@ internal sealed class HeightMap
     }
 
     /// <summary>
-    /// First down and up along the columns, then the nearest of all columns within reach. Both run over whole rows at once.
+    /// A distance transform: first down and up each column, then across the columns within reach. Both passes are vectorised.
     /// </summary>
     private void Measure(ReadOnlySpan<byte> mask, int width, int lines, int reach)
     {
@@ -56,7 +53,7 @@ internal sealed class HeightMap
         for (int y = 1; y < lines; y++) Limit(down, y * width, (y - 1) * width, width);
         for (int y = lines - 2; y >= 0; y--) Limit(down, y * width, (y + 1) * width, width);
 
-        // The row stands between two margins that are never nearest, so that no step has to look at the ends.
+        // The row is padded on both sides with the maximum distance, so that the loop needs no bounds checks.
         int margin = reach + lanes;
         if (row.Length < width + 2 * margin + lanes) row = new float[width + 2 * margin + lanes];
         float far = reach * reach;
@@ -89,7 +86,7 @@ internal sealed class HeightMap
         }
     }
 
-    /// <summary>No pixel is more than one step further away than its neighbour in the other row.</summary>
+    /// <summary>Limits each pixel's distance to one more than that of its neighbour in the other row.</summary>
     private static void Limit(Span<float> all, int row, int neighbour, int width)
     {
         int x = 0;
@@ -117,7 +114,7 @@ internal sealed class HeightMap
 
     private static void BlurAcross(float[] from, float[] to, int width, int lines, int radius)
     {
-        // The outermost pixels are empty, so a row may borrow from its neighbours beyond its ends.
+        // The outermost pixels are empty, so the blur may safely run on from one row into the next.
         int size = width * lines;
         float share = 1f / (2 * radius + 1), sum = 0;
         for (int i = 0; i < radius && i < size; i++) sum += from[i];

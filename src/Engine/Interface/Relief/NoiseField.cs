@@ -27,7 +27,7 @@ public sealed class NoiseField
     /// <summary>Thin straight lines in all directions.</summary>
     public static NoiseField Scratch => scratch.Value;
 
-    /// <summary>The value at a place, blended between the four around it.</summary>
+    /// <summary>The bilinearly interpolated value at a position.</summary>
     public float At(float x, float y)
     {
         float fx = MathF.Floor(x), fy = MathF.Floor(y);
@@ -45,7 +45,7 @@ public sealed class NoiseField
         float floor = MathF.Floor(y), down = y - floor;
         var upper = values.AsSpan(((int)floor & Mask) * Size, Size);
         var lower = values.AsSpan(((int)floor + 1 & Mask) * Size, Size);
-        // 16 bits behind the point: whole-number steps are twice as fast as rounding each place.
+        // 16.16 fixed point: integer steps are twice as fast as rounding each position.
         uint at = (uint)(long)(x * 65536), next = (uint)(long)(step * 65536);
         for (int i = 0; i < to.Length; i++, at += next)
         {
@@ -109,7 +109,7 @@ public sealed class NoiseField
             float dx = MathF.Cos(angle), dy = MathF.Sin(angle);
             for (float along = 0; along < length; along += 0.5f)
             {
-                // Thin at both ends, and a pen that covers two pixels softly.
+                // A scratch fades out at both ends, and is drawn softly across two pixels.
                 float press = strength * MathF.Sin(along / length * MathF.PI);
                 float px = x + dx * along, py = y + dy * along;
                 int left = (int)MathF.Floor(px - width), top = (int)MathF.Floor(py - width);

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// A noise at the size of the pixels that are being painted. Plates are all painted at the window's scale, so the blending between
-/// values is done once for all of them, and a row is then only copied.
+/// A noise field resampled to pixel size.
+/// All plates are painted at the window's scale, so the interpolation is done once and rows are then only copied.
 /// </summary>
 internal sealed class NoiseTile
 {
@@ -17,7 +17,7 @@ internal sealed class NoiseTile
 
     private NoiseTile(Key key)
     {
-        // It must repeat after whole pixels, so its scale is off by up to half a pixel in some hundred.
+        // The tile must repeat after a whole number of pixels, so its scale is off by up to half a pixel in a few hundred.
         width = Math.Max(1, (int)MathF.Round(NoiseField.Size * key.Scale / key.Across));
         height = Math.Max(1, (int)MathF.Round(NoiseField.Size * key.Scale / key.Down));
         values = new float[width * height];
@@ -25,12 +25,12 @@ internal sealed class NoiseTile
             key.Field.Row(values.AsSpan(y * width, width), 0, (float)y * NoiseField.Size / height, (float)NoiseField.Size / width);
     }
 
-    /// <summary>Steps of the noise for each unit, across and down, when a unit has so many pixels.</summary>
+    /// <summary>The tile with that many noise steps per unit, across and down, at a scale in pixels per unit.</summary>
     public static NoiseTile Get(NoiseField noise, float across, float down, float scale)
     {
         var key = new Key(noise, across, down, scale);
         if (known.TryGetValue(key, out var tile)) return tile;
-        // After some changes of the window's size the old ones are of no use any more.
+        // Tiles for earlier window sizes pile up; drop them now and then.
         if (known.Count > 40) known.Clear();
         return known.GetOrAdd(key, static key => new NoiseTile(key));
     }

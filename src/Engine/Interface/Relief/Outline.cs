@@ -3,8 +3,7 @@ using SkiaSharp;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// An outline for the relief. Shapes are made from simple ones, joined with + and cut with -, and never change:
-/// every operation gives a new one. y points down.
+/// An immutable shape for the relief. Simple shapes are joined with + and cut with -, and every operation returns a new one. y points down.
 /// </summary>
 public sealed class Outline
 {
@@ -73,7 +72,7 @@ public sealed class Outline
         return Polygon(points);
     }
 
-    /// <summary>Many at once, for what is only filled: inner borders stay in it, but it costs a fraction of joining them with +.</summary>
+    /// <summary>Combines many shapes for filling only: inner borders remain, but it costs a fraction of joining them with +.</summary>
     public static Outline Heap(IEnumerable<Outline> shapes) => Make(path =>
     {
         foreach (var shape in shapes) path.AddPath(shape.Path, SKPathAddMode.Append);

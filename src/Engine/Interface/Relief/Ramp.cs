@@ -11,8 +11,7 @@ public sealed class Ramp
     private readonly Vector3 darkest;
 
     /// <summary>
-    /// Between two stops the colours change evenly, so a colour is the darkest one plus a bend at each stop below its tone.
-    /// In this form many pixels are coloured at once.
+    /// The ramp is piecewise linear, stored as the change of slope at each stop. This form needs no branches, so it can be vectorised.
     /// </summary>
     private readonly (float Stop, Vector3 Bend)[] bends;
 
@@ -42,7 +41,7 @@ public sealed class Ramp
             Hex(Color.Lerp(body, Color.Rgb(0xFFFBE8), 0.85f)));
     }
 
-    /// <summary>The colour at a brightness from 0 to 1; what lies outside is cut off.</summary>
+    /// <summary>The colour at a brightness, which is clamped to the range 0 to 1.</summary>
     public Color At(float tone)
     {
         tone = Math.Clamp(tone, 0, 1);
@@ -51,7 +50,7 @@ public sealed class Ramp
         return new Color(color.X, color.Y, color.Z);
     }
 
-    /// <summary>The same for as many pixels as the processor takes at once.</summary>
+    /// <summary>The same for a SIMD vector of pixels.</summary>
     internal void At(Vector<float> tone, out Vector<float> r, out Vector<float> g, out Vector<float> b)
     {
         tone = Vector.Min(Vector.Max(tone, Vector<float>.Zero), Vector<float>.One);

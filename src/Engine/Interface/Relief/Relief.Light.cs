@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Sorvik.Engine;
 
-/// <summary>Light, material and wear of each pixel. Everything works on as many pixels as the processor takes at once.</summary>
+/// <summary>Light, material and wear of each pixel, all computed with SIMD vectors.</summary>
 public sealed partial class Relief
 {
     // Light falls from the top left, always; the flat parts see it at LightZ.
@@ -52,7 +52,7 @@ public sealed partial class Relief
             return;
         }
         var height = map.Height;
-        // The first pixels of a row look back at the end of the row before; both are empty.
+        // The first pixel of a row reads the last one of the row before; that is harmless, since both are empty.
         var nx = (Load(height, Math.Max(0, i - 1)) - Load(height, i + 1)) * 0.5f;
         var ny = (Load(height, i - width) - Load(height, i + width)) * 0.5f;
         var nz = Vector<float>.One / Vector.SquareRoot(nx * nx + ny * ny + Vector<float>.One);
@@ -90,7 +90,7 @@ public sealed partial class Relief
     }
 
     /// <summary>
-    /// Dirt in the middle, scratches everywhere, rust around bare metal along the edges: the ring of rust sells the paint.
+    /// Dirt in the middle, scratches everywhere, and bare metal along the edges, ringed with rust to make the paint look real.
     /// </summary>
     private void Age(
         Ramp ramp, Wear wear, Vector<float> tone, Vector<float> edge, int x, out Vector<float> r, out Vector<float> g, out Vector<float> b)
@@ -107,7 +107,7 @@ public sealed partial class Relief
         if (!Vector.GreaterThanAny(worn, new Vector<float>(0.70f))) return;
         var rust = Smooth(0.70f, 0.78f, worn);
         var bare = Smooth(0.86f, 0.92f, worn);
-        // Rust and bare metal keep the light of the place they lie in.
+        // Rust and bare metal are shaded like the paint around them.
         var dark = new Vector<float>(0.45f) + 0.9f * Vector.Min(Vector.Max(tone, Vector<float>.Zero), Vector<float>.One);
         Cover(ref r, 0.698f, 0.663f);
         Cover(ref g, 0.329f, 0.690f);
@@ -128,7 +128,7 @@ public sealed partial class Relief
             (opacity, across) = (new float[room], new float[room]);
             for (int i = 0; i < noise.Length; i++) noise[i] = new float[room];
         }
-        // What is written beyond the end of a row belongs to the empty start of the next one.
+        // Vector stores run past the end of a row into the empty start of the next, so the padding must be transparent.
         opacity.AsSpan(width).Clear();
         for (int x = 0; x < width; x++) across[x] = Math.Clamp((left + x + 0.5f - light.Left) / Math.Max(1, light.Width), 0, 1);
     }

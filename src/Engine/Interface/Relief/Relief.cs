@@ -20,9 +20,9 @@ public sealed partial class Relief
     private Relief() { }
 
     /// <summary>
-    /// Draws the shape on the canvas as it is scaled and moved now. <paramref name="frame"/> is the part over which the material
-    /// runs from light to dark; letters of one word share it. Without one it is the shape itself. Nothing is drawn where something
-    /// else will cover it: in <paramref name="covered"/>.
+    /// Draws the shape with the canvas's current transform. <paramref name="frame"/> is the area over which the material's gradient runs,
+    /// so that the letters of a word can share one; null uses the shape's bounds. The area <paramref name="covered"/> is skipped, because
+    /// something else will cover it.
     /// </summary>
     public static void Draw(SKCanvas canvas, Outline shape, ReliefPaint paint, SKRect? frame = null, SKRect covered = default) =>
         (own ??= new Relief()).Paint(canvas, shape, paint, frame, covered);
@@ -37,9 +37,9 @@ public sealed partial class Relief
         float bevel = paint.Bevel * scale;
         float reach = Math.Max(bevel + 2, paint.Wear == null ? 0 : WearReach * scale);
         var area = SKRectI.Ceiling(path.TightBounds);
-        // Empty pixels on all sides: there the shape ends.
+        // The height map needs a border of empty pixels.
         area.Inflate(2, 2);
-        // A canvas that shows only a part of it needs no more than that and what reaches into it.
+        // Only the canvas's visible part is needed, plus the margin that affects it.
         var visible = canvas.DeviceClipBounds;
         visible.Inflate((int)reach + 2, (int)reach + 2);
         area.Intersect(visible);
@@ -48,7 +48,7 @@ public sealed partial class Relief
         FillMask(path, area);
 
         map.Build(mask, width, lines, bevel, paint.Roundness, (int)MathF.Ceiling(reach));
-        // The last pixels are written several at once, beyond the end.
+        // Padding, because vector stores write past the last pixel.
         int room = width * lines + Vector<float>.Count;
         if (pixels.Length < room) pixels = new uint[room];
         var hole = SKRectI.Floor(matrix.MapRect(covered));

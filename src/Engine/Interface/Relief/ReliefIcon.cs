@@ -15,10 +15,12 @@ public sealed class ReliefIcon
 
     private readonly List<(Outline Shape, ReliefPaint Paint)> parts = [];
 
-    /// <summary>Colour of the outline; none for what is itself a light.</summary>
+    /// <summary>The outline's colour; null for icons that glow and have no outline.</summary>
     public Color? Ink { get; init; } = Color.Rgb(0x0D0A0C);
 
-    /// <summary>Holes stay open. Otherwise the outline's dark fills them, which makes signs stand out on any ground.</summary>
+    /// <summary>
+    /// Leaves holes transparent. Otherwise the outline's colour fills them, which makes symbols stand out on any background.
+    /// </summary>
     public bool Open { get; init; }
 
     public ReliefIcon Add(Outline shape, ReliefPaint paint)
@@ -45,7 +47,7 @@ public sealed class ReliefIcon
     /// </summary>
     public SKBitmap Paint(int width, int height)
     {
-        // Worked on larger and averaged down: the relief follows whole pixels.
+        // Supersampled, because the relief is computed in whole pixels.
         int fine = height <= 48 ? 4 : height <= 96 ? 3 : 2;
         using var large = new SKBitmap(new SKImageInfo(width * fine, height * fine, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(large))
@@ -61,9 +63,7 @@ public sealed class ReliefIcon
         return small;
     }
 
-    /// <summary>
-    /// Brings all of it, outline included, into the cell and leaves one pixel free at its border, where the next cell begins.
-    /// </summary>
+    /// <summary>Fits the icon and its outline into the cell, leaving a one-pixel border to the next cell.</summary>
     private void Fit(SKCanvas canvas, float outline, float width, float pixel)
     {
         var all = parts[0].Shape.Bounds;
@@ -71,7 +71,7 @@ public sealed class ReliefIcon
         all.Inflate(outline, outline);
         all.Bottom += Drop;
         float scale = Math.Min(1, Math.Min((width - 2.5f * pixel) / all.Width, (Box - 2.5f * pixel) / all.Height));
-        // Where it was meant to stand in the box, or as far from there as it must.
+        // Keep the icon at its designed position, moving it only as far as needed to fit.
         float x = Place(width, all.Left + (width - Box) / 2, all.Width), y = Place(Box, all.Top, all.Height);
         canvas.Translate(x - all.Left * scale, y - all.Top * scale);
         canvas.Scale(scale);

@@ -1,6 +1,6 @@
 namespace Sorvik.Engine;
 
-/// <summary>What a shape is made of and how it is worked. Lengths are in the units of the shape.</summary>
+/// <summary>A shape's material and finish. Lengths are in the units of the shape.</summary>
 public sealed record ReliefPaint(Ramp Ramp)
 {
     /// <summary>Width of the slope along the edge.</summary>
@@ -26,7 +26,9 @@ public sealed record ReliefPaint(Ramp Ramp)
     public Wear? Wear { get; init; }
 }
 
-/// <summary>Not members of the record, whose text (part of an icon's recipe) would list them for ever.</summary>
+/// <summary>
+/// Extensions rather than members, because the record's ToString (part of an icon's recipe) would recurse into them for ever.
+/// </summary>
 public static class ReliefPaintVariants
 {
     extension(ReliefPaint paint)
@@ -39,5 +41,5 @@ public static class ReliefPaintVariants
     }
 }
 
-/// <summary>What years outdoors did to paint on steel; each from 0 to about 1.</summary>
+/// <summary>The weathering of painted steel; each value from 0 to about 1.</summary>
 public sealed record Wear(float Dirt, float Scratches, float Edges, float Rust);

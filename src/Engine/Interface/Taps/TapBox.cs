@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// The part of an object that a pointer can hit. One that nobody listens to still swallows taps: backdrops and popups need it,
-/// because the screens below stay active.
+/// The area of an object that a pointer can hit.
+/// A box without a listener still swallows taps; backdrops and popups rely on that, because the screens below them stay active.
 /// </summary>
 public sealed class TapBox : Component
 {
@@ -17,10 +17,10 @@ public sealed class TapBox : Component
     /// <summary>Width and height, scaled and turned with the object.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
 
-    /// <summary>Where the middle of the box lies, seen from the object.</summary>
+    /// <summary>The centre of the box, in the object's local space.</summary>
     public Vector2 Center { get; set; }
 
-    /// <summary>Whether a place of the interface lies in the box. The border belongs to it.</summary>
+    /// <summary>Whether a point of the interface lies in the box, border included.</summary>
     public bool Contains(Vector2 place)
     {
         var local = Node.ToLocal(new Vector3(place, Node.Position.Z));
@@ -32,8 +32,7 @@ public sealed class TapBox : Component
     }
 
     /// <summary>
-    /// Everything under a place of the interface, the nearest first, and of what is equally near the one that is drawn last first.
-    /// Inactive objects and disabled boxes are never hit.
+    /// Finds all objects under a point of the interface, topmost first. Inactive objects and disabled boxes are never hit.
     /// </summary>
     public static void At(Vector2 place, List<Node> hits)
     {

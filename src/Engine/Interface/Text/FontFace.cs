@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// One weight of the typeface: which letters it has and how much room each takes. A letter that it lacks comes from an installed font.
-/// All lengths are shares of the font size.
+/// One weight of the typeface, with its glyphs and their metrics.
+/// Missing letters come from an installed font. All lengths are fractions of the font size.
 /// </summary>
 public sealed class FontFace
 {
@@ -19,7 +19,7 @@ public sealed class FontFace
 
     private const float MeasuredAt = 1000;
 
-    /// <summary>A letter's drawn form. <c>Id</c> has the number of its font above the 16 bits of the glyph; y of the ink points down.</summary>
+    /// <summary><c>Id</c> holds the font's number above the 16 bits of the glyph index. In the ink bounds y points down.</summary>
     internal readonly record struct Glyph(int Id, float Advance, SKRect Ink)
     {
         public bool IsOwn => FontOf(Id) == 0;

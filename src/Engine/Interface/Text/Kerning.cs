@@ -3,8 +3,7 @@ using System.Buffers.Binary;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// How much closer certain pairs of letters stand, from the typeface's GPOS table. The picture library reads only the older
-/// kind of table, and large condensed titles fall apart without it.
+/// Kerning from the typeface's GPOS table. Skia reads only the older kern table, and large condensed titles fall apart without kerning.
 /// </summary>
 internal sealed class Kerning
 {
@@ -12,7 +11,7 @@ internal sealed class Kerning
 
     private readonly byte[] table;
     private readonly List<int> subtables = [];
-    // Room for the pairs of all texts: growing would make garbage whenever a figure first shows one.
+    // Sized for the pairs of all texts, so that it doesn't allocate when a number first shows a new pair.
     private readonly Dictionary<uint, short> known = new(4096);
 
     public Kerning(byte[] table)
@@ -31,7 +30,7 @@ internal sealed class Kerning
         foreach (int index in wanted) AddLookup(lookups + Short(lookups + 2 + index * 2));
     }
 
-    /// <summary>In units of the typeface; mostly negative. Only for the main thread: what was asked once is kept.</summary>
+    /// <summary>In font units; usually negative. Main thread only, because results are cached.</summary>
     public short Between(ushort left, ushort right)
     {
         uint pair = (uint)left << 16 | right;

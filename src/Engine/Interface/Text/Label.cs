@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Text on the interface. It knows its size at once after each change, breaks lines only where the text does,
-/// and costs nothing to change but the text itself.
+/// Text on the interface.
+/// Its size is known immediately after each change, lines break only at explicit line breaks, and changing the text is cheap.
 /// </summary>
 public sealed class Label : Drawable
 {
@@ -54,7 +54,7 @@ public sealed class Label : Drawable
         }
     }
 
-    /// <summary>Takes the place of the style's typeface, for a language that has its own; null for none.</summary>
+    /// <summary>Overrides the style's typeface, for a language that has its own; null for no override.</summary>
     public FontFace? Font
     {
         get;
@@ -96,24 +96,24 @@ public sealed class Label : Drawable
     }
 
     /// <summary>
-    /// For texts whose size changes all the time, as in the world: the height in pixels at which their letters are painted, once.
-    /// 0 paints them as large as they are seen.
+    /// For texts whose size changes constantly, as in the world: the fixed pixel height at which their letters are painted.
+    /// 0 paints them at their on-screen size.
     /// </summary>
     public float PaintedAt { get; set; }
 
     /// <summary>
-    /// For texts that jump up while the player drives: all characters that it may show. They are painted beforehand, at the label's own
-    /// size, and stretched while its object swells.
+    /// For texts that pop up during a drive: all characters that the label may show.
+    /// They are painted in advance at the label's own size, and stretched while its object is scaled.
     /// </summary>
     public string? Expected { get; set; }
 
-    /// <summary>The side of the text that lies at the object, and how its lines stand to each other.</summary>
+    /// <summary>The horizontal anchor of the text, and the alignment of its lines.</summary>
     public TextAlign Align { get; set; } = TextAlign.Center;
 
-    /// <summary>The height that lies at the object: 0 the bottom of the text, 0.5 its middle, 1 its top.</summary>
+    /// <summary>The vertical anchor: 0 is the bottom of the text, 0.5 its middle, 1 its top.</summary>
     public float Hold { get; set; } = 0.5f;
 
-    /// <summary>From one line to the next, as a share of the size.</summary>
+    /// <summary>The line spacing, as a multiple of the font size.</summary>
     public float LinePitch { get; set => (field, laidOut) = (value, false); } = TextLayout.LineHeight;
 
     public int LineCount => Layout.Lines;
@@ -138,7 +138,7 @@ public sealed class Label : Drawable
         }
     }
 
-    /// <summary>Changes the text without making a string; false when it was the same.</summary>
+    /// <summary>Sets the text without allocating a string; false if it was unchanged.</summary>
     public bool Set(ReadOnlySpan<char> value)
     {
         if (value.SequenceEqual(text.AsSpan(0, length))) return false;
@@ -150,7 +150,7 @@ public sealed class Label : Drawable
         return true;
     }
 
-    /// <summary>A whole number with its thousands apart (12,345), after an optional sign such as "+" or "x".</summary>
+    /// <summary>Shows an integer with thousands separators (12,345), after an optional prefix such as "+" or "x".</summary>
     public void Set(long number, string before = "")
     {
         Span<char> digits = stackalloc char[before.Length + 32];
@@ -181,7 +181,7 @@ public sealed class Label : Drawable
         Write(list, letters, perPixel, origin.Y, false, over, gain);
     }
 
-    /// <summary>A number may run, and an empty label may get one: their digits are painted beforehand.</summary>
+    /// <summary>A number may count up, and an empty label may get one, so their digits are painted in advance.</summary>
     internal override IEnumerable<Material?> Rehearse()
     {
         if (Expected != null) return [Drawn().Prepare(style.Face, Expected)];
@@ -215,8 +215,8 @@ public sealed class Label : Drawable
     }
 
     /// <summary>
-    /// The letters for the size on the screen. While an object grows or shrinks, those it began with are stretched;
-    /// new ones are painted when it has come to rest.
+    /// The letters for the current on-screen size.
+    /// While the object grows or shrinks the old letters are stretched; new ones are painted once its size has settled.
     /// </summary>
     private Letters Drawn()
     {

@@ -9,12 +9,12 @@ namespace Sorvik.Engine;
 /// </summary>
 internal sealed class LetterPainter(TextStyle style, float size, float unit) : IDisposable
 {
-    /// <summary>Premultiplied pixels whose top left corner lies at (X, Y) from the pen's place on the base line, y down.</summary>
+    /// <summary>Premultiplied pixels whose top left corner is at (X, Y) from the pen position on the base line, y down.</summary>
     public readonly record struct Drawn(int X, int Y, int Width, int Height, byte[] Pixels);
 
     private readonly Dictionary<int, SKFont> fonts = [];
 
-    /// <summary>How much thicker the strokes of the letter at hand are made.</summary>
+    /// <summary>How much the strokes of the current letter are thickened.</summary>
     private float Weight { get; set; }
 
     public void Dispose()
@@ -22,12 +22,12 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
         foreach (var font in fonts.Values) font.Dispose();
     }
 
-    /// <summary><paramref name="shift"/> is the part of a pixel by which the pen stands to the right.</summary>
+    /// <summary><paramref name="shift"/> is the pen's sub-pixel offset to the right.</summary>
     public (Drawn? Under, Drawn? Over) Paint(int glyph, float shift)
     {
         int number = FontFace.FontOf(glyph);
         if (!fonts.TryGetValue(number, out var font)) fonts[number] = font = style.Face.Font(number, size, style.NarrowOf(glyph), style.Slant);
-        // The many strokes of a Han letter would run together.
+        // Letters of system fonts are not thickened: the many strokes of a Han letter would run together.
         Weight = number == 0 ? style.Weight * size : 0;
         using var drawn = font.GetGlyphPath((ushort)glyph);
         if (drawn == null || drawn.IsEmpty) return (null, null);
@@ -82,7 +82,7 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
         return Draw(letter, 1 + Weight, 0, canvas => canvas.DrawPath(letter.Path, paint));
     }
 
-    /// <summary>Two colours change quickly around the middle, as on polished metal. None for a single colour.</summary>
+    /// <summary>A gradient that changes quickly around the middle, as on polished metal. Null for a single colour.</summary>
     private SKShader? Blend(float top)
     {
         SKPoint from = new(0, top), to = new(0, 0);

@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// The drawn letters of one style at one size, painted when they are first needed. A label is then a row of small quads:
-/// a number can run up in every frame without anything being painted.
+/// The glyph cache for one style at one size, filled on first use.
+/// A label is then a row of small quads, so a number can change in every frame without any painting.
 /// </summary>
 internal sealed class Letters
 {
-    /// <summary>Small letters are drawn at four places between two pixels; large ones are blurred by nothing that shows.</summary>
+    /// <summary>Small letters are painted at four sub-pixel offsets; for large ones the blur is not noticeable.</summary>
     private const int Phases = 4;
 
     private const float LargestSharp = 44;
 
-    /// <summary>A letter's picture, and where it lies from the pen's place: left and top border in pixels, y down.</summary>
+    /// <summary>A letter's picture, and the offset of its top left corner from the pen position in pixels, y down.</summary>
     public readonly record struct Part(SheetCell Cell, Vector2 Place, Vector2 Size);
 
     private readonly record struct Key(TextStyle Style, float Pixels);
@@ -40,8 +40,8 @@ internal sealed class Letters
     public bool AreSharp => Pixels <= LargestSharp;
 
     /// <summary>
-    /// The letters for a font size in pixels. Above the sizes of running text they are made in steps and then stretched a little,
-    /// because a growing number would otherwise be painted anew in every frame.
+    /// The letters for a font size in pixels. Sizes above body text are rounded to steps and stretched a little, because a growing number
+    /// would otherwise be repainted in every frame.
     /// </summary>
     public static Letters For(TextStyle style, float pixels)
     {
@@ -57,7 +57,7 @@ internal sealed class Letters
         return known.TryGetValue(key, out var letters) ? letters : known[key] = new Letters(style, pixels);
     }
 
-    /// <summary>One letter whose pen stands at x pixels; also gives the whole pixel that its picture is placed from.</summary>
+    /// <summary>The pictures of a glyph whose pen is at x pixels, and the whole pixel from which they are positioned.</summary>
     public (Part? Under, Part? Over) Get(int glyph, float x, out float pen)
     {
         int phase = 0;
@@ -73,7 +73,7 @@ internal sealed class Letters
         return letters[key] = (Place(under), Place(over));
     }
 
-    /// <summary>Paints characters for every place that they may stand at, and gives what the last of them is drawn with.</summary>
+    /// <summary>Paints the characters at every sub-pixel offset, and returns the material of the last one.</summary>
     public Material? Prepare(FontFace face, string characters)
     {
         Material? material = null;

@@ -12,7 +12,7 @@ public static class Markup
     /// <summary>The length of the tag that the text begins with, or 0.</summary>
     public static int TagLength(ReadOnlySpan<char> text) => Read(text, out _, out _);
 
-    /// <summary>The length of the tag that the text begins with, or 0. What is no whole tag is ordinary text.</summary>
+    /// <summary>The length of the tag that the text begins with, or 0. An incomplete tag counts as ordinary text.</summary>
     internal static int Read(ReadOnlySpan<char> text, out Tag tag, out Color color)
     {
         (tag, color) = (Tag.End, Color.White);

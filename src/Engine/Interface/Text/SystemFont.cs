@@ -8,7 +8,7 @@ namespace Sorvik.Engine;
 /// </summary>
 internal sealed class SystemFont
 {
-    /// <summary>Each with the files that may hold it, the best first; "#2" is the font's place in a collection.</summary>
+    /// <summary>Each font lists its candidate files, best first; "#2" is the font's index in a collection.</summary>
     public static readonly SystemFont
         Japanese = new(1, 0.92f, "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "NotoSansCJK-VF.ttc", "NotoSansCJKjp-Bold.otf",
             "YuGothB.ttc", "meiryob.ttc", "msgothic.ttc", " W6.ttc", "ipagp.ttf"),

@@ -6,8 +6,7 @@ namespace Sorvik.Engine;
 public enum TextAlign { Left, Center, Right }
 
 /// <summary>
-/// Letters in their places, for a font size of 1. It is filled again and again without leaving garbage,
-/// and knows its size as soon as it is filled.
+/// Letter positions for a font size of 1. It can be refilled without allocating, and its size is known as soon as it is filled.
 /// </summary>
 internal sealed class TextLayout
 {
@@ -22,7 +21,7 @@ internal sealed class TextLayout
         /// <summary>From the left end of its base line, y down.</summary>
         public float X, Y;
 
-        /// <summary>The colour of its tag, or none.</summary>
+        /// <summary>Whether a colour tag applies to this letter, and its colour.</summary>
         public bool Tagged;
         public Color Color;
     }
@@ -85,7 +84,7 @@ internal sealed class TextLayout
             }
             if (evenDigits && rune.Value is >= '0' and <= '9')
             {
-                // Running numbers must not dance: every digit gets the room of a zero.
+                // Every digit gets the width of a zero, so that a counting number does not jitter.
                 float room = face.Letter('0').Advance;
                 (shift, advance, last) = ((room - advance) / 2, room, 0);
             }

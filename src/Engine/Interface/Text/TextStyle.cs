@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// How letters are drawn. Equal styles share their drawn letters. Lengths are shares of the font size unless they say units.
+/// How letters are drawn. Equal styles share their glyph cache. Lengths are fractions of the font size unless stated in units.
 /// </summary>
 public sealed record TextStyle(FontFace Face)
 {
-    /// <summary>Width of the letters against the typeface's own.</summary>
+    /// <summary>The letters' width relative to the typeface's own.</summary>
     public float Narrow { get; init; } = 1;
 
     /// <summary>Below 0 leans to the right.</summary>
@@ -19,7 +19,7 @@ public sealed record TextStyle(FontFace Face)
     /// <summary>Makes the strokes thicker by this much on both sides together.</summary>
     public float Weight { get; init; }
 
-    /// <summary>From the top of the capitals to the base line; the label's own colour multiplies it.</summary>
+    /// <summary>A gradient from the top of the capitals to the base line, multiplied by the label's colour.</summary>
     public Color Top { get; init; } = Color.White;
 
     public Color Bottom { get; init; } = Color.White;
@@ -27,7 +27,7 @@ public sealed record TextStyle(FontFace Face)
     /// <summary>A third colour half way between the two.</summary>
     public Color? Center { get; init; }
 
-    /// <summary>Fills the letters in place of the colours, so many times in a square of the font size.</summary>
+    /// <summary>A texture that fills the letters instead of the colours; its tiling is per square of the font size.</summary>
     public Picture? Wallpaper { get; init; }
 
     public Vector2 WallpaperTiling { get; init; } = Vector2.One;
@@ -39,7 +39,7 @@ public sealed record TextStyle(FontFace Face)
 
     public float OutlineUnits { get; init; }
 
-    /// <summary>The outline is drawn a second time this much lower, so that letters stand on the page.</summary>
+    /// <summary>The outline is drawn a second time this much lower, as a drop shadow.</summary>
     public float Drop { get; init; }
 
     /// <summary>Without an outline: a soft copy of the letters this much lower.</summary>
@@ -47,10 +47,10 @@ public sealed record TextStyle(FontFace Face)
 
     public Color OutlineColor { get; init; } = Color.Rgb(0x0D0A0C);
 
-    /// <summary>Letters worked out of a material in place of the two colours. Its bevel is a share of the font size.</summary>
+    /// <summary>Gives the letters a relief material instead of the two colours. Its bevel is a fraction of the font size.</summary>
     public ReliefPaint? Relief { get; init; }
 
-    /// <summary>Letters of other scripts are dense as they are: they bear little condensing.</summary>
+    /// <summary>Letters of other scripts are already dense, so they are condensed less.</summary>
     internal float NarrowOf(int glyphId) => FontFace.FontOf(glyphId) == 0 ? Narrow : float.Lerp(Narrow, 1, 0.7f);
 
     internal bool HasUnder => Outline > 0 || OutlineUnits > 0 || Shadow > 0;

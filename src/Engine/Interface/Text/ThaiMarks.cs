@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Engine;
 
 /// <summary>
-/// Stacks the vowels and tone marks of one Thai letter so that they touch neither it nor each other. It goes by their ink, and so works
-/// with whichever font is installed.
+/// Stacks the vowels and tone marks of one Thai letter so that they touch neither it nor each other.
+/// It uses the glyphs' ink bounds, and so works with whichever font is installed.
 /// </summary>
 internal struct ThaiMarks
 {
@@ -21,7 +21,7 @@ internal struct ThaiMarks
 
     public static bool IsMark(int character) => character is 0x0E31 or >= 0x0E34 and <= 0x0E3A or >= 0x0E47 and <= 0x0E4E;
 
-    /// <summary>Begins the stack of a letter. Marks stand beside a tall stem, as low as above any other letter.</summary>
+    /// <summary>Begins the stack of a letter. If the letter has an ascender, marks sit beside it at their usual height.</summary>
     public void Begin(FontFace face, int letter)
     {
         var ink = face.Letter(letter).Ink;
@@ -39,7 +39,7 @@ internal struct ThaiMarks
             bottom = ink.Bottom + lower;
             return new Vector2(0, lower);
         }
-        // That vowel follows the tone mark in the text, but its ring stands beneath it.
+        // Sara am follows the tone mark in the text, but its ring is drawn beneath the mark.
         if (next == SaraAm) top = Math.Min(top, face.Letter(Ring).Ink.Top);
         float move = top - Gap - ink.Bottom;
         top = ink.Top + move;

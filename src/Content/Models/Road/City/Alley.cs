@@ -7,7 +7,7 @@ namespace Sorvik.Content;
 /// <summary>A lane between the backs of houses, hardly wider than two cars.</summary>
 internal static class Alley
 {
-    /// <summary>Where it leaves the street on the stretch that leads into it.</summary>
+    /// <summary>Where the alley branches off the street, on the stretch that leads into it.</summary>
     public const float Mouth = 40;
 
     private const float Wall = 7.3f;
@@ -25,7 +25,7 @@ internal static class Alley
             for (int i = 0; i < houses; i++)
             {
                 float start = from + i * width;
-                // The sun stands on the left: every second house there is a shed.
+                // The sun is on the left, so every second house there is a low shed that lets it in.
                 int floors = side < 0 && i % 2 == 0 ? 0 : rng.Range(2, 5);
                 new House(stretch, side, start, start + width, floors, back, Wall).Build();
                 s.OnSide(side, () => Pipes(s, rng, start + rng.Range(2f, width - 2), floors));

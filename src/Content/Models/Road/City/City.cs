@@ -8,7 +8,7 @@ namespace Sorvik.Content;
 /// <summary>Streets between houses: one of shops, one of tenements, one of works, one of offices.</summary>
 internal static class City
 {
-    /// <summary>Up to here the left side is built the same in every stretch: its shadows fall back over the joint.</summary>
+    /// <summary>Up to here the left side is identical in every stretch, because its shadows fall onto the previous stretch.</summary>
     private const float JointEnd = 30;
 
     private static readonly (float To, int Floors)[] jointHouses = [(14, 2), (JointEnd, 1)];
@@ -68,7 +68,7 @@ internal static class City
         Clutter(stretch, from, to);
     }
 
-    /// <summary>Room for a scaffold that comes down along the pavement. On the right, where the sun shines on it.</summary>
+    /// <summary>Reserves room for a scaffold that collapses along the pavement, on the sunlit right side.</summary>
     private static void ScaffoldPlace(Stretch stretch)
     {
         float z = stretch.Rng.Range(60f, 80f);
@@ -146,7 +146,7 @@ internal static class City
         if (rng.Chance(0.5f)) Bunting(s, rng, z + 2);
     }
 
-    /// <summary>From a feast that was never cleared away.</summary>
+    /// <summary>Bunting left over from a street party.</summary>
     private static void Bunting(Roadside s, Rng rng, float z)
     {
         const float High = 9.2f, Sag = 1.6f, Flag = 0.9f;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>One thing on each stretch of street that a driver remembers. All of it hangs high or stands behind the fronts.</summary>
+/// <summary>One memorable landmark for each stretch of street. All of them hang high or stand behind the house fronts.</summary>
 internal static class CityLandmarks
 {
     private static readonly Clad concrete = Clad.Of(0xa8a294, Cover.Concrete), yellow = Clad.Of(0xd89a28, Cover.Paint),
@@ -31,7 +31,7 @@ internal static class CityLandmarks
             s.Rod(new Vector3(x, 0, Z), new Vector3(x, 9.3f, Z), 0.85f, -1, 10);
             s.Box(new Vector3(x - 2.6f, 8.3f, Z - 1), new Vector3(x + 2.6f, 9.25f, Z + 1), 0.15f, hasBottom: true);
         }
-        // One car did not make the bend.
+        // A car that has crashed through the railing.
         s.At(Matrix4x4.CreateRotationX(0.75f) * Matrix4x4.CreateTranslation(-4.5f, 10.9f, Z - Half - 0.6f),
             () => RoadsideWreck.Add(s, rng));
         Props.Picture(s, Sign.Exit, new Vector3(1.5f, 11.2f, Z - Half - 0.2f), new Vector3(3, 0, 0), new Vector3(0, -2, 0), lamp: 0.6f);
@@ -68,7 +68,7 @@ internal static class CityLandmarks
         s.Box(top + new Vector3(-27, -29.6f, -5), top + new Vector3(-21, -27, -2.6f), hasBottom: true);
     }
 
-    /// <summary>It fell against its neighbour and stayed.</summary>
+    /// <summary>A tower that has fallen against its neighbour.</summary>
     private static void LeaningTower(Stretch stretch)
     {
         var s = stretch.Scenery;
@@ -131,7 +131,7 @@ internal static class CityLandmarks
             new Vector2(0.02f, 0.56f), new Vector2(0.48f, 0.94f));
     }
 
-    /// <summary>It burnt out, and came down on two roofs.</summary>
+    /// <summary>A burnt-out blimp that lies across two roofs.</summary>
     private static void Blimp(Stretch stretch)
     {
         var s = stretch.Scenery;

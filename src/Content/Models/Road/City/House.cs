@@ -14,8 +14,8 @@ internal readonly record struct HouseStyle(Cover Front, uint[] Colors, float Sho
 }
 
 /// <summary>
-/// Builds one house in a row, on the right side of the street: z runs along its front, x into it. Below 8 m it is full of things, because
-/// that is all that is seen beside the car; height only pays far ahead.
+/// Builds one house in a row, on the right side of the street: z runs along its front, x into it.
+/// The detail is below 8 m, because only that is visible beside the car; the upper floors are seen only from afar.
 /// </summary>
 /// <param name="front">How far its front stands from the middle of the road.</param>
 internal sealed class House(Stretch stretch, int side, float from, float to, int floors, HouseStyle style, float front = Street.Front)
@@ -46,7 +46,9 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
         });
     }
 
-    /// <summary>Whole windows only: the picture is stretched a little to fit the wall. Cut at most every 12 m, for the bend.</summary>
+    /// <summary>
+    /// The texture is stretched a little to fit whole windows. The wall is split at least every 12 m, so that it follows the road's bend.
+    /// </summary>
     private void Front(Clad wall)
     {
         int bays = Math.Max(2, (int)MathF.Round((to - from) / 3));
@@ -147,7 +149,7 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
             s.Box(new Vector3(front - 1 + i * 0.3f, 0.2f + i * 0.17f, middle - 1), new Vector3(front, 0.37f + i * 0.17f, middle + 1));
     }
 
-    /// <summary>A sheet that faces the road, set back by so much.</summary>
+    /// <summary>A flat panel that faces the road, set back by <paramref name="back"/>.</summary>
     private void Facing(float start, float end, float low, float high, float back) =>
         s.Sheet(new(front + back, low, start), new(front + back, low, end), new(front + back, high, end),
             new(front + back, high, start), -Vector3.UnitX);

@@ -17,13 +17,13 @@ public readonly record struct Clad(Vector3 Color, Cover Cover, float Glow = 0, f
     public static Vector3 Hex(uint rgb) => ((Vector4)Engine.Color.Rgb(rgb)).AsVector3();
 }
 
-/// <summary>From which quality on a thing is there, and how far it is seen.</summary>
+/// <summary>The lowest quality level at which scenery is drawn, which also decides how far it is visible.</summary>
 public enum DetailLevel
 {
     /// <summary>The road itself and all that is larger than half a metre: always there, as far as the eye reaches.</summary>
     Base,
 
-    /// <summary>Always there, but only near by. The next ones come with the higher qualities.</summary>
+    /// <summary>Drawn on every quality level, but only nearby. The following values need the higher levels.</summary>
     Low, Medium, High, Ultra,
     COUNT,
 }

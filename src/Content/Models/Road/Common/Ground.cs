@@ -4,12 +4,12 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The lie of the land on one stretch, and how it is painted. Near both ends it follows a noise that belongs to the country and not to
-/// the stretch, so that any two stretches meet without a step.
+/// The terrain of one stretch, and its paint.
+/// Near both ends it follows noise that is shared by the whole landscape, so that any two stretches meet without a step.
 /// </summary>
 public sealed class Ground(Land start, Land end, int seed)
 {
-    /// <summary>The land beside the road; a tunnel has none of its own, so the country before or behind it goes on.</summary>
+    /// <summary>The landscapes at both ends. A tunnel has no terrain of its own, so the one before or after it continues.</summary>
     private readonly Land near = start == Land.Tunnel ? end : start, far = end == Land.Tunnel ? start : end;
 
     public const float Length = RoadItem.StretchLength;
@@ -22,7 +22,7 @@ public sealed class Ground(Land start, Land end, int seed)
     public Land Start => start;
     public Land End => end;
 
-    /// <summary>Where one country turns into the other: 0 before, 1 after.</summary>
+    /// <summary>The blend from the first landscape (0) to the second (1).</summary>
     public float Share(float z) => near == far ? 0 : Smooth(45, 105, z);
 
     public float Height(float x, float z)
@@ -48,7 +48,7 @@ public sealed class Ground(Land start, Land end, int seed)
         };
     }
 
-    /// <summary>Noise from about -1 to 1 that is the same at every joint of a country.</summary>
+    /// <summary>Noise from about -1 to 1 that is identical at every joint between stretches of a landscape.</summary>
     private float Wave(float x, float z, float frequency, int kind, int layers = 2)
     {
         // Both ends are z = 0 of the shared noise.
@@ -63,15 +63,15 @@ public sealed class Ground(Land start, Land end, int seed)
 
     public Soil SoilAt(float z) => (Share(z) < 0.5f ? near : far) == Land.Desert ? Soil.Sand : Soil.Meadow;
 
-    /// <summary>Far from the road the map is only its last column, drawn out: this gives it some life.</summary>
+    /// <summary>Far from the road the map only repeats its last column; this tint adds some variation.</summary>
     public Vector3 Tint(float x, float z) => new(1 + 0.16f * Smooth(20, 40, MathF.Abs(x)) * Wave(x, z, 0.03f, 23));
 
-    /// <summary>What small clouds leave of the sun.</summary>
+    /// <summary>The share of sunlight that passes the clouds.</summary>
     public float Sunny(float x, float z) => 1 - 0.7f * Smooth(0.3f, 0.5f, Wave(x * 0.8f, z, 0.019f, 29));
 
     // ---- paint ----
 
-    /// <summary>Sand runs across it in place of asphalt.</summary>
+    /// <summary>The road is sand instead of asphalt.</summary>
     public bool IsUnpaved { get; set; }
 
     private static readonly Vector3 sandLight = Clad.Hex(0xf0bc80), sandDark = Clad.Hex(0xe09a5c),
@@ -125,7 +125,7 @@ public sealed class Ground(Land start, Land end, int seed)
         return color * (1 - worn + 0.15f * patch + 0.08f * fine) * Resurfaced(x, z);
     }
 
-    /// <summary>Lanes were mended piece by piece, and no two loads of asphalt are alike. The pieces at a joint are all the same.</summary>
+    /// <summary>The brightness of repaired patches of asphalt. There are no patches at the ends, so that stretches match.</summary>
     private float Resurfaced(float x, float z)
     {
         const float Piece = 15;

@@ -9,8 +9,8 @@ namespace Sorvik.Content;
 public readonly record struct Lamp(Vector3 Place, Vector3 Color, float Reach, bool HangsHigh = false);
 
 /// <summary>
-/// Finds how much sky, sun and lamplight reaches every corner of the scenery and every pixel of the ground. The sun stands at the same
-/// place by day on every road, and so does the moon, so that it can be done once and for all.
+/// Bakes how much sky, sun and lamplight reaches every vertex of the scenery and every pixel of the ground.
+/// Sun and moon have the same position on every road, so one bake is enough.
 /// </summary>
 public sealed class LightBake
 {
@@ -44,7 +44,7 @@ public sealed class LightBake
                     scenery.Corners[triangle.C].Position + shift, (int)triangle.Shade, 0);
     }
 
-    /// <summary>Fills in the light of every corner.</summary>
+    /// <summary>Fills in the light of every vertex.</summary>
     public void LightScenery()
     {
         var isLeaf = new bool[scenery.Corners.Count];
@@ -62,13 +62,13 @@ public sealed class LightBake
         for (int i = 0; i < corners.Length; i++)
         {
             ref var corner = ref corners[i];
-            // A little inside its faces: the corner itself often sticks in a neighbour, where it is dark.
+            // Sample a little inside the vertex's faces: the vertex itself is often buried in a neighbouring shape, where it is dark.
             var inward = middles[i].AsVector3() / MathF.Max(middles[i].W, 1) - corner.Position;
             inward -= corner.Normal * Vector3.Dot(inward, corner.Normal);
             float reach = inward.Length();
             var place = corner.Position + corner.Normal * (0.04f + 0.06f * reach)
                 + inward * MathF.Min(0.4f, Inset / MathF.Max(reach, 0.01f));
-            // Light finds its way into every corner, and all the more through a crown.
+            // A minimum of ambient light, higher in tree crowns.
             float least = isLeaf[i] ? 0.45f : 0.18f;
             corner.Open = least + (1 - least) * SkyShare(place, corner.Normal);
             // What faces away from the sun gets none anyway.
@@ -79,7 +79,9 @@ public sealed class LightBake
         }
     }
 
-    /// <summary>How much of the near sky is free, 0 to 1. The ground throws more than half of the light back.</summary>
+    /// <summary>
+    /// How much of the nearby sky is unobstructed, 0 to 1. Rays that hit the ground count for more than half, as bounced light.
+    /// </summary>
     private float SkyShare(Vector3 from, Vector3 normal)
     {
         var side = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
@@ -97,7 +99,7 @@ public sealed class LightBake
         return open / SkyRays;
     }
 
-    /// <summary>1 where the sun is seen, 0 where not; each number looks at another spot of its disc.</summary>
+    /// <summary>1 if the sun is visible, 0 if not. Each <paramref name="number"/> samples a different point of the sun's disc.</summary>
     private float SunShare(Vector3 from, int number)
     {
         var jitter = new Vector3(SpaceNoise.Value(number, 1, 0), SpaceNoise.Value(number, 2, 0), SpaceNoise.Value(number, 3, 0))
@@ -143,7 +145,9 @@ public sealed class LightBake
     public const int MapWidth = 512, MapHeight = 1200, PixelsPerMetre = 8;
     private const int Coarse = 4;
 
-    /// <summary>Red, green and blue: painted colour less what stands over it. Alpha: share of the sun. The top row is farthest.</summary>
+    /// <summary>
+    /// Red, green and blue: the painted colour, darkened by what stands over it. Alpha: share of the sun. The top row is farthest.
+    /// </summary>
     public byte[] DrawMap()
     {
         var open = DrawOpenness();
@@ -198,7 +202,7 @@ public sealed class LightBake
         return top + (open[row + 1, column] + (open[row + 1, column + 1] - open[row + 1, column]) * right - top) * down;
     }
 
-    /// <summary>Directions over a surface that faces z, more of them where more light comes from.</summary>
+    /// <summary>Cosine-weighted sample directions over a surface that faces z.</summary>
     private static Vector3[] Spiral(int count)
     {
         var ways = new Vector3[count];

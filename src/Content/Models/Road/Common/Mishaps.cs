@@ -5,22 +5,22 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What the last days left beside every road: crashes, fires and lost posts. Each is built for the right side, x running outwards.
+/// Roadside scenes of the disaster: crashes, fires and abandoned posts. Each is built for the right side, x running outwards.
 /// </summary>
 public static class Mishaps
 {
-    /// <summary>Their middle from that of the road, and the room that each needs along it.</summary>
+    /// <summary>A scene's distance from the middle of the road, and the room that it needs along the road.</summary>
     private const float Aside = 12.2f, Room = 6.5f;
 
     private const uint Soot = 0x2a2420;
 
     private static readonly Action<Stretch>[] others = [PileUp, LostPost, Freight];
 
-    /// <summary>So many, spread evenly and on changing sides; every third one burns.</summary>
-    /// <param name="floor">Height of a pavement.</param>
+    /// <summary>Spreads scenes evenly on changing sides; every third one burns.</summary>
+    /// <param name="floor">The height of the pavement.</param>
     public static void Scatter(Stretch stretch, float from, float to, int count, float floor = 0)
     {
-        // A fire's light must not reach over a joint.
+        // A fire's light must not reach into the neighbouring stretch.
         const float Margin = 15;
         var rng = stretch.Rng;
         int side = (int)stretch.Side(), first = rng.Range(0, others.Length);
@@ -32,12 +32,12 @@ public static class Mishaps
             stretch.Reserve(side * Aside, z, Room);
             var build = i % 3 == 2 ? BurningCar : others[(first + i) % others.Length];
             stretch.Scenery.OnSide(side, () => stretch.Scenery.At(new Vector3(Aside, floor, z), 0, () => build(stretch)));
-            // The way that they came off the road.
+            // Skid marks where the vehicles left the road.
             if (z - 16 > from) stretch.Mark(Mark.Skid1, side * 6.8f, z - 9, 2, 12, 180 + side * 20);
         }
     }
 
-    /// <summary>Flames so high, with their smoke and their light.</summary>
+    /// <summary>Adds flames of that height, with their smoke and light.</summary>
     public static void Fire(Stretch stretch, Vector3 place, float height, float smoke)
     {
         var s = stretch.Scenery;
@@ -61,7 +61,7 @@ public static class Mishaps
         Fire(stretch, new Vector3(0, 0.95f, 0), 1.2f, 3.5f);
     }
 
-    /// <summary>Three cars in each other, the middle one on its roof, and what their people had packed.</summary>
+    /// <summary>Three crashed cars, the middle one on its roof, and their scattered luggage.</summary>
     private static void PileUp(Stretch stretch)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
@@ -86,7 +86,7 @@ public static class Mishaps
         });
     }
 
-    /// <summary>Sandbags, a tent and a warning: soldiers meant to stop it here.</summary>
+    /// <summary>An abandoned army post: sandbags, a tent and a warning sign.</summary>
     private static void LostPost(Stretch stretch)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Things that stand beside every kind of road. All stand at the scenery's present place, facing along z.</summary>
+/// <summary>Props that stand beside every kind of road. Each is built at the scenery's current transform, facing along z.</summary>
 public static class Props
 {
     private static readonly Clad wood = Clad.Of(0x5c4636, Cover.Bark), steel = Clad.Of(0xb4b2aa, Cover.Rust),
@@ -13,7 +13,7 @@ public static class Props
 
     public static readonly Clad Wire = Clad.Of(0x24221f);
 
-    /// <summary>A telegraph pole of 8.4 m; returns nothing, the wires are hung between poles by <see cref="Wires"/>.</summary>
+    /// <summary>A telegraph pole of 8.4 m. <see cref="Wires"/> hangs the wires between poles.</summary>
     public static void Pole(Roadside s)
     {
         s.Clad = wood;
@@ -47,7 +47,7 @@ public static class Props
             float z = from + 4 * i, bent = stretch.Rng.Chance(0.12f) ? stretch.Rng.Range(0.1f, 0.45f) : stretch.Rng.Range(0f, 0.05f);
             var foot = stretch.On(x, z, 0.1f);
             s.Clad = darkSteel;
-            // Behind the rail: a corner inside a post would be baked black.
+            // The post stands behind the rail, because a rail vertex inside it would be baked black.
             s.Block(foot - new Vector3(toRoad * (bent + 0.16f), 0, 0), new Vector3(0.12f, 0.92f, 0.1f));
             if (i > 0)
             {
@@ -69,7 +69,7 @@ public static class Props
         s.Block(stretch.On(x, from - 0.25f) + new Vector3(0, 0.42f, 0), new Vector3(0.2f, 0.46f, 0.5f), 0.08f);
     }
 
-    /// <summary>A board on three posts, 8 m wide, that faces whoever comes.</summary>
+    /// <summary>A billboard on three posts, 8 m wide, that faces the driver.</summary>
     public static void Billboard(Roadside s, Poster poster, Rng rng)
     {
         s.Clad = darkSteel;
@@ -177,7 +177,7 @@ public static class Props
         s.Frustum(new Vector3(-0.16f, 0.34f, -1.5f), new Vector3(0.16f, 0.98f, 1.5f), 0.05f, 0, 0);
     }
 
-    /// <summary>Of the kind that ships carry.</summary>
+    /// <summary>A shipping container.</summary>
     public static void Container(Roadside s, uint color, float length)
     {
         s.Clad = Clad.Of(color, Cover.Corrugated);

@@ -39,12 +39,12 @@ public static class RoadMaker
         };
     }
 
-    /// <summary>Everything but the light.</summary>
+    /// <summary>Builds a stretch without baking its light.</summary>
     public static Stretch Lay(eID id, int variant, int style = 0)
     {
         var plan = RoadPlan.Looks[id];
         var stretch = new Stretch(plan.Start, plan.End, (int)id * 16 + variant + style * 1024, style);
-        // First, so that nothing else is put in its place; and another one on each road of a country.
+        // The landmark comes first, so that nothing takes its place. Each road of a landscape gets a different one.
         if (plan.Start == plan.End && id != eID.urban_alley_in && id != eID.urban_alley_loop)
             AddLandmark(stretch, plan.Start, variant + (int)id * 3 + style * 5);
         if (id == eID.desert1) DesertDistricts.Add(stretch);
@@ -85,7 +85,7 @@ public static class RoadMaker
         }
     }
 
-    /// <summary>What stands near the start of every stretch in a country, the same in all of them.</summary>
+    /// <summary>Builds the scenery near the start of a stretch, which is identical for all stretches of a landscape.</summary>
     private static void Joint(Stretch stretch, Land land)
     {
         switch (land)

@@ -5,7 +5,7 @@ namespace Sorvik.Content;
 /// <summary>Paints lines on the road, and what years and accidents did to it.</summary>
 public static class RoadMarks
 {
-    /// <summary>Nothing longer lies along the road in one piece, or it would not follow a bend.</summary>
+    /// <summary>Longer marks are split into pieces of this length, so that they follow the road's bend.</summary>
     private const float Piece = 10;
 
     private const float LineWidth = 0.34f;
@@ -24,7 +24,7 @@ public static class RoadMarks
         }
     }
 
-    /// <summary>Stripes for those who once walked, and before them an arrow in each lane.</summary>
+    /// <summary>A zebra crossing, with an arrow in each lane before it.</summary>
     public static void Crossing(Stretch stretch, float z)
     {
         for (float x = -8.25f; x < 8.5f; x += 1.5f) stretch.Mark(Mark.Bar, x, z, 0.85f, 4.5f, 0, 0.85f);
@@ -32,7 +32,7 @@ public static class RoadMarks
             stretch.Mark(Mark.Arrow, (lane - 1.5f) * Ground.RoadEdge / 2, z - 14, 2.6f, 6, lane < 2 ? 180 : 0, 0.8f);
     }
 
-    /// <summary>Cracks, tar, skid marks, blood: more of some in one country, more of others in the next.</summary>
+    /// <summary>Cracks, tar, skid marks and blood, in a different mix for each landscape.</summary>
     public static void Wear(Stretch stretch, float from, float to)
     {
         var rng = stretch.Rng;

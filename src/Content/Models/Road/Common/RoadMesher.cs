@@ -48,7 +48,7 @@ public static class RoadMesher
     private static int Slice(float z) => Math.Clamp((int)(z / SliceLength), 0, RoadModel.Slices - 1);
 
     /// <summary>
-    /// Writing faces the driver and so turns its back on the sun: it is lit as if it leant towards it, or nobody could read it.
+    /// Signs face the driver and so away from the sun. They are lit as if they leant towards it, or they would be unreadable.
     /// </summary>
     private static readonly Vector3 towardsTheSun = Vector3.Normalize(new Vector3(-0.5f, 0.75f, -0.3f));
 
@@ -75,7 +75,7 @@ public static class RoadMesher
     private static readonly float[] openColumns = [0, 1.5f, 3, 4.65f, 6, 7.5f, 9.3f, 11, 13.5f, 17, 21, 26, 32, 42, 56, 75, 100, 135, 190];
     private static readonly float[] narrowColumns = [0, 1.5f, 3, 4.65f, 6, 7.5f, 9.3f, 11.5f, 15];
 
-    /// <summary>Rows are as short as the lamps' pools of light need them.</summary>
+    /// <summary>Vertex rows must be this close to show the lamps' pools of light.</summary>
     private const float Row = 3.75f;
 
     public static Mesh Floor(Stretch stretch, LightBake light)
@@ -87,7 +87,7 @@ public static class RoadMesher
         var indices = new List<uint>();
         var parts = new List<MeshPart>();
         int rows = (int)(Ground.Length / Row), rowsInSlice = rows / RoadModel.Slices;
-        // The asphalt's border has its corners twice: once with the grain of the road, once with that of the land.
+        // The vertices on the asphalt's border are doubled: one with the road's grain, one with the land's.
         var ring = new List<(float X, Soil Soil)>();
         foreach (float x in columns)
         {

@@ -3,36 +3,36 @@ using static Sorvik.Game.Road;
 
 namespace Sorvik.Content;
 
-/// <summary>How a road is built: through which countries it leads, where it is covered, and in how many variants it is made.</summary>
-/// <param name="RoofFrom">The covered part, in metres from its start; nothing when both ends are equal.</param>
+/// <summary>How a road is built: the landscapes it leads through, where it has a roof, and its number of variants.</summary>
+/// <param name="RoofFrom">The start of the roofed part in metres; there is no roof when start and end are equal.</param>
 public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom = 0, float RoofTo = 0, bool IsNarrow = false)
 {
-    /// <summary>Half the width of what can be driven on in an alley.</summary>
+    /// <summary>Half the drivable width of an alley.</summary>
     public const float NarrowEdge = 5.5f;
 
     /// <summary>
-    /// Common roads come in so many variants that a kilometre goes by before one returns; joints between two countries are rarer.
+    /// Common roads have enough variants not to repeat within a kilometre; transitions between landscapes are rarer and need fewer.
     /// </summary>
     private const int Common = 8, Rare = 3;
 
-    /// <summary>Roads with styles need fewer in each, since the styles take turns.</summary>
+    /// <summary>Roads with styles need fewer variants per style, since the styles take turns.</summary>
     private const int OfDistrict = 5, OfTunnel = 4, OfPortal = 1;
 
     private const float PortalIn = 90, PortalOut = 60;
 
-    /// <summary>Where the doors of a gate hang: so far from the middle of the road, and from the start of the stretch.</summary>
+    /// <summary>The position of a gate's hinges, from the middle of the road and from the start of the stretch.</summary>
     public const float GateX = 9.9f, GateZ = 14;
 
-    /// <summary>A narrow road closes in over so many metres.</summary>
+    /// <summary>The length in metres over which a narrow road closes in.</summary>
     public const float Funnel = 36;
 
-    /// <summary>Whoever comes out of the desert has to pass the city's wall.</summary>
+    /// <summary>The road from the desert into the city passes a gate in the city's wall.</summary>
     public bool HasGate => Start == Land.Desert && End == Land.City;
 
     /// <summary>In how many styles it is made (see <see cref="RoadStyles"/>).</summary>
     public int Styles => RoofTo > 0 ? (int)TunnelStyle.COUNT : Start == Land.Desert && End == Land.Desert ? (int)DesertStyle.COUNT : 1;
 
-    /// <summary>All that is baked of it.</summary>
+    /// <summary>All combinations of style and variant that are baked.</summary>
     public IEnumerable<(int Style, int Variant)> Models =>
         from style in Enumerable.Range(0, Styles)
         from variant in Enumerable.Range(0, style > 0 ? Math.Min(Variants, OfDistrict) : Variants)
@@ -41,7 +41,7 @@ public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom
     public eType Type => TypeOf(Start);
     public eType EndType => TypeOf(End);
 
-    /// <summary>Where the light of the next country begins to hold.</summary>
+    /// <summary>The distance along the stretch at which the next landscape's lighting takes over.</summary>
     public float ChangeAt => RoofTo > 0 && RoofTo < Ground.Length ? RoofTo : RoofFrom > 0 ? RoofFrom : Ground.Length / 2;
 
     public RoadLook.eTime Time { get; private init; }

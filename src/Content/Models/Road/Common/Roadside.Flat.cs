@@ -6,13 +6,13 @@ namespace Sorvik.Content;
 public sealed partial class Roadside
 {
     /// <summary>
-    /// A box between two corners, without its underside. The strips along its edges use the corners of the flat faces, so that
-    /// edges look rounded and catch the light without a single corner more.
+    /// A box between two corners, without its underside.
+    /// The bevels share the vertices of the flat faces, so edges look rounded and catch the light without extra vertices.
     /// </summary>
     public void Box(Vector3 low, Vector3 high, float bevel = 0, bool hasBottom = false)
     {
         bevel = MathF.Min(bevel, MathF.Min(high.X - low.X, MathF.Min(high.Y - low.Y, high.Z - low.Z)) * 0.45f);
-        // Corner number: bit 0 is right, 1 up, 2 far. Each has one place for each of its three faces.
+        // Corner index: bit 0 is right, bit 1 up, bit 2 far. Each corner has one vertex for each of its three faces.
         Span<int> at = stackalloc int[24];
         for (int corner = 0; corner < 8; corner++)
         {
@@ -54,7 +54,7 @@ public sealed partial class Roadside
     public void Block(Vector3 foot, Vector3 size, float bevel = 0) =>
         Box(foot - new Vector3(size.X / 2, 0, size.Z / 2), foot + new Vector3(size.X / 2, size.Y, size.Z / 2), bevel);
 
-    /// <summary>A box that grows narrower towards its top: by so much at each side, in front and behind.</summary>
+    /// <summary>A box that narrows towards its top by the given amounts at the sides, the front and the back.</summary>
     public void Frustum(Vector3 low, Vector3 high, float sides, float front, float back)
     {
         Span<Vector3> foot = [new(low.X, low.Y, low.Z), new(high.X, low.Y, low.Z), new(high.X, low.Y, high.Z), new(low.X, low.Y, high.Z)];
@@ -104,7 +104,7 @@ public sealed partial class Roadside
         }
     }
 
-    /// <summary>A sheet with its picture in metres; its front is where <paramref name="normal"/> points.</summary>
+    /// <summary>A quad whose texture is mapped in metres. It faces along <paramref name="normal"/>.</summary>
     public void Sheet(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal, float toneAtStart = 1, float toneAtEnd = 1) =>
         Quad(Add(a, normal, BoxUv(a, normal), toneAtStart), Add(b, normal, BoxUv(b, normal), toneAtStart),
             Add(c, normal, BoxUv(c, normal), toneAtEnd), Add(d, normal, BoxUv(d, normal), toneAtEnd));
@@ -133,8 +133,8 @@ public sealed partial class Roadside
     }
 
     /// <summary>
-    /// A profile in the plane of x and y, drawn along z; its front is to the left of the way from point to point.
-    /// A round one shows no edges.
+    /// A profile in the x-y plane, extruded along z.
+    /// It faces to the left of the direction from point to point. A round profile is shaded smoothly.
     /// </summary>
     public void Profile(ReadOnlySpan<Vector2> points, float from, float to, float step = 12, bool isRound = false)
     {
@@ -150,7 +150,7 @@ public sealed partial class Roadside
             {
                 float z = from + (to - from) * cut / cuts;
                 var (start, end) = (new Vector3(points[i], z), new Vector3(points[i + 1], z));
-                // Round the corner a picture goes on, or it would break where the surface turns upward.
+                // A round profile is mapped by arc length, or its texture would break where the surface turns upward.
                 float next = around + Vector2.Distance(points[i], points[i + 1]);
                 int c = Add(start, normalA, isRound ? new Vector2(z, -around) : BoxUv(start, normal)),
                     d = Add(end, normalB, isRound ? new Vector2(z, -next) : BoxUv(end, normal));

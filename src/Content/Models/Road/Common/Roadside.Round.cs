@@ -46,7 +46,7 @@ public sealed partial class Roadside
 
     /// <summary>A dented ball. With flat faces it is a rock, else a bush or the crown of a tree.</summary>
     /// <param name="fineness">0 has 20 faces, 1 has 80, 2 has 320.</param>
-    /// <param name="tone">Its tone by height, from -1 to 1.</param>
+    /// <param name="tone">Returns the brightness for a height from -1 to 1.</param>
     public void Lump(
         Vector3 middle, Vector3 radius, float dents, int seed, int fineness, bool flat, Func<float, float> tone, float lowest = -1)
     {
@@ -127,7 +127,7 @@ public sealed partial class Roadside
         }
     }
 
-    /// <summary>A wire that sags between two points, flat towards whoever drives below it.</summary>
+    /// <summary>A wire that sags between two points, as a ribbon that faces the driver.</summary>
     public void Wire(Vector3 from, Vector3 to, float sag, float width = 0.05f, int pieces = 5)
     {
         var across = new Vector3(0, width / 2, 0);
@@ -163,7 +163,7 @@ public sealed partial class Roadside
             Clad = color with { Color = tip };
             int c = Add(foot + new Vector3(sin * lean * size, size, cos * lean * size * 0.5f), Vector3.UnitY, Vector2.Zero);
             Clad = color;
-            // Its normal points up, so the front has to be chosen here: towards the road's start.
+            // The normal points up and can't decide the winding, so face the blade towards the road's start.
             bool faces = Vector3.Cross(Corners[b].Position - Corners[a].Position, Corners[c].Position - Corners[a].Position).Z < 0;
             Triangles.Add(faces ? new Triangle(a, b, c, Level, Shade.None) : new Triangle(a, c, b, Level, Shade.None));
         }

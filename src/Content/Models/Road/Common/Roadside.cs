@@ -4,12 +4,12 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What light does when it meets a thing.</summary>
+/// <summary>How a surface blocks light in the bake.</summary>
 public enum Shade
 {
     Full,
 
-    /// <summary>Half of it finds a way through, and both sides are lit.</summary>
+    /// <summary>Lets half the light through, and is lit on both sides.</summary>
     Leaf,
 
     /// <summary>Too thin to cast a shadow.</summary>
@@ -17,8 +17,8 @@ public enum Shade
 }
 
 /// <summary>
-/// Everything that stands beside a stretch of road, as it grows: each call adds a shape at the present <see cref="Place"/>, with the
-/// present <see cref="Clad"/>. The makers of the landscapes fill it; afterwards it is lit and cut into slices.
+/// The scenery of a stretch while it is being built: each call adds a shape with the current <see cref="Place"/> and <see cref="Clad"/>.
+/// The landscape builders fill it; afterwards it is lit and cut into slices.
 /// </summary>
 public sealed partial class Roadside
 {
@@ -43,7 +43,7 @@ public sealed partial class Roadside
     public DetailLevel Level { get; set; }
     public Shade Shade { get; set; }
 
-    /// <summary>Moves what is added.</summary>
+    /// <summary>The transform applied to shapes as they are added.</summary>
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
 
     /// <summary>Adds things round another origin, turned by degrees to the right.</summary>
@@ -61,7 +61,7 @@ public sealed partial class Roadside
     /// <summary>Builds on the right (1) or, mirrored, on the left side (-1) of the road: x runs outwards.</summary>
     public void OnSide(int side, Action build) => At(Matrix4x4.CreateScale(side, 1, 1), build);
 
-    /// <summary>Adds things of another level.</summary>
+    /// <summary>Adds shapes at another detail level.</summary>
     public void As(DetailLevel level, Action build)
     {
         var before = Level;
@@ -86,7 +86,7 @@ public sealed partial class Roadside
         return Corners.Count - 1;
     }
 
-    /// <summary>A triangle whose front is on the side that its corners' normals point to.</summary>
+    /// <summary>Adds a triangle, wound to face the way its vertices' normals point.</summary>
     private void Triple(int a, int b, int c)
     {
         var (pa, pb, pc) = (Corners[a].Position, Corners[b].Position, Corners[c].Position);

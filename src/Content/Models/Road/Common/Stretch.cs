@@ -6,9 +6,7 @@ namespace Sorvik.Content;
 /// <summary>A mark on the road, turned by degrees. Its picture's top lies farthest.</summary>
 public readonly record struct PlacedMark(Mark Mark, Vector2 Middle, Vector2 Size, float Turn = 0, float Strength = 1);
 
-/// <summary>
-/// One stretch of road in the making: what the makers of the landscapes put their things on. Equal numbers give an equal stretch.
-/// </summary>
+/// <summary>One stretch of road while the landscape builders fill it. The same arguments always give the same stretch.</summary>
 public sealed class Stretch(Land start, Land end, int seed, int style = 0)
 {
     public readonly Ground Ground = new(start, end, seed);
@@ -19,7 +17,9 @@ public sealed class Stretch(Land start, Land end, int seed, int style = 0)
 
     public int Seed => seed;
 
-    /// <summary>A number of <see cref="Game.TunnelStyle"/> where it has a roof, else of <see cref="Game.DesertStyle"/>.</summary>
+    /// <summary>
+    /// A <see cref="Game.TunnelStyle"/> value if the stretch has a roof, otherwise a <see cref="Game.DesertStyle"/> value.
+    /// </summary>
     public int Style => style;
 
     /// <summary>A place on the ground, or a little in it, so that nothing floats on a slope.</summary>
@@ -30,7 +30,7 @@ public sealed class Stretch(Land start, Land end, int seed, int style = 0)
     /// <summary>Keeps a round place free of everything that is scattered later.</summary>
     public void Reserve(float x, float z, float radius) => taken.Add((new Vector2(x, z), radius));
 
-    /// <param name="room">What the thing needs round that place.</param>
+    /// <param name="room">The free radius that the object needs.</param>
     public bool IsFree(float x, float z, float room = 0)
     {
         foreach (var (middle, radius) in taken)
@@ -38,7 +38,7 @@ public sealed class Stretch(Land start, Land end, int seed, int style = 0)
         return true;
     }
 
-    /// <summary>Left or right, by chance.</summary>
+    /// <summary>A random side: -1 for left, 1 for right.</summary>
     public float Side() => Rng.Chance(0.5f) ? -1 : 1;
 
     public void Mark(Mark mark, float x, float z, float width, float length, float turn = 0, float strength = 1) =>

@@ -12,7 +12,9 @@ public static class Desert
     private static readonly Clad rock = Clad.Of(0xd07c4c, Cover.Rock), cactus = Clad.Of(0x6f9c4c, Cover.Bark), dryGrass = Clad.Of(0x7a6434);
     private static readonly Vector3 grassTip = Clad.Hex(0xc8b068);
 
-    /// <summary>What stands near the start of every desert stretch, so that its shadows can be drawn on the stretch before.</summary>
+    /// <summary>
+    /// The scenery at the start of every desert stretch. It is always the same, so that its shadows can be baked onto the previous stretch.
+    /// </summary>
     public static void Joint(Stretch stretch) => Pole(stretch, PoleStep / 2);
 
     public static void Fill(Stretch stretch, float from, float to)
@@ -33,9 +35,9 @@ public static class Desert
 
         if (stretch.Ground.Start == stretch.Ground.End && stretch.Seed % 2 == 1) MastPlace(stretch);
         Mishaps.Scatter(stretch, from, to, (int)(3.5f * share + rng.Value));
-        // Before the buttes, which would take its room.
+        // The billboard comes before the buttes, which would take its room.
         if (rng.Chance(0.8f)) Scatter(1, 15.5f, 18, (x, z) => Billboard(stretch, x, z));
-        // On a stretch with a tunnel the style is the tunnel's.
+        // On a stretch with a tunnel, Style is a tunnel style and does not apply to the desert.
         Mesas.Scatter(stretch, from, to, stretch.Ground.Start == stretch.Ground.End ? (DesertStyle)stretch.Style : DesertStyle.Mesas);
         Props.MarkerPosts(stretch, from, to);
         if (share > 0.9f && stretch.Seed % 4 == 0) Props.Gantry(stretch, rng.Range(30f, 60f));
@@ -50,7 +52,7 @@ public static class Desert
         Clutter(stretch, from, to);
         Grass(stretch, from, to);
 
-        // So many on a whole stretch, on either side, this far from the middle.
+        // Scatters objects on both sides, between two distances from the middle. The count is for a whole stretch.
         void Scatter(float count, float near, float far, Action<float, float> build)
         {
             for (int i = 0; i < (int)(count * share + 0.5f); i++)
@@ -170,7 +172,7 @@ public static class Desert
         }
     }
 
-    /// <summary>What the sun left of a cow.</summary>
+    /// <summary>A cow's skull.</summary>
     private static void Skull(Roadside s)
     {
         s.Clad = Clad.Of(0xe4dac0);

@@ -35,7 +35,7 @@ internal static class DesertDistricts
     {
         var s = stretch.Scenery;
         for (int side = -1; side <= 1; side += 2)
-            // The sun stands ahead on the left, and no shadow may fall back over the joint.
+            // The sun is ahead on the left, and no shadow may fall onto the previous stretch.
             for (float z = side < 0 ? 22 : 8; z < Ground.Length - 5; z += apart)
             {
                 if (stretch.Rng.Chance(0.15f) || !stretch.IsFree(side * x, z, 2)) continue;
@@ -115,7 +115,7 @@ internal static class DesertDistricts
         s.Beam(new Vector3(-radius - 0.3f, 0, -3), new Vector3(-radius * 0.6f, high, -radius * 0.85f), 0.7f, 0.15f);
     }
 
-    /// <summary>It runs on over the joints, so it lies at the same height on every stretch.</summary>
+    /// <summary>The pipeline continues across stretches, so it has the same height on all of them.</summary>
     private static void Pipeline(Stretch stretch)
     {
         const float X = -15, Piece = 12.5f;

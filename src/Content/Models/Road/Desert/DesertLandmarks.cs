@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>One thing on each stretch that a driver remembers: whoever sees it again has come a long way.</summary>
+/// <summary>One memorable landmark for each desert stretch.</summary>
 internal static class DesertLandmarks
 {
     private static readonly Clad steel = Clad.Of(0xa8a49a, Cover.Rust), white = Clad.Of(0xd8d4c8, Cover.Paint),
@@ -99,7 +99,7 @@ internal static class DesertLandmarks
             s.Frustum(new Vector3(-6, 0, -1.4f), new Vector3(6, 0.35f, 1.4f), 0.4f, 0.5f, 0.2f));
     }
 
-    /// <summary>Once it drew families to a diner.</summary>
+    /// <summary>A dinosaur statue that once advertised a diner.</summary>
     private static void Dinosaur(Roadside s, Rng rng)
     {
         Clad skin = Clad.Of(0x6f9a58, Cover.Paint), belly = Clad.Of(0xd8c878, Cover.Paint);

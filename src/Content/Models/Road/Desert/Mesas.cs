@@ -3,13 +3,13 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>Table mountains. The camera sees little sky, so that only those near the road tower over it.</summary>
+/// <summary>Table mountains. The camera sees little sky, so only those near the road tower over it.</summary>
 internal static class Mesas
 {
-    /// <summary>The slope of rubble reaches so many radii.</summary>
+    /// <summary>How far the rubble slope reaches, in radii of the mountain.</summary>
     private const float Foot = 1.7f;
 
-    /// <summary>The rubble ends so far from the middle of the road.</summary>
+    /// <summary>The rubble keeps this distance from the middle of the road.</summary>
     private const float Verge = 15;
 
     private static readonly uint[] strata = [0xd8743f, 0xeca060, 0xc05a34, 0xf4bc84, 0xd06a3c, 0xe89458, 0xdc7c46];
@@ -26,7 +26,7 @@ internal static class Mesas
             float side = (i + stretch.Seed) % 2 * 2 - 1, radius = rng.Range(6f, 12f), height = rng.Range(15f, 29f);
             float x = side * (Verge + radius * Foot + rng.Range(0f, isCanyon ? 3 : 20)),
                 z = from + 14 + (length - 28) * (i + rng.Value) / buttes;
-            // The sun stands ahead on the left, and no shadow may fall back over the joint.
+            // The sun is ahead on the left, and no shadow may fall onto the previous stretch.
             if (side < 0) height = MathF.Min(height, (z - radius * 1.3f) / 1.25f);
             if (height > 9 && stretch.IsFree(x, z, isCanyon ? 0 : radius) && stretch.IsFree(x, z - 18, radius * 0.5f - (isCanyon ? 12 : 0)))
                 Add(stretch, x, z, radius, height);

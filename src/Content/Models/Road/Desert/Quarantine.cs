@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>The wall that was built round the city in its last week. Its doors move, and so belong to the template.</summary>
+/// <summary>The quarantine wall around the city. Its doors move, so they belong to the template rather than the baked scenery.</summary>
 internal static class Quarantine
 {
     private const float Z = RoadPlan.GateZ, TowerX = RoadPlan.GateX + 2.1f, TowerTop = 10.5f;

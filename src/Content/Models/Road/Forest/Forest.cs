@@ -8,7 +8,9 @@ namespace Sorvik.Content;
 /// <summary>Conifers on both sides, and what people left among them.</summary>
 internal static class Forest
 {
-    /// <summary>Trees on the left up to here are the same in every stretch: their shadows fall back over the joint.</summary>
+    /// <summary>
+    /// Trees on the left are identical in every stretch up to here, because their shadows fall onto the previous stretch.
+    /// </summary>
     private const float JointEnd = 26, FirstTree = 12.6f, FunnelWidth = 4.4f;
 
     private static readonly Clad bark = Clad.Of(0x54402f, Cover.Bark), needles = Clad.Of(0x48764a, Cover.Leaves),
@@ -53,7 +55,7 @@ internal static class Forest
             stretch.Mark(rng.Chance(0.5f) ? Mark.Leaves1 : Mark.Leaves2, stretch.Side() * rng.Range(2f, 8f), Z(), rng.Range(5f, 8f),
                 rng.Range(6f, 10f), rng.Range(0, 4) * 90, 0.9f);
 
-        // So many on a whole stretch, on either side, this far from the middle.
+        // Scatters objects on both sides, between two distances from the middle. The count is for a whole stretch.
         void Scatter(float count, float near, float far, Action<float, float> build)
         {
             for (int i = 0; i < (int)(count * share + 0.5f); i++)
@@ -73,7 +75,7 @@ internal static class Forest
         stretch.Reserve(side * 14, z - 14, 8);
     }
 
-    /// <summary>Somebody has walled the road in against what comes out of the wood.</summary>
+    /// <summary>The narrow forest lane, with a wall on each side.</summary>
     private static void Narrow(Stretch stretch, float from, float to)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
@@ -82,7 +84,7 @@ internal static class Forest
             for (float z = from + 1.6f; z < to - 1.5f; z += 3.15f)
             {
                 if (rng.Chance(0.08f)) continue;
-                // They close in slowly: a vehicle that comes along the verge needs these metres to get between them.
+                // The walls close in slowly, so that a vehicle on the verge has time to get between them.
                 float wider = MathF.Max(0, 1 - z / RoadPlan.Funnel) * FunnelWidth, turn = wider > 0 ? -side * 7 : 0;
                 s.At(new Vector3(side * (RoadPlan.NarrowEdge + 0.85f + wider + rng.Range(0f, 0.25f)), 0, z),
                     turn + rng.Range(-3f, 3f), () => Props.Barrier(s, rng));

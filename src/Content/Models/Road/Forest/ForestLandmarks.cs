@@ -3,13 +3,13 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>One thing on each stretch of forest road that a driver remembers.</summary>
+/// <summary>One memorable landmark for each forest stretch.</summary>
 internal static class ForestLandmarks
 {
     private static readonly Clad wood = Clad.Of(0x7a5a3c, Cover.Planks), bark = Clad.Of(0x5e4632, Cover.Bark),
         stone = Clad.Of(0x9a968a, Cover.Brick);
 
-    /// <summary>A radius of 0 needs no room: it stands over the road, or far from it.</summary>
+    /// <summary>A landmark with radius 0 reserves no room: it stands over the road, or far from it.</summary>
     private static readonly (float X, float Z, float Radius, Action<Stretch> Build)[] all =
     [
         (-18, 88, 6, Lookout),
@@ -26,7 +26,7 @@ internal static class ForestLandmarks
     {
         var (x, z, radius, build) = all[number % all.Length];
         stretch.Reserve(x, z, radius);
-        // Nor may a tree hide it from the road.
+        // Also keep trees out of the line of sight from the road.
         if (radius > 0) stretch.Reserve(x * 0.85f, z - 14, 7);
         stretch.Scenery.At(radius > 0 ? stretch.On(x, z, 0.2f) : new Vector3(x, 0, z), 0, () => build(stretch));
     }
@@ -195,7 +195,7 @@ internal static class ForestLandmarks
             s.Box(new Vector3(-7.4f, i * 0.7f, -4 + i * 0.3f), new Vector3(-5.4f, i * 0.7f + 0.6f, 2 + i * 0.3f), 0.03f);
     }
 
-    /// <summary>A lumberjack of wood and paint, as high as the trees he sold.</summary>
+    /// <summary>A painted wooden lumberjack, as tall as the trees.</summary>
     private static void Giant(Stretch stretch)
     {
         var s = stretch.Scenery;

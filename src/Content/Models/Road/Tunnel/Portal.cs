@@ -10,7 +10,7 @@ internal static class Portal
     private const float HoleTop = 12.2f, HoleHalf = 12.4f;
     private const int Steps = 12;
 
-    /// <summary>Seen from outside by whoever drives in.</summary>
+    /// <summary>The portal as seen from outside, driving in.</summary>
     public static void Entrance(Stretch stretch, float z, Land outside)
     {
         Arch(stretch.Scenery, z, -1);
@@ -19,7 +19,7 @@ internal static class Portal
         else Cliff(stretch, z, outside);
     }
 
-    /// <summary>Seen from inside by whoever drives out.</summary>
+    /// <summary>The portal as seen from inside, driving out.</summary>
     public static void Exit(Stretch stretch, float z)
     {
         Arch(stretch.Scenery, z, 1);
@@ -54,7 +54,7 @@ internal static class Portal
             var inward = new Vector3(-Vector2.Normalize(a + b), 0);
             s.Sheet(new(a, z + way), new(b, z + way), new(b, z), new(a, z), inward);
             s.Sheet(new(outerA, z + way), new(outerB, z + way), new(outerB, z), new(outerA, z), -inward);
-            // What is left up to the square hole in the rock.
+            // Fills the gap up to the square hole in the rock.
             s.Sheet(new(outerA, z + way * 0.3f), new(outerB, z + way * 0.3f), new(outerB.X, HoleTop, z + way * 0.3f),
                 new(outerA.X, HoleTop, z + way * 0.3f), new Vector3(0, 0, way));
         }

@@ -65,7 +65,7 @@ internal static partial class Tunnel
             s.Box(new Vector3(0, Top - 0.8f, z - 0.4f), new Vector3(Half, Top, z + 0.4f), hasBottom: true);
             s.Block(new Vector3(Half - 0.1f, Kerb, z), new Vector3(0.5f, Top - Kerb, 0.8f));
         }
-        // Where the stretch has a portal, its own land lies out there.
+        // A stretch with a portal already has terrain out there.
         if (stretch.Ground.Start != stretch.Ground.End) return;
         var rng = stretch.Rng;
         s.Shade = Shade.None;
@@ -106,7 +106,7 @@ internal static partial class Tunnel
                 });
         for (float z = from + 3; z < to - 3; z += 5) Rubble(stretch, stretch.Side() * 10.7f, z, 0.9f, Clad.Of(0x988878, Cover.Rock));
 
-        // The first and the last row are the same on every stretch, so that they meet.
+        // The first and last rows are identical on every stretch, so that stretches meet without a gap.
         Vector3 Point(int row, int i)
         {
             bool isJoint = row == 0 || row == rows;
@@ -131,7 +131,7 @@ internal static partial class Tunnel
     private static void FallenRoof(Stretch stretch, float from, float to)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
-        // The sun comes from ahead: a hole near the start would have to light the stretch before.
+        // The sun comes from ahead, so a hole near the start would have to light the previous stretch.
         List<float> holes = [];
         for (float z = from + 2 * RibStep; z < to - 2 * RibStep; z += RibStep * rng.Range(3, 5)) holes.Add(z);
         var broken = Clad.Of(0x9098a0, Cover.Concrete);
@@ -144,7 +144,7 @@ internal static partial class Tunnel
             for (int i = 3; i < ArchSteps - 1; i++)
             {
                 Vector3 a = new(Arch((float)i / ArchSteps), end), b = new(Arch((i + 1f) / ArchSteps), end);
-                // The far wall of the hole. It shines, since it stands for the day above.
+                // The far wall of the hole glows, to suggest the daylight above.
                 (s.Shade, s.Clad) = (Shade.None, Clad.Of(0xfff0d0, Cover.Rock, glow: 0.6f));
                 s.Sheet(a, b, b + new Vector3(-3, 4, 0), a + new Vector3(-3, 4, 0), -Vector3.UnitZ);
                 s.Clad = dark;

@@ -5,8 +5,8 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What all tunnels share: kerbs, lamps, doors and litter. The shell is the style's own; the round one of concrete is here, the others
-/// are in the second file. No shell is smaller than that round one, whose shape the portals have.
+/// What all tunnels share: kerbs, lamps, doors and litter. Each style has its own shell: the round concrete one is here, the others are in
+/// Tunnel.Shells.cs. No shell is smaller than the round one, whose shape the portals have.
 /// </summary>
 internal static partial class Tunnel
 {
@@ -18,10 +18,12 @@ internal static partial class Tunnel
         band = Clad.Of(0xd8862c, Cover.Tiles);
     private static readonly Clad dark = Clad.Of(0x3a3f3e, Cover.Rust);
 
-    /// <summary>The right one of a pair of lamps; the chance that one of a pair is dead; and whether its light shows in the dust.</summary>
+    /// <summary>
+    /// The position and light of the right lamp of a pair, the chance that one of a pair is dead, and whether it shows a beam in the dust.
+    /// </summary>
     private sealed record Lighting(float X, float Y, uint Color, float Strength, float Dead, bool HasBeam = true);
 
-    /// <summary>By <see cref="TunnelStyle"/>. The gallery lives on daylight, and has only enough for the night.</summary>
+    /// <summary>Indexed by <see cref="TunnelStyle"/>. The gallery has daylight, so its lamps are only just enough for the night.</summary>
     private static readonly Lighting[] lightings =
     [
         new(4.4f, 7.6f, 0xb0f0e4, 1, 0.2f),
@@ -58,7 +60,7 @@ internal static partial class Tunnel
                 foreach (float z in Bays(from, to)) Rib(s, z);
                 break;
         }
-        // Lamps of the next stretch shine over the joint.
+        // Lamps of the neighbouring stretches shine into this one.
         for (float z = -RibStep; z < Ground.Length + 2 * RibStep; z += 2 * RibStep)
         {
             if (z + RibStep < from || z > to + RibStep && to < Ground.Length) continue;
@@ -69,7 +71,7 @@ internal static partial class Tunnel
         Clutter(stretch, from, to);
     }
 
-    /// <summary>Where ribs, posts and beams stand: in one rhythm through all stretches.</summary>
+    /// <summary>The positions of ribs, posts and beams, evenly spaced across all stretches.</summary>
     private static IEnumerable<float> Bays(float from, float to)
     {
         for (float z = RibStep / 2; z < Ground.Length; z += RibStep)
@@ -86,7 +88,7 @@ internal static partial class Tunnel
     {
         s.Clad = Clad.Of(0x8c948c, Cover.Concrete);
         s.Profile([new(Ground.RoadEdge, -0.02f), new(Ground.RoadEdge + 0.16f, 0.34f), new(Half + 0.7f, 0.4f)], from, to, Step);
-        // Cat's eyes draw the way through the dark. They are white: amber and red are for what hurts.
+        // Cat's eyes mark the way through the dark. They are white, because amber and red are reserved for hazards.
         s.Clad = Clad.Of(0xc8d8e0, glow: 0.55f);
         for (float z = RibStep / 4; z < to; z += Step)
             if (z > from)
@@ -148,7 +150,7 @@ internal static partial class Tunnel
     private static void Lights(Stretch stretch, Lighting lamps, float z, bool isBuilt)
     {
         var s = stretch.Scenery;
-        // Near a joint all are alike: the neighbour was lit with them.
+        // Lamps near a stretch's ends are never dead, because the neighbouring stretch was baked with them on.
         bool isOwn = isBuilt && z is > 20 and < Ground.Length - 20;
         float dead = isOwn && stretch.Rng.Chance(lamps.Dead) ? stretch.Side() : 0;
         var light = Clad.Hex(lamps.Color) * lamps.Strength;
@@ -169,7 +171,7 @@ internal static partial class Tunnel
         }
     }
 
-    /// <summary>A way out that nobody should take.</summary>
+    /// <summary>An emergency exit.</summary>
     private static void ExitDoor(Stretch stretch, int side, float z)
     {
         var s = stretch.Scenery;
@@ -191,7 +193,7 @@ internal static partial class Tunnel
     private static void Clutter(Stretch stretch, float from, float to)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
-        // Nothing burns here and nothing hangs over the middle: in the dark that would outshine an obstacle, or hide a leaping crusher.
+        // No fires here, and nothing hangs over the middle: in the dark that would outshine an obstacle or hide a leaping crusher.
         if (to - from > 100)
         {
             int side = (int)stretch.Side();

@@ -6,8 +6,8 @@ namespace Sorvik.Content;
 internal static class BodySeat
 {
     /// <summary>
-    /// The surface behind a place seen along an axis, from a start on that axis inwards. A place beside the body takes the depth of the
-    /// nearest one towards the middle.
+    /// Projects a point onto the body along an axis, casting inwards from <paramref name="from"/>.
+    /// If the ray misses, the point takes the depth of the nearest hit towards <paramref name="middle"/>.
     /// </summary>
     public static Vector3 On(RayTree body, Vector3 axis, float from, Vector2 place, Vector2 middle)
     {
@@ -22,7 +22,7 @@ internal static class BodySeat
         return Place(axis, place, from);
     }
 
-    /// <summary>From a place seen along an axis, and its depth on that axis.</summary>
+    /// <summary>Builds a position from its two coordinates across an axis and its depth along it.</summary>
     public static Vector3 Place(Vector3 axis, Vector2 flat, float along) =>
         axis.X != 0 ? new Vector3(along, flat.Y, flat.X) : axis.Y != 0 ? new Vector3(flat.X, along, flat.Y) : new Vector3(flat, along);
 }

@@ -4,15 +4,14 @@ using Area = Sorvik.Content.PaintMap.Area;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Beats a body out of its curves. Everything is done to the half at x >= 0, which <see cref="Finish"/> mirrors:
-/// loft, arches, cabin, windows, recesses, in this order, because each operation cuts what is there already.
+/// Shapes a car body from its curves. All work is done on the half at x >= 0, which <see cref="Finish"/> mirrors.
+/// The order is loft, arches, cabin, windows, recesses, because each operation cuts the result of the earlier ones.
 /// </summary>
 internal sealed class Bodywork(CarShape shape, float detail)
 {
     /// <summary>
-    /// A window that was pressed into the cabin: bars and plates are fitted to it later. Its four corners begin with the lower edge;
-    /// a ray that looks for its glass starts at <paramref name="From"/> on the axis, behind bonnet and boot. An open car has only the
-    /// frame.
+    /// A window that was pressed into the cabin, to which bars and plates are fitted later. Its four corners begin with the lower edge.
+    /// Rays that look for its glass start at <paramref name="From"/> on the axis, past bonnet and boot. An open car has only the frame.
     /// </summary>
     public readonly record struct Window(Vector3 Axis, float From, Vector2[] Corners, Vector3[]? Frame = null);
 
@@ -83,7 +82,7 @@ internal sealed class Bodywork(CarShape shape, float detail)
                 points.Add(new Vector3(corners[i], z));
                 continue;
             }
-            // The middle of the shoulder parts the side from the top.
+            // The middle of the shoulder divides the side from the top.
             if (i == 3) firstOnTop = points.Count + steps / 2 + 1;
             var (to, on) = (corners[i - 1] - corners[i], corners[i + 1] - corners[i]);
             var a = corners[i] + Vector2.Normalize(to) * MathF.Min(rounds[i], to.Length() * 0.45f);
@@ -141,7 +140,7 @@ internal sealed class Bodywork(CarShape shape, float detail)
 
         Vector3 At(int i, int k)
         {
-            // The edge must meet the loft exactly, so it is bent after swelling as there.
+            // The edge must meet the loft exactly, so it goes through Swell and Bend in the same order.
             var p = Swell(rim[i], wheels);
             p.X *= 1 - k / (float)columns;
             return Bend(p, z);
@@ -167,7 +166,7 @@ internal sealed class Bodywork(CarShape shape, float detail)
     }
 
     /// <summary>
-    /// Presses a shape in or out. On coarse bodies only what is deep gets walls; the rest is a change of colour, and bulges are missing.
+    /// Presses a shape in or out. On coarse bodies only deep recesses get walls, shallow ones only change colour, and bulges are left out.
     /// </summary>
     public void Press(Vector3 axis, ReadOnlySpan<Vector2> outline, float depth, float shrink = 1, Surface? inside = null,
         Surface? wall = null)
@@ -255,7 +254,7 @@ internal sealed class Bodywork(CarShape shape, float detail)
         {
             for (int i = 1; last != null && i < ring.Length; i++)
             {
-                // Front and rear are painted from above. Their slope varies, and paint chosen by it would change from strip to strip.
+                // Front and rear always use the top paint area. Choosing it by slope would make it change from strip to strip.
                 var way = Vector3.Abs(ring[i] - ring[i - 1]);
                 Half.Of(way.X > way.Z ? PaintMap.Paint(Area.Top) : flanks).Square(last[i - 1], last[i], ring[i], ring[i - 1]);
             }

@@ -7,14 +7,14 @@ namespace Sorvik.Content;
 /// <summary>Turns solids into meshes of vehicles: the painted faces first, then all others.</summary>
 internal static class CarMeshWriter
 {
-    /// <summary>Lamps are recognised by their shader: they glow more when the car brakes or it is dark.</summary>
+    /// <summary>Marker values by which the shader recognises lamps, which glow more when the car brakes or it is dark.</summary>
     private const float TailLamp = 0.5f, HeadLamp = 1;
 
     /// <summary>How often the texture of worn metal fits into a metre.</summary>
     private const float GrungeScale = 0.9f;
 
     /// <param name="pivot">The place in the solid that becomes the origin of the mesh.</param>
-    /// <param name="shade">What takes light away; the solid itself should be in it.</param>
+    /// <param name="shade">The occluders, which should include the solid itself.</param>
     public static void Write(AssetOutput output, string name, Solid solid, Vector3 pivot, PaintMap? paint, RayTree shade)
     {
         var (corners, cornerOf) = Corners.Make(solid);

@@ -6,12 +6,12 @@ namespace Sorvik.Content;
 /// <summary>Everything that makes one vehicle different from the others. Each has a file of its own in Cars.</summary>
 internal abstract class CarPlan
 {
-    /// <summary>The detail of what is drawn during a drive: half the sides, no bolts.</summary>
+    /// <summary>The detail factor of the meshes used during a drive: half the sides, no bolts.</summary>
     public const float FarDetail = 0.5f;
 
     public abstract eVehicle Type { get; }
 
-    /// <summary>All of its assets begin with it.</summary>
+    /// <summary>The prefix of all its asset names.</summary>
     public string Name => $"vehicles/{Type}";
 
     public abstract CarShape Shape { get; }
@@ -21,10 +21,10 @@ internal abstract class CarPlan
     /// <summary>The height of the roof; paint is stretched between sill and roof.</summary>
     public abstract float Top { get; }
 
-    /// <summary>What it wears when it is new, then all that can be bought, in the order of the part numbers.</summary>
+    /// <summary>The stock paint, then all that can be bought, in the order of the part numbers.</summary>
     public abstract IReadOnlyList<Coat> Paints { get; }
 
-    /// <summary>What the names of its parts call it.</summary>
+    /// <summary>The car's name as it appears in the names of its parts.</summary>
     public virtual string PartName => Type.ToString();
 
     public virtual Rim StockRim => Rim.Mag;
@@ -32,7 +32,7 @@ internal abstract class CarPlan
     /// <summary>The wheels it comes with, then the five that can be bought, from the plainest to the best.</summary>
     public IReadOnlyList<Rim> Rims => [StockRim, .. Enum.GetValues<Rim>().Where(rim => rim != StockRim)];
 
-    // ---- places, on the car that stands on y = 0 ----
+    // ---- positions, with the car standing on y = 0 ----
 
     /// <summary>Where a weapon stands: the middle of the roof.</summary>
     public abstract Vector3 WeaponSeat { get; }
@@ -53,7 +53,7 @@ internal abstract class CarPlan
 
     public virtual float BumperHalf(bool atRear) => Shape.Half.At(atRear ? Shape.Tail : Shape.Nose) - 0.02f;
 
-    /// <summary>No bonnet: engines take the place of the one that is there.</summary>
+    /// <summary>The car has no bonnet, so an engine part replaces the visible engine.</summary>
     public virtual bool HasOpenEngine => false;
 
     /// <summary>The front edge of the bonnet.</summary>
@@ -64,7 +64,7 @@ internal abstract class CarPlan
     /// <summary>The end of the right exhaust pipe, where flames leave.</summary>
     public virtual Vector3 Exhaust => new(0.5f, 0.28f, Shape.Tail - 0.05f);
 
-    /// <summary>Where a grabber stands in the air, on the right side: its claws reach the gutter of the roof.</summary>
+    /// <summary>The position of a grabber that hangs on the right side, with its claws at the roof's gutter.</summary>
     public Vector3 ZombieSlot => new(Shape.Half.At(0) + 0.24f, Top - 1.42f, 0.1f);
 
     public IEnumerable<(ePartPlacement Placement, Vector3 Place)> Mounts =>
@@ -75,13 +75,13 @@ internal abstract class CarPlan
         (ePartPlacement.Window, WeaponSeat - new Vector3(0, 0.2f, 0)), (ePartPlacement.Weapon, WeaponSeat),
     ];
 
-    /// <summary>What can be fitted to it.</summary>
+    /// <summary>The parts that can be fitted to this car.</summary>
     public abstract Designs Parts { get; }
 
     /// <summary>Cuts the half body at x >= 0.</summary>
     protected abstract void Cut(Bodywork body);
 
-    /// <summary>Adds what is screwed to every car of this kind.</summary>
+    /// <summary>Adds the fixed trim that every car of this kind has.</summary>
     protected abstract void Dress(Fitter fit);
 
     /// <summary>Draws the gaps of doors and lids.</summary>
@@ -112,6 +112,6 @@ internal abstract class CarPlan
     }
 }
 
-/// <param name="Shell">All of it.</param>
-/// <param name="Seats">Only what parts may sit on: no lamps or handles.</param>
+/// <param name="Shell">The whole body.</param>
+/// <param name="Seats">Only the surfaces that parts may be mounted on: no lamps or handles.</param>
 internal sealed record CarBody(CarPlan Plan, Solid Shell, RayTree Seats, IReadOnlyList<Bodywork.Window> Windows);

@@ -14,7 +14,7 @@ internal sealed record CarShape
     /// <summary>Half of the width, at the crease.</summary>
     public required Curve Half { get; init; }
 
-    /// <summary>Where the side turns into the bonnet: its height, and its width by that of the crease.</summary>
+    /// <summary>Where the side turns into the bonnet: its height, and its width relative to the crease's.</summary>
     public required Curve Shoulder { get; init; }
     public Curve ShoulderRatio { get; init; } = new(new Curve.Key(0, 0.9f));
 
@@ -30,7 +30,7 @@ internal sealed record CarShape
     public float CreaseRound { get; init; } = 0.08f;
     public float ShoulderRound { get; init; } = 0.06f;
 
-    /// <summary>The ends: how long they are round, and how much width and height they lose.</summary>
+    /// <summary>The rounding of nose and tail: its length, and how much width and height they lose.</summary>
     public float EndRound { get; init; } = 0.2f;
     public float EndNarrow { get; init; } = 0.1f;
     public float EndLower { get; init; } = 0.05f;

@@ -5,16 +5,16 @@ namespace Sorvik.Content;
 /// <summary>Frame, axles, drive shaft and exhaust: seen when the car drives over the opening shot's camera, or flies as a wreck.</summary>
 internal static class Underside
 {
-    /// <summary>They glow a little in place of the light that the road throws back: none is baked down there.</summary>
+    /// <summary>These glow a little to stand in for light bounced off the road, which is not baked under the car.</summary>
     private static readonly Surface frame = Surface.Of(0x5c5650, 0.8f, glow: 0.2f), iron = Surface.Of(0x8a8e94, 0.5f, 0.4f, glow: 0.2f),
         rust = Surface.Of(0x9a5630, 0.9f, glow: 0.2f);
 
     public static void Add(Solid solid, CarPlan car)
     {
-        // Close under the floor, since the camera lies at 0.15 m.
+        // Close under the floor, since the opening shot's camera is only 0.15 m above the road.
         float y = MathF.Max(car.Shape.Sill.At(0) - 0.01f, 0.24f), front = car.Front.Z, rear = car.Rear.Z;
         float rail = MathF.Min(0.5f, car.Shape.Half.At(front) - 0.2f);
-        // Side pipes and chimneys have their own way from the engine: a pipe led to them from here would cross a wheel or the bed.
+        // Cars with side pipes or stacks get no pipe under the floor: it would have to cross a wheel or the bed.
         bool endsUnderTail = car.Exhaust.Z < rear - 0.6f && car.Exhaust.Y < y + 0.15f;
         solid.BothSides(side =>
         {

@@ -54,7 +54,7 @@ internal sealed class Hotrod : CarPlan
         body.Cabin(cabin);
         body.GlazeEnds(cabin, low: 0.13f, high: 0.09f);
         body.Glaze(Vector3.UnitX, new(0.20f, 1.08f), new(0.12f, 1.31f), new(-0.42f, 1.31f), new(-0.42f, 1.08f));
-        // The bonnet is left at home: the engine stands in the open.
+        // No bonnet: the engine stands in the open.
         body.Press(Vector3.UnitY, [new(-0.28f, 0.52f), new(0.28f, 0.52f), new(0.24f, 1.36f), new(-0.24f, 1.36f)], -0.28f, 1,
             Surface.Black, Surface.Black);
         for (int i = 0; i < 4; i++)

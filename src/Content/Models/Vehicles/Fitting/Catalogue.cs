@@ -2,7 +2,7 @@ using static Sorvik.Content.Surface;
 
 namespace Sorvik.Content;
 
-/// <summary>What is welded on in front. Each fits every car.</summary>
+/// <summary>Front parts. Each fits every car.</summary>
 internal static class Fronts
 {
     public static void Lamps(Fitter f) => f.Rail(0, 0.04f, 0.034f, DarkSteel).Rail(0.13f, 0.02f, 0.022f, DarkSteel, 0.9f).BumperLamps(2,
@@ -27,7 +27,7 @@ internal static class Fronts
     public static void Ram(Fitter f) => f.Beam(0.22f, 0.10f, Red).Spikes(5, 0.40f, 0.06f, Steel).Rail(0.20f, 0.04f, 0.03f);
 }
 
-/// <summary>What hangs on the tail.</summary>
+/// <summary>Rear parts.</summary>
 internal static class Rears
 {
     public static void Rails(Fitter f) => f.Rail(0, 0.04f, 0.034f).Rail(0.14f, 0.04f, 0.024f);
@@ -45,7 +45,7 @@ internal static class Rears
         0.9f, 0.10f).Spikes(6, 0.15f, 0.026f);
 }
 
-/// <summary>What covers the flanks.</summary>
+/// <summary>Side parts.</summary>
 internal static class Sides
 {
     public static void Rails(Fitter f) => f.SideRails(2, 0.028f);
@@ -60,7 +60,7 @@ internal static class Sides
     public static void War(Fitter f) => f.SidePlates(5, Steel, Red).Scythes(4, 0.34f).SideSpikes(10, 0.20f, 0.8f).SideExhausts(0.042f, 1);
 }
 
-/// <summary>What stands on roof and bonnet.</summary>
+/// <summary>Roof and bonnet parts.</summary>
 internal static class Roofs
 {
     public static void Lamps(Fitter f) => f.RoofLamps(4, 0.065f);
@@ -80,7 +80,7 @@ internal static class Roofs
     public static void Blown(Fitter f) => f.BonnetEngine(Intake.Blower, Red, 1.15f).BonnetPipes(4, 0.16f, Brass);
 }
 
-/// <summary>What keeps hands out.</summary>
+/// <summary>Window guards.</summary>
 internal static class Windows
 {
     public static void Bars(Fitter f) => f.WindowBars(0.13f, true, DarkSteel);

@@ -3,11 +3,11 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The parts of one car: for each place those that can be bought, from the plainest to the best, in the order of their numbers.
+/// The parts that can be bought for one car, for each mounting place from the plainest to the best, in the order of their numbers.
 /// </summary>
 internal sealed record Designs
 {
-    /// <summary>What a new car wears until something else takes its place.</summary>
+    /// <summary>The stock parts, which a new car has until they are replaced.</summary>
     public IReadOnlyList<(ePartType Part, Action<Fitter> Build)> Stock { get; init; } = [];
 
     public required IReadOnlyList<Action<Fitter>> FrontBumpers { get; init; }

@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-// Words for what is fitted to nose and tail. All follow the line of the body at the height of its bumpers.
+// Building blocks for front and rear parts. All follow the outline of the body at bumper height.
 internal sealed partial class Fitter
 {
-    /// <summary>Whether the words build at the tail; then everything looks back.</summary>
+    /// <summary>Builds at the tail instead of the nose, with everything facing backwards.</summary>
     public bool AtRear { get; init; }
 
     private float Ahead => AtRear ? -1 : 1;
     private float BumperHalf => Car.BumperHalf(AtRear);
 
-    /// <summary>A place on the bumper's line: across from -1 to 1, up and ahead in metres.</summary>
+    /// <summary>
+    /// A point on the bumper's line: <paramref name="across"/> from -1 to 1, <paramref name="up"/> and <paramref name="ahead"/> in metres.
+    /// </summary>
     private Vector3 OnBumper(float across, float up = 0, float ahead = 0)
     {
         bumper ??= Across(Car.BumperHeight, BumperHalf, 0.05f, atRear: AtRear);
@@ -91,7 +93,7 @@ internal sealed partial class Fitter
         return this;
     }
 
-    /// <summary>Thorns that look ahead, the outer ones also outwards.</summary>
+    /// <summary>Spikes that point ahead, the outer ones also outwards.</summary>
     public Fitter Spikes(int count, float length, float radius, Surface? surface = null, float up = 0, float ahead = 0.06f, float lift = 0)
     {
         Made.Of(surface ?? Surface.Blade);
@@ -127,7 +129,7 @@ internal sealed partial class Fitter
         return this;
     }
 
-    /// <summary>From the bumper down to a plough's scraper: near the road, but on a tall car no lower than its arms reach.</summary>
+    /// <summary>The offset from the bumper down to a plough's scraper: near the road, but limited on tall cars.</summary>
     private float PloughFoot => MathF.Max(0.13f - Car.BumperHeight, -0.3f);
 
     /// <summary>A snow plough: a bent shield with ribs, a scraper and a striped band.</summary>
@@ -298,7 +300,7 @@ internal sealed partial class Fitter
         return Holders();
     }
 
-    /// <summary>Two rollers with thorns that turn against each other, between cheeks. They grind whatever the nose hits.</summary>
+    /// <summary>Two spiked rollers that turn against each other between side plates. They grind whatever the nose hits.</summary>
     public Fitter Grinder(float radius)
     {
         foreach (float up in (ReadOnlySpan<float>)[-0.02f, radius * 1.9f - 0.02f])

@@ -151,7 +151,7 @@ internal sealed partial class Fitter
         return this;
     }
 
-    /// <summary>Lamps that lie in a slanting lid; both sides.</summary>
+    /// <summary>Lamps set into a sloping bonnet; both sides.</summary>
     public Fitter LidLamps(float x, float z, float radius, int count)
     {
         for (int i = 0; i < count; i++)

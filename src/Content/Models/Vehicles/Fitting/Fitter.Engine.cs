@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-/// <summary>What breathes for an engine.</summary>
+/// <summary>The kinds of air intake.</summary>
 internal enum Intake { Filter, Blower, Stacks }
 
 internal sealed partial class Fitter

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-// Words for roof and bonnet. The middle of the roof stays free: there stands the weapon.
+// Building blocks for roof and bonnet parts. The middle of the roof stays free for the weapon.
 internal sealed partial class Fitter
 {
     private Vector3 RoofMiddle => Car.WeaponSeat;
@@ -13,7 +13,7 @@ internal sealed partial class Fitter
     {
         float x = across * RoofHalf, z = RoofMiddle.Z + along * RoofLong;
         float top = TopAt(x, z);
-        // Beside an open cage there is no sheet to stand on.
+        // An open cage has no roof panel to stand on, so use the roof's nominal height.
         return new Vector3(x, (top > RoofMiddle.Y - 0.25f ? top : RoofMiddle.Y) + up, z);
     }
 
@@ -117,14 +117,14 @@ internal sealed partial class Fitter
         return this;
     }
 
-    /// <summary>An engine that breathes through the bonnet. Where the engine stands free anyway, it takes its place.</summary>
+    /// <summary>An engine whose intake sticks out of the bonnet. On cars with an open engine it replaces that engine.</summary>
     public Fitter BonnetEngine(Intake intake, Surface? accent = null, float size = 1)
     {
         var place = Car.Engine;
         if (!Car.HasOpenEngine)
         {
             place.Y = TopAt(0, place.Z) + 0.02f;
-            // A frame hides that no hole was cut.
+            // A frame hides the fact that the bonnet has no hole.
             Made.Of(Surface.DarkSteel).Block(place + new Vector3(-0.26f, -0.06f, -0.32f) * size,
                 place + new Vector3(0.26f, 0.012f, 0.34f) * size, 0.012f);
         }

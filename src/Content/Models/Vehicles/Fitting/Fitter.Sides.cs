@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-// Words for the flanks, between the wheels. All are built on the right side and mirrored.
+// Building blocks for side parts, between the wheels. All are built on the right side and mirrored.
 internal sealed partial class Fitter
 {
     private const float SideGap = 0.035f;
@@ -89,7 +89,7 @@ internal sealed partial class Fitter
             Made.BothSides(_ => Made.Block(new(Flank - 0.05f, y - 0.05f, z - 0.05f), new(Flank + radius * 0.55f, y - 0.02f, z + 0.05f),
                 0.008f));
         }
-        // Here a zombie is held while it is cut.
+        // The point at which a zombie is held while it is cut.
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Mark("Hold", new(side * (Flank + radius * 1.4f), y, (SideFront + SideRear) / 2));
         return this;
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-// What a car leaves the factory with.
+// Building blocks for a car's factory trim.
 internal sealed partial class Fitter
 {
     /// <summary>A dark ring with a small bright bulb behind glass; both sides.</summary>
@@ -60,7 +60,7 @@ internal sealed partial class Fitter
         Vector3 On(float px, float py) => new(px, py, atRear ? TailAt(px, py) - gap : NoseAt(px, py) + gap);
     }
 
-    /// <summary>Bars in the mouth of the car, lying or standing.</summary>
+    /// <summary>Grille bars, horizontal or vertical.</summary>
     public Fitter Grille(float half, float low, float high, int count, bool standing = false, Surface? surface = null, float thick = 0.014f)
     {
         Made.Of(surface ?? Surface.Alloy);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-// Words for what keeps hands out of the windows. Each window is a four-cornered pane; its shares run from its lower left corner.
+// Building blocks for window guards. Each window is a quad whose coordinates run from 0 to 1, starting at its lower left corner.
 internal sealed partial class Fitter
 {
     private const float PaneGap = 0.026f;
@@ -10,7 +10,7 @@ internal sealed partial class Fitter
     private readonly record struct Place(Vector3 Point, Vector3 Out);
 
     /// <summary>
-    /// Calls back for each window, side windows on both sides, with a function from shares to places in front of the glass.
+    /// Calls back for each window, side windows on both sides, with a function that maps pane coordinates to points in front of the glass.
     /// </summary>
     private void EachPane(Action<Func<float, float, Place>, Vector2> build)
     {
@@ -23,7 +23,7 @@ internal sealed partial class Fitter
             {
                 if (frame != null)
                     return new Place(Vector3.Lerp(Vector3.Lerp(frame[0], frame[1], u), Vector3.Lerp(frame[3], frame[2], u), v), axis);
-                // What reaches over the edge of a pane goes on straight there, while the cabin falls away.
+                // Beyond the pane's edge, continue straight instead of following the cabin as it curves away.
                 Vector2 place = On(u, v), inside = On(Math.Clamp(u, 0.04f, 0.96f), Math.Clamp(v, 0.04f, 0.96f));
                 var point = BodySeat.On(body.Seats, axis, from, inside, middle) + BodySeat.Place(axis, place - inside, 0);
                 var outwards = Vector3.Normalize(axis + new Vector3(0, 0.45f, 0));
@@ -61,7 +61,7 @@ internal sealed partial class Fitter
         return this;
     }
 
-    /// <summary>One bar for every so many metres.</summary>
+    /// <summary>One bar every <paramref name="step"/> metres.</summary>
     public Fitter WindowBars(float step, bool standing, Surface surface, float radius = 0.012f)
     {
         Made.Of(surface);
@@ -78,7 +78,7 @@ internal sealed partial class Fitter
         return this;
     }
 
-    /// <summary>Plates that leave a slit to look through; at its height, so large.</summary>
+    /// <summary>Plates that leave a viewing slit of size <paramref name="slit"/> at the height <paramref name="slitAt"/>.</summary>
     public Fitter WindowPlates(Surface surface, float slit = 0.30f, float slitAt = 0.55f)
     {
         EachPane((at, size) =>
@@ -115,7 +115,7 @@ internal sealed partial class Fitter
             float a = left + (right - left) * i / pieces, b = left + (right - left) * (i + 1) / pieces;
             Place p = at(a, low), q = at(b, low), r = at(b, high), s = at(a, high);
             Vector3 p1 = p.Point + p.Out * Thick, q1 = q.Point + q.Out * Thick, r1 = r.Point + r.Out * Thick, s1 = s.Point + s.Out * Thick;
-            // Panes are drawn from either side; the outer face must look out.
+            // A pane's corners may run either way, but the plate's outer face must point outwards.
             bool turned = Vector3.Dot(Vector3.Cross(q1 - p1, r1 - p1), p.Out) < 0;
             Face(p1, q1, r1, s1, 0.14f);
             Face(s.Point, r.Point, q.Point, p.Point, 0);

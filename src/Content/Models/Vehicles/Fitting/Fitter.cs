@@ -3,26 +3,26 @@ using System.Numerics;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Fits things on to a finished body: each finds its seat by rays, so that one text serves all cars. The words of the trade stand in
-/// the other files of this class, by the place that they belong to.
+/// Fits parts onto a finished body. Each finds its position by raycasts, so that one description serves all cars.
+/// The building blocks are in this class's other files, one for each mounting place.
 /// </summary>
 internal sealed partial class Fitter(CarBody body, float detail)
 {
     public CarPlan Car => body.Plan;
 
-    /// <summary>What was fitted, where it sits on the car.</summary>
+    /// <summary>The geometry built so far, in the car's space.</summary>
     public Solid Made { get; } = new() { Detail = detail };
 
     private bool IsFine => Made.IsFine;
 
-    /// <summary>Places that the game needs: pipes that spit fire, blades that turn. The number says how large it is.</summary>
+    /// <summary>Named points that the game needs, with their sizes: pipes that spit fire, blades that turn.</summary>
     public List<(string Name, Vector3 Place, float Size)> Marks { get; } = [];
 
     private void Mark(string name, Vector3 place, float size = 1) => Marks.Add((name, place, size));
 
-    // ---- seats ----
+    // ---- finding the body's surface ----
 
-    /// <summary>The foremost place of the body at a height, some way off the middle. Below the body it is what stands above.</summary>
+    /// <summary>The z of the body's front at that x and y. If the ray passes below the body, it is retried higher up.</summary>
     public float NoseAt(float x, float y)
     {
         for (int i = 0; i < 5; i++)
@@ -37,7 +37,7 @@ internal sealed partial class Fitter(CarBody body, float detail)
         return Car.Shape.Tail + 0.2f;
     }
 
-    /// <summary>How far the body reaches to the side; 0 where there is none.</summary>
+    /// <summary>How far the body reaches to the side; 0 where the ray misses it.</summary>
     public float SideAt(float y, float z) => Seat(new Vector3(4, y, z), -Vector3.UnitX) is { } way && way < 4 ? 4 - way : 0;
 
     public float TopAt(float x, float z) => Seat(new Vector3(x, 6, z), -Vector3.UnitY) is { } way ? 6 - way : 0;
@@ -48,8 +48,8 @@ internal sealed partial class Fitter(CarBody body, float detail)
             && float.IsFinite(found) ? found : null;
 
     /// <summary>
-    /// A line across the front (or the rear) that keeps off everything within a band of heights. A stiff one, as of a bumper,
-    /// goes on straight where the corners of the body fall away.
+    /// A line across the front (or the rear) that clears the body within a band of heights.
+    /// A stiff line, as for a bumper, continues straight where the body's corners curve away.
     /// </summary>
     private Vector3[] Across(float y, float half, float gap, float band = 0.08f, bool atRear = false, bool stiff = true)
     {

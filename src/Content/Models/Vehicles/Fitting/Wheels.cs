@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-/// <summary>What stands between hub and tyre.</summary>
+/// <summary>The styles of wheel rim.</summary>
 public enum Rim { Mag, Steel, Fins, OffRoad, Wire, Reaper }
 
-/// <summary>Makes wheels that stand in their middle, with the axle along x and the good side to the right.</summary>
+/// <summary>Makes wheels centred on the origin, with the axle along x and the outer face to the right.</summary>
 internal static class Wheels
 {
     /// <summary>A tyre's look: how deep the lugs are cut, how many there are, and whether a light ring runs round it.</summary>
     private readonly record struct Tread(int Lugs, float Depth, bool Ring);
 
-    /// <summary>Where a lug begins, where it is high, and where the gap begins and is deep, by the way round to the next lug.</summary>
+    /// <summary>The four points of a tread period, as shares of it: lug start, lug top, gap start, gap bottom.</summary>
     private static readonly float[] steps = [0, 0.07f, 0.5f, 0.57f];
 
     public static Solid Make(Axle axle, Rim rim, float detail)
@@ -93,7 +93,7 @@ internal static class Wheels
             : [(bead - 0.035f, back), (bead + 0.012f, lip)], 28, 0.6f);
         wheel.Of(Surface.Black).Spin([(0, back - 0.05f), (bead, back - 0.05f)], 20);
         wheel.At(Matrix4x4.CreateTranslation(0, 0, back - 0.005f), _ => Spokes(wheel, bead - 0.025f, rim, metal, accent));
-        // Seen from the other side of the car.
+        // The wheel's inner face, which is seen from the other side of the car.
         wheel.Of(Surface.Black).Spin([(bead, -face + 0.03f), (0, -face + 0.03f)], 16);
     }
 

@@ -38,7 +38,7 @@ internal sealed class CoatSampler(Coat coat, PaintMap map, byte[] pattern, byte[
 
     private static Vector3 Of(uint rgb) => ((Vector4)Color.Rgb(rgb)).AsVector3();
 
-    /// <summary>Borders were drawn soft; this makes them as sharp as the eye can see.</summary>
+    /// <summary>The mask has soft edges; this sharpens them.</summary>
     private static float Sharp(float share) => Math.Clamp((share - 0.5f) * 3 + 0.5f, 0, 1);
 
     private static float Step(float from, float to, float value) => Math.Clamp((value - from) / (to - from), 0, 1);

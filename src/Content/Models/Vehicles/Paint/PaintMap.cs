@@ -3,14 +3,16 @@ using System.Numerics;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Where a place on a car lies in its paint textures. All cars are stretched on to one model car, so that one pattern fits all:
-/// 5 m long, 2 m wide, 1.2 m from sill to roof. Above each other lie its side (both alike), its top, and nose and tail.
+/// Maps points on a car to its paint textures. All cars are stretched onto one reference car (5 m long, 2 m wide, 1.2 m from sill to roof),
+/// so that one pattern fits all. The texture's areas, from the top: the side (used for both), the top, and nose and tail.
 /// </summary>
 internal sealed class PaintMap(CarPlan car, float low, float high)
 {
     public const float Length = 5, Width = 2, Height = 1.2f;
 
-    /// <summary>Where the areas end, from the top of the texture; a border keeps neighbours out of each other's smaller copies.</summary>
+    /// <summary>
+    /// Where the areas end, from the top of the texture. The border keeps them from bleeding into each other in the mipmaps.
+    /// </summary>
     private const float SideEnd = 0.33f, TopEnd = 0.74f, Border = 0.006f;
 
     public enum Area { Side, Top, Nose, Tail }
@@ -18,12 +20,10 @@ internal sealed class PaintMap(CarPlan car, float low, float high)
     private static readonly Surface[] areas = [.. Enum.GetValues<Area>().Select(area => new Surface(new Vector3((int)area), -1))];
     private static readonly int[] numbers = [.. areas.Select(surface => surface.Number)];
 
-    /// <summary>
-    /// Whatever paint the car wears, on a part of the body that belongs to an area as a whole. Its colours are found later.
-    /// </summary>
+    /// <summary>The placeholder surface for body paint that is mapped to one fixed area. The actual colours are applied later.</summary>
     public static Surface Paint(Area area) => areas[(int)area];
 
-    /// <summary>The same for things whose sides belong where they look.</summary>
+    /// <summary>The same, but each face picks its area by the direction it faces.</summary>
     public static readonly Surface AnyPaint = new(new Vector3(0.6f), -1);
 
     private static readonly int anyPaint = AnyPaint.Number;
@@ -40,7 +40,7 @@ internal sealed class PaintMap(CarPlan car, float low, float high)
 
     public Vector2 Place(Vector3 p, Area area)
     {
-        // Texts and numbers must not be cut at the ends, so the ends of the car lie a little inside.
+        // A small margin keeps texts and numbers from being cut off at the ends of the car.
         float along = 0.01f + 0.98f * (p.Z - car.Shape.Tail) / (car.Shape.Nose - car.Shape.Tail);
         float up = (p.Y - low) / (high - low), across = 0.5f + p.X / (2 * MathF.Max(car.Front.OuterX, car.Rear.OuterX));
         return Place(area, area switch
@@ -51,7 +51,7 @@ internal sealed class PaintMap(CarPlan car, float low, float high)
         });
     }
 
-    /// <summary>From a place in an area (0 to 1, counted from its lower left) to one in the texture.</summary>
+    /// <summary>Converts a point in an area (0 to 1, from its lower left corner) to texture coordinates.</summary>
     public static Vector2 Place(Area area, Vector2 p)
     {
         var (from, size) = Bounds(area);
@@ -71,7 +71,7 @@ internal sealed class PaintMap(CarPlan car, float low, float high)
         return (new Vector2(left + Border, top + Border), new Vector2(right - left - 2 * Border, bottom - top - 2 * Border));
     }
 
-    /// <summary>The place on the model car behind a pixel, so that noise goes on from one area to the next.</summary>
+    /// <summary>The point on the reference car that a pixel shows, so that noise continues from one area to the next.</summary>
     public static Vector3 OnModel(Vector2 uv)
     {
         var area = uv.Y < SideEnd ? Area.Side : uv.Y < TopEnd ? Area.Top : uv.X < 0.5f ? Area.Nose : Area.Tail;

@@ -6,8 +6,8 @@ using static Sorvik.Content.PaintMap;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Draws a pattern on the model car, in metres from the tail and from the sill (from the middle on top). It holds no colours but the shares
-/// of a paint's second, third and fourth colour, so that one pattern serves many paints.
+/// Draws a pattern on the reference car, in metres from the tail and the sill (on top, from the centre line).
+/// The result is a mask for a paint's second, third and fourth colour, so that one pattern serves many paints.
 /// </summary>
 internal sealed class PatternBrush : IDisposable
 {
@@ -25,7 +25,7 @@ internal sealed class PatternBrush : IDisposable
         canvas.Clear(SKColors.Black);
     }
 
-    /// <summary>The finished picture in four channels, of which the last is free.</summary>
+    /// <summary>The finished picture in four channels; the last is unused.</summary>
     public byte[] Pixels => bitmap.Bytes;
 
     /// <summary>The same for the pack: most patterns need only two channels.</summary>
@@ -92,7 +92,7 @@ internal sealed class PatternBrush : IDisposable
         }
     }
 
-    /// <summary>Wherever a field on the model car is above 0; its steepness makes the border soft or sharp.</summary>
+    /// <summary>Paints wherever a field on the reference car is above 0. The field's steepness makes the edge soft or sharp.</summary>
     public void Field(Ink ink, Func<Vector3, float> field)
     {
         unsafe
@@ -110,7 +110,7 @@ internal sealed class PatternBrush : IDisposable
         }
     }
 
-    /// <summary>Puts the canvas into the metres of an area.</summary>
+    /// <summary>Sets the canvas's transform to the metres of an area.</summary>
     private void Enter(Area area)
     {
         var (from, size) = Bounds(area);
@@ -121,7 +121,7 @@ internal sealed class PatternBrush : IDisposable
             Area.Top => new Vector2(Length, Width),
             _ => new Vector2(Width, Height),
         };
-        // The border is painted as well: it is what shows in the smaller copies.
+        // The border is painted too, because it shows in the mipmaps.
         const float Border = 0.006f * Size;
         canvas.ClipRect(new SKRect(from.X - Border, from.Y - Border, from.X + size.X + Border, from.Y + size.Y + Border));
         canvas.Translate(from.X, from.Y + size.Y);

@@ -31,7 +31,7 @@ internal sealed class SeamMap : IDisposable
         bitmap.Dispose();
     }
 
-    /// <summary>A gap along places on the car, in its own metres.</summary>
+    /// <summary>Draws a panel gap through points on the car, in the car's own metres.</summary>
     public void Seam(Area area, float round, bool close, params ReadOnlySpan<Vector3> places)
     {
         var points = Array.ConvertAll(places.ToArray(), place => map.Place(place, area) * Size is var p ? new SKPoint(p.X, p.Y) : default);

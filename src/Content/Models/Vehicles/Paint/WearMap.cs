@@ -6,7 +6,7 @@ namespace Sorvik.Content;
 
 /// <summary>
 /// Where age shows first, the same for all cars: red is rust, green chipped paint, blue dust, and alpha the blood of a drive.
-/// A paint says how far each has come; the higher a pixel, the earlier it shows.
+/// Each paint sets how far the wear has advanced; pixels with higher values show it first.
 /// </summary>
 internal static class WearMap
 {
@@ -26,7 +26,7 @@ internal static class WearMap
                 int at = (y * Size + x) * 4;
                 pixels[at] = Byte(0.56f * a + 0.36f * b + 0.08f * c + 0.12f * low);
                 pixels[at + 1] = Byte(0.55f * b + 0.45f * c);
-                // Wheels throw dust up; on level faces it stays anyway.
+                // Dust gathers low down, where the wheels throw it, and on level surfaces.
                 pixels[at + 2] = Byte(0.75f * low + (OnTop(y) ? 0.22f : 0.10f) + 0.35f * (b - 0.5f) + 0.2f * (c - 0.5f));
                 pixels[at + 3] = blood[y * Size + x];
             }

@@ -16,7 +16,7 @@ internal static partial class WeaponMaker
         foreach (var axis in axes)
         {
             Barrel(barrels, axis, 0.98f, 0.024f, Surface.Gunmetal);
-            // The jacket has holes; rings with gaps between them look like it.
+            // Rings with gaps between them imitate a perforated jacket.
             for (int i = 0; i < (barrels.IsFine ? 6 : 3); i++)
             {
                 float z = 0.04f + (barrels.IsFine ? 0.085f : 0.17f) * i;
@@ -96,7 +96,7 @@ internal static partial class WeaponMaker
         return (Vector3.Zero, muzzles);
     }
 
-    /// <summary>One in flight; much thicker than its tube, or nobody would see it.</summary>
+    /// <summary>A rocket in flight; much thicker than its tube, or nobody would see it.</summary>
     public static Solid Rocket(float detail)
     {
         var rocket = new Solid { Detail = detail };

@@ -12,7 +12,7 @@ namespace Sorvik.Content;
 internal sealed record Weapon3D(Solid Stand, Solid Head, Solid Barrels, Vector3 BarrelPivot, IReadOnlyList<Vector3> Muzzles,
     Vector3 Ejector)
 {
-    /// <summary>The middle of the yoke over the roof.</summary>
+    /// <summary>The centre of the yoke above the roof.</summary>
     public static readonly Vector3 Pivot = new(0, 0.30f, 0);
 
     /// <summary>Each piece with its place on the stand.</summary>
@@ -23,7 +23,9 @@ internal sealed record Weapon3D(Solid Stand, Solid Head, Solid Barrels, Vector3 
         .Add(Stand).Add(Head, Matrix4x4.CreateTranslation(Pivot)).Add(Barrels, Matrix4x4.CreateTranslation(Pivot + BarrelPivot));
 }
 
-/// <summary>Builds all weapons. Of each family the second has a shield and red mouths, the third twice the barrels and brass.</summary>
+/// <summary>
+/// Builds all weapons. In each family the second has a shield and red muzzles, and the third twice the barrels and brass trim.
+/// </summary>
 internal static partial class WeaponMaker
 {
     public static readonly ePartType[] All = [.. Enum.GetValues<ePartType>().Where(type => type is > MIN_WEAPON and < MAX_WEAPON)];

@@ -1,4 +1,4 @@
-// The one light of the world. Everything that stands on the road includes it, so that all of it belongs to one picture.
+// The lighting model shared by everything on the road, so that it all looks consistent.
 // Colours are as painted, light is linear: a pixel is albedo * sqrt(light).
 
 // 1 in a tunnel, 0 outside: each has its own light and fog, whichever of them the camera is in.
@@ -8,7 +8,7 @@ float roofed(vec3 place)
     return (past.x - past.y + past.z - past.w) * step(abs(place.x), 12.0) * step(place.y, 9.7);
 }
 
-// Light from all around, and in the fourth number the strength of the lamps.
+// Ambient light, with the strength of the lamps in w.
 vec4 lightAround(vec3 place, vec3 normal)
 {
     float up = 0.5 + 0.5 * normal.y;
@@ -20,11 +20,11 @@ vec3 lightOn(vec3 place, vec3 normal, float open, float sunShare, vec3 lampLight
 {
     vec3 toEye = normalize(eye.xyz - place);
     vec4 around = lightAround(place, normal);
-    // What faces the camera is a little brighter, else whole fronts drown in their own shade.
+    // Surfaces that face the camera are a little brighter, or whole facades would vanish in their own shade.
     vec3 light = around.rgb * open * (0.82 + 0.18 * max(-normal.z, 0.0));
     light += sun.rgb * max(dot(normal, sunDirection.xyz), 0.0) * sunShare;
     light += lampLight * around.w;
-    // A bright border on the side of the sun parts things from what is behind them.
+    // A rim light on the sun's side separates objects from their background.
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
     float edge2 = edge * edge;
     vec3 rim = 0.55 * around.rgb + 0.16 * sun.rgb * max(-dot(toEye, sunDirection.xyz), 0.0);
@@ -38,7 +38,7 @@ vec3 spotOn(vec3 place, vec3 normal)
     vec3 way = place - spotPlace.xyz;
     float distance = max(length(way), 0.01), left = max(1.0 - distance / spotPlace.w, 0.0);
     float inside = smoothstep(spotDirection.w, mix(spotDirection.w, 1.0, 0.6), dot(way, spotDirection.xyz) / distance);
-    // It grazes the road, which must not stay dark.
+    // The light only grazes the road, so every surface gets a minimum share.
     return spotLight.rgb * (inside * left * left * (0.25 + 0.75 * max(-dot(normal, way) / distance, 0.0)));
 #else
     return vec3(0);
@@ -58,7 +58,7 @@ vec3 headlightOn(vec3 place, vec3 normal)
     return vec3(1, 0.76, 0.44) * (lamps.y * (beams.x + beams.y) * exp(-high * high - 0.036 * way.z) * facing);
 }
 
-// Fog in front of a place, 0 to 1; its colour depends on the direction alone, so that far hills melt into the sky.
+// The amount of fog at a distance, 0 to 1. Its colour depends only on the direction, so that far hills melt into the sky.
 float fogAt(float distance)
 {
     float thick = min(1.0 - exp(-pow(distance / fog.w, 1.7)), 0.96);
@@ -81,7 +81,7 @@ vec3 fogColor(vec3 direction)
     return mix(color, roofFog.rgb, roofGround.w);
 }
 
-// The fog in front of a place, seen in a direction.
+// The fog colour in front of a position, seen in a direction.
 vec3 hazeColor(vec3 place, vec3 direction)
 {
     return mix(fogColor(direction), roofFog.rgb, roofed(place));

@@ -7,7 +7,7 @@ layout(location = 2) in vec4 inColor;
 layout(location = 3) in vec4 inUv;
 layout(location = 4) in vec4 inSurface;
 layout(location = 5) in vec4 inLamps;
-// One copy of a mesh: three rows of its matrix, tint, lamps and share of the sun.
+// Instance data: three rows of the world matrix, tint, lamp light and share of the sun.
 layout(location = 6) in vec4 rowX;
 layout(location = 7) in vec4 rowY;
 layout(location = 8) in vec4 rowZ;
