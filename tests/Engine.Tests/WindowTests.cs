@@ -91,7 +91,8 @@ public class WindowTests : PictureFixture
     [InlineData(119.88f, 2)]
     [InlineData(165, 2)]
     [InlineData(240, 4)]
-    public void No_fast_display_gets_fewer_than_sixty_frames(float rate, int refreshes) => Assert.Equal(refreshes, Window.RefreshesPerFrame(rate));
+    public void No_fast_display_gets_fewer_than_sixty_frames(float rate, int refreshes) =>
+        Assert.Equal(refreshes, Window.RefreshesPerFrame(rate));
 
     private static unsafe void Post(SDL_Event happened) => SDL_PushEvent(&happened);
 }

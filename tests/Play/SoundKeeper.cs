@@ -30,6 +30,7 @@ internal sealed class SoundKeeper : IDisposable
     {
         AudioMixer.Heard = null;
         new SoundClip("play", [.. samples], channels: 2).Save(path);
-        Console.WriteLine($"{path}: {samples.Count / 2f / AudioMixer.Rate:0.0} s, highest sample {20 * MathF.Log10(peak):0.0} dB, {clipped} at the limit");
+        Console.WriteLine($"{path}: {samples.Count / 2f / AudioMixer.Rate:0.0} s, "
+            + $"highest sample {20 * MathF.Log10(peak):0.0} dB, {clipped} at the limit");
     }
 }

@@ -17,7 +17,8 @@ internal static class WheelSmoke
             .Add("Dust", EffectLayers.Clouds, sand, pitch: -16, yaw: 180)
             .Add("Grit", EffectLayers.Clouds, grit, pitch: -34, yaw: 180));
         Templates.Register(VehicleAnimation.BackSand, static node => new EffectLayers(node)
-            .Add("Cloud", EffectLayers.Clouds, sand with { Rate = 9, Radius = 0.8f, Life = (1.2f, 2), Size = (2, 3.2f) }, pitch: -26, yaw: 180));
+            .Add("Cloud", EffectLayers.Clouds, sand with { Rate = 9, Radius = 0.8f, Life = (1.2f, 2), Size = (2, 3.2f) }, pitch: -26,
+                yaw: 180));
     }
 
     /// <summary>The burnout in the arena: dust that billows, and grit that falls back.</summary>

@@ -51,7 +51,9 @@ internal static class Glyphs
     public static readonly Outline HornedSkull = Skull.Stretch(0.78f, 0.84f, 32, 60) + Horns;
 
     /// <summary>A dead hand that reaches up, with claws.</summary>
-    public static readonly Outline Hand = Svg("M20 33 L13 18 C11 13 16 11 18.5 15 L25 28 L24 9 C24 4 30 4 30.5 9 L32 27 L36 8 C37 3.5 43 5 42 10 L39.5 29 L47 18 C50 14 54.5 17 52 21.5 L45 38 C46 50 41 54 40 60 H22 C21 52 14 50 7 39 C4.5 34.5 9 32 12.5 35 L20 41 Z");
+    public static readonly Outline Hand = Svg("M20 33 L13 18 C11 13 16 11 18.5 15 L25 28 L24 9 C24 4 30 4 30.5 9 L32 27 L36 8 "
+        + "C37 3.5 43 5 42 10 L39.5 29 L47 18 C50 14 54.5 17 52 21.5 L45 38 C46 50 41 54 40 60 H22 C21 52 14 50 7 39 "
+        + "C4.5 34.5 9 32 12.5 35 L20 41 Z");
 
     public static readonly Outline Splat = Oval(32, 32, 15) + Line(7, true, 32, 32, 12, 14) + Oval(11, 13, 5.5f)
         + Line(6, true, 32, 32, 35, 8) + Oval(35.5f, 8, 4.5f)
@@ -67,7 +69,8 @@ internal static class Glyphs
     // ---- vehicle ----
 
     /// <summary>The front of a car.</summary>
-    public static readonly Outline Car = Svg("M19 12 H45 C48 12 49 13 50 16 L53 27 C58 28 60 31 60 35 V49 H55 V55 H44 V49 H20 V55 H9 V49 H4 V35 C4 31 6 28 11 27 L14 16 C15 13 16 12 19 12 Z")
+    public static readonly Outline Car = Svg("M19 12 H45 C48 12 49 13 50 16 L53 27 C58 28 60 31 60 35 V49 H55 V55 H44 V49 H20 V55 H9 "
+        + "V49 H4 V35 C4 31 6 28 11 27 L14 16 C15 13 16 12 19 12 Z")
         - Polygon(20, 17, 44, 17, 46.5f, 27, 17.5f, 27) - Oval(13.5f, 37, 4.5f) - Oval(50.5f, 37, 4.5f)
         - Box(23, 35, 18, 3, 1) - Box(23, 41, 18, 3, 1);
 
@@ -91,7 +94,8 @@ internal static class Glyphs
 
     // ---- weapons ----
 
-    public static readonly Outline Rifle = Svg("M2 27 H14 L18 24 H24 L26 20 H36 V24 H44 V26 H61 V30 H44 V33 H37 L36 36 C37 41 39 45 41 49 L34 51 C31 46 29 41 28.5 35 H25 L22 45 H15 L18 34 H14 L10 40 H2 Z");
+    public static readonly Outline Rifle = Svg("M2 27 H14 L18 24 H24 L26 20 H36 V24 H44 V26 H61 V30 H44 V33 H37 L36 36 "
+        + "C37 41 39 45 41 49 L34 51 C31 46 29 41 28.5 35 H25 L22 45 H15 L18 34 H14 L10 40 H2 Z");
 
     public static readonly Outline Bullet =
         Svg("M32 3 C39 9 42 17 42 25 H22 C22 17 25 9 32 3 Z") + Box(22, 28, 20, 25) + Box(20, 56, 24, 5);

@@ -288,7 +288,8 @@ internal static class IconList
     }
 
     private static ReliefIcon Pointer() => new ReliefIcon()
-        .Add(Outline.Svg("M20 38 V10 C20 3 30 3 30 10 V27 C31 24 38 24 39 28 C41 26 47 27 47.5 31 C50 29 56 31 56 36 V46 C56 55 50 61 41 61 H33 C27 61 24 58 21 54 L9 40 C6 36 12 31 16 34 Z"),
+        .Add(Outline.Svg("M20 38 V10 C20 3 30 3 30 10 V27 C31 24 38 24 39 28 C41 26 47 27 47.5 31 C50 29 56 31 56 36 V46 "
+            + "C56 55 50 61 41 61 H33 C27 61 24 58 21 54 L9 40 C6 36 12 31 16 34 Z"),
             White with { Bevel = 3.5f })
         .Add(Outline.Svg("M25 57 H47 L49 64 H23 Z"), Red with { Bevel = 2 });
 }

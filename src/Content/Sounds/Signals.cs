@@ -57,20 +57,23 @@ internal static class Signals
         new("GUI_Hud_Mission_Complete_01", -17, () => Guitar.Riff(0.13f, 1.5f, 110, 130.8f, 164.8f)),
         new("GUI_PopUp_Riff_Level_Up_01", -16, () => Guitar.Riff(0.16f, 2.4f, 82.4f, 98, 110, 123.5f, 164.8f)),
         new("GUI_PopUp_Riff_Unlock_01", -16, () => Guitar.Riff(0.15f, 2.2f, 110, 98, 123.5f, 146.8f)),
-        new("GUI_PopUp_Riff_New_Car_01", -16, () => Guitar.Riff(0.2f, 2.8f, 82.4f, 82.4f, 98, 73.4f, 82.4f).Add(Engines.Blip(1.5f), 0.3f, 0.5f)),
+        new("GUI_PopUp_Riff_New_Car_01", -16, () =>
+            Guitar.Riff(0.2f, 2.8f, 82.4f, 82.4f, 98, 73.4f, 82.4f).Add(Engines.Blip(1.5f), 0.3f, 0.5f)),
 
         // The workshop.
         new("GUI_Buy_Parts_Fx_01", -19, () => Ratchet(40, 0.9f).Add(Slam(40, 0.6f), 0.55f, 0.7f)),
         new("GUI_Forge_01", -16, () => new Tape(1.6f).Add(Slam(41, 0.8f)).Add(Pieces.Metal(41, 540, 0.35f), 0, 1.2f)
             .Add(Pieces.Debris(41, 1, 30, 3000, 9000, 0.01f), 0.02f, 0.6f)),
         new("GUI_Evolve_Weapon_01", -17, () => Rise(42, 1.4f).Add(Pieces.Metal(42, 480, 0.4f), 0.75f, 1.2f)),
-        new("GUI_Mystery_Box_Open_01", -18, () => Latch(43).Add(Rise(43, 1.1f), 0.15f, 0.8f).Add(Bells(0.6f, 0.06f, 0.2f, E, B, HighE), 0.7f)),
+        new("GUI_Mystery_Box_Open_01", -18, () =>
+            Latch(43).Add(Rise(43, 1.1f), 0.15f, 0.8f).Add(Bells(0.6f, 0.06f, 0.2f, E, B, HighE), 0.7f)),
         new("GUI_Results_Crate_01", -18, () => Box(44)),
 
         // Time, and bad news.
         new("GUI_Timer_Start_01", -22, () => Ratchet(50, 0.6f).Add(Bells(0.4f, 0.05f, 0.15f, A), 0.3f)),
         new("GUI_TimerTicket_Use_01", -21, () => Slide(51, 0.25f).Add(Ratchet(51, 0.5f), 0.1f)),
-        new("Game_Challenge_Star_Lost_01", -18, () => Bells(0.9f, 0.14f, 0.16f, B, G, 466.2f).Add(Pieces.Debris(52, 0.8f, 20, 2500, 7000, 0.03f), 0.28f, 0.7f)),
+        new("Game_Challenge_Star_Lost_01", -18, () =>
+            Bells(0.9f, 0.14f, 0.16f, B, G, 466.2f).Add(Pieces.Debris(52, 0.8f, 20, 2500, 7000, 0.03f), 0.28f, 0.7f)),
     ];
 
     private static Tape Click(int seed, float hz) => new Tape(0.16f)

@@ -9,7 +9,8 @@ internal static class Weapons
     public static IEnumerable<Recipe> All =>
     [
         new("fx_Game_Weapon_MachineGun_Loop", -16, MachineGun, Loops: true),
-        new("fx_Game_Weapon_MachineGun_End", -17, () => Shot(1, 0.8f, 150, 0.03f).Add(Pieces.Debris(2, 0.7f, 6, 2800, 5200, 0.03f), 0.1f, 0.35f)),
+        new("fx_Game_Weapon_MachineGun_End", -17, () =>
+            Shot(1, 0.8f, 150, 0.03f).Add(Pieces.Debris(2, 0.7f, 6, 2800, 5200, 0.03f), 0.1f, 0.35f)),
         new("fx_Game_Weapon_Rifle", -14, () => Shot(3, 1.2f, 120, 0.05f)),
         new("fx_Game_Weapon_RocketLauncher", -14, Rocket),
         .. Recipe.Variants("fx_Game_Weapon_Shotgun", 3, -12, n => Shot(n + 10, 1.3f, 78 + 5 * n, 0.1f).Add(Pump(n), 0.55f, 0.3f)),

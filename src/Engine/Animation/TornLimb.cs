@@ -20,7 +20,8 @@ public sealed class TornLimb : Drawable, IPosed
         new(FigurePart.Torso, FigureBone.LeftUpperArm, FigureBone.LeftForearm, FigureBone.LeftHand, FigureBone.LeftFingers),
         new(FigurePart.Legs, FigureBone.RightThigh, FigureBone.RightShin, FigureBone.RightFoot),
         new(FigurePart.Legs, FigureBone.LeftThigh, FigureBone.LeftShin, FigureBone.LeftFoot),
-        new(FigurePart.Torso, FigureBone.Chest, FigureBone.Pelvis, FigureBone.Spine, FigureBone.Neck, FigureBone.RightClavicle, FigureBone.LeftClavicle),
+        new(FigurePart.Torso, FigureBone.Chest, FigureBone.Pelvis, FigureBone.Spine, FigureBone.Neck, FigureBone.RightClavicle,
+            FigureBone.LeftClavicle),
     ];
 
     private readonly FigureSkin.BoneMatrix[] matrices = new FigureSkin.BoneMatrix[FigureBuild.BoneCount];

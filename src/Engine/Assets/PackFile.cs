@@ -105,7 +105,8 @@ internal sealed class PackFile : IDisposable
         while (reader.BaseStream.Position < index.Length)
         {
             var (name, kind, length) = (reader.ReadString(), (AssetKind)reader.ReadByte(), reader.ReadInt32());
-            var entry = Entries[name] = new Entry(kind, length, reader.ReadBytes(Math.Min(length, HeadSize)), new Block[BlockCount(length)]);
+            var entry = Entries[name] = new Entry(kind, length, reader.ReadBytes(Math.Min(length, HeadSize)),
+                new Block[BlockCount(length)]);
             for (int i = 0; i < entry.Blocks.Length; i++)
                 offset += (entry.Blocks[i] = new Block(offset, reader.ReadInt32(), reader.ReadInt32())).Length;
         }

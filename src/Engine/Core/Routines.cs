@@ -18,7 +18,8 @@ public sealed class Routines
         var host = routine.Host;
         if (!host.IsAlive || !host.Node.ActiveInTree)
         {
-            Log.Warn($"A routine of {host.GetType().Name} on '{host.Node.Name}' was not started: the object is {(host.IsAlive ? "inactive" : "gone")}");
+            Log.Warn($"A routine of {host.GetType().Name} on '{host.Node.Name}' was not started: "
+                + $"the object is {(host.IsAlive ? "inactive" : "gone")}");
             routine.IsRunning = false;
             routine.Steps.Dispose();
             return routine;

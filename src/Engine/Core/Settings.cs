@@ -21,7 +21,8 @@ public static class Settings
 
     /// <summary>Where the system wants an application to keep its data.</summary>
     public static string FolderOf(string application) => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), application);
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            application);
 
     /// <summary>Reads the settings kept in this folder and stores every later change there.</summary>
     public static void Open(string folder)

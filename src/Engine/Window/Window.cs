@@ -14,7 +14,9 @@ public sealed record WindowOptions(string Title)
     public bool Unattended { get; init; }
 }
 
-/// <summary>The program's one window: it turns what the system reports into input, draws sixty frames a second or more and shows them.</summary>
+/// <summary>
+/// The program's one window: it turns what the system reports into input, draws sixty frames a second or more and shows them.
+/// </summary>
 public sealed unsafe partial class Window : IDisposable
 {
     private const float TargetRate = 60;

@@ -31,7 +31,8 @@ internal static class Measure
         double all = (Environment.CpuUsage.TotalTime - cores).TotalMilliseconds / Frames;
         own = (OwnTime() - own) / Frames;
         Array.Sort(times);
-        Console.WriteLine($"frame: fastest {times[0]:0.00} ms, median {times[Frames / 2]:0.00} ms, 95 % below {times[Frames * 95 / 100]:0.00} ms, "
+        Console.WriteLine($"frame: fastest {times[0]:0.00} ms, median {times[Frames / 2]:0.00} ms, "
+            + $"95 % below {times[Frames * 95 / 100]:0.00} ms, "
             + $"{bytes} bytes allocated");
         // CPU time stays meaningful on a busy machine. The main thread's share is serial; the rest spreads over the cores.
         Console.WriteLine($"work: {all:0.00} ms, {own:0.00} ms of it on the main thread; "

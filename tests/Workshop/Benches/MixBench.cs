@@ -83,8 +83,10 @@ internal static class MixBench
             (fewest, most) = (Math.Min(fewest, AudioMixer.PlayingVoices), Math.Max(most, AudioMixer.PlayingVoices));
         }
         costs.Sort();
-        Console.WriteLine($"{minutes} minutes, {GameLogic.Instance!.vehicle!.Node.Position.Z / 1000:0.0} km: {fewest} to {most} voices, {AudioMixer.Dropped} dropped, {silent} silent frames; "
-            + $"mixing {FrameLength * 1000:0.0} ms took {costs[costs.Count / 2]:0.00} ms, {costs[costs.Count * 999 / 1000]:0.00} ms once in a thousand, {costs[^1]:0.00} ms at worst");
+        Console.WriteLine($"{minutes} minutes, {GameLogic.Instance!.vehicle!.Node.Position.Z / 1000:0.0} km: "
+            + $"{fewest} to {most} voices, {AudioMixer.Dropped} dropped, {silent} silent frames; "
+            + $"mixing {FrameLength * 1000:0.0} ms took {costs[costs.Count / 2]:0.00} ms, "
+            + $"{costs[costs.Count * 999 / 1000]:0.00} ms once in a thousand, {costs[^1]:0.00} ms at worst");
         return AudioMixer.Dropped + silent == 0 && fewest >= Voices ? 0 : 1;
     }
 

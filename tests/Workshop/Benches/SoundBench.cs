@@ -45,7 +45,8 @@ public static class SoundBench
             Spectrogram(samples).Save(Path.Combine(folder, job.Name + ".png"));
             float peak = sound.Max(channel => channel.Samples.Max(MathF.Abs));
             return $"{job.Name,-36}{sound[0].Seconds,7:0.00} s {Loudness.Measure(sound),7:0.0} LUFS {20 * MathF.Log10(peak),6:0.0} dB"
-                + $"  {Octaves(samples)}  {(loops ? $"join {Click(samples, samples):0.00}" : $"end {MathF.Abs(samples[^1]):0.0000}")}  {took:0.0} s";
+                + $"  {Octaves(samples)}  "
+                + $"{(loops ? $"join {Click(samples, samples):0.00}" : $"end {MathF.Abs(samples[^1]):0.0000}")}  {took:0.0} s";
         })];
         foreach (string line in lines) Console.WriteLine(line);
         foreach (var family in SoundAssets.Recipes.Where(recipe => recipe.Name.Contains(part))

@@ -22,7 +22,8 @@ internal static class HerdScene
         GameScenes.Register();
         User.OnLoggedIn(new ResponseMsg(7, new JsonObject
         {
-            ["bal"] = new JsonObject(ServerBalances.BuiltIn().Select(table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value))),
+            ["bal"] = new JsonObject(ServerBalances.BuiltIn()
+                .Select(table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value))),
         }, 0, 0));
         (User.IsAvatarSet, User.Age) = (true, 30);
         Lessons.LeaveOnly();

@@ -16,8 +16,9 @@ internal static class BulletTemplates
     /// <summary>Seconds for 100 m: three times as fast as a vehicle in rage, and slow enough for the eye to follow.</summary>
     private const float Flight = 0.3f;
 
-    private static readonly List<BulletDumbMachineGunOptimized.CanHurtObject> canHurt = BulletDumbMachineGunOptimized.MakeRows(static type =>
-        type is > MIN_ZOMBIE and < MAX_ZOMBIE or barrel or landmine or roadblock_brick or roadblock_brick_hard);
+    private static readonly List<BulletDumbMachineGunOptimized.CanHurtObject> canHurt =
+        BulletDumbMachineGunOptimized.MakeRows(static type =>
+            type is > MIN_ZOMBIE and < MAX_ZOMBIE or barrel or landmine or roadblock_brick or roadblock_brick_hard);
 
     public static void Register(string name, eWeapon kind, float angle, Color fire, float size)
     {

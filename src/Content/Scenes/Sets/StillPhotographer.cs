@@ -134,7 +134,8 @@ internal static class StillPhotographer
         {
             var look = set.AddCar(car, -apart, z, view.CarYaw, still.Parts, still.Weapon);
             look.Beams = 1;
-            VehicleTemplates.Fit(look, car, [.. still.Fitted.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<ePartType>)]);
+            VehicleTemplates.Fit(look, car,
+                [.. still.Fitted.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<ePartType>)]);
         }
         if (still.Rival is { } rival) set.AddCar(rival, apart, z + 0.8f, view.CarYaw + 5, still.Parts, still.Weapon).Beams = 1;
     }

@@ -141,7 +141,8 @@ void main()
     vec3 clear = mix(vec3(roughness < 0.08 ? 0.16 : 0.045), base, metal);
 #ifdef PAINT
     // Clear coat is a second, smooth layer, slightly tinted by the paint. It replaces the paint's own reflection.
-    vec3 strength = mix(vec3(1), base / (max(base.r, max(base.g, base.b)) + 0.001), 0.55) * (0.07 + 0.40 * edge) * coat + (1.0 - coat) * 0.02;
+    vec3 strength = mix(vec3(1), base / (max(base.r, max(base.g, base.b)) + 0.001), 0.55) * (0.07 + 0.40 * edge) * coat
+        + (1.0 - coat) * 0.02;
     vec3 shine = mirrored(reflect(-toEye, n), 0.1) * strength;
 #else
     vec3 shine = mirrored(reflect(-toEye, n), roughness) * mix(clear, vec3(1), 0.5 * edge * (1.0 - roughness));

@@ -50,7 +50,8 @@ public sealed class FontFace
         if (letters.TryGetValue(character, out var known)) return known;
         var glyph = Measure(0, character);
         foreach (var font in ThaiMarks.IsThai(character) ? [SystemFont.Thai] : fallbacks)
-            if (glyph.Id == 0 && font.Typeface != null && Measure(font.Number, character) is var other && (ushort)other.Id != 0) glyph = other;
+            if (glyph.Id == 0 && font.Typeface != null && Measure(font.Number, character) is var other && (ushort)other.Id != 0)
+                glyph = other;
         return letters[character] = glyph;
     }
 

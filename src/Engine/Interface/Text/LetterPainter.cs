@@ -26,7 +26,8 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
     public (Drawn? Under, Drawn? Over) Paint(int glyph, float shift)
     {
         int number = FontFace.FontOf(glyph);
-        if (!fonts.TryGetValue(number, out var font)) fonts[number] = font = style.Face.Font(number, size, style.NarrowOf(glyph), style.Slant);
+        if (!fonts.TryGetValue(number, out var font))
+            fonts[number] = font = style.Face.Font(number, size, style.NarrowOf(glyph), style.Slant);
         // Letters of system fonts are not thickened: the many strokes of a Han letter would run together.
         Weight = number == 0 ? style.Weight * size : 0;
         using var drawn = font.GetGlyphPath((ushort)glyph);

@@ -53,7 +53,8 @@ internal sealed class SystemFont
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         string[] folders =
-            OperatingSystem.IsWindows() ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts), $"{home}/AppData/Local/Microsoft/Windows/Fonts"]
+            OperatingSystem.IsWindows()
+                ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts), $"{home}/AppData/Local/Microsoft/Windows/Fonts"]
             : OperatingSystem.IsMacOS() ? ["/System/Library/Fonts", "/Library/Fonts", $"{home}/Library/Fonts"]
             : ["/usr/share/fonts", "/usr/local/share/fonts", $"{home}/.local/share/fonts", $"{home}/.fonts"];
         var everywhere = new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 4 };

@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Where duels begin: a pit of sand between full stands, floodlights, banners and a gate. It lies behind the start of the road.</summary>
+/// <summary>
+/// Where duels begin: a pit of sand between full stands, floodlights, banners and a gate. It lies behind the start of the road.
+/// </summary>
 internal static class Arena
 {
     public const float GateZ = 126;

@@ -2,5 +2,6 @@
 vec4 spread(sampler2D picture, vec2 at, vec2 texel)
 {
     vec2 near = texel * 0.6, far = texel * 2.4;
-    return 0.36 * (texture(picture, at + near) + texture(picture, at - near)) + 0.14 * (texture(picture, at + far) + texture(picture, at - far));
+    return 0.36 * (texture(picture, at + near) + texture(picture, at - near))
+        + 0.14 * (texture(picture, at + far) + texture(picture, at - far));
 }
