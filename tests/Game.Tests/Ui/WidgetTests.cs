@@ -121,6 +121,21 @@ public sealed class WidgetTests : ScreenFixture
     }
 
     [Fact]
+    public void A_spotlight_whose_target_has_gone_ends_its_tutorial()
+    {
+        var target = Open<Full>().Node;
+        var card = new Node("card", target);
+        User.ActualTutorialId = MenuTutorial.eID.quest;
+        Screens.Run(GUI_MenuHighlight.Open("Tap", card, 0, default));
+        Wait(5);
+        Assert.IsType<GUI_MenuHighlight>(Screens.GetActualGUI());
+        card.Destroy();
+        Wait(5);
+        Assert.IsType<Full>(Screens.GetActualGUI());
+        Assert.Equal(MenuTutorial.eID.none, User.ActualTutorialId);
+    }
+
+    [Fact]
     public void The_spotlight_lifts_things_and_puts_them_back()
     {
         var ask = Open<Ask>();

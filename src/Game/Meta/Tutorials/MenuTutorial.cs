@@ -99,7 +99,7 @@ public static partial class MenuTutorial
         _ => eID.none,
     };
 
-    /// <summary>Called when a scene begins: a tutorial that was cut short would point at things that are gone.</summary>
+    /// <summary>Called when a scene begins or the spotlight loses its target: the tutorial would point at things that are gone.</summary>
     internal static void Abandon()
     {
         if (User.ActualTutorialId == eID.none) return;

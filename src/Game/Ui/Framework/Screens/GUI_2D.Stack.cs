@@ -92,12 +92,12 @@ public sealed partial class GUI_2D
 
     /// <summary>
     /// A screen above this one is opening or closing. It has no backdrop then that would keep taps off the screens below. The spotlight
-    /// doesn't count: what it points at may be tapped at once.
+    /// counts only until it is placed: what it points at may be tapped at once.
     /// </summary>
     internal bool IsChangingAbove(GUI_Base screen)
     {
         for (int i = guis.Count - 1; i >= 0 && guis[i] != screen; i--)
-            if (guis[i] is { IsUp: false } and not GUI_MenuHighlight) return true;
+            if (guis[i] is GUI_MenuHighlight ? !guis[i].isShown : !guis[i].IsUp) return true;
         return false;
     }
 

@@ -10,6 +10,7 @@ namespace Sorvik.Game;
 public sealed partial class GUI_MenuHighlight : GUI_Base
 {
     private const float LiftBy = -100, InFront = -10, SlideFrom = 200, SlideSpeed = 2, FadePerSecond = 2, Darkness = 0.5f;
+    private const float LongestWithoutTarget = 3;
 
     private static readonly Vector3 outOfSight = new(0, -10000, 0);
 
@@ -18,6 +19,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
     private Vector3 relativePosition, relativeArrowPosition, textPos;
     private int effectId;
     private bool absoluteGoPos;
+    private float secondsWithoutTarget;
     private Routine? slide;
 
     /// <summary>Ends when the text has faded in.</summary>
@@ -64,6 +66,19 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
             rend_background.Color = rend_background.Color.WithAlpha(shown * Darkness);
             yield return Wait.Frame;
         }
+    }
+
+    /// <summary>If the target goes away and no next step follows, nothing can be tapped: the tutorial ends instead.</summary>
+    public override void Step()
+    {
+        base.Step();
+        bool hasWayOn = btn_ok.Node.ActiveSelf;
+        foreach (var target in highLightObjects) hasWayOn |= target.OrNone() is { ActiveInTree: true };
+        secondsWithoutTarget = hasWayOn || !IsUp ? 0 : secondsWithoutTarget + Clock.RealDelta;
+        if (secondsWithoutTarget < LongestWithoutTarget) return;
+        Log.Warn($"The tutorial {User.ActualTutorialId} has lost what it points at, and ends");
+        MenuTutorial.Abandon();
+        Screens.Close<GUI_MenuHighlight>();
     }
 
     private void LiftAndFrame()
