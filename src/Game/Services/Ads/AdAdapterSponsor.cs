@@ -32,6 +32,8 @@ public sealed class AdAdapterSponsor : IADAdapter
     {
         ServiceLog.Write(Service, "VideoStart");
         OnVideoAdStart();
+        // The video stops game time, and would play behind what is left of a fade.
+        while (GUI_CrossFader.IsFading && Clock.Scale > 0) yield return Wait.Frame;
         bool isWatched = false;
         if (GUI_2D.Instance is { } screens)
         {
