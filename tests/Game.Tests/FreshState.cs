@@ -23,6 +23,7 @@ internal static class FreshState
         GameDatas.SetDefaultTexts(type => BalanceTexts.Read(type.ToString()));
         Localization.OpenTexts = Languages.Read;
         Localization.OpenFont = Languages.Font;
+        Localization.DeviceLanguage = () => "en";
         PlatformData.Read(PlatformSettings.Read());
         PatternBook.Register();
         Boot.Start();

@@ -68,6 +68,8 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
             if (step.Verb == "clock") SetClock(step);
             if (step.Verb == "workshop") workshop ??= step;
         }
+        // Plays expect English texts, whatever the language of the machine.
+        Localization.DeviceLanguage = () => "en";
         if (Language is { } language) Settings.Set("Lang", (int)language);
         return workshop == null;
     }

@@ -59,7 +59,7 @@ public sealed partial class Mission
     private static string Kilometres(float metres) => Util.FormatFloat(metres / 1000);
 
     /// <summary>
-    /// Fills placeholders by replacement, not string.Format, so that a translation with a broken placeholder can't throw.
+    /// Fills in {0} and {1} by replacement, not string.Format, so that a malformed translation can't throw.
     /// </summary>
     private static string Fill(string key, string first, string second = "") =>
         Localization.Localize(key).Replace("{0}", first).Replace("{1}", second);

@@ -31,7 +31,7 @@ public sealed partial class Localization : Component
     public static string Localize(string? key) => Find() is { } found ? found.currentLanguage!.GetWord(key, found.defaultLanguage) : "N/A";
 
     /// <summary>
-    /// The text of a key with {0}, {1} and so on filled in. A text with a broken placeholder is logged and shown as it is.
+    /// The text of a key with {0}, {1} and so on filled in. A malformed text is logged and shown as it is.
     /// </summary>
     public static string Localize(string? key, params ReadOnlySpan<object?> arguments)
     {

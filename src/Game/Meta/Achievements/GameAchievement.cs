@@ -9,7 +9,7 @@ public sealed class GameAchievement(int index, eAchievement type, string title, 
     public readonly int index = index;
     public readonly eAchievement type = type;
 
-    /// <summary>Text keys. The description has a placeholder for the target.</summary>
+    /// <summary>Text keys. The description has a {0} for the target.</summary>
     public readonly string title = title, desc = desc;
 
     public readonly float maxValue = maxValue;

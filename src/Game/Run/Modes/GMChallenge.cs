@@ -9,7 +9,7 @@ public sealed partial class GMChallenge : GameMode
     /// <summary>What is to be done, and what each star pays.</summary>
     /// <param name="missions">Failing one of them loses the challenge; only reaching the goal wins it.</param>
     /// <param name="distance">Metres to the goal; 0 for none.</param>
-    /// <param name="description">A text key with one placeholder, which receives <paramref name="descParam"/>.</param>
+    /// <param name="description">A text key with a {0}, which receives <paramref name="descParam"/>.</param>
     public sealed class Task(
         List<Mission> missions, float distance, string description, string descParam, string specialText, List<DReward> rewards)
     {

@@ -56,7 +56,7 @@ public abstract partial class GameMode
         return null;
     }
 
-    /// <summary>True for the placeholder after the story's last stage, which has no real missions.</summary>
+    /// <summary>True for the open road after the story's last stage, which has no real missions.</summary>
     public bool IsLastLevel() => missions.Count > 0 && !IsSkippableMission(0);
 
     public bool IsSkippableMission(int idx) => missions[idx].type != Mission.eType.NoMoreMissions;

@@ -17,7 +17,7 @@ public sealed partial class MissionElement : Component
     {
         (this.gameMode, this.idx) = (gameMode, idx);
         var mission = gameMode.missions[idx];
-        // The placeholder at the end of the story can be neither completed nor skipped.
+        // The open road's row at the end of the story can be neither completed nor skipped.
         bool isReal = gameMode.IsSkippableMission(idx);
         goInProgress.SetActive(isReal && !isCompleted);
         goCompleted.SetActive(isReal && isCompleted);
