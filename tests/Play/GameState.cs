@@ -32,6 +32,10 @@ public static class GameState
         return null;
     }
 
+    /// <summary>The list of the front screen that can move furthest; null if none can move.</summary>
+    public static GUI_ScrollList_Simple? LongestList() => Screens.LastOrDefault()?.Node.AllBelow<GUI_ScrollList_Simple>(inactiveToo: false)
+        .Where(list => list.maxContainerPos > list.minContainerPos).MaxBy(list => list.maxContainerPos - list.minContainerPos);
+
     public static string Describe() => JsonSerializer.Serialize(new
     {
         scene = Scenes.CurrentName,

@@ -22,7 +22,10 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
     /// <summary>Null unless the play has a stopwatch. Its frames then last as long as they really took, as a person's do.</summary>
     private readonly Waiting? waiting = steps.Any(static step => step.Verb == "stopwatch") ? new Waiting(FrameLength) : null;
 
-    public bool IsHurried { get; init; }
+    /// <summary>Null unless the play measures its frames. It is then never hurried, so that worker threads have their usual time.</summary>
+    private readonly ScreenTimes? times = steps.Any(static step => step.Verb == "frames") ? new ScreenTimes() : null;
+
+    public bool IsHurried { get => field && times == null; init; }
 
     /// <summary>Null for the player's own choice.</summary>
     public Language.eLanguage? Language { get; init; }
@@ -102,6 +105,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
         {
             IsAtEnd = Failure != null || !frames.MoveNext();
             if (IsAtEnd) return null;
+            times?.FrameBegins();
             if (DrawsOnlyShots) Renderer.IsResting = pictureWanted == null;
             return MathF.Max(frames.Current, waiting?.LastFrame ?? 0);
         }
@@ -115,6 +119,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
     public void FrameEnded()
     {
         waiting?.FrameEnded();
+        times?.FrameEnded();
         if (!Renderer.IsResting) report.FrameEnded();
         if (pictureWanted == null) return;
         if (Window.Current is { } window)
@@ -180,16 +185,10 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "drag":
                     Vector2 from = Pixel(step.Number(0), step.Number(1)),
                         to = Pixel(step.Number(0) + step.Number(2), step.Number(1) + step.Number(3));
-                    Input.Post(new InputEvent(InputKind.ButtonDown, 0, from));
-                    int length = Math.Max(1, Count(step.Number(4)));
-                    for (int i = 1; i <= length; i++)
-                    {
-                        yield return FrameLength;
-                        Input.Post(new InputEvent(InputKind.PointerMoved, 0, Vector2.Lerp(from, to, i / (float)length)));
-                    }
-                    yield return FrameLength;
-                    Input.Post(new InputEvent(InputKind.ButtonUp, 0, to));
-                    yield return FrameLength;
+                    foreach (float frame in Drag(from, to, step.Number(4))) yield return frame;
+                    break;
+                case "scroll":
+                    foreach (float frame in Scroll(step)) yield return frame;
                     break;
                 case "down":
                 case "up":
@@ -243,6 +242,9 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "stopwatch":
                     waiting!.PrintAndRestart(string.Join(' ', step.Words));
                     break;
+                case "frames":
+                    times!.PrintAndRestart(string.Join(' ', step.Words));
+                    break;
                 case "restart":
                     World.Current.AppQuit();
                     break;
@@ -291,6 +293,36 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     break;
             }
         }
+    }
+
+    private static IEnumerable<float> Drag(Vector2 from, Vector2 to, float seconds)
+    {
+        Input.Post(new InputEvent(InputKind.ButtonDown, 0, from));
+        int length = Math.Max(1, Count(seconds));
+        for (int i = 1; i <= length; i++)
+        {
+            yield return FrameLength;
+            Input.Post(new InputEvent(InputKind.PointerMoved, 0, Vector2.Lerp(from, to, i / (float)length)));
+        }
+        yield return FrameLength;
+        Input.Post(new InputEvent(InputKind.ButtonUp, 0, to));
+        yield return FrameLength;
+    }
+
+    /// <summary>Drags the front screen's longest list towards the end that is further away, at most to that end.</summary>
+    private static IEnumerable<float> Scroll(Step step)
+    {
+        const float UnitsPerSecond = 900;
+        var list = GameState.LongestList() ?? throw step.Fails("the screen in front has no list that can move");
+        var axis = list.type == GUI_ScrollList_Simple.eType.horizontal ? Vector2.UnitX : Vector2.UnitY;
+        float start = Place(), toMin = list.minContainerPos - start, toMax = list.maxContainerPos - start;
+        float most = step.Number(0) * UnitsPerSecond, way = Math.Clamp(toMax > -toMin ? toMax : toMin, -most, most);
+        var from = list.Node.Position.AsVector2();
+        var (first, last) = (InterfaceSpace.ToPixels(from), InterfaceSpace.ToPixels(from + axis * way));
+        foreach (float frame in Drag(first, last, MathF.Abs(way) / UnitsPerSecond)) yield return frame;
+        if (MathF.Abs(Place() - start) < MathF.Abs(way) / 2) throw step.Fails("the list did not follow the pointer");
+
+        float Place() => Vector2.Dot(list.container!.LocalPosition.AsVector2(), axis);
     }
 
     private static Key KeyOf(Step step) =>

@@ -34,6 +34,8 @@ public static class Script
         ["server"] = (1, 1, "server down|up: whether the game server answers"),
         ["network"] = (1, 1, "network down|up: whether the machine has a network"),
         ["stopwatch"] = (1, 99, "stopwatch TEXT: prints the wait and its long frames since the last one; the play goes by the real clock"),
+        ["frames"] = (0, 99, "frames TEXT: prints the longest and the median frame since the last such step; without a text it drops them"),
+        ["scroll"] = (1, 1, "scroll SECONDS: drags the front screen's longest list to its far end, or for so long"),
         ["explainers"] = (0, 0, "explainers: screens explain themselves at their first opening, also after start run or start hub"),
         ["window"] = (2, 2, "window WIDTH HEIGHT: another size in pixels"),
         ["until"] = (2, 2, "until SCREEN SECONDS: until that screen is in front; fails after so long"),
