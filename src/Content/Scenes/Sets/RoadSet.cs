@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Sorvik.Engine;
 using Sorvik.Game;
@@ -13,7 +14,7 @@ internal sealed class RoadSet(Node root, Rng random)
     private const float Nowhere = 1e6f;
 
     /// <summary>Sets share their stretches through weak references, so unused ones are freed.</summary>
-    private static readonly Dictionary<string, WeakReference<RoadModel?>> inUse = [];
+    private static readonly ConcurrentDictionary<string, WeakReference<RoadModel?>> inUse = [];
 
     private readonly List<RoadScenery> stretches = [];
     private Vector4 roofs = new(Nowhere);
@@ -21,16 +22,28 @@ internal sealed class RoadSet(Node root, Rng random)
     public Node Root => root;
     public Rng Random => random;
 
+    public static string NameOf(Road.eID id, int variant) => RoadModels.NameOf(RoadItem.LookOf(id), variant % RoadPlan.Of(id).Variants);
+
+    /// <summary>Unpacks a stretch on any thread. Sets use that model for as long as the caller keeps it. Null without a window.</summary>
+    public static RoadModel? Unpack(string name)
+    {
+        var known = inUse.GetOrAdd(name, static _ => new WeakReference<RoadModel?>(null));
+        lock (known)
+        {
+            if (!known.TryGetTarget(out var model)) known.SetTarget(model = RoadModels.Unpack(name));
+            return model;
+        }
+    }
+
+    private static RoadModel? Load(string name) => RoadModels.Send(Unpack(name));
+
     /// <summary>Appends a stretch. The variant wraps round, so any number will do.</summary>
     public RoadSet AddStretch(Road.eID id, int variant)
     {
         var plan = RoadPlan.Of(id);
         float start = stretches.Count * RoadItem.StretchLength;
         var node = new Node($"{id}", root) { LocalPosition = new Vector3(0, 0, start) };
-        string name = RoadModels.NameOf(RoadItem.LookOf(id), variant % plan.Variants);
-        if (!inUse.TryGetValue(name, out var known) || !known.TryGetTarget(out var model))
-            inUse[name] = new(model = RoadModels.LoadSingle(name));
-        stretches.Add(node.Add(new RoadScenery { Model = model, DetailLevels = (int)DetailLevel.Ultra }));
+        stretches.Add(node.Add(new RoadScenery { Model = Load(NameOf(id, variant)), DetailLevels = (int)DetailLevel.Ultra }));
         node.Add(new RoadsideEffects(stretches[^1], EffectLayers.Clouds, EffectLayers.Dots));
         if (plan.RoofTo > plan.RoofFrom)
         {
@@ -45,8 +58,7 @@ internal sealed class RoadSet(Node root, Rng random)
     public RoadSet AddArena()
     {
         var node = new Node("Arena", root) { LocalPosition = new Vector3(0, 0, stretches.Count * RoadItem.StretchLength) };
-        var model = RoadModels.LoadSingle(RoadAssets.ArenaName);
-        stretches.Add(node.Add(new RoadScenery { Model = model, DetailLevels = (int)DetailLevel.Ultra }));
+        stretches.Add(node.Add(new RoadScenery { Model = Load(RoadAssets.ArenaName), DetailLevels = (int)DetailLevel.Ultra }));
         node.Add(new RoadsideEffects(stretches[^1], EffectLayers.Clouds, EffectLayers.Dots));
         return this;
     }

@@ -5,8 +5,8 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Takes the picture that a <see cref="Still"/> describes: builds its set on a layer that no other camera sees, photographs it and takes
-/// it down again within one call, leaving the light of the present scene as it was.
+/// Takes the picture that a <see cref="Still"/> describes. Its models are unpacked on worker threads first. The set is then built on a
+/// layer that no other camera sees, photographed and taken down within one frame, leaving the light of the present scene as it was.
 /// </summary>
 internal static class StillPhotographer
 {
@@ -34,7 +34,41 @@ internal static class StillPhotographer
     private static readonly string[] lunges = ["hyperAttack_1", "chase_1", "hyperAttack_2", "chase_2", "hyperAttack_3", "walking_2",
         "chase_4"];
 
-    public static Picture? Take(Still still, int width, int height)
+    /// <inheritdoc cref="StillSteps"/>
+    public static IEnumerable<Task> Take(Still still, int width, int height)
+    {
+        // Threads of their own: the pool's are needed for the plates, which the main thread waits for.
+        var roads = RoadsOf(still)
+            .Select(name => Task.Factory.StartNew(() => RoadSet.Unpack(name), TaskCreationOptions.LongRunning)).ToArray();
+        yield return Task.WhenAll(roads);
+        foreach (var road in roads)
+        {
+            if (road.Result is not { Map: not null } model) continue;
+            RoadModels.Send(model);
+            yield return Task.CompletedTask;
+        }
+        int times = width * height <= LargestDoubled ? 2 : 1;
+        if (Photograph(still, width * times, height * times) is { } picture) yield return Task.Run(() => Reduce(picture, times));
+    }
+
+    /// <summary>The names of the road models that the picture stands on; none for a set.</summary>
+    private static string[] RoadsOf(Still still)
+    {
+        if (still.Set != null) return [];
+        string first = still.InArena ? RoadAssets.ArenaName : RoadSet.NameOf(still.Road, still.Seed);
+        return [first, RoadSet.NameOf(RoadAfter(still.Road), still.Seed + 1)];
+    }
+
+    private static Road.eID RoadAfter(Road.eID road) => RoadPlan.Of(road) switch
+    {
+        var plan when plan.End == plan.Start => road,
+        { End: Land.City } => Road.eID.urban1,
+        { End: Land.Forest } => Road.eID.forest1,
+        { End: Land.Tunnel } => Road.eID.tunnel1,
+        _ => Road.eID.desert1,
+    };
+
+    private static Picture? Photograph(Still still, int width, int height)
     {
         var before = (Lighting.Current, Renderer.Sky, Bend.Amount, Quality.Index, Quality.ShadowDistance);
         var (mirrored, hadLamps) = (Material.Global.GetTexture("_Cube"), RoadMaterials.Scenery.IsOn("LAMPS"));
@@ -50,8 +84,7 @@ internal static class StillPhotographer
             var camera = still.Set != null ? BuildSet(still.Set, root) : Build(still, root, width / (float)height);
             root.SetLayerBelow(Layer);
             Animations.PoseNow(root);
-            int times = width * height <= LargestDoubled ? 2 : 1;
-            return camera.Photograph(width * times, height * times) is { } picture ? Reduce(picture, times) : null;
+            return camera.Photograph(width, height);
         }
         finally
         {
@@ -82,14 +115,7 @@ internal static class StillPhotographer
     {
         var set = new RoadSet(root, new Rng(still.Seed * 31 + (int)still.Road));
         var plan = RoadPlan.Of(still.Road);
-        var after = plan.End == plan.Start ? still.Road : plan.End switch
-        {
-            Land.City => Road.eID.urban1,
-            Land.Forest => Road.eID.forest1,
-            Land.Tunnel => Road.eID.tunnel1,
-            _ => Road.eID.desert1,
-        };
-        (still.InArena ? set.AddArena() : set.AddStretch(still.Road, still.Seed)).AddStretch(after, still.Seed + 1);
+        (still.InArena ? set.AddArena() : set.AddStretch(still.Road, still.Seed)).AddStretch(RoadAfter(still.Road), still.Seed + 1);
         var view = framings[still.View];
         // On a stretch between two landscapes, frame the transition.
         var middle = new Vector3(0, 0, plan.End != plan.Start ? MathF.Max(plan.ChangeAt - 45, 16) : set.Random.Range(20f, 60f));

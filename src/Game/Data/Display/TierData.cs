@@ -1,4 +1,3 @@
-using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -26,13 +25,11 @@ public sealed record TierData(
 
     public string GetName() => Localization.Localize(localizeID);
 
-    /// <summary>The size of the picture on its card, in interface units.</summary>
-    public static readonly Vector2 PictureSize = new(290, 372);
+    /// <summary>The painted scenery on its card, which is seen until the photograph is there.</summary>
+    public Texture? GetTexture() => Texture.Find(TierBgTextureString);
 
-    /// <summary>A still of one of its cars on one of its roads, or the painted scenery when no still can be rendered.</summary>
-    public Texture? GetTexture() => Stills.Get(Photo, PictureSize)?.MainTexture ?? Texture.Find(TierBgTextureString);
-
-    private Still Photo => id switch
+    /// <summary>One of its cars on one of its roads.</summary>
+    public Still Photo => id switch
     {
         eTier.tier1 => new(Road.eID.desert1, StillView.Front, 2) { Car = eVehicle.musclecar, Parts = 0, Zombies = 10, Props = "bus" },
         eTier.tier2 => new(Road.eID.urban1, StillView.Front, 11) { Light = StillLight.Dusk, Car = eVehicle.hotrod, Zombies = 16 },

@@ -32,11 +32,17 @@ public sealed class RoadModels
     }
 
     /// <summary>Loads a model that belongs to no road, synchronously. Null without a window.</summary>
-    public static RoadModel? LoadSingle(string name)
+    public static RoadModel? LoadSingle(string name) => Send(Unpack(name));
+
+    /// <summary>The slow half of <see cref="LoadSingle"/>, which may run on any thread.</summary>
+    public static RoadModel? Unpack(string name) =>
+        Renderer.DeviceName == "" || !Assets.Has(name) ? null : RoadModel.From(Assets.Raw(name).Span);
+
+    /// <summary>Uploads an unpacked model's map, on the main thread, unless that was done before.</summary>
+    public static RoadModel? Send(RoadModel? model)
     {
-        if (Renderer.DeviceName == "" || !Assets.Has(name)) return null;
+        if (model?.Map == null) return model;
         RoadMaterials.Load();
-        var model = RoadModel.From(Assets.Raw(name).Span);
         model.SendMap();
         return model;
     }

@@ -4,29 +4,50 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Shows a <see cref="Game.Still"/>, cropped to its own shape. The picture is fetched when it first comes on screen, so a long list pays
-/// only for the cards that are looked at.
+/// Shows a <see cref="Game.Still"/>, cropped to its own shape. The picture is fetched when it comes near the window, so a long list pays
+/// only for the cards that are looked at. One that has kept the player waiting fades in.
 /// </summary>
 public sealed class StillPicture : Quad, ILateStep
 {
+    private const float FadeSeconds = 0.2f;
+
+    /// <summary>How far beyond the window's sides pictures are fetched ahead, in widths of the window.</summary>
+    private const float Ahead = 1;
+
     private (Still? Still, Vector2 Size, float Scale) shown;
+    private float opacity = 1;
 
     /// <summary>Null shows nothing.</summary>
     public Still? Still { get; set; }
 
     public void LateStep()
     {
+        if (Image != null) opacity = MathF.Min(1, opacity + Clock.RealDelta / FadeSeconds);
         var wanted = (Still, Size, InterfaceSpace.PixelsPerUnit);
         if (wanted == shown || Renderer.IsResting) return;
-        if (MathF.Abs(Node.Position.X) - Size.X > InterfaceSpace.Width / 2f || MathF.Abs(Node.Position.Y) - Size.Y > InterfaceSpace.Height)
+        float aside = MathF.Abs(Node.Position.X) - Size.X - InterfaceSpace.Width / 2f;
+        if (aside > Ahead * InterfaceSpace.Width || MathF.Abs(Node.Position.Y) - Size.Y > InterfaceSpace.Height) return;
+
+        // Counts as shown while it is fetched, so that a picture that throws is not tried again in every frame.
+        (var before, shown) = (shown, wanted);
+        Material? picture = null;
+        if (Still == null || Stills.TryGet(Still, Size, isInView: aside <= 0, out picture))
+        {
+            Image = picture == null ? null : Crop(picture);
             return;
-        shown = wanted;
-        Image = Still != null && Stills.Get(Still, Size) is { } picture ? Crop(picture) : null;
+        }
+        // After a change of size the old picture stays until the new one is there.
+        shown = before.Still == Still ? before : default;
+        if (before.Still != Still) (Image, opacity) = (null, Stills.ArriveLater ? 0 : 1);
     }
 
     protected override void Draw(DrawList list)
     {
-        if (Image != null) base.Draw(list);
+        if (Image == null) return;
+        var color = Color;
+        Color = color.WithAlpha(color.A * opacity);
+        base.Draw(list);
+        Color = color;
     }
 
     private Image Crop(Material picture)

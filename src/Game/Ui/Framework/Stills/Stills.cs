@@ -6,38 +6,122 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
+/// Photographs a still a step at a time, so that no frame takes long. Each step returns the task that the next one has to wait for.
+/// The last task is a <c>Task&lt;Picture&gt;</c>, unless no picture can be taken.
+/// </summary>
+public delegate IEnumerable<Task> StillSteps(Still still, int width, int height);
+
+/// <summary>
 /// Caches the pictures of <see cref="Still"/> descriptions. Taking one needs the renderer and a tenth of a second, so it happens on the
-/// player's machine, once: the picture is then kept in the data folder until the game is updated.
+/// player's machine, once: the picture is then kept in the data folder until the game is updated. Files and models are read on worker
+/// threads, and the main thread does one step of one picture in a frame.
 /// </summary>
 public static class Stills
 {
     private const int MostInMemory = 48, FileQuality = 92;
 
+    /// <summary>Each picture that is being taken holds its roads in memory.</summary>
+    private const int MostAtOnce = 3;
+
     /// <summary>Sizes are rounded up to powers of this, so that dragging the window's border does not take a picture per frame.</summary>
     private const float SizeStep = 1.2f;
 
+    /// <summary>A picture that was asked for and is not there yet.</summary>
+    private sealed class Order(string? path)
+    {
+        public readonly string? Path = path;
+
+        /// <summary>At first the reading of the kept file, then what the photographer's last step returned.</summary>
+        public Task Pending = Task.Run(() => Read(path));
+
+        /// <summary>Null until the photographer starts.</summary>
+        public IEnumerator<Task>? Steps;
+
+        public int AskedInFrame;
+    }
+
     private static readonly OrderedDictionary<(Still, int, int), Material> loaded = [];
+    private static readonly Dictionary<(Still, int, int), Order> orders = [];
+    private static int steppedInFrame, missedInFrame;
 
     /// <summary>Files are encoded and written one after the other on a worker thread. One that a quit cuts off is taken again.</summary>
     private static Task writing = Task.CompletedTask;
 
-    /// <summary>Set by the content: builds the scene and photographs it at that width and height.</summary>
-    public static Func<Still, int, int, Picture?>? Photographer { get; set; }
+    static Stills() => GameLoop.FrameEnded += DropUnwanted;
 
-    /// <summary>A picture of at least that size in interface units. Null without a window.</summary>
-    public static Material? Get(Still still, Vector2 size)
+    /// <summary>Set by the content: builds the scene and photographs it at that width and height.</summary>
+    public static StillSteps? Photographer { get; set; }
+
+    /// <summary>
+    /// On for a person. Off, a picture is there in the frame that asks for it, however long that takes: the screenshots of a play must
+    /// not depend on the machine's speed.
+    /// </summary>
+    public static bool ArriveLater { get; set; }
+
+    /// <summary>Gets a picture of at least that size in interface units. Ask again in every frame until it returns true.</summary>
+    /// <param name="isInView">False for one that may soon be scrolled to. It is only worked on when nothing in view is missing.</param>
+    /// <param name="material">Null without a window.</param>
+    public static bool TryGet(Still still, Vector2 size, bool isInView, out Material? material)
     {
-        if (Photographer == null || Renderer.DeviceName == "" || size.X < 1 || size.Y < 1) return null;
-        var key = (still, Width: InPixels(size.X), Height: InPixels(size.Y));
-        if (!loaded.Remove(key, out var material))
+        material = null;
+        if (Photographer == null || Renderer.DeviceName == "" || size.X < 1 || size.Y < 1) return true;
+        var key = (still, InPixels(size.X), InPixels(size.Y));
+        if (!loaded.Remove(key, out material))
         {
-            string? path = PathOf($"{key}");
-            if ((Read(path) ?? Take(still, key.Width, key.Height, path)) is not { } picture) return null;
+            if (!isInView && !ArriveLater || !TryFinish(key, isInView, out var picture)) return false;
+            if (picture == null) return true;
             material = new Material("Interface", "still") { MainTexture = new Texture(picture) { Repeat = false, Mipmaps = false } };
         }
         loaded.Add(key, material);
         if (loaded.Count > MostInMemory) loaded.RemoveAt(0);
-        return material;
+        return true;
+    }
+
+    private static bool TryFinish((Still Still, int Width, int Height) key, bool isInView, out Picture? picture)
+    {
+        picture = null;
+        if (!orders.TryGetValue(key, out var order)) orders[key] = order = new Order(PathOf($"{key}"));
+        order.AskedInFrame = Clock.Frame;
+        if (isInView) missedInFrame = Clock.Frame;
+        while (order.Pending.IsCompleted || !ArriveLater)
+        {
+            // Out of the list meanwhile: an order that throws is not continued.
+            orders.Remove(key);
+            order.Pending.GetAwaiter().GetResult();
+            if (order.Pending is Task<Picture?> { Result: { } result })
+            {
+                picture = result;
+                if (order is { Steps: not null, Path: { } path })
+                    writing = writing.ContinueWith(_ => Write(result, path), TaskScheduler.Default);
+                return true;
+            }
+            bool mayStep = !ArriveLater || MayStep(order, isInView);
+            if (mayStep)
+            {
+                steppedInFrame = Clock.Frame;
+                order.Steps ??= Photographer!(key.Still, key.Width, key.Height).GetEnumerator();
+                if (!order.Steps.MoveNext()) return true;
+                order.Pending = order.Steps.Current;
+            }
+            orders[key] = order;
+            if (!mayStep) break;
+        }
+        return false;
+    }
+
+    private static bool MayStep(Order order, bool isInView)
+    {
+        if (steppedInFrame == Clock.Frame) return false;
+        if (order.Steps != null) return true;
+        if (!isInView && missedInFrame >= Clock.Frame - 1) return false;
+        return orders.Values.Count(static other => other.Steps != null) < MostAtOnce;
+    }
+
+    /// <summary>Gives up the pictures whose screen was closed or that were scrolled far away.</summary>
+    private static void DropUnwanted()
+    {
+        foreach (var (key, order) in orders)
+            if (order.AskedInFrame != Clock.Frame) orders.Remove(key);
     }
 
     private static int InPixels(float units) =>
@@ -58,13 +142,6 @@ public static class Stills
             Log.Warn($"The kept picture '{path}' is taken anew: {error.Message}");
             return null;
         }
-    }
-
-    private static Picture? Take(Still still, int width, int height, string? path)
-    {
-        var picture = Photographer!(still, width, height);
-        if (picture != null && path != null) writing = writing.ContinueWith(_ => Write(picture, path), TaskScheduler.Default);
-        return picture;
     }
 
     private static void Write(Picture picture, string path)

@@ -16,6 +16,7 @@ public sealed class GUI_Story_Tier_Panel : Widget
     private VQSprite vq_cartier = null!;
     private Node go_locked = null!;
     private Quad bgTexture = null!;
+    private StillPicture photo = null!;
     private Gauge pbProgress = null!;
 
     /// <summary>Makes this the default card: it glows, and Enter presses it.</summary>
@@ -43,8 +44,9 @@ public sealed class GUI_Story_Tier_Panel : Widget
         lbl_progress.SetText($"{done}/{all}");
         pbProgress.Shown = done / (float)Math.Max(1, all);
         lbl_carcount.SetText($"{VehicleDatas.GetAvailableCarsForTier([tier]).Count}");
-        if (chapter.GetTexture() is { } photo) bgTexture.Material = Sprite.Masked(photo, photo);
-        bgTexture.Grey = isOpen ? 0 : 1;
+        if (chapter.GetTexture() is { } scenery) bgTexture.Material = Sprite.Masked(scenery, scenery);
+        photo.Still = chapter.Photo;
+        bgTexture.Grey = photo.Grey = isOpen ? 0 : 1;
     }
 
     public IEnumerator<Wait> OnBgr()
@@ -59,8 +61,9 @@ public sealed class GUI_Story_Tier_Panel : Widget
         var card = area.Solid().Touchable(out btnBgr);
         btnBgr.Sound = null;
         var room = card.Tile().Inset(-5);
-        var picture = room.CutTop(TierData.PictureSize.Y, 10);
+        var picture = room.CutTop(372, 10);
         bgTexture = picture.Color(Color.White, nameof(bgTexture));
+        photo = picture.Still();
         picture.Dusk(130);
         var title = picture.Inset(12, 8).CutBottom(76);
         title.CutLeft(72, 8).Icon(out vq_cartier);
