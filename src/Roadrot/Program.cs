@@ -57,7 +57,7 @@ public static class Program
         {
             Settings.Open(folder);
             DEBUG_Game.DeveloperSwitch = options.IsDeveloper;
-            Stills.ArriveLater = options.Pilot == null;
+            Preload.InBackground = options.Pilot == null;
             bool isGame = options.Pilot?.Prepare() ?? true;
             // Checking the pack, loading the data and opening the window are independent and take about equally
             // long, so they run in parallel.

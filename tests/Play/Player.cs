@@ -74,7 +74,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
         // Plays expect English texts, whatever the language of the machine.
         Localization.DeviceLanguage = () => "en";
         // A play that measures waits as a person does.
-        Stills.ArriveLater = waiting != null || times != null;
+        Preload.InBackground = waiting != null || times != null;
         if (Language is { } language) Settings.Set("Lang", (int)language);
         return workshop == null;
     }

@@ -25,12 +25,13 @@ internal static class GarageScene
     {
         GameScenes.AddCommon();
         Bend.Amount = Vector2.Zero;
-        AddCamera();
+        var camera = AddCamera();
         var garage = new Node("Garage");
         var softShadow = new Material("SoftShadow", "garage") { MainTexture = Texture.Find(GarageAssets.Shadow) };
         garage.Add(new GarageLogic { softShadow = softShadow });
         var (model, effects, sounds) = (Hidden("Room", garage), Hidden("Effects", garage), Hidden("Sounds", garage));
         model.Add(new Room(softShadow));
+        garage.Add(new GarageWarmUp(model, camera));
         var turntable = new Node("Turntable", garage) { Position = GarageRoom.Turntable, Euler = new Vector3(0, 208, 0) };
         garage.Add(new ArmoryBench { Turntable = turntable, ViewDirection = Vector3.Normalize(new Vector3(-1, 0.17f, 0.06f)) });
         GarageFires.Add(effects, sounds);
@@ -60,7 +61,7 @@ internal static class GarageScene
         return node;
     }
 
-    private static void AddCamera()
+    private static Camera AddCamera()
     {
         var pivot = new Node("Garage camera") { Position = orbitCenter };
         var camera = new Node("Camera", pivot) { Tag = "MainCamera" }.Add(new Camera
@@ -85,6 +86,7 @@ internal static class GarageScene
         pivot.Add(new AnimationPlayer { PlaysOnEnable = true }.Add("Breathe", new TrackClip(9, loops: true)
             .Position("", Ease.Smooth, (0, orbitCenter), (4.5f, orbitCenter + new Vector3(0.03f, 0.02f, 0)), (9, orbitCenter))));
         pivot.Add(new GarageLens { Pivot = pivot.Add(new GarageCamera { cam = camera, rotationCenter = orbitCenter }) });
+        return camera;
     }
 
     /// <summary>Builds the room when it is first switched on, so that a start into the menus doesn't wait for its pictures.</summary>

@@ -37,9 +37,7 @@ internal static class StillPhotographer
     /// <inheritdoc cref="StillSteps"/>
     public static IEnumerable<Task> Take(Still still, int width, int height)
     {
-        // Threads of their own: the pool's are needed for the plates, which the main thread waits for.
-        var roads = RoadsOf(still)
-            .Select(name => Task.Factory.StartNew(() => RoadSet.Unpack(name), TaskCreationOptions.LongRunning)).ToArray();
+        var roads = Array.ConvertAll(RoadsOf(still), static name => Preload.Start(() => RoadSet.Unpack(name)));
         yield return Task.WhenAll(roads);
         foreach (var road in roads)
         {

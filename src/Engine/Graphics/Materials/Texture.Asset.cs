@@ -33,6 +33,12 @@ public sealed unsafe partial class Texture
         }
     }
 
+    /// <summary>Does the slow part of the upload now, on any thread.</summary>
+    internal void Unpack()
+    {
+        if (id == 0) _ = asset?.Level(0).Length;
+    }
+
     private void MakeLevels(GL gl, in TextureAsset ready)
     {
         var (inner, format) = ready.Format switch

@@ -7,11 +7,13 @@ public sealed partial class Mesh
     /// <summary>The mesh of that name from the pack, shared while anybody references it.</summary>
     public static Mesh Load(string asset)
     {
+        WeakReference<Mesh>? known;
         lock (loaded)
+            if (!loaded.TryGetValue(asset, out known)) loaded[asset] = known = new WeakReference<Mesh>(null!);
+        // A lock for each mesh: the main thread must not wait while a worker unpacks another one.
+        lock (known)
         {
-            if (loaded.TryGetValue(asset, out var known) && known.TryGetTarget(out var mesh)) return mesh;
-            mesh = new Mesh(Assets.Mesh(asset)) { Name = asset };
-            loaded[asset] = new WeakReference<Mesh>(mesh);
+            if (!known.TryGetTarget(out var mesh)) known.SetTarget(mesh = new Mesh(Assets.Mesh(asset)) { Name = asset });
             return mesh;
         }
     }

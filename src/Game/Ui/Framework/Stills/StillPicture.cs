@@ -38,7 +38,7 @@ public sealed class StillPicture : Quad, ILateStep
         }
         // After a change of size the old picture stays until the new one is there.
         shown = before.Still == Still ? before : default;
-        if (before.Still != Still) (Image, opacity) = (null, Stills.ArriveLater ? 0 : 1);
+        if (before.Still != Still) (Image, opacity) = (null, Preload.InBackground ? 0 : 1);
     }
 
     protected override void Draw(DrawList list)

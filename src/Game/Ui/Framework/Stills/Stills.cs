@@ -52,12 +52,6 @@ public static class Stills
     /// <summary>Set by the content: builds the scene and photographs it at that width and height.</summary>
     public static StillSteps? Photographer { get; set; }
 
-    /// <summary>
-    /// On for a person. Off, a picture is there in the frame that asks for it, however long that takes: the screenshots of a play must
-    /// not depend on the machine's speed.
-    /// </summary>
-    public static bool ArriveLater { get; set; }
-
     /// <summary>Gets a picture of at least that size in interface units. Ask again in every frame until it returns true.</summary>
     /// <param name="isInView">False for one that may soon be scrolled to. It is only worked on when nothing in view is missing.</param>
     /// <param name="material">Null without a window.</param>
@@ -68,7 +62,7 @@ public static class Stills
         var key = (still, InPixels(size.X), InPixels(size.Y));
         if (!loaded.Remove(key, out material))
         {
-            if (!isInView && !ArriveLater || !TryFinish(key, isInView, out var picture)) return false;
+            if (!isInView && !Preload.InBackground || !TryFinish(key, isInView, out var picture)) return false;
             if (picture == null) return true;
             material = new Material("Interface", "still") { MainTexture = new Texture(picture) { Repeat = false, Mipmaps = false } };
         }
@@ -83,7 +77,7 @@ public static class Stills
         if (!orders.TryGetValue(key, out var order)) orders[key] = order = new Order(PathOf($"{key}"));
         order.AskedInFrame = Clock.Frame;
         if (isInView) missedInFrame = Clock.Frame;
-        while (order.Pending.IsCompleted || !ArriveLater)
+        while (order.Pending.IsCompleted || !Preload.InBackground)
         {
             // Out of the list meanwhile: an order that throws is not continued.
             orders.Remove(key);
@@ -95,7 +89,7 @@ public static class Stills
                     writing = writing.ContinueWith(_ => Write(result, path), TaskScheduler.Default);
                 return true;
             }
-            bool mayStep = !ArriveLater || MayStep(order, isInView);
+            bool mayStep = !Preload.InBackground || MayStep(order, isInView);
             if (mayStep)
             {
                 steppedInFrame = Clock.Frame;

@@ -1,0 +1,62 @@
+namespace Sorvik.Engine;
+
+/// <summary>
+/// Gets meshes and textures of the pack ready before they are drawn, so that their first frame does not have to. They stay loaded for as
+/// long as this object is kept.
+/// </summary>
+public sealed class Preload(IEnumerable<string> names)
+{
+    private readonly List<Mesh> meshes = [];
+    private readonly List<Texture> textures = [];
+
+    /// <summary>
+    /// On for a person: slow preparations are spread over frames and threads. Off, each frame waits for all that it shows, because the
+    /// screenshots of a play must not depend on the machine's speed.
+    /// </summary>
+    public static bool InBackground { get; set; }
+
+    /// <summary>Runs on a thread of its own: the pool's threads are needed for the plates, which the main thread waits for.</summary>
+    public static Task<T> Start<T>(Func<T> work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
+
+    /// <summary>
+    /// Unpacks everything on another thread, then uploads one texture in each step. A step returns the task that the next must wait for.
+    /// Names that the pack does not have are skipped.
+    /// </summary>
+    public IEnumerable<Task> Steps()
+    {
+        if (!Device.IsReady) yield break;
+        string[] all = [.. names.Where(Assets.Has)];
+        yield return Task.Factory.StartNew(() => Array.ForEach(all, Unpack), TaskCreationOptions.LongRunning);
+        foreach (var texture in textures.Where(static texture => texture.DeviceId == 0))
+        {
+            texture.Prepare();
+            yield return Task.CompletedTask;
+        }
+    }
+
+    /// <summary>The same as a coroutine.</summary>
+    public IEnumerator<Wait> Run()
+    {
+        foreach (var step in Steps())
+        {
+            do yield return Wait.Frame;
+            while (!step.IsCompleted);
+            step.GetAwaiter().GetResult();
+        }
+    }
+
+    private void Unpack(string name)
+    {
+        switch (Assets.Pack.KindOf(name))
+        {
+            case AssetKind.Mesh:
+                meshes.Add(Mesh.Load(name));
+                meshes[^1].Prepare();
+                break;
+            case AssetKind.Texture:
+                textures.Add(Texture.Find(name)!);
+                textures[^1].Unpack();
+                break;
+        }
+    }
+}
