@@ -31,7 +31,8 @@ internal sealed class ScreenTimes
     {
         if (what != "" && frames.Count > 0)
         {
-            if (!hasHeading) Console.WriteLine($"{"ms: longest, median",-28}{"clock",14}{"main thread",14}{"process",14}  above {Stall} ms");
+            if (!hasHeading)
+                Console.WriteLine($"{"ms: longest, median",-28}{"clock",14}{"main thread",14}{"process",14}  above {Stall} ms");
             hasHeading = true;
             Console.WriteLine($"{what,-28}{Spread(frame => frame.Clock)}{Spread(frame => frame.Main)}{Spread(frame => frame.Process)}" +
                 $"  {frames.Count(static frame => frame.Clock > Stall)} of {frames.Count}");

@@ -31,7 +31,7 @@ internal static class GarageScene
         garage.Add(new GarageLogic { softShadow = softShadow });
         var (model, effects, sounds) = (Hidden("Room", garage), Hidden("Effects", garage), Hidden("Sounds", garage));
         model.Add(new Room(softShadow));
-        garage.Add(new GarageWarmUp(model, camera));
+        garage.Add(new MenuWarmUp(model, camera));
         var turntable = new Node("Turntable", garage) { Position = GarageRoom.Turntable, Euler = new Vector3(0, 208, 0) };
         garage.Add(new ArmoryBench { Turntable = turntable, ViewDirection = Vector3.Normalize(new Vector3(-1, 0.17f, 0.06f)) });
         GarageFires.Add(effects, sounds);

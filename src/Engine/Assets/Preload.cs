@@ -4,10 +4,11 @@ namespace Sorvik.Engine;
 /// Gets meshes and textures of the pack ready before they are drawn, so that their first frame does not have to. They stay loaded for as
 /// long as this object is kept.
 /// </summary>
-public sealed class Preload(IEnumerable<string> names)
+/// <param name="more">Textures of the pack that were not made by <see cref="Texture.Find"/>.</param>
+public sealed class Preload(IEnumerable<string> names, params Texture?[] more)
 {
     private readonly List<Mesh> meshes = [];
-    private readonly List<Texture> textures = [];
+    private readonly List<Texture> textures = [.. more.OfType<Texture>()];
 
     /// <summary>
     /// On for a person: slow preparations are spread over frames and threads. Off, each frame waits for all that it shows, because the
@@ -26,7 +27,12 @@ public sealed class Preload(IEnumerable<string> names)
     {
         if (!Device.IsReady) yield break;
         string[] all = [.. names.Where(Assets.Has)];
-        yield return Task.Factory.StartNew(() => Array.ForEach(all, Unpack), TaskCreationOptions.LongRunning);
+        yield return Task.Factory.StartNew(() =>
+        {
+            foreach (string name in all) Load(name);
+            foreach (var mesh in meshes) mesh.Prepare();
+            foreach (var texture in textures) texture.Unpack();
+        }, TaskCreationOptions.LongRunning);
         foreach (var texture in textures.Where(static texture => texture.DeviceId == 0))
         {
             texture.Prepare();
@@ -45,18 +51,9 @@ public sealed class Preload(IEnumerable<string> names)
         }
     }
 
-    private void Unpack(string name)
+    private void Load(string name)
     {
-        switch (Assets.Pack.KindOf(name))
-        {
-            case AssetKind.Mesh:
-                meshes.Add(Mesh.Load(name));
-                meshes[^1].Prepare();
-                break;
-            case AssetKind.Texture:
-                textures.Add(Texture.Find(name)!);
-                textures[^1].Unpack();
-                break;
-        }
+        if (Assets.Pack.KindOf(name) == AssetKind.Mesh) meshes.Add(Mesh.Load(name));
+        else textures.Add(Texture.Find(name)!);
     }
 }

@@ -101,7 +101,8 @@ public static partial class Renderer
         tools ??= new Tools();
         // This overwrites the cached picture of the paused world.
         pausedWorld = null;
-        var target = new RenderTarget(width, height, withDepth: true);
+        // A camera with a finish has its depth in the picture of the world.
+        var target = new RenderTarget(width, height, withDepth: cameras.Any(static camera => camera.Finish == null));
         foreach (var camera in cameras) Draw(camera, target.Id, width, height);
         var picture = Device.ReadPixels(target.Id, width, height);
         target.Delete();

@@ -34,10 +34,16 @@ internal static class StillPhotographer
     private static readonly string[] lunges = ["hyperAttack_1", "chase_1", "hyperAttack_2", "chase_2", "hyperAttack_3", "walking_2",
         "chase_4"];
 
+    /// <summary>The large textures that nearly every picture needs.</summary>
+    public static readonly string[] SharedTextures =
+        ["world/covers", "world/soil", "world/marks", SkyNoise.Name, Surroundings.World, "vehicles/wear", "vehicles/grunge"];
+
     /// <inheritdoc cref="StillSteps"/>
     public static IEnumerable<Task> Take(Still still, int width, int height)
     {
         var roads = Array.ConvertAll(RoadsOf(still), static name => Preload.Start(() => RoadSet.Unpack(name)));
+        var assets = new Preload([.. SharedTextures, .. BodyOf(still.Car), .. BodyOf(still.Rival)]);
+        foreach (var step in assets.Steps()) yield return step;
         yield return Task.WhenAll(roads);
         foreach (var road in roads)
         {
@@ -46,8 +52,14 @@ internal static class StillPhotographer
             yield return Task.CompletedTask;
         }
         int times = width * height <= LargestDoubled ? 2 : 1;
-        if (Photograph(still, width * times, height * times) is { } picture) yield return Task.Run(() => Reduce(picture, times));
+        var picture = Photograph(still, width * times, height * times);
+        // Loaded assets are only held by weak references.
+        GC.KeepAlive((roads, assets));
+        if (picture != null) yield return Task.Run(() => Reduce(picture, times));
     }
+
+    private static IEnumerable<string> BodyOf(eVehicle? type) => VehicleAssets.Cars.Where(car => car.Type == type)
+        .SelectMany(static car => new[] { car.Name + "/body", car.Name + "/body.far", car.Name + "/seams" });
 
     /// <summary>The names of the road models that the picture stands on; none for a set.</summary>
     private static string[] RoadsOf(Still still)

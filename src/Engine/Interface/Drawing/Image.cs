@@ -55,6 +55,8 @@ public sealed class Image
     /// <summary>How far the picture reaches beyond its size, in units.</summary>
     public float Margin { get; }
 
+    public bool IsBeingPainted => painting is { IsCompleted: false };
+
     internal Material? Material { get; private set; }
     internal float Left { get; private set; }
     internal float Top { get; private set; }

@@ -25,7 +25,7 @@ public sealed record TierData(
 
     public string GetName() => Localization.Localize(localizeID);
 
-    /// <summary>The painted scenery on its card, which is seen until the photograph is there.</summary>
+    /// <summary>The painted scenery on its card, for when no still can be rendered.</summary>
     public Texture? GetTexture() => Texture.Find(TierBgTextureString);
 
     /// <summary>One of its cars on one of its roads.</summary>

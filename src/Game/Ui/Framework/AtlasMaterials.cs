@@ -15,9 +15,12 @@ public static class AtlasMaterials
 
     static AtlasMaterials() => Screen.Resized += Refresh;
 
-    public static Material Of(VQSpriteData.eVQSprite sprite)
+    public static Material Of(VQSpriteData.eVQSprite sprite) => OfAtlas((int)sprite / 100);
+
+    public static Material[] All() => [.. Enumerable.Range(0, materials.Length).Select(OfAtlas)];
+
+    private static Material OfAtlas(int atlas)
     {
-        int atlas = (int)sprite / 100;
         if (materials[atlas].TryGetTarget(out var known)) return known;
         var loaded = new Material("Interface", VQSpriteData.atlases[atlas]) { MainTexture = Read(atlas) };
         materials[atlas].SetTarget(loaded);

@@ -7,6 +7,8 @@ namespace Sorvik.Game;
 // What the screens on the way into a run share.
 public sealed partial class Area
 {
+    private const float MapOverlap = 2;
+
     /// <summary>A horizontal list whose origin is on its left border, <paramref name="y"/> above its center.</summary>
     public Node ListFromLeft(out GUI_ScrollList_Simple list, float y = 0, [CallerArgumentExpression(nameof(list))] string name = "")
     {
@@ -22,8 +24,12 @@ public sealed partial class Area
     /// <summary>A worn road map as the backdrop of a whole screen, dimmed.</summary>
     public Quad RoadMap(int chapter, float brightness = 0.62f)
     {
-        var map = Inset(-2).Plate((width, height) => new MapPlate(width, height, chapter), "map");
+        var map = Inset(-MapOverlap).Plate((width, height) => new MapPlate(width, height, chapter), "map");
         map.Color = new Color(brightness, brightness, brightness);
         return map;
     }
+
+    /// <summary>Starts painting the picture that <see cref="RoadMap"/> will ask for.</summary>
+    public static Image PaintRoadMap(int chapter) =>
+        Image.Of(new MapPlate(MathF.Round(InterfaceSpace.Width + 2 * MapOverlap), InterfaceSpace.Height + 2 * MapOverlap, chapter));
 }

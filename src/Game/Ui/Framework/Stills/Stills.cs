@@ -52,13 +52,15 @@ public static class Stills
     /// <summary>Set by the content: builds the scene and photographs it at that width and height.</summary>
     public static StillSteps? Photographer { get; set; }
 
+    public static bool CanBeTaken => Photographer != null && Renderer.DeviceName != "";
+
     /// <summary>Gets a picture of at least that size in interface units. Ask again in every frame until it returns true.</summary>
     /// <param name="isInView">False for one that may soon be scrolled to. It is only worked on when nothing in view is missing.</param>
     /// <param name="material">Null without a window.</param>
     public static bool TryGet(Still still, Vector2 size, bool isInView, out Material? material)
     {
         material = null;
-        if (Photographer == null || Renderer.DeviceName == "" || size.X < 1 || size.Y < 1) return true;
+        if (!CanBeTaken || size.X < 1 || size.Y < 1) return true;
         var key = (still, InPixels(size.X), InPixels(size.Y));
         if (!loaded.Remove(key, out material))
         {

@@ -44,7 +44,7 @@ public sealed class GUI_Story_Tier_Panel : Widget
         lbl_progress.SetText($"{done}/{all}");
         pbProgress.Shown = done / (float)Math.Max(1, all);
         lbl_carcount.SetText($"{VehicleDatas.GetAvailableCarsForTier([tier]).Count}");
-        if (chapter.GetTexture() is { } scenery) bgTexture.Material = Sprite.Masked(scenery, scenery);
+        if (!Stills.CanBeTaken && chapter.GetTexture() is { } scenery) bgTexture.Material = Sprite.Masked(scenery, scenery);
         photo.Still = chapter.Photo;
         bgTexture.Grey = photo.Grey = isOpen ? 0 : 1;
     }
@@ -62,7 +62,7 @@ public sealed class GUI_Story_Tier_Panel : Widget
         btnBgr.Sound = null;
         var room = card.Tile().Inset(-5);
         var picture = room.CutTop(372, 10);
-        bgTexture = picture.Color(Color.White, nameof(bgTexture));
+        bgTexture = picture.Color(Stills.CanBeTaken ? Color.Clear : Color.White, nameof(bgTexture));
         photo = picture.Still();
         picture.Dusk(130);
         var title = picture.Inset(12, 8).CutBottom(76);
