@@ -89,7 +89,9 @@ internal sealed class TextLayout
                 (shift, advance, last) = ((room - advance) / 2, room, 0);
             }
             else if (last != 0) x += face.Kern(last, glyph) * style.Narrow;
-            if (rune.Value is not (' ' or 0xA0))
+            // Thickened letters reach into the gap between two words, so it widens by as much.
+            if (rune.Value is ' ' or 0xA0) x += style.Weight;
+            else
             {
                 if (Count == letters.Length) Array.Resize(ref letters, Count * 2);
                 letters[Count++] = new Letter
