@@ -38,6 +38,8 @@ public sealed partial class GUI_TopBar
         goEnergyInfinite.SetActive(energy.IsInfinty());
         lbl_energy.SetText(EnergySystem.Colorize($"{energy.GetEnergies()}/{energy.MaxEnergy}", gmTier));
         go_energy_recharge.SetActive(!energy.IsMaxEnergy());
+        // Without a countdown below it, the number stands level with the other amounts.
+        lbl_energy.Node.LocalPosition = lbl_energy.Node.LocalPosition with { Y = energy.IsMaxEnergy() ? -RechargeHeight / 2 : 0 };
         vqIcon.Set(energy.Sprite);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Sorvik.Engine;
 using static Sorvik.Game.VQSpriteData.eVQSprite;
 
@@ -10,6 +11,9 @@ public sealed partial class GUI_TopBar : IFitsScreen
 
     /// <summary>Cash, gold and player need this much; the tabs share the rest. Narrow tabs show only their icon.</summary>
     private const float RightPart = 580, NarrowTab = 150;
+
+    /// <summary>Height of the line under the keys that counts down to the next one.</summary>
+    private const float RechargeHeight = 20;
 
     private readonly LayoutRun layout = new();
 
@@ -88,18 +92,16 @@ public sealed partial class GUI_TopBar : IFitsScreen
         (btnMainMenu, btnGarage, btnWeapons, btnMore) = (map.Node, garage.Node, weapons.Node, more.Node);
         tabNames = [mapName, garageName, weaponsName, moreName];
 
-        var mapSign = Attention(map, nameof(goAttention));
-        goAttention = mapSign.Node;
+        var mapSign = Attention(map, out goAttention, "TAB_map");
         goScavengeFinished = Sign(mapSign, nameof(goScavengeFinished), icon_Scavenge_badge, out vqScavengeFinished).Node;
         goForgeFinished = Sign(mapSign, nameof(goForgeFinished), icon_forge, out _).Node;
         goQuestCompleted = Sign(mapSign, nameof(goQuestCompleted), icon_check, out _).Node;
         var chest = Sign(mapSign, nameof(goChestAvailable), mysterybox_gold, out _);
         goChestAvailable = chest.Node;
-        chest.At(34, -10, 50, 26).Text(out lbl_chestCount, TextRole.SmallValue);
+        chest.At(14, -12, 44, 24).Text(out lbl_chestCount, TextRole.SmallValue);
         attentionAnim = Swaps(map.Node, nameof(goAttention));
 
-        var moreSign = Attention(more, nameof(goMoreAttention));
-        goMoreAttention = moreSign.Node;
+        var moreSign = Attention(more, out goMoreAttention, "TAB_more");
         Sign(moreSign, "achievement", icon_leaderboard, out _);
         moreAttentionAnim = Swaps(more.Node, nameof(goMoreAttention));
 
@@ -124,12 +126,19 @@ public sealed partial class GUI_TopBar : IFitsScreen
         return tab;
     }
 
-    /// <summary>The sign that alternates with a tab's name.</summary>
-    private static Area Attention(Area tab, string name)
+    /// <summary>
+    /// The green face that alternates with a tab's usual one. It repeats the tab's name, so that the player still sees where the tab
+    /// leads. Returns the room for its icon.
+    /// </summary>
+    private static Area Attention(Area tab, out Node node, string key, [CallerArgumentExpression(nameof(node))] string name = "")
     {
-        var sign = tab.Inset(3, 3).Own(name);
+        var sign = tab.Inset(3, 3).Own(out node, name);
         sign.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Green));
-        return sign;
+        if (tab.Width < NarrowTab) return sign;
+        sign = sign.Inset(14, 0);
+        var icon = sign.CutLeft(50, 8);
+        sign.Middle(sign.Width, 40, 0, 3).Text(key, TextRole.Value);
+        return icon;
     }
 
     private static Area Sign(Area attention, string name, VQSpriteData.eVQSprite icon, out VQSprite sprite)
@@ -183,7 +192,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
         var key = keys.CutLeft(44, 4).Own("key");
         key.Icon(out vqIcon, icon_energy_story);
         psEnergyKey = key.Burst(icon_energy_story);
-        var recharge = keys.CutBottom(20, 0).Own(nameof(go_energy_recharge));
+        var recharge = keys.CutBottom(RechargeHeight, 0).Own(nameof(go_energy_recharge));
         recharge.Text(out lbl_energy_recharge, TextRole.Small, TextAlign.Left).EvenDigits = true;
         go_energy_recharge = recharge.Node;
         var normal = keys.Own(nameof(goEnergyNormal));
