@@ -49,7 +49,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         }
         rend_background.Color = rend_background.Color.WithAlpha(0);
         // The button only closes GUI_MenuTutorial, so it is hidden when that is not open.
-        btn_ok.Node.SetActive(GUI_2D.Instance?.Get<GUI_MenuTutorial>() != null);
+        btn_ok.Node.SetActive(HasOkButton);
         starterLocalPosition = new Vector3(0, 0, -20);
         yield return Wait.For(base.Show([]));
 

@@ -105,7 +105,7 @@ public sealed partial class GUI_Story_Level_Panel
         foot.Inset(2, 10).Plate(static (width, height) => new HazardPlate(width, height));
         lbl_levelId_locked = Number(inside, TextStyles.Name);
         inside.Color(Color.Black.WithAlpha(0.3f));
-        foot.At(0, 6, 68, 68).Own(out badge_normal).Icon(icon_lock);
+        foot.At(0, 1, 64, 64).Own(out badge_normal).Icon(icon_lock);
     }
 
     // ---- clips ----

@@ -10,7 +10,7 @@ public sealed partial class GUI_Pause
 
     protected override void Layout(Area screen)
     {
-        var panel = Popup(screen, 680, 360, "PAUSE_title", PlateColor.Red);
+        var panel = Popup(screen, 720, 400, "PAUSE_title", PlateColor.Red);
         // Show the backdrop at once: its fade runs on game time, which is stopped.
         ForceShowPopupBG = true;
         var buttons = panel.CutBottom(84);
@@ -18,8 +18,9 @@ public sealed partial class GUI_Pause
         buttons.Button(out btn_resume, "PAUSE_resume", PlateColor.Yellow, Key.Enter);
         btn_resume.IsHighlighted = true;
 
-        var hint = panel.Inset(0, 8);
-        hint.CutLeft(76).Middle(64, 64).Icon(icon_info);
-        hint.Text(out lbl_hint, TextRole.Message, TextAlign.Left);
+        var picture = panel.CutLeft(panel.Height * 1.1f, 20);
+        picture.Plate(static (width, height) => new SceneryPlate(width, height, Scenery.Desert));
+        picture.Middle(84, 84).Icon(icon_info);
+        panel.Text(out lbl_hint, TextRole.Message, TextAlign.Left);
     }
 }
