@@ -13,13 +13,45 @@ internal static class GarageScene
     /// <summary>Of the quad that carries the soft shadow, in metres.</summary>
     private static readonly Vector2 shadowQuad = new(4, 8);
 
-    public static void Register() => Templates.Register("ScreenshotLogo", static node =>
+    /// <summary>From the turntable on the bench towards the camera.</summary>
+    private static readonly Vector3 benchView = Vector3.Normalize(new Vector3(-1, 0.17f, 0.06f));
+
+    public static void Register()
+    {
+        Templates.Register("ScreenshotLogo", BuildLogo);
+        Templates.Register(GUI_Weapons.BenchSet, BuildBenchSet);
+    }
+
+    private static void BuildLogo(Node node)
     {
         // The logo's top right corner is anchored to the corner of the picture.
         var logo = new Node("Logo", node) { LocalPosition = new Vector3(-0.04f, -0.07f, 0), LocalScale = new Vector3(0.0012f) };
         logo.Add(new Label("ROADROT", TextStyles.Title, 80) { Align = TextAlign.Right, PaintedAt = 120 });
         node.SetLayerBelow(0);
-    });
+    }
+
+    /// <summary>The empty bench, photographed as the armory's backdrop in scenes that have no workshop.</summary>
+    private static void BuildBenchSet(Node node)
+    {
+        var furniture = Baked(GarageAssets.Grime);
+        Add(node, GarageAssets.Loose, furniture);
+        foreach (var wall in GarageRoom.Walls)
+        {
+            Add(node, GarageAssets.FurnitureOf(wall), furniture);
+            Add(node, GarageAssets.PlasterOf(wall), Baked(GarageAssets.PlasterOf(wall) + "/picture"));
+        }
+        // Aimed so that the turntable lies under the weapon's picture.
+        var place = GarageRoom.Turntable + 3.6f * benchView + new Vector3(0, -0.01f, -0.15f);
+        new Node("Camera", node) { LocalPosition = place, LocalEuler = new(10, 93, 0) }.Add(new Camera
+        {
+            FieldOfView = 30,
+            Far = 20,
+            Clear = ClearMode.Color,
+            Background = Color.Rgb(0x05080a),
+            Finish = new Finish { Vignette = 0.5f },
+            Light = new Lighting { FogDistance = Lighting.NoFog },
+        });
+    }
 
     public static void Build()
     {
@@ -33,7 +65,7 @@ internal static class GarageScene
         model.Add(new Room(softShadow));
         garage.Add(new MenuWarmUp(model, camera));
         var turntable = new Node("Turntable", garage) { Position = GarageRoom.Turntable, Euler = new Vector3(0, 208, 0) };
-        garage.Add(new ArmoryBench { Turntable = turntable, ViewDirection = Vector3.Normalize(new Vector3(-1, 0.17f, 0.06f)) });
+        garage.Add(new ArmoryBench { Turntable = turntable, ViewDirection = benchView });
         GarageFires.Add(effects, sounds);
         new Node("Back light", effects) { Euler = new Vector3(38, 0, 0) }.Add<GarageLightRotate>();
         var music = SoundManager.Instance?.menuMusic;
@@ -60,6 +92,11 @@ internal static class GarageScene
         node.SetActive(false);
         return node;
     }
+
+    private static Material Baked(string picture) => new("Baked", picture) { MainTexture = Texture.Find(picture) };
+
+    private static void Add(Node parent, string mesh, Material material) =>
+        new Node(mesh, parent).Add(new MeshRenderer(Mesh.Load(mesh), material) { CastsShadow = false });
 
     private static Camera AddCamera()
     {
@@ -125,11 +162,6 @@ internal static class GarageScene
             Node.Add(new CutawaySide { Side = side, Inside = inside });
             return side;
         }
-
-        private static Material Baked(string picture) => new("Baked", picture) { MainTexture = Texture.Find(picture) };
-
-        private static void Add(Node parent, string mesh, Material material) =>
-            new Node(mesh, parent).Add(new MeshRenderer(Mesh.Load(mesh), material) { CastsShadow = false });
 
         /// <summary>The mechanic keeps to the far side of the bay, where he never stands before the vehicle.</summary>
         private void AddStroller()

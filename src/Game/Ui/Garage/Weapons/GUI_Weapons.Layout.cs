@@ -5,6 +5,9 @@ namespace Sorvik.Game;
 
 public sealed partial class GUI_Weapons
 {
+    /// <summary>Template of the 3-D set that is photographed where the scene has no bench.</summary>
+    public const string BenchSet = "ArmoryBenchSet";
+
     private const float CARD_WIDTH = 240;
 
     public GUI_BuyButton btnBuy = null!, btnUpgradeDamage = null!, btnUpgradeReload = null!, btnUpgradeAmmo = null!;
@@ -23,7 +26,7 @@ public sealed partial class GUI_Weapons
     protected override void Layout(Area screen)
     {
         StandInWorkshop(screen);
-        if (ArmoryBench.Instance == null) PlaceLargePicture(Between(screen, CardBottom, CardTop + 60));
+        if (ArmoryBench.Instance == null) PlaceLargePicture(screen);
         PlaceCorners(screen);
 
         var (header, body) = PlaceCard(screen);
@@ -47,11 +50,13 @@ public sealed partial class GUI_Weapons
         picture.CutOut(out mshWeapon2);
     }
 
-    /// <summary>Opened between two runs, the armory has no workshop behind it: a picture replaces the model on the bench.</summary>
-    private void PlaceLargePicture(Area room)
+    /// <summary>Opened between two runs, the armory has no workshop behind it: pictures replace the bench and the model.</summary>
+    private void PlaceLargePicture(Area screen)
     {
+        screen.Still(Still.Of(BenchSet));
+        var room = Between(screen, CardBottom, CardTop + 60);
         room.CutRight(CardWidth);
-        room.Backlight(0.5f);
+        room.Backlight(0.2f);
         largePicture = room.CutOut(out _, nameof(largePicture));
     }
 
