@@ -21,7 +21,8 @@ if (args is ["walk"])
     foreach (var driver in new[] { Driver.Careful, Driver.Clumsy })
     {
         var walk = new Walk(driver, Stage.All());
-        Console.WriteLine($"A {driver.Name} driver\n{Step.Print(walk.Steps)}Skipped: {string.Join(", ", walk.Skipped)}\nGold: {walk.Gold}\n");
+        Console.WriteLine($"A {driver.Name} driver\n{Step.Print(walk.Steps)}" +
+            $"Skipped: {string.Join(", ", walk.Skipped)}\nGold: {walk.Gold}\n");
     }
     return 0;
 }

@@ -55,11 +55,13 @@ public static class Script
         ["type"] = (1, 99, "type TEXT: into the text field that is open"),
         ["shot"] = (1, 1, "shot FILE.png: a picture of the window"),
         ["have"] = (2, 2, "have fuel|armor|rage|ammo|crates|missions|gold|keys|stage|runs|points|ITEM AMOUNT: so much from here on; " +
-            "have vehicle|weapon NAME: owned and chosen for the next run; have quest tutorial|daily|limited, achievement NAME: completed; " +
+            "have vehicle|weapon NAME: owned and chosen for the next run; " +
+            "have quest tutorial|daily|limited, achievement NAME: completed; " +
             "have gore 0|1: from the next run on; have box ID: one more loot box; " +
             "have sales SECONDS: flash sales are on, and the first begins after so long"),
         ["stage"] = (2, 2, "stage CHAPTER NUMBER: the story has come so far, and that stage is driven"),
-        ["lessons"] = (1, 9, "lessons none, or lessons NAME...: the only tutorials, of run or menus, still to come; after stage none of a run"),
+        ["lessons"] = (1, 9, "lessons none, or lessons NAME...: the only tutorials, of run or menus, still to come; " +
+            "the step stage turns those of the run off"),
         ["opening"] = (1, 1, "opening SHOT: the stage begins again with this opening shot, 0 to 5"),
         ["put"] = (1, 4, "put KIND ASIDE AHEAD [YAW]: a road object, in metres from the car; put nothing: clears the road"),
         ["roads"] = (1, 99, "roads ID...: the stage that is driven begins again, on these stretches"),
@@ -77,7 +79,8 @@ public static class Script
         ["quality"] = (1, 1, "quality low|medium|high|ultra|max"),
         ["developer"] = (0, 0, "developer: the developer switch is on from here"),
         ["pad"] = (1, 1, "pad PUSH: a game pad's left stick, from -1 to 1; pad none: the pad is pulled"),
-        ["expect"] = (3, 9, "expect FIELD =|!=|<|<=|>|>= VALUE: fails unless that field of the state, item, or path such as User.Name is so"),
+        ["expect"] = (3, 9,
+            "expect FIELD =|!=|<|<=|>|>= VALUE: fails unless that field of the state, item, or path such as User.Name is so"),
         ["state"] = (0, 0, "state: one line of JSON"),
         ["profile"] = (1, 1, "profile: the player's stored settings at the start of a recording"),
         ["frame"] = (1, 999, "frame SECONDS EVENT...: a recorded frame"),

@@ -76,7 +76,8 @@ internal sealed record TestDriver(string Name, float Sight, float Pause, float E
     /// <summary>What stands on a kilometre of each stage, and what each driver makes of it.</summary>
     public static void Print()
     {
-        Console.WriteLine($"{"",-28}{"zomb",5}{"coin",5}{"hurd",5}{"ramp",5}{"barr",5}{"stri",5}{"grab",5}{"crus",5}   kills / coins / crashes: {string.Join(", ", All.Select(driver => driver.Name))}");
+        Console.WriteLine($"{"",-28}{"zomb",5}{"coin",5}{"hurd",5}{"ramp",5}{"barr",5}{"stri",5}{"grab",5}{"crus",5}" +
+            $"   kills / coins / crashes: {string.Join(", ", All.Select(driver => driver.Name))}");
         foreach (string path in SetPlan.All.Keys)
         {
             var course = new Course(path, 25_000, new Rng(1));

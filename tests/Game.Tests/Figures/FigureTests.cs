@@ -21,7 +21,8 @@ public sealed class FigureTests
     /// <summary>What the rules of the road play by name.</summary>
     [Theory]
     [InlineData(FigureKind.Normal,
-        "idle_1 idle_5 walking_1 walking_4 chase_1 chase_4 hyperAttack_1 hyperAttack_4 biting crawl run run2 run3 idle_2 hanging_02 knockback hit_1 hit_2 zombieslicing2")]
+        "idle_1 idle_5 walking_1 walking_4 chase_1 chase_4 hyperAttack_1 hyperAttack_4 biting crawl run run2 run3 " +
+        "idle_2 hanging_02 knockback hit_1 hit_2 zombieslicing2")]
     [InlineData(FigureKind.Grabber, "zombie_idle run Jump Hanging Pulling Attack01 Hit01 HitLeft HitRight zombieslicing2")]
     [InlineData(FigureKind.Striker, "run hit1 hit2")]
     [InlineData(FigureKind.Crusher, "Idle Jump zombieslicing")]
