@@ -22,6 +22,7 @@ internal sealed class MenuWarmUp(Node room, Camera camera) : Component
     protected override void OnFirstFrame()
     {
         if (!Preload.InBackground || Renderer.DeviceName == "") return;
+        Preload.ReserveSheets();
         Run(LoadWorkshop());
         Run(LoadShared());
         Run(PaintMaps());

@@ -19,6 +19,9 @@ public sealed class Preload(IEnumerable<string> names, params Texture?[] more)
     /// <summary>Runs on a thread of its own: the pool's threads are needed for the plates, which the main thread waits for.</summary>
     public static Task<T> Start<T>(Func<T> work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
 
+    /// <inheritdoc cref="Sheets.Reserve"/>
+    public static void ReserveSheets() => Sheets.Reserve();
+
     /// <summary>
     /// Unpacks everything on another thread, then uploads one texture in each step. A step returns the task that the next must wait for.
     /// Names that the pack does not have are skipped.

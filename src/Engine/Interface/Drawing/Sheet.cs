@@ -51,6 +51,13 @@ internal static class Sheets
         return Write(added, x, y, width, height, pixels);
     }
 
+    /// <summary>Allocates the sheets that a walk through the menus fills. Each would hold up the frame that first needs it.</summary>
+    public static void Reserve()
+    {
+        while (sheets.Count < 2) sheets.Add(new Sheet());
+        foreach (var sheet in sheets) sheet.Texture.Prepare();
+    }
+
     /// <summary>Shelf packing: picks the lowest shelf that is high enough without wasting much height.</summary>
     private static (int X, int Y)? Place(Sheet sheet, int width, int height)
     {

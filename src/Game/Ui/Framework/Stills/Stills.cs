@@ -21,7 +21,10 @@ public static class Stills
     private const int MostInMemory = 48, FileQuality = 92;
 
     /// <summary>Each picture that is being taken holds its roads in memory.</summary>
-    private const int MostAtOnce = 3;
+    private const int MostAtOnce = 2;
+
+    /// <summary>Each picture leaves two roads behind, whose textures the garbage collector does not count. It is started by hand.</summary>
+    private const int PicturesPerCollection = 3;
 
     /// <summary>Sizes are rounded up to powers of this, so that dragging the window's border does not take a picture per frame.</summary>
     private const float SizeStep = 1.2f;
@@ -42,7 +45,7 @@ public static class Stills
 
     private static readonly OrderedDictionary<(Still, int, int), Material> loaded = [];
     private static readonly Dictionary<(Still, int, int), Order> orders = [];
-    private static int steppedInFrame, missedInFrame;
+    private static int steppedInFrame, missedInFrame, taken;
 
     /// <summary>Files are encoded and written one after the other on a worker thread. One that a quit cuts off is taken again.</summary>
     private static Task writing = Task.CompletedTask;
@@ -87,8 +90,7 @@ public static class Stills
             if (order.Pending is Task<Picture?> { Result: { } result })
             {
                 picture = result;
-                if (order is { Steps: not null, Path: { } path })
-                    writing = writing.ContinueWith(_ => Write(result, path), TaskScheduler.Default);
+                if (order.Steps != null) AfterTaking(result, order.Path);
                 return true;
             }
             bool mayStep = !Preload.InBackground || MayStep(order, isInView);
@@ -103,6 +105,12 @@ public static class Stills
             if (!mayStep) break;
         }
         return false;
+    }
+
+    private static void AfterTaking(Picture picture, string? path)
+    {
+        if (path != null) writing = writing.ContinueWith(_ => Write(picture, path), TaskScheduler.Default);
+        if (++taken % PicturesPerCollection == 0) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     private static bool MayStep(Order order, bool isInView)
