@@ -48,6 +48,7 @@ public sealed partial class PhysicsWorld
     {
         stepNumber++;
         simulation.DynamicTree.EnumerateOverlaps(onPair, false);
+        FindSleepingTouches();
         foreach (var (pair, seen) in inside)
         {
             // A pair missing from the list may only be asleep.

@@ -47,6 +47,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         simulation.BroadPhaseFilter = this;
         simulation.NarrowPhaseFilter = this;
         onPair = OnPair;
+        collectPair = CollectPair;
         onContact = OnContactBegan;
         (rayMay, rayHits, sweepMay, sweepHits) = (RayMay, RayHits, RayMay, SweepHits);
     }
@@ -66,6 +67,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
     {
         Refresh();
         for (int i = 0; i < bodies.Count; i++) FollowObject(bodies[i], seconds);
+        MakeContacts();
         simulation.Step(seconds, false);
         foreach (var body in carried)
             if (body.Core != null) body.Core.Velocity = body.Core.AngularVelocity = JVector.Zero;
@@ -114,7 +116,7 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         return sine < 1e-6f ? Vector3.Zero : axis * (2 * MathF.Atan2(sine, turn.W) / sine);
     }
 
-    private static void MoveObject(Body body)
+    private void MoveObject(Body body)
     {
         var core = body.Core!;
         if (!core.IsActive) return;
@@ -125,6 +127,8 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
         var position = (Vector3)core.Position - Vector3.Transform(body.CenterOfMass, rotation);
         body.Node.Place(position, rotation);
         Remember(body);
+        // What has dropped off the world would fall for ever. It wakes when its object is moved.
+        if (position.Y < ParkedBelow) simulation.ForceSleepIsland(core.Island);
     }
 
     private static void Remember(Body body) =>
@@ -308,8 +312,6 @@ public sealed partial class PhysicsWorld : IBroadPhaseFilter, INarrowPhaseFilter
     }
 
     // ---- filters of the simulation ----
-
-    bool IBroadPhaseFilter.Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) => !((ColliderShape)a).Trigger && !((ColliderShape)b).Trigger;
 
     /// <summary>Loose things are pushed by the car and never shake it.</summary>
     bool INarrowPhaseFilter.Filter(

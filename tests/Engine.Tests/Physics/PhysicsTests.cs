@@ -35,6 +35,30 @@ public class PhysicsTests : SceneFixture
     }
 
     [Fact]
+    public void No_touch_is_lost_between_things_that_are_both_asleep()
+    {
+        // The physics library forgets one in 128 such pairs in a step, and other ones in every process.
+        const int Mines = 2000;
+        Box("field", Vector3.Zero, kind: BodyKind.Fixed, size: new Vector3(Mines * 4, 1, 1));
+        var mines = Enumerable.Range(0, Mines).Select(i => Box("mine", new Vector3(i * 2, 9, 0), true, BodyKind.Fixed)).ToList();
+        Frames(100, Step);
+        foreach (var mine in mines) mine.Position -= new Vector3(0, 9, 0);
+        Frames(3, Step);
+        Assert.Equal(Mines, Said.Count(static line => line == "mine + field"));
+    }
+
+    [Fact]
+    public void What_drops_off_the_world_stops_falling_until_it_is_put_back()
+    {
+        var crate = Box("crate", new Vector3(0, -4990, 0), kind: BodyKind.Free);
+        Frames(300, Step);
+        Assert.InRange(crate.Position.Y, -5001, -5000);
+        crate.Position = Vector3.Zero;
+        Frames(50, Step);
+        Assert.InRange(crate.Position.Y, -5.5f, -4.5f);
+    }
+
+    [Fact]
     public void Two_things_moved_by_code_feel_each_other_come_and_go()
     {
         Box("mine", Vector3.Zero, trigger: true);
