@@ -23,18 +23,18 @@ internal sealed class SceneryPainter
     {
         [Scenery.City] = new(0x3A1E38, 0xA8523A, 0xF6B45A, 0xFFE9A8, 0x8A5A44, 0x2A1C22, 0x4A3428, Towers) { Windows = 0xFFD068 },
         [Scenery.Desert] = new(0x5A1416, 0xB83A24, 0xF08A4A, 0xFFD08A, 0x8A3A28, 0x2E1414, 0x6A3420, Mesas) { SunX = 0.3f },
-        [Scenery.Harbor] = new(0x101E3C, 0x2A558A, 0x9CC4DC, 0xE8F6FF, 0x3C5C80, 0x0E1626, 0x24384C, Towers)
-            { Windows = 0xFFE6A0, SunX = 0.75f },
+        [Scenery.Harbor] =
+            new(0x101E3C, 0x2A558A, 0x9CC4DC, 0xE8F6FF, 0x3C5C80, 0x0E1626, 0x24384C, Towers) { Windows = 0xFFE6A0, SunX = 0.75f },
         [Scenery.Arena] = new(0x0A0812, 0x241838, 0x6A4A9A, 0xD8B8FF, 0x2C2040, 0x0A0810, 0x1C1828, Floodlights) { Clouds = 0.3f },
         [Scenery.Hills] = new(0x0C1E10, 0x2C5A24, 0xA8C84A, 0xF0FFA8, 0x32502A, 0x0C140C, 0x24381C, Peaks) { SunX = 0.4f },
         [Scenery.Forest] = new(0x16281E, 0x3E5C3E, 0xC8C488, 0xFFF6C8, 0x3C5438, 0x0E1812, 0x2E3A24, Firs) { SunX = 0.7f },
-        [Scenery.Works] = new(0x1A0C0A, 0x6A2410, 0xF0701C, 0xFFD070, 0x5A2814, 0x160C0A, 0x2E1A14, Chimneys)
-            { Clouds = 0.9f, Windows = 0xFF9A30 },
-        [Scenery.Market] = new(0x08242C, 0x146068, 0x5CD0C0, 0xD8FFF0, 0x1E5A60, 0x061418, 0x143438, Towers)
-            { Windows = 0xFFF0A0, SunX = 0.25f },
+        [Scenery.Works] =
+            new(0x1A0C0A, 0x6A2410, 0xF0701C, 0xFFD070, 0x5A2814, 0x160C0A, 0x2E1A14, Chimneys) { Clouds = 0.9f, Windows = 0xFF9A30 },
+        [Scenery.Market] =
+            new(0x08242C, 0x146068, 0x5CD0C0, 0xD8FFF0, 0x1E5A60, 0x061418, 0x143438, Towers) { Windows = 0xFFF0A0, SunX = 0.25f },
         [Scenery.Graves] = new(0x14161E, 0x3A4256, 0x98A4B8, 0xF0F4FF, 0x3E4656, 0x0E1016, 0x2A2E36, Crosses) { Clouds = 0.8f },
-        [Scenery.Night] = new(0x04060E, 0x101A34, 0x34507A, 0xDCE8FF, 0x1A2844, 0x04060C, 0x101824, Towers)
-            { Windows = 0xFFD880, Clouds = 0.35f },
+        [Scenery.Night] =
+            new(0x04060E, 0x101A34, 0x34507A, 0xDCE8FF, 0x1A2844, 0x04060C, 0x101824, Towers) { Windows = 0xFFD880, Clouds = 0.35f },
     };
 
     private readonly SKCanvas canvas;

@@ -116,8 +116,10 @@ internal static class Shopping
         GUI_MainMenu hub => hub.btnItems.Node,
         GUI_Inventory inventory when !HasFreeFurnace => inventory.guiForge.slots[LockedFurnace].Named("btnUnlockSlot"),
         GUI_Inventory => screen.Find<GUI_InventoryForgeToken>(static token => token.tokenConvert?.Type == ToForge!.Type)?.Node,
-        GUI_ForgeStart => screen.Find<GUI_ForgeStartButton>(static size => size.multiplier == Batch)!.btn_bgr is
-            { Color: not PlateColor.Orange } unchosen ? unchosen.Node : screen.Named("btn_forge_start"),
+        GUI_ForgeStart =>
+            screen.Find<GUI_ForgeStartButton>(static size => size.multiplier == Batch)!.btn_bgr is { Color: not PlateColor.Orange } unchosen
+                ? unchosen.Node
+                : screen.Named("btn_forge_start"),
         _ => null,
     };
 
