@@ -20,7 +20,7 @@ internal sealed class PaintMap(CarPlan car, float low, float high)
     private static readonly Surface[] areas = [.. Enum.GetValues<Area>().Select(area => new Surface(new Vector3((int)area), -1))];
     private static readonly int[] numbers = [.. areas.Select(surface => surface.Number)];
 
-    /// <summary>The placeholder surface for body paint that is mapped to one fixed area. The actual colours are applied later.</summary>
+    /// <summary>The marker surface for body paint that is mapped to one fixed area. The actual colours are applied later.</summary>
     public static Surface Paint(Area area) => areas[(int)area];
 
     /// <summary>The same, but each face picks its area by the direction it faces.</summary>
