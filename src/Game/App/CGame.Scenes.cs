@@ -87,8 +87,7 @@ public sealed partial class CGame
     {
         // Not after the run's end, and not over an open lesson, which could then never be completed. The next run tries again.
         if (GameLogic.Instance is not { State: GameLogic.eState.inprogress } || GUI_2D.Instance?.Get<GUI_TutorialIngame>() != null) return;
-        User.ActualTutorialId = MenuTutorial.eID.controls;
-        MenuTutorial.Show(MenuTutorial.eID.controls, 0);
+        MenuTutorial.Start(MenuTutorial.eID.controls);
     }
 
     /// <summary>Builds the same run anew in the loaded scene and shows its start screen.</summary>

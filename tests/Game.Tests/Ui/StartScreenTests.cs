@@ -62,7 +62,13 @@ public sealed class StartScreenTests : RunFixture
     public void An_empty_pool_is_filled_for_gold_and_the_first_time_for_nothing(bool isFirst, int owned, bool isFilled)
     {
         Replay();
-        if (isFirst) User.RemoveTutorial(MenuTutorial.eID.outOfEnergy);
+        if (isFirst)
+        {
+            User.RemoveTutorial(MenuTutorial.eID.outOfEnergy);
+            // Another lesson, on its way when the keys run out, must not keep this one from being shown.
+            User.RemoveTutorial(MenuTutorial.eID.showGameModeExplore);
+            (User.ActualTutorialId, MenuTutorial.ActualTutorialIdx) = (MenuTutorial.eID.showGameModeExplore, 1);
+        }
         User.Params[gold] = owned;
         Keys.ConsumeEnergy(Keys.GetEnergies());
         Press(Key.Enter);

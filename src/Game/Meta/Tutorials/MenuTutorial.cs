@@ -22,9 +22,10 @@ public static partial class MenuTutorial
     /// <summary>Resets the static state to its values at the program's start.</summary>
     internal static void Setup() => (ActualTutorialIdx, freezescrollers, MysteryBoxTutorialReward) = (0, false, null);
 
-    /// <summary>Makes a tutorial the current one, unless it is completed, and asks for its first step.</summary>
+    /// <summary>Makes a tutorial the current one and asks for its first step. Does nothing if it is completed.</summary>
     public static void Start(eID id)
     {
+        if (User.IsCompletedTutorial(id)) return;
         User.ActualTutorialId = id;
         ActualTutorialIdx = 0;
         Show(id, 0);

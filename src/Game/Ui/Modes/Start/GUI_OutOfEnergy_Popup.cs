@@ -26,8 +26,7 @@ public sealed partial class GUI_OutOfEnergy_Popup : GUI_Base
         Refresh();
         yield return Wait.For(base.Show([]));
         if (!IsUp) yield break;
-        User.ActualTutorialId = MenuTutorial.eID.outOfEnergy;
-        MenuTutorial.Show(MenuTutorial.eID.outOfEnergy, 0);
+        MenuTutorial.Start(MenuTutorial.eID.outOfEnergy);
     }
 
     public void SetFree()
