@@ -134,7 +134,7 @@ public sealed class FlashSaleManager
         {
             ["FlashSaleItemID"] = sale.SpecialID.ToString(),
             ["FlashSaleName"] = sale.Name,
-            ["TierID"] = User.LastSelectedTier.ToString(),
+            ["TierID"] = ((int)User.LastSelectedTier).ToString(),
             ["LevelID"] = User.LastSelectedLevelId.ToString(),
         }, false);
     }
