@@ -12,6 +12,9 @@ public sealed class EnergySystem(
 {
     public enum eType { none = 0, story = 1, turret = 2, challenge = 3, endurance = 4, pvp = 5 }
 
+    /// <summary>The text colour of each mode, from the story on.</summary>
+    private static readonly string[] colorCodes = ["CCCCCC", "D1D1D1", "FF9B9B", "AFBDFF", "B6B6B6"];
+
     private DateTime _lastEnergy = Clock.Now;
     private int _energyCount;
 
@@ -87,14 +90,18 @@ public sealed class EnergySystem(
     }
 
     /// <summary>A text in the colour of a mode.</summary>
-    public static string Colorize(string s, eTier tier) => Util.Colorize(s, tier switch
+    public static string Colorize(string s, eTier tier)
     {
-        eTier.gm_endurance => "AFBDFF",
-        eTier.gm_challenge => "FF9B9B",
-        eTier.gm_pvp => "B6B6B6",
-        eTier.gm_turret => "D1D1D1",
-        _ => "CCCCCC",
-    });
+        var mode = tier switch
+        {
+            eTier.gm_turret => eType.turret,
+            eTier.gm_challenge => eType.challenge,
+            eTier.gm_endurance => eType.endurance,
+            eTier.gm_pvp => eType.pvp,
+            _ => eType.story,
+        };
+        return Util.Colorize(s, colorCodes[mode - eType.story]);
+    }
 
     /// <summary>Developer tool: pretends that the last key came at another time.</summary>
     public void DEBUG_TimeTravel(TimeSpan span) => _lastEnergy += span;
