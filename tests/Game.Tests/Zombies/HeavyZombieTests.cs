@@ -45,12 +45,13 @@ public sealed class HeavyZombieTests : ZombieFixture
     public void A_crusher_that_is_hit_hurts_and_leaps_no_more(bool gore)
     {
         User.IsGoreModeEnabled = gore;
-        Count(AvoidAllFatZombies);
+        Count(AvoidAllFatZombies, KillSomeMarkedZombies);
         SetSpeed(60);
         var crusher = PlaceCrusher(90);
+        crusher.useZombieMarker = 2;
         float armor = Car._actualArmor;
         crusher.OnHit(eCollisionObject.vehicle, default);
-        Assert.Equal((1, -1, gore), (Run.Kills, Counted(AvoidAllFatZombies), !crusher.isActive));
+        Assert.Equal((1, -1, 1, gore), (Run.Kills, Counted(AvoidAllFatZombies), Counted(KillSomeMarkedZombies), !crusher.isActive));
         Assert.True(Car._actualArmor < armor);
         Car.Node.Position += new Vector3(0, 0, 80);
         Seconds(1);

@@ -61,6 +61,7 @@ public sealed partial class RoadObject_ZombieFat
             SweepAway(vehicle);
         }
         vehicle.OnCollideRoadObject(type);
+        victim.ReportMark();
         ReportNotAvoided();
     }
 
