@@ -31,6 +31,40 @@ public sealed class SignTests : ZombieFixture
         })));
     }
 
+    /// <summary>Zombies are scaled, and a sign that comes back from one must not keep that scale.</summary>
+    [Fact]
+    public void Signs_are_as_large_on_the_next_zombie()
+    {
+        Templates.Create("ZombieMarkerPool");
+        Templates.Create("HeadshotIndicatorPool");
+        var sizes = new List<Vector3>();
+        for (int i = 0; i < 3; i++)
+        {
+            var zombie = PlaceZombie();
+            zombie.useZombieMarker = 2;
+            zombie.CreateZombieMarker();
+            sizes.Add(zombie.zombieMarker!.Node.Scale);
+            zombie.OnCriticalHit(1000);
+            sizes.Add(zombie.Node.GetBelow<HeadshotIndicator>()!.Node.Scale);
+            Road.DeactivateAllObjects();
+        }
+        Assert.All(sizes, size => Assert.Equal(sizes[0].X, size.X, 3));
+    }
+
+    /// <summary>Two missions want the same grabber: both together give it one marker, and it leaves none behind.</summary>
+    [Fact]
+    public void A_target_of_two_missions_has_one_marker()
+    {
+        var pool = Templates.Create("ZombieMarkerPool")!.Get<ZombieMarkerPool>()!;
+        Run.gameMode!.missions = [new(HitJumpers, 100), new(KillSomeMarkedZombies, 100)];
+        var grabber = Road.SpawnRoadObject(zombie_jumper, V3.forward * 600, Quaternion.Identity, false, false)!;
+        (grabber.useZombieMarker, grabber.markedMission) = (1, HitJumpers);
+        Road.CreateMarkers(grabber);
+        Assert.Single(pool.zombieMarkers, static marker => marker.Node.ActiveSelf);
+        grabber.Deactivate();
+        Assert.DoesNotContain(pool.zombieMarkers, static marker => marker.Node.ActiveSelf);
+    }
+
     [Fact]
     public void A_health_bar_shows_what_is_left_for_three_seconds()
     {

@@ -58,7 +58,7 @@ public sealed class HealthBarPool : Component
 
     private void Return(HealthBar bar)
     {
-        bar.Node.Parent = Node;
+        bar.Node.SetParent(Node, keepWorldPose: false);
         pool.DeSpawn(bar);
     }
 }

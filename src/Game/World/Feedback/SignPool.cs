@@ -42,6 +42,7 @@ public abstract class SignPool<T> : Component where T : Component
     public void Put(T indicator)
     {
         indicator.Node.SetActive(false);
-        indicator.Node.Parent = Node;
+        // Keeping its size in the world, it would take on the scale of the zombie that it was on and shrink with every use.
+        indicator.Node.SetParent(Node, keepWorldPose: false);
     }
 }

@@ -68,6 +68,8 @@ public partial class RoadObject
 
     public virtual void CreateZombieMarker()
     {
+        // One that two missions want has a marker already.
+        ReturnZombieMarker();
         if (ZombieMarkerPool.instance?.Get() is not { } marker) return;
         marker.Node.SetParent(Node, keepWorldPose: false);
         marker.Node.LocalPosition = V3.up * (healthBarHeight + 1);
@@ -77,20 +79,17 @@ public partial class RoadObject
         zombieMarker = marker;
     }
 
+    /// <summary>An object of a type that a mission is about stays its target, and gets another marker at its next spawn.</summary>
     public virtual void RemoveZombieMarker()
     {
-        if (zombieMarker == null)
-        {
-            if (useZombieMarker != 1) useZombieMarker = 0;
-        }
-        // Every object of this type is a target: the marker is kept for the next spawn.
-        else if (useZombieMarker == 1) zombieMarker.Node.SetActive(false);
-        else
-        {
-            useZombieMarker = 0;
-            ZombieMarkerPool.instance?.Put(zombieMarker);
-            zombieMarker = null;
-        }
+        if (useZombieMarker != 1) useZombieMarker = 0;
+        ReturnZombieMarker();
+    }
+
+    private void ReturnZombieMarker()
+    {
+        if (zombieMarker.OrNone() is { } marker) ZombieMarkerPool.instance?.Put(marker);
+        zombieMarker = null;
     }
 
     /// <summary>Attaches a target marker that appears when the vehicle is within the given distance.</summary>

@@ -45,7 +45,8 @@ public sealed class ZombieMarkerPool : Component
 
     public void Put(AlwaysLookAt marker)
     {
-        marker.Node.Parent = Node;
+        // Keeping its size in the world, it would take on the scale of its last owner and shrink with every use.
+        marker.Node.SetParent(Node, keepWorldPose: false);
         marker.Node.SetActive(false);
     }
 }
