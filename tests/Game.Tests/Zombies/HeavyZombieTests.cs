@@ -21,7 +21,7 @@ public sealed class HeavyZombieTests : ZombieFixture
         Count(AvoidFatZombies, KillAllFatZombies, AvoidAllFatZombies);
         SetSpeed(30);
         var crusher = PlaceCrusher(90);
-        Vector3 from = crusher.Node.Position, landing = crusher.jumpTarget.Position;
+        Vector3 from = crusher.Node.Position, landing = crusher.jumpTarget.Position, markSize = crusher.jumpTarget.Scale;
         Seconds(0.5f);
         Assert.Equal(from, crusher.Node.Position);
 
@@ -32,6 +32,7 @@ public sealed class HeavyZombieTests : ZombieFixture
         Seconds(0.6f);
         Assert.True(Vector3.Distance(landing with { Y = 0 }, crusher.Node.Position with { Y = 0 }) < 0.1f);
         Assert.True(crusher.ragdollMode);
+        Assert.Equal(markSize.X, crusher.jumpTarget.Scale.X, 3);
         Assert.Equal((1, -1, 0), (Counted(AvoidFatZombies), Counted(KillAllFatZombies), Counted(AvoidAllFatZombies)));
         // Now it can be driven over.
         float armor = Car._actualArmor;

@@ -141,7 +141,8 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
     private void TakeBackMark()
     {
         jumpTarget.SetParent(Node, keepWorldPose: false);
-        jumpTarget.LocalPosition = targetOPos;
+        // On the road it had the crusher's scale, which would apply twice.
+        (jumpTarget.LocalPosition, jumpTarget.LocalRotation, jumpTarget.LocalScale) = (targetOPos, Quaternion.Identity, Vector3.One);
         jumpTarget.SetActive(false);
     }
 
