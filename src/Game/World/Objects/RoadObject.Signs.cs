@@ -72,7 +72,8 @@ public partial class RoadObject
         ReturnZombieMarker();
         if (ZombieMarkerPool.instance?.Get() is not { } marker) return;
         marker.Node.SetParent(Node, keepWorldPose: false);
-        marker.Node.LocalPosition = V3.up * (healthBarHeight + 1);
+        // It still has the size that it had on its last object.
+        (marker.Node.LocalPosition, marker.Node.LocalScale) = (V3.up * (healthBarHeight + 1), Vector3.One);
         marker.target = CGame.Instance?.MainCamera?.Node;
         marker.Node.Get<Marker>()?.SetType(useZombieMarker - 1);
         marker.Node.SetActive(true);

@@ -9,6 +9,9 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class SeenFromAfar(RoadObject zombie, float grows) : Component, ILateStep
 {
+    /// <summary>The marker is twice as large at this distance.</summary>
+    private const float MarkerGrowth = 40;
+
     /// <summary>Grows with the figure.</summary>
     public Node? enlarged;
 
@@ -28,7 +31,10 @@ public sealed class SeenFromAfar(RoadObject zombie, float grows) : Component, IL
         float growth = figure.GrowthAt(figure.Center, camera.Node.Position), height = zombie.healthBarHeight * growth;
         if (enlarged != null) enlarged.LocalScale = new Vector3(growth);
         Raise(zombie.health_bar, height);
-        Raise(zombie.zombieMarker, height + 1);
+        // A mission's target must be told from the others while there is time to steer towards it.
+        float size = Vector3.Distance(figure.Center, camera.Node.Position) / MarkerGrowth + 1;
+        zombie.zombieMarker?.Node.LocalScale = new Vector3(size);
+        Raise(zombie.zombieMarker, height + size);
     }
 
     private void Raise(Component? sign, float height)

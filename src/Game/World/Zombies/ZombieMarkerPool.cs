@@ -45,8 +45,7 @@ public sealed class ZombieMarkerPool : Component
 
     public void Put(AlwaysLookAt marker)
     {
-        // Keeping its size in the world, it would take on the scale of its last owner and shrink with every use.
-        marker.Node.SetParent(Node, keepWorldPose: false);
+        marker.Node.Parent = Node;
         marker.Node.SetActive(false);
     }
 }
