@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Sorvik.Engine.Tests.Interface;
 
@@ -56,6 +57,21 @@ public class QuadTests : PictureFixture
             Part = new Vector4(0.5f, 0, 1, 0.5f)
         });
         Assert.Equal("gggg", Seen(corners));
+    }
+
+    private sealed record Patch(int Number, bool IsClear) : Drawing(20, 20);
+
+    /// <summary>Small pictures lie side by side on one texture, and are smoothed when they are stretched.</summary>
+    [PictureFact]
+    public void A_stretched_picture_shows_no_line_of_its_neighbours()
+    {
+        Image.Painter<Patch>(static (patch, canvas) => canvas.Clear(patch.IsClear ? SKColors.Transparent : SKColors.White));
+        for (int i = 0; i < 3; i++)
+            At(i == 1 ? 0 : 300 * (i - 1), 0, new Quad { Image = Image.Of(new Patch(i, IsClear: i == 1)), Size = new Vector2(200, 200) });
+        var picture = Shoot();
+        var (left, right) = (InterfaceSpace.ToPixels(new Vector2(-105, 0)), InterfaceSpace.ToPixels(new Vector2(105, 0)));
+        for (int x = (int)left.X; x <= right.X; x++) Assert.Equal(0, picture[x, Height / 2][0]);
+        Assert.Equal("w-w", Seen((-300, 0), (0, 0), (300, 0)));
     }
 
     [PictureFact]

@@ -9,7 +9,7 @@ internal readonly record struct SheetCell(Material Material, float Left, float T
 /// </summary>
 internal static class Sheets
 {
-    private const int Size = 2048;
+    private const int Size = 2048, Border = 1;
 
     /// <summary>Everything visible at one time fits on two sheets, so when this many are full, most of their contents are unused.</summary>
     private const int Most = 4;
@@ -35,11 +35,12 @@ internal static class Sheets
     /// <summary>Changes when the sheets are cleared; a cell from an earlier generation must be painted again.</summary>
     public static int Generation { get; private set; } = 1;
 
-    /// <summary>Premultiplied pixels, four bytes each. They must not be changed afterwards.</summary>
+    /// <summary>Premultiplied pixels, four bytes each.</summary>
     public static SheetCell Add(int width, int height, byte[] pixels)
     {
+        var framed = Frame(width, height, pixels);
         foreach (var sheet in sheets)
-            if (Place(sheet, width, height) is { } place) return Write(sheet, place.X, place.Y, width, height, pixels);
+            if (Place(sheet, framed.Width, framed.Height) is { } place) return Write(sheet, place.X, place.Y, framed);
         if (sheets.Count == Most)
         {
             sheets.Clear();
@@ -47,8 +48,18 @@ internal static class Sheets
         }
         var added = new Sheet();
         sheets.Add(added);
-        var (x, y) = Place(added, width, height) ?? throw new ArgumentException($"{width} x {height} pixels are too many for a sheet");
-        return Write(added, x, y, width, height, pixels);
+        var (x, y) = Place(added, framed.Width, framed.Height) ??
+            throw new ArgumentException($"{width} x {height} pixels are too many for a sheet");
+        return Write(added, x, y, framed);
+    }
+
+    /// <summary>Puts a clear border around a picture: drawn stretched, it would otherwise show a line of its neighbours' pixels.</summary>
+    private static Picture Frame(int width, int height, byte[] pixels)
+    {
+        var framed = new Picture(width + 2 * Border, height + 2 * Border);
+        for (int row = 0; row < height; row++)
+            pixels.AsSpan(row * width * 4, width * 4).CopyTo(framed.Pixels.AsSpan(((row + Border) * framed.Width + Border) * 4));
+        return framed;
     }
 
     /// <summary>Allocates the sheets that a walk through the menus fills. Each would hold up the frame that first needs it.</summary>
@@ -79,9 +90,10 @@ internal static class Sheets
         return (x, best.Top);
     }
 
-    private static SheetCell Write(Sheet sheet, int x, int y, int width, int height, byte[] pixels)
+    private static SheetCell Write(Sheet sheet, int x, int y, Picture framed)
     {
-        sheet.Texture.Write(new Picture(width, height, pixels), x, y);
-        return new SheetCell(sheet.Material, x / (float)Size, y / (float)Size, (x + width) / (float)Size, (y + height) / (float)Size);
+        sheet.Texture.Write(framed, x, y);
+        return new SheetCell(sheet.Material, (x + Border) / (float)Size, (y + Border) / (float)Size,
+            (x + framed.Width - Border) / (float)Size, (y + framed.Height - Border) / (float)Size);
     }
 }
