@@ -30,11 +30,15 @@ public sealed partial class Area
         where T : Widget, new() =>
         list = Put<DataList<T>>(name, made => made.Shape = new ListShape(IsDown: true, pitch, 0, RowGap));
 
-    /// <summary>Cards side by side, in the middle while they all fit.</summary>
+    /// <summary>
+    /// Cards side by side, in the middle while they all fit. A menu's main list: its area reaches from margin to margin, and its cards
+    /// leave it at the borders of the window.
+    /// </summary>
     /// <param name="pitch">From one card to the next, the gap included.</param>
     public DataList<T> ListAcross<T>(out DataList<T> list, float pitch, [CallerArgumentExpression(nameof(list))] string name = "")
         where T : Widget, new() =>
-        list = Put<DataList<T>>(name, made => made.Shape = new ListShape(IsDown: false, pitch, 0, Gap));
+        list = Inset(-Margin, -6)
+            .Put<DataList<T>>(name, made => made.Shape = new ListShape(IsDown: false, pitch, 0, Gap) { Ends = Margin });
 
     /// <summary>As many cells side by side as the width allows, and rows of them downwards.</summary>
     public DataList<T> ListGrid<T>(

@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 // Bringing an entry into view, and the signs that there is more: a thin bar, and an arrow at each end that turns a page.
 public sealed partial class DataList<T> : ILateStep
 {
-    private const float MarkWidth = 4, ShortestMark = 30, ArrowSize = 40, PageShare = 0.7f;
+    private const float MarkWidth = 4, ShortestMark = 30, ArrowSize = 44, PageShare = 0.7f;
 
     /// <summary>In front of the scroll list's own tap box.</summary>
     private const float SignDepth = 1.2f;
@@ -77,9 +77,11 @@ public sealed partial class DataList<T> : ILateStep
 
         Node Arrow(string name, int side)
         {
-            float edge = side * (Length - ArrowSize * 0.7f) / 2;
+            float edge = side * ((Length - ArrowSize) / 2 - 2);
             var place = signs.At(Shape.IsDown ? 0 : edge, Shape.IsDown ? -edge : 0, ArrowSize, ArrowSize).Own(name).Solid();
-            place.Icon(VQSpriteData.eVQSprite.arrow).Node.LocalEuler = new Vector3(0, 0, (Shape.IsDown ? -90 : 0) + (side > 0 ? 180 : 0));
+            place.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Steel));
+            float turn = (Shape.IsDown ? -90 : 0) + (side > 0 ? 180 : 0);
+            place.At(0, ButtonPlate.Thickness / 2, 26, 26).Icon(VQSpriteData.eVQSprite.arrow).Node.LocalEuler = new Vector3(0, 0, turn);
             place.Node.SetActive(false);
             return place.Node;
         }
@@ -87,8 +89,8 @@ public sealed partial class DataList<T> : ILateStep
 
     public void LateStep()
     {
-        arrowBack.SetActive(Position > Padding);
-        arrowOn.SetActive(Position < Range - Padding);
+        arrowBack.SetActive(Position > Shape.Ends);
+        arrowOn.SetActive(Position < Range - Shape.Ends);
         mark.Node.SetActive(Range > 0);
         if (Range <= 0) return;
         float size = Math.Max(ShortestMark, Length * Length / (Length + Range)), along = (Length - size) * (0.5f - Position / Range);

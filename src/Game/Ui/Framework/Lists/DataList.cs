@@ -4,7 +4,14 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>A list's direction and the distance between its entries. A grid also has a pitch across.</summary>
-internal sealed record ListShape(bool IsDown, float Pitch, float PitchAcross, float Gap);
+internal sealed record ListShape(bool IsDown, float Pitch, float PitchAcross, float Gap)
+{
+    /// <summary>Room around the entries for their shadows and glows, which the list's window would cut off.</summary>
+    public const float Padding = 8;
+
+    /// <summary>Room before the first entry and after the last.</summary>
+    public float Ends { get; init; } = Padding;
+}
 
 /// <summary>
 /// A scroll list with one widget for each item. The list places the widgets, the screen fills them: see <see cref="Show"/>.
@@ -22,9 +29,6 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
         /// <summary>The size that its layout last ran for.</summary>
         public Vector2 Size;
     }
-
-    /// <summary>Room around the entries for their shadows and glows, which the list's window would cut off.</summary>
-    private const float Padding = 8;
 
     private List<Entry> entries = [];
     private List<T> views = [];
@@ -100,11 +104,11 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
     /// <summary>Puts every entry at its place and tells the scroll list how far it may go.</summary>
     private void Arrange()
     {
-        float breadth = Shape.IsDown ? window.X - 2 * Padding : window.Y - 4 * Padding;
+        float breadth = Shape.IsDown ? window.X - 2 * ListShape.Padding : window.Y - 4 * ListShape.Padding;
         int columns = Shape.PitchAcross > 0 ? Math.Max(1, (int)((breadth + Shape.Gap) / Shape.PitchAcross)) : 1;
         if (Shape.PitchAcross > 0) breadth = Shape.PitchAcross - Shape.Gap;
-        float whole = 2 * Padding - Shape.Gap + entries.Where((_, i) => i % columns == 0).Sum(PitchOf);
-        float start = Padding + (Shape.IsDown ? 0 : Math.Max(0, Length - whole) / 2);
+        float whole = 2 * Shape.Ends - Shape.Gap + entries.Where((_, i) => i % columns == 0).Sum(PitchOf);
+        float start = Shape.Ends + (Shape.IsDown ? 0 : Math.Max(0, Length - whole) / 2);
         for (int i = 0; i < entries.Count; i++)
         {
             var entry = entries[i];

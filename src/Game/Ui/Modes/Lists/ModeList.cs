@@ -33,7 +33,7 @@ public abstract class ModeList<TPanel> : GUI_Base where TPanel : ModePanel, new(
         var menu = FullScreen(screen);
         gmTier = Mode.Tier;
         Header(menu, Mode.Title, out btnClose);
-        menu.Inset(-12, -4).ListAcross(out scrollList, CardDistance, name: "card");
+        menu.ListAcross(out scrollList, CardDistance, name: "card");
     }
 
     protected override void Wire() => OnCloseAction = OnClose;

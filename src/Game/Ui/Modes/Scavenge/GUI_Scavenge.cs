@@ -23,7 +23,7 @@ public sealed class GUI_Scavenge : GUI_Base
         screen.RoadMap(2, 0.5f);
         var menu = FullScreen(screen);
         Header(menu, "LBL_explore", out btnClose).Text("EXPLORER_mode_general_desc", TextRole.Message, TextAlign.Right);
-        menu.Inset(-12, -4).ListAcross(out scrollList, CARD_DIST, name: "card");
+        menu.ListAcross(out scrollList, CARD_DIST, name: "card");
     }
 
     protected override void Wire() => OnCloseAction = OnClose;

@@ -40,7 +40,7 @@ public sealed partial class GUI_Bounty
         time.CutRight(140, 6).Text(out lblTimer, TextRole.Value, TextAlign.Right);
         time.Text("BOUNTY_next", TextRole.Body, TextAlign.Left);
 
-        menu.Inset(-Area.Margin, -6).ListAcross(out scrollList, CARD_DIST);
+        menu.ListAcross(out scrollList, CARD_DIST);
     }
 
     private static VQSpriteData.eVQSprite IconOf(eItemID skull) =>

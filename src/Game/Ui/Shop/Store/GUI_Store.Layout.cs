@@ -41,16 +41,14 @@ public sealed partial class GUI_Store
 
         menu.At(0, 20 - menu.Height / 2, 640, 36).Own(out goAds).Well().Text("STORE_make_believe", TextRole.Body);
 
-        // The lists run to the window's borders.
-        var shelf = menu.Inset(-Area.Margin, -6);
         goSubMenusContent =
         [
-            shelf.ListAcross(out mysteryScrollList, TileDistance).Node,
+            menu.ListAcross(out mysteryScrollList, TileDistance).Node,
             Packs(menu, "cash", DVideo.eType.coin, [eIAP.coin_pack_1, eIAP.coin_pack_2, eIAP.coin_pack_3, eIAP.coin_pack_4], iap_cash_1),
             Packs(menu, "gold", DVideo.eType.gold, [eIAP.gold_pack_1, eIAP.gold_pack_2, eIAP.gold_pack_3, eIAP.gold_pack_4], iap_gold_1),
         ];
         mysteryScrollList.EmptyText = "STORE_empty";
-        shelf.ListAcross(out bundleScrollList, TileDistance);
+        menu.ListAcross(out bundleScrollList, TileDistance);
     }
 
     /// <summary>The video comes first: it is the one tile that gives something.</summary>
