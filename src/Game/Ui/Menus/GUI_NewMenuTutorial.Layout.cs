@@ -9,23 +9,8 @@ public sealed partial class GUI_NewMenuTutorial
 
     private const int Cards = 3;
 
-    /// <summary>Where each kind plays, and the sign on each of its cards; in the order of <see cref="eType"/>.</summary>
-    private static readonly (Scenery Scenery, VQSpriteData.eVQSprite[] Signs)[] pages =
-    [
-        (Scenery.Night, [btn_turret_fire, VQSpriteData.eVQSprite.btn_turret_reload, star_gold]),
-        (Scenery.Forest, [icon_Scavenge_badge, icon_timer, mysterybox_silver]),
-        (Scenery.Hills, [icon_Challenge_badge, armor, star_gold]),
-        (Scenery.Harbor, [icon_Tournament_badge, icon_ranking, league_gold]),
-        (Scenery.Graves, [icon_skull_2, icon_skull_6, epic_loot]),
-        (Scenery.Works, [token_car_upgrade_bronze_big, icon_forge, token_car_upgrade_silver_big]),
-        (Scenery.Market, [mysterybox_free_loot, mysterybox_gold, token_weapon_buy_gold_big]),
-        (Scenery.Desert, [none, missionType_killZombie, fuel]),
-        (Scenery.Arena, [icon_pvp_badge, missionType_score, arena_rank_gold]),
-        (Scenery.City, [icon_upgrade, icon_customization, icon_car_category_muscle]),
-    ];
-
-    private readonly Node[] objTypes = new Node[pages.Length];
-    private readonly Quad[] pictures = new Quad[Cards];
+    private readonly Node[] objTypes = new Node[ExplainerPictures.Pages.Length];
+    private readonly StillPicture[] photos = new StillPicture[Cards];
     private Button btnClose = null!;
 
     protected override void Layout(Area screen)
@@ -38,8 +23,14 @@ public sealed partial class GUI_NewMenuTutorial
         room.CutBottom(68, 8).Middle(300, 68).Button(out btnClose, "LESSON_ok", PlateColor.Yellow, Key.Enter);
         (btnClose.IsHighlighted, btnClose.Sound) = (true, SoundManager.eSoundClip2D.GUI_Button_Close_01);
         var cards = room.Columns(Cards);
-        for (int i = 0; i < Cards; i++) pictures[i] = PictureOn(cards[i]).Color(Color.White, "picture");
-        for (int i = 0; i < pages.Length; i++) PlacePage(room.Own(out objTypes[i], ((eType)i).ToString()), (eType)i);
+        for (int i = 0; i < Cards; i++)
+        {
+            int variant = i;
+            var picture = PictureOn(cards[i]);
+            picture.Plate((width, height) => new SceneryPlate(width, height, Scenery.Desert, variant));
+            photos[i] = picture.Still();
+        }
+        for (int i = 0; i < ExplainerPictures.Pages.Length; i++) PlacePage(room.Own(out objTypes[i], ((eType)i).ToString()), (eType)i);
     }
 
     private static Area PictureOn(Area card) => card.CutTop(170, 10);
@@ -52,9 +43,10 @@ public sealed partial class GUI_NewMenuTutorial
         for (int i = 0; i < Cards; i++)
         {
             var picture = PictureOn(cards[i]);
-            var sign = pages[(int)kind].Signs[i];
+            var (sign, photo) = ExplainerPictures.Pages[(int)kind][i];
             if (sign == none) PlaceSteeringKeys(picture);
-            else picture.Inset(24).Icon(sign);
+            else if (photo == null) picture.Inset(24).Icon(sign);
+            else picture.Inset(8).CutBottom(84).CutLeft(84).Icon(sign);
             cards[i].CutTop(38, 4).Text($"EXPLAIN_{kind}_{i + 1}_title", TextRole.Value.Gold);
             cards[i].Inset(6, 0).Text($"EXPLAIN_{kind}_{i + 1}", TextRole.Body);
         }
@@ -70,11 +62,10 @@ public sealed partial class GUI_NewMenuTutorial
         arrows[1].KeyCap("KEY_arrow_right");
     }
 
-    /// <summary>Only this page's pictures are painted.</summary>
+    /// <summary>Only this page's photographs are taken.</summary>
     private void ShowPage(eType kind)
     {
         for (int i = 0; i < objTypes.Length; i++) objTypes[i].SetActive(i == (int)kind);
-        for (int i = 0; i < Cards; i++)
-            pictures[i].Image = Image.Of(new SceneryPlate(pictures[i].Size.X, pictures[i].Size.Y, pages[(int)kind].Scenery, i));
+        for (int i = 0; i < Cards; i++) photos[i].Still = ExplainerPictures.Pages[(int)kind][i].Photo;
     }
 }

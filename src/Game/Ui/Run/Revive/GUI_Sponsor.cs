@@ -21,7 +21,10 @@ public sealed partial class GUI_Sponsor : GUI_Base
         onWatched = Value<Action?>(values, 0, null);
         OnCloseAction = () => Finish(false);
         btn_close.Tapped(() => Finish(false));
-        lbl_text.SetText(Localization.Localize($"SPONSOR_{Rng.Effects.Range(1, 4)}"));
+        int product = Rng.Effects.Range(0, products.Length);
+        lbl_text.SetText(Localization.Localize($"SPONSOR_{product + 1}"));
+        // A run that goes on afterwards is not held up by a photograph.
+        if (GameLogic.Instance is not { onEnded: false }) photo.Still = products[product];
         Clock.Slow(nameof(GUI_Sponsor), 0);
         yield return Wait.For(base.Show([]));
         Launch(CountDown());
