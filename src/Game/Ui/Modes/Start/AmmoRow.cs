@@ -5,6 +5,9 @@ namespace Sorvik.Game;
 /// <summary>The magazines that the player has for a weapon, and the button that buys one more. Its screen wires the button.</summary>
 public sealed class AmmoRow : Widget
 {
+    /// <summary>The colour of a number that is too low.</summary>
+    private const string TooFew = "FF4A35";
+
     public GUI_BuyButton btnUpgradeAmmo = null!;
 
     private Node goPrice = null!;
@@ -12,10 +15,12 @@ public sealed class AmmoRow : Widget
     private Label lblAmmo = null!, lblAmmoPrice = null!;
 
     /// <param name="offer">What the ammo logic offers; null or a maxed one hides the button.</param>
-    public void Refresh(WeaponDatas weapon, GUI_Upgrade_Component.UpgradeProperties? offer)
+    /// <param name="needed">How many magazines the stage asks for. It is only shown if the player has fewer.</param>
+    public void Refresh(WeaponDatas weapon, GUI_Upgrade_Component.UpgradeProperties? offer, int needed = 0)
     {
         if (WeaponCollection.GetCollection(weapon.collection) is { } family) vqAmmoIcon.Set(family.ammoIcon);
-        lblAmmo.SetText("x" + User.GetAmmo(weapon.collection));
+        int owned = User.GetAmmo(weapon.collection);
+        lblAmmo.SetText(owned < needed ? $"{Util.Colorize($"x{owned}", TooFew)} / {needed}" : $"x{owned}");
         lblAmmoPrice.SetText(Util.FormatCash(weapon.GetAmmoPrice()));
         bool isOffered = offer != null && !offer.IsMaxed();
         btnUpgradeAmmo.Node.SetActive(isOffered);
