@@ -9,6 +9,7 @@ public sealed class MissionElementTurret : Component
 
     /// <summary>The same words in the same place, bright and faint; one of them shows.</summary>
     private Label lblDescriptionYes = null!, lblDescriptionNo = null!;
+    private VQSprite vqKind = null!;
     private RewardCell cell = null!;
 
     /// <summary>The stage, and which of its missions this is.</summary>
@@ -23,6 +24,7 @@ public sealed class MissionElementTurret : Component
         row.Plate(static (width, height) => new WellPlate(width, height));
         row = row.Inset(12, 6);
         element.cell = new RewardCell(row, isResult ? (VQSpriteData.eVQSprite.icon_check, VQSpriteData.eVQSprite.choose_no) : null);
+        row.CutLeft(row.Height * 0.8f, 12).Icon(out element.vqKind);
         row.Text(out element.lblDescriptionYes, TextRole.Message, TextAlign.Left);
         row.Text(out element.lblDescriptionNo, TextRole.Message, TextAlign.Left);
         element.lblDescriptionNo.Color = element.lblDescriptionNo.Color with { A = MissedOpacity };
@@ -33,6 +35,7 @@ public sealed class MissionElementTurret : Component
     public void Refresh(GMTurret gm, int idx)
     {
         (this.gm, this.idx) = (gm, idx);
+        vqKind.Set(MissionPictures.Of(gm.missions[idx]));
         string description = gm.missions[idx].GetDescription(gm);
         lblDescriptionYes.SetText(description);
         lblDescriptionNo.SetText(description);

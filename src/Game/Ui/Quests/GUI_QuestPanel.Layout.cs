@@ -32,7 +32,7 @@ public sealed partial class GUI_QuestPanel
         var button = row.At(ButtonX, IsLimited ? -70 : 0, ButtonWidth, 64);
         var room = row.Inset(14, 10);
         var right = room.CutRight(ButtonWidth + 4);
-        if (IsLimited) LayOutPoster(room, right);
+        if (IsLimited) LayOutPoster(row, room, right);
         else LayOutNote(room);
 
         button.Button(out btnGo, "QUESTS_go", PlateColor.Steel);
@@ -58,8 +58,9 @@ public sealed partial class GUI_QuestPanel
         room.Text(out lblName, PaperText.Heading, TextAlign.Left);
     }
 
-    private void LayOutPoster(Area room, Area right)
+    private void LayOutPoster(Area row, Area room, Area right)
     {
+        const float barHeight = 22;
         var picture = room.CutLeft(250, 20).Inset(0, 6);
         photo = picture.Still(null);
         var prize = right.CutTop(142).Well(8, 6);
@@ -74,11 +75,12 @@ public sealed partial class GUI_QuestPanel
         var time = room.CutBottom(42, 8).CutLeft(230).Own(out goActiveLimited);
         time.Plate(static (width, height) => new TapePlate(width, height, PlateColor.Red));
         lblLimitedTime = time.Inset(12, 3).IconText(icon_timer, "", TextRole.SmallValue);
-        LayOutProgress(room, barHeight: 22);
-
-        // The glint that sweeps along the progress bar.
-        lblAnim = room.Middle(150, 70).Plate(static (_, _) => new SpotPlate(), nameof(lblAnim));
-        (lblAnim.Adds, lblAnim.Size) = (true, new(150, 70));
+        // The glint that sweeps along the progress bar: its way counts from an object of its own.
+        float bar = room.Center.Y + (barHeight - room.Height) / 2;
+        LayOutProgress(room, barHeight);
+        lblAnim = row.At(0, bar - glintFrom.Y - row.Center.Y, 150, 30).Own("glint")
+            .Plate(static (_, _) => new SpotPlate(), nameof(lblAnim));
+        (lblAnim.Adds, lblAnim.Size) = (true, new(150, 30));
     }
 
     private void LayOutProgress(Area area, float barHeight)

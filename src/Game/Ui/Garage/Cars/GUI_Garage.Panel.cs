@@ -91,10 +91,25 @@ public sealed partial class GUI_Garage
         // A colour tag may open just before a line break; it belongs to the line after it.
         string[] lines = Regex.Replace(text, "(<color=#\\w+>)\n", "\n$1").Split('\n');
         bool isLong = lines.Length > LinesInOneColumn;
-        int half = (lines.Length + 1) / 2;
+        // Columns of equally many lines stand level.
+        if (lines.Length % 2 != 0) lines = [.. lines, " "];
+        int half = lines.Length / 2;
         lbl_carStat_special_description.SetText(isLong ? "" : text);
         abilityColumns[0].SetText(isLong ? string.Join('\n', lines[..half]) : "");
         abilityColumns[1].SetText(isLong ? string.Join('\n', lines[half..]) : "");
+        if (isLong) MakeEven(abilityColumns);
+    }
+
+    /// <summary>Writes the texts in one size, that of the smallest.</summary>
+    private static void MakeEven(Label[] labels)
+    {
+        SetLargest(TextRole.Body.Size);
+        SetLargest(labels.Min(static label => label.Size));
+
+        void SetLargest(float size)
+        {
+            foreach (var box in labels.Select(static label => label.Node.Get<GUI_TextMesh>()!)) box.Resize(box.width, box.height, size);
+        }
     }
 
     /// <summary>A part that is tried on shows what it adds in green, and what it takes away in red.</summary>

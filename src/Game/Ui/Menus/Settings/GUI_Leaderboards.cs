@@ -30,7 +30,7 @@ public sealed class GUI_Leaderboards : GUI_Base
         int best = (int)Math.Min(LocalGamesService.BestOf(board), int.MaxValue);
         row.CutRight(220).Text(out var value, TextRole.Value.Gold, TextAlign.Right);
         string figure = board == eLeaderboard.SurvivalBestDistance ? $"{Util.FormatFloat(best / 1000f)} km" : Util.FormatCash(best);
-        value.SetText(best == 0 ? "-" : figure);
+        value.SetText(figure);
         row.IconText(icon, key, TextRole.Message, TextAlign.Left, iconSize: 46);
     }
 }

@@ -17,9 +17,10 @@ public sealed class GUI_Scavenge_Panel : ModePanel
     {
         var room = area.Card(out card).Inset(6, 6);
         lbl_video_extra_chance = room.CutBottom(36, 4).IconText(icon_video_big, "", TextRole.Caption, iconSize: 32);
-        var chance = room.CutBottom(60, 6).Fact("EXPEDITION_chance");
-        chance.CutBottom(18, 0).Text(out lbl_chance_detail, TextRole.Note, TextAlign.Right);
-        chance.Text(out lbl_chance, TextRole.LargeValue.Gold, TextAlign.Right);
+        var chance = room.CutBottom(46, 6).Well(10, 3);
+        chance.CutRight(58, 2).Text(out lbl_chance, TextRole.Value.Gold, TextAlign.Right);
+        chance.CutRight(70, 2).Text(out lbl_chance_detail, TextRole.Note, TextAlign.Right);
+        chance.Text("EXPEDITION_chance", TextRole.Note, TextAlign.Left);
         room.CutBottom(46, 12).Fact("EXPEDITION_time").Text(out lbl_duration, TextRole.SmallValue, TextAlign.Right);
         room.CutTop(6, 0);
         room.Put(out snapshot);
