@@ -5,6 +5,9 @@ namespace Sorvik.Game;
 
 public sealed partial class GUI_MenuHighlight
 {
+    /// <summary>The face of the woman who explains everything.</summary>
+    public const int Guide = 1;
+
     private const float FrameMargin = 12, TextWidth = 470, TextHeight = 170;
 
     public Button btn_ok = null!;
@@ -26,7 +29,7 @@ public sealed partial class GUI_MenuHighlight
         go_text = text.Node;
         rend_panel = text.Plate(static (width, height) => new TilePlate(width, height));
         text = text.Inset(16, 14);
-        rend_girl = text.CutLeft(text.Height, 14).Plate(static (width, height) => new AvatarPlate(Math.Min(width, height), 1));
+        rend_girl = text.CutLeft(text.Height, 14).Plate(static (width, height) => new AvatarPlate(Math.Min(width, height), Guide));
         // Most steps have no OK button, and their text gets the whole panel.
         (HasOkButton ? text : text.Inset(0)).CutBottom(46, 8).CutRight(120, 0).Button(out btn_ok, "LBL_ok", PlateColor.Yellow);
         text.Text(out lbl_text, TextRole.Message, TextAlign.Left);

@@ -7,13 +7,16 @@ namespace Sorvik.Game;
 public sealed partial class GUI_Notification
 {
     private const int SlotCount = 3;
-    private const float Width = 360, SlotHeight = 72, TitleHeight = 13, Gap = 8;
+    private const float WidestToast = 360, SlotHeight = 72, TitleHeight = 13, Gap = 8;
 
     /// <summary>In a run, toasts are smaller and lower: between the HUD's combo and its gauge, beside the road.</summary>
     private const float ScaleInRun = 0.65f, TopInRun = 304;
 
     /// <summary>Below a menu's header: they must not cover its back button.</summary>
     private const float TopInMenus = GUI_TopBar.Height + 96, ColumnHeight = SlotCount * (SlotHeight + Gap);
+
+    /// <summary>No wider than the hub's first tile, so that it never covers the names of two.</summary>
+    private static float Width => Math.Min(WidestToast, InterfaceSpace.Width * 0.29f);
 
     /// <summary>A place for a toast, which remembers the one it shows.</summary>
     private sealed class Slot

@@ -1,5 +1,4 @@
 using Sorvik.Engine;
-using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
@@ -18,9 +17,7 @@ public sealed partial class GUI_Pause
         buttons.Button(out btn_resume, "PAUSE_resume", PlateColor.Yellow, Key.Enter);
         btn_resume.IsHighlighted = true;
 
-        var picture = panel.CutLeft(panel.Height * 1.1f, 20);
-        picture.Plate(static (width, height) => new SceneryPlate(width, height, Scenery.Desert));
-        picture.Middle(84, 84).Icon(icon_info);
+        panel.CutLeft(panel.Height, 20).Plate(static (width, _) => new AvatarPlate(width, GUI_MenuHighlight.Guide), "guide");
         panel.Text(out lbl_hint, TextRole.Message, TextAlign.Left);
     }
 }
