@@ -99,6 +99,11 @@ public sealed partial class CGame
         User.AddTimer(new TimerSaveData(eTimerType.vipLevelUp, newLevel, 0, 0, Clock.Now.Ticks, true, 0), needSound: true);
         GUI_2D.Instance?.Get<GUI_VIPInfo>()?.RefreshVIP();
         GUI_2D.Instance?.guiTopBar?.RefreshParams();
+
+        // During a login they are built at its end.
+        if (User.Energy_Story == null) return;
+        User.InitEnergySystem();
+        OnGetEnergy();
     }
 
     public void OnGetEnergy()

@@ -131,6 +131,19 @@ public sealed class RootTests : RunFixture
         Assert.Equal(3, Assert.Single(User.TimerSaveDatas, timer => timer.type == eTimerType.vipLevelUp).id);
     }
 
+    [Fact]
+    public void The_extra_keys_of_a_vip_level_come_with_it()
+    {
+        StartServer();
+        ServerCommunication.Instance.Login();
+        EnterGarage();
+        Seconds(0.2f);
+        int before = User.Energy_Story!.MaxEnergy;
+        User.Energy_Story.ConsumeEnergy(5);
+        VIPSystem.Instance.SetPoints(VIPSystem.GetVIPLevelInfo(2)!.pointRequirement);
+        Assert.Equal((before + 1, before - 5), (User.Energy_Story.MaxEnergy, User.Energy_Story.GetEnergies()));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -15,7 +15,7 @@ public static partial class User
     /// <summary>Builds the pools from the current tuning and VIP level, and loads their saved state.</summary>
     public static void InitEnergySystem()
     {
-        // A second login must not bring back keys that were spent since the last save.
+        // At a second login or a new VIP level, keys that were spent since the last save must not come back.
         foreach (var pool in EnergyPools) pool?.Save();
 
         var vip = VIPSystem.Instance;
