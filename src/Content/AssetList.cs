@@ -13,6 +13,7 @@ public static class AssetList
         Landmarks.Plan(plan);
         FigureAssets.Plan(plan);
         Splats.Plan(plan);
+        Scraps.Plan(plan);
         PullWarning.Plan(plan);
         LensEffects.Plan(plan);
         Puffs.Plan(plan);

@@ -16,7 +16,7 @@ public static class Blasts
     [
         // A fuel tank: one round fireball, torn sheet metal, and smoke that keeps rising from the remains.
         ($"{eParticle.Explosion}", 1.4f, static layers =>
-            AddFireball(layers).Add("Scrap", EffectLayers.Shreds, Scrap(20)).Add(Column, EffectLayers.Clouds, column)
+            AddFireball(layers).Add("Scrap", EffectLayers.Debris, Scrap(20)).Add(Column, EffectLayers.Clouds, column)
                 .Add(Pall, EffectLayers.Clouds, pall)),
         // The engine goes first; a moment later the tank throws a second ball up through the first.
         ($"{eParticle.MyCarExplosion}", 1.5f, static layers => AddFireball(layers)
@@ -24,7 +24,7 @@ public static class Blasts
             .Add("Second heart", EffectLayers.Clouds, heart with { Bursts = [(0.28f, 9)], Gravity = -16 })
             .Add("Second sparks", EffectLayers.Dots, sparks with { Bursts = [(0.28f, 26)] })
             .Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0.28f, 12)] })
-            .Add("Scrap", EffectLayers.Shreds, Scrap(30))
+            .Add("Scrap", EffectLayers.Debris, Scrap(30))
             .Add(Column, EffectLayers.Clouds, column with { Duration = 2 })),
         // The barrel's lid gives way: a pillar of fire, and burning fuel on high arcs.
         ($"{eParticle.BarrelExplosion}", 1.2f, static layers => layers
@@ -37,7 +37,7 @@ public static class Blasts
             .Add("Core", EffectLayers.Dots, core)
             .Add("Sparks", EffectLayers.Dots, sparks with { Shape = ParticleShape.Cone, Opening = 50 }, pitch: -90)
             .Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0, 18)], Shape = ParticleShape.Cone, Opening = 35 }, pitch: -90)
-            .Add("Scrap", EffectLayers.Shreds, Scrap(6))
+            .Add("Scrap", EffectLayers.Debris, Scrap(6))
             .Add(Pall, EffectLayers.Clouds, pall)),
         ($"{eParticle.StrikerExplosion}", 1.3f, static layers => AddBelly(layers, Spray.Red)),
         ($"{eParticle.StrikerExplosion_Green}", 1.3f, static layers => AddBelly(layers, Spray.Green)),
@@ -48,7 +48,7 @@ public static class Blasts
             .Add("Fire", EffectLayers.Clouds, fire with { Bursts = [(0, 18)], Speed = (7, 16), Drag = 7, Life = (0.22f, 0.45f) })
             .Add("Core", EffectLayers.Dots, core with { Size = (4, 6), Life = (0.1f, 0.2f) })
             .Add("Sparks", EffectLayers.Dots, sparks with { Speed = (20, 40), Drag = 3, Life = (0.25f, 0.55f) })
-            .Add("Scrap", EffectLayers.Shreds, Scrap(8))
+            .Add("Scrap", EffectLayers.Debris, Scrap(8))
             .Add(Pall, EffectLayers.Clouds, pall)),
     ];
 
@@ -279,7 +279,7 @@ public static class Blasts
         ColorA = Color.Rgb(0x2a2422),
         ColorB = Color.Rgb(0x6a5446),
         Spin = (-700, 700),
-        Sheet = (Splats.Cells, Splats.Cells),
+        Sheet = (Scraps.Cells, Scraps.Cells),
         Lit = 0.7f,
     };
 }

@@ -11,11 +11,17 @@ internal sealed class EffectLayers(Node at, float share = 1)
     private static readonly Lazy<Material> shreds = new(static () =>
         new Material("Sprite", "shreds") { MainTexture = Texture.Find(Splats.Name) });
 
+    private static readonly Lazy<Material> scraps = new(static () =>
+        new Material("Sprite", "scraps") { MainTexture = Texture.Find(Scraps.Name) });
+
     /// <summary>Clouds: four of them on a sheet.</summary>
     public static Material Clouds => puffs.Value;
 
-    /// <summary>Ragged pieces, four on a sheet: torn metal, splinters, clods.</summary>
+    /// <summary>Ragged splashes of liquid, four on a sheet.</summary>
     public static Material Shreds => shreds.Value;
+
+    /// <summary>Stiff pieces, four on a sheet: torn metal, cloth, splinters, rubble.</summary>
+    public static Material Debris => scraps.Value;
 
     /// <summary>Soft dots: sparks, drops, glows.</summary>
     public static Material Dots { get; } = new("Sprite", "dots");

@@ -37,7 +37,7 @@ internal static class Gunfire
     public static void Register()
     {
         Templates.Register(BarrierHit, static node => AddImpact(node, 0xd8c8a8, sparkCount: 3)
-            .Add("Splinters", EffectLayers.Shreds, splinters));
+            .Add("Splinters", EffectLayers.Debris, splinters));
         Templates.Register(CarHit, static node => AddImpact(node, 0x787470, sparkCount: 14));
         Templates.Register(RocketTrail, static node =>
         {
@@ -233,7 +233,7 @@ internal static class Gunfire
         ColorA = Color.Rgb(0xe8dcc0),
         ColorB = Color.Rgb(0xb04028),
         Spin = (-800, 800),
-        Sheet = (Splats.Cells, Splats.Cells),
+        Sheet = (Scraps.Cells, Scraps.Cells),
         Lit = 0.9f,
     };
 

@@ -54,9 +54,9 @@ internal static class Hits
             : chips;
         return layers
             .Add("Dust", EffectLayers.Clouds, cloud)
-            .Add("Splinters", EffectLayers.Shreds,
+            .Add("Splinters", EffectLayers.Debris,
                 wood with { Bursts = [(0, 28)], ColorA = Color.Rgb(0xd8c8a8), ColorB = Color.Rgb(0x8a6a48) }, pitch: -30)
-            .Add("Paint", EffectLayers.Shreds,
+            .Add("Paint", EffectLayers.Debris,
                 wood with { Bursts = [(0, 8)], Size = (0.2f, 0.45f), ColorA = Color.Rgb(0xc83020), ColorB = Color.Rgb(0xe8e0d4) },
                 pitch: -30)
             .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 12)] });
@@ -72,8 +72,8 @@ internal static class Hits
     /// <summary>Cars and containers: mostly sparks, with glass and torn sheet metal.</summary>
     public static EffectLayers AddMetal(EffectLayers layers) => layers
         .Add("Sparks", EffectLayers.Dots, sparks with { Bursts = [(0, 36), (0.06f, 20)], Speed = (6, 17) })
-        .Add("Sheet", EffectLayers.Shreds, chips with { Bursts = [(0, 9)], ColorA = Color.Rgb(0x4a4644), ColorB = Color.Rgb(0x8a8078) })
-        .Add("Glass", EffectLayers.Shreds,
+        .Add("Sheet", EffectLayers.Debris, chips with { Bursts = [(0, 9)], ColorA = Color.Rgb(0x4a4644), ColorB = Color.Rgb(0x8a8078) })
+        .Add("Glass", EffectLayers.Debris,
             chips with { Bursts = [(0, 16)], Size = (0.08f, 0.2f), ColorA = Color.Rgb(0xd0e8e8), ColorB = Color.Rgb(0x90b0b0) })
         .Add("Flash", EffectLayers.Dots, flash);
 
@@ -129,7 +129,7 @@ internal static class Hits
         OpacityOverLife = Curve.Linear((0, 1), (0.85f, 1), (1, 0)),
         Spin = (-800, 800),
         StaysInWorld = true,
-        Sheet = (Splats.Cells, Splats.Cells),
+        Sheet = (Scraps.Cells, Scraps.Cells),
         Lit = 0.9f,
     };
 

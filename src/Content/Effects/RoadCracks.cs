@@ -20,7 +20,7 @@ public static class RoadCracks
         Gravity = 15,
         OpacityOverLife = Curve.Linear((0, 1), (0.85f, 1), (1, 0)),
         Spin = (-400, 400),
-        Sheet = (Splats.Cells, Splats.Cells),
+        Sheet = (Scraps.Cells, Scraps.Cells),
         Lit = 1,
     };
 
@@ -82,7 +82,7 @@ public static class RoadCracks
             ColorB = dust * 0.7f,
             Sheet = (Puffs.Cells, Puffs.Cells),
             Lit = 1,
-        }).Add("Pieces", EffectLayers.Shreds, country.Pieces, pitch: -90);
+        }).Add("Pieces", EffectLayers.Debris, country.Pieces, pitch: -90);
         node.Add(new ZParticle { pSystem = layers.First });
     }
 

@@ -79,30 +79,33 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
     public Spray Drops(int count, Aim aim, float speed, float life = 0.8f) =>
         Add("Drops", EffectLayers.Shreds, count, aim, Drop(speed, life));
 
-    /// <summary>Long and thin, and gone before they slow down and hang in the air as specks.</summary>
-    public Spray Streaks(int count, Aim aim, float speed) => Add("Streaks", EffectLayers.Shreds, count, aim, Drop(speed, 0.36f) with
+    /// <summary>
+    /// Thin, and gone before they slow down and hang in the air as specks. Their speeds differ widely: equal ones open like a flower.
+    /// </summary>
+    public Spray Streaks(int count, Aim aim, float speed) => Add("Streaks", EffectLayers.Shreds, count, aim, Drop(speed, 0.42f) with
     {
-        Speed = (0.45f * speed, speed),
+        Radius = 0.4f,
+        Speed = (0.08f * speed, speed),
         Drag = 1.5f,
-        Size = (0.07f, 0.15f),
+        Size = (0.05f, 0.17f),
         SizeOverLife = Curve.Linear((0, 1), (1, 0.3f)),
-        Stretch = 0.075f,
+        Stretch = 0.045f,
     });
 
     /// <summary>Torn clothes, which flutter over the roof and to the sides.</summary>
     public Spray Rags(int count)
     {
-        layers.Add("Rags", EffectLayers.Shreds, Piece(0.5f, 9) with
+        layers.Add("Rags", EffectLayers.Debris, Piece(0.4f, 9) with
         {
             Duration = 0.05f,
             Bursts = [(0, count)],
             Opening = 70,
             Gravity = 6,
             Drag = 1.6f,
-            Stretch = 0.16f,
             Life = (0.55f, 0.85f),
             ColorA = Color.Rgb(0x34486c),
             ColorB = Color.Rgb(0x6c5c44),
+            Sheet = (Scraps.Cells, Scraps.Cells),
             StaysInWorld = !clings,
             Lit = 0.9f,
         }, pitch: -90);

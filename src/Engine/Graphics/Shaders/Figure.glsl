@@ -19,9 +19,11 @@ void main()
     gl_Position = toClip * vec4(seen, 1);
 
     float open = inNormal.w;
-    // Figures face the spot light squarely, so without a limit a near one would burn out to white.
-    vec3 spot = spotOn(place, normal);
-    vec3 light = lightOn(place, normal, open, inSurface.a, inLamps.rgb * 2.0) + headlightOn(place, normal) + spot / (1.0 + spot);
+    // Figures face headlights and spot light squarely, so without a limit near ones would burn out to flat colours.
+    vec3 beams = headlightOn(place, normal) + spotOn(place, normal);
+    // Lamps hang above: without a darker underside a body in a tunnel has no shape.
+    vec3 lampLight = inLamps.rgb * (1.0 + 0.7 * normal.y);
+    vec3 light = lightOn(place, normal, open, inSurface.a, lampLight / (0.8 + lampLight)) + beams / (1.3 + beams);
     vec3 way = seen - eye.xyz;
     float distance = length(way);
     vec3 direction = way / distance;
