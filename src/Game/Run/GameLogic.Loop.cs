@@ -107,6 +107,9 @@ public sealed partial class GameLogic
     /// <summary>A bigger tank burns faster, but lasts longer.</summary>
     private static float FuelPerSecond(float maxFuel) => MathF.Pow(1.08f, MathF.Pow(maxFuel, 0.4f)) * GameDatas.FUEL_CONSUMPTION_PER_SEC;
 
+    /// <summary>How long a full tank of this size lasts, without rage and pick-ups.</summary>
+    public static float SecondsOf(float maxFuel) => maxFuel / FuelPerSecond(maxFuel);
+
     private void HandOnDistance()
     {
         roadObjectGenerator?.SetDistanceTaken(_distance);

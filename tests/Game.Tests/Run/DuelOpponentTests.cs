@@ -8,9 +8,10 @@ public sealed class DuelOpponentTests : GameFixture
     private const float LeadIn = 4.5f;
 
     /// <summary>His score after each half second of the run.</summary>
-    private static List<float> Scores(Mission_PVP.eType type, float recorded, float seconds, Func<float, float>? player = null)
+    private static List<float> Scores(
+        Mission_PVP.eType type, float recorded, float seconds, Func<float, float>? player = null, float tankTime = 200)
     {
-        var opponent = new DuelOpponent(new Mission_PVP(type), recorded, null);
+        var opponent = new DuelOpponent(new Mission_PVP(type), recorded, null, tankTime);
         return
         [
             .. Enumerable.Range(1, (int)(seconds * 2)).Select(step =>
@@ -27,10 +28,10 @@ public sealed class DuelOpponentTests : GameFixture
     [InlineData(Combo, 20, 30, 20, 20)]
     [InlineData(Distance, 1000, 10, 550, 550)]
     [InlineData(Score, 1_000_000, 10, 22_500, 22_500)]
-    [InlineData(ShootZombies, 99, 4, 0, 0)]
-    [InlineData(ShootZombies, 99, 17, 6, 6)]
-    [InlineData(KillZombies, 99, 14, 7, 7)]
-    [InlineData(KillZombies, 99, 16, 10, 11)]
+    [InlineData(ShootZombies, 10, 4, 0, 0)]
+    [InlineData(ShootZombies, 10, 17, 6, 6)]
+    [InlineData(KillZombies, 15, 14, 7, 7)]
+    [InlineData(KillZombies, 15, 16, 10, 11)]
     [InlineData(StayLeftLongest, 60, 20, 13, 19.5f)]
     public void He_scores_at_the_pace_of_the_duel(Mission_PVP.eType type, float recorded, float seconds, float least, float most) =>
         Assert.InRange(Scores(type, recorded, LeadIn + seconds)[^1], least, most);
@@ -45,6 +46,22 @@ public sealed class DuelOpponentTests : GameFixture
             Assert.Equal(scores.Order(), scores);
             Assert.Equal(37, scores[^1]);
         }
+    }
+
+    [Theory]
+    [InlineData(KillZombies, 80)]
+    [InlineData(KillLeftSide, 150)]
+    [InlineData(ShootZombies, 60)]
+    [InlineData(DestroyExplosives, 4)]
+    [InlineData(Jump, 3)]
+    [InlineData(Score, 63_000)]
+    public void Whoever_leads_him_when_the_tank_is_empty_has_won(Mission_PVP.eType type, float recorded)
+    {
+        const int tankTime = 46;
+        var scores = Scores(type, recorded, LeadIn + tankTime + 1, tankTime: tankTime);
+        Assert.InRange(scores[^1], recorded * 0.95f, recorded);
+        // He gets there by driving, not by a leap at the end.
+        Assert.InRange(scores[scores.Count / 2], recorded * 0.25f, recorded * 0.7f);
     }
 
     [Fact]

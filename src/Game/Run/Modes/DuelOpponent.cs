@@ -31,13 +31,16 @@ public sealed class DuelOpponent
     private float time, delta, scoreTime, explosionTime;
 
     /// <param name="car">The rival's car, whose fuel and rage set how long he drives. If null, that time is random.</param>
-    public DuelOpponent(Mission_PVP mission, float recorded, Vehicle? car)
+    /// <param name="tankTime">
+    /// The seconds that the player's full tank lasts. The rival has his result by then: whoever leads him to the end must have won.
+    /// </param>
+    public DuelOpponent(Mission_PVP mission, float recorded, Vehicle? car, float tankTime)
     {
         (type, this.recorded) = (mission.type, recorded);
         playTime = car != null ? car.maxFuel / GameDatas.FUEL_CONSUMPTION_PER_SEC : Rng.Game.Range(30, 75);
         beastTime = car != null ? car.Parameters.beastmode * car._extraBeastModeTimeMultiplier : Rng.Game.Range(5f, 7f);
         // Rage burns no fuel.
-        playTime += beastTime * (int)(playTime / BeastCooldown);
+        playTime = Math.Min(playTime + beastTime * (int)(playTime / BeastCooldown), tankTime);
         if (!mission.CountsSeconds) return;
         playTime = Math.Max(playTime, recorded * 1.15f);
         wrongSideTime = playTime - recorded;
@@ -46,6 +49,9 @@ public sealed class DuelOpponent
     public float Score { get; private set; }
 
     private float Driven => Math.Clamp(time / playTime, 0, 1);
+
+    /// <summary>What he must have by now to end on his result.</summary>
+    private int Due => (int)(recorded * Driven);
 
     public bool IsOpponentInBeastMode(float duelTime) => duelTime % (BeastCooldown + beastTime) >= BeastCooldown;
 
@@ -68,13 +74,13 @@ public sealed class DuelOpponent
             case KillZombies or KillLeftSide or KillRightSide when time > scoreTime + (isRaging ? 1 : 1.5f):
                 bool blowsUp = time > explosionTime + (isRaging ? 5 : 15);
                 if (blowsUp) explosionTime = time;
-                (tempScore, scoreTime) = (Score + (blowsUp ? Rng.Game.Range(3, 5) : 1), time);
+                (tempScore, scoreTime) = (Math.Max(Score + (blowsUp ? Rng.Game.Range(3, 5) : 1), Due), time);
                 break;
             case ShootZombies when time > scoreTime + 0.6f && IsOpponentShooting(time):
-                (tempScore, scoreTime) = (Score + 1, time);
+                (tempScore, scoreTime) = (Math.Max(Score + 1, Due), time);
                 break;
             case DestroyExplosives or Jump:
-                tempScore = (int)(recorded * Driven);
+                tempScore = Due;
                 break;
             case Combo:
                 tempScore = (int)Math.Min(time, recorded);

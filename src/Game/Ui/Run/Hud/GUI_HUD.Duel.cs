@@ -23,9 +23,10 @@ public sealed partial class GUI_HUD
     private void SetupPVPHUD()
     {
         go_pvp.SetActive(IsMode(GameMode.eLevelMode.pvp));
-        if (_gm is not GMPvP { mission: { } mission } duel || PvPManager.selectedOpponent is not { } rival) return;
+        if (_gm is not GMPvP { mission: { } mission } duel || PvPManager.selectedOpponent is not { } rival ||
+            GameLogic.Instance is not { vehicle: { } mine } run) return;
         (_pvpMission, _isFirstPlay) = (mission, duel.tournamentData.IsFirstPlay);
-        _opponent = new DuelOpponent(mission, rival.MissionScore, GameLogic.Instance?.p2vehicle);
+        _opponent = new DuelOpponent(mission, rival.MissionScore, run.p2vehicle, GameLogic.SecondsOf(mine.maxFuel));
         pvpPlayer.Show(User.ShownName, User.SelectedAvatar, mission);
         pvpOpponent.Show(rival.Name, rival.AvatarID, mission);
         if (HasDuelCombo) MakeLayout();
