@@ -64,6 +64,8 @@ public sealed partial class ServerCommunication
 
         if (reply.Int("sVersion") > CLIENT_VERSION) HasNewVersion = true;
         int code = HasNewVersion ? OutdatedCode : Whole(reply, "errorCode") ?? 0;
+        // Before the check below, which would find nothing wrong without it.
+        HasError = code != 0;
         if (code >= 1)
         {
             onFailed?.Invoke($"error code: {code}");
@@ -71,7 +73,6 @@ public sealed partial class ServerCommunication
         }
 
         if (reply.Long("stime") is { } seconds and not 0) SetServerTime(seconds);
-        HasError = code != 0;
         if (code == 0 && Whole(reply, "userID") is { } userID) req?.Invoke(new ResponseMsg(userID, reply["data"], 0, 0));
     }
 

@@ -163,6 +163,20 @@ public sealed class RootTests : RunFixture
     }
 
     [Fact]
+    public void A_request_that_the_server_refuses_brings_up_the_connection_screen()
+    {
+        StartServer();
+        Workshop.Lessons.SkipMenus();
+        EnterGarage();
+        Until(static () => GUI_2D.Instance!.Get<GUI_MainMenu>() is { CanAnswer: true }, 10);
+        var server = ServerLink.LocalServer;
+        ServerLink.LocalServer = static _ => Util.CompressBytes("""{"userID":5,"errorCode":3}"""u8.ToArray());
+        PvPManager.GetPlayerCounts();
+        ServerLink.LocalServer = server;
+        Until(IsOpen<GUI_ServerConnection>, 1);
+    }
+
+    [Fact]
     public void The_menus_open_where_the_player_left_them()
     {
         (User.IsAvatarSet, User.Age) = (false, -1);
