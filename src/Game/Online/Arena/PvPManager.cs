@@ -100,6 +100,8 @@ public static partial class PvPManager
         var server = ServerCommunication.Instance;
         server.ClearParams();
         server.SetCommand(command);
+        // Set already here, because it is sent right behind the command.
+        server.AddParams("userID", User.ID.ToString());
         foreach (var (name, value) in fields) server.AddParams(name, Convert.ToString(value, CultureInfo.InvariantCulture) ?? "");
         server.StartGameRequest(req, onFailed);
     }

@@ -166,7 +166,7 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
         {
             ["Placement"] = "ScavegeTimerFinish",
             ["LevelID"] = User.LastSelectedLevelId,
-            ["Tier"] = User.LastSelectedTier,
+            ["Tier"] = (int)User.LastSelectedTier,
             ["Gold"] = price,
         }, false);
         if (price == 0) AdminTool.Instance.AddTransactionToBulk(eItemID.gold, 0, SpendReason);

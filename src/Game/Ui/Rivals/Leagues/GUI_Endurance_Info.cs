@@ -136,7 +136,7 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
         {
             ["Vehicle"] = User.SelectedVehicle.ToString(),
             ["Level"] = stage.levelID,
-            ["Tier"] = User.LastSelectedTier.ToString(),
+            ["Tier"] = ((int)User.LastSelectedTier).ToString(),
             ["UserLevel"] = User.LastSelectedLevelId.ToString(),
         }, timed: false);
         AchievementSystem.IncreaseFamily(eAchievement.Endurance_Level1);
