@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// A trigger behind the vehicle in challenges where no zombie may be left behind. Each live zombie that passes costs an armor point; with
-/// only one point left it ends the run, in slow motion.
+/// only one point left it ends the run, in slow motion and with the camera on that zombie.
 /// </summary>
 public sealed class ClearRoadDeadline : Component, IStep, ITriggers
 {
@@ -48,6 +48,7 @@ public sealed class ClearRoadDeadline : Component, IStep, ITriggers
         isSlowed = true;
         Enabled = false;
         own.Enabled = false;
+        CameraLogic.Instance?.SetTarget(left.Node);
         Run(SlowDown(run));
         MissionSystem.OnEvent(Mission.eType.MissZombie, 1);
     }

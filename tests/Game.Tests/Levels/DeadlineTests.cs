@@ -60,12 +60,15 @@ public sealed class DeadlineTests : LevelFixture
         Templates.Create("ClearRoadDeadline", run.Node);
         ClearRoadDeadline.instance!.EnableVisual();
         run.vehicle!.vehiclePhysics.Enabled = false;
+        var camera = new Node("camera").Add(new CameraLogic { target = run.vehicle.Node });
 
         DrivePast(new RoadObject { type = zombie_normal, health = 1 });
         DrivePast(new RoadObject { type = zombie_normal, health = 1 });
         Assert.Equal((1f, 0f, false), (run.vehicle._actualArmor, Counted(MissZombie), run.onEnded));
-        DrivePast(new RoadObject { type = zombie_normal, health = 1 });
+        Assert.Same(run.vehicle.Node, camera.target);
+        var missed = DrivePast(new RoadObject { type = zombie_normal, health = 1 });
         Assert.Equal((1f, 1f, true), (run.vehicle._actualArmor, Counted(MissZombie), run.onEnded));
+        Assert.Same(missed, camera.target);
         Assert.Equal((0f, false), (spawner.GenerateDistance, spawner.Enabled));
         Assert.InRange(Clock.Scale, 0.01f, 0.9f);
 
