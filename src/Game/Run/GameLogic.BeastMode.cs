@@ -60,7 +60,10 @@ public sealed partial class GameLogic
         sounds.TransitionSnapShot(sounds.audioSnapshot_beast, 1);
         PlayUnlessPlaying(audio_beastmode_start);
         PlayUnlessPlaying(audio_beastmode_loop_heart);
-        if (audio_beastmode_loop is { IsPlaying: false }) BeastFadeIn.Start(this);
+        // The loop may still be fading out from the last beast mode, and would fall silent during this one.
+        bool isFadingOut = BeastFadeOut.IsRunning;
+        BeastFadeOut.Stop();
+        if (audio_beastmode_loop is { } loop && (isFadingOut || !loop.IsPlaying)) BeastFadeIn.Start(this);
     }
 
     private IEnumerable<Wait> FadeBeastIn()

@@ -75,6 +75,21 @@ public sealed class PauseTests : RunFixture
     }
 
     [Fact]
+    public void Rage_that_follows_another_at_once_is_heard()
+    {
+        StartRun();
+        ClearRoad();
+        Car.vehiclePhysics.StartBeastMode(forceMode: true);
+        Seconds(1);
+        Car.vehiclePhysics.SetBeastMode(false);
+        Run.OnEndBeastMode();
+        Seconds(0.2f);
+        Car.vehiclePhysics.StartBeastMode(forceMode: true);
+        Seconds(1);
+        Assert.True(IsRageHeard);
+    }
+
+    [Fact]
     public void Rage_is_heard_again_after_a_pause()
     {
         StartRun();
