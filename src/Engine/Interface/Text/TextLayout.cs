@@ -70,6 +70,7 @@ internal sealed class TextLayout
                 continue;
             }
             if (Rune.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format) continue;
+            if (style.Capitals) rune = Rune.ToUpperInvariant(rune);
             var (glyph, advance, _) = face.Letter(rune.Value);
             float shift = 0, down = 0, narrow = style.NarrowOf(glyph);
             if (ThaiMarks.IsMark(rune.Value))

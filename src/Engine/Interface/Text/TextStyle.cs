@@ -16,6 +16,9 @@ public sealed record TextStyle(FontFace Face)
     /// <summary>Extra room between letters.</summary>
     public float Spacing { get; init; }
 
+    /// <summary>Shows small letters as capitals, whatever the text says.</summary>
+    public bool Capitals { get; init; }
+
     /// <summary>Makes the strokes thicker by this much on both sides together.</summary>
     public float Weight { get; init; }
 

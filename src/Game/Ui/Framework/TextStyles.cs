@@ -45,6 +45,7 @@ public static class TextStyles
     /// <summary>The one large title of a screen, worked out of gold.</summary>
     public static readonly TextStyle Title = Lean(Display) with
     {
+        Capitals = true,
         Relief = new ReliefPaint(new Ramp(0x3D1405, 0xB85A08, 0xF7A818, 0xFFDC50, 0xFFFBD0))
         {
             Bevel = 0.055f,
