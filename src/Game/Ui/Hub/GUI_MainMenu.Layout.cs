@@ -44,6 +44,15 @@ public sealed partial class GUI_MainMenu
             new(desert1, StillView.Side, 5) { Light = StillLight.Dusk, Props = "container truck" }, IsBadgeLarge: true),
         bounty = new("HUB_bounty", icon_skull_6, new(forest3_Fog, StillView.CloseUp, 5) { Zombies = 12 });
 
+    /// <summary>The photograph on the tile of something that the story opens once and for all.</summary>
+    internal static Still? PictureOf(eItemID item) => item switch
+    {
+        eItemID.forge => forge.Picture,
+        eItemID.bountySystem => bounty.Picture,
+        eItemID.gameMode_pvp => arena.Picture,
+        _ => null,
+    };
+
     /// <summary>The clipboard rattles, then rests.</summary>
     private static readonly TrackClip questRattle = new TrackClip(1.4f, loops: true).Turn("", Ease.Smooth,
         (0, default), (0.1f, new(0, 0, 10)), (0.2f, new(0, 0, -10)), (0.3f, new(0, 0, 7)), (0.4f, new(0, 0, -4)), (0.5f, default));

@@ -21,8 +21,9 @@ public sealed partial class GUI_Unlock_New_Content
     public Label lbl_title = null!, lbl_desc = null!;
 
     private AnimationPlayer animShow = null!, animUnlock = null!;
-    private Node icon = null!;
+    private Node icon = null!, goPlace = null!;
     private VQSprite vqIcon = null!;
+    private StillPicture photo = null!;
     private bool waitsInHub;
 
     protected override void Layout(Area screen)
@@ -49,7 +50,9 @@ public sealed partial class GUI_Unlock_New_Content
         Clips.WhenShown(rays.Node, "turn", turning);
         var prize = stage.Own("prize");
         icon = prize.At(0, 0, 420, 280).Color(Color.White, nameof(icon)).Node;
-        prize.At(0, 0, 200, 200).Icon(out vqIcon);
+        var place = prize.At(0, 0, 460, 264).Own(out goPlace);
+        photo = place.Tile().Inset(-5).Still();
+        place.At(64 - place.Width / 2, 58 - place.Height / 2, 140, 140).Icon(out vqIcon);
         var padlock = stage.Middle(130, 130).Own("padlock");
         padlock.Icon(VQSpriteData.eVQSprite.icon_lock);
         if (padlock.Node.Get<Group>() == null) padlock.Node.Add<Group>();

@@ -30,7 +30,7 @@ public sealed partial class GUI_Unlock_New_Content : GUI_Base
         Node.SetActive(false);
         inputEnabled = false;
         (item, value) = (Value<DItem>(values, 0), Value<int>(values, 1));
-        foreach (var part in new[] { lbl_title.Node, lbl_desc.Node, icon, vqIcon.Node }) part.SetActive(false);
+        foreach (var part in new[] { lbl_title.Node, lbl_desc.Node, icon, goPlace }) part.SetActive(false);
         Fill();
         yield return Wait.Seconds(Pause);
         yield return Wait.For(base.Show([]));
@@ -60,7 +60,7 @@ public sealed partial class GUI_Unlock_New_Content : GUI_Base
                 break;
             case eItemID.tier:
                 var chapter = storage?.GetTierData((eTier)value);
-                ShowIcon(chapter?.spriteId);
+                ShowIcon(chapter?.spriteId, chapter?.Photo);
                 if (chapter != null) SetTexts("NEW CHAPTER AVAILABLE!", $"Chapter-{value}");
                 break;
             case eItemID.forge:
@@ -106,10 +106,12 @@ public sealed partial class GUI_Unlock_New_Content : GUI_Base
     }
 
     /// <summary>Content with an icon is highlighted in the hub afterwards, so only it gets the SHOW ME button.</summary>
-    private void ShowIcon(VQSpriteData.eVQSprite? sprite)
+    /// <param name="place">Null for what has a tile in the hub, which has the photograph.</param>
+    private void ShowIcon(VQSpriteData.eVQSprite? sprite, Still? place = null)
     {
         GUI_MainMenu.AddJustUnlockedItem(item, value);
-        vqIcon.Node.SetActive(true);
+        goPlace.SetActive(true);
+        photo.Still = place ?? GUI_MainMenu.PictureOf(item.ItemID);
         if (sprite is { } id) vqIcon.Set(id);
         waitsInHub = true;
         MakeLayout();
@@ -117,11 +119,12 @@ public sealed partial class GUI_Unlock_New_Content : GUI_Base
 
     private void ShowStage(VQSpriteData.eVQSprite badge, GameMode.eLevelMode mode, eTier tier, string modeName)
     {
-        ShowIcon(badge);
+        var stage = MissionSystem.GetLevel(tier, value);
+        ShowIcon(badge, stage is GMEndurance league ? LeaguePictures.Of(league) : stage == null ? null : ModePictures.Of(stage));
         var first = MissionSystem.GetFirstUnlockedGameMode(mode);
         if (first == null) Log.Error($"A stage of {mode} was unlocked, but the catalogue has none");
         SetTexts(first?.levelID == value ? NewMode(modeName) : Localization.Localize($"NEWCONTENT_{mode}_title"),
-            MissionSystem.GetLevel(tier, value)?.Name ?? "");
+            stage?.Name ?? "");
     }
 
     private void SetTexts(string title, string description)
