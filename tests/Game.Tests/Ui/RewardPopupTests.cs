@@ -37,7 +37,8 @@ public sealed class RewardPopupTests : ScreenFixture
     {
         Screens.Show<GUI_GetReward_2D>(Tokens(12));
         Wait(6);
-        Assert.Equal(InterfaceSpace.Width / 2f - 80, Strip.Cards[11].Node.Position.X, 1f);
+        var last = Strip.Cards[11].Node;
+        Assert.Equal(InterfaceSpace.Width / 2f - 80 * last.LocalScale.X, last.Position.X, 1f);
         Do(Open<Ask>().OnCloseAction!(), 7);
         Assert.Equal(12, Strip.Node.AllBelow<GUI_Reward_Item>().Count);
     }

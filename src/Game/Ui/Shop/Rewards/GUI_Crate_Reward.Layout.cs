@@ -35,7 +35,7 @@ public sealed partial class GUI_Crate_Reward
         crateAnim = Clips.On(crate.Node, "GUI_Results_Reward_Crate", Clips.CrateBursts);
 
         FitBand();
-        for (int i = 0; i < cards.Count; i++) cards[i].Node.LocalPosition = InRow(i);
+        for (int i = 0; i < cards.Count; i++) PutInRow(i);
         if (cards.Count == count) LimitScrolling();
     }
 

@@ -4,14 +4,14 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A crate that bursts, then one card for each item of a reward, in a row that scrolls when it is too long. It pays nothing;
-/// the caller does. <see cref="Area.CrateStrip"/> creates one.
+/// A crate that bursts, then one card for each item of a reward. A long row has smaller cards, and scrolls if it is still too long.
+/// It pays nothing; the caller does. <see cref="Area.CrateStrip"/> creates one.
 /// </summary>
 public sealed partial class GUI_Crate_Reward : Component
 {
     public const float REWARD_DISTANCE = 160;
 
-    private const float CrateSeconds = 1, CardSeconds = 0.25f, BeforeScroll = 0.15f, ScrollsPerSecond = 4;
+    private const float SmallestCard = 0.65f, CrateSeconds = 1, CardSeconds = 0.25f, BeforeScroll = 0.15f, ScrollsPerSecond = 4;
 
     private readonly List<GUI_Reward_Item> cards = [];
     private float xSize = float.MaxValue;
@@ -62,14 +62,15 @@ public sealed partial class GUI_Crate_Reward : Component
         foreach (var (item, amount) in items)
         {
             float x = PlaceOf(cards.Count);
-            if (Container.LocalPosition.X + x + distance / 2 > width)
+            if (Container.LocalPosition.X + x + Pitch / 2 > width)
             {
                 yield return Wait.Seconds(BeforeScroll);
                 yield return Wait.For(ScrollTo(x));
             }
             else yield return Wait.Seconds(CardSeconds);
             if (IsOver()) yield break;
-            cards.Add(GUI_Reward_Item.Deal(Container, InRow(cards.Count), cardSize, item, amount));
+            cards.Add(GUI_Reward_Item.Deal(Container, default, cardSize, item, amount));
+            PutInRow(cards.Count - 1);
         }
         LimitScrolling();
     }
@@ -78,7 +79,7 @@ public sealed partial class GUI_Crate_Reward : Component
     public IEnumerator<Wait> ScrollTo(float toX)
     {
         if (!IsAlive) yield break;
-        float from = Within(Container.LocalPosition.X), to = Within(width - toX - distance / 2);
+        float from = Within(Container.LocalPosition.X), to = Within(width - toX - Pitch / 2);
         for (float t = 0; t < 1 && IsAlive;)
         {
             t = Math.Min(1, t + Clock.Delta * ScrollsPerSecond);
@@ -107,10 +108,20 @@ public sealed partial class GUI_Crate_Reward : Component
         goNoReward.SetActive(false);
     }
 
+    /// <summary>The cards' scale, at which as many as possible fit into the row.</summary>
+    private float CardScale => Math.Clamp(width / (Math.Max(1, count) * distance), SmallestCard, 1);
+
+    private float Pitch => distance * CardScale;
+
     /// <summary>X of a card, measured from the left edge. A row that fits is centred.</summary>
-    private float PlaceOf(int index) => Math.Max(width / 2 - (count - 1) * distance / 2, distance / 2) + index * distance;
+    private float PlaceOf(int index) => Math.Max(width / 2 - (count - 1) * Pitch / 2, Pitch / 2) + index * Pitch;
 
-    private Vector3 InRow(int index) => new(PlaceOf(index) - width / 2, 0, 0);
+    private void PutInRow(int index)
+    {
+        var card = cards[index].Node;
+        card.LocalPosition = new Vector3(PlaceOf(index) - width / 2, 0, 0);
+        card.LocalScale = new Vector3(CardScale, CardScale, 1);
+    }
 
-    private void LimitScrolling() => scrollList.minContainerPos = Math.Min(width - count * distance, scrollList.maxContainerPos);
+    private void LimitScrolling() => scrollList.minContainerPos = Math.Min(width - count * Pitch, scrollList.maxContainerPos);
 }
