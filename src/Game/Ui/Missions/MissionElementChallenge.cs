@@ -5,6 +5,7 @@ namespace Sorvik.Game;
 /// <summary>A star of a challenge: what it pays and, after the run, whether it was won.</summary>
 public sealed class MissionElementChallenge : Component
 {
+    private VQSprite[] stars = [];
     private RewardCell cell = null!;
 
     public int idx { get; private set; }
@@ -19,7 +20,9 @@ public sealed class MissionElementChallenge : Component
         row.Plate(static (width, height) => new WellPlate(width, height));
         row = row.Inset(12, 6);
         element.cell = new RewardCell(row, isResult ? (VQSpriteData.eVQSprite.icon_check, VQSpriteData.eVQSprite.choose_no) : null);
-        for (int star = 0; star <= idx; star++) row.CutLeft(row.Height * 0.8f, 4).Icon(VQSpriteData.eVQSprite.star_gold);
+        element.stars = new VQSprite[idx + 1];
+        for (int i = 0; i <= idx; i++)
+            row.CutLeft(row.Height * 0.8f, 4).Icon(out element.stars[i], VQSpriteData.eVQSprite.star_gold, $"star{i}");
         return element;
     }
 
@@ -29,5 +32,9 @@ public sealed class MissionElementChallenge : Component
         cell.Show(reward);
     }
 
-    public void SetCompleted(bool completed) => cell.SetCompleted(completed);
+    public void SetCompleted(bool completed)
+    {
+        foreach (var star in stars) star.Set(completed ? VQSpriteData.eVQSprite.star_gold : VQSpriteData.eVQSprite.star_grey);
+        cell.SetCompleted(completed);
+    }
 }

@@ -7,8 +7,9 @@ public sealed partial class GUI_BuyButton
     /// <summary>One currency: what is shown of it.</summary>
     private sealed record PriceGroup(Node Node, VQSprite Icon, Label Label, Node NotEnough, TextStyle Style)
     {
-        public void Show(string text, bool canPay, Color ok)
+        public void Show(string text, bool canPay, Color ok, bool isFree)
         {
+            Icon.Node.SetActive(!isFree);
             Label.Style = canPay ? Style : TextStyles.DisplayRed;
             Label.Color = canPay ? ok : GUI_2D.colError;
             Label.SetText(text);

@@ -45,11 +45,12 @@ public sealed partial class GUI_BuyButton : Component
         if (isPriced) return;
         go_Coin.Node.SetActive(true);
         go_Token.Node.SetActive(false);
-        go_Coin.Show(Localization.Localize("LBL_free"), canPay: true, go_Coin.Label.Color);
+        go_Coin.Show(Localization.Localize("LBL_free"), canPay: true, go_Coin.Label.Color, isFree: true);
 
         void Show(PriceGroup group, eItemID kind, int amount, Color ok)
         {
-            group.Show(needFree ? Localization.Localize("LBL_free") : Util.FormatCash(amount), needFree || User.Params[kind] >= amount, ok);
+            group.Show(needFree ? Localization.Localize("LBL_free") : Util.FormatCash(amount), needFree || User.Params[kind] >= amount, ok,
+                needFree);
             isPriced = true;
         }
     }

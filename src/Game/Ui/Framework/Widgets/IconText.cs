@@ -29,9 +29,9 @@ public sealed class IconText : Component, ILateStep
         float text = Label.Node.ActiveSelf ? Label.Extent.X : 0;
         if (text == arranged) return;
         arranged = text;
-        float icon = Icon.Node.LocalScale.X, whole = icon + (text > 0 ? Space + text : 0);
+        float icon = Icon.Node.ActiveSelf ? Icon.Node.LocalScale.X + Space : 0, whole = text > 0 ? icon + text : icon - Space;
         float left = Align switch { TextAlign.Left => -Width / 2, TextAlign.Right => Width / 2 - whole, _ => -whole / 2 };
-        Icon.Node.LocalPosition = Icon.Node.LocalPosition with { X = left + icon / 2 };
-        Label.Node.LocalPosition = Label.Node.LocalPosition with { X = left + icon + Space };
+        Icon.Node.LocalPosition = Icon.Node.LocalPosition with { X = left + (icon - Space) / 2 };
+        Label.Node.LocalPosition = Label.Node.LocalPosition with { X = left + icon };
     }
 }
