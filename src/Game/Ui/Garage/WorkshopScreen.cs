@@ -56,7 +56,11 @@ public abstract partial class WorkshopScreen : GUI_Base
     private void SetScrollRange() =>
         scrollList.minContainerPos = Math.Min(CGame.GetScreenWidth() - TilePitch * goScrollListItems.Count, scrollList.maxContainerPos);
 
-    public override void OnGUILayoutChanged() => SetScrollRange();
+    public override void OnGUILayoutChanged()
+    {
+        SetScrollRange();
+        ScrollToSelection();
+    }
 
     /// <summary>Moves the marker to the selected tile, and returns that tile's place in the list, or 0.</summary>
     public float RefreshSelection()

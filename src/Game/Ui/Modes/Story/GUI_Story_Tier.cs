@@ -130,6 +130,8 @@ public sealed partial class GUI_Story_Tier : GUI_Base
         scrollList.maxContainerPos = TARGET_POS_X + SCROLL_FROM_DIST;
         scrollList.minContainerPos = Math.Min(CGame.GetScreenWidth() - CARD_WIDTH * storyLevels.Count, scrollList.maxContainerPos) -
             (isTierCompleted ? 2 * CARD_WIDTH : 0);
+        // A smaller window keeps the current stage in sight.
+        if (IsUp && inputEnabled) Place = PlaceThatShows(actual.OrNone());
     }
 
     public void FindActualLevel()
@@ -166,10 +168,12 @@ public sealed partial class GUI_Story_Tier : GUI_Base
     public void InitScrollPosition(GUI_Story_Level_Panel? card) => Place = card == null ? scrollList.minContainerPos
         : Within(TARGET_POS_X + FIRST_POS_X - card.Node.LocalPosition.X + SCROLL_FROM_DIST);
 
+    private float PlaceThatShows(GUI_Story_Level_Panel? card) => card == null ? scrollList.minContainerPos
+        : Within(TARGET_POS_X * CGame.GetWidthAspectScale_WildScreen() + FIRST_POS_X - card.Node.LocalPosition.X);
+
     public IEnumerator<Wait> ScrollToLevel(GUI_Story_Level_Panel? card)
     {
-        float start = Within(Place), end = card == null ? scrollList.minContainerPos
-            : Within(TARGET_POS_X * CGame.GetWidthAspectScale_WildScreen() + FIRST_POS_X - card.Node.LocalPosition.X);
+        float start = Within(Place), end = PlaceThatShows(card);
         for (float t = 0; t < 1 && IsAlive && !(inputEnabled && scrollList.IsDragged);)
         {
             t = Math.Min(1, t + ScrollPerSecond * Clock.Delta);
