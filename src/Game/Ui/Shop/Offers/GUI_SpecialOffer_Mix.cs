@@ -21,7 +21,7 @@ public sealed class GUI_SpecialOffer_Mix : OfferPopup
     private static readonly Still[] backgrounds =
     [
         new(Road.eID.desert1, StillView.Landscape, 3) { Light = StillLight.Dusk, Props = "truck crate barrel" },
-        new(Road.eID.urban1, StillView.Landscape, 5) { Light = StillLight.Embers, Props = "bus charred! crate" },
+        new(Road.eID.urban1, StillView.Landscape, 8) { Light = StillLight.Embers, Props = "bus charred! crate" },
         new(Road.eID.forest1, StillView.Landscape, 2) { Light = StillLight.Moon, Props = "container crate" },
     ];
 
