@@ -80,6 +80,20 @@ public sealed class RivalsTests : RivalsFixture
     }
 
     [Fact]
+    public void A_quest_for_a_rank_counts_before_the_rank_is_shown()
+    {
+        GameDatas.questBalanceString = $"1#1#0#{(int)Mission.eType.ReachSilver}#1000#0#1#0#0#0#1";
+        Assert.True(QuestSystem.LoadQuests());
+        var quest = Assert.Single(QuestSystem.GetAllQuests());
+        quest.Reset();
+        var silver = Running.Ranges.First(static range => range.Rank == 3);
+        Report(silver.ScoreLimit - 1);
+        Assert.Equal(0, quest.CurrentValue);
+        Report(1);
+        Assert.Equal(1, quest.CurrentValue);
+    }
+
+    [Fact]
     public void Questions_are_held_back_until_their_answer_is_old_or_lost()
     {
         int posts = 0;

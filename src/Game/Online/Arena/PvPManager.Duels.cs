@@ -156,11 +156,21 @@ public static partial class PvPManager
         {
             if (RaiseBestRank(tournament, after) is { } paid) (NeedToHandleLevelUpAddReward, LevelUpReward) = (true, paid);
             NeedToHandleLevelUpScore = after;
+            CountRankUp(tournament.RangeOrLowest(after));
             SendRankChange(tournament.ID, above.Rank, above.SubRank);
         }
         else if (range != null && before > after && after < range.ScoreLimit &&
             tournament.GetPreviousTournamentRange(before) is { } below && !ReferenceEquals(below, range))
             SendRankChange(tournament.ID, below.Rank, below.SubRank);
+    }
+
+    /// <summary>For the quests. Not left to the popup, which a player who quits after his duel never sees.</summary>
+    private static void CountRankUp(PVPTournamentRange reached)
+    {
+        QuestSystem.OnEvent(Mission.eType.RankUpX, 1, additive: true);
+        if (reached.Rank == 3) QuestSystem.OnEvent(Mission.eType.ReachSilver, 1, additive: true);
+        if (reached.Rank == 4) QuestSystem.OnEvent(Mission.eType.ReachGold, 1, additive: true);
+        if (reached.Rank == 5) QuestSystem.OnEvent(Mission.eType.ReachDiamond, 1, additive: true);
     }
 
     /// <summary>

@@ -39,17 +39,8 @@ public sealed partial class GUI_PVP_RankUp : GUI_Base
         Node.SetActive(false);
         yield return Wait.Seconds(0.33f);
         yield return Wait.For(base.Show([]));
-        Report(trActual);
+        PvPManager.TrackRank(eEvent.RankUp, trActual);
         yield return Wait.For(UntilClosed());
-    }
-
-    private static void Report(PVPTournamentRange range)
-    {
-        PvPManager.TrackRank(eEvent.RankUp, range);
-        QuestSystem.OnEvent(Mission.eType.RankUpX, 1, additive: true);
-        if (range.Rank == 3) QuestSystem.OnEvent(Mission.eType.ReachSilver, 1, additive: true);
-        if (range.Rank == 4) QuestSystem.OnEvent(Mission.eType.ReachGold, 1, additive: true);
-        if (range.Rank == 5) QuestSystem.OnEvent(Mission.eType.ReachDiamond, 1, additive: true);
     }
 
     /// <summary>Nothing to prepare: the clip itself fades the new badge in.</summary>
