@@ -90,6 +90,19 @@ public sealed class TapTests : ScreenFixture
         Assert.Null(Screens.GetActualGUI());
     }
 
+    [Fact]
+    public void A_text_is_never_cut_within_a_letter()
+    {
+        var note = Open<Note>();
+        (note.field.MaxLength, note.field.OnlyAscii) = (4, false);
+        Screens.Run(note.field.Edit("Ann"));
+        Frames(2);
+        Input.Post(new InputEvent(InputKind.Text, Text: "🚗é!"));
+        Frames(1);
+        Key(Engine.Key.Enter);
+        Assert.Equal("Anné", note.field.Text);
+    }
+
     private sealed class Note : GUI_Base
     {
         public TextField field = null!;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -76,9 +77,10 @@ public sealed class TextField : Component
         string text = Text;
         if (Input.WentDown(Key.Backspace) && text.Length > 0)
             text = text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
-        foreach (char letter in Input.Typed)
-            if (!char.IsControl(letter) && (!OnlyAscii || char.IsAscii(letter)) && (MaxLength == 0 || text.Length < MaxLength))
-                text += letter;
+        // An emoji takes two characters, and half of one must not remain at the end.
+        foreach (var letter in Input.Typed.EnumerateRunes())
+            if (!Rune.IsControl(letter) && (!OnlyAscii || letter.IsAscii) &&
+                (MaxLength == 0 || text.Length + letter.Utf16SequenceLength <= MaxLength)) text += letter;
         if (text != Text) Show(text);
     }
 
