@@ -112,7 +112,6 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
         if (timerSaveData is not { } timer) yield break;
         var (price, from, to) = (PriceToFinish(timer), data?.Input, data?.Output);
         string reason = $"Speed up forge time ( {from} to {to}";
-        if (User.Params[eItemID.gold] < price) Click();
         yield return Wait.For(new Purchase(price, reason)
         {
             Button = btnSpeedUpGold,
@@ -151,7 +150,6 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
         int price = GameDatas.GetForgeUnlockGoldPrice(idx);
         if (IsUnlocked) yield break;
         if (User.Params[eItemID.gold] >= price) rattle.Play();
-        else Click();
         yield return Wait.For(new Purchase(price, "Unlock another forge slot")
         {
             Button = btnUnlockSlot,

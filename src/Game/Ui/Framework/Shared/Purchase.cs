@@ -25,9 +25,6 @@ public sealed class Purchase(ItemRequirement price, string reason)
     /// <summary>Shows the effect of paying.</summary>
     public GUI_BuyButton? Button { get; init; }
 
-    /// <summary>The placement in the SpendGold event; null sends no event.</summary>
-    public string? Placement { get; init; }
-
     /// <summary>Run by the not-enough popup once videos have covered the shortfall.</summary>
     public Func<IEnumerator<Wait>>? Retry { get; init; }
 
@@ -47,20 +44,13 @@ public sealed class Purchase(ItemRequirement price, string reason)
         IsDone = true;
         price.PayRequirement(reason);
         Grant();
-        if (Placement != null && price.Get(eItemID.gold) is > 0 and var gold)
-            PluginManager.analytics?.TrackEvent(eEvent.SpendGold, new()
-            {
-                ["Placement"] = Placement,
-                ["LevelID"] = User.LastSelectedLevelId,
-                ["Tier"] = User.LastSelectedTier,
-                ["Gold"] = gold,
-            }, false);
         // Without a buy effect, nothing else would block the second tap of a double tap.
         if (Button == null) yield return Wait.Seconds(GUI_BuyButton.FxTime);
     }
 
     private IEnumerator<Wait> TellWhatIsMissing()
     {
+        Click();
         if (price.FirstMissing() is var (kind, amount)) yield return Await(GUI_NotEnoughPopup.Open(kind, amount, Retry));
     }
 }

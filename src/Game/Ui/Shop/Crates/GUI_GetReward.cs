@@ -147,11 +147,7 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
     public IEnumerator<Wait> OnGold()
     {
         if (GUI_2D.isShowing) yield break;
-        if (User.Params[eItemID.gold] < goldPrice)
-        {
-            Click();
-            BeforeOnClose();
-        }
+        if (User.Params[eItemID.gold] < goldPrice) BeforeOnClose();
         yield return Await(new Purchase(goldPrice, $"Open another loot box. {_mysteryBox.Type}")
         {
             Grant = () => OpenAgain(openCount, isFree: false),

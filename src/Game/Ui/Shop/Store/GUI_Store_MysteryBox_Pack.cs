@@ -130,7 +130,6 @@ public sealed partial class GUI_Store_MysteryBox_Pack : Widget, IStep
         if (isGift && !isFree) count = 1;
         int total = isFree || isGift ? 0 : goldPrice * count;
         string reason = $"Open a loot box {mysteryBox.Type}";
-        if (User.Params[eItemID.gold] < total) Click();
 
         Routine? opening = null;
         yield return Await(new Purchase(total, reason) { Grant = Open }.Make());
