@@ -18,15 +18,17 @@ public sealed class RoadLight : Component, ILateStep
     /// <summary>The far distance for which fog distances are given, and how much of the sun's glow lies straight ahead.</summary>
     private const float FullFar = 300, SunAhead = 0.18f;
 
-    /// <summary>By <see cref="TunnelStyle"/>: light from all around, fog, and how much of the day outside gets in.</summary>
-    private static readonly (Vector3 Light, Color Fog, float Day)[] tunnels =
+    /// <summary>
+    /// By <see cref="TunnelStyle"/>: light from all around, fog, how much of the day outside gets in, and the strength of the baked lamps.
+    /// </summary>
+    private static readonly (Vector3 Light, Color Fog, float Day, float Lamps)[] tunnels =
     [
-        (new(0.035f, 0.05f, 0.06f), Color.Rgb(0x2c4446), 0),
-        (new(0.05f, 0.065f, 0.12f), Color.Rgb(0x38302c), 0),
-        (new(0.04f, 0.05f, 0.06f), Color.Rgb(0x405060), 0.8f),
-        (new(0.09f, 0.085f, 0.11f), Color.Rgb(0x302838), 0),
-        (new(0.2f, 0.22f, 0.25f), Color.Rgb(0x98a8b8), 0),
-        (new(0.045f, 0.06f, 0.075f), Color.Rgb(0x303c50), 0.16f),
+        (new(0.05f, 0.075f, 0.085f), Color.Rgb(0x2c4446), 0, 3.6f),
+        (new(0.05f, 0.065f, 0.12f), Color.Rgb(0x38302c), 0, 2.9f),
+        (new(0.04f, 0.05f, 0.06f), Color.Rgb(0x405060), 0.8f, 2),
+        (new(0.09f, 0.085f, 0.11f), Color.Rgb(0x302838), 0, 2.4f),
+        (new(0.2f, 0.22f, 0.25f), Color.Rgb(0x98a8b8), 0, 2.3f),
+        (new(0.06f, 0.08f, 0.1f), Color.Rgb(0x303c50), 0.16f, 3),
     ];
 
     /// <summary>The position of the headlights relative to the vehicle.</summary>
@@ -67,6 +69,7 @@ public sealed class RoadLight : Component, ILateStep
         light.ShadowStrength = float.Lerp(Weather.Instance?.currentWeather?.shadowIntensity ?? 1, TunnelShadows, inside);
         float toMouth = MathF.Max((z < light.Roofs.Y ? light.Roofs.X : light.Roofs.Z) - z, 0);
         var tunnel = tunnels[TunnelStyleAt(z)];
+        light.RoofLamps = tunnel.Lamps;
         light.RoofSky = Vector3.Lerp(tunnel.Light, light.Sky, tunnel.Day * 0.7f);
         light.RoofGround = Vector3.Lerp(tunnel.Light * 0.85f, light.Ground, tunnel.Day * 0.7f);
         // A mouth comes out of the fog like all else, and only then grows dark.

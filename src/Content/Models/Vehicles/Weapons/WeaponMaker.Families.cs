@@ -81,11 +81,19 @@ internal static partial class WeaponMaker
         foreach (float z in (ReadOnlySpan<float>)[-0.48f, 0.40f]) head.Block(new(-0.27f, -0.12f, z), new(0.27f, 0.32f, z + 0.06f), 0.012f);
         head.Of(Surface.Yellow).Block(new(-0.255f, 0.02f, -0.30f), new(0.255f, 0.06f, 0.30f));
         Barrel(head, new Vector3(0.32f, 0.16f, -0.10f), 0.26f, 0.045f, Surface.Black, 12);
+        // Ribs and a handle on the lid: the player looks down on it all the time.
+        head.Of(Surface.DarkSteel);
+        foreach (float z in (ReadOnlySpan<float>)[-0.24f, 0.16f]) head.Block(new(-0.256f, 0.28f, z), new(0.256f, 0.325f, z + 0.05f));
+        head.Of(Surface.Yellow).Block(new(-0.13f, 0.30f, -0.10f), new(0.13f, 0.335f, 0.07f), 0.01f);
         var muzzles = new List<Vector3>();
         for (int i = 0; i < 6; i++)
         {
             var mouth = new Vector3((i % 3 - 1) * 0.155f, 0.01f + i / 3 * 0.18f, 0);
             muzzles.Add(mouth + new Vector3(0, 0, 0.5f));
+            // The open rear ends, where the blast goes out.
+            head.Of(Surface.Brass).Rod(mouth + new Vector3(0, 0, -0.47f), mouth + new Vector3(0, 0, -0.53f), 0.070f, 0, 10);
+            head.Of(Surface.Black).Rod(mouth + new Vector3(0, 0, -0.50f), mouth + new Vector3(0, 0, -0.535f), 0.052f, 0, 10);
+            head.Of(Surface.Red).Rod(mouth + new Vector3(0, 0, -0.51f), mouth + new Vector3(0, 0, -0.54f), 0.024f, 0, 6);
             tubes.Of(Surface.Black).Rod(mouth + new Vector3(0, 0, 0.455f), mouth + new Vector3(0, 0, 0.465f), 0.074f, 0, 14);
             tubes.At(mouth + new Vector3(0, 0, 0.45f), _ =>
             {
