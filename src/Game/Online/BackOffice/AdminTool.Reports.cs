@@ -5,7 +5,7 @@ using static Sorvik.Game.eItemID;
 
 namespace Sorvik.Game;
 
-// The reports that are sent to the back office when the game is paused or quit.
+// The reports that are sent to the back office when the window is minimised.
 public sealed partial class AdminTool
 {
     public sealed record Transaction(eItemID currency, int currencyAmount, string item, DateTime time);
