@@ -107,6 +107,17 @@ public sealed class SignTests : ZombieFixture
         Assert.Equal((true, false), (marker.anim.IsAnyPlaying, marker.canPlayAnim));
     }
 
+    [Fact]
+    public void Only_living_eyes_glow_at_night()
+    {
+        Run.gameMode!.IsNight = true;
+        var zombie = PlaceZombie();
+        Assert.True(zombie.eye!.Node.ActiveInTree);
+        zombie.OnExploded(V3.up, 50, false);
+        Assert.False(zombie.eye.Node.ActiveInTree);
+        Assert.True(PlaceAgain(zombie, 60).eye!.Node.ActiveInTree);
+    }
+
     /// <summary>Eyes fade from 50 m to nothing at 15 m, and are bright again in the zombie's next life.</summary>
     [Fact]
     public void Eyes_fade_as_the_car_comes_near()
@@ -115,9 +126,9 @@ public sealed class SignTests : ZombieFixture
         zombie.EnableGreenEyes();
         Seconds(0.1f);
         var eyes = zombie.eye!.Node.Get<GreenEye>()!.eyeRenderers[0];
-        Assert.InRange(eyes.Material!.Color.A, 0.47f, 0.53f);
+        Assert.InRange(eyes.Look.Tint.W, 0.47f, 0.53f);
         zombie.Node.SetActive(false);
         zombie.Node.SetActive(true);
-        Assert.Equal(1, eyes.Material.Color.A);
+        Assert.Equal(1, eyes.Look.Tint.W);
     }
 }

@@ -11,6 +11,8 @@ internal static class GlowingEyes
 
     private static readonly Material material = new("Glow", "eyes") { Color = Color.Rgb(0x6aff38) };
 
+    private static Vector3 Middle => FigureBuild.Of(FigureKind.Normal).Eye(1) with { X = 0 };
+
     private static readonly Lazy<Mesh> pair = new(static () =>
     {
         var build = FigureBuild.Of(FigureKind.Normal);
@@ -22,7 +24,7 @@ internal static class GlowingEyes
             foreach (var (x, y) in ((float, float)[])[(-1, -1), (1, -1), (1, 1), (-1, 1)])
                 vertices.Add(new Vertex
                 {
-                    Position = build.Eye(side) + new Vector3(x * Halo, y * Halo, 0.03f),
+                    Position = build.Eye(side) - Middle + new Vector3(x * Halo, y * Halo, 0.03f),
                     Normal = Pack.Normal(Vector3.UnitZ),
                     Color = Pack.Unit(1, 1, 1, 1),
                     Uv = new Vector2(x, y),
@@ -37,6 +39,6 @@ internal static class GlowingEyes
         var eyes = new MeshRenderer(pair.Value, material) { CastsShadow = false };
         node.Add(new KeepAttached());
         new Node("Eyes", node).Add(eyes);
-        node.Add(new GreenEye { eyeRenderers = [eyes] });
+        node.Add(new GreenEye { eyeRenderers = [eyes], middle = Middle });
     }
 }

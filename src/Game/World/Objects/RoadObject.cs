@@ -131,6 +131,9 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
         UpdateTargetMarker();
     }
 
+    /// <summary>Barrels get a lamp, and zombies' eyes glow.</summary>
+    protected static bool IsDark => GameLogic.Instance?.gameMode?.IsNight == true || Weather.Instance?.NeedNightEffects == true;
+
     protected void SetCollider(bool on)
     {
         if (collider != null) collider.Enabled = on;

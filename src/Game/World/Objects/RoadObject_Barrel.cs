@@ -36,7 +36,7 @@ public sealed class RoadObject_Barrel : RoadObject
         base.Activate();
         randomizer.OrNone()?.Init();
         lmUpdater?.SetLM(true);
-        if (GameLogic.Instance?.gameMode?.IsNight == true || Weather.Instance?.NeedNightEffects == true) EnableNightLights();
+        if (IsDark) EnableNightLights();
         else DisableNightLights();
         if (!IsTurret) return;
         explosionForce = explosionRadius = TurretBlast;

@@ -6,8 +6,6 @@ namespace Sorvik.Game;
 /// <summary>Lets a zombie's eyes fade as the vehicle comes near: in the headlights they no longer glow.</summary>
 public sealed class GreenEye : Component, IStep
 {
-    private static readonly ValueName color = "_Color";
-
     /// <summary>Farther away they grow with the distance.</summary>
     private const float FullSize = 30;
 
@@ -15,13 +13,10 @@ public sealed class GreenEye : Component, IStep
     public float maxDistance = 50, minDistance = 15;
     public float maxAlpha = 1, minAlpha;
 
-    public Drawable[] eyeRenderers = [];
+    public MeshRenderer[] eyeRenderers = [];
 
-    /// <summary>Each eye's color before fading; null where the material has no color.</summary>
-    private Color?[] colors = [];
-
-    protected override void OnFirstFrame() => colors = Array.ConvertAll(eyeRenderers,
-        static Color? (eye) => eye.Material is { } material && material.Has(color) ? material.GetColor(color) : null);
+    /// <summary>The point between the eyes, from the joint of the head; they grow around it.</summary>
+    public Vector3 middle;
 
     /// <summary>Resets the fade, or a reused zombie's eyes would stay as faint as they were beside the vehicle.</summary>
     protected override void OnEnabled() => Show(maxAlpha);
@@ -41,15 +36,18 @@ public sealed class GreenEye : Component, IStep
     /// </summary>
     private void StayVisible(Vector3 camera)
     {
-        Node.LocalScale = new Vector3(MathF.Max(1, Vector3.Distance(Node.Position, camera) / FullSize))
-            / (Node.Parent?.Scale ?? Vector3.One);
-        if (Node.Parent?.Get<Figure>() is not { } figure) return;
-        foreach (var eyes in eyeRenderers) eyes.Node.Position = figure.AsSeenFrom(camera, Node.Position);
+        Node.LocalScale = Vector3.One / (Node.Parent?.Scale ?? Vector3.One);
+        var place = Node.ToWorld(middle);
+        if (Node.Parent?.Get<Figure>() is { } figure) place = figure.AsSeenFrom(camera, place);
+        foreach (var eyes in eyeRenderers)
+        {
+            eyes.Node.Position = place;
+            eyes.Node.LocalScale = new Vector3(MathF.Max(1, Vector3.Distance(place, camera) / FullSize));
+        }
     }
 
     private void Show(float alpha)
     {
-        for (int i = 0; i < colors.Length; i++)
-            if (colors[i] is { } full) eyeRenderers[i].OwnMaterial.Set(color, full.WithAlpha(alpha));
+        foreach (var eyes in eyeRenderers) eyes.Look = eyes.Look with { Tint = Vector4.One with { W = alpha } };
     }
 }

@@ -13,9 +13,12 @@ public partial class RoadObject_ZombieNormal
 
     public void EnableGreenEyes()
     {
-        if (!eye.IsGone()) return;
-        eye = Templates.Create("GreenEye", Node)?.Get<KeepAttached>();
-        if (eye != null) eye.target = eyeParent;
+        if (eye.IsGone())
+        {
+            eye = Templates.Create("GreenEye", Node)?.Get<KeepAttached>();
+            eye?.target = eyeParent;
+        }
+        eye?.Node.SetActive(true);
     }
 
     public void DisableGreenEyes()

@@ -128,7 +128,6 @@ public partial class RoadObject_ZombieNormal
         {
             DoDamage(Fatal);
             Report(Mission.eType.HeadShot);
-            eye.OrNone()?.Node.SetActive(false);
         }
         else DoDamage(damage);
         ParticleManager.Instance?.MakeParticle(eParticle.Zombie_HeadShot, bipHead.Position, Quaternion.Identity);
@@ -189,6 +188,7 @@ public partial class RoadObject_ZombieNormal
             ReturnHealthBar();
             RemoveZombieMarker();
             DisableSoftShadow();
+            eye.OrNone()?.Node.SetActive(false);
         }
         base.RagdollMode(enable, mode);
         // On turret stages the body is thrown away from the vehicle, unless an explosion throws it.

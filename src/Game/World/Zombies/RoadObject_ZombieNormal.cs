@@ -61,6 +61,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
     {
         base.PreWarm();
         lastRagdollTime = 0;
+        if (IsDark) EnableGreenEyes();
     }
 
     public override void Activate()
@@ -84,7 +85,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
         actor.Enabled = true;
         SetRandomAnimation();
         lmUpdater?.SetLM(true);
-        if (Weather.Instance?.NeedNightEffects == true) EnableGreenEyes();
+        if (IsDark) EnableGreenEyes();
         else DisableGreenEyes();
         raycastTime = Rng.Game.Range(0f, 2f);
         SetCollider(true);
