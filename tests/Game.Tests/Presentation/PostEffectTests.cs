@@ -30,7 +30,10 @@ public sealed class PostEffectTests : IDisposable
     [InlineData(eQuality.max, true, true, 1000)]
     public void Each_quality_level_permits_its_effects_and_distance(eQuality quality, bool streaks, bool glow, float far)
     {
-        effect.Node.Add(new QualitySetting_Camera()).SetQuality(quality);
+        var setting = effect.Node.Add(new QualitySetting_Camera());
+        // An earlier, lower level must leave nothing behind.
+        setting.SetQuality(eQuality.low);
+        setting.SetQuality(quality);
         effect.LateStep();
         Assert.Equal((streaks, glow, far), (camera.Finish!.SpeedBlur > 0, camera.Finish.Bloom > 0, camera.Far));
     }

@@ -23,6 +23,9 @@ public sealed class QualitySetting_Camera : QualitySetting
     /// <summary>The far plane by quality level. Null, at max, keeps the camera's own.</summary>
     private static readonly float?[] far = [190, 230, 260, 300, null];
 
+    /// <summary>The camera's far plane before any level was applied.</summary>
+    private float? ownFar;
+
     /// <summary>Indexed by <see cref="eQuality"/>.</summary>
     public List<CameraSetting> cameraSettings { get; init; } =
     [
@@ -54,11 +57,15 @@ public sealed class QualitySetting_Camera : QualitySetting
                 (setting.useSimpleOverlay, setting.useScreenOverlay, setting.useBloom);
         }
         bool isTurret = GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret;
-        if (Node.Get<Camera>() is { } camera && (isTurret ? TurretFar : far[(int)quality]) is { } distance) camera.Far = distance;
-        if (Scenes.CurrentIndex == CGame.IntroScene && Node.Get<Camera>() is { } eye)
+        if (Node.Get<Camera>() is { } camera)
         {
-            Lighting.Current.FogStart *= eye.Far / FullFar;
-            Lighting.Current.FogEnd *= eye.Far / FullFar;
+            ownFar ??= camera.Far;
+            camera.Far = isTurret ? TurretFar : far[(int)quality] ?? ownFar.Value;
+            if (Scenes.CurrentIndex == CGame.IntroScene)
+            {
+                Lighting.Current.FogStart *= camera.Far / FullFar;
+                Lighting.Current.FogEnd *= camera.Far / FullFar;
+            }
         }
         if (RoadObjectGenerator.Instance is { } generator)
             generator.GenerateDistance = isTurret ? TurretGenerateDistance : GenerateDistance;
