@@ -56,8 +56,9 @@ public sealed class GUI_Story : GUI_Base
 
     public void RefreshStoryTiers()
     {
-        // Enter opens the chapter that was played last, or else the first.
-        var usual = User.IsTierAvalilable(User.LastSelectedTier) ? GetPanel(User.LastSelectedTier) ?? storyTiers[0] : storyTiers[0];
+        // Enter opens the chapter that was played last or, once that is done, the first one that is not.
+        var last = User.IsTierAvalilable(User.LastSelectedTier) ? GetPanel(User.LastSelectedTier) : null;
+        var usual = last != null && HasStagesLeft(last) ? last : storyTiers.Find(HasStagesLeft) ?? last ?? storyTiers[0];
         foreach (var card in storyTiers)
         {
             card.Refresh();
@@ -65,6 +66,10 @@ public sealed class GUI_Story : GUI_Base
         }
         OnGUILayoutChanged();
     }
+
+    private static bool HasStagesLeft(GUI_Story_Tier_Panel card) => User.IsTierAvalilable(card.tier) &&
+        MissionSystem.GetLevel(card.tier, User.ActualMissionLevel.GetValueOrDefault(card.tier)) is { } next &&
+        next.missions.Exists(static mission => mission.type != Mission.eType.NoMoreMissions);
 
     public override void OnGUILayoutChanged()
     {

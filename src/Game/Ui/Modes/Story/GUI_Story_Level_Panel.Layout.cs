@@ -23,7 +23,7 @@ public sealed partial class GUI_Story_Level_Panel
     private readonly List<Node> goRewardObjects = [];
     private readonly List<Label> reward_name = [], reward_count = [];
     private readonly List<VQSprite> reward_sprite = [];
-    private Node goLocked = null!, goCompleted = null!, goRewards = null!, goActual = null!;
+    private Node goLocked = null!, goCompleted = null!, goRewards = null!, goActual = null!, goProgress = null!;
     private Node badge_normal = null!, badge_active = null!, badge_completed = null!;
     private Label lbl_levelId_completed = null!, lbl_levelId_normal = null!, lbl_levelId_locked = null!, lblOpenRoad = null!;
     private VQSprite[] doneMissions = [];
@@ -81,7 +81,7 @@ public sealed partial class GUI_Story_Level_Panel
         var lower = Lower(inside);
         var foot = lower.CutBottom(FootHeight, 4);
         lblOpenRoad = lower.Inset(8).Text("MAP_open_road", TextRole.Message);
-        foot.CutTop(16, 3).Bar(out pb_progress, PlateColor.Yellow);
+        foot.CutTop(16, 3).Own(out goProgress).Bar(out pb_progress, PlateColor.Yellow);
         // Only a picture of a button: the whole card takes the tap.
         foot.Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Yellow));
         foot.CutBottom(ButtonPlate.Thickness, 0);

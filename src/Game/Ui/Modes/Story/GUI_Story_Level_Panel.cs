@@ -44,6 +44,7 @@ public sealed partial class GUI_Story_Level_Panel : Widget
             if (i < gm.missions.Count) doneMissions[i].Set(MissionPictures.Of(gm.missions[i]));
         }
         pb_progress.Shown = IsActual ? gm.GetProgress() : 0;
+        goProgress.SetActive(pb_progress.Shown > 0);
         mapBadge?.Number = id;
         mapBadge?.Refresh(IsActual, id < reached, false);
         stageBG.Still = StagePictures.Of(gm);
