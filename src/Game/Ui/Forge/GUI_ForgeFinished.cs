@@ -43,6 +43,7 @@ public sealed partial class GUI_ForgeFinished : GUI_Base
     protected override IEnumerator<Wait> PlayShowAnim()
     {
         anim.Play(ShowClip);
+        Click(SoundManager.eSoundClip2D.GUI_Forge_01);
         fire.Flare();
         yield break;
     }

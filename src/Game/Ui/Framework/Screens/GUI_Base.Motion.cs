@@ -12,19 +12,27 @@ public abstract partial class GUI_Base
 
     protected Side showFrom = Side.Top, hideTo = Side.Bottom;
 
+    /// <summary>A panel of this height or more lands with the heavier sound.</summary>
+    private const float LargePopup = 560;
+
     protected virtual void PrepareShowAnim()
     {
         if (goAnim != null && showFrom != Side.None) GUIAnimation.PrepareAnimation(goAnim);
     }
 
-    protected virtual IEnumerator<Wait> PlayShowAnim() => (goAnim, showFrom) switch
+    protected virtual IEnumerator<Wait> PlayShowAnim()
     {
-        ({ } part, Side.Top) => GUIAnimation.PlayShowAnim_TOP(part),
-        ({ } part, Side.Bottom) => GUIAnimation.PlayShowAnim_BOTTOM(part),
-        ({ } part, Side.Left) => GUIAnimation.PlayShowAnim_LEFT(part),
-        ({ } part, Side.Right) => GUIAnimation.PlayShowAnim_RIGHT(part),
-        _ => OneFrame(),
-    };
+        if (popupPanel is { } panel && showFrom != Side.None)
+            Click(panel.Height < LargePopup ? SoundManager.eSoundClip2D.GUI_PopUp_Small_Base_01 : SoundManager.eSoundClip2D.GUI_PopUp_Base_01);
+        return (goAnim, showFrom) switch
+        {
+            ({ } part, Side.Top) => GUIAnimation.PlayShowAnim_TOP(part),
+            ({ } part, Side.Bottom) => GUIAnimation.PlayShowAnim_BOTTOM(part),
+            ({ } part, Side.Left) => GUIAnimation.PlayShowAnim_LEFT(part),
+            ({ } part, Side.Right) => GUIAnimation.PlayShowAnim_RIGHT(part),
+            _ => OneFrame(),
+        };
+    }
 
     protected virtual IEnumerator<Wait> PlayHideAnim() => (goAnim, hideTo) switch
     {

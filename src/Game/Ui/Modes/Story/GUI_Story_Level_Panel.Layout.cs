@@ -121,6 +121,7 @@ public sealed partial class GUI_Story_Level_Panel
         .Field<GUI_Story_Level_Panel>("", static (card, share) => card.ShowLock(share),
             Curve.Linear((0, 1), (0.38f, 1), (0.6f, 0), (0.9f, 0)))
         .Call<GUI_Story_Level_Panel>(0.02f, "", static _ => Click(GUI_Story_Card_Rev_01))
+        .Call<GUI_Story_Level_Panel>(0.38f, "", static _ => Click(GUI_MapBadge_Unlock_01))
         .Call<GUI_Story_Level_Panel>(0.42f, "", static card => card.StepForward(GUI_Story_Card_Move_01, withSparks: true));
 
     /// <summary>The rewards are ticked off one by one, the card is stamped, and it sinks back into the row.</summary>

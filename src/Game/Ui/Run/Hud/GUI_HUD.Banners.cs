@@ -53,6 +53,7 @@ public sealed partial class GUI_HUD
             if (extra.Value >= 1) lbl_extrascore_value.SetNumber(extra.Value, "x");
             else lbl_extrascore_value.SetText("");
             lbl_extrascore_score.SetNumber(extra.Score);
+            SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Hud_Score_01);
             foreach (var wait in ExtraScoreBanner) yield return wait;
         }
     }

@@ -36,6 +36,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
         yield return Wait.For(base.Show([]));
         if (isAnswered || !isShown) yield break;
 
+        Click(SoundManager.eSoundClip2D.GUI_Hud_Ingame_Message_01);
         PrepareHud(GameLogic.Instance?.hud);
         if (_ingameTutorial.ID == selectControl_and_killZombies)
         {

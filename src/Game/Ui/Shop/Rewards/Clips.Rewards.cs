@@ -18,6 +18,7 @@ public static partial class Clips
         .Scale("body", Ease.Smooth, (0, Size(1)), (0.16f, new(1.15f, 0.82f, 1)), (0.3f, Size(1)), (0.82f, Size(1.08f)),
             (0.94f, new(1.2f, 0.8f, 1)), (1.15f, Size(1.7f)))
         .Fade((0, 0), (0.1f, 1), (0.98f, 1), (1.15f, 0))
+        .Call<AnimEvents>(0.94f, "", static events => events.PlaySound(SoundManager.eSoundClip2D.GUI_Results_Crate_01))
         .Call<Halo>(0.96f, "flash", static flash => flash.Play())
         .Scatter(0.96f);
 

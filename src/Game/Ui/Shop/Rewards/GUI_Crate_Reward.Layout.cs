@@ -32,6 +32,7 @@ public sealed partial class GUI_Crate_Reward
         (flash.Color, flash.Grows) = (Color.Rgb(0xFFD890), 3);
         var sparks = crate.Own("sparks").Burst(star_gold);
         (sparks.Adds, sparks.Spread, sparks.Count, sparks.Speed) = (true, 360, 16, 520);
+        if (crate.Node.Get<AnimEvents>() == null) crate.Node.Add<AnimEvents>();
         crateAnim = Clips.On(crate.Node, "GUI_Results_Reward_Crate", Clips.CrateBursts);
 
         FitBand();
