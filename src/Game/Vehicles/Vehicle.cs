@@ -179,8 +179,9 @@ public sealed partial class Vehicle : Component, IStep
     /// <summary>Reports the distance since the last run-over to the missions, every ten metres.</summary>
     public void Step()
     {
-        int metres = (int)(Node.Position.Z - lastHitZombie);
-        if (metres % 10 == 0) MissionSystem.OnEvent(Mission.eType.DontHitZombie, metres, isAddition: false);
+        // Nothing stands in the start zone, so its metres would finish the mission before the player has avoided anything.
+        int metres = (int)(Node.Position.Z - MathF.Max(lastHitZombie, GameLogic.StartZone));
+        if (metres >= 0 && metres % 10 == 0) MissionSystem.OnEvent(Mission.eType.DontHitZombie, metres, isAddition: false);
         MeasureGrabbers();
     }
 

@@ -71,6 +71,8 @@ public static class Yield
     /// <summary>Long combos are as rare as long times without an accident.</summary>
     public static double Combos(double length, double km, Driver driver) => km * driver.Chains * Math.Exp(-length / driver.Chain);
 
+    private const float BeforeTheFirstZombie = 170;
+
     /// <summary>The chance that a run keeps a rule on its stretch of road.</summary>
     public static double ChanceOf(StageGoal rule, Driver driver, Ride ride, double armor)
     {
@@ -79,7 +81,7 @@ public static class Yield
         {
             _ when ride.Metres < rule.To => 0,
             DontLoseArmor or AvoidAllStrikers or AvoidAllFatZombies => Math.Exp(-driver.Crashes * km),
-            DontHitZombie => Math.Exp(-rule.Target / 60.0 / driver.PickUps / 2),
+            DontHitZombie => Math.Exp(-Math.Max(rule.Target - BeforeTheFirstZombie, 0) / 60.0 / driver.PickUps / 2),
             DontUseWeapon => 0.95,
             DontKillMoreZombiesThan => rule.Target / km > 12 / driver.PickUps ? 0.8 : 0.3,
             DontHaveBiggerComboThanX => 0.8,

@@ -19,4 +19,15 @@ public sealed class RoadMissionTests : LevelFixture
         road.SetDistanceTaken(170);
         Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(stage.IsMissionFinished));
     }
+
+    [Fact]
+    public void Metres_clear_of_zombies_are_counted_from_the_end_of_the_start_zone()
+    {
+        var stage = Play(new Mission(Mission.eType.DontHitZombie, 60, false, 0, 700));
+        GameLogic.Instance!.vehicle!.vehiclePhysics.Enabled = false;
+        foreach (float metres in (float[])[-120, 50]) DriveTo(metres);
+        Assert.False(stage.IsMissionFinished(0));
+        DriveTo(60);
+        Assert.True(stage.IsMissionFinished(0));
+    }
 }
