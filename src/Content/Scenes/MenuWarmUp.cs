@@ -26,6 +26,7 @@ internal sealed class MenuWarmUp(Node room, Camera camera) : Component
         Run(LoadWorkshop());
         Run(LoadShared());
         Run(PaintMaps());
+        if (Localization.Instance is { } texts) Run(texts.TryLanguages());
     }
 
     private IEnumerator<Wait> LoadWorkshop()
@@ -40,6 +41,8 @@ internal sealed class MenuWarmUp(Node room, Camera camera) : Component
         camera.Photograph(64, 36);
         car.DestroyNow();
         room.SetActive(false);
+        yield return Wait.Frame;
+        CrateStage.Rehearse();
     }
 
     private IEnumerator<Wait> LoadShared()

@@ -117,10 +117,24 @@ public static partial class Renderer
             return;
         }
         var world = WorldTarget(width, height);
-        tools!.Mirror.Run(camera, drawables, width / (float)height);
-        DrawScene(camera, world.Id, world.Width, world.Height);
+        DrawWorld(camera, world);
         Report.Begin("finish");
-        tools.Finish.Run(camera.Finish, world, output, width, height);
+        tools!.Finish.Run(camera.Finish, world, output, width, height);
+    }
+
+    /// <summary>Draws what a camera with a finish sees, before that finish.</summary>
+    internal static void DrawWorld(Camera camera, RenderTarget to)
+    {
+        tools ??= new Tools();
+        tools.Mirror.Run(camera, drawables, to.Width / (float)to.Height);
+        DrawScene(camera, to.Id, to.Width, to.Height);
+    }
+
+    internal static void Apply(Finish finish, RenderTarget world, RenderTarget to)
+    {
+        // The pass forgets how it showed the paused world.
+        pausedWorld = null;
+        tools!.Finish.Run(finish, world, to.Id, to.Width, to.Height);
     }
 
     /// <summary>The world is drawn at its own size, then enlarged to the window's: the interface stays sharp whatever the level.</summary>

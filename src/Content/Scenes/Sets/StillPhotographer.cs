@@ -6,7 +6,8 @@ namespace Sorvik.Content;
 
 /// <summary>
 /// Takes the picture that a <see cref="Still"/> describes. Its models are unpacked on worker threads first. The set is then built on a
-/// layer that no other camera sees, photographed and taken down within one frame, leaving the light of the present scene as it was.
+/// layer that no other camera sees, switched off between its frames, and taken down as soon as it is drawn. The present scene keeps its own
+/// light and quality.
 /// </summary>
 internal static class StillPhotographer
 {
@@ -52,10 +53,26 @@ internal static class StillPhotographer
             yield return Task.CompletedTask;
         }
         int times = width * height <= LargestDoubled ? 2 : 1;
-        var picture = Photograph(still, width * times, height * times);
+        (width, height) = (width * times, height * times);
+        var set = BuildSet(still, width / (float)height);
+        using var exposure = new Exposure(width, height);
+        try
+        {
+            yield return Task.CompletedTask;
+            // A change of scene takes the set away.
+            if (set.Root.IsGone()) set = BuildSet(still, width / (float)height);
+            Draw(set, exposure);
+        }
+        finally
+        {
+            set.Root.DestroyNow();
+        }
         // Loaded assets are only held by weak references.
         GC.KeepAlive((roads, assets));
-        if (picture != null) yield return Task.Run(() => Reduce(picture, times));
+        yield return Task.CompletedTask;
+        exposure.Finish();
+        yield return Task.CompletedTask;
+        yield return exposure.Read().ContinueWith(picture => Reduce(picture.Result, times), TaskScheduler.Default);
     }
 
     private static IEnumerable<string> BodyOf(eVehicle? type) => VehicleAssets.Cars.Where(car => car.Type == type)
@@ -78,43 +95,81 @@ internal static class StillPhotographer
         _ => Road.eID.desert1,
     };
 
-    private static Picture? Photograph(Still still, int width, int height)
+    private sealed record Set(Node Root, Camera Camera, Mood Mood);
+
+    /// <summary>What the renderer takes from the whole scene. A set has its own, which replaces the game's while it is built and drawn.</summary>
+    private sealed record Mood(Lighting Light, Material? Sky, Vector2 Bend, int Quality, float ShadowDistance, Texture? Mirrored,
+        bool HasLamps, bool IsStudio, bool HasSpot, bool ShowsGore)
     {
-        var before = (Lighting.Current, Renderer.Sky, Bend.Amount, Quality.Index, Quality.ShadowDistance);
-        var (mirrored, hadLamps) = (Material.Global.GetTexture("_Cube"), RoadMaterials.Scenery.IsOn("LAMPS"));
-        bool wasStudio = Material.Global.IsOn("STUDIO"), hadSpot = Material.Global.IsOn("SPOT");
-        var root = new Node("Still");
+        public static Mood Current
+        {
+            get => new(Lighting.Current, Renderer.Sky, Engine.Bend.Amount, Engine.Quality.Index, Engine.Quality.ShadowDistance,
+                Material.Global.GetTexture("_Cube"), RoadMaterials.Scenery.IsOn("LAMPS"), Material.Global.IsOn("STUDIO"),
+                Material.Global.IsOn("SPOT"), User.IsGoreModeEnabled);
+            set
+            {
+                (Lighting.Current, Renderer.Sky, Engine.Bend.Amount) = (value.Light, value.Sky, value.Bend);
+                (Engine.Quality.Index, Engine.Quality.ShadowDistance) = (value.Quality, value.ShadowDistance);
+                Material.Global.Set("_Cube", value.Mirrored);
+                Material.Global.Switch("STUDIO", value.IsStudio);
+                Material.Global.Switch("SPOT", value.HasSpot);
+                RoadMaterials.Scenery.Switch("LAMPS", value.HasLamps);
+                FigureMaterial.SetGore(value.ShowsGore);
+                RoadMaterials.SetGore(value.ShowsGore);
+            }
+        }
+    }
+
+    private static Set BuildSet(Still still, float aspect)
+    {
+        var (before, root) = (Mood.Current, new Node("Still"));
         try
         {
-            (Bend.Amount, Quality.Index, Quality.ShadowDistance) = (default, BestQuality, 130);
-            SetGlobals(Texture.Find(Surroundings.World), studio: false, spot: false);
             // No gore: the picture is cached, and the player may change the setting later.
-            FigureMaterial.SetGore(false);
-            RoadMaterials.SetGore(false);
-            var camera = still.Set != null ? BuildSet(still.Set, root) : Build(still, root, width / (float)height);
+            Mood.Current = before with
+            {
+                Bend = default,
+                Quality = BestQuality,
+                ShadowDistance = 130,
+                Mirrored = Texture.Find(Surroundings.World),
+                IsStudio = false,
+                HasSpot = false,
+                ShowsGore = false,
+            };
+            var camera = still.Set != null ? BuildTemplate(still.Set, root) : Build(still, root, aspect);
             root.SetLayerBelow(Layer);
-            Animations.PoseNow(root);
-            return camera.Photograph(width, height);
+            var set = new Set(root, camera, Mood.Current with { ShowsGore = false });
+            root.SetActive(false);
+            return set;
+        }
+        catch
+        {
+            root.DestroyNow();
+            throw;
         }
         finally
         {
-            root.DestroyNow();
-            (Lighting.Current, Renderer.Sky, Bend.Amount, Quality.Index, Quality.ShadowDistance) = before;
-            SetGlobals(mirrored, wasStudio, hadSpot);
-            RoadMaterials.Scenery.Switch("LAMPS", hadLamps);
-            FigureMaterial.SetGore(User.IsGoreModeEnabled);
-            RoadMaterials.SetGore(User.IsGoreModeEnabled);
+            Mood.Current = before;
         }
     }
 
-    private static void SetGlobals(Texture? mirrored, bool studio, bool spot)
+    private static void Draw(Set set, Exposure exposure)
     {
-        Material.Global.Set("_Cube", mirrored);
-        Material.Global.Switch("STUDIO", studio);
-        Material.Global.Switch("SPOT", spot);
+        var before = Mood.Current;
+        try
+        {
+            Mood.Current = set.Mood;
+            set.Root.SetActive(true);
+            Animations.PoseNow(set.Root);
+            exposure.Draw(set.Camera);
+        }
+        finally
+        {
+            Mood.Current = before;
+        }
     }
 
-    private static Camera BuildSet(string template, Node root)
+    private static Camera BuildTemplate(string template, Node root)
     {
         var camera = Templates.Create(template, root)!.GetBelow<Camera>()!;
         (camera.LayerMask, camera.Enabled) = (1 << Layer, false);

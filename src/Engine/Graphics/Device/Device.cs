@@ -68,12 +68,21 @@ internal static unsafe class Device
     }
 
     /// <summary>The lower left part of a framebuffer (0: the window) as a picture.</summary>
-    public static Picture ReadPixels(uint framebuffer, int width, int height)
+    public static Picture ReadPixels(uint framebuffer, int width, int height) =>
+        ToPicture(ReadRaw(framebuffer, width, height), width, height);
+
+    /// <summary>The same as OpenGL returns it, for <see cref="ToPicture"/>.</summary>
+    public static byte[] ReadRaw(uint framebuffer, int width, int height)
     {
-        var pixels = new byte[width * height * 4];
+        byte[] pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, framebuffer);
         fixed (byte* to = pixels) Gl.ReadPixels(0, 0, (uint)width, (uint)height, GlFormat.Rgba, PixelType.UnsignedByte, to);
-        // OpenGL returns the bottom row first, and our alpha channel holds glow, not opacity.
+        return pixels;
+    }
+
+    /// <summary>OpenGL returns the bottom row first, and our alpha channel holds glow, not opacity.</summary>
+    public static Picture ToPicture(byte[] pixels, int width, int height)
+    {
         var picture = new Picture(width, height);
         for (int y = 0; y < height; y++)
             pixels.AsSpan((height - 1 - y) * width * 4, width * 4).CopyTo(picture.Pixels.AsSpan(y * width * 4));

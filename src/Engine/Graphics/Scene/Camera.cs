@@ -141,10 +141,18 @@ public sealed class Camera : Component
     /// </summary>
     public Picture? Photograph(int width, int height)
     {
+        Picture? picture = null;
+        WithShape(width, height, () => picture = Renderer.Photograph([this], width, height));
+        return picture;
+    }
+
+    /// <summary>Lets it see what fits a picture of that shape, not what fits the window.</summary>
+    internal void WithShape(int width, int height, Action draw)
+    {
         pictureAspect = width / (float)height;
         try
         {
-            return Renderer.Photograph([this], width, height);
+            draw();
         }
         finally
         {

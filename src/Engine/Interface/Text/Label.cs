@@ -25,6 +25,9 @@ public sealed class Label : Drawable
     private float drawnPixels, wantedPixels;
     private Letters? letters;
 
+    /// <summary>Those that have painted the whole text.</summary>
+    private Letters? painted;
+
     public Label() { }
 
     public Label(string text, TextStyle style, float size)
@@ -132,7 +135,7 @@ public sealed class Label : Drawable
         get
         {
             if (laidOut) return layout;
-            laidOut = true;
+            (laidOut, painted) = (true, null);
             layout.Fill(text.AsSpan(0, length), style, markup, evenDigits, LinePitch);
             return layout;
         }
@@ -170,6 +173,7 @@ public sealed class Label : Drawable
     {
         if (length == 0 || Color.A <= 0 || Layout.Count == 0) return;
         var letters = Drawn();
+        if (letters != painted) PaintAll(letters);
         // Letters are placed in pixels from the left end of the first base line; that point itself lies on a whole pixel.
         float perPixel = size / letters.Pixels;
         var origin = new Vector2(0, (layout.Height * Hold - TextLayout.LineHeight / 2 - FontFace.CapHeight / 2) * size);
@@ -189,6 +193,20 @@ public sealed class Label : Drawable
         return isWords || Node.Scale.Y == 0 ? [] : [Drawn().Prepare(style.Face, "0123456789")];
     }
 
+    private void PaintAll(Letters letters)
+    {
+        painted = letters;
+        foreach (ref readonly var letter in layout.Letters) letters.Expect(letter.Glyph, PenOf(letter, letters));
+        letters.PaintMissing();
+    }
+
+    /// <summary>In pixels from the label's position.</summary>
+    private float PenOf(in TextLayout.Letter letter, Letters letters)
+    {
+        float start = Align switch { TextAlign.Left => 0, TextAlign.Right => -1, _ => -0.5f } * layout.LineWidth(letter.Line);
+        return (start + letter.X) * letters.Pixels;
+    }
+
     private void Write(DrawList list, Letters letters, float perPixel, float baseLine, bool beneath, uint color, uint gain)
     {
         if (beneath && !style.HasUnder) return;
@@ -196,8 +214,7 @@ public sealed class Label : Drawable
         Material? material = null;
         foreach (ref readonly var letter in layout.Letters)
         {
-            float start = Align switch { TextAlign.Left => 0, TextAlign.Right => -1, _ => -0.5f } * layout.LineWidth(letter.Line);
-            var (under, over) = letters.Get(letter.Glyph, (start + letter.X) * letters.Pixels, out float pen);
+            var (under, over) = letters.Get(letter.Glyph, PenOf(letter, letters), out float pen);
             if ((beneath ? under : over) is not { } part) continue;
             if (!ReferenceEquals(material, part.Cell.Material))
             {

@@ -14,34 +14,36 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
 
     private readonly Dictionary<int, SKFont> fonts = [];
 
-    /// <summary>How much the strokes of the current letter are thickened.</summary>
-    private float Weight { get; set; }
-
     public void Dispose()
     {
         foreach (var font in fonts.Values) font.Dispose();
+    }
+
+    /// <summary>Call this on the main thread before the glyph is painted on another.</summary>
+    public void OpenFont(int glyph)
+    {
+        int number = FontFace.FontOf(glyph);
+        if (!fonts.ContainsKey(number)) fonts[number] = style.Face.Font(number, size, style.NarrowOf(glyph), style.Slant);
     }
 
     /// <summary><paramref name="shift"/> is the pen's sub-pixel offset to the right.</summary>
     public (Drawn? Under, Drawn? Over) Paint(int glyph, float shift)
     {
         int number = FontFace.FontOf(glyph);
-        if (!fonts.TryGetValue(number, out var font))
-            fonts[number] = font = style.Face.Font(number, size, style.NarrowOf(glyph), style.Slant);
-        // Letters of system fonts are not thickened: the many strokes of a Han letter would run together.
-        Weight = number == 0 ? style.Weight * size : 0;
-        using var drawn = font.GetGlyphPath((ushort)glyph);
+        // How much strokes are thickened. Not those of system fonts: the many strokes of a Han letter would run together.
+        float weight = number == 0 ? style.Weight * size : 0;
+        using var drawn = fonts[number].GetGlyphPath((ushort)glyph);
         if (drawn == null || drawn.IsEmpty) return (null, null);
         var letter = new Outline(drawn).Move(shift, 0);
-        return (style.HasUnder ? PaintUnder(letter) : null, PaintOver(letter));
+        return (style.HasUnder ? PaintUnder(letter, weight) : null, PaintOver(letter, weight));
     }
 
-    private Drawn PaintUnder(Outline letter)
+    private Drawn PaintUnder(Outline letter, float weight)
     {
         float pen = style.Outline * size + style.OutlineUnits * unit;
         if (pen > 0)
         {
-            pen += Weight;
+            pen += weight;
             float drop = style.Drop * size;
             using var paint = new SKPaint
             {
@@ -61,7 +63,7 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
         }
         float fall = style.Shadow * size;
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Math.Max(0.3f, fall * 0.35f));
-        using var soft = Pen(SKColors.White);
+        using var soft = Pen(SKColors.White, weight);
         soft.MaskFilter = blur;
         return Draw(letter, fall + 1, fall, canvas =>
         {
@@ -70,17 +72,17 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
         });
     }
 
-    private Drawn PaintOver(Outline letter)
+    private Drawn PaintOver(Outline letter, float weight)
     {
         float top = -FontFace.CapHeight * size;
         if (style.Relief is { } relief)
-            return Draw(letter, 1 + Weight, 0, canvas =>
-                Relief.Draw(canvas, Weight > 0 ? letter.Grow(Weight / 2) : letter, relief with { Bevel = relief.Bevel * size },
+            return Draw(letter, 1 + weight, 0, canvas =>
+                Relief.Draw(canvas, weight > 0 ? letter.Grow(weight / 2) : letter, relief with { Bevel = relief.Bevel * size },
                     new SKRect(0, top, size, 0)));
-        using var paint = Pen(Sk(style.Top));
+        using var paint = Pen(Sk(style.Top), weight);
         using var filling = style.Wallpaper is { } wallpaper ? Tiles(wallpaper) : Blend(top);
         paint.Shader = filling;
-        return Draw(letter, 1 + Weight, 0, canvas => canvas.DrawPath(letter.Path, paint));
+        return Draw(letter, 1 + weight, 0, canvas => canvas.DrawPath(letter.Path, paint));
     }
 
     /// <summary>A gradient that changes quickly around the middle, as on polished metal. Null for a single colour.</summary>
@@ -103,13 +105,13 @@ internal sealed class LetterPainter(TextStyle style, float size, float unit) : I
         return image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), scale);
     }
 
-    private SKPaint Pen(SKColor color) => new()
+    private static SKPaint Pen(SKColor color, float weight) => new()
     {
         IsAntialias = true,
         Color = color,
-        StrokeWidth = Weight,
+        StrokeWidth = weight,
         StrokeJoin = SKStrokeJoin.Round,
-        Style = Weight > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
+        Style = weight > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill,
     };
 
     private static Drawn Draw(Outline letter, float margin, float below, Action<SKCanvas> paint)

@@ -22,6 +22,7 @@ internal sealed class Letters
     private static int generation;
 
     private readonly Dictionary<int, (Part? Under, Part? Over)> letters = [];
+    private readonly List<(int Glyph, int Phase)> missing = [];
     private readonly LetterPainter painter;
     private readonly int madeIn = Sheets.Generation;
 
@@ -60,17 +61,43 @@ internal sealed class Letters
     /// <summary>The pictures of a glyph whose pen is at x pixels, and the whole pixel from which they are positioned.</summary>
     public (Part? Under, Part? Over) Get(int glyph, float x, out float pen)
     {
-        int phase = 0;
+        int phase = PhaseAt(x, out pen);
+        if (letters.TryGetValue(glyph * Phases + phase, out var parts)) return parts;
+        missing.Add((glyph, phase));
+        PaintMissing();
+        return letters[glyph * Phases + phase];
+    }
+
+    /// <summary>Notes that a text will show the glyph there. Call <see cref="PaintMissing"/> after its last one.</summary>
+    public void Expect(int glyph, float x)
+    {
+        int phase = PhaseAt(x, out _);
+        if (!letters.ContainsKey(glyph * Phases + phase) && !missing.Contains((glyph, phase))) missing.Add((glyph, phase));
+    }
+
+    /// <summary>Allocates nothing when all letters are known.</summary>
+    public void PaintMissing()
+    {
+        if (missing.Count > 0) PaintTogether();
+    }
+
+    /// <summary>Paints new letters on all cores: a screen that opens for the first time has hundreds.</summary>
+    private void PaintTogether()
+    {
+        foreach (var (glyph, _) in missing) painter.OpenFont(glyph);
+        var painted = new (LetterPainter.Drawn? Under, LetterPainter.Drawn? Over)[missing.Count];
+        Workers.Run(painted.Length, i => painted[i] = painter.Paint(missing[i].Glyph, missing[i].Phase / (float)Phases));
+        for (int i = 0; i < painted.Length; i++)
+            letters[missing[i].Glyph * Phases + missing[i].Phase] = (Place(painted[i].Under), Place(painted[i].Over));
+        missing.Clear();
+    }
+
+    private int PhaseAt(float x, out float pen)
+    {
         pen = x;
-        if (AreSharp)
-        {
-            pen = MathF.Floor(x + 0.5f / Phases);
-            phase = Math.Clamp((int)((x - pen) * Phases + 0.5f), 0, Phases - 1);
-        }
-        int key = glyph * Phases + phase;
-        if (letters.TryGetValue(key, out var parts)) return parts;
-        var (under, over) = painter.Paint(glyph, phase / (float)Phases);
-        return letters[key] = (Place(under), Place(over));
+        if (!AreSharp) return 0;
+        pen = MathF.Floor(x + 0.5f / Phases);
+        return Math.Clamp((int)((x - pen) * Phases + 0.5f), 0, Phases - 1);
     }
 
     /// <summary>Paints the characters at every sub-pixel offset, and returns the material of the last one.</summary>

@@ -124,6 +124,16 @@ public sealed partial class Localization : Component
         return eLanguage.USA;
     }
 
+    /// <summary>The settings list the enabled languages. To find them takes a look at this machine's fonts, here one a frame.</summary>
+    public IEnumerator<Wait> TryLanguages()
+    {
+        foreach (var language in languages)
+        {
+            _ = language.Enabled;
+            yield return Wait.Frame;
+        }
+    }
+
     internal Language GetLanguage(eLanguage id) => languages[(int)id];
 
     /// <summary>A language's own name; some languages are known but have none yet.</summary>

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -41,7 +42,7 @@ public sealed record MedalPlate(float Size, eAchievement Achievement) : Drawing(
 }
 
 /// <summary>Text on paper.</summary>
-public static class PaperText
+public static partial class PaperText
 {
     private static readonly Color black = Color.Rgb(0x2A2018);
 
@@ -54,5 +55,8 @@ public static class PaperText
 
     /// <summary>A sentence in black ink. What it had in colours made for dark plates is red.</summary>
     public static string Write(string text) =>
-        Util.Colorize(System.Text.RegularExpressions.Regex.Replace(text, "<color=#[0-9a-fA-F]+>", "<color=#B02A12>"), "4A3C2E");
+        Util.Colorize(ColorTag().Replace(text, "<color=#B02A12>"), "4A3C2E");
+
+    [GeneratedRegex("<color=#[0-9a-fA-F]+>")]
+    private static partial Regex ColorTag();
 }

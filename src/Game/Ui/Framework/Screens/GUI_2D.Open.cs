@@ -40,7 +40,22 @@ public sealed partial class GUI_2D
             GUI_CrossFader.Hide();
             yield break;
         }
-        while (MustWait(screen)) yield return Wait.Frame;
+        // A new screen stays out of sight while it is prepared, unless the window would be empty meanwhile. For a person its layout, its
+        // backdrop and its contents have a frame each.
+        bool isPrepared = !screen.isHideBackgroundGUI || GUI_CrossFader.IsBlack, isSpread = isPrepared && Preload.InBackground;
+        if (isSpread)
+            do yield return Wait.Frame;
+            while (IsBeingPainted(screen));
+        do
+        {
+            while (MustWait(screen)) yield return Wait.Frame;
+            // The spotlight would close in a moment anyway, and must not stay in the picture behind a popup.
+            if (screen is not GUI_MenuHighlight) CloseImmediate<GUI_MenuHighlight>();
+            if (!screen.NeedPopupBG) break;
+            screen.Behind = BlurredScreen.Take();
+            if (isSpread) yield return Wait.Frame;
+        }
+        while (MustWait(screen));
         if (Get<T>() is { } other)
         {
             // Another caller opened the same screen while this one waited.
@@ -48,11 +63,7 @@ public sealed partial class GUI_2D
             yield return Wait.For(Run(Bring(other, values)));
             yield break;
         }
-        // The spotlight would close in a moment anyway, and must not stay in the picture behind a popup.
-        if (screen is not GUI_MenuHighlight) CloseImmediate<GUI_MenuHighlight>();
-        if (screen.NeedPopupBG) screen.Behind = BlurredScreen.Take();
-        screen.Node.SetParent(Node, keepWorldPose: false);
-        screen.Node.LocalPosition = default;
+        if (!isPrepared) screen.Node.LocalPosition = default;
         screen.OnCustomAction = customAction;
         AddLayer(screen);
         yield return Wait.For(Run(Bring(screen, values)));
@@ -64,6 +75,9 @@ public sealed partial class GUI_2D
     {
         yield return Wait.For(screen.Show(values));
     }
+
+    private static bool IsBeingPainted(GUI_Base screen) =>
+        screen.IsAlive && screen.Node.AllBelow<Quad>().Exists(static quad => quad.Image is { IsBeingPainted: true });
 
     private bool MustWait(GUI_Base screen) => isShowing || screen is { isPopup: true, isOnlyOnePopup: true } && HasOnlyOnePopup2();
 
@@ -85,10 +99,11 @@ public sealed partial class GUI_2D
         });
 
     /// <summary>Null when the class has neither a template nor a layout.</summary>
-    private static T? Create<T>() where T : GUI_Base, new()
+    private T? Create<T>() where T : GUI_Base, new()
     {
         var node = GetTemplate<T>()();
-        node.Position = hidePos;
+        node.SetParent(Node, keepWorldPose: false);
+        node.LocalPosition = hidePos;
         if (node.Get<T>() is { HasLayout: true } screen) return screen;
         node.DestroyNow();
         return null;

@@ -91,7 +91,8 @@ public abstract partial class GUI_Base
             screens.Get<GUI_Inventory>() is { IsOnlyCurrencyVisible: true });
         screens.InitTopBarEnegy(gmTier);
         screens.guiTopBar?.CheckTokenNeed();
-        GUI_CrossFader.Hide();
+        // On the way to another menu this one only shows because the menu over it has been closed.
+        if (!screens.IsBetweenMenus) GUI_CrossFader.Hide();
     }
 
     /// <summary>The top bar belongs in front of this screen, through <see cref="NeedTopbar"/> or a later ShowTopBar.</summary>

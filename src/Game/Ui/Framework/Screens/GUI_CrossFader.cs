@@ -25,6 +25,9 @@ public sealed class GUI_CrossFader : Component, ILateStep
 
     public static bool IsFading => Instance is { isFading: true };
 
+    /// <summary>Whatever changes behind it is not seen.</summary>
+    public static bool IsBlack => Instance is { isFading: false, fader.Node.ActiveSelf: true };
+
     /// <summary>
     /// From the start of a fade to black until the black begins to lift. Nothing takes taps meanwhile: a second way begun now would open
     /// its screen on top of the first one's.

@@ -91,6 +91,7 @@ public static class Stills
             {
                 picture = result;
                 if (order.Steps != null) AfterTaking(result, order.Path);
+                order.Steps?.Dispose();
                 return true;
             }
             bool mayStep = !Preload.InBackground || MayStep(order, isInView);
@@ -125,7 +126,11 @@ public static class Stills
     private static void DropUnwanted()
     {
         foreach (var (key, order) in orders)
-            if (order.AskedInFrame != Clock.Frame) orders.Remove(key);
+        {
+            if (order.AskedInFrame == Clock.Frame) continue;
+            order.Steps?.Dispose();
+            orders.Remove(key);
+        }
     }
 
     private static int InPixels(float units) =>

@@ -89,7 +89,7 @@ public sealed partial class GUI_Garage
     {
         const int LinesInOneColumn = 5;
         // A colour tag may open just before a line break; it belongs to the line after it.
-        string[] lines = Regex.Replace(text, "(<color=#\\w+>)\n", "\n$1").Split('\n');
+        string[] lines = ColorBeforeBreak().Replace(text, "\n$1").Split('\n');
         bool isLong = lines.Length > LinesInOneColumn;
         // Columns of equally many lines stand level.
         if (lines.Length % 2 != 0) lines = [.. lines, " "];
@@ -111,6 +111,9 @@ public sealed partial class GUI_Garage
             foreach (var box in labels.Select(static label => label.Node.Get<GUI_TextMesh>()!)) box.Resize(box.width, box.height, size);
         }
     }
+
+    [GeneratedRegex("(<color=#\\w+>)\n")]
+    private static partial Regex ColorBeforeBreak();
 
     /// <summary>A part that is tried on shows what it adds in green, and what it takes away in red.</summary>
     private static void RefreshStat(StatRow row, Stat stat, VehicleParameters shown, VehicleParameters before)
