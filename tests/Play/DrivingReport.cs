@@ -9,7 +9,7 @@ internal sealed class DrivingReport
     private const float Slow = 25;
     private const int MostListed = 12, Minute = 3600;
 
-    private readonly List<float> frames = new(Report.Room);
+    private readonly List<float> frames = new(Report.Room), cores = new(Report.Room);
     private readonly List<string> slow = [];
     private long bytes, bytesBefore;
     private int framesWithGarbage, mostDrawCalls;
@@ -17,11 +17,18 @@ internal sealed class DrivingReport
     /// <summary>Allocations after the first minute, when pools and lists have stopped growing.</summary>
     private (long Bytes, int Frames) lateGarbage;
     private bool wasDriving;
+    private TimeSpan coresBefore;
 
     public void FrameEnded(float milliseconds)
     {
         bool isDriving = GameLogic.Instance is { State: GameLogic.eState.inprogress };
-        if (isDriving && wasDriving) Count(milliseconds, GC.GetAllocatedBytesForCurrentThread() - bytesBefore);
+        var coresNow = Environment.CpuUsage.TotalTime;
+        if (isDriving && wasDriving)
+        {
+            cores.Add((float)(coresNow - coresBefore).TotalMilliseconds);
+            Count(milliseconds, GC.GetAllocatedBytesForCurrentThread() - bytesBefore);
+        }
+        coresBefore = coresNow;
         (wasDriving, bytesBefore) = (isDriving, GC.GetAllocatedBytesForCurrentThread());
     }
 
@@ -50,6 +57,7 @@ internal sealed class DrivingReport
     {
         frames = frames.Count,
         frameMs = Report.Spread(frames),
+        coreMs = Report.Spread(cores),
         slowFrames = slow.Count,
         firstSlow = slow.Take(MostListed),
         mostDrawCalls,

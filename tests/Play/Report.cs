@@ -13,7 +13,7 @@ public sealed class Report
 
     private readonly List<float> frames = new(Room), physics = new(Room), rules = new(Room), poses = new(Room),
         drawing = new(Room), swap = new(Room);
-    private readonly Dictionary<string, List<float>> passes = [];
+    private readonly Dictionary<string, List<float>> passes = [], passCores = [];
     private readonly DrivingReport driving = new();
     private readonly Stopwatch sinceStart = Stopwatch.StartNew();
     private readonly Dictionary<string, float> openings = [];
@@ -40,14 +40,20 @@ public sealed class Report
         for (int i = 0; i < Renderer.Report.Passes.Count; i++)
         {
             var cost = Renderer.Report.Passes[i];
-            if (!passes.TryGetValue(cost.Pass, out var spent)) passes[cost.Pass] = spent = new(Room);
-            spent.Add(cost.Time);
+            Note(passes, cost.Pass, cost.Time);
+            if (Renderer.Report.Exact) Note(passCores, cost.Pass, cost.CoreTime);
         }
         drawCalls += Renderer.Report.DrawCalls;
         triangles += Renderer.Report.Triangles;
         if (frames.Count == 60) allocated = GC.GetTotalAllocatedBytes();
         allocatedAtEnd = GC.GetTotalAllocatedBytes();
         driving.FrameEnded(frames[^1]);
+    }
+
+    private static void Note(Dictionary<string, List<float>> all, string pass, float time)
+    {
+        if (!all.TryGetValue(pass, out var spent)) all[pass] = spent = new(Room);
+        spent.Add(time);
     }
 
     /// <summary>
@@ -79,6 +85,7 @@ public sealed class Report
                 swap = At(swap, 0.5f)
             },
             passMs = passes.ToDictionary(pass => pass.Key, pass => At(pass.Value, 0.5f)),
+            passCoreMs = passCores.ToDictionary(pass => pass.Key, pass => At(pass.Value, 0.5f)),
             openingMs = openings,
             bytesPerFrame = frames.Count > 60 ? (allocatedAtEnd - allocated) / (frames.Count - 60) : 0,
             drawCalls = drawCalls / count,
