@@ -91,6 +91,10 @@ public sealed unsafe partial class Texture
                 }
             changes.Clear();
         }
-        if (Mipmaps) gl.GenerateMipmap(Target);
+        if (!Mipmaps) return;
+        // Mesa's software driver draws the mipmaps. If it is busy meanwhile, it goes on believing that it draws into this texture,
+        // and waits for all earlier drawing whenever the texture is used.
+        if (Device.IsSoftware) gl.Finish();
+        gl.GenerateMipmap(Target);
     }
 }
