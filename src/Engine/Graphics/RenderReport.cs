@@ -22,7 +22,10 @@ public sealed class RenderReport
     public int DrawCalls { get; internal set; }
     public int Triangles { get; internal set; }
 
-    /// <summary>The time spent in the buffer swap.</summary>
+    /// <summary>The pass that is being measured; null between passes.</summary>
+    internal string? Current => current < 0 ? null : passes[current].Pass;
+
+    /// <summary>The time spent in the buffer swap after the frame. A software driver's swap is a pass of the next frame.</summary>
     public float Swap { get; internal set; }
 
     /// <summary>The passes of the last frame in drawing order.</summary>

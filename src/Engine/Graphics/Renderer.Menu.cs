@@ -54,6 +54,7 @@ public static partial class Renderer
             IsStill = true;
             return;
         }
+        ShowLast();
         uint output = tools.Menu.Begin(change, width, height);
         if (cameras.Count > 1) tools.Finish.Repeat(output, width, height);
         DrawCollected(camera, frame, output, width, height);

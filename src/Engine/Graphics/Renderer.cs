@@ -203,9 +203,23 @@ public static partial class Renderer
         gl.Disable(EnableCap.StencilTest);
     }
 
+    /// <summary>
+    /// Shows the last frame if the window has not done so. It must happen before anything is drawn over it; false if it had happened.
+    /// </summary>
+    internal static bool ShowLast()
+    {
+        string? pass = Report.Current;
+        if (Window.Current is not { HasUnshown: true } window) return false;
+        Report.Begin("show");
+        window.ShowDrawn();
+        if (pass != null) Report.Begin(pass);
+        return true;
+    }
+
     /// <summary>Binds the framebuffer for the following draws (0 is the window).</summary>
     internal static void Into(uint output, int width, int height)
     {
+        if (output == 0) ShowLast();
         Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, output);
         Device.Gl.Viewport(0, 0, (uint)width, (uint)height);
     }
@@ -220,6 +234,7 @@ public static partial class Renderer
     /// <summary>Erases the previous frame when no camera covers the whole window.</summary>
     private static void ClearWindow()
     {
+        ShowLast();
         Device.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         Device.Gl.ClearColor(0, 0, 0, 0);
         Device.Gl.Clear(ClearBufferMask.ColorBufferBit);

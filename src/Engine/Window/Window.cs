@@ -28,6 +28,9 @@ public sealed unsafe partial class Window : IDisposable
     private double nextFrame;
     private double lastFrame;
 
+    /// <summary>The last frame is drawn, or the driver is still at it, and the window doesn't show it yet.</summary>
+    internal bool HasUnshown { get; private set; }
+
     private Window(WindowOptions options)
     {
         NativeHeap.Keep();
@@ -106,9 +109,20 @@ public sealed unsafe partial class Window : IDisposable
         TakeEvents();
         GameLoop.Frame(seconds ?? passed);
         long start = Stopwatch.GetTimestamp();
-        if (!Renderer.IsStill) Show();
+        HasUnshown |= !Renderer.IsStill;
+        // A software driver still draws on all cores. To wait for it now would leave them idle during the next frame's rules,
+        // so that frame shows this one before it draws anything itself.
+        if (Device.IsSoftware && !Renderer.IsStill) Device.Gl.Flush();
+        else ShowDrawn();
         Renderer.Report.Swap = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         LookForPads();
+    }
+
+    /// <summary>Shows the last frame unless that has been done.</summary>
+    internal void ShowDrawn()
+    {
+        if (HasUnshown) Show();
+        HasUnshown = false;
     }
 
     private void Show()
@@ -121,6 +135,7 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>Waits until the next frame is due; a play that runs as fast as it can leaves this out.</summary>
     public void WaitForNextFrame()
     {
+        if (nextFrame > Now) ShowDrawn();
         double now = Now;
         if (nextFrame > now) SDL_DelayPrecise((ulong)((nextFrame - now) * 1e9));
         // Don't catch up after a late frame, or two short frames would follow it.

@@ -219,7 +219,8 @@ public sealed unsafe partial class DrawList
             int some = Portion - waiting;
             DrawIndices(first, some);
             Renderer.Count(0);
-            Device.Gl.Flush();
+            // Showing the last frame flushes too.
+            if (!Renderer.ShowLast()) Device.Gl.Flush();
             (first, count, waiting) = (first + some, count - some, 0);
         }
         waiting += count;
