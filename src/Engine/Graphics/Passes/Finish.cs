@@ -24,7 +24,7 @@ public sealed record Finish
     public bool BloomScreens { get; set; }
 
     /// <summary>
-    /// The blur radius of the bloom's first pass; each further pass reaches farther. With no passes, only the downscaling softens it.
+    /// The blur radius of the bloom; each round after the first widens it. Without any round, only the downscaling softens it.
     /// </summary>
     public float BloomSpread { get; set; } = 1;
     public int BloomRounds { get; set; } = 1;

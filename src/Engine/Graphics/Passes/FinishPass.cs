@@ -8,7 +8,7 @@ namespace Sorvik.Engine;
 /// </summary>
 internal sealed class FinishPass(ScreenPass screen)
 {
-    private enum Helper { Small, CoarseStreaks, Veil, Glow, GlowAcross, SoftAcross, Table, Lens, Count }
+    private enum Helper { Small, Streaks, Veil, Glow, GlowAcross, SoftAcross, Table, Lens, Count }
 
     private const int TableSide = 16, MergedSlices = 128;
 
@@ -28,21 +28,16 @@ internal sealed class FinishPass(ScreenPass screen)
         whole.Switch("LENS", MergeLens(finish));
         // Bloom needs a filtered downscale to keep small lights; streaks and blur smear enough to do without.
         var small = blooms ? Shrink(shrink, scene.Color, Target(Helper.Small, smallWidth, smallHeight)).Color : scene.Color;
-        if (blooms)
-        {
-            bright.Switch("BRIGHT", true);
-            bright.Set(threshold, finish.BloomThreshold);
-            var glow = Shrink(bright, small, Target(Helper.Glow, Math.Max(1, smallWidth / 2), Math.Max(1, smallHeight / 2)));
-            for (int round = 0; round < finish.BloomRounds; round++)
-            {
-                float texels = finish.BloomSpread + 2 * round;
-                var across = Pass(spread, glow.Color, Target(Helper.GlowAcross, glow.Width, glow.Height),
-                    new Vector2(texels / glow.Width, 0));
-                Pass(spread, across, glow, new Vector2(0, texels / glow.Height));
-            }
-            (veils ? veil : whole).Set("_Bloom_Tex", glow.Color);
-        }
         if (veils) whole.Set("_Veil", Veil(finish, small, VeilTarget(finish, scene), width / (float)height));
+        else if (blooms)
+        {
+            var (glowWidth, glowHeight) = GlowSize(small);
+            var across = Target(Helper.GlowAcross, glowWidth, glowHeight);
+            Renderer.Into(across.Id, glowWidth, glowHeight);
+            DrawGlow(finish, small, glowWidth, glowHeight);
+            whole.Set("_Bloom_Tex",
+                Pass(spread, across.Color, Target(Helper.Glow, glowWidth, glowHeight), new Vector2(0, GlowReach(finish) / glowHeight)));
+        }
         whole.Switch("VEIL", veils);
         SetValues(finish, scene, isEnlarged: scene.Width != width || scene.Height != height, addsGlow: blooms && !veils);
         Repeat(output, width, height);
@@ -89,28 +84,68 @@ internal sealed class FinishPass(ScreenPass screen)
         return Target(Helper.Veil, Math.Max(1, (int)(scene.Width / shrunk)), Math.Max(1, (int)(scene.Height / shrunk)));
     }
 
+    /// <summary>
+    /// Everything blurred in one picture. Each change of the picture that is drawn into makes a software driver wait for all its threads,
+    /// so the rough streaks and the glow share one: the glow lies above the streaks.
+    /// </summary>
     private Texture Veil(Finish finish, Texture from, RenderTarget to, float aspect)
     {
         const float Step = 0.036f, BlurStep = 1.15f;
+        bool blooms = finish.Bloom > 0, isRough = finish.SpeedBlur > 0 && finish.SmoothsStreaks;
         var streaks = from;
-        if (finish.SpeedBlur > 0 && finish.SmoothsStreaks)
+        var streaksPart = Vector2.One;
+        if (blooms || isRough)
         {
-            speed.Switch("VQ_RADIAL_BLUR", true);
-            speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step, 0));
-            streaks = Pass(speed, from, Target(Helper.CoarseStreaks, to.Width, to.Height), default);
+            var (glowWidth, glowHeight) = blooms ? GlowSize(from) : default;
+            var shared = Target(Helper.Streaks, Math.Max(to.Width, glowWidth), to.Height + glowHeight);
+            var size = new Vector2(shared.Width, shared.Height);
+            Renderer.Into(shared.Id, to.Width, to.Height);
+            if (isRough)
+            {
+                speed.Switch("VQ_RADIAL_BLUR", true);
+                speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step, 0));
+                speed.Set("_Part", Vector4.One);
+                speed.MainTexture = from;
+                screen.Draw(speed);
+                (streaks, streaksPart) = (shared.Color, new Vector2(to.Width, to.Height) / size);
+            }
+            if (blooms)
+            {
+                Device.Gl.Viewport(0, to.Height, (uint)glowWidth, (uint)glowHeight);
+                DrawGlow(finish, from, glowWidth, glowHeight);
+                veil.Set("_Bloom_Tex", shared.Color);
+                veil.Set("_GlowPart", new Vector4(new Vector2(glowWidth, glowHeight) / size, 0, to.Height / size.Y));
+                veil.Set("_GlowStep", new Vector4(Vector2.One / size, GlowReach(finish), 0));
+            }
         }
         if (finish.Blur > 0)
             veil.Set("_Blur_Tex", Pass(spread, from, Target(Helper.SoftAcross, to.Width, to.Height), new Vector2(BlurStep / to.Width, 0)));
         veil.Switch("VEIL", true);
         veil.Switch("VQ_BLUR", finish.Blur > 0);
         veil.Switch("VQ_RADIAL_BLUR", finish.SpeedBlur > 0);
-        veil.Switch("GLOW", finish.Bloom > 0);
+        veil.Switch("GLOW", blooms);
         veil.Set("_Glow", new Vector4(finish.Bloom, finish.BloomScreens ? 1 : 0.6f, 0, 0));
         veil.Switch("MASK", finish.SpeedBlurMask != null);
         veil.Set("_RadialBlur_Mask", finish.SpeedBlurMask);
         veil.Set("_Center", new Vector4(finish.SpeedBlurCenter, finish.SmoothsStreaks ? Step / 5 : Step, finish.SpeedBlurExposure));
+        veil.Set("_Part", new Vector4(streaksPart, 0, 0));
         veil.Set("_Veil", new Vector4(finish.SpeedBlur, finish.Blur, aspect, BlurStep / to.Height));
         return Pass(veil, streaks, to, default);
+    }
+
+    private static (int Width, int Height) GlowSize(Texture small) => (Math.Max(1, small.Width / 2), Math.Max(1, small.Height / 2));
+
+    /// <summary>How far the glow spreads, in texels.</summary>
+    private static float GlowReach(Finish finish) => finish.BloomRounds > 0 ? finish.BloomSpread + 2 * (finish.BloomRounds - 1) : 0;
+
+    /// <summary>Draws what glows, spread sideways; whoever reads it spreads it upwards.</summary>
+    private void DrawGlow(Finish finish, Texture small, int width, int height)
+    {
+        bright.Switch("BRIGHT", true);
+        bright.Set(threshold, finish.BloomThreshold);
+        bright.Set(step, new Vector4(GlowReach(finish) / width, 0.5f / height, 0, 0));
+        bright.MainTexture = small;
+        screen.Draw(bright);
     }
 
     /// <summary>Merges the colour tables; false if none of them has any weight.</summary>

@@ -13,18 +13,30 @@ uniform sampler2D _RadialBlur_Mask;
 uniform sampler2D _Blur_Tex;        // blurred horizontally, not yet vertically
 uniform vec4 _Veil;                 // streak strength; blur strength; aspect ratio; blur step
 uniform sampler2D _Bloom_Tex;
+uniform vec4 _Part;                 // xy: the share of the picture that holds the streaks
+uniform vec4 _GlowPart;             // the part of the picture that holds the glow: size, corner
+uniform vec4 _GlowStep;             // xy: a texel of that picture; z: how many of them the glow spreads
 uniform vec4 _Glow;                 // strength; how much it is reduced on bright pixels
 
 #ifdef FRAGMENT
 out vec4 pixel;
 
+#ifdef GLOW
+// The glow, which is spread sideways already, so many steps above. What lies beside its part of the picture is none.
+vec3 glowAt(float steps)
+{
+    vec2 at = _GlowPart.zw + uv * _GlowPart.xy + vec2(0, steps * _GlowStep.y * _GlowStep.z);
+    return texture(_Bloom_Tex, clamp(at, _GlowPart.zw + 0.5 * _GlowStep.xy, _GlowPart.zw + _GlowPart.xy - 0.5 * _GlowStep.xy)).rgb;
+}
+#endif
+
 void main()
 {
     pixel = vec4(0);
 #ifdef VQ_RADIAL_BLUR
-    vec2 way = (_Center.xy - uv) * _Center.z;
-    pixel = 0.2 * (texture(_MainTex, uv) + texture(_MainTex, uv + way) + texture(_MainTex, uv + 2.0 * way)
-        + texture(_MainTex, uv + 3.0 * way) + texture(_MainTex, uv + 4.0 * way));
+    vec2 from = uv * _Part.xy, way = (_Center.xy - uv) * _Center.z * _Part.xy;
+    pixel = 0.2 * (texture(_MainTex, from) + texture(_MainTex, from + way) + texture(_MainTex, from + 2.0 * way)
+        + texture(_MainTex, from + 3.0 * way) + texture(_MainTex, from + 4.0 * way));
 #endif
 #ifdef VEIL
     vec2 away = (uv - _Center.xy) * vec2(_Veil.z, 1);
@@ -41,7 +53,7 @@ void main()
     pixel = mix(soft, vec4(pixel.rgb * _Center.w, 1), min(streak, 1.0));
 #ifdef GLOW
     // Adding the bloom here saves the last pass a read. Its reduction on bright pixels is expressed as extra coverage.
-    vec3 glow = _Glow.x * texture(_Bloom_Tex, uv).rgb;
+    vec3 glow = _Glow.x * (NEAR_SHARE * (glowAt(NEAR) + glowAt(-NEAR)) + FAR_SHARE * (glowAt(FAR) + glowAt(-FAR)));
     float spared = min(_Glow.y * dot(glow, vec3(0.3, 0.4, 0.3)), 1.0);
     pixel = vec4(pixel.rgb * (1.0 - spared) + glow, mix(pixel.a, 1.0, spared));
 #endif
