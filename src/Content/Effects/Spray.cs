@@ -95,7 +95,7 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
     /// <summary>Torn clothes, which flutter over the roof and to the sides.</summary>
     public Spray Rags(int count)
     {
-        layers.Add("Rags", EffectLayers.Debris, Piece(0.4f, 9) with
+        layers.Add("Rags", EffectLayers.Debris, Piece(0.26f, 9) with
         {
             Duration = 0.05f,
             Bursts = [(0, count)],
@@ -103,8 +103,8 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
             Gravity = 6,
             Drag = 1.6f,
             Life = (0.55f, 0.85f),
-            ColorA = Color.Rgb(0x34486c),
-            ColorB = Color.Rgb(0x6c5c44),
+            ColorA = Color.Rgb(0x4a6898),
+            ColorB = Color.Rgb(0x8c7458),
             Sheet = (Scraps.Cells, Scraps.Cells),
             StaysInWorld = !clings,
             Lit = 0.9f,

@@ -63,43 +63,73 @@ internal static class Obstacles
                     _ => solid.Cylinder(0.1f, 0.08f, 7));
     }
 
-    /// <summary>A boulder: a ball with dents, whose upper side has seen more sun.</summary>
-    public static void Rock(Solid solid) => Stone(solid, new Vector3(0, 0.72f, 0), new Vector3(1.35f, 1.15f, 1.2f), 3, RockSide, RockTop);
-
-    private static void Stone(Solid solid, Vector3 middle, Vector3 radii, int seed, int side, int top, int sides = 12)
+    /// <summary>A boulder, with what broke off when it came down.</summary>
+    public static void Rock(Solid solid)
     {
+        (Vector3 Middle, Vector3 Radii, int Sides)[] pieces =
+        [
+            (new(-0.2f, 0.75f, 0.1f), new(1.2f, 1.3f, 1.1f), 14),
+            (new(0.85f, 0.4f, -0.3f), new(0.7f, 0.72f, 0.75f), 9),
+            (new(-0.75f, 0.2f, -0.8f), new(0.5f, 0.44f, 0.42f), 7),
+            (new(0.2f, 0.1f, -1.08f), new(0.3f, 0.26f, 0.26f), 6),
+        ];
+        for (int i = 0; i < pieces.Length; i++)
+            Stone(solid, pieces[i].Middle, pieces[i].Radii, 3 + i, RockSide, RockTop, pieces[i].Sides);
+    }
+
+    /// <summary>A ball, cut flat on many sides, whose upper ones have seen more sun.</summary>
+    private static void Stone(Solid solid, Vector3 middle, Vector3 radii, int seed, int side, int top, int sides)
+    {
+        const int Cuts = 14;
         // With fewer sides it would look like a cube.
         var ball = new Solid { Detail = MathF.Max(solid.Detail, 0.65f) };
         ball.Ball(Vector3.Zero, Vector3.One, sides);
         foreach (var face in ball.Faces)
         {
-            var (a, b, c) = (Dent(face.A), Dent(face.B), Dent(face.C));
-            solid.Material = Vector3.Normalize(Vector3.Cross(b - a, c - a)).Y > 0.55f ? top : side;
+            var (a, b, c) = (Cut(face.A), Cut(face.B), Cut(face.C));
+            solid.Material = Vector3.Normalize(Vector3.Cross(b - a, c - a)).Y > 0.6f ? top : side;
             solid.Triangle(a, b, c);
         }
 
         // The point is rounded first, so that shared vertices move identically and no cracks open.
-        Vector3 Dent(Vector3 point)
+        Vector3 Cut(Vector3 point)
         {
-            var way = new Vector3(MathF.Round(point.X * 50), MathF.Round(point.Y * 50), MathF.Round(point.Z * 50)) / 50;
-            var moved = middle + way * radii * (1 + 0.3f * SpaceNoise.At(way * 1.7f + new Vector3(seed * 7.3f)));
+            var place = new Vector3(MathF.Round(point.X * 50), MathF.Round(point.Y * 50), MathF.Round(point.Z * 50)) / 50;
+            for (int i = 0; i < Cuts; i++)
+            {
+                // Evenly spread over the ball, each a little aside.
+                float y = 1 - 2 * (i + 0.5f) / Cuts, turn = i * 2.4f + seed + 0.8f * SpaceNoise.Value(i, seed, 1);
+                var (sin, cos) = MathF.SinCos(turn);
+                float flat = MathF.Sqrt(1 - y * y), past = Vector3.Dot(place, new Vector3(flat * sin, y, flat * cos))
+                    - 0.7f - 0.2f * SpaceNoise.Value(i, seed, 2);
+                if (past > 0) place -= past * new Vector3(flat * sin, y, flat * cos);
+            }
+            var moved = middle + place * radii;
             return moved with { Y = MathF.Max(moved.Y, 0) };
         }
     }
 
-    /// <summary>Pale rubble round a dark hole.</summary>
+    /// <summary>A dark hole, round which the road's slabs stand up. Their broken edges are pale, to be seen from afar.</summary>
     public static void Crater(Solid solid)
     {
-        const int Stones = 15;
+        const int Slabs = 12;
         solid.Material = Pit;
         solid.Lathe([new(1.32f, 0.02f), new(1.2f, 0.035f)], 18);
-        solid.Material = Rubble;
-        solid.Lathe([new(1.78f, 0), new(1.5f, 0.2f), new(1.34f, 0.2f), new(1.2f, 0.03f)], 18);
-        for (int i = 0; i < Stones; i++)
+        solid.Material = Slag;
+        solid.Lathe([new(1.7f, 0), new(1.45f, 0.12f), new(1.2f, 0.03f)], 18);
+        for (int i = 0; i < Slabs; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Stones);
-            float size = 0.2f + 0.16f * SpaceNoise.Value(i, 3, 5, 1), away = 1.38f + 0.3f * SpaceNoise.Value(i, 8, 2, 1);
-            Stone(solid, new Vector3(sin * away, size * 0.55f, cos * away), new Vector3(size * 1.2f, size, size), i, Rubble, Rubble, 6);
+            float wide = 0.56f + 0.2f * SpaceNoise.Value(i, 3, 5, 1), deep = 0.52f + 0.22f * SpaceNoise.Value(i, 8, 2, 1);
+            var place = Matrix4x4.CreateRotationY(1.2f * SpaceNoise.Value(i, 4, 7, 1) - 0.6f)
+                * Matrix4x4.CreateRotationX(0.15f + 0.75f * SpaceNoise.Value(i, 6, 1, 1))
+                * Matrix4x4.CreateTranslation(0, 0.2f, 1.46f) * Matrix4x4.CreateRotationY(i * MathF.Tau / Slabs);
+            solid.At(place, _ =>
+            {
+                solid.Material = Rubble;
+                solid.Box(new Vector3(wide, 0.13f, deep), 0);
+                solid.Material = WallBroken;
+                solid.Box(new Vector3(0, 0.07f, 0.03f), new Vector3(wide * 0.94f, 0.03f, deep * 0.9f), 0);
+            });
         }
     }
 
