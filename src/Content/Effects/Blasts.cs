@@ -108,7 +108,7 @@ public static class Blasts
                 heart with { Shape = ParticleShape.Cone, Opening = 85, Speed = (2, 8), ColorB = Color.Rgb(0xd8d028) }, pitch: -90)
             .Add("Core", EffectLayers.Dots, core)
             .Add("Drops", EffectLayers.Dots, drops with { Bursts = [(0, 26)] });
-        new Spray(layers, blood, clings: true).Sheets(1.8f, 8, new Aim(-90, 0, 60), 12).Lumps(12, 0.4f, 13);
+        new Spray(layers, blood, clings: true).Streaks(34, new Aim(-90, 0, 70), 17).Lumps(10, 0.24f, 13);
     }
 
     private static ParticleStyle Scrap(int count) => scrap with { Bursts = [(0, count)] };

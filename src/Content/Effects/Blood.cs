@@ -47,24 +47,24 @@ public static class Blood
                 .Drops(30, new(-90, 0, 28), 12, 1.3f).Lumps(7, 0.3f, 8), 1),
         // A grabber is mostly limbs: long strings fly to every side.
         new(eParticle.JumperExplode,
-            static spray => spray.Mist(1.4f, 4, 0.35f).Jets(10, new(-90, 0, 88), 17).Sheets(0.9f, 6, Aim.Around, 9).Lumps(6, 0.22f, 11),
+            static spray => spray.Mist(1.4f, 4, 0.35f).Jets(6, new(-90, 0, 88), 17).Streaks(30, Aim.Around, 14).Lumps(6, 0.18f, 11),
             1, Leans: true),
         // A crusher swells first, and its pieces come down late.
         new(eParticle.CrusherExplode,
-            static spray => spray.Mist(2.6f, 6, 0.6f).Sheets(2.2f, 12, Aim.Around, 12, 0.5f).Ring(30, -90, 13, 0.7f)
-            .Later(0.12f).Jets(5, new(-90, 0, 45), 17).Drops(50, new(-90, 0, 70), 17, 1.2f).Lumps(16, 0.6f, 12), 1.5f),
+            static spray => spray.Mist(2.4f, 6, 0.5f).Sheets(0.7f, 4, Aim.Around, 10, 0.4f).Streaks(70, Aim.Around, 22).Ring(20, -90, 13, 0.5f)
+            .Later(0.12f).Drops(40, new(-90, 0, 70), 15, 0.9f).Lumps(12, 0.2f, 12), 1.2f),
     ];
 
     /// <summary>One flat arc, drawn from the front to the side as the blade passes.</summary>
     private static void Slice(Spray spray, int side)
     {
-        spray.Mist(1.1f, 3, 0.35f).Sheets(1.1f, 6, new(-20, side * 70, 16), 10);
+        spray.Mist(1.1f, 3, 0.35f).Sheets(0.6f, 3, new(-20, side * 70, 16), 10).Streaks(24, new(-20, side * 70, 24), 15);
         for (int i = 0; i < 6; i++) spray.Later(0.02f * i).Jets(1, new(-14 - 7 * i, side * (35 + 15 * i), 0), 13);
     }
 
     /// <summary>The saw flings blood up and back for as long as it cuts.</summary>
     private static void Saw(Spray spray, int side) => spray.For(1.1f).Mist(0.9f, 5, 0.3f)
-        .Sheets(0.8f, 30, new(-42, side * 105, 22), 8, 0.4f).Drops(150, new(-52, side * 110, 24), 12, 0.6f);
+        .Streaks(110, new(-42, side * 105, 26), 12).Drops(70, new(-52, side * 110, 24), 12, 0.6f);
 
     public static void Register()
     {

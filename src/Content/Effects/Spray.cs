@@ -105,7 +105,6 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
             Life = (0.55f, 0.85f),
             ColorA = Color.Rgb(0x4a6898),
             ColorB = Color.Rgb(0x8c7458),
-            Sheet = (Scraps.Cells, Scraps.Cells),
             StaysInWorld = !clings,
             Lit = 0.9f,
         }, pitch: -90);
@@ -142,7 +141,7 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
     public Spray Lumps(int count, float size, float speed) =>
         Add("Lumps", EffectLayers.Shreds, count, new Aim(-90, 0, 70), Piece(size, speed), tint * 0.55f);
 
-    public Spray Bone(int count) => Add("Bone", EffectLayers.Shreds, count, new Aim(-60, 0, 70), Piece(0.18f, 8), Color.Rgb(0xf0e4c8));
+    public Spray Bone(int count) => Add("Bone", EffectLayers.Debris, count, new Aim(-60, 0, 70), Piece(0.18f, 8), Color.Rgb(0xf0e4c8));
 
     /// <summary>Ragged, with a hard edge: soft dots look like dust on the lens.</summary>
     private static ParticleStyle Drop(float speed, float life) => new()
@@ -169,7 +168,7 @@ internal sealed class Spray(EffectLayers layers, Color tint, bool clings)
         Size = (size / 2, size),
         Spin = (-600, 600),
         OpacityOverLife = endsLate,
-        Sheet = (Splats.Cells, Splats.Cells),
+        Sheet = (Scraps.Cells, Scraps.Cells),
     };
 
     private Spray Add(string name, Material material, int count, Aim aim, ParticleStyle style, Color? color = null)
