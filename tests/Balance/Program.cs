@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 using Sorvik.Balance;
 using Sorvik.Content;
 
-// "dotnet run --project tests/Balance" writes the tables that follow from formulas into the game's content; with names, only those.
-// It overwrites what was changed there by hand. The other tables of that folder are written by hand altogether.
+// "dotnet run --project tests/Balance" writes the balance tables that follow from formulas, or only the named ones, over the old files.
+// The other tables of that folder are written by hand.
 // "dotnet run --project tests/Balance road" drives down the roads of all stages and prints what stands there and what it gives.
-// "dotnet run --project tests/Balance walk" plays the whole story with the tables as they were built in, and prints how it went.
+// "dotnet run --project tests/Balance walk" plays the whole story with the built-in tables, and prints the progress.
 var tables = new Dictionary<string, Func<string>>
 {
     ["vehicle"] = VehicleTable.Write,

@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Balance;
 
-/// <summary>The game's own figures, as its tables set them.</summary>
+/// <summary>Loads the game's built-in balance tables, so that the formulas use the game's own figures.</summary>
 public static class Rules
 {
     public static void Load()

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Sorvik.Balance;
 
-/// <summary>The text of a balance table while it is being written: notes, rows and sections, laid out to be changed by hand.</summary>
+/// <summary>Builds the text of a balance table: notes, rows and sections, laid out for editing by hand.</summary>
 internal sealed class TableText
 {
     private readonly StringBuilder text = new();
@@ -22,7 +22,7 @@ internal sealed class TableText
         return this;
     }
 
-    /// <summary>Adds a row; a cell may be a group of cells that stands apart from its neighbours.</summary>
+    /// <summary>Adds a row. A cell may itself hold several cells, set off from its neighbours by a space.</summary>
     public TableText Row(params object[] cells)
     {
         EndLine();
@@ -39,7 +39,7 @@ internal sealed class TableText
         return this;
     }
 
-    /// <summary>Rows are parted by ';', so the one before is closed only when something follows it.</summary>
+    /// <summary>Rows are separated by ';', so a row is closed only when another follows.</summary>
     private void EndLine()
     {
         if (isLineOpen) text.Append(";\n");

@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Play;
 
-/// <summary>Measures the frames in which the player drives. Loading may be slow, but here a single slow frame is felt.</summary>
+/// <summary>Measures only the frames of driving, where even a single slow frame is noticed; loading may be slow.</summary>
 internal sealed class DrivingReport
 {
     private const float Slow = 25;

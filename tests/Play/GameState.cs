@@ -7,10 +7,12 @@ using Sorvik.Game;
 
 namespace Sorvik.Play;
 
-/// <summary>What a play can ask the running game.</summary>
+/// <summary>The running game's state, as plays and their reports read it.</summary>
 public static class GameState
 {
-    /// <summary>From back to front.</summary>
+    private static readonly List<Node> hits = [];
+
+    /// <summary>The open screens, from back to front.</summary>
     private static IEnumerable<GUI_Base> Screens => GUI_2D.Instance?.guis.Where(screen => screen.IsAlive) ?? [];
 
     /// <summary>The name of the front screen, once it accepts taps; the scene's name if no screen is open.</summary>
@@ -32,6 +34,16 @@ public static class GameState
         return null;
     }
 
+    /// <summary>The pixel of a spot on the box, given as a share of its size; null when it is outside the window or covered.</summary>
+    public static Vector2? PixelOn(TapBox box, Vector2 spot)
+    {
+        var place = box.Node.ToWorld(new Vector3(box.Center + spot * box.Size, 0)).AsVector2();
+        if (MathF.Abs(place.X) > InterfaceSpace.Width / 2f || MathF.Abs(place.Y) > InterfaceSpace.Height / 2) return null;
+        TapBox.At(place, hits);
+        // A scroll list covers its entries, and passes taps on to them.
+        return hits.Find(static hit => hit.Get<GUI_ScrollList_Simple>() == null) == box.Node ? InterfaceSpace.ToPixels(place) : null;
+    }
+
     /// <summary>The list of the front screen that can move furthest; null if none can move.</summary>
     public static GUI_ScrollList_Simple? LongestList() => Screens.LastOrDefault()?.Node.AllBelow<GUI_ScrollList_Simple>(inactiveToo: false)
         .Where(list => list.maxContainerPos > list.minContainerPos).MaxBy(list => list.maxContainerPos - list.minContainerPos);
@@ -45,7 +57,7 @@ public static class GameState
         // A checksum of the positions of all dynamic bodies.
         bodies = World.Current.FindAll<Body>().Where(body => body is { IsRunning: true, Kind: BodyKind.Free })
             .Sum(body => Vector3.Sum(body.Node.Position)),
-        // A scene of the workshop has no player.
+        // Workshop scenes have no player.
         cash = CGame.Instance == null ? 0 : User.Params[eItemID.coin],
         gold = CGame.Instance == null ? 0 : User.Params[eItemID.gold],
         keys = CGame.Instance == null ? 0 : User.Energy_Story?.GetEnergies() ?? 0,

@@ -7,7 +7,7 @@ using Sorvik.Workshop;
 
 namespace Sorvik.Play;
 
-/// <summary>Plays a script in a person's place: every step goes through the real input, sixty frames a second by its own clock.</summary>
+/// <summary>Runs a script in place of a person: every step goes through the real input, at sixty frames a second of game time.</summary>
 public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report report) : IPilot
 {
     private const float FrameLength = 1 / 60f;
@@ -19,37 +19,37 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
     private string? pictureWanted;
     private Step? workshop;
 
-    /// <summary>Null unless the play has a stopwatch. Its frames then last as long as they really took, as a person's do.</summary>
+    /// <summary>Null unless the play has a "stopwatch" step. Each frame then lasts as long as it really took.</summary>
     private readonly Waiting? waiting = steps.Any(static step => step.Verb == "stopwatch") ? new Waiting(FrameLength) : null;
 
-    /// <summary>Null unless the play measures its frames. It is then never hurried, so that worker threads have their usual time.</summary>
+    /// <summary>Null unless the play has a "frames" step. It then runs in real time, so that worker threads have their time.</summary>
     private readonly ScreenTimes? times = steps.Any(static step => step.Verb == "frames") ? new ScreenTimes() : null;
 
     public bool IsHurried { get => field && times == null; init; }
 
-    /// <summary>Null for the player's own choice.</summary>
+    /// <summary>Null keeps the language of the player's settings.</summary>
     public Language.eLanguage? Language { get; init; }
 
     /// <summary>Draws only the frames that a picture is taken of.</summary>
     public bool DrawsOnlyShots { get; init; }
 
-    /// <summary>Of the window, until a step asks for another.</summary>
+    /// <summary>The window's size until a "window" step changes it.</summary>
     public required (int Width, int Height) Size { get; init; }
 
-    /// <summary>What went another way than written.</summary>
+    /// <summary>The step that failed, if any.</summary>
     public PlayException? Failure { get; private set; }
 
     /// <summary>False when the program was closed before the last step.</summary>
     public bool IsAtEnd { get; private set; }
 
-    /// <summary>Put into the player's folder before the program starts.</summary>
+    /// <summary>Unpacks the recorded profile into the player's folder, before the program starts.</summary>
     public void PrepareFolder(string folder)
     {
         foreach (var step in steps)
             if (step.Verb == "profile") Recording.Unpack(step.Words[0], folder);
     }
 
-    /// <summary>The size that the window must begin with: an offscreen one can shrink, but never grow.</summary>
+    /// <summary>The size to open the window with, because an offscreen window can shrink but never grow.</summary>
     public (int Width, int Height) LargestWindow
     {
         get
@@ -65,7 +65,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
     {
         foreach (var step in steps.TakeWhile(step => openingVerbs.Contains(step.Verb)))
         {
-            // A scene of the workshop is built for its level.
+            // Set before the scene exists: workshop scenes are built for one quality level.
             if (step.Verb == "quality") Quality.Index = (int)step.Member<eQuality>(0);
             if (step.Verb == "seed") Seed(step);
             if (step.Verb == "clock") SetClock(step);
@@ -73,7 +73,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
         }
         // Plays expect English texts, whatever the language of the machine.
         Localization.DeviceLanguage = () => "en";
-        // A play that measures waits as a person does.
+        // Plays that measure preload in the background, as the real game does.
         Preload.InBackground = waiting != null || times != null;
         if (Language is { } language) Settings.Set("Lang", (int)language);
         return workshop == null;
@@ -271,7 +271,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                 case "benchmark":
                     foreach (float seconds in Shortcuts.Benchmark()) yield return seconds;
                     break;
-                // Without the game there is no player to keep it for.
+                // A workshop scene has no player whose choice could be stored.
                 case "quality" when workshop == null || CGame.Instance != null:
                     Shortcuts.Quality(step);
                     break;

@@ -103,7 +103,7 @@ finally
     if (data == null) Directory.Delete(folder, recursive: true);
 }
 
-// A restart keeps nothing but the player's folder.
+// Continues the play in a new process, which shares only the player's folder with this one.
 static int GoOnInNewProcess(string[] arguments)
 {
     string program = Environment.ProcessPath!;

@@ -3,7 +3,7 @@ using Sorvik.Roadrot;
 
 namespace Sorvik.Play;
 
-/// <summary>Lets a person play and writes down what he does.</summary>
+/// <summary>Lets a person play, and records the input as a play.</summary>
 public sealed class Recorder(string path, string dataFolder, Report report) : IPilot, IDisposable
 {
     private readonly long seed = Environment.TickCount64;

@@ -14,13 +14,13 @@ public sealed record Step(string File, int Line, string Verb, string[] Words)
         ? number
         : throw Fails($"'{Words[index]}' is not a number");
 
-    /// <summary>By its name or its number.</summary>
+    /// <summary>A member of the enum, given by its name or number.</summary>
     public T Member<T>(int index) where T : struct, Enum => Enum.TryParse(Words[index], out T member) && Enum.IsDefined(member)
         ? member
         : throw Fails($"'{Words[index]}' is no {typeof(T).Name}");
 }
 
-/// <summary>Reads a play: a step a line, '#' starts a comment.</summary>
+/// <summary>Reads a play: one step a line, '#' starts a comment.</summary>
 public static class Script
 {
     private static readonly Dictionary<string, (int Least, int Most, string Use)> verbs = new()

@@ -9,7 +9,7 @@ namespace Sorvik.Play;
 /// </summary>
 internal static class Trials
 {
-    /// <summary>A quarter of a second.</summary>
+    /// <summary>The late driver's delay: a quarter of a second.</summary>
     private const int LateFrames = 15;
     private const int LateRuns = 8, BlindRuns = 5;
 

@@ -8,7 +8,7 @@ namespace Sorvik.Balance;
 /// <summary>A road filled from a stage's patterns, as a run fills it.</summary>
 internal sealed class Course
 {
-    /// <summary>Something on the road; what is no obstacle is taken or run over.</summary>
+    /// <summary>An object on the road. Those that are no obstacle are picked up or run over.</summary>
     public readonly record struct Spot(Thing Thing, Vector2 Place);
 
     public readonly List<Spot> Spots = [];

@@ -1,8 +1,8 @@
 namespace Sorvik.Balance;
 
 /// <summary>
-/// How somebody drives, in what he meets on a kilometre of road. The placement patterns are made to give about these figures; when
-/// they change, these do too, and the tables are written again.
+/// How well somebody drives, in figures for a kilometre of road. They are what the placement patterns give:
+/// when the patterns change, measure these again and write the tables anew.
 /// </summary>
 public sealed record Driver(string Name)
 {
@@ -10,22 +10,22 @@ public sealed record Driver(string Name)
     public double Coins { get; init; }
     public double Crashes { get; init; }
 
-    /// <summary>Share of the power-ups and crates on the road that he gets.</summary>
+    /// <summary>The share of the road's power-ups and crates that the driver picks up.</summary>
     public double PickUps { get; init; }
 
-    /// <summary>Kills of an average combo: a crash ends it, and so does an empty stretch.</summary>
+    /// <summary>The average combo's length in kills: crashes and empty stretches end combos.</summary>
     public double Chain => Kills / (Crashes + EmptyStretches);
 
-    /// <summary>Combos begun on a kilometre.</summary>
+    /// <summary>Combos per kilometre.</summary>
     public double Chains => Crashes + EmptyStretches;
 
     private const double EmptyStretches = 1;
 
     public static readonly Driver Careful = new("careful") { Kills = 30, Coins = 13, Crashes = 0.5, PickUps = 0.9 };
     /// <summary>
-    /// Worse than the clumsiest test driver, whom hordes and verges give 23 kills: the story must have no wall for anybody.
+    /// Slightly worse than the clumsiest test driver, who gets 23 kills, so that no stage stops anybody.
     /// </summary>
     public static readonly Driver Clumsy = new("clumsy") { Kills = 22, Coins = 8, Crashes = 1.35, PickUps = 0.5 };
-    /// <summary>The one whom missions are written for.</summary>
+    /// <summary>The driver for whom the missions' targets are set.</summary>
     public static readonly Driver Par = new("par") { Kills = 28, Coins = 12, Crashes = 0.9, PickUps = 0.7 };
 }

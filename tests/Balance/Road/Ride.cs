@@ -4,8 +4,8 @@ using static Sorvik.Game.GameDatas;
 namespace Sorvik.Balance;
 
 /// <summary>
-/// What a run gives on average, by the rules of the road: fuel burns outside rage, each zombie costs speed, each crash costs armor
-/// and most of the speed. Good enough to lay out prices and missions; how it really drives is for the plays to tell.
+/// Estimates an average run by the rules of the road: fuel burns outside rage, each zombie costs speed, each crash costs armor and most
+/// of the speed. Precise enough to set prices and missions; only real plays show how a stage drives.
 /// </summary>
 public sealed class Ride
 {
@@ -18,7 +18,7 @@ public sealed class Ride
 
     public bool IsWreck => ArmorLeft <= 0;
 
-    /// <param name="luck">1 is an ordinary day: more kills, more coins and fewer crashes above it.</param>
+    /// <param name="luck">1 is average; more means more kills, more coins and fewer crashes.</param>
     public static Ride Take(Driver driver, VehicleParameters car, double fuel, double armor, bool withRage, double luck = 1)
     {
         double kills = driver.Kills * luck / 1000, coins = driver.Coins * luck / 1000, crashes = driver.Crashes / luck / 1000;
@@ -71,9 +71,9 @@ public sealed class Ride
                 ride.Rages++;
             }
         }
-        // The next crate is due half to four fifths of the longest distance further on, which is 3 km at most.
+        // The next crate comes after half to four fifths of the player's longest distance, which counts as at most 3 km.
         ride.Crates = driver.PickUps * ride.Metres / (0.65 * Math.Clamp(ride.Metres, 700, 3000));
-        // Ten points a metre, the payout of each combo, and about one more a metre for style
+        // Ten points a metre, about one more for style, and the payout of each combo.
         ride.Score = ride.Metres * 11 + ride.Metres / 1000 * driver.Chains * Math.Pow(driver.Chain, 1.1) * 200;
         return ride;
     }

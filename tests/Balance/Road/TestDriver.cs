@@ -6,24 +6,24 @@ using Sorvik.Game;
 namespace Sorvik.Balance;
 
 /// <summary>
-/// Drives down a filled road as a person would: looks ahead, decides now and then where to go, and does not quite get there. Tells what he
-/// runs over, picks up and hits.
+/// Drives down a filled road roughly as a person would: looks ahead, now and then chooses a place across the road, and slightly misses it.
+/// Counts the kills, coins and crashes.
 /// </summary>
-/// <param name="Sight">How far ahead he plans, in metres.</param>
+/// <param name="Sight">How far ahead the driver plans, in metres.</param>
 /// <param name="Pause">Metres between two decisions.</param>
-/// <param name="Error">How far he misses the place that he aims at, in metres.</param>
+/// <param name="Error">How far the driver misses the chosen place, in metres.</param>
 internal sealed record TestDriver(string Name, float Sight, float Pause, float Error)
 {
     public static readonly TestDriver[] All = [new("careful", 150, 25, 0.35f), new("par", 115, 40, 0.7f), new("clumsy", 85, 60, 1.1f)];
 
     /// <summary>
-    /// Metres to the side for each metre ahead, at full speed; half the width of the car; and what of a zombie or a coin is enough.
+    /// In metres: sideways way per metre ahead, half the car's width, how near a zombie or coin must be, and the edge of the road.
     /// </summary>
     private const float Steering = 0.1f, HalfCar = 1.05f, Reach = 0.45f, Edge = 7.9f;
 
     public record struct Take(float Kills, float Coins, float Crashes);
 
-    /// <summary>For each kilometre.</summary>
+    /// <summary>Returns the figures per kilometre.</summary>
     public Take Drive(Course course, Rng random)
     {
         var take = new Take();
@@ -51,7 +51,7 @@ internal sealed record TestDriver(string Name, float Sight, float Pause, float E
         else if (spot.Thing.Supply is Supply.Zombies or Supply.Grabbers or Supply.Crushers) take.Kills++;
     }
 
-    /// <summary>The place across the road that promises most, with the way there.</summary>
+    /// <summary>The place across the road that promises most, counting what lies on the way there.</summary>
     private float Decide(Course course, int first, float x, float z)
     {
         var (best, found) = (float.MinValue, x);
@@ -73,7 +73,7 @@ internal sealed record TestDriver(string Name, float Sight, float Pause, float E
         return found;
     }
 
-    /// <summary>What stands on a kilometre of each stage, and what each driver makes of it.</summary>
+    /// <summary>Prints what stands on a kilometre of each stage, and each driver's kills, coins and crashes there.</summary>
     public static void Print()
     {
         Console.WriteLine($"{"",-28}{"zomb",5}{"coin",5}{"hurd",5}{"ramp",5}{"barr",5}{"stri",5}{"grab",5}{"crus",5}" +

@@ -3,13 +3,13 @@ using static Sorvik.Game.Mission.eType;
 
 namespace Sorvik.Balance;
 
-/// <summary>How much of a mission an ordinary run gives.</summary>
+/// <summary>How far an average run gets with a mission.</summary>
 public static class Yield
 {
-    /// <summary>What stands on a kilometre of road, besides zombies and coins, where the missions of a stage ask for it.</summary>
+    /// <summary>Objects per kilometre of road on stages whose missions ask for them, and metres between marked zombies.</summary>
     private const double Ramps = 1.2, Barrels = 1.5, Strikers = 1.5, Grabbers = 1.5, Crushers = 1.2, MarkedEvery = 250;
 
-    /// <summary>Zombies that fall to one magazine.</summary>
+    /// <summary>Zombies killed by one magazine.</summary>
     private const double KillsPerMagazine = 8;
 
     public static double Of(Mission.eType type, Ride ride, Driver driver, double magazines = 2)
@@ -27,7 +27,7 @@ public static class Yield
             PickupCoinsXTimes => ride.Coins,
             ConsumeFuel => ride.Fuel,
             LoseArmor => ride.Crashes * -GameDatas.GL_ADDARMOR_HIT_CAR,
-            Combo => driver.Chain * (Math.Log(Math.Max(1, km * driver.Chains)) + 0.58), // the longest of so many
+            Combo => driver.Chain * (Math.Log(Math.Max(1, km * driver.Chains)) + 0.58), // the longest of so many random ones
             Combo15 => Combos(15, km, driver),
             Combo20 => Combos(20, km, driver),
             Combo30 => Combos(30, km, driver),
@@ -68,12 +68,12 @@ public static class Yield
         };
     }
 
-    /// <summary>Long combos are as rare as long times without an accident.</summary>
+    /// <summary>The expected number of combos of at least this length.</summary>
     public static double Combos(double length, double km, Driver driver) => km * driver.Chains * Math.Exp(-length / driver.Chain);
 
     private const float BeforeTheFirstZombie = 170;
 
-    /// <summary>The chance that a run keeps a rule on its stretch of road.</summary>
+    /// <summary>The chance that a run keeps a rule along its stretch of road.</summary>
     public static double ChanceOf(StageGoal rule, Driver driver, Ride ride, double armor)
     {
         double km = (rule.To - rule.From) / 1000.0;

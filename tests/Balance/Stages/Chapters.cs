@@ -4,8 +4,8 @@ using static Sorvik.Game.Mission.eType;
 namespace Sorvik.Balance;
 
 /// <summary>
-/// The missions of all stages. Each new thing comes alone first, then together with others; the last stage of a chapter asks for a
-/// really good run. Places to reach lie on the stage's own road.
+/// The missions of all stages. Each new kind of mission comes alone first, then with others; a chapter's last stage asks for a very good
+/// run. Places to reach must lie on the stage's own road.
 /// </summary>
 internal static class Chapters
 {
@@ -16,17 +16,17 @@ internal static class Chapters
         [Drive(0.4), Kill(0.35), Coins(0.3)],
         [Drive(1), Kill(0.9), Coins(0.8)],
         [Points(1.1), KillLeft(0.7), Jumps(1)],
-        [Shoot(0.5), Kill(1), Drive(1.1)], // the rifle has come
+        [Shoot(0.5), Kill(1), Drive(1.1)], // the rifle is unlocked
         [BigCombo(5), Coins(1.1), KeepRight(0.8)],
         [Drive(0.7).OneRun(), KillRight(0.9), Fire(2)],
-        [Rage(1), Kill(1.2), Points(1.2)], // rage has come
+        [Rage(1), Kill(1.2), Points(1.2)], // rage is unlocked
         [NoScratch(500), Jumps(2), Coins(1.2)],
         [Rage(2), KillLeft(1.1), Kill(0.6).OneRun()],
         [Reach(ReachTunnel), Shoot(0.9), Kill(1.3)],
         [BigCombo(7), RunDry(1), Drive(1.8)],
         [RageKills(1), KeepLeft(1.4), PickUps(2)],
         [ShootBarrels(2), Points(1.8), Kill(0.7).OneRun()],
-        [Marked(4), Coins(1.8), Fire(4)], // the shotgun has come
+        [Marked(4), Coins(1.8), Fire(4)], // the shotgun is unlocked
         [BigCombo(9), Drive(0.8).OneRun(), Kill(1.8)], // opens chapter 2
 
         [Reach(GetOutOfTunnel), RageTime(1.8), Shoot(1.4)],
@@ -57,7 +57,7 @@ internal static class Chapters
         [Kill(0.85).OneRun(), RageKills(1.5), Drive(0.8).OneRun()],
     ];
 
-    /// <summary>The city, and strikers.</summary>
+    /// <summary>In the city, with strikers.</summary>
     private static Goal[][] Second =>
     [
         [Reach(ReachCity), DodgeStrikers(2), Kill(1)],
@@ -83,7 +83,7 @@ internal static class Chapters
         [RamStrikers(2), Kill(1.9), Points(0.55).OneRun()],
     ];
 
-    /// <summary>The forest, and grabbers.</summary>
+    /// <summary>In the forest, with grabbers.</summary>
     private static Goal[][] Third =>
     [
         [Reach(ReachForest), HitGrabbers(2), Kill(1)],
@@ -109,7 +109,7 @@ internal static class Chapters
         [HitGrabbers(9), Combos15(2), Kill(0.75).OneRun()],
     ];
 
-    /// <summary>Everywhere, with crushers and all the others.</summary>
+    /// <summary>In all places, with crushers and all other kinds.</summary>
     private static Goal[][] Fourth =>
     [
         [DodgeCrushers(2), Kill(1), Drive(1.2)],

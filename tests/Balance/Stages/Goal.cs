@@ -4,8 +4,8 @@ using static Sorvik.Game.Mission.eType;
 namespace Sorvik.Balance;
 
 /// <summary>
-/// A mission as it is thought of: either a plain figure, or a share of what the driver whom missions are written for gets done in one
-/// run. Shares keep a stage as hard as it was meant when cars or roads change.
+/// A mission before it is written to the table: a plain figure, or a share of what the par driver gets done in one run. Shares keep a
+/// stage equally hard when cars or roads change.
 /// </summary>
 public sealed record Goal(Mission.eType Type, double Amount, bool IsShare)
 {
@@ -64,6 +64,6 @@ public sealed record Goal(Mission.eType Type, double Amount, bool IsShare)
     public static Goal SpareLeft(int to) => new Goal(DontKillZombiesLeftSide, 1, false).Between(0, to);
     public static Goal SpareRight(int to) => new Goal(DontKillZombiesRightSide, 1, false).Between(0, to);
 
-    /// <summary>Share of the armor that the stage recommends, still there after so many metres.</summary>
+    /// <summary>The share of the recommended armor that must be left after so many metres.</summary>
     public static Goal ArmorAt(int to, double share) => new Goal(HaveXArmor, share, true).Between(0, to);
 }

@@ -7,7 +7,7 @@ public static class MissionKinds
 {
     extension(Mission.eType type)
     {
-        /// <summary>Something to keep to up to a place, rather than a number to collect.</summary>
+        /// <summary>True for a mission that forbids something up to a place, rather than asking for a number.</summary>
         public bool IsRule => type is DontLoseArmor or DontHitZombie or DontUseWeapon or DontKillMoreZombiesThan or DontHaveBiggerComboThanX
             or DontKillZombiesLeftSide or DontKillZombiesRightSide or HaveXArmor or AvoidAllStrikers or AvoidAllFatZombies;
 

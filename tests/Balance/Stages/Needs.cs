@@ -3,8 +3,8 @@ using Sorvik.Game;
 namespace Sorvik.Balance;
 
 /// <summary>
-/// What a stage recommends. The figures are those of the first car of its chapter after so many upgrades: they rise with the stages,
-/// fuel and armor in turn, and never beyond what this car can become.
+/// What a stage recommends: the fuel and armor of its chapter's first car after some upgrades. They rise with the stages in turn, and
+/// never beyond what this car can reach.
 /// </summary>
 internal sealed class Needs
 {
@@ -13,7 +13,7 @@ internal sealed class Needs
     private readonly int chapter;
     private readonly double damageUpgrades;
 
-    /// <summary>0 when the car as it is bought will do.</summary>
+    /// <summary>0 when the car needs no upgrade.</summary>
     public int Fuel { get; }
     public int Armor { get; }
 
@@ -32,7 +32,7 @@ internal sealed class Needs
     public static Needs Of(int chapter, int stage, int lastUpgrade)
     {
         if (stage == 1) return new(chapter, 0, 0);
-        // The second stage asks for one upgrade of each: that is where the garage is explained.
+        // The second stage asks for one upgrade of each, because the garage is explained there.
         int stages = Chapters.All[chapter - 1].Length;
         double steps = (stage - 2.0) / (stages - 2) * (lastUpgrade - 1);
         return new(chapter, 1 + Math.Floor(steps), 1 + Math.Max(0, Math.Floor(steps - 0.5)));
@@ -44,7 +44,7 @@ internal sealed class Needs
     public Ride ParRide(bool withRage) =>
         Ride.Take(Driver.Par, VehicleDatas.GetVehicleDatas(car.Id)!.stockParameters, FuelOfCar, ArmorOfCar, withRage);
 
-    /// <summary>Damage for a stage where something must be shot: that of the rifle, half as far upgraded as the car.</summary>
+    /// <summary>The recommended damage if a mission needs shooting: that of the rifle, upgraded half as far as the car.</summary>
     public int DamageFor(Goal[] goals)
     {
         if (!goals.Any(goal => goal.Type.NeedsWeapon)) return 0;

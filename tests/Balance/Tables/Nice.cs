@@ -1,6 +1,6 @@
 namespace Sorvik.Balance;
 
-/// <summary>Rounds what a formula gives to a figure that a person would have written.</summary>
+/// <summary>Rounds a formula's result to a figure that a person would have written.</summary>
 internal static class Nice
 {
     private static readonly double[] steps = [1, 1.2, 1.5, 1.8, 2, 2.5, 3, 3.5, 4, 5, 6, 7, 8, 9, 10];
@@ -15,7 +15,7 @@ internal static class Nice
 
     public static int To(double value, int step) => (int)Math.Round(value / step) * step;
 
-    /// <summary>Goes from one figure to another in equal proportions: prices feel right that way, sums do not.</summary>
+    /// <summary>Interpolates in equal proportions, which suits prices better than equal steps.</summary>
     public static double Grow(double from, double to, double share) => from * Math.Pow(to / from, share);
 
     public static double Mix(double from, double to, double share) => from + (to - from) * share;

@@ -4,10 +4,10 @@ using static Sorvik.Game.eVehicleAbilities;
 
 namespace Sorvik.Balance;
 
-/// <summary>The parts to bolt onto a car: each place has its own bonus, and each next part there gives more of it.</summary>
+/// <summary>The customisation parts: each place on a car has its own bonus, and each better part there gives more of it.</summary>
 internal static class PartTable
 {
-    /// <summary>How the names of a car's parts call it, and what its first and its last part cost.</summary>
+    /// <summary>Each car's name within the names of its parts, and the cash for its cheapest and its dearest part.</summary>
     private static readonly (eVehicle Id, string Name, Span Cash)[] cars =
     [
         (musclecar, "musclecar", (300, 9000)), (mustang, "mustang", (600, 11000)), (dodge, "dodge", (1000, 13000)),
@@ -23,7 +23,7 @@ internal static class PartTable
         ("side", ExplosiveResist, (5, 40)), ("window", ComboTime, (5, 40)), ("wheel", HitResist, (4, 20)), ("paint", ExtraScore, (2, 15)),
     ];
 
-    private const int LastGrades = 3; // evolve levels of a car: the best parts ask for the last
+    private const int LastGrades = 3; // evolve levels of a car: the best parts need the last
 
     public static string Write()
     {
@@ -51,7 +51,7 @@ internal static class PartTable
     private static void WriteRow(
         TableText table, eVehicle car, Span cash, ePartType part, (string, eVehicleAbilities Ability, Span Bonus) place, double grade)
     {
-        // The very first part is the one that the garage teaches with: the first stage pays for it.
+        // The tutorial in the garage sells the very first part, so the first stage's pay must cover it.
         bool isFirst = part == GameDatas.CUSTOMIZATION_TUTORIAL_PART;
         int price = isFirst ? 200 : Nice.To(Nice.Grow(cash.From, cash.To, grade), 50);
         int chapter = VehicleTable.Cars.First(one => one.Id == car).Chapter;

@@ -5,15 +5,15 @@ using static Sorvik.Game.Mission.eType;
 namespace Sorvik.Balance;
 
 /// <summary>
-/// The quests: a tree that leads through the game, the daily ones, and a few big ones. None counts what is reported in every frame,
-/// nor combos, which reach the quests as sums.
+/// The quests: a tree that leads through the game, the daily ones, and a few big ones. None may count an event that is sent in every
+/// frame, nor combos, whose lengths would be added up.
 /// </summary>
 internal static class QuestTable
 {
     private enum Kind { Guide = 1, Daily = 2, Limited = 3 }
 
-    // Quest, the one that must be claimed before, what is counted, how often, reward. The second is the one that the quest tutorial
-    // ends with: a single magazine, which is then free, must complete it.
+    // Quest, the one that must be claimed before, event, target, reward. The quest tutorial ends with quest 2, so the single free magazine
+    // that it gives must complete it.
     private static readonly (int Id, int After, Mission.eType Event, int Target, eItemID Item, int Amount, int Which)[] guide =
     [
         (1, 0, CompleteStoryLevelTier1, 4, gold, 10, 0),
@@ -54,7 +54,7 @@ internal static class QuestTable
         (36, 32, CompleteStoryLevelTier4, 20, mysteryBox, 5, 16),
     ];
 
-    /// <summary>What a day may ask, in rising sizes. All of it can be done from the first chapter on.</summary>
+    /// <summary>The daily quests with targets of rising size. All can be done in the first chapter.</summary>
     private static readonly (Mission.eType Event, int[] Targets)[] daily =
     [
         (Distance, [5000, 10000, 20000]), (Score, [100000, 250000, 500000]), (KillZombies, [150, 300, 600]),
@@ -67,7 +67,7 @@ internal static class QuestTable
         (CompleteEveryOtherDailyQuest, [1]),
     ];
 
-    // Rewards of the daily quests, by size; each next quest pays in the next kind.
+    // Rewards of the daily quests, by size; successive quests take successive kinds.
     private static readonly (eItemID Item, int[] Amounts)[] dailyPay =
     [
         (gold, [3, 6, 10]), (coin, [600, 1500, 3000]), (token_vehicle_upgrade_bronze, [3, 6, 12]),

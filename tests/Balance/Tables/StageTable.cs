@@ -6,7 +6,7 @@ namespace Sorvik.Balance;
 /// <summary>The story: what each stage asks, recommends and pays.</summary>
 internal static class StageTable
 {
-    /// <summary>From the first to the last stage of a chapter: cash paid, tougher zombies and score bonus in percent.</summary>
+    /// <summary>Values from the first to the last stage of a chapter; toughness and score bonus are percentages.</summary>
     private sealed record Chapter(Span Cash, Span Toughness, Span ScoreBonus, int LastUpgrade);
 
     private static readonly Chapter[] chapters =
@@ -17,7 +17,7 @@ internal static class StageTable
         new((11000, 35000), (150, 300), (40, 100), 9),
     ];
 
-    /// <summary>What a stage pays besides: tokens that its unlocks cost, above all those for the first car of the next chapter.</summary>
+    /// <summary>Tokens that a stage pays towards a coming purchase, above all the first car of the next chapter.</summary>
     private static readonly Dictionary<(int Chapter, int Stage), (eItemID Item, int Which, int Amount)> presents = new()
     {
         [(1, 1)] = (token_vehicle_upgrade_bronze, 0, 3),
@@ -42,7 +42,7 @@ internal static class StageTable
         [(4, 20)] = (mysteryBox, 16, 5),
     };
 
-    // The other stages pay these in turn.
+    // The other stages pay these kinds in turn.
     private static readonly eItemID[] turn =
         [token_vehicle_upgrade_bronze, token_vehicle_parts_bronze, token_weapon_upgrade_bronze, token_vehicle_bronze, token_weapon_bronze];
 
@@ -94,7 +94,7 @@ internal static class StageTable
         _ => Nice.Number(goal.Amount * Yield.Of(goal.Type, par, Driver.Par)),
     };
 
-    /// <summary>A shooting mission recommends the magazines that it takes, but no more than anybody can carry.</summary>
+    /// <summary>The magazines that the shooting missions take, but at most what anybody can carry.</summary>
     private static int Magazines(Goal[] goals, Ride par, Needs needs)
     {
         var shooting = goals.Where(goal => goal.Type.NeedsWeapon).ToList();

@@ -1,13 +1,13 @@
 namespace Sorvik.Balance;
 
 /// <summary>
-/// Prices in tokens are planned by their worth in bronze ones: the forge makes a silver token of ten, and a gold token of ten silver ones.
+/// Prices in tokens are planned in bronze ones. The forge makes a silver token from ten of them, and a gold token from ten silver ones.
 /// </summary>
 internal static class Tokens
 {
     private const int SilverFrom = 15, GoldFrom = 95;
 
-    /// <summary>The cells bronze, silver and gold. Only one of them is asked for, because a buy button has room for one kind.</summary>
+    /// <summary>The cells bronze, silver and gold. Only one is above 0, because a buy button has room for one kind.</summary>
     public static string Worth(double bronze) => bronze switch
     {
         >= GoldFrom => $"0#0#{Nice.To(bronze / 100, 1)}",

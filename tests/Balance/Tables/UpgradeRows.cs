@@ -1,12 +1,12 @@
 namespace Sorvik.Balance;
 
-/// <summary>From a value as it comes to the value at the very end of its upgrades.</summary>
+/// <summary>A value before any upgrade and after the last one.</summary>
 public readonly record struct Span(int From, int To)
 {
     public static implicit operator Span((int From, int To) pair) => new(pair.From, pair.To);
 }
 
-/// <summary>What upgrades cost: the cash for the second one, and how many times the usual tokens each takes.</summary>
+/// <summary>The price of upgrades: cash for the second one, and a factor for the usual tokens.</summary>
 public readonly record struct UpgradeCost(int Cash, int Tokens)
 {
     public static implicit operator UpgradeCost((int Cash, int Tokens) pair) => new(pair.Cash, pair.Tokens);
@@ -20,14 +20,14 @@ internal static class UpgradeRows
 {
     private const int Levels = 3, Steps = 5;
 
-    /// <summary>Each step costs so much more cash than the one before.</summary>
+    /// <summary>How much more cash each step costs than the one before.</summary>
     private const double Growth = 1.25;
 
-    // What an upgrade takes in tokens besides cash, by evolve level and step. Better things take a multiple of it.
+    // The tokens for each upgrade by evolve level and step, in bronze; better cars and weapons take a multiple.
     private static readonly int[,] tokens = { { 0, 1, 2, 3, 4 }, { 4, 5, 6, 8, 10 }, { 15, 20, 25, 30, 40 } };
 
-    // An evolve level takes the tokens that cars and weapons are bought with, and bronze ones only: a player could otherwise spend those
-    // that are meant for the next chapter's car.
+    // Evolving costs the tokens that cars and weapons are bought with, but only bronze ones: silver and gold are needed for the next
+    // chapter's car.
     private static readonly int[] evolveTokens = [6, 15];
 
     public static void Write(
@@ -51,7 +51,7 @@ internal static class UpgradeRows
         }
     }
 
-    /// <summary>The first upgrade is a bargain, so that a new car or weapon is upgraded at once.</summary>
+    /// <summary>The first upgrade is cheap, so that players upgrade a new car or weapon at once.</summary>
     private static int Price(UpgradeCost cost, int step) =>
         Nice.To(step == 0 ? cost.Cash / 5.0 : cost.Cash * Math.Pow(Growth, step - 1), 100);
 }

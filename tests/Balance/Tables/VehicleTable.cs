@@ -3,17 +3,17 @@ using static Sorvik.Game.eVehicle;
 
 namespace Sorvik.Balance;
 
-/// <summary>The cars: what they cost and what they can become.</summary>
+/// <summary>The cars with their prices and upgrades.</summary>
 internal static class VehicleTable
 {
     /// <summary>
-    /// A car of a chapter: price in cash and in bronze, silver and gold car tokens; fuel and armor as it stands in the yard and fully
-    /// upgraded; what its upgrades cost.
+    /// A car of a chapter: price in cash and in bronze, silver and gold car tokens; fuel and armor as bought and fully upgraded; price of
+    /// its upgrades.
     /// </summary>
     public sealed record Car(
         eVehicle Id, int Chapter, int Stage, int[] Price, Span Fuel, Span Armor, UpgradeCost Upgrade);
 
-    // The first car of a chapter costs tokens that the stage which opens the chapter pays, so nobody stands before a closed road.
+    // A chapter's first car costs exactly the tokens that are paid by the stage which opens the chapter, so everybody can go on.
     public static readonly Car[] Cars =
     [
         new(musclecar, 1, 0, [0, 0, 0, 0], (70, 130), (40, 100), (3100, 1)),

@@ -3,7 +3,7 @@ using static Sorvik.Game.ePartType;
 
 namespace Sorvik.Balance;
 
-/// <summary>The weapons: what they cost and what they can become.</summary>
+/// <summary>The weapons with their prices and upgrades.</summary>
 internal static class WeaponTable
 {
     public sealed record Gun(
@@ -21,7 +21,7 @@ internal static class WeaponTable
         new(weapon_minigun, 1, 33, [12000, 0, 2, 0], 1, (45, 140), (50, 180), (1900, 5)),
         new(weapon_minigun_02, 3, 4, [30000, 0, 5, 0], 2, (90, 260), (80, 240), (4200, 8)),
         new(weapon_minigun_03, 4, 7, [80000, 0, 0, 1], 3, (170, 460), (120, 320), (7500, 10)),
-        // Comes with the car, whatever the player has done
+        // Given with the turret rides, so it has no price.
         new(weapon_rifle_turret, 1, 0, [0, 0, 0, 0], 1, (60, 300), (1000, 1500), (1400, 3)),
     ];
 

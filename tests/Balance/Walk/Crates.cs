@@ -2,13 +2,13 @@ using Sorvik.Game;
 
 namespace Sorvik.Balance;
 
-/// <summary>The supply crates of the road: the first runs that find any are paid from a fixed list, the others by chance.</summary>
+/// <summary>The supply crates of the road: the first runs with a crate pay from a fixed list, later ones at random.</summary>
 internal sealed class Crates
 {
     private double found;
     private int runsPaid;
 
-    /// <param name="crates">What an average run finds: the parts of a crate add up over the runs.</param>
+    /// <param name="crates">Crates that an average run finds; fractions add up over the runs.</param>
     public void Open(double crates, Purse purse)
     {
         found += crates;

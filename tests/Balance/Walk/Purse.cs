@@ -3,7 +3,7 @@ using static Sorvik.Game.eItemID;
 
 namespace Sorvik.Balance;
 
-/// <summary>What a player on the walk owns, and how he pays.</summary>
+/// <summary>What the player of a <see cref="Walk"/> owns.</summary>
 public sealed class Purse
 {
     private readonly Dictionary<eItemID, int> amounts = [];
@@ -21,7 +21,7 @@ public sealed class Purse
         foreach (var (item, amount) in reward.Items) this[item.ItemID] += amount;
     }
 
-    /// <summary>Pays when he can. Where silver or gold tokens are short he forges them, as a player would.</summary>
+    /// <summary>Pays if possible, forging missing silver and gold tokens as a player would.</summary>
     public bool Pay(ItemRequirement price)
     {
         if (!CanPay(price)) return false;
@@ -54,7 +54,7 @@ public sealed class Purse
         this[kind]++;
     }
 
-    /// <summary>1 to 3 for bronze, silver and gold tokens, 0 for what is no token. Each family takes twenty numbers.</summary>
+    /// <summary>1 to 3 for bronze, silver and gold tokens, 0 for other items. Each family's numbers begin at a multiple of 20.</summary>
     private static int Grade(eItemID kind) => kind is >= token_vehicle_bronze and <= token_vehicle_parts_gold ? (int)kind % 20 : 0;
 
     private static int TokensFor(eItemID kind) =>

@@ -2,7 +2,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Balance;
 
-/// <summary>A mission, as a figure that a driver gets nearer to.</summary>
+/// <summary>A mission as a target to count up to.</summary>
 public sealed record StageGoal(Mission.eType Type, int Target, bool IsOneRun, int From, int To);
 
 /// <summary>A story stage: what it asks, recommends and pays.</summary>
@@ -10,7 +10,7 @@ public sealed record Stage(
     int Chapter, int Number, int ScoreBonus, int SkipPrice, StageGoal[] Goals, int Fuel, int Armor, int Magazines, int Damage,
     int Cash, int Gold, eItemID Item, int Amount)
 {
-    /// <summary>A road without missions, at the end of a chapter.</summary>
+    /// <summary>True for the endless road without missions at the end of a chapter.</summary>
     public bool IsEnd => Goals[0].Type == Mission.eType.NoMoreMissions;
 
     public override string ToString() => $"{Chapter}-{Number:00}";
@@ -27,7 +27,7 @@ public sealed record Stage(
 
     private static Stage From(Level stage)
     {
-        // Cash, gold and one thing more; then come the markers of what it opens.
+        // The reward lists cash, gold and one more item first, then markers for what the stage unlocks.
         var pay = stage.GetReward()!.Items;
         var (item, amount) = pay.GetAt(2);
         return new Stage((int)stage.tier, stage.levelID, stage.scoreMultiplier, stage.skipPrice,

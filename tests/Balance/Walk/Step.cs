@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Balance;
 
-/// <summary>What a stage took on the walk, and how the player stood at its end.</summary>
+/// <summary>What one stage of a <see cref="Walk"/> took, and what the player had at its end.</summary>
 public sealed record Step(Stage Stage)
 {
     public int Runs { get; init; }
@@ -19,7 +19,7 @@ public sealed record Step(Stage Stage)
     /// <summary>Runs that pay for the next upgrade of the car.</summary>
     public double RunsToUpgrade { get; init; }
 
-    /// <summary>The mission that kept him longest.</summary>
+    /// <summary>The mission that was finished last.</summary>
     public Mission.eType Slowest { get; init; }
 
     /// <summary>The steps as a table, with the sums of each chapter.</summary>

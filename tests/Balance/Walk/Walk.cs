@@ -5,15 +5,15 @@ using static Sorvik.Game.eItemID;
 namespace Sorvik.Balance;
 
 /// <summary>
-/// Walks one player through the whole story on average runs: what he earns, buys and finishes. A wall in the tables shows at once, as a
-/// stage that takes many runs.
+/// Simulates one player through the whole story with average runs: earning, buying, finishing missions. A stage that the tables make too
+/// hard shows as one with many runs.
 /// </summary>
 public sealed class Walk
 {
     private const double SecondsBetweenRuns = 40;
     private const int RunsBeforeSkipping = 12, MostRuns = 60;
-    private const double Practice = 0.25; // better by so much in the end, half of it after a hundred runs
-    private const double Focus = 1.25; // more of what must be done in one run, by looking for just that
+    private const double Practice = 0.25; // skill grows by this share in the end, and by half of it in a hundred runs
+    private const double Focus = 1.25; // factor for missions of a single run, because the player then aims only for them
 
     private readonly Driver driver;
     private readonly Purse purse = new();
@@ -26,13 +26,13 @@ public sealed class Walk
 
     public List<Step> Steps { get; } = [];
 
-    /// <summary>What is left of the gold that stages and crates have paid.</summary>
+    /// <summary>The gold left at the end.</summary>
     public int Gold => purse[gold];
 
-    /// <summary>Missions that he paid for, after many runs.</summary>
+    /// <summary>Missions skipped for gold after many runs.</summary>
     public List<string> Skipped { get; } = [];
 
-    /// <summary>First cars of their chapters that he could not pay when he came there.</summary>
+    /// <summary>First cars of their chapters that the player could not pay for on arrival.</summary>
     public List<eVehicle> MissingCars { get; } = [];
 
     public Walk(Driver driver, IEnumerable<Stage> stages, long seed = 1)
@@ -132,7 +132,7 @@ public sealed class Walk
         car = Workbench.For(vehicle);
     }
 
-    /// <summary>Buys what the stage recommends first, then whatever costs little beside what he has.</summary>
+    /// <summary>Buys what the stage recommends first, then whatever is cheap compared with the cash left.</summary>
     private void Shop(Stage stage)
     {
         bool hasGun = stage.Chapter > 1 || stage.Number > rifle.requiredLevelId;

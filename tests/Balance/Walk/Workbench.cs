@@ -2,7 +2,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Balance;
 
-/// <summary>A car or a weapon on the walk, with the levels that its two upgradable values have reached.</summary>
+/// <summary>A car or weapon of the walk's player, with the levels of its two upgradable values.</summary>
 internal sealed class Workbench(Workbench.Stat first, Workbench.Stat second, List<ItemRequirement> evolving)
 {
     internal sealed record Stat(UpgradeLadder<ItemRequirement> Prices, UpgradeLadder<float> Values, float Stock);
@@ -25,7 +25,7 @@ internal sealed class Workbench(Workbench.Stat first, Workbench.Stat second, Lis
 
     public int Upgrades { get; private set; }
 
-    /// <summary>Cash for the cheaper of the next steps, 0 when there is none left.</summary>
+    /// <summary>Cash for the cheaper next upgrade or for evolving; 0 when nothing is left to buy.</summary>
     public int NextCash => (NextFirst, NextSecond) switch
     {
         ({ } one, { } other) => Math.Min(one.Get(eItemID.coin), other.Get(eItemID.coin)),
@@ -47,7 +47,7 @@ internal sealed class Workbench(Workbench.Stat first, Workbench.Stat second, Lis
         return true;
     }
 
-    /// <summary>The next evolve level opens when both values are at the top of this one, so what lags behind is bought first.</summary>
+    /// <summary>Evolving needs both values at the top of the current level, so the other one is upgraded first.</summary>
     private bool Evolve(Purse purse, int mostCash)
     {
         if (NextFirst is { } one) return Buy(one, ref firstLevel, purse, mostCash);

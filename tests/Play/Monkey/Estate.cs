@@ -2,7 +2,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Play;
 
-/// <summary>Something countable that the player owns: an item, or a level of one of his cars.</summary>
+/// <summary>Something countable that the player owns: an item, or a level of a car.</summary>
 internal readonly record struct Holding(string Kind, object Of)
 {
     public const string Item = "item", Ammo = "ammo";
@@ -12,7 +12,7 @@ internal readonly record struct Holding(string Kind, object Of)
     public override string ToString() => $"{Kind} {Of}";
 }
 
-/// <summary>The game's own note that a reward has been paid.</summary>
+/// <summary>Shows that the game has marked a reward as paid.</summary>
 internal readonly record struct Receipt(string Kind, object Number, bool MustPay = true, bool IsDaily = false)
 {
     public override string ToString() => $"{Kind} {Number}";
@@ -20,7 +20,7 @@ internal readonly record struct Receipt(string Kind, object Number, bool MustPay
 
 internal readonly record struct RunningTimer(eTimerType Type, int Id, DateTime End, bool MustPay)
 {
-    /// <summary>What must rise by one when it ends; null for a timer that was not started by a purchase.</summary>
+    /// <summary>The holding that must rise by one when the timer ends; null for a timer that was not started by a purchase.</summary>
     public Holding? Delivers => Type switch
     {
         eTimerType.car_fuel or eTimerType.car_armor => new("upgrades", (eVehicle)Id),
@@ -37,10 +37,10 @@ internal readonly record struct RunningTimer(eTimerType Type, int Id, DateTime E
 /// <summary>All that the <see cref="Ledger"/> needs to know of the player in one frame.</summary>
 internal sealed class Estate
 {
-    /// <summary>Evolving sets the levels back to 0, and must still count as a gain.</summary>
+    /// <summary>Evolving resets the upgrade levels to 0, so each evolution counts for more than all levels together.</summary>
     private const int LevelsOfEvolution = 100;
 
-    /// <summary>They come for nothing when a car is first shown.</summary>
+    /// <summary>Not counted, because a car gets its stock parts free when it is first shown.</summary>
     private static readonly HashSet<ePartType> stockParts =
         [.. Enum.GetValues<ePartType>().Where(static part => part.ToString().EndsWith("_stock"))];
 
@@ -53,7 +53,7 @@ internal sealed class Estate
 
     public MenuTutorial.eID Tutorial { get; private set; }
 
-    /// <summary>Of all modes; they are not known before the login.</summary>
+    /// <summary>The keys of all modes together; null before the login.</summary>
     public int? Keys { get; private set; }
 
     public Estate Read()
@@ -69,7 +69,7 @@ internal sealed class Estate
         isReviving = GameLogic.Instance is
         { State: GameLogic.eState.endedFuel or GameLogic.eState.endedArmor, CanRevive: false, HasEnded: false };
         bounties = 0;
-        // They are dealt at the login.
+        // There are no bounties before the login.
         for (int i = 1; i <= BountySystem.BOUNTY_COUNT && Keys != null; i++)
             bounties = HashCode.Combine(bounties, BountySystem.GetBountyByIndex(i)?.ID);
         return this;
@@ -85,7 +85,7 @@ internal sealed class Estate
         return changes;
     }
 
-    /// <summary>What can be bought but not owned: a timer started or shortened, keys, a revive, other bounties.</summary>
+    /// <summary>True after a purchase that adds no holding: a timer started or shortened, keys, a revive, new bounties.</summary>
     public bool HasServiceSince(Estate before) =>
         !Timers.SequenceEqual(before.Timers) || Keys > before.Keys || isReviving && !before.isReviving || bounties != before.bounties;
 
@@ -103,7 +103,7 @@ internal sealed class Estate
         }
         foreach (var (weapon, state) in User.GetAllWeaponSaveDatas())
         {
-            // The turret's rifle comes by itself with its stage.
+            // The turret's rifle is given with its stage.
             if (weapon != ePartType.weapon_rifle_turret) Hold("owned", weapon, 1);
             Hold("upgrades", weapon, state.evolveLevel * LevelsOfEvolution + state.damageLevel + state.cooldownLevel);
         }

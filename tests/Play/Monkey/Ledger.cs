@@ -4,15 +4,15 @@ using Sorvik.Game;
 namespace Sorvik.Play;
 
 /// <summary>
-/// Keeps the player's books from outside, by comparing what he owns from frame to frame. The game promises to pay and to mark as paid in
-/// one frame, so: whatever he gains needs a payment or a <see cref="Receipt"/> in that frame, no receipt comes twice, whatever he pays
-/// brings something, and a quit changes nothing.
+/// Checks all payments by comparing what the player owns from frame to frame. The game promises to pay and to mark as paid in one frame.
+/// So every gain needs a payment or a <see cref="Receipt"/> in the same frame, no receipt comes twice, every payment buys something,
+/// and a quit changes nothing.
 /// </summary>
 internal sealed class Ledger(Action<string> fault)
 {
     private const int Second = 60;
 
-    /// <summary>From spending keys to the start of the run.</summary>
+    /// <summary>The most frames between spending keys and the start of the run.</summary>
     private const int LongestStart = 20 * Second;
 
     private readonly HashSet<Receipt> redeemed = [];
@@ -20,10 +20,10 @@ internal sealed class Ledger(Action<string> fault)
     private int presses, pressesAtPayment = -1, payments, rewards, runs, videos, keysSpentSince = -1;
     private AdManager? ads;
 
-    /// <summary>Something was paid or gained in the last frame.</summary>
+    /// <summary>True when something was paid or gained in the last frame.</summary>
     public bool HasJustChanged { get; private set; }
 
-    /// <summary>Call it after each frame.</summary>
+    /// <summary>Called after each frame.</summary>
     /// <param name="pressesSoFar">Each payment needs a tap or a key of its own.</param>
     public void Check(int pressesSoFar)
     {
@@ -39,14 +39,14 @@ internal sealed class Ledger(Action<string> fault)
         (before, now) = (now, before);
     }
 
-    /// <summary>A quit may settle a run.</summary>
+    /// <summary>Called after a quit, which may still pay out a run.</summary>
     public void CheckQuit()
     {
         Check(presses);
         keysSpentSince = -1;
     }
 
-    /// <summary>Call it when the profile has been read again.</summary>
+    /// <summary>Called after a restart, when the profile has been read again.</summary>
     public void CheckStart()
     {
         now.Read();
@@ -61,12 +61,12 @@ internal sealed class Ledger(Action<string> fault)
         foreach (var (what, _) in changes)
             if (now.Holdings.GetValueOrDefault(what) < 0) fault($"he has less than nothing of {what}");
         var gains = changes.FindAll(static change => change.By > 0);
-        // Magazines are fired, not paid.
+        // Magazines also go down by firing, which is no payment.
         var paid = changes.FindAll(static change => change.By < 0 && change.What.Kind != Holding.Ammo);
 
         foreach (var receipt in receipts)
         {
-            // What can be had again on another day counts once a day.
+            // Daily rewards may be paid once each day.
             if (!redeemed.Add(receipt.IsDaily ? receipt with { Number = (receipt.Number, Clock.Now.Date) } : receipt) && gains.Count > 0)
                 fault($"{receipt} was paid twice: {Tell(gains)}");
             if (receipt.MustPay && gains.Count == 0) fault($"{receipt} counts as paid, but brought nothing");
@@ -85,15 +85,15 @@ internal sealed class Ledger(Action<string> fault)
         else if (gains.Count > 0)
         {
             rewards++;
-            // Missions are paid in skulls however their run ends.
+            // A run's missions pay skulls without a receipt.
             if (receipts.Count > 0 || ended.Count > 0 || gains.TrueForAll(static gain => gain.What == Holding.Skulls)) return;
-            // A tutorial may make one present.
+            // Each tutorial may give one present.
             if (before.Tutorial == MenuTutorial.eID.none || !redeemed.Add(new Receipt("present", before.Tutorial)))
                 fault($"he gained without a cause: {Tell(gains)}");
         }
     }
 
-    /// <summary>Each start of the game makes a new manager.</summary>
+    /// <summary>Subscribes again after each restart of the game, which creates a new manager.</summary>
     private int CountVideos()
     {
         if (PluginManager.ads is { } present && present != ads) (ads = present).OnVideoFinished += () => videos++;

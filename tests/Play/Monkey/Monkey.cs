@@ -6,16 +6,16 @@ namespace Sorvik.Play;
 
 /// <summary>
 /// Tries to break the whole game. <see cref="Paws"/> tap and type at random, this class quits, resizes and moves the clock, and
-/// <see cref="Ledger"/> and <see cref="Watchman"/> check every frame. He goes on after a fault, so that one play reports them all.
+/// <see cref="Ledger"/> and <see cref="Watchman"/> check every frame. The play goes on after a fault, so that it reports them all.
 /// </summary>
 internal sealed class Monkey(Step step, Action<int, int> resize, Action<string> takePicture)
 {
     private const int Second = 60, Minute = 60 * Second, TrailLength = 14;
 
-    /// <summary>None is larger than the first: an offscreen window can't grow.</summary>
+    /// <summary>The first is the largest, because an offscreen window can't grow.</summary>
     private static readonly (int Width, int Height)[] windows = [(1280, 720), (960, 720), (1280, 540), (800, 500), (640, 360), (900, 720)];
 
-    /// <summary>Not the game's own: what he does must not depend on how many numbers the game has drawn.</summary>
+    /// <summary>Separate from the game's random numbers, so that the monkey acts the same however many of those are drawn.</summary>
     private readonly Rng chance = new(Rng.Game.Next());
     private readonly Queue<string> trail = [];
     private readonly HashSet<string> faults = [];
@@ -39,10 +39,10 @@ internal sealed class Monkey(Step step, Action<int, int> resize, Action<string> 
             yield return frame;
             ledger.Check(paws.Presses);
             watchman.Check();
-            // A quit would also free him from a dead end, before it is known to be one.
+            // No planned quit while a dead end is suspected: the restart would hide it.
             if (hasQuitByMenu || watchman.IsStuck || frame >= quitsAt && !watchman.IsSuspicious)
             {
-                // One more frame for the picture of the dead end.
+                // One more frame, in which the picture of the dead end is taken.
                 if (watchman.IsStuck) yield return frame;
                 Quit(ledger);
                 paws.LetGo();
@@ -83,13 +83,13 @@ internal sealed class Monkey(Step step, Action<int, int> resize, Action<string> 
             World.Current.AppPause(false);
             World.Current.AppFocus(true);
         }
-        // The frames after a payment are those in which a quit can do harm.
+        // Quits often soon after a payment, when a quit is most likely to lose or double something.
         if (ledger.HasJustChanged && chance.Chance(0.06f)) quitsAt = frame + chance.Range(1, 2 * Second);
     }
 
     private bool OnceIn(int frames) => chance.Range(0, frames) == 0;
 
-    /// <summary>Mostly forward; a journey or the end of summer time sets a clock back.</summary>
+    /// <summary>Mostly forward, sometimes back, as after a journey or at the end of summer time.</summary>
     private TimeSpan Jump() => chance.Range(0, 10) switch
     {
         0 => TimeSpan.FromHours(-chance.Range(1f, 9)),
@@ -116,7 +116,7 @@ internal sealed class Monkey(Step step, Action<int, int> resize, Action<string> 
         quitsAt = frame + (chance.Chance(0.2f) ? chance.Range(1, 20 * Second) : chance.Range(Minute, 12 * Minute));
     }
 
-    /// <summary>The game's own quit button would end the play.</summary>
+    /// <summary>Cancels a quit by the game's own button, which would end the play; <see cref="Frames"/> restarts the game.</summary>
     private void CatchQuit()
     {
         hasQuitByMenu |= Application.IsQuitting;

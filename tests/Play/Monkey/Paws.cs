@@ -6,7 +6,7 @@ using Sorvik.Workshop;
 namespace Sorvik.Play;
 
 /// <summary>
-/// The monkey's input. He prefers buttons that he has seldom tapped, so that he gets everywhere, and is calm and frantic by turns.
+/// The monkey's input. It prefers buttons that were seldom tapped, so that it gets everywhere, and alternates between calm and frantic.
 /// In a run an autopilot drives most of the time, so that stages are won too.
 /// </summary>
 internal sealed class Paws(Rng chance, Action<string> note)
@@ -23,26 +23,25 @@ internal sealed class Paws(Rng chance, Action<string> note)
     private static readonly string[] typed = ["a", "Zed", " ", "{0}", "\"\\", "<b>", "é漢", "&=%"];
     private static readonly string[] modes = ["btnStory", "btnChallenge", "btnTournament", "btnArena", "btnTurret"];
 
-    /// <summary>Pure chance seldom gets deep into a menu or as far as a run.</summary>
+    /// <summary>Two moods have an aim, because pure chance seldom gets deep into a menu or as far as a run.</summary>
     private enum Mood { Fooling, Digging, Onward }
 
     private readonly Dictionary<string, int> taps = [];
     private readonly Dictionary<Type, int> deedsOn = [];
-    private readonly List<Node> hits = [];
     private readonly Autopilot autopilot = new();
     private IEnumerator<int>? deed;
     private Mood mood;
     private bool isFrantic;
 
-    /// <summary>Of the mouse button and of keys.</summary>
+    /// <summary>Presses of the mouse button and of keys so far.</summary>
     public int Presses { get; private set; }
 
     public int ButtonsTried => taps.Count;
 
     private static bool IsDriving => GameLogic.Instance?.State == GameLogic.eState.inprogress && GUI_2D.Instance?.GetActualGUI() == null;
 
-    /// <summary>Call it before each frame.</summary>
-    /// <param name="isLost">He stops fooling about and looks for the way to the hub.</param>
+    /// <summary>Called before each frame.</summary>
+    /// <param name="isLost">True to head for the hub instead of acting at random.</param>
     public void Step(bool isLost)
     {
         while (deed?.MoveNext() != true) deed = NextDeed(isLost).GetEnumerator();
@@ -82,14 +81,14 @@ internal sealed class Paws(Rng chance, Action<string> note)
             < 98 => Post(new InputEvent(InputKind.Text, Text: chance.Pick(typed))),
             _ => Rest(chance.Range(3, 8) * Second),
         };
-        // The watchman needs some quiet seconds in the hub.
+        // The watchman checks the hub only after a few seconds without input.
         if (GUI_2D.Instance?.GetActualGUI() is GUI_MainMenu && chance.Chance(0.06f)) return Rest(4 * Second);
         // Most videos are watched to their end.
         if (GUI_2D.Instance?.GetActualGUI() is GUI_Sponsor && chance.Chance(0.9f)) return Rest(Second);
         return next.Concat(Rest(isFrantic && !isLost ? chance.Range(0, 6) : chance.Range(4, 40)));
     }
 
-    /// <summary>A screen with many buttons, like the store, would else take most of his time.</summary>
+    /// <summary>True after many actions on one screen: one with many buttons, like the store, would otherwise take all the time.</summary>
     private bool IsBored()
     {
         if (GUI_2D.Instance?.GetActualGUI() is not { CanAnswer: true } front || front is GUI_MainMenu) return false;
@@ -111,7 +110,7 @@ internal sealed class Paws(Rng chance, Action<string> note)
         yield return frames;
     }
 
-    /// <param name="staysOnScreen">He seldom takes the top bar or a way back.</param>
+    /// <param name="staysOnScreen">True to seldom choose the top bar or a way back.</param>
     private IEnumerable<int> TapButton(bool staysOnScreen = false)
     {
         var boxes = GUI_2D.Instance?.Node.AllBelow<TapBox>(inactiveToo: false) ?? [];
@@ -138,14 +137,7 @@ internal sealed class Paws(Rng chance, Action<string> note)
         $"{box.Node.GetAbove<GUI_Base>()?.GetType().Name ?? "top bar"}/{box.Node.Parent?.Name}/{box.Node.Name}";
 
     /// <summary>A random pixel of the box; null when it is outside the window or covered.</summary>
-    private Vector2? PlaceOn(TapBox box)
-    {
-        var place = box.Node.ToWorld(new Vector3(box.Center + chance.InDisc() * box.Size * 0.4f, 0)).AsVector2();
-        if (MathF.Abs(place.X) > InterfaceSpace.Width / 2f || MathF.Abs(place.Y) > InterfaceSpace.Height / 2) return null;
-        TapBox.At(place, hits);
-        // A list lies in front of its entries, and passes taps on.
-        return hits.Find(static hit => hit.Get<GUI_ScrollList_Simple>() == null) == box.Node ? InterfaceSpace.ToPixels(place) : null;
-    }
+    private Vector2? PlaceOn(TapBox box) => GameState.PixelOn(box, chance.InDisc() * 0.4f);
 
     private Vector2 Anywhere() => new(chance.Value * Screen.Width, chance.Value * Screen.Height);
 

@@ -5,10 +5,10 @@ using static Sorvik.Game.MenuTutorial.eID;
 
 namespace Sorvik.Play;
 
-/// <summary>An empty folder, stage 1-10, the fifth stage of chapter 3, and the story won.</summary>
+/// <summary>A new player, stage 1-10, the fifth stage of chapter 3, and the finished story.</summary>
 internal enum SavedGame { New, Early, Late, Finished }
 
-/// <summary>Makes the profiles that the monkey starts from. They are built by today's tables, so they never grow stale.</summary>
+/// <summary>Makes the profiles that the monkey starts from, by the current balance tables, so that they never go out of date.</summary>
 internal static class SavedGames
 {
     private static readonly MenuTutorial.eID[] lateTutorials =
@@ -17,7 +17,7 @@ internal static class SavedGames
         showGameModeTurret,
     ];
 
-    /// <summary>Turns the new player into that one. The caller plays a frame for each element.</summary>
+    /// <summary>Turns the new player into the wanted one. The caller plays a frame for each element.</summary>
     public static IEnumerable<int> Make(SavedGame game)
     {
         if (game == SavedGame.New) yield break;
@@ -34,7 +34,7 @@ internal static class SavedGames
         {
             DEBUG_Game.SetActualLevel(tier, tier == chapter ? number : MissionSystem.GetLevelCountInTier(tier));
             var car = VehicleDatas.datas.Where(car => car.tier == tier).MinBy(static car => car.displayOrder)!;
-            // Those of the chapters behind him are ready to evolve.
+            // The cars of finished chapters are fully upgraded, and so ready to evolve.
             int level = tier < chapter ? WeaponDatas.UPGRADE_PER_LEVEL : 2;
             User.RemoveVehicle(car.vType);
             User.AddVehicle(car.vType, new VehicleSaveData(car.vType, level, level, 0, []));
@@ -54,7 +54,7 @@ internal static class SavedGames
 
         Lessons.LeaveOnly();
         if (game == SavedGame.Finished) yield break;
-        // He has hurried through the story: the explainers and the tutorials that begin in the menus are still to come.
+        // The other games keep the explainers and the menus' tutorials still to come, so that the monkey meets them.
         Settings.Set(GUI_NewMenuTutorial.ShownSetting, 0);
         foreach (var id in lateTutorials) User.RemoveTutorial(id);
     }

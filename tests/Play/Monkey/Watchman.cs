@@ -4,20 +4,20 @@ using Sorvik.Game;
 namespace Sorvik.Play;
 
 /// <summary>
-/// Checks that there is always a way on: the monkey must keep coming back to the hub or getting further down a road. In the hub it also
-/// checks that nothing of the screens before was left behind, and measures the memory.
+/// Checks that there is always a way on: the monkey must keep coming back to the hub or getting further down a road.
+/// In the hub it also checks that earlier screens left nothing behind, and measures the memory.
 /// </summary>
 internal sealed class Watchman(Action<string> fault)
 {
     private const int Second = 60;
 
-    /// <summary>Away from hub and road for so long he looks for the way back, and after so long there is none.</summary>
+    /// <summary>Frames away from hub and road after which the monkey heads for the hub, and after which it counts as stuck.</summary>
     private const int LostAfter = 100 * Second, StuckAfter = 300 * Second;
 
-    /// <summary>No fade or animation keeps the player waiting for longer.</summary>
+    /// <summary>Longer than any fade or animation.</summary>
     private const int LongestWait = 25 * Second;
 
-    /// <summary>What the end of a play may need more than its second quarter: models and pictures stay loaded once seen.</summary>
+    /// <summary>Allowed growth from the second quarter of a play to its last: models and pictures stay loaded once seen.</summary>
     private const int MoreMegabytes = 15, MoreComponents = 1500;
 
     private readonly HashSet<Type> screensSeen = [];
@@ -29,7 +29,7 @@ internal sealed class Watchman(Action<string> fault)
     public bool IsLost => away > LostAfter;
     public bool IsStuck { get; private set; }
 
-    /// <summary>Nothing has moved for a while; it may turn out to be a dead end.</summary>
+    /// <summary>True when nothing has moved for a while, which may turn out to be a dead end.</summary>
     public bool IsSuspicious => IsLost || inSamePlace > 20 * Second;
 
     public static string Place => string.Join(' ', (string?[])
@@ -41,7 +41,7 @@ internal sealed class Watchman(Action<string> fault)
 
     public void Reset() => (away, deaf, black, inHub, inSamePlace, empty, IsStuck) = (0, 0, 0, 0, 0, 0, false);
 
-    /// <summary>Call it after each frame.</summary>
+    /// <summary>Called after each frame.</summary>
     public void Check()
     {
         var front = GUI_2D.Instance?.GetActualGUI();
@@ -103,7 +103,7 @@ internal sealed class Watchman(Action<string> fault)
         memory.Add((GC.GetTotalMemory(forceFullCollection: true) >> 20, World.Current.FindAll<Component>().Count));
     }
 
-    /// <summary>Call it at the end. The first quarter is left out: the caches fill then.</summary>
+    /// <summary>Called at the end of the play. The first quarter is left out, because the caches fill then.</summary>
     public void CheckMemory()
     {
         if (memory.Count < 16) return;

@@ -2,13 +2,13 @@ using Sorvik.Game;
 
 namespace Sorvik.Play.WholeGame;
 
-/// <summary>The step "career": lets the <see cref="Gamer"/> play, and holds his curve against what the tables are tuned for.</summary>
+/// <summary>The step "career": lets the <see cref="Gamer"/> play, and compares the progress with what the tables are tuned for.</summary>
 internal static class Career
 {
     private const float LeastEquipped = 0.8f;
     private const int MostRunsAtAStage = 8, LongestLull = 6, LeastEvolved = 2;
 
-    /// <summary>What is worth having gets spent. Gold also buys revives, keys and time, for which he has no use.</summary>
+    /// <summary>The share of its earnings that the gamer must spend. Gold is lower: it buys no revives, keys or time.</summary>
     private static readonly (string Kind, float Share)[] leastSpent = [("tokens", 0.8f), ("skulls", 0.8f), ("gold", 0.5f)];
 
     private static readonly string[] modes = [Runs.Story, Runs.Challenges, Runs.Turret, Runs.Leagues, Runs.Arena];
@@ -40,7 +40,7 @@ internal static class Career
         yield return (diary.LongestLull <= LongestLull, $"at most {diary.LongestLull} runs without something new");
         yield return (diary.IdleDays == 0, $"nothing to do but wait on {diary.IdleDays} of {diary.Day} days");
 
-        // The rest can only be said of a whole story.
+        // The other figures need a whole story, played from its first stage.
         if (!User.HasFinishedStory || diary.Pages[0].Stage != "1-01") yield break;
         int evolved = Gear.Cars.Count(static car => User.GetVehicleSaveData(car.vType).evolveLevel > 0);
         yield return (evolved >= LeastEvolved, $"{evolved} cars were evolved");

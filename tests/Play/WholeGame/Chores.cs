@@ -3,13 +3,13 @@ using Sorvik.Game;
 
 namespace Sorvik.Play.WholeGame;
 
-/// <summary>What waits to be collected between runs: the hub's badges tell a player of each.</summary>
+/// <summary>The rewards to collect between runs, which the hub's badges announce.</summary>
 internal static class Chores
 {
-    /// <summary>He saves his skulls for an offer of this price or more.</summary>
+    /// <summary>The gamer saves skulls for an offer of this price or more.</summary>
     private const int SkullsWorthATrade = 70;
 
-    /// <summary>False between two runs at one stage: then he would rather drive again.</summary>
+    /// <summary>False between two runs of one stage, when the gamer drives on at once.</summary>
     public static bool IsAtHome => CGame.Level == CGame.eLevel.Garage || GUI_2D.Instance?.Get<GUI_MainMenu>() != null;
 
     public static Errand[] All =>
@@ -31,7 +31,7 @@ internal static class Chores
 
     private static int Skulls => User.Params[eItemID.bounty_skull_1];
 
-    /// <summary>The newest place from which the scavengers are back tomorrow.</summary>
+    /// <summary>The newest place from which the scavengers return within a day.</summary>
     private static GMExplore? Destination => MissionSystem.MissionLevels.OfType<GMExplore>()
         .Where(static place => place.IsUnlocked() && place.ExploreTime <= TimeSpan.SecondsPerDay)
         .MaxBy(static place => (place.RequiredTier, place.RequiredLevel));

@@ -3,10 +3,10 @@ using static Sorvik.Game.eItemID;
 
 namespace Sorvik.Play.WholeGame;
 
-/// <summary>The gamer's curve: a printed line for each stage that he wins, and the books of what each errand earned and cost.</summary>
+/// <summary>The gamer's progress: prints a line for each stage won, and books what each errand earned and cost.</summary>
 internal sealed class Diary
 {
-    /// <param name="IsEquipped">He had what the stage recommends when he first drove it.</param>
+    /// <param name="IsEquipped">Whether the gamer met the stage's recommendations at the first try.</param>
     public sealed record Page(string Stage, bool IsEquipped)
     {
         public int Runs;
@@ -22,7 +22,7 @@ internal sealed class Diary
         public override string ToString() => $"{Earned,9} {-Spent,9}";
     }
 
-    /// <summary>What is booked. A silver token counts as ten bronze ones and a gold token as ten silver ones, as at the forge.</summary>
+    /// <summary>The kinds of wealth booked. Tokens count in bronze ones: ten for a silver and a hundred for a gold one.</summary>
     private static readonly (string Name, Func<int> Amount)[] wealth =
     [
         ("cash", static () => User.Params[coin]), ("gold", static () => User.Params[gold]),
@@ -42,10 +42,10 @@ internal sealed class Diary
     public string LastMode { get; private set; } = Runs.Story;
     public int Day { get; private set; } = 1;
 
-    /// <summary>Days that he ended before his hour was over, because nothing was left to do but wait.</summary>
+    /// <summary>Days that ended before the hour was over, because nothing was left to do but wait.</summary>
     public int IdleDays { get; private set; }
 
-    /// <summary>The most runs of the story in a row after which nothing had opened and nothing was bought.</summary>
+    /// <summary>The most story runs in a row after which nothing new was unlocked or bought.</summary>
     public int LongestLull { get; private set; }
 
     public static string NameOf(GameMode stage) => $"{(int)stage.tier}-{stage.levelID:00}";
@@ -54,7 +54,7 @@ internal sealed class Diary
 
     public int Tries(GameMode entry) => tries.GetValueOrDefault((entry.tier, entry.levelID));
 
-    /// <summary>Null for an errand that has not moved any of it.</summary>
+    /// <summary>Null for an errand that has not changed any kind of wealth.</summary>
     public Account? Of(string errand, string kind) => books.GetValueOrDefault(errand)?[Array.FindIndex(wealth, one => one.Name == kind)];
 
     public Account Total(string kind)
@@ -89,7 +89,7 @@ internal sealed class Diary
         Gear.Weapons.Select(static weapon => User.GetWeaponSaveData(weapon.partType))
             .Sum(static own => 1 + Gear.Rank(own.evolveLevel, own.damageLevel, own.cooldownLevel));
 
-    /// <summary>Books what has changed since the last call, and notes a stage that was won meanwhile.</summary>
+    /// <summary>Books the changes since the last call under an errand, and prints a stage that was won meanwhile.</summary>
     public void Book(string errand)
     {
         int[] now = [.. wealth.Select(static kind => kind.Amount())];

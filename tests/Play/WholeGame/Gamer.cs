@@ -6,22 +6,22 @@ using Sorvik.Workshop;
 namespace Sorvik.Play.WholeGame;
 
 /// <summary>
-/// A player made of code. He knows what the screens tell anybody, but he acts only through the mouse and the keys, only on what is to be
-/// seen, and a quarter of a second late. He pays no money, plays an hour a day, and closes the game in between.
-/// Each of his iterators yields once a frame.
+/// A simulated player. It reads the game's state to decide, but acts only through mouse and keys, only on what is visible, and a quarter
+/// of a second late. It pays no money, plays an hour a day, and closes the game in between.
+/// Each iterator yields once a frame.
 /// </summary>
 internal sealed class Gamer
 {
     private const int Second = 60, Reaction = Second / 4;
     private const int WheelNotches = 2, TapsTold = 12;
 
-    /// <summary>The row of the age list that he picks: a grown-up, who sees everything.</summary>
+    /// <summary>The row to pick in the list of ages: an adult, who sees everything.</summary>
     private const int AgeRow = 14;
 
-    /// <summary>Beyond these he is stuck: frames without a button to tap, frames of one run, and taps for one errand.</summary>
+    /// <summary>The play fails beyond these: frames without a button to tap, frames of one run, and taps for one errand.</summary>
     private const int LongestWait = 60 * Second, LongestRun = 900 * Second, MostTaps = 300;
 
-    /// <summary>Some league roads take no fuel. After so long on one he stops watching the road.</summary>
+    /// <summary>Some league roads use no fuel, so after this many frames the gamer stops watching the road, to end the run.</summary>
     private const int TiresAfter = 240 * Second;
 
     private static readonly TimeSpan sitting = TimeSpan.FromHours(1);
@@ -33,7 +33,7 @@ internal sealed class Gamer
     private Errand? errand;
     private Node? wanted;
 
-    /// <summary>Whose books get what changes: the last errand that has tapped a button of its own.</summary>
+    /// <summary>The errand that changes are booked under: the last one that tapped a button of its own.</summary>
     private string payer = Runs.Story;
     private int taps, idleFrames;
 
@@ -48,7 +48,7 @@ internal sealed class Gamer
         errands = [.. Chores.All, .. Shopping.All, .. runs.SideModes, runs.NextStage];
     }
 
-    /// <summary>Plays day after day, and stops in the hub once he has come far enough.</summary>
+    /// <summary>Plays day after day, and stops in the hub once the goal is reached.</summary>
     public IEnumerable<int> Play(Func<bool> isFarEnough)
     {
         var dayBegan = Clock.Now;
@@ -75,7 +75,7 @@ internal sealed class Gamer
         }
     }
 
-    /// <summary>Waits his reaction time, and then does one thing if there is any to do.</summary>
+    /// <summary>Waits the reaction time, and then taps or scrolls once if there is anything to do.</summary>
     private IEnumerable<int> UseMenus(bool isLeaving)
     {
         var looked = Front;
@@ -96,12 +96,12 @@ internal sealed class Gamer
         {
             Input.Post(new InputEvent(InputKind.PointerMoved, Position: list));
             Input.Post(new InputEvent(InputKind.Wheel, Position: new Vector2(0, way * WheelNotches)));
-            // Until the list stands still.
+            // Wait until the list has stopped.
             for (int i = 0; i < Second / 2; i++) yield return i;
         }
     }
 
-    /// <summary>The button that he wants to tap next; null when he waits.</summary>
+    /// <summary>The button to tap next; null to wait.</summary>
     private Node? Choose(GUI_Base screen, bool isLeaving)
     {
         switch (screen)
@@ -109,7 +109,7 @@ internal sealed class Gamer
             case GUI_MenuHighlight: return Sight.Lit(GUI_2D.Instance!);
             case GUI_AgeVerification age when age.Find<GUI_ScrollList_Simple>(static _ => true)!.GetSnappedObjectIndex() < AgeRow:
                 return age.Named("btn_older");
-            // The offer runs out by itself, and a sponsor's film must be watched to its end.
+            // The offer of a revive runs out by itself, and a sponsor's film must be watched to its end.
             case GUI_Revive or GUI_Sponsor: return null;
             case GUI_TutorialIngame: return Sight.WayOut(screen) ?? GameLogic.Instance?.hud?.Named("btn_weapon");
         }
@@ -129,7 +129,7 @@ internal sealed class Gamer
         yield return 1;
     }
 
-    /// <summary>From the start of a run to its results, through lessons and the offer of a revive.</summary>
+    /// <summary>Drives from the start of a run to its results, through tutorials and the offer of a revive.</summary>
     private IEnumerable<int> Drive(GameLogic run)
     {
         var entry = run.gameMode!;

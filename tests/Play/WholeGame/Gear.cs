@@ -2,14 +2,14 @@ using Sorvik.Game;
 
 namespace Sorvik.Play.WholeGame;
 
-/// <summary>Where the gamer stands in the story, and what he takes on the road.</summary>
+/// <summary>The gamer's place in the story, and the car and weapon for each run.</summary>
 internal static class Gear
 {
     /// <summary>Each family's bronze, silver and gold token in turn.</summary>
     public static readonly eItemID[] Tokens =
         [.. RewardTypes.All.Where(static kind => kind is >= eItemID.token_vehicle_bronze and <= eItemID.token_vehicle_parts_gold).Order()];
 
-    /// <summary>He finishes each chapter before he begins the next. Behind the last one this is its open road.</summary>
+    /// <summary>The stage to drive next. Chapters are finished in order; after the last one this is its endless road.</summary>
     public static GameMode Stage
     {
         get
@@ -25,11 +25,11 @@ internal static class Gear
     public static IEnumerable<WeaponDatas> Weapons =>
         WeaponDatas.GetSortedWeaponList().Where(static weapon => User.HasWeapon(weapon.partType));
 
-    /// <summary>The newest that he owns of those allowed; null when he has none of them.</summary>
+    /// <summary>The newest owned car that the entry allows; null without one.</summary>
     public static VehicleDatas? CarFor(GameMode entry) =>
         Cars.Where(car => entry.AvailableCarTier.Contains(car.tier)).MaxBy(static car => car.GetSortValue());
 
-    /// <summary>His newest rifle where something must be hit from afar, otherwise his newest weapon; null before the first.</summary>
+    /// <summary>The newest rifle for missions that need shooting, otherwise the newest weapon; null before the first.</summary>
     public static WeaponDatas? WeaponFor(GameMode entry) => Weapons
         .Where(weapon => weapon.IsTurret() == entry is GMTurret)
         .Where(weapon => weapon.IsTurret() || weapon.collection == eWeaponCollection.rifle || !NeedsShooting(entry))

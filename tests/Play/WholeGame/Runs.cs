@@ -3,17 +3,17 @@ using Sorvik.Game;
 
 namespace Sorvik.Play.WholeGame;
 
-/// <summary>The ways into a run of each mode. Each day he gives the side modes a few runs, and the story the rest of his time.</summary>
+/// <summary>The ways into a run of each mode. Each day begins with a few runs of the side modes; the story gets the rest.</summary>
 internal sealed class Runs(Diary diary)
 {
     public const string Story = "story", Challenges = "challenges", Turret = "turret", Leagues = "leagues", Arena = "arena";
 
     private const int ChallengesADay = 3, RidesADay = 1, LeagueRunsADay = 1, DuelsADay = 3;
 
-    /// <summary>After so many tries he leaves a challenge's last stars or a ride's last mission alone.</summary>
+    /// <summary>Tries after which a challenge's last stars or a ride's last mission are given up.</summary>
     private const int MostTries = 3;
 
-    /// <summary>After so many runs at one stage he pays gold to skip what is left of it.</summary>
+    /// <summary>Runs of one stage after which gold is paid to skip its open missions.</summary>
     private const int RunsBeforeSkipping = 7;
 
     public Errand[] SideModes =>
@@ -55,7 +55,7 @@ internal sealed class Runs(Diary diary)
 
     private static bool IsArenaOpen => User.IsLevelCompleted(GameDatas.PVP_UNLOCK_LEVEL.tier, GameDatas.PVP_UNLOCK_LEVEL.levelID);
 
-    /// <summary>Of the running tournaments the one that allows his newest car.</summary>
+    /// <summary>The running tournament that allows the newest car.</summary>
     private static GameMode? Tournament() => !IsArenaOpen ? null : PvPManager.tournaments?
         .Where(static tournament => tournament.IsStarted() && !tournament.IsEnded()).Select(static tournament => new GMPvP(tournament, 0))
         .Where(static duel => duel.IsUnlocked() && Gear.CarFor(duel) != null).MaxBy(static duel => Gear.CarFor(duel)!.GetSortValue());
@@ -96,7 +96,7 @@ internal sealed class Runs(Diary diary)
         return Magazine(start, start.HasActiveShootingMission()) ?? start.btn_start.Node;
     }
 
-    /// <summary>The button that buys one, while he can pay and carry one more; null otherwise.</summary>
+    /// <summary>The button that buys a magazine; null when none is needed or the gamer can't pay for or carry one more.</summary>
     private static Node? Magazine(GUI_Base screen, bool isNeeded) =>
         isNeeded && new GUI_Upgrade_Component.UpgradeLogic_Ammo().CanUpgrade() ? screen.Named("btnUpgradeAmmo") : null;
 }

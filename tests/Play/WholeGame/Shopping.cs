@@ -4,15 +4,15 @@ using Sorvik.Game;
 namespace Sorvik.Play.WholeGame;
 
 /// <summary>
-/// How the gamer spends. He saves for what the stage recommends, then for a new car or weapon; with neither in sight he buys the cheapest
-/// improvement that he can pay. Tokens that he lacks he forges, or buys in loot boxes.
+/// How the gamer spends: first on what the stage recommends, then on a new car or weapon; with neither in sight, on the cheapest
+/// improvement. Missing tokens are forged, or bought in loot boxes.
 /// </summary>
 internal static class Shopping
 {
-    /// <summary>Kept back from loot boxes for skipping a mission.</summary>
+    /// <summary>Gold never spent on loot boxes, so that a mission can be skipped.</summary>
     private const int GoldReserve = 25;
 
-    /// <summary>The magazines of one run are kept back from all but what the stage recommends.</summary>
+    /// <summary>Cash for this many magazines is spent only on what the stage recommends.</summary>
     private const int MagazinesKept = 3;
 
     private const int LargestBatch = 2;
@@ -24,7 +24,7 @@ internal static class Shopping
         new("boxes", static () => BoxToBuy != null, BuyBox),
     ];
 
-    /// <summary>Up to the second stage the tutorial does the shopping.</summary>
+    /// <summary>False up to the second stage, where the tutorial does the shopping.</summary>
     private static bool IsTaught => User.IsLevelCompleted(eTier.tier1, 2);
 
     private static int SpareCash => User.Params[eItemID.coin] - MagazinesKept * (Gear.WeaponFor(Gear.Stage)?.GetAmmoPrice() ?? 0);
@@ -34,7 +34,7 @@ internal static class Shopping
         get
         {
             if (!IsTaught) return null;
-            // What lacks tokens is not worth saving cash for.
+            // Don't save cash for something that also lacks tokens.
             if (Goals().FirstOrDefault(static goal => goal.MissingToken == null) is { } goal) return goal.CanPay ? goal : null;
             return Treats().Where(static treat => treat.CanPay && treat.Cash <= SpareCash).MinBy(static treat => treat.Cash);
         }
@@ -72,7 +72,7 @@ internal static class Shopping
         return wishes.OfType<Wish>();
     }
 
-    /// <summary>For each bonus the part after the best that he has, if the car is evolved far enough for it.</summary>
+    /// <summary>For each bonus, the next better part than the best owned one, if the car is evolved far enough for it.</summary>
     private static IEnumerable<PartDatas> NextParts(VehicleDatas car) => Gear.PartsOf(car)
         .GroupBy(static part => part.ability)
         .Select(parts => parts.OrderByDescending(static part => part.abilityValue)
@@ -82,12 +82,12 @@ internal static class Shopping
 
     // ---- tokens ----
 
-    /// <summary>The kinds of token that alone keep him from something, the most wanted first.</summary>
+    /// <summary>The kinds of token that are all that a purchase lacks, the most wanted first.</summary>
     private static IEnumerable<eItemID> MissingTokens() => !IsTaught || !Chores.IsAtHome ? [] : Goals()
         .Concat(Treats().Where(static treat => treat.Cash <= SpareCash).OrderBy(static treat => treat.Cash))
         .Select(static wish => wish.MissingToken).OfType<eItemID>();
 
-    /// <summary>He forges ahead, until he could pay each wish twice. Null when there is nothing to forge, or no furnace for it.</summary>
+    /// <summary>The next recipe to forge, until each wish could be paid twice. Null without a need, the means or a furnace.</summary>
     private static DTokenConvert? ToForge => !IsTaught || !Chores.IsAtHome || !GameDatas.IsForgeUnlocked() || !HasFurnace ? null
         : Goals().Concat(Treats())
             .SelectMany(static wish => Gear.Tokens.Where(token => User.Params[token] < 2 * wish.Price.Get(token)))
@@ -98,13 +98,13 @@ internal static class Shopping
     private static bool HasFreeFurnace => GUI_InventoryForgeSlot.TimerTypes.Index().Any(static furnace =>
         User.IsForgeEnabled[furnace.Index] && !Chores.IsRunning(furnace.Item));
 
-    /// <summary>The first that gold has yet to unlock; -1 when he has them all.</summary>
+    /// <summary>The first furnace still to be unlocked with gold; -1 when all are open.</summary>
     private static int LockedFurnace => Enumerable.Range(0, GUI_InventoryForgeSlot.TimerTypes.Length)
         .FirstOrDefault(static slot => !User.IsForgeEnabled[slot], -1);
 
     private static bool HasFurnace => HasFreeFurnace || LockedFurnace >= 0 && GameDatas.GetForgeUnlockGoldPrice(LockedFurnace) <= SpareGold;
 
-    /// <summary>As many at once as he has tokens and cash for.</summary>
+    /// <summary>The largest batch that tokens and cash allow.</summary>
     private static int Batch => Enumerable.Range(1, LargestBatch)
         .Last(static size => User.HasEnoughResources(ToForge!.ConvertFrom * size) && ToForge.PriceCoin * size <= User.Params[eItemID.coin]);
 
@@ -123,7 +123,7 @@ internal static class Shopping
         _ => null,
     };
 
-    /// <summary>The box that gives the most of a missing token for its gold; null when his gold is unlikely to bring any.</summary>
+    /// <summary>The box with the most of a missing token for its gold; null when the spare gold is unlikely to bring any.</summary>
     private static DMysteryBox? BoxToBuy => MissingTokens()
         .Select(static token => GameDatas.GetMysteryBoxDatasByReward([token]).Where(static box => box.IsAvailable())
             .Where(box => SpareGold / GoldFor(box) * TokensIn(box, token) >= 1).MaxBy(box => TokensIn(box, token) / GoldFor(box)))

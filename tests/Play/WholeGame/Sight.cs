@@ -17,8 +17,6 @@ internal static class Sight
     /// <summary>Places on a button as shares of its size: the middle of a card may be covered by a button of its own.</summary>
     private static readonly Vector2[] spots = [new(0, 0), new(0, 0.35f), new(0, -0.35f)];
 
-    private static readonly List<Node> hits = [];
-
     extension(Component part)
     {
         /// <summary>The shown button of that name; null when there is none.</summary>
@@ -28,7 +26,7 @@ internal static class Sight
         public T? Find<T>(Predicate<T> fits) where T : Component => part.Node.AllBelow<T>(inactiveToo: false).Find(fits);
     }
 
-    /// <summary>Null when the screen offers none now.</summary>
+    /// <summary>The button that closes or continues the screen; null when it offers none now.</summary>
     public static Node? WayOut(GUI_Base screen) =>
         waysOut.Select(name => screen.Named(name)).FirstOrDefault(button => button != null && PlaceOf(button) != null)
         ?? screen.Find<KeyShortcut>(static shortcut => shortcut.Key == Key.Enter && PlaceOf(shortcut.Node) != null)?.Node;
@@ -41,30 +39,22 @@ internal static class Sight
     {
         if (BoxOf(widget) is not { } box || box.Node.GetAbove<GUI_Base>() is { CanAnswer: false }) return null;
         if (box.Node.Get<Button>() is { IsEnabled: false }) return null;
-        foreach (var spot in spots)
-        {
-            var place = box.Node.ToWorld(new Vector3(box.Center + spot * box.Size, 0)).AsVector2();
-            if (MathF.Abs(place.X) > InterfaceSpace.Width / 2f || MathF.Abs(place.Y) > InterfaceSpace.Height / 2) continue;
-            TapBox.At(place, hits);
-            // A list lies in front of its entries, and passes taps on.
-            if (hits.Count > 0 && hits[0].Get<GUI_ScrollList_Simple>() != null) hits.RemoveAt(0);
-            if (hits.Count > 0 && hits[0] == box.Node) return InterfaceSpace.ToPixels(place);
-        }
-        return null;
+        return spots.Select(spot => GameState.PixelOn(box, spot)).FirstOrDefault(static pixel => pixel != null);
     }
 
-    /// <summary>For the message of a gamer who is stuck.</summary>
+    /// <summary>Says why a widget can't be tapped, for the error message of a stuck gamer.</summary>
     public static string WhatHinders(Node? widget)
     {
         if (widget == null) return "he finds no button";
         if (BoxOf(widget) is not { } box) return $"'{widget.Name}' is not shown";
         if (box.Node.GetAbove<GUI_Base>() is { CanAnswer: false } busy)
             return $"the screen of '{widget.Name}' {(busy.inputEnabled ? "still answers the last tap" : "takes no taps")}";
+        var hits = new List<Node>();
         TapBox.At(box.Node.ToWorld(new Vector3(box.Center, 0)).AsVector2(), hits);
         return $"a tap on '{widget.Name}' hits {string.Join(", ", hits.Select(static hit => hit.Name))}";
     }
 
-    /// <summary>Where to turn the wheel, and which way, to bring a list's entry towards the middle; null when it is there.</summary>
+    /// <summary>Where and which way to turn the wheel to bring a list's entry to the middle; null when it is there.</summary>
     public static (Vector2 Place, int Way)? ScrollTo(Node entry)
     {
         if (entry.Parent?.GetAbove<GUI_ScrollList_Simple>() is not { } list || list.Node.Get<TapBox>() is not { } box) return null;

@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Play.WholeGame;
 
-/// <summary>Something that garage or armory sell, with the way to its button.</summary>
+/// <summary>Something that the garage or the armory sells, with the way to its button.</summary>
 internal sealed record Wish(ItemRequirement Price, Func<GUI_Base, Node?> Next)
 {
     private const int Steps = WeaponDatas.UPGRADE_PER_LEVEL;
@@ -12,7 +12,7 @@ internal sealed record Wish(ItemRequirement Price, Func<GUI_Base, Node?> Next)
 
     public bool CanPay => Price.IsProgressCompleted();
 
-    /// <summary>The first kind of token that he has too few of; null when he has them all.</summary>
+    /// <summary>The first kind of token that the gamer has too few of; null when there are enough of all.</summary>
     public eItemID? MissingToken => Gear.Tokens.Where(token => User.Params[token] < Price.Get(token)).Cast<eItemID?>().FirstOrDefault();
 
     public static Wish Buy(VehicleDatas car) => InGarage(car, car.Requirement, static garage => garage.btn_buy);
