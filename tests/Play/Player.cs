@@ -8,11 +8,11 @@ using Sorvik.Workshop;
 namespace Sorvik.Play;
 
 /// <summary>Runs a script in place of a person: every step goes through the real input, at sixty frames a second of game time.</summary>
-public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report report) : IPilot
+public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? report) : IPilot
 {
     private const float FrameLength = 1 / 60f;
 
-    private static readonly string[] openingVerbs = ["seed", "clock", "workshop", "window", "profile", "quality", "start"];
+    private static readonly string[] openingVerbs = ["seed", "clock", "workshop", "window", "profile", "quality", "background", "start"];
 
     private readonly Autopilot autopilot = new();
     private IEnumerator<float>? frames;
@@ -22,10 +22,13 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
     /// <summary>Null unless the play has a "stopwatch" step. Each frame then lasts as long as it really took.</summary>
     private readonly Waiting? waiting = steps.Any(static step => step.Verb == "stopwatch") ? new Waiting(FrameLength) : null;
 
-    /// <summary>Null unless the play has a "frames" step. It then runs in real time, so that worker threads have their time.</summary>
+    /// <summary>Null unless the play has a "frames" step.</summary>
     private readonly ScreenTimes? times = steps.Any(static step => step.Verb == "frames") ? new ScreenTimes() : null;
 
-    public bool IsHurried { get => field && times == null; init; }
+    private readonly bool loadsInBackground = steps.Any(static step => step.Verb is "background" or "frames" or "stopwatch");
+
+    /// <summary>Never while something loads in the background, so that worker threads have their usual time.</summary>
+    public bool IsHurried { get => field && (!loadsInBackground || waiting != null); init; }
 
     /// <summary>Null keeps the language of the player's settings.</summary>
     public Language.eLanguage? Language { get; init; }
@@ -73,8 +76,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
         }
         // Plays expect English texts, whatever the language of the machine.
         Localization.DeviceLanguage = () => "en";
-        // Plays that measure preload in the background, as the real game does.
-        Preload.InBackground = waiting != null || times != null;
+        Preload.InBackground = loadsInBackground;
         if (Language is { } language) Settings.Set("Lang", (int)language);
         return workshop == null;
     }
@@ -122,7 +124,7 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
     {
         waiting?.FrameEnded();
         times?.FrameEnded();
-        if (!Renderer.IsResting) report.FrameEnded();
+        if (!Renderer.IsResting) report?.FrameEnded();
         if (pictureWanted == null) return;
         if (Window.Current is { } window)
         {
@@ -158,6 +160,13 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report r
                     break;
                 case "wait":
                     for (int i = Count(step.Number(0)); i > 0; i--) yield return FrameLength;
+                    break;
+                case "pictures":
+                    for (int i = Count(step.Number(0)); GameState.MissingPicture() is { } missing; i--)
+                    {
+                        if (i <= 0) throw step.Fails($"{missing} is not there");
+                        yield return FrameLength;
+                    }
                     break;
                 case "drive":
                 case "skip":

@@ -52,7 +52,8 @@ for (int i = 0; i < args.Length; i++)
 if (file == null == (record == null)) return Help();
 
 string folder = data ?? Directory.CreateTempSubdirectory("roadrot-play-").FullName;
-var report = new Report();
+// It keeps some numbers for each frame, which over hours would look like a leak of the game's.
+var report = reporting ? new Report() : null;
 try
 {
     var options = new StartOptions
@@ -89,7 +90,7 @@ try
         result = Sorvik.Roadrot.Program.Run(options with { Pilot = player, Width = size.Width, Height = size.Height });
         failure = player.Failure ?? (player.IsAtEnd ? null : new PlayException($"{file}: the program ended before the play did"));
     }
-    if (reporting) Console.WriteLine(report.Sum());
+    if (report != null) Console.WriteLine(report.Sum());
     if (failure != null) throw failure;
     return restart == null || result != 0 ? result : GoOnInNewProcess([.. args, "--data", folder, "--after", $"{restart.Line}"]);
 }

@@ -4,7 +4,7 @@ using Sorvik.Roadrot;
 namespace Sorvik.Play;
 
 /// <summary>Lets a person play, and records the input as a play.</summary>
-public sealed class Recorder(string path, string dataFolder, Report report) : IPilot, IDisposable
+public sealed class Recorder(string path, string dataFolder, Report? report) : IPilot, IDisposable
 {
     private readonly long seed = Environment.TickCount64;
 
@@ -44,7 +44,7 @@ public sealed class Recorder(string path, string dataFolder, Report report) : IP
     public void FrameEnded()
     {
         recording?.FrameEnded(length);
-        report.FrameEnded();
+        report?.FrameEnded();
     }
 
     public void Dispose() => recording?.Dispose();

@@ -40,6 +40,9 @@ public static class Script
         ["window"] = (2, 2, "window WIDTH HEIGHT: another size in pixels"),
         ["until"] = (2, 2, "until SCREEN SECONDS: until that screen is in front; fails after so long"),
         ["opens"] = (2, 2, "opens SCREEN SECONDS: the same, but as soon as it is there, before it takes taps"),
+        ["background"] = (0, 0, "background: slow things load in the background as they do for a person, at whose pace the play goes. " +
+            "Every frame must be drawn"),
+        ["pictures"] = (1, 1, "pictures SECONDS: until every picture in view is there; fails after so long"),
         ["wait"] = (1, 1, "wait SECONDS: of the play's own clock, which runs on during a pause"),
         ["drive"] = (1, 1, "drive SECONDS: an autopilot steers and fires at the keys"),
         ["skip"] = (1, 1, "skip SECONDS: the same, but nothing is drawn or measured"),
