@@ -13,10 +13,10 @@ public sealed partial class CGame
     /// </summary>
     public static bool needToLoadNewScreen = true;
 
-    /// <summary>A restart is rebuilding the run: it keeps the pools of the last one.</summary>
+    /// <summary>True while a restart rebuilds the run, which then reuses the pools of the old one.</summary>
     public bool isRestarting;
 
-    /// <summary>Switches to another scene; the present one goes on until the end of the next frame.</summary>
+    /// <summary>Switches to another scene; the current one goes on until the end of the next frame.</summary>
     public static void SetLevel(eLevel level)
     {
         Level = level;
@@ -85,7 +85,7 @@ public sealed partial class CGame
 
     internal static void ShowControlsHint()
     {
-        // Not after the run's end, and not over an open lesson, which could then never be completed. The next run tries again.
+        // Skipped while another tutorial is open, which could then never be completed. The next run tries again.
         if (GameLogic.Instance is not { State: GameLogic.eState.inprogress } || GUI_2D.Instance?.Get<GUI_TutorialIngame>() != null) return;
         MenuTutorial.Start(MenuTutorial.eID.controls);
     }

@@ -100,7 +100,7 @@ public sealed partial class CGame
         GUI_2D.Instance?.Get<GUI_VIPInfo>()?.RefreshVIP();
         GUI_2D.Instance?.guiTopBar?.RefreshParams();
 
-        // During a login they are built at its end.
+        // During a login the key pools don't exist yet; they are built at its end.
         if (User.Energy_Story == null) return;
         User.InitEnergySystem();
         OnGetEnergy();

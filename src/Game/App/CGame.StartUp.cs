@@ -6,8 +6,8 @@ namespace Sorvik.Game;
 public sealed partial class CGame
 {
     /// <summary>
-    /// In the garage this is the way into the menus: connection, things left over from the last run, what a new player is asked, and the
-    /// menu tab that was open before. The run scene hardly needs it, unless a developer starts there. Runs on the screen manager.
+    /// Runs once when a scene has loaded. In the garage it leads into the menus: connection, leftovers of the last run, questions to a new
+    /// player, and the last open menu tab. The run scene hardly needs it, unless a developer starts there. Runs on the screen manager.
     /// </summary>
     public IEnumerator<Wait> StartIE()
     {
@@ -75,7 +75,7 @@ public sealed partial class CGame
                 return screens.OnMap();
         }
 
-        // These hide the garage: its camera is switched off.
+        // These screens cover the garage, so its camera is switched off.
         IEnumerator<Wait> OverMap(IEnumerator<Wait> screen)
         {
             screens.ShowMap(fullMap: false);

@@ -25,23 +25,23 @@ public sealed partial class CGame : Component, IStep, IAppEvents
     private static CGame? instance;
     public static CGame? Instance => instance.OrNone();
 
-    /// <summary>The kind of the present scene, or of the next one while a switch is under way.</summary>
+    /// <summary>The kind of the current scene, or of the next one while a switch is under way.</summary>
     public static eLevel Level = eLevel.Mission;
 
     /// <summary>The stage to play; the id is -1 while none was chosen since the program started.</summary>
     public static eTier ActualTier = eTier.none;
     public static int ActualLevelId = -1;
 
-    /// <summary>The program runs on this device for the first time.</summary>
+    /// <summary>True when the program runs on this device for the first time.</summary>
     public static bool isFirstLogin;
 
-    /// <summary>Until the start-up sequence has come that far the screen manager doesn't look at the connection.</summary>
+    /// <summary>False until the start-up sequence enables it: before that, the screen manager ignores a lost connection.</summary>
     public static bool connectionCheckEnabled;
 
     /// <summary>Set by whoever changed something that must be stored: the profile is written once, at the end of the frame.</summary>
     public static bool needToSaveUserData;
 
-    /// <summary>Up to this moment of <see cref="Clock.RealTime"/> the profile's play time is counted.</summary>
+    /// <summary>The moment of <see cref="Clock.RealTime"/> up to which the profile's play time is counted.</summary>
     public static float lastPlayTime;
 
     private static bool isWarnedOfDisk;
@@ -54,10 +54,10 @@ public sealed partial class CGame : Component, IStep, IAppEvents
 
     public Camera? MainCamera { get; private set; }
 
-    /// <summary>The start-up sequence has ended: timers may complete.</summary>
+    /// <summary>True when the start-up sequence has ended; only then may timers complete.</summary>
     public bool _started;
 
-    /// <summary>The program is or was in the background, and the server's copy of the profile hasn't caught up yet.</summary>
+    /// <summary>True from when the program went to the background until the server's copy of the profile is up to date.</summary>
     public bool HasApplicationPause;
 
     /// <summary>Resets the static state to its values at the program's start.</summary>

@@ -10,7 +10,7 @@ public sealed class EnduranceRecordMarker(MeshRenderer writing) : Component
 {
     private Texture? texture;
 
-    /// <summary>The two lines that are painted on it.</summary>
+    /// <summary>The two lines on the sign.</summary>
     public string lbl_rank { get; private set; } = "";
     public string lbl_name { get; private set; } = "";
 

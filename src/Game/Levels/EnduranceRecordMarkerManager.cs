@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// <summary>Puts signs where the next rivals' best league runs ended. A sign that has been passed is reused for a later rival.</summary>
 public sealed class EnduranceRecordMarkerManager : Component, IStep
 {
-    /// <summary>The counted distance begins here.</summary>
+    /// <summary>The metre at which the counted distance begins.</summary>
     private const float StartZone = 220;
 
     /// <summary>The minimum gap between two signs, and how far behind the vehicle a sign is recycled, in metres.</summary>

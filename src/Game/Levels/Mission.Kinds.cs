@@ -18,12 +18,12 @@ public sealed partial class Mission
         special = 8,
     }
 
-    /// <summary>How a sentence is made from its key and the target.</summary>
+    /// <summary>How a sentence is built from its text key and the target.</summary>
     private enum Form
     {
         Amount,
 
-        /// <summary>Has sentences of its own for once and twice.</summary>
+        /// <summary>A number of times; once and twice have sentences of their own.</summary>
         Times,
         OnceOrTimes,
         Kilometres,
@@ -31,7 +31,7 @@ public sealed partial class Mission
         /// <summary>The target is a combo: "20x".</summary>
         Combo,
 
-        /// <summary>The combo is part of the kind, and the target says how often.</summary>
+        /// <summary>A number of combos; their length is part of the mission's kind.</summary>
         ComboTimes,
     }
 

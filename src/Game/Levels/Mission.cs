@@ -8,10 +8,10 @@ public sealed partial class Mission(Mission.eType type, float p, bool isOne = tr
     public readonly eType type = type;
     public readonly float paramReach = p;
 
-    /// <summary>To be done within one run, else over as many as it takes.</summary>
+    /// <summary>True if the mission must be done within one run; otherwise progress adds up over the runs.</summary>
     public readonly bool isOneMatch = isOne;
 
-    /// <summary>Counts only what happens in beast mode.</summary>
+    /// <summary>True to count only what happens in beast mode.</summary>
     public readonly bool inBeastMode = inBeast;
 
     /// <summary>
@@ -25,7 +25,7 @@ public sealed partial class Mission(Mission.eType type, float p, bool isOne = tr
 
     public eIcon GetIcon() => kinds.GetValueOrDefault(type)?.Icon ?? eIcon.none;
 
-    /// <summary>It can't be done without a weapon.</summary>
+    /// <summary>Whether the mission needs a weapon.</summary>
     public bool IsShootingMission() => kinds.GetValueOrDefault(type)?.NeedsWeapon ?? false;
 
     public bool IsStarted() => minDistance == 0 || MissionSystem.ingameParams.distance >= minDistance;

@@ -18,7 +18,7 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
     /// <summary>For ammo, the magazines that the open missions need, whatever the player has of them.</summary>
     public float param2 { get; private set; }
 
-    /// <summary>It took part in the last evaluation: not all of its missions were finished.</summary>
+    /// <summary>True if the last evaluation included this requirement, because not all of its missions were finished.</summary>
     public bool hasRequirement { get; private set; }
 
     /// <summary>Set by an unmet evaluation: the text of what is missing, and the action that opens the screen to get it.</summary>
@@ -37,7 +37,7 @@ public sealed class MissionRequirement(RequirementType rType, float param, List<
         {
             case fuel: return IsBelow(VehicleValue(eVehicleParameters.fuel), OpenGarage);
             case armor: return IsBelow(VehicleValue(eVehicleParameters.armor), OpenGarage);
-            // Without a weapon there is no amount that is missing.
+            // Without a weapon no amount is shown.
             case damage or cooldown when weapon == null: return Lacks("", OpenWeapons);
             case damage: return IsBelow(weapon!.GetDamageUpgradeValue(owned.evolveLevel, owned.damageLevel), OpenWeapons);
             case cooldown: return IsBelow(weapon!.GetCooldownUpgradeValue(owned.evolveLevel, owned.cooldownLevel), OpenWeapons);

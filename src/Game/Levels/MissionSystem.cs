@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// </summary>
 public static partial class MissionSystem
 {
-    /// <summary>In the order in which lists show them, unless they sort.</summary>
+    /// <summary>In the order in which lists show the entries, unless they sort them.</summary>
     public static readonly List<GameMode> MissionLevels = [];
 
     /// <summary>For each chapter: the most rows that a level table has had, and the last stage that has loaded a row.</summary>

@@ -29,7 +29,7 @@ public sealed class Mission_PVP(Mission_PVP.eType type)
     /// <summary>The player's value in this duel.</summary>
     public float current;
 
-    /// <summary>The duel has been reported: what the rolling car still hits no longer counts.</summary>
+    /// <summary>True once the duel was reported: what the rolling car still hits no longer counts.</summary>
     public bool IsClosed;
 
     /// <summary>True for objectives measured in fractional seconds; all others are whole numbers.</summary>

@@ -2,10 +2,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Settles a run: missions, statistics, cash, bests, results.
+// The end of a run: missions, statistics, cash, bests, results.
 public sealed partial class GameLogic
 {
-    /// <summary>Missions that are won by getting to the end without having broken them.</summary>
+    /// <summary>Missions that are won by reaching the end without a violation.</summary>
     private static readonly Mission.eType[] closingMissions =
     [
         Mission.eType.DontLoseArmor,

@@ -12,7 +12,7 @@ public sealed partial class GameLogic
     private const float ControlHintTime = 4;
 
     /// <summary>
-    /// Confirmed in every moving frame, so that these missions finish at the end of their window. A violation sends -1 instead.
+    /// Sent in every moving frame, so that these missions finish at the end of their window. A violation sends -1 instead.
     /// </summary>
     private static readonly Mission.eType[] ticks =
     [
@@ -36,7 +36,7 @@ public sealed partial class GameLogic
     private float _maxVehicleFuel = 1;
     private int _lastArmor = -1;
 
-    /// <summary>The counted distance of the frame before.</summary>
+    /// <summary>The counted distance at the previous frame.</summary>
     private float _lastDistanceReal;
 
     /// <summary>Metres past the start zone: what missions, score and HUD count.</summary>

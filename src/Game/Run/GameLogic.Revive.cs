@@ -58,7 +58,7 @@ public sealed partial class GameLogic
         ShowHudAgain();
         rolling.Revive(eState.inprogress, 0, 0);
         lastZombieKilledTime = Now;
-        // Otherwise the offer's countdown would end the revived run.
+        // Without this, the offer's countdown would end the revived run.
         if (GUI_2D.Instance is { } screens && screens.Get<GUI_Revive>() != null) screens.Run(screens.CloseIE<GUI_Revive>());
     }
 

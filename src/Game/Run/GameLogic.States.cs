@@ -27,7 +27,7 @@ public sealed partial class GameLogic
     /// </summary>
     private int ending;
 
-    /// <summary>The run has reached a final ending and only waits for its results.</summary>
+    /// <summary>True when the run has reached a final ending and only waits for its results.</summary>
     private bool isOver;
 
     /// <summary>True once the run can no longer be revived. Some modes end a run without changing its state.</summary>
@@ -180,7 +180,7 @@ public sealed partial class GameLogic
         });
     }
 
-    /// <summary>The run is over, whatever the rolling vehicle still picks up.</summary>
+    /// <summary>Ends the run for good, whatever the rolling vehicle still picks up.</summary>
     private void EndFor(Banner banner, float seconds)
     {
         isOver = true;

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Score, fuel and armor: whatever changes them comes through here.
+// Score, fuel and armor, which change only through these methods.
 public sealed partial class GameLogic
 {
     private const float WorthALine = 100;

@@ -19,7 +19,7 @@ public sealed partial class GameLogic : Component, IStep
         endedFuel = 4,
         endedArmor = 5,
 
-        /// <summary>A Dozuz Uvideriv is over by its own rule.</summary>
+        /// <summary>A league run has ended by its own rule.</summary>
         enduranceEnded = 6,
         challengeCompleted = 7,
         turretFinished = 8,
@@ -62,10 +62,10 @@ public sealed partial class GameLogic : Component, IStep
     /// <summary>True while the opening shot plays.</summary>
     public bool IsPlayingIntro { get; internal set; }
 
-    /// <summary>The end was processed: results are on their way or shown.</summary>
+    /// <summary>True once the end was processed: the results are coming or shown.</summary>
     public bool onEnded { get; private set; }
 
-    /// <summary>The finish of a turret stage was reached.</summary>
+    /// <summary>True when the finish of a turret stage was reached.</summary>
     public bool IsTurretCompleted { get; private set; }
 
     /// <summary>Revives bought in this run.</summary>

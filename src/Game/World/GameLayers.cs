@@ -7,18 +7,18 @@ public static class GameLayers
 {
     public const int Road = 10, Vehicle = 11, Zombie = 12, RoadObject = 13, ZombieStrikerAnimCollider = 14, Deadline = 15, RoadWidth = 16;
 
-    /// <summary>The road objects that bullets can meet; they pass through all others.</summary>
+    /// <summary>The only road objects besides zombies that bullets hit.</summary>
     public const int Roadblock = 17, Explosive = 18;
 
-    /// <summary>Weak spots. Only the turret's test for a critical hit looks at them, through the body that they lie in.</summary>
+    /// <summary>Weak spots, which only the turret's test for a critical hit sees, through the body around them.</summary>
     public const int WeakSpot = 19;
 
-    /// <summary>Pieces of what was broken: they fall on the road and are pushed by the vehicle, and touch nothing else.</summary>
+    /// <summary>Pieces of broken objects, which touch only the road and the vehicle.</summary>
     public const int Debris = 20;
 
     /// <summary>
-    /// Fallen zombies. The vehicle throws them once and then drives over them:
-    /// pushed by its hull they would stay in front of the bumper for ever. Arms and legs touch only the road.
+    /// Fallen zombies. The vehicle throws them once and then drives over them, because its hull would push them along for ever.
+    /// Arms and legs touch only the road.
     /// </summary>
     public const int Ragdoll = 21, RagdollLimbs = 22;
 
@@ -42,7 +42,7 @@ public static class GameLayers
         Layers.SetMeet(ZombieStrikerAnimCollider, Road, false);
         for (int other = 0; other < 32; other++)
         {
-            // Only the vehicle changes the width of its road.
+            // Only the vehicle reacts to triggers that change the road's width.
             if (other != Vehicle) Layers.SetMeet(RoadWidth, other, false);
             if (other is not (Road or Vehicle)) Layers.SetMeet(Debris, other, false);
             if (other is not (Road or Zombie or RoadObject or Roadblock or Explosive)) Layers.SetMeet(Ragdoll, other, false);

@@ -3,18 +3,18 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Keeps something at one distance along the road from the camera: dust in the air, a cloud of an explosion.</summary>
+/// <summary>Keeps an effect, such as dust in the air, at a constant distance along the road from the camera.</summary>
 public sealed class CameraFollowObject : Component, ILateStep
 {
     /// <summary>Metres ahead of the camera; negative for behind it.</summary>
     public float camRelZ;
 
-    /// <summary>Glides after the camera; otherwise it sticks to it.</summary>
+    /// <summary>True to follow the camera smoothly, false to stick to it.</summary>
     public bool isSmooth = true;
 
     private Vector3 p;
 
-    /// <summary>The z at which gliding stops; 0 for no limit.</summary>
+    /// <summary>The z at which smooth following stops; 0 for no limit.</summary>
     public float DistanceLimit { get; set; }
 
     protected override void OnCreated() => p = Node.Position;

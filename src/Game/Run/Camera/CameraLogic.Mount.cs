@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 // The view from a turret: the camera leaves the rig, which is switched off meanwhile, and takes its shaker along.
 public sealed partial class CameraLogic
 {
-    /// <summary>Stands where the mount is without being its child, so the camera is never destroyed together with a vehicle.</summary>
+    /// <summary>Copies the pose of the mount without being its child, so the camera is never destroyed together with a vehicle.</summary>
     private sealed class Seat : Component, ILateStep
     {
         public Node? mount;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Where the camera wants to be, and how it glides there.
+// Computes the camera's wanted position and the smooth way there.
 public sealed partial class CameraLogic
 {
     private void UpdatePosition(float time)

@@ -13,13 +13,13 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
     {
         follow = 0,
 
-        /// <summary>Higher and farther behind.</summary>
+        /// <summary>Like follow, but higher and farther behind.</summary>
         follow_beast = 1,
 
         /// <summary>Low, from the other side of the road, looking at the wreck.</summary>
         follow_gameover_armor = 2,
 
-        /// <summary>Glides close to the vehicle that rolls out.</summary>
+        /// <summary>Moves slowly, close to the coasting vehicle.</summary>
         follow_gameover_fuel = 3,
         fix = 4,
 
@@ -32,7 +32,7 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
         /// <summary>The rig does nothing; other code moves the camera.</summary>
         weapon = 7,
 
-        /// <summary>Drives on by itself.</summary>
+        /// <summary>Moves on along the road, whatever the vehicle does.</summary>
         fix_gameover_fuel = 8,
     }
 
@@ -79,7 +79,7 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
     private Vector3 tPos, posNeed, camRelativePos;
     private float speed, fovNeed;
 
-    /// <summary>When the last change of view began, and how fast it goes.</summary>
+    /// <summary>The time at which the last change of view began, and its speed.</summary>
     private float camChangeTime, camChangeSpeed;
 
     private Vector3 fixedPos, fixedAngle;
@@ -188,7 +188,7 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
                 fovNeed = fixedFov;
                 break;
             default:
-                // Wider with speed, and a little more the longer it flies.
+                // The view widens with speed, and a little more the longer the vehicle is in the air.
                 inAirFovChange = vehicle!.vehiclePhysics.IsGrounded ? 0 : MathF.Min(inAirFovChange + time, 10);
                 fovNeed = float.Lerp(35, 45, Math.Clamp(speed / 80, 0, 1)) + inAirFovChange;
                 break;

@@ -9,10 +9,10 @@ public sealed class ShakeParameters
 {
     public string name = "";
 
-    /// <summary>Metres and degrees, before the influences.</summary>
+    /// <summary>Metres and degrees, before they are weighted for each axis.</summary>
     public float minMagnitude, maxMagnitude;
 
-    /// <summary>Changes of direction in a second.</summary>
+    /// <summary>Changes of direction per second.</summary>
     public float minRoughness, maxRoughness;
 
     public Vector3 positionInfluence, rotationInfluence;

@@ -18,7 +18,7 @@ public static partial class ControlManager
     /// <summary>The tilt's gain, and the time constant of its filter in seconds.</summary>
     private const float sensH = 5, smooth = 0.05f;
 
-    /// <summary>How the device is held at rest, and the smoothed tilt.</summary>
+    /// <summary>The acceleration of a device at rest, and the smoothed current one.</summary>
     private static readonly Vector3 zeroAc = Vector3.Zero;
     private static Vector3 curAc;
     private static float GetAxisH;

@@ -9,7 +9,7 @@ public abstract class IControlProfile
     /// <summary>The joystick names that select this profile; only exact matches count.</summary>
     public string[] controllerNames = ["default"];
 
-    /// <summary>In the order of <see cref="ControlManager.eControlButton"/>.</summary>
+    /// <summary>One key for each <see cref="ControlManager.eControlButton"/>, in its order.</summary>
     public Key[] mapping = [Space, Escape, Left, Right, Up, Down, Control, RightControl, Escape];
 
     protected IControlProfile() { }

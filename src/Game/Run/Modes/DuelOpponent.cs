@@ -4,8 +4,8 @@ using static Sorvik.Game.Mission_PVP.eType;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The rival's score while a duel runs. Nobody drives his car: the score climbs to his recorded result as a driver's might, with bursts
-/// of fire and of rage. The HUD steps it twice a second.
+/// The rival's score while a duel runs. The rival's car is not simulated: the score climbs to the recorded result as a driver's might, with
+/// bursts of fire and of rage. The HUD steps it twice a second.
 /// </summary>
 public sealed class DuelOpponent
 {
@@ -21,18 +21,18 @@ public sealed class DuelOpponent
     private readonly Mission_PVP.eType type;
     private readonly float recorded, playTime, beastTime;
 
-    /// <summary>Seconds that he may still spend on the wrong side.</summary>
+    /// <summary>Seconds that the rival may still spend on the wrong side.</summary>
     private float wrongSideTime;
 
     /// <summary>The score before it is bounded.</summary>
     private float tempScore;
 
-    /// <summary>Duel time of this step, since the step before, and of his last point and his last multiple kill.</summary>
+    /// <summary>The duel's time now, since the last step, and at the rival's last point and last multiple kill.</summary>
     private float time, delta, scoreTime, explosionTime;
 
-    /// <param name="car">The rival's car, whose fuel and rage set how long he drives. If null, that time is random.</param>
+    /// <param name="car">The rival's car, whose fuel and rage set how long the rival drives. If null, that time is random.</param>
     /// <param name="tankTime">
-    /// The seconds that the player's full tank lasts. The rival has his result by then: whoever leads him to the end must have won.
+    /// How long the player's full tank lasts, in seconds. The rival is done by then, so a player who leads at the end has won.
     /// </param>
     public DuelOpponent(Mission_PVP mission, float recorded, Vehicle? car, float tankTime)
     {
@@ -50,7 +50,7 @@ public sealed class DuelOpponent
 
     private float Driven => Math.Clamp(time / playTime, 0, 1);
 
-    /// <summary>What he must have by now to end on his result.</summary>
+    /// <summary>The score that the rival must have by now to end at the recorded result.</summary>
     private int Due => (int)(recorded * Driven);
 
     public bool IsOpponentInBeastMode(float duelTime) => duelTime % (BeastCooldown + beastTime) >= BeastCooldown;
@@ -98,7 +98,7 @@ public sealed class DuelOpponent
         Score = Math.Max(Score, Math.Min(tempScore, recorded));
     }
 
-    /// <summary>A step of a tournament's first duel, in which he stays a little behind the player.</summary>
+    /// <summary>A step of a tournament's first duel, in which the rival stays a little behind the player.</summary>
     public void FakeOpponentProgress(float elapsed, float player)
     {
         Advance(elapsed);

@@ -33,7 +33,7 @@ public sealed partial class GMExplore
 
         Add(0, DiaryTexts_start);
 
-        // One entry in half an hour, but never fewer than five in the whole time.
+        // One entry per half hour, but at least five on the whole way out.
         int planned = Math.Max(Nearest(time * WayOut / 1800), 5);
         var left = Of(DiaryTexts_exploring);
         int count = Math.Min(Nearest(planned * Math.Min(passed, WayOut)), left.Count);
@@ -42,7 +42,7 @@ public sealed partial class GMExplore
 
         Add((int)MathF.Ceiling(time * WayOut), timerSaveData.isSuccessful ? DiaryTexts_foundLoot : DiaryTexts_noLoot);
 
-        // The way back has fewer, but at least one.
+        // The way back has fewer entries, but at least one.
         float back = (passed - WayOut) / (1 - WayOut);
         left = Of(DiaryTexts_return);
         planned = Math.Min(Math.Max(Nearest(time * (1 - WayOut) / 2700), 1), left.Count);
@@ -61,7 +61,7 @@ public sealed partial class GMExplore
             if (mine.Count > 0) diary[at] = chance.Pick(mine);
         }
 
-        // Of two entries at the same second the later one is not written.
+        // Drops an entry that falls on the same second as an earlier one.
         void AddOneOf(List<ExploreDiaryEntry> entries, float share)
         {
             var entry = chance.Pick(entries);

@@ -29,7 +29,7 @@ public sealed class GMTurret : GameMode
 
     public List<DReward> GetRewards() => rewards;
 
-    /// <summary>One for each finished mission.</summary>
+    /// <summary>One skull for each finished mission.</summary>
     public int GetSkullCount() => Enumerable.Range(0, missions.Count).Count(IsMissionFinished);
 
     /// <summary>The sum of the finished missions' rewards, or null if it is empty.</summary>

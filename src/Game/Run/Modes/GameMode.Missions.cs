@@ -61,7 +61,7 @@ public abstract partial class GameMode
 
     public bool IsSkippableMission(int idx) => missions[idx].type != Mission.eType.NoMoreMissions;
 
-    /// <summary>Its first requirement of a kind, or null.</summary>
+    /// <summary>The entry's first requirement of a kind, or null.</summary>
     public MissionRequirement? GetRequirement(RequirementType kind) => GetMissionRequirements().Find(need => need.rType == kind);
 
     /// <summary>Evaluates the requirements against what the player has now. One whose missions are all finished is skipped.</summary>

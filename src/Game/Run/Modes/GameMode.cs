@@ -37,11 +37,11 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
 
     // ---- unlocking, price and reward ----
 
-    /// <summary>The stage of the story that has to be completed.</summary>
+    /// <summary>The story stage that must be completed to unlock the entry.</summary>
     public eTier RequiredTier;
     public int RequiredLevel;
 
-    /// <summary>Keys of the mode's own pool.</summary>
+    /// <summary>The price of a run, in keys of the mode's own pool.</summary>
     public int Energy = 1;
 
     /// <summary>Gold for skipping one mission.</summary>
@@ -63,7 +63,7 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
     /// <summary>The one vehicle that a balance table names, if any.</summary>
     public List<eVehicle> AvailableCarIDs = [];
 
-    /// <summary>Driven in place of the player's own.</summary>
+    /// <summary>The vehicle that the entry lends in place of the player's own.</summary>
     public MissionVehicle? MissionVehicle;
 
     /// <summary>Damage to a zombie is divided by 1 + this.</summary>
@@ -78,7 +78,7 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
     public bool IsInverseControl;
     public bool IsNight;
 
-    /// <summary>Some zombies lie on the road.</summary>
+    /// <summary>Whether some zombies lie on the road.</summary>
     public bool IsLayZombieEnabled = true;
 
     /// <summary>Light, fog and gun of a ride at the turret.</summary>
@@ -86,7 +86,7 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
 
     // ---- this run ----
 
-    /// <summary>The end of the run has been settled.</summary>
+    /// <summary>True when the end of the run has been settled.</summary>
     protected bool isEnded;
 
     /// <summary>Set when the last run completed the entry. The chapter map highlights it and clears the flag.</summary>
@@ -111,7 +111,7 @@ public abstract partial class GameMode(GameMode.eLevelMode levelMode, eTier tier
 
     public virtual void RefreshActualLevel() { }
 
-    /// <summary>The run is being set up.</summary>
+    /// <summary>Called when the run is set up.</summary>
     public virtual void OnStart() => (isEnded, IsJustCompleted, skullCount, ScoreBeforeStart) = (false, false, 0, 0);
 
     /// <summary>

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The damage of a shot: jumps up from what was hit, falls back and fades. It grows with the distance, so that it can be read.
+/// Shows the damage of a shot as a number that jumps up from the target and fades. Far away it is larger, to stay readable.
 /// </summary>
 public sealed class FloatingDamageIndicator : Component
 {

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The word over a zombie that was shot in the head.</summary>
+/// <summary>The "headshot" label over a zombie.</summary>
 public sealed class HeadshotIndicator : Component, IStep
 {
     private const float ShownFor = 2;

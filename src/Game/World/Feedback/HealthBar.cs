@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Floats above a damaged road object and shows what is left of it.</summary>
+/// <summary>Floats above a damaged road object and shows its remaining health.</summary>
 public sealed class HealthBar : PoolObject, IStep
 {
     public Progressbar progress = null!;

@@ -10,7 +10,7 @@ public sealed class HealthBarPool : Component
 
     public Pool pool = new();
 
-    /// <summary>The bars that are handed out.</summary>
+    /// <summary>The bars in use.</summary>
     public List<HealthBar> actives = [];
     private List<HealthBar> kept = [];
 

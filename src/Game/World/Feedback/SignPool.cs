@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>A pool of short-lived labels in the world. It grows when all are in use.</summary>
 public abstract class SignPool<T> : Component where T : Component
 {
-    /// <summary>Every sign that was made, in that order. One whose object is hidden is free.</summary>
+    /// <summary>All signs in order of creation. A sign is free while its object is inactive.</summary>
     public List<T> indicators = [];
 
     /// <summary>The template to copy; empty for <see cref="StandardSample"/>.</summary>
@@ -42,7 +42,7 @@ public abstract class SignPool<T> : Component where T : Component
     public void Put(T indicator)
     {
         indicator.Node.SetActive(false);
-        // Keeping its size in the world, it would take on the scale of the zombie that it was on and shrink with every use.
+        // With keepWorldPose the sign would take on the scale of its last zombie, and shrink with every use.
         indicator.Node.SetParent(Node, keepWorldPose: false);
     }
 }

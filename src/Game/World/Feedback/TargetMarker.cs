@@ -3,10 +3,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Points at a target of a mission. It pops up when the player can see it for the first time.</summary>
+/// <summary>Points at a mission's target. It appears when the player can first see the target.</summary>
 public sealed class TargetMarker : Component, IStep
 {
-    /// <summary>What it faces: the run camera.</summary>
+    /// <summary>The object that the marker faces: the run's camera.</summary>
     public Node? target;
     public AnimationPlayer? anim;
     public bool canPlayAnim;

@@ -9,10 +9,10 @@ public sealed class CarModel : Component
     public SoftShadow? shadow;
     public LmUpdater? lmUpdater;
 
-    /// <summary>Parts that take another colour each time the car is used.</summary>
+    /// <summary>Parts that get another colour each time the car is used.</summary>
     public ColorRandom[] renderers = [];
 
-    /// <summary>Fires, of which a burning car shows one.</summary>
+    /// <summary>The fires of a burning car, of which one is shown.</summary>
     public Node[] fires = [];
 
     /// <summary>The intact body; null for a model that never breaks.</summary>

@@ -13,7 +13,7 @@ public abstract class DroppedObject : RoadObject, IStep
 
     public CarModel usedModel = null!;
 
-    /// <summary>The time at which it turns solid and gets gravity; infinity when nothing is pending.</summary>
+    /// <summary>The time at which the object turns solid and gets gravity; infinity when nothing is pending.</summary>
     private double settlesAt = double.PositiveInfinity;
 
     protected Body rbody => body!;
@@ -21,7 +21,7 @@ public abstract class DroppedObject : RoadObject, IStep
     /// <summary>Templates of the models.</summary>
     protected abstract string[] Models { get; }
 
-    /// <summary>False on stages where it stays frozen in place.</summary>
+    /// <summary>False on stages where the object stays frozen in place.</summary>
     protected virtual bool Settles => true;
 
     public override void Init()
@@ -70,10 +70,10 @@ public abstract class DroppedObject : RoadObject, IStep
         if (Settles) StartPhysics();
     }
 
-    /// <summary>Makes it solid and turns gravity on, after a short delay.</summary>
+    /// <summary>Makes the object solid and turns gravity on, after a short delay.</summary>
     public void StartPhysics() => settlesAt = Clock.Time + SettleDelay;
 
-    /// <summary>On its wheels (twice as often), on end or on its roof, more or less along the road.</summary>
+    /// <summary>A random pose on the wheels (twice as likely), on end or on the roof, roughly along the road.</summary>
     private static Vector3 DroppedPose()
     {
         bool isForward = Rng.Game.Value < 0.5f;
@@ -113,7 +113,7 @@ public abstract class DroppedObject : RoadObject, IStep
         base.Deactivate();
     }
 
-    /// <summary>Thrown by a striker or crusher: back towards the vehicle, to a random side, and spinning.</summary>
+    /// <summary>Throws the object when a striker or crusher hits it: back towards the vehicle, to a random side, and spinning.</summary>
     protected void Throw(float upMin, float upMax, float force, float torque)
     {
         rbody.AddForce(new Vector3(AnySide() * Rng.Game.Range(300f, 1000f), Rng.Game.Range(upMin, upMax),
@@ -122,7 +122,7 @@ public abstract class DroppedObject : RoadObject, IStep
             Rng.Game.Range(400f, 700f)) * torque);
     }
 
-    /// <summary>Throws it to the side on which it stood, spinning. Pushed along in front of the vehicle it would hide the road.</summary>
+    /// <summary>Throws the object off the road to its own side; pushed along in front of the vehicle it would block the view.</summary>
     protected void Sweep(Vehicle vehicle)
     {
         float speed = vehicle.vehiclePhysics.currentSpeed, aside = Node.Position.X - vehicle.Node.Position.X;

@@ -6,8 +6,8 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Marks all that costs armor, so that it is seen before coins and scenery: flashing amber lamps at the ends of an obstacle, and a red glow
-/// on what explodes or leaps. The lamps keep their size on the screen however far away they are. All are drawn in one call.
+/// Marks everything that costs armor, so that the player sees it early: flashing amber lamps at the ends of an obstacle, and a red glow on
+/// what explodes or leaps. The lamps keep their size on the screen at any distance. All are drawn in one call.
 /// </summary>
 /// <param name="dots">One soft dot.</param>
 public sealed class HazardLights(Material dots) : Drawable
@@ -68,14 +68,14 @@ public sealed class HazardLights(Material dots) : Drawable
     private void Mark(RoadObject thing, float size, float seen)
     {
         var place = thing.Node.Position;
-        // A row flashes together, and never goes quite dark.
+        // All lamps in a row flash together, and never go fully dark.
         float flash = seen * ((Clock.Time * FlashesPerSecond + place.Z * 0.01f) % 1 < 0.6 ? 1 : 0.45f);
         if (thing.type is barrel or landmine) Lamp(place + new Vector3(0, thing.type == barrel ? 1.3f : 0.6f, -0.9f), size, red, flash);
         else if (thing.type == zombie_fat && thing.Node.Get<Figure>() is { } figure)
             Glow(figure.Center + new Vector3(0, 0, 1.5f), 2.2f + 2 * size, red, 0.8f * seen);
         else if (LampsOf(thing.type) is { Y: > 0 } reach)
         {
-            // However it is turned, the lamps are at the two ends that the driver sees, in front of its body.
+            // However the object is turned, its lamps are at the two ends that the driver sees, in front of its body.
             Vector3 across = Vector3.Abs(thing.Node.Right) * reach.X, along = Vector3.Abs(thing.Node.Forward) * reach.Z;
             var middle = place + new Vector3(0, reach.Y, -across.Z - along.Z - 0.25f);
             var half = new Vector3(MathF.Max(across.X, along.X), 0, 0);

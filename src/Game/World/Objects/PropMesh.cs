@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class PropMesh : Drawable
 {
-    /// <summary>How many pixels a metre must have before the finer mesh shows more than the simple one.</summary>
+    /// <summary>Pixels per metre from which the finer mesh shows more than the simple one.</summary>
     private const float FineFrom = 20;
 
     private const float GrowsFrom = 15, GrownAt = 75, SwaysPerSecond = 0.7f;
@@ -28,10 +28,10 @@ public sealed class PropMesh : Drawable
 
     public Look Look { get; set; } = Look.Plain;
 
-    /// <summary>The fraction by which it is drawn larger from afar.</summary>
+    /// <summary>The share by which the mesh is drawn larger from afar.</summary>
     public float Grows { get; init; }
 
-    /// <summary>Degrees by which it swings. The phase depends on z, so a row of coins ripples.</summary>
+    /// <summary>Degrees by which the mesh swings. The phase depends on z, so a row of coins ripples.</summary>
     public float Sways { get; init; }
     public bool CastsShadow { get; init; } = true;
 

@@ -8,7 +8,7 @@ public partial class RoadObject
 {
     public enum eCollisionObject
     {
-        /// <summary>Some other body at a moderate speed.</summary>
+        /// <summary>Any other body at a moderate speed.</summary>
         defaultObject = 0,
         vehicle = 1,
         striker = 2,
@@ -23,7 +23,7 @@ public partial class RoadObject
         /// <summary>A moving ragdoll or limb.</summary>
         zombie = 6,
 
-        /// <summary>Some other body that is fast.</summary>
+        /// <summary>Any other fast body.</summary>
         moving_car = 7,
         fatzombie = 8,
 
@@ -94,13 +94,13 @@ public partial class RoadObject
         if (isActive && type != eRoadObjectType.powerup_coin) DoDamage(damage);
     }
 
-    /// <summary>An aimed shot has hit the zone that <see cref="IsCriticalHit"/> tests.</summary>
+    /// <summary>Called when an aimed shot has hit the zone that <see cref="IsCriticalHit"/> tests.</summary>
     public virtual void OnCriticalHit(float damage)
     {
         if (isActive) OnHitByBullet(damage);
     }
 
-    /// <param name="asShoot">Destroys it as a bullet would, in place of pushing it.</param>
+    /// <param name="asShoot">True to destroy the object as a bullet would, instead of pushing it.</param>
     public virtual void OnExploded(Vector3 dir, float force, bool asShoot)
     {
         if (asShoot) OnHitByBullet(float.MaxValue);

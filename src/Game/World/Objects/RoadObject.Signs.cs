@@ -20,7 +20,7 @@ public partial class RoadObject
     /// <summary>0: no marker. 1: every object of this type is a mission target. 2: this one was picked by the spacing rule.</summary>
     public int useZombieMarker;
 
-    /// <summary>The mission that it is marked for.</summary>
+    /// <summary>The mission that the object is marked for.</summary>
     public Mission.eType markedMission;
 
     /// <summary>The parent of a target marker. The marker turns it to face the camera, so it must not be the object itself.</summary>
@@ -31,7 +31,7 @@ public partial class RoadObject
     /// <summary>The weak spot for aimed shots; inactive except during the ray test.</summary>
     public Node? criticalHitTrigger;
 
-    /// <summary>One bit for each layer that an aimed shot sees.</summary>
+    /// <summary>The layer mask of an aimed shot.</summary>
     public int criticalHitLayer = Layers.NormalRays;
 
     private Node? criticalHitTriggerParent;
@@ -68,11 +68,11 @@ public partial class RoadObject
 
     public virtual void CreateZombieMarker()
     {
-        // One that two missions want has a marker already.
+        // The object may already have a marker from another mission.
         ReturnZombieMarker();
         if (ZombieMarkerPool.instance?.Get() is not { } marker) return;
         marker.Node.SetParent(Node, keepWorldPose: false);
-        // It still has the size that it had on its last object.
+        // Resets the scale, which the marker's last object has changed.
         (marker.Node.LocalPosition, marker.Node.LocalScale) = (V3.up * (healthBarHeight + 1), Vector3.One);
         marker.target = CGame.Instance?.MainCamera?.Node;
         marker.Node.Get<Marker>()?.SetType(useZombieMarker - 1);

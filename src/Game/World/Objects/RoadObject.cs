@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Base of everything on the road. It is pooled: after it is spawned it idles until the vehicle comes near (<see cref="OnSpotted"/>), is
+/// Base of everything on the road. Objects are pooled: a spawned one idles until the vehicle comes near (<see cref="OnSpotted"/>), is
 /// then updated every frame, and returns to its pool when it is destroyed, picked up or passed. It never changes the vehicle itself: on a
 /// contact it passes its type to <see cref="Vehicle.OnCollideRoadObject"/>.
 /// </summary>
@@ -16,10 +16,10 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
 
     public eRoadObjectType type;
 
-    /// <summary>The distance along the road at which the vehicle spots it.</summary>
+    /// <summary>The distance along the road at which <see cref="OnSpotted"/> is called.</summary>
     public float spotDistance = 80;
 
-    /// <summary>The collider is on from activation, not only from spotting.</summary>
+    /// <summary>True if the collider is on from activation, not only from spotting.</summary>
     public bool isColliderAlwaysActive;
 
     /// <summary>Effects that are shown while the object is active.</summary>
@@ -29,27 +29,27 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
 
     public float health = 100;
 
-    /// <summary>The health it gets at every activation.</summary>
+    /// <summary>The health at every activation.</summary>
     public float startHealth;
 
-    /// <summary>The z of its foremost part. The spawner despawns it when that lies behind the vehicle.</summary>
+    /// <summary>The z of the object's foremost part. The spawner despawns the object when that lies behind the vehicle.</summary>
     public float zPos;
     public bool isSpotted;
 
-    /// <summary>Keeps the rotation it was placed with; otherwise it may turn at random.</summary>
+    /// <summary>True to keep the rotation given at spawning; otherwise the object may turn at random.</summary>
     public bool isFixedRotation;
 
     /// <summary>The main collider; a subclass may replace it.</summary>
     public Collider? collider;
 
-    /// <summary>Its own rigid body, if its template gives it one.</summary>
+    /// <summary>Null if the template has no rigid body.</summary>
     protected Body? body;
 
     protected bool isHit;
     protected bool isHitWithVehicle;
     private int mID = -1;
 
-    /// <summary>It was run into, shot, blown up or picked up.</summary>
+    /// <summary>True once the object was run into, shot, blown up or picked up.</summary>
     public bool IsHit => isHit;
     public bool IsHitWithVehicle => isHitWithVehicle;
 
@@ -113,7 +113,7 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
         Enabled = false;
     }
 
-    /// <summary>The vehicle has come near: from the next frame on there is an <see cref="UpdateObject"/>.</summary>
+    /// <summary>Called when the vehicle comes near; <see cref="UpdateObject"/> follows from the next frame on.</summary>
     public virtual void OnSpotted()
     {
         isSpotted = true;
@@ -131,7 +131,7 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
         UpdateTargetMarker();
     }
 
-    /// <summary>Barrels get a lamp, and zombies' eyes glow.</summary>
+    /// <summary>In the dark, barrels have a lamp and zombies' eyes glow.</summary>
     protected static bool IsDark => GameLogic.Instance?.gameMode?.IsNight == true || Weather.Instance?.NeedNightEffects == true;
 
     protected void SetCollider(bool on)

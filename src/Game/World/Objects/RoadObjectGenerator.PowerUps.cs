@@ -3,7 +3,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game;
 
-// Patterns only say where a power-up could stand. Which one it is, and whether it is time for one, is decided on the way.
+// Chooses power-ups while driving: patterns only hold slots for them, most of which stay empty.
 public sealed partial class RoadObjectGenerator
 {
     private const float EarliestCrate = 700;

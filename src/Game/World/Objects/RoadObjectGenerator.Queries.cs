@@ -4,7 +4,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game;
 
-// What weapons, blasts and missions ask about the road.
+// Queries by weapons, blasts and missions about the road's objects.
 public sealed partial class RoadObjectGenerator
 {
     /// <summary>All spawned zombies, including dead ones. Per-frame callers pass a list to fill, to avoid allocation.</summary>
@@ -49,8 +49,8 @@ public sealed partial class RoadObjectGenerator
     }
 
     /// <summary>
-    /// Pushes everything within a radius. With falloff the push is mostly to the side, and fades with the square of the distance: for a
-    /// zombie from full to nothing, for everything heavier from half.
+    /// Pushes everything within a radius. With falloff the push is mostly sideways and fades with the square of the distance: to zero for
+    /// zombies, to half for heavier objects.
     /// </summary>
     /// <param name="asShoot">Ignored: objects always receive false.</param>
     public void ExplodeObjectsInRadius(Vector3 center, float radius, float intensity, bool isConstant, bool asShoot)
@@ -103,7 +103,7 @@ public sealed partial class RoadObjectGenerator
             zombie.StartAttack();
     }
 
-    /// <summary>Gives the vehicle room to get going again. Zombies, pick-ups and ramps stay, but no striker does.</summary>
+    /// <summary>Clears the road ahead for a revived vehicle. Zombies, pick-ups and ramps stay, but strikers go.</summary>
     public void OnRevive()
     {
         distanceTaken = GameLogic.Instance?.GetVehiclPosition().Z ?? distanceTaken;
@@ -117,7 +117,7 @@ public sealed partial class RoadObjectGenerator
 
     // ---- kinds of zombies by chance, for roads without patterns ----
 
-    /// <summary>Now and then a grabber; more of them with every run, with the distance, and in the stage that introduces them.</summary>
+    /// <summary>Now and then a grabber: more often with every run, with the distance, and in the stage that introduces them.</summary>
     public RoadObject.eRoadObjectType ShouldGenerateZombie_NormalOrJumper()
     {
         if (CGame.ActualLevelId == 0) return zombie_normal;

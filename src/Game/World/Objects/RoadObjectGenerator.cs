@@ -80,7 +80,7 @@ public sealed partial class RoadObjectGenerator : Component, IStep
         spline = lastPattern?.spline;
         if (IsMode(GameMode.eLevelMode.turret)) GenerateDistance = TurretGenerateDistance;
         SetDistanceTaken(0);
-        // Drawn last: a slot at the very start of the road uses the previous run's crate distance.
+        // Last, because a slot at the very start of the road must still use the previous run's crate distance.
         crateDistance = MathF.Max(CrateGap(), EarliestCrate);
     }
 

@@ -18,7 +18,7 @@ public sealed class RoadObject_Barrel : RoadObject
     public Randomizer? randomizer;
     public LmUpdater? lmUpdater;
 
-    /// <summary>A glow that shows it in the dark.</summary>
+    /// <summary>A glow that makes the barrel visible in the dark.</summary>
     private Node? nightLights;
 
     private static bool IsTurret => GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A wall or trestle across a part of the road, which bursts into pieces.</summary>
+/// <summary>A wall or trestle across part of the road, which breaks into pieces.</summary>
 public sealed class RoadObject_Barrier : RoadObject
 {
     private const float BulletImpulse = 50_000, BlastImpulse = 2000, BlastTorque = 100;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A burning car. Mostly it is blown into the air in front of the vehicle, and comes down as any other car.</summary>
+/// <summary>A burning car. Usually it is blown into the air in front of the vehicle and falls back on the road.</summary>
 public sealed class RoadObject_CarExplosive : RoadObject_Car
 {
     private const float ExplosionChance = 0.75f, AnySideChance = 0.3f, HighJumpChance = 0.7f;
@@ -40,7 +40,7 @@ public sealed class RoadObject_CarExplosive : RoadObject_Car
         SetCollider(!usedModel.hit);
         rbody.UseGravity = true;
 
-        // Mostly across the middle of the road, so that it comes into the vehicle's way.
+        // Usually thrown across the middle of the road, into the vehicle's way.
         float side = Rng.Game.Value < AnySideChance ? AnySide() : place.X <= 0 ? 1 : -1;
         var force = Rng.Game.Value < HighJumpChance
             ? new Vector3(side * Rng.Game.Range(0, 300f), Rng.Game.Range(1200f, 1700f), Rng.Game.Range(-1700f, -1200f))

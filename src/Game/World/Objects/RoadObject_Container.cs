@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Game;
 
-/// <summary>A garbage container: whoever hits it pushes it away.</summary>
+/// <summary>A garbage container, which is pushed away when hit.</summary>
 public sealed class RoadObject_Container : DroppedObject
 {
     public string[] containers = [];

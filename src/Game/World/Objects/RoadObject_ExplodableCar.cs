@@ -9,7 +9,7 @@ public sealed class RoadObject_ExplodableCar : RoadObject_Car
     private const float BlastRadius = 10, BlastForce = 15, AimedBarHeight = 5;
     private const float WreckHeight = 0.2f, SinkingSpeed = 0.075f, SinkingPace = 0.15f;
 
-    /// <summary>Hidden while the car is whole.</summary>
+    /// <summary>The wreck's model, hidden while the car is whole.</summary>
     public Node wreck = null!;
 
     /// <summary>The wreck's local pose under the car.</summary>
@@ -65,7 +65,7 @@ public sealed class RoadObject_ExplodableCar : RoadObject_Car
         rbody.ClearMotion();
         (owlpos, owlrot) = (wreck.LocalPosition, wreck.LocalRotation);
         ShowWreck(true);
-        // It lies flat on the road, however the car stood.
+        // The wreck lies flat on the road, whatever the car's pose was.
         wreck.Parent = RoadObjectGenerator.Instance?.Node;
         ShakeVehicle(place);
         RoadObjectGenerator.Instance?.ExplodeObjectsInRadius(place - V3.up, BlastRadius, BlastForce, isConstant: false, asShoot: false);

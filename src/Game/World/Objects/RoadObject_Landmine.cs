@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Goes off by itself shortly after the vehicle has come near, or at once when something touches it.
-/// Bullets spoil it but do not set it off.
+/// Explodes by itself shortly after the vehicle has come near, or at once when something touches it.
+/// Bullets disable it without an explosion.
 /// </summary>
 public sealed class RoadObject_Landmine : RoadObject
 {
@@ -16,7 +16,7 @@ public sealed class RoadObject_Landmine : RoadObject
     public float explosionForce = 15, explosionRadius = 15;
     public AudioSource? audio;
 
-    /// <summary>Its default clip shows that the mine is armed now.</summary>
+    /// <summary>The default clip shows that the mine is armed.</summary>
     public AnimationPlayer? anim;
     public LmUpdater? lmUpdater;
 

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Comes down from the sky on its place on the road, shortly after the vehicle has come near.</summary>
+/// <summary>Falls from the sky to its place on the road, shortly after the vehicle has come near.</summary>
 public sealed class RoadObject_Meteor : RoadObject
 {
     private const int Inactive = 0, Waiting = 1, Falling = 2, Landed = 3;
@@ -14,7 +14,7 @@ public sealed class RoadObject_Meteor : RoadObject
     /// <summary>Start and end of the fall, and the curve's tangent at both.</summary>
     private Vector3 pFrom, pTo, vel;
 
-    /// <summary>Seconds in the present state.</summary>
+    /// <summary>Seconds in the current state.</summary>
     private float t, waitingTime;
 
     /// <summary>The spawn position becomes the landing point, and the meteor moves up to wait in the sky.</summary>
@@ -51,7 +51,7 @@ public sealed class RoadObject_Meteor : RoadObject
         if (t >= FallTime) Land();
     }
 
-    /// <summary>From now on it is a heavy stone that the vehicle has to push out of its way.</summary>
+    /// <summary>Turns the landed meteor into a heavy stone, which the vehicle has to push out of its way.</summary>
     private void Land()
     {
         state = Landed;

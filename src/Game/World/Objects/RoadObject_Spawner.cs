@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 public sealed class RoadObject_Spawner : RoadObject
 {
     /// <param name="time">Seconds of the spawner's lifetime at which it is released.</param>
-    /// <param name="isFixedRotation">It keeps the spawner's rotation.</param>
+    /// <param name="isFixedRotation">True to keep the spawner's rotation.</param>
     public sealed record Spawnable(float time, eRoadObjectType roadObjectType, bool isFixedRotation = true);
 
     /// <summary>

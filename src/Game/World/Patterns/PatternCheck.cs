@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>Validates a pattern when its set is loaded. Each faulty element is logged and left out or repaired.</summary>
 internal static class PatternCheck
 {
-    /// <summary>False for a pattern that can't be laid at all.</summary>
+    /// <summary>Returns false for a pattern that can't be used at all.</summary>
     public static bool Mend(RoadObjectPattern pattern, string set)
     {
         if (!(pattern.length > 0))

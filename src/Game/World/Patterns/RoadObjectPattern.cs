@@ -25,7 +25,7 @@ public sealed class RoadObjectPattern
     public float length = 40;
     public float width = 10;
 
-    /// <summary>Where along the road it may begin, both ends included.</summary>
+    /// <summary>The metres of road between which the pattern may begin, both included.</summary>
     public float minDistance = -1, maxDistance = 100000;
 
     /// <summary>In the order in which the vehicle meets them: the spawner stops at the first that is too far away.</summary>
@@ -37,10 +37,10 @@ public sealed class RoadObjectPattern
     /// <summary>The path of a turret's vehicle.</summary>
     public CatmullRomSpline? spline;
 
-    /// <summary>The only stage of its set that it is for; -1 for all.</summary>
+    /// <summary>The only stage of the set that the pattern is for; -1 for all.</summary>
     public int GameModeLevelID = -1;
 
-    /// <summary>The group of challenges that it was made for; only a note.</summary>
+    /// <summary>The group of challenges that the pattern was made for. No rule reads it.</summary>
     public int ChallengeLevel = -1;
 
     /// <summary>Positions in some stages' pattern sequence that this pattern must fill.</summary>
@@ -48,10 +48,10 @@ public sealed class RoadObjectPattern
 
     // ---- state of the current placement ----
 
-    /// <summary>Where it begins.</summary>
+    /// <summary>The z at which the pattern begins.</summary>
     public float z;
 
-    /// <summary>Its length after the road has cut it; -1 while it is whole.</summary>
+    /// <summary>The pattern's length when a change of the road's width cuts it short; -1 otherwise.</summary>
     public float tmpLength = -1;
 
     /// <summary>The outcome of each group's roll in the current placement.</summary>
@@ -96,10 +96,10 @@ public class RoadObjectPatternElement
 
     public int group = Alone;
 
-    /// <summary>The object keeps the rotation given here; otherwise it may turn by chance.</summary>
+    /// <summary>True to keep the rotation given here; otherwise the object may turn at random.</summary>
     public bool isFixedRotation;
 
-    /// <summary>A mission's target, which gets a marker of its own.</summary>
+    /// <summary>True for a mission's target, which gets its own marker.</summary>
     public bool loadTargetMarker;
 }
 

@@ -17,22 +17,22 @@ public partial class Road : PoolObject
 
     private static readonly Comparison<RoadWidthTrigger> byDistance = static (a, b) => a.Node.Position.Z.CompareTo(b.Node.Position.Z);
 
-    /// <summary>The entry of the catalogue that this copy was made from.</summary>
+    /// <summary>The catalogue entry of this road.</summary>
     public RoadItem? item;
 
     public eID ID;
     public eType type;
 
-    /// <summary>The landscape at its end, which differs on a stretch "aToB", and where that begins, in metres from its start.</summary>
+    /// <summary>The landscape at the stretch's end, which differs for "aToB", and where it begins, in metres from the start.</summary>
     public eType endType;
     public float changeAt;
 
     public RoadLook.eTime time;
 
-    /// <summary>The part that lies in a tunnel, in metres from its start; both are equal without a tunnel.</summary>
+    /// <summary>Where a tunnel begins and ends, in metres from the stretch's start; equal without a tunnel.</summary>
     public float roofFrom, roofTo;
 
-    /// <summary>Chosen by <see cref="RoadStyles"/> each time that it is placed.</summary>
+    /// <summary>Chosen by <see cref="RoadStyles"/> each time the stretch is placed.</summary>
     public int style;
 
     /// <summary>Null for a road without scenery.</summary>
@@ -52,7 +52,7 @@ public partial class Road : PoolObject
     public Color fogColor = Color.White;
     public float fogMin = 150, fogMax = 300;
 
-    /// <summary>The edges in force, changed by the width trigger that was passed last.</summary>
+    /// <summary>The current edges of the road, set by the last width trigger.</summary>
     public float roadLeft = -eDefaultRoadWidth, roadRight = eDefaultRoadWidth;
 
     /// <summary>
@@ -111,7 +111,7 @@ public partial class Road : PoolObject
     }
 
     /// <summary>
-    /// This stretch's own copy of a material, for a shader that looks up the light pixel by pixel. What is lit as a whole takes
+    /// This stretch's own copy of a material, for shaders that look up the baked light for each pixel. Objects lit as a whole use
     /// <see cref="LmUpdater"/>, which needs no copies.
     /// </summary>
     public Material GetMaterialInstance(Material material)
@@ -131,7 +131,7 @@ public partial class Road : PoolObject
         return false;
     }
 
-    /// <summary>The kind of pattern that fits here: the last width trigger before the place decides.</summary>
+    /// <summary>The kind of pattern that fits here, set by the last width trigger before this place.</summary>
     public RoadObjectPattern.ePattern GetPatternType(float posZ)
     {
         var pattern = patternType;

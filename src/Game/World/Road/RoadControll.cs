@@ -15,7 +15,7 @@ public sealed class RoadControll : Component
     private static RoadControll? instance;
     public static RoadControll? Instance => instance.OrNone();
 
-    /// <summary>Degrees by which the sky is turned now; scenes choose the first value.</summary>
+    /// <summary>The sky's current rotation in degrees; scenes choose the first value.</summary>
     public float defaultRot;
 
     private Vector4 dir;

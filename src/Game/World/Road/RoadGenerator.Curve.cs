@@ -3,19 +3,19 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The road winds: every block of 100 m drifts a little further towards the side of the present bend.
+// Bends the road: every block of 100 m shifts a little further towards the side of the current bend.
 public sealed partial class RoadGenerator
 {
     public enum eCurveState { straight = 0, left = 1, right = 2, up = 3, down = 4 }
 
     private const float CURVE_DISTANCE = 100;
 
-    /// <summary>The least number of blocks that a bend lasts; each further block makes its end likelier.</summary>
+    /// <summary>The least number of blocks in a bend; with each further block its end becomes more likely.</summary>
     private const int ShortestCurve = 5;
     private const float ChangeChancePerBlock = 0.1f;
     private const float Straightening = 0.8f;
 
-    /// <summary>The bend at the start of the present block, and the one that it leads to.</summary>
+    /// <summary>The bend at the start and at the end of the current block.</summary>
     internal Vector4 roadCurve1, roadCurve2;
     private float roadCurveStartedDistance;
     internal eCurveState curveState;

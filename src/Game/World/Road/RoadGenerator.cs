@@ -25,10 +25,10 @@ public sealed partial class RoadGenerator : Component
     /// <summary>A stretch is taken back this far behind its end.</summary>
     public float DeleteDistance = 20;
 
-    /// <summary>Stands behind a stopped vehicle.</summary>
+    /// <summary>An invisible wall behind a stopped vehicle.</summary>
     public Node? vehicleBlocker;
 
-    /// <summary>What lies behind the start, where no road was placed.</summary>
+    /// <summary>The scenery behind the start, where no road is placed.</summary>
     public Node? forest_bg, city_bg, desert_bg;
 
     public readonly RoadPool pool = new();
@@ -94,13 +94,13 @@ public sealed partial class RoadGenerator : Component
     }
 
     /// <summary>
-    /// After the opening shot the camera is far behind the vehicle and would look into a hole. The wait is limited, because the pool needs
-    /// the stretch back.
+    /// After the opening shot the camera is far behind the vehicle and would show a hole in the road. The wait is limited, because the pool
+    /// needs the stretch back.
     /// </summary>
     private bool IsStillSeen(Road road) =>
         distance < road.EndZ + LongestWait && CameraLogic.Instance?.mainCamera is { } camera && camera.Node.Position.Z < road.EndZ;
 
-    /// <summary>False when no copy is left: the road goes on as soon as one has come back.</summary>
+    /// <summary>Returns false when all copies of the next road are in use; the road then goes on once one is back.</summary>
     private bool AddRoad(Road last)
     {
         if (pool.Spawn(new Vector3(0, 0, last.EndZ), Quaternion.Identity, distance) is not { } next) return false;

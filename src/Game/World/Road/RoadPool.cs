@@ -13,7 +13,7 @@ public sealed class RoadPool
     /// <summary>Where idle copies wait.</summary>
     public static readonly Vector3 HIDE_POS = new(-10000, -10000, -10000);
 
-    /// <summary>The longest piece of road that is placed at once, ahead of the vehicle and behind it.</summary>
+    /// <summary>The longest piece of road that exists at once, ahead of the vehicle and behind it.</summary>
     private const float Window = 500, WindowStart = 50;
 
     private readonly List<Road> actived_objects = [];
@@ -40,7 +40,7 @@ public sealed class RoadPool
         if (fixRoadList.Count == 0) fixRoadList.Add(Usable(Road.eID.none));
         actualFixRoadIndex = placed = 0;
         Season = RoadSeason.Of(GameLogic.Instance?.gameMode);
-        // A turret stage has a light that was made for the plain styles.
+        // The baked light of turret stages fits only the plain styles.
         styles = new RoadStyles(fixRoadList, GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret } stage
             ? Math.Abs(stage.levelID - 1 + ((int)stage.tier - 1) * 3)
             : null);

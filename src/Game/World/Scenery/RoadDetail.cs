@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>Raises the detail level of a stretch's scenery. Each quality level adds one of these to the road.</summary>
 public sealed class RoadDetail : Component
 {
-    /// <summary>1 is there from the lowest quality on, 4 only with the highest.</summary>
+    /// <summary>Level 1 belongs to every quality, level 4 only to the highest.</summary>
     public int Level { get; init; }
 
     protected override void OnCreated()

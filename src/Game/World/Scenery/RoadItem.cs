@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <param name="Length">In metres along the road.</param>
 public sealed record RoadItem(Road.eID ID, string Path, float Length)
 {
-    /// <summary>All stretches are equally long, so that any two follow each other in the same rhythm.</summary>
+    /// <summary>All stretches have this length, so that any two fit together.</summary>
     public const float StretchLength = 150;
 
     /// <summary>The name of the day road whose models this road uses: night and fog only change the light.</summary>
@@ -18,7 +18,7 @@ public sealed record RoadItem(Road.eID ID, string Path, float Length)
         var whole => string.Join('_', whole),
     });
 
-    /// <summary>Every road there is.</summary>
+    /// <summary>All roads of the game.</summary>
     public static readonly IReadOnlyList<RoadItem> All =
     [
         .. Enum.GetValues<Road.eID>().Where(static id => id != Road.eID.none)

@@ -40,7 +40,7 @@ public sealed class RoadLight : Component, ILateStep
     private RoadLook from, to;
     private float changedAt = float.NegativeInfinity;
 
-    /// <summary>After the camera has taken its place.</summary>
+    /// <summary>Runs after the camera has moved.</summary>
     public override int Order => 100;
 
     protected override void OnFirstFrame() => generator = Node.Get<RoadGenerator>();
@@ -58,7 +58,7 @@ public sealed class RoadLight : Component, ILateStep
         light.Headlights = MathF.Max(look.Headlights, inside * TunnelHeadlights);
         light.Wetness = MathF.Max(look.Wetness, inside * TunnelWetness);
         if (GameLogic.Instance?.vehicle is { } vehicle) light.HeadlightPosition = vehicle.Node.Position + headlights;
-        // No sun comes into a tunnel: the lamps in its roof leave a shadow right under things.
+        // Without sun in a tunnel, the lamps in its roof cast shadows straight down.
         light.ShadowSlant = 1 - inside;
         RoadMaterials.SceneryIn(generator.pool.Season).Switch("LAMPS", look.Lamps > 0);
         if (GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
@@ -72,7 +72,7 @@ public sealed class RoadLight : Component, ILateStep
         light.RoofLamps = tunnel.Lamps;
         light.RoofSky = Vector3.Lerp(tunnel.Light, light.Sky, tunnel.Day * 0.7f);
         light.RoofGround = Vector3.Lerp(tunnel.Light * 0.85f, light.Ground, tunnel.Day * 0.7f);
-        // A mouth comes out of the fog like all else, and only then grows dark.
+        // A tunnel's mouth first appears out of the fog like everything else, and then turns dark.
         light.RoofFog = Color.Lerp(Color.Lerp(tunnel.Fog, look.Fog, tunnel.Day), Color.Lerp(look.Fog, look.FogTowardSun, SunAhead),
             Haze(toMouth, look.FogDistance, camera.Far));
         // The mountain around a tunnel would hide the sky's hills and clouds abruptly, so they fade out before it appears.
@@ -109,7 +109,7 @@ public sealed class RoadLight : Component, ILateStep
     }
 
     /// <summary>
-    /// The look of the land half a change ahead. From inside a tunnel that is the land behind its end, as far as the road is placed.
+    /// The look of the landscape half a change ahead. Inside a tunnel that is the landscape behind its end, as far as the road is placed.
     /// </summary>
     private RoadLook LookAt(float z)
     {
@@ -124,11 +124,11 @@ public sealed class RoadLight : Component, ILateStep
             if (type != Road.eType.tunnel) return RoadLook.Of(type, road.time, season);
             if (road.endType != Road.eType.tunnel) return RoadLook.Of(road.endType, road.time, season);
         }
-        // Nothing but tunnel: the light outside does not matter yet.
+        // Only tunnel ahead: the light outside does not matter yet.
         return float.IsInfinity(changedAt) ? RoadLook.Of(Road.eType.desert, roads[0].time) : to;
     }
 
-    /// <summary>The first two tunnels that end behind a place; stretches that follow each other are one.</summary>
+    /// <summary>The first two tunnels that end behind a place; adjoining stretches count as one tunnel.</summary>
     private Vector4 FindRoofs(float z)
     {
         const float Nowhere = 1e6f;
@@ -145,7 +145,7 @@ public sealed class RoadLight : Component, ILateStep
                 if (found > 2) break;
                 ends[found] = start;
             }
-            // The placed road ends somewhere in the fog; the tunnel may go on.
+            // The placed road ends here, hidden by fog, but the tunnel may go on.
             ends[found + 1] = i == roads.Count - 1 && end >= roads[i].EndZ ? Nowhere : end;
         }
         return new Vector4(ends[0], ends[1], ends[2], ends[3]);

@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 /// <param name="Sky">Light from above besides the sun; <paramref name="Ground"/> comes from below.</param>
 /// <param name="FogDistance">Where fog is thick, in metres.</param>
 /// <param name="Ridges">Colour of the hills on the horizon, and their height as a slope.</param>
-/// <param name="Mesas">Their shape: 0 for soft hills, 1 for table mountains and towers.</param>
+/// <param name="Mesas">The shape of the hills: 0 for soft hills, 1 for table mountains and towers.</param>
 public readonly record struct RoadLook(
     Vector3 Sun, Vector3 Sky, Vector3 Ground, Color Fog, Color FogTowardSun, Color Zenith, float FogDistance, Vector4 Ridges,
     float Mesas = 0, float Clouds = 0.6f, float Lamps = 0, float Headlights = 0, float Wetness = 0)
@@ -58,7 +58,7 @@ public readonly record struct RoadLook(
             Sun = new(1.6f, 1.5f, 1.35f),
             Sky = new(0.46f, 0.58f, 0.8f),
             Ground = new(0.62f, 0.68f, 0.78f),
-            // Not white, or the hazard lights would be lost in it.
+            // Not white, because the hazard lights must stand out against the fog.
             Fog = Rgb(0xa0b4cc),
             FogTowardSun = Rgb(0xc4ccd8),
             Zenith = Rgb(0x5c88bc),

@@ -7,7 +7,7 @@ public static class RoadMaterials
 {
     private static readonly ValueName detail = "_Detail";
 
-    /// <summary>Everything that stands beside the road.</summary>
+    /// <summary>For everything beside the road.</summary>
     public static readonly Material Scenery = new("World", "scenery");
 
     private static readonly Material[] seasonal =
@@ -23,7 +23,7 @@ public static class RoadMaterials
         return material;
     }
 
-    /// <summary>Lines, cracks and stains.</summary>
+    /// <summary>For lines, cracks and stains on the road.</summary>
     public static readonly Material Marks = new("Decal", "marks");
 
     private static Texture? soil;
@@ -37,7 +37,7 @@ public static class RoadMaterials
 
     public static void Use(Texture? covers, Texture? marks, Texture? soils)
     {
-        // Props and vehicles are covered with the same pictures.
+        // Props and vehicles use the same texture array.
         Material.Global.Set("_Layers", covers);
         Marks.MainTexture = marks;
         soil = soils;

@@ -10,15 +10,15 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class RoadModel
 {
-    /// <summary>Each mesh is cut across the road, so that only what lies ahead is drawn.</summary>
+    /// <summary>Each mesh is cut into slices across the road, so that only those ahead are drawn.</summary>
     public const int Slices = 5;
 
     /// <summary>
-    /// Levels of detail, one after the other in the scenery's parts: first what is always seen, last what only the highest quality has.
+    /// Levels of detail, in this order in the mesh: first what every quality shows, last what only the highest does.
     /// </summary>
     public const int Levels = 5;
 
-    /// <summary>The light for moving things is kept for squares of 2 m, on 32 m across the road.</summary>
+    /// <summary>Moving objects are lit from a grid with cells of 2 m, 32 m wide across the road.</summary>
     private const int LightStep = 2, LightColumns = 16;
 
     private const int MapQuality = 88;
@@ -46,7 +46,7 @@ public sealed class RoadModel
         Map = null;
     }
 
-    /// <summary>What lights a thing that stands there, measured from the middle of the stretch's start.</summary>
+    /// <summary>The light for an object at a place, measured from the middle of the stretch's start.</summary>
     public (Vector3 Lamps, float Sun) LightAt(float x, float z)
     {
         float across = Math.Clamp(x / LightStep + LightColumns / 2f - 0.5f, 0, LightColumns - 1.001f);

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The variants of one road, made at build time. So many of them are loaded that no stretch comes back within a kilometre of driving.
+/// The baked variants of one road. Enough of them are loaded that no stretch repeats within a kilometre of driving.
 /// </summary>
 public sealed class RoadModels
 {
@@ -15,7 +15,7 @@ public sealed class RoadModels
     private readonly List<RoadModel>[] variants = [.. Enumerable.Range(0, RoadStyles.Most).Select(static _ => new List<RoadModel>())];
     private int shown = -1;
 
-    /// <summary>The next one in turn; null where the pack has no picture of this road.</summary>
+    /// <summary>The next variant in turn; null if the pack has none for this road.</summary>
     public RoadModel? Next(int style) => variants[style] is { Count: > 0 } all ? all[shown = (shown + 1) % all.Count] : null;
 
     public static string NameOf(string look, int variant, int style = 0) =>

@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class RoadScenery : Drawable
 {
-    /// <summary>Farther away small things are thinner than a pixel.</summary>
+    /// <summary>Beyond this distance small objects are thinner than a pixel.</summary>
     private const float DetailDistance = 110;
 
     private const float SliceLength = RoadItem.StretchLength / RoadModel.Slices;
@@ -16,15 +16,15 @@ public sealed class RoadScenery : Drawable
     /// <summary>All variants of this stretch; copies of a road share them.</summary>
     public RoadModels? Variants { get; set; }
 
-    /// <summary>What is drawn now.</summary>
+    /// <summary>The variant that is drawn now.</summary>
     public RoadModel? Model { get; set; }
 
     public Season Season { get; set; }
 
-    /// <summary>The prop that falls as the vehicle passes. Each variant has its own place for it, or hides it.</summary>
+    /// <summary>The prop that falls as the vehicle passes. Each variant places or hides it.</summary>
     public Node? Falling { get; set; }
 
-    /// <summary>Each time a stretch is placed it looks different from the last ones of its kind.</summary>
+    /// <summary>Shows the next variant, so that a stretch looks different each time it is placed.</summary>
     public void ShowNext(int style)
     {
         Model = Variants?.Next(style) ?? Model;
@@ -45,7 +45,7 @@ public sealed class RoadScenery : Drawable
         if (Model is not { } model) return;
         var place = Node.Matrix;
         float z = list.Camera.Node.Position.Z - Node.Position.Z;
-        // A camera of the run looks ahead; one that looks back needs all of it.
+        // Cameras that look ahead skip the slices behind them; one that looks back needs all.
         bool looksAhead = list.Camera.Node.Forward.Z > 0.5f;
         int first = looksAhead ? SliceAt(z - 1) : 0, last = looksAhead ? SliceAt(z + list.Camera.Far) : RoadModel.Slices - 1;
         int lastNear = looksAhead ? Math.Min(last, SliceAt(z + DetailDistance)) : last;

@@ -13,7 +13,7 @@ public static class RoadSeason
     {
         if (stage is not { LevelMode: GameMode.eLevelMode.level } || stage.tier == eTier.tier1) return Season.Summer;
         if (stage.tier != eTier.tier4) return (stage.levelID - 1) / StagesInSeason % 2 == 0 ? Season.Summer : Season.Autumn;
-        // A season holds for the whole road, and no snow lies in the desert.
+        // One season holds for the whole road, so a road with desert in it can't have snow.
         return stage.FixRoadList.Any(RoadStyles.IsDesert) ? Season.Autumn : Season.Winter;
     }
 }

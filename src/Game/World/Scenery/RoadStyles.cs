@@ -15,7 +15,7 @@ public sealed class RoadStyles(IReadOnlyList<Road.eID> list, int? seed)
 {
     public const int Most = (int)TunnelStyle.COUNT;
 
-    /// <summary>A stage has no more styles of tunnel than this, since all are loaded before it starts.</summary>
+    /// <summary>The most tunnel styles in a stage, because all are loaded before it starts.</summary>
     private const int TunnelsInStage = 3;
 
     /// <summary>Stretches after which the desert turns into the stage's other style.</summary>
@@ -24,7 +24,7 @@ public sealed class RoadStyles(IReadOnlyList<Road.eID> list, int? seed)
     /// <summary>Stretches after which roads and styles repeat together.</summary>
     public int Period => list.Count * 2 * District;
 
-    /// <summary>For each place in the list, how many tunnels have begun up to it.</summary>
+    /// <summary>For each place in the list, the number of tunnels that have begun so far.</summary>
     private readonly int[] tunnels = CountTunnels(list);
 
     public static bool HasTunnel(Road.eID id) => RoadItem.LookOf(id).Contains("tunnel", StringComparison.OrdinalIgnoreCase);
@@ -36,7 +36,7 @@ public sealed class RoadStyles(IReadOnlyList<Road.eID> list, int? seed)
     {
         if (seed is not { } stage) return 0;
         int index = placed % list.Count;
-        // The list goes round: a tunnel that it begins in is the one that it ends in.
+        // The list repeats, so a tunnel at its beginning continues the one at its end.
         int tunnel = Math.Max((tunnels[index] > 0 ? tunnels[index] : tunnels[^1]) - 1, 0);
         if (HasTunnel(list[index])) return (stage + tunnel % TunnelsInStage * 2) % (int)TunnelStyle.COUNT;
         if (!IsDesert(list[index])) return 0;

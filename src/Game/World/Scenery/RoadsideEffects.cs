@@ -14,7 +14,7 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
 {
     private const int FlamePuffs = 7, SmokePuffs = 12;
 
-    /// <summary>Sheets of light cover much of the picture: they fade before they are near, and the lowest quality has none.</summary>
+    /// <summary>Sheets of light cover much of the screen, so they fade out near the camera, and the lowest quality has none.</summary>
     private const float SheetsGone = 16, SheetsFull = 45;
     private const float ShaftLength = 24;
 
@@ -104,7 +104,7 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
         Glow(middle, Vector3.Normalize(Vector3.Cross(toSun, middle - eye)) * spot.Size / 2, toSun * ShaftLength / 2, spot.Color, strength);
     }
 
-    /// <summary>From 0 to 1 and over again; the puffs of one spot follow each other evenly, and no two spots are in step.</summary>
+    /// <summary>The puff's age, repeating from 0 to 1. The puffs of one spot are evenly spaced, and spots are out of step.</summary>
     private static float Age(in RoadSpot spot, int puff, int count, float life) =>
         (float)((Clock.Time / life + puff / (float)count + spot.Place.Z * 0.37f + 100) % 1);
 
@@ -142,7 +142,7 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
         int count = corners.Count / 4 * 6;
         for (uint first = (uint)indices.Count / 6 * 4; indices.Count < count; first += 4)
             indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
-        // Sorted as if it were at the stretch's end: whatever happens on the road is drawn over it.
+        // Sorted as if at the stretch's end, so that everything on the road is drawn over it.
         var end = new Vector3(0, 0, RoadItem.StretchLength);
         foreach (ref var corner in CollectionsMarshal.AsSpan(corners)) corner.Position -= end;
         list.Triangles(material, Matrix4x4.CreateTranslation(Node.Position + end), CollectionsMarshal.AsSpan(corners),

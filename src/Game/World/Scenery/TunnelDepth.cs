@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Closes a tunnel where the sight ends, with a wall that is all fog.
-/// Without it the sky would shine through, like a way out that never comes nearer. Sits on the road's object.
+/// Closes a tunnel at the end of sight with a wall in the fog's colour. Without it the sky would shine through, like an exit that never
+/// comes nearer. Sits on the road's object.
 /// </summary>
 public sealed class TunnelDepth : Drawable
 {

@@ -12,7 +12,7 @@ public sealed class RoadObjectPatternGroup : Component
 /// <summary>Authoring aid: remembers the pattern that is being edited. The game does not read it.</summary>
 public sealed class RoadObject_PatternEditor : Component
 {
-    /// <summary>What the patterns of the scene are laid out under.</summary>
+    /// <summary>The parent of the scene's patterns.</summary>
     public Node? patternsParent;
     public RoadObjectPattern? patternToEdit;
 }

@@ -32,7 +32,7 @@ public sealed class RoadGate : Road
         while (true)
         {
             float d = Node.Position.Z - (GameLogic.Instance?.GetVehiclPosition().Z ?? 0);
-            // From far away they already stand half open.
+            // From far away the doors already stand half open.
             float share = 0.5f + 0.5f * Math.Clamp(1 - MathF.Max(d - ClosedAt, 0) / SwingLength, 0, 1);
             Turn(share);
             if (share >= 1 || d < 0) yield break;

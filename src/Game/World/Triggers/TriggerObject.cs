@@ -5,10 +5,10 @@ namespace Sorvik.Game;
 /// <summary>Scenery that may play a clip when the vehicle comes near: a wall that collapses, a mast that falls.</summary>
 public sealed class TriggerObject : Component, IFixedStep
 {
-    /// <summary>Groups of which only one may play, if its triggers say so.</summary>
+    /// <summary>Groups of triggers, of which only one may play if <see cref="allowMoreThanOnce"/> is false.</summary>
     public enum eTriggerType { building_smash = 0 }
 
-    /// <summary>All that have started since the scene was loaded.</summary>
+    /// <summary>All triggers that have started since the scene was loaded.</summary>
     public static readonly List<TriggerObject> triggerObjects = [];
 
     public eTriggerType triggerType;
@@ -16,7 +16,7 @@ public sealed class TriggerObject : Component, IFixedStep
     /// <summary>In percent.</summary>
     public float probability = 100;
 
-    /// <summary>When clear, playing this one hides the others of its group.</summary>
+    /// <summary>If false, playing this trigger hides the others of its group.</summary>
     public bool allowMoreThanOnce = true;
 
     /// <summary>How near the vehicle must come, along the road.</summary>
@@ -41,7 +41,7 @@ public sealed class TriggerObject : Component, IFixedStep
         Node.SetActive(true);
     }
 
-    /// <summary>It will never play again.</summary>
+    /// <summary>Disables the trigger for good.</summary>
     public void Stop() => disabled = true;
 
     public void FixedStep()

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>One kind of roadside effect, and the pause until it may be shown again.</summary>
+/// <summary>One kind of roadside effect, and the pause before it may be shown again.</summary>
 public sealed class AmbientEffect
 {
     public eParticle type;
@@ -16,7 +16,7 @@ public sealed class AmbientEffect
     public void ResetTimer() => (generateTime, nextGenTime) = (0, Rng.Effects.Range(minTime, maxTime));
 }
 
-/// <summary>Says when dust devils, steam and their like may appear beside the road. Sits on the road's object.</summary>
+/// <summary>Decides when dust devils, steam and similar effects may appear beside the road. Sits on the road's object.</summary>
 public sealed class AmbientEffects : Component, IStep
 {
     public List<AmbientEffect> effects = [];
@@ -44,7 +44,7 @@ public sealed class AmbientEffects : Component, IStep
             if (effect.type == type) effect.canShow = false;
     }
 
-    /// <summary>What has no entry may always be shown.</summary>
+    /// <summary>Effects without an entry may always be shown.</summary>
     public bool CanShowEffect(eParticle type)
     {
         foreach (var effect in effects)

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The light of the whole world: sun, sky, fog and colour tables, from one preset. One in each scene; a turret stage brings its own
-/// light and is left alone.
+/// Applies the light of a preset to the whole scene: sun, sky, fog and colour tables. Each scene has one; turret stages bring their own
+/// light, which it leaves alone.
 /// </summary>
 public sealed partial class Weather : Component
 {
@@ -25,7 +25,7 @@ public sealed partial class Weather : Component
     public WeatherParams defaultWeather = new();
     public WeatherParams? currentWeather, newWeather;
 
-    /// <summary>Presets that a scene keeps at hand. None is applied by itself: a run always has the default one.</summary>
+    /// <summary>The scene's presets. None is applied automatically: a run always has the default one.</summary>
     public List<WeatherParams> weathers = [];
     public WeatherParams? nextWeather;
 
@@ -43,10 +43,10 @@ public sealed partial class Weather : Component
     /// <summary>When true, a run takes its color tables from the weather; otherwise it uses the default ones.</summary>
     public bool IsInited { get; set; }
 
-    /// <summary>Multiplies the light that comes from all around.</summary>
+    /// <summary>A factor for the ambient light.</summary>
     public static Color Ambient => Material.Global.GetColor(ambientColor);
 
-    /// <summary>Eyes glow and barrels have lamps.</summary>
+    /// <summary>True when eyes must glow and barrels need lamps.</summary>
     public bool NeedNightEffects => (newWeather ?? currentWeather)?.isNight ?? false;
 
     protected override void OnCreated() => instance = this;
@@ -57,7 +57,7 @@ public sealed partial class Weather : Component
         if (instance == this) instance = null;
     }
 
-    /// <summary>Back to the default preset, at once.</summary>
+    /// <summary>Returns to the default preset at once.</summary>
     public void Reset()
     {
         currentWeather = newWeather = defaultWeather;
@@ -66,10 +66,10 @@ public sealed partial class Weather : Component
         RefreshWeather(1);
     }
 
-    /// <summary>A run begins. Whatever the road and the weather drawn for it, the preset stays.</summary>
+    /// <summary>Called when a run begins. It keeps the preset, whatever the road and the weather drawn for it.</summary>
     public void Init(Road.eType roadType, eType weatherType) => Material.Global.Set(ambientColor, Color.White);
 
-    /// <summary>A new stretch of road was placed.</summary>
+    /// <summary>Called when a new stretch of road was placed.</summary>
     public void Set(Road.eType roadType) => Material.Global.Set(ambientColor, Color.White);
 
     /// <summary>Hands the colour tables of the preset to the run.</summary>

@@ -8,7 +8,7 @@ public sealed partial class Weather
     /// <summary>A preset. The defaults are a fine day in the desert.</summary>
     public sealed record WeatherParams
     {
-        /// <summary>What the ground throws back of the light from all around, by colour.</summary>
+        /// <summary>The share of the ambient light that the ground reflects, by colour.</summary>
         internal static readonly Vector3 GroundShare = new(1.2f, 0.6f, 0.3f);
 
         public Road.eType roadType = Road.eType.desert;
@@ -18,13 +18,13 @@ public sealed partial class Weather
         public Color lightColor = new(1, 0.78f, 0.54f);
         public float lightIntensity = 1.85f;
 
-        /// <summary>Where the sun shines to: pitch, yaw and roll in degrees.</summary>
+        /// <summary>The direction of the sun's light: pitch, yaw and roll in degrees.</summary>
         public Vector3 lightRotation = new(32, 140, 0);
 
         public float shadowIntensity = 1;
         public Color fog = Color.Rgb(0xecd2b4);
 
-        /// <summary>Metres at the highest quality; lower ones see less far.</summary>
+        /// <summary>In metres at the highest quality; lower ones see less far.</summary>
         public float fogStart = 250, fogEnd = 302;
 
         /// <summary>Null keeps the current sky.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Game;
 
 /// <summary>The speed and side of a hit by the vehicle. Bodies, limbs and blood all use it, so that they fly together.</summary>
-/// <param name="Speed">0 for what happens far from the vehicle.</param>
-/// <param name="Side">From -1 at its left corner to 1 at its right one.</param>
+/// <param name="Speed">0 for a zombie that dies far from the vehicle.</param>
+/// <param name="Side">From -1 at the vehicle's left corner to 1 at its right one.</param>
 public readonly record struct Blow(float Speed, float Side)
 {
     private const float Near = 12, Corner = 1.3f, FullSpeed = 80;

@@ -4,14 +4,14 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Moves an effect along with the vehicle that caused it; at full speed the camera would otherwise pass it before it has unfolded. Effects
-/// far from the vehicle stay in place.
+/// Moves an effect along with the vehicle that caused it: otherwise the camera would pass the effect at full speed before it unfolds.
+/// Effects far from the vehicle stay in place.
 /// </summary>
 public sealed class BlownAlong : Component
 {
     public ParticleSystem[] systems = [];
 
-    /// <summary>Sprays upwards, and is tipped to the side of the vehicle that hit; a slow hit makes it smaller.</summary>
+    /// <summary>Sprays upwards, tilted to the side of the hit, and smaller after a slow hit.</summary>
     public Node? fountain;
 
     protected override void OnEnabled()

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The dead that lie on the road, and that zombies eat. Each is taken back when the vehicle has passed it.</summary>
+/// <summary>The corpses on the road, which some zombies eat. Each returns to the pool when the vehicle has passed it.</summary>
 public sealed class DeadBodyPool : Component
 {
     private const float PassedBy = 30;

@@ -3,8 +3,8 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The ways in which the vehicle throws a body. All are within a few metres a second of its own speed: the camera goes with the vehicle, and
-// what is much slower or faster than that is out of sight before anybody has seen it fly.
+// The ways in which the vehicle throws a body. All are within a few metres a second of the vehicle's speed: the camera moves with it, so a
+// much slower or faster body would leave the view at once.
 public abstract partial class FallingZombie
 {
     /// <summary>A flying body knocks others down, so its flight uses the game's random numbers and not the effects'.</summary>
@@ -25,12 +25,12 @@ public abstract partial class FallingZombie
     private void RollAlong(float speed, float side) =>
         Tumble(new Vector3(side * 3, 2, speed * Chance.Range(1.08f, 1.15f)), new Vector3(Chance.Range(9f, 13f), 0, Chance.Range(-4f, 4f)));
 
-    /// <summary>The legs are swept away, and the trunk turns over and comes after them: that reads as weight.</summary>
+    /// <summary>Throws the legs forward first, and the trunk turns over after them, which makes the body look heavy.</summary>
     private void FlyAhead(float speed, float side) =>
         Tumble(new Vector3(side * 5, Lift(speed), speed * Chance.Range(1.12f, 1.22f)),
             new Vector3(-Chance.Range(7f, 11f), Chance.Range(-3f, 3f), Chance.Range(-3f, 3f)));
 
-    /// <summary>Over the hood and the roof, towards the camera.</summary>
+    /// <summary>Throws the body over the hood and the roof, towards the camera.</summary>
     protected void FlyOverRoof(float speed)
     {
         const float AboveBonnet = 1.75f;
@@ -40,7 +40,7 @@ public abstract partial class FallingZombie
         Tumble(velocity, new Vector3(-Chance.Range(8f, 11f), Chance.Range(-2f, 2f), Chance.Range(-4f, 4f)));
     }
 
-    /// <summary>Off a corner or a flank, in cartwheels.</summary>
+    /// <summary>Throws the body off a corner or a flank, in cartwheels.</summary>
     protected void FlyAside(Vehicle vehicle, float speed)
     {
         float side = SideOf(vehicle);
@@ -48,8 +48,8 @@ public abstract partial class FallingZombie
             new Vector3(-Chance.Range(2f, 5f), side * Chance.Range(3f, 6f), -side * Chance.Range(7f, 10f)));
     }
 
-    /// <summary>If the saw went through, the upper half flies on and the legs stay behind.</summary>
-    /// <param name="share">Of the vehicle's speed.</param>
+    /// <summary>Throws a zombie that the saw has cut: the upper half flies on and the legs stay behind.</summary>
+    /// <param name="share">The share of the vehicle's speed that the body keeps.</param>
     protected void FlyFromSaw(Vehicle vehicle, float share)
     {
         FlyAside(vehicle, vehicle.vehiclePhysics.velocity.Z * share);

@@ -3,13 +3,13 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// How a zombie falls and is cut.
+// The zombie's fall and its cutting by the saw.
 public abstract partial class FallingZombie
 {
-    /// <summary>How the ragdoll is switched on.</summary>
+    /// <summary>Modes of <see cref="RagdollMode"/>.</summary>
     protected const int Whole = 0, CutInTwo = 1, Torn = 2;
 
-    // A body that flies higher or farther aside is lost from sight; limbs may whip a little faster than the trunk.
+    // The limit for upward and sideways speed, which keeps the body in view; limbs may whip a little faster than the trunk.
     private const float HighestSpeed = 5, LimbShare = 1.5f;
 
     /// <summary>The highest speed that <see cref="Push"/> gives a body.</summary>
@@ -48,7 +48,7 @@ public abstract partial class FallingZombie
         SetCollider(!enable);
     }
 
-    /// <summary>How fast it moved before it fell.</summary>
+    /// <summary>The zombie's velocity before its fall.</summary>
     protected virtual Vector3 Velocity => Vector3.Zero;
 
     protected virtual void BeCut()
@@ -80,14 +80,13 @@ public abstract partial class FallingZombie
         ReturnToRoad();
         RagdollMode(true, CutInTwo);
         die_animation = false;
-        // The saw gives it a push of its own.
         if (GameLogic.Instance?.vehicle is { } vehicle) FlyFromSaw(vehicle, share: 0.8f);
         report?.Invoke(victim);
     }
 
     // ---- blows ----
 
-    /// <summary>Moves the whole ragdoll. However hard the blow, it stays in sight.</summary>
+    /// <summary>Pushes the whole ragdoll, limited so that it stays in view.</summary>
     public void Push(Vector3 impulse)
     {
         if (!ragdollMode) return;

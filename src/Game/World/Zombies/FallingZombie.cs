@@ -23,16 +23,16 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
     /// <summary>Nodes that follow the pelvis and the head, animated or ragdoll.</summary>
     public Node bip0 = null!, bipHead = null!;
 
-    /// <summary>It lies or flies, and physics moves it.</summary>
+    /// <summary>True while the zombie is a ragdoll: physics moves it in place of clips.</summary>
     public bool ragdollMode;
 
     /// <summary>True before the first activation, so that the first switch to animation is not skipped.</summary>
     public bool hasRagDollMode = true;
 
-    /// <summary>An explosion has thrown it already.</summary>
+    /// <summary>True once an explosion has thrown the zombie.</summary>
     public bool isExploded;
 
-    /// <summary>The saw holds it, and nothing else touches it.</summary>
+    /// <summary>True while the saw holds the zombie; other hits are ignored.</summary>
     public bool die_animation;
 
     private readonly KeptRoutine sawing;
@@ -59,7 +59,7 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
         actor.Enabled = false;
     }
 
-    /// <summary>Begins a clip somewhere in it, so that a crowd does not move in step.</summary>
+    /// <summary>Starts a clip at a random time, so that a crowd does not move in step.</summary>
     protected void PlayAnywhere(string clip, float margin, float fade = 0)
     {
         if (actor[clip] is not { } state) return;
@@ -67,7 +67,7 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
         actor.CrossFade(clip, fade);
     }
 
-    /// <summary>Hit boxes are as high as what the zombie does: standing, kneeling, lying.</summary>
+    /// <summary>Sets the height of the hit boxes, for a standing, kneeling or lying zombie.</summary>
     protected void SetHeight(float height)
     {
         if (collider is not BoxCollider box || box.Size.Y == height) return;
@@ -95,7 +95,7 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
     protected AudioSource? Sound(SoundManager.eSoundClip3D first, int variants) =>
         SoundManager.Instance?.PlayRandom3D(first, Node.Position, variants, 1);
 
-    /// <summary>A sound that goes with the zombie.</summary>
+    /// <summary>Plays a sound that moves with the zombie.</summary>
     protected AudioSource? Say(SoundManager.eSoundClip3D first, int variants)
     {
         var voice = Sound(first, variants);
@@ -103,7 +103,7 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
         return voice;
     }
 
-    /// <summary>The first blast throws the fallen body and counts as its kill.</summary>
+    /// <summary>Kills and throws the zombie; later blasts are ignored.</summary>
     protected void DieOfBlast(Victim victim, Vector3 dir, float force, bool asShoot)
     {
         isExploded = true;

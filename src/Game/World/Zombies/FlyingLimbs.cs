@@ -30,7 +30,7 @@ public sealed class FlyingLimbs : Component, IStep
     private readonly Limb[] limbs = new Limb[Most];
     private int next;
 
-    /// <summary>Gives the drops that pieces lose in their flight.</summary>
+    /// <summary>Emits the blood drops of flying pieces.</summary>
     public ParticleSystem? trail;
 
     protected override void OnCreated()
@@ -44,7 +44,7 @@ public sealed class FlyingLimbs : Component, IStep
         }
     }
 
-    /// <summary>A whole figure goes to pieces.</summary>
+    /// <summary>Tears off all limbs of a figure.</summary>
     public void Scatter(Figure from)
     {
         foreach (var limb in all) Tear(from, limb);
@@ -64,7 +64,7 @@ public sealed class FlyingLimbs : Component, IStep
         var random = Rng.Effects;
         var blow = Blow.At(from.Center);
         var apart = (flying.Shown.Node.Position - from.Center) * 4 + new Vector3(random.Range(-5f, 5f), random.Range(4.5f, 7.5f), 0);
-        // Only a few metres a second slower than the vehicle: then the piece tumbles in view for its whole flight.
+        // Only a few metres a second slower than the vehicle, so that the piece stays in view for its whole flight.
         float forward = blow.Speed > 0 ? MathF.Max(blow.Speed + random.Range(-8f, 1.5f), 0) : random.Range(4f, 14f);
         flying.Velocity = apart * (0.6f + 0.4f * blow.Force) + new Vector3(blow.Side * 3.5f, 0, forward);
         flying.Spin = random.OnSphere() * random.Range(6f, 18f);
@@ -84,7 +84,7 @@ public sealed class FlyingLimbs : Component, IStep
         }
     }
 
-    /// <summary>Drops are a little slower than their piece: standing still they would be past the camera before they are seen.</summary>
+    /// <summary>Emits drops a little slower than their piece; motionless ones would be out of view at once.</summary>
     private void Bleed(Limb limb)
     {
         if (trail == null) return;

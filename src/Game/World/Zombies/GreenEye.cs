@@ -6,16 +6,16 @@ namespace Sorvik.Game;
 /// <summary>Lets a zombie's eyes fade as the vehicle comes near: in the headlights they no longer glow.</summary>
 public sealed class GreenEye : Component, IStep
 {
-    /// <summary>Farther away they grow with the distance.</summary>
+    /// <summary>Beyond this distance the eyes are enlarged.</summary>
     private const float FullSize = 30;
 
-    /// <summary>Where they are brightest and faintest, and how bright that is.</summary>
+    /// <summary>The distances at which the eyes are brightest and faintest.</summary>
     public float maxDistance = 50, minDistance = 15;
     public float maxAlpha = 1, minAlpha;
 
     public MeshRenderer[] eyeRenderers = [];
 
-    /// <summary>The point between the eyes, from the joint of the head; they grow around it.</summary>
+    /// <summary>The point between the eyes, relative to the head's joint; scaling is centred there.</summary>
     public Vector3 middle;
 
     /// <summary>Resets the fade, or a reused zombie's eyes would stay as faint as they were beside the vehicle.</summary>

@@ -5,12 +5,12 @@ using static Sorvik.Game.SoundManager.eSoundClip3D;
 
 namespace Sorvik.Game;
 
-// A crusher hurts the vehicle only until it has come down.
+// The crusher's hits: it hurts the vehicle only until it has landed.
 public sealed partial class RoadObject_ZombieFat
 {
     private const float SawingSpeed = 20;
 
-    /// <summary>A faster vehicle draws blood.</summary>
+    /// <summary>The vehicle's speed from which a hit draws blood.</summary>
     private const float BloodySpeed = 45;
 
     public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
@@ -73,7 +73,7 @@ public sealed partial class RoadObject_ZombieFat
         bool isFast = vehicle.vehiclePhysics.currentSpeed > SawingSpeed;
         if (vehicle.anim_slicer is { } saw && saw.AttachZombie(this))
         {
-            // The leap would tear it out of the saw again.
+            // A leap in progress would pull the crusher out of the saw.
             StopLeap();
             TakeBackMark();
             if (isFast)
@@ -120,7 +120,7 @@ public sealed partial class RoadObject_ZombieFat
         if (User.IsGoreModeEnabled) Explode(victim);
     }
 
-    /// <summary>The kill was reported: further bullets into the body count for nothing.</summary>
+    /// <summary>True once the kill was reported, so that further bullets into the body don't count.</summary>
     private bool isShot;
 
     public override void OnExploded(Vector3 dir, float force, bool asShoot)

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The crusher: heavy, in helmet and with a shield. It stands beside the road and leaps on to a spot in front of it, so that it comes down
-/// there together with the vehicle. The player sees the spot marked, and has a second to be elsewhere.
+/// The crusher: heavy, with helmet and shield. It stands beside the road and leaps to a spot on it so that it lands together with the
+/// vehicle. The spot is marked, which gives the player a second to avoid it.
 /// </summary>
 public sealed partial class RoadObject_ZombieFat : FallingZombie
 {
@@ -16,7 +16,7 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
 
     public RandomMaterial? rm;
 
-    /// <summary>Marks where it will land.</summary>
+    /// <summary>Marks the landing spot on the road.</summary>
     public Node jumpTarget = null!;
     public Curve jumpHeightCurve = leap;
     public float jumpHeightScale = 10;
@@ -24,7 +24,7 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
     /// <summary>Progress of the leap per second. It also sets how early the leap begins.</summary>
     public float jumpSpeed = 1;
 
-    /// <summary>Height of the mission marker above the pelvis once it has fallen.</summary>
+    /// <summary>Height of the mission marker above the pelvis of a fallen crusher.</summary>
     private const float FallenMarker = 1.5f;
 
     // ---- runtime state ----
@@ -36,10 +36,10 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
 
     public RoadObject_ZombieFat() => cr_jump = new(Jump_Co());
 
-    /// <summary>It leaps once per activation.</summary>
+    /// <summary>True once the crusher has leapt; it does so once per activation.</summary>
     private bool hasJumped;
 
-    /// <summary>A trigger copy of its box collider, added on turret stages.</summary>
+    /// <summary>A trigger copy of the box collider, added on turret stages.</summary>
     private BoxCollider? turretModeCollider;
 
     public override void Init()
@@ -141,7 +141,7 @@ public sealed partial class RoadObject_ZombieFat : FallingZombie
     private void TakeBackMark()
     {
         jumpTarget.SetParent(Node, keepWorldPose: false);
-        // On the road it had the crusher's scale, which would apply twice.
+        // While detached, the marker had the crusher's scale, which would now apply twice.
         (jumpTarget.LocalPosition, jumpTarget.LocalRotation, jumpTarget.LocalScale) = (targetOPos, Quaternion.Identity, Vector3.One);
         jumpTarget.SetActive(false);
     }

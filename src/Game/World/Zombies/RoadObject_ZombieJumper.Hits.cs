@@ -4,10 +4,10 @@ using static Sorvik.Game.SoundManager.eSoundClip3D;
 
 namespace Sorvik.Game;
 
-// A grabber is run over like any zombie, or scraped off along whatever the vehicle passes.
+// A grabber is run over like any zombie, or scraped off when the vehicle passes close to something.
 public sealed partial class RoadObject_ZombieJumper
 {
-    /// <summary>Takes all of a grabber's health, whatever the stage adds to it.</summary>
+    /// <summary>More damage than any grabber's health, whatever the stage adds to it.</summary>
     private const float OneScrape = 100;
 
     private bool IsOnVehicle => state is Jumping or Clinging;
@@ -43,7 +43,7 @@ public sealed partial class RoadObject_ZombieJumper
         _ => true,
     };
 
-    /// <summary>A hit on an attached grabber hurts it and cancels the pull that it was winding up.</summary>
+    /// <summary>Hurts an attached grabber and cancels its next pull.</summary>
     private void BeScraped()
     {
         abortPull = true;
@@ -73,7 +73,7 @@ public sealed partial class RoadObject_ZombieJumper
 
     private static float VehicleSpeed => GameLogic.Instance?.vehicle?.vehiclePhysics.velocity.Z ?? 0;
 
-    /// <summary>Flung ahead at the vehicle's speed.</summary>
+    /// <summary>Throws the grabber ahead at the vehicle's speed.</summary>
     public void RemoveJumperFromVehicle()
     {
         if (dest == null) return;
@@ -105,7 +105,7 @@ public sealed partial class RoadObject_ZombieJumper
         if (health <= 0) Victim.Count(Mission.eType.DontKillGrabberZombies, -1);
     }
 
-    /// <summary>No blast is too weak for a grabber.</summary>
+    /// <summary>Any blast kills a grabber, however weak.</summary>
     public override void OnExploded(Vector3 dir, float force, bool asShoot)
     {
         if (!isActive) return;
@@ -113,14 +113,14 @@ public sealed partial class RoadObject_ZombieJumper
         if (state == Clinging) ReportScrapedOff();
         base.OnExploded(dir, force, asShoot);
         DoDamage(9_999_999);
-        // It also dies with gore off: it must not finish its leap or pull, nor stay on its feet.
+        // With gore off too, a dead grabber must not finish its leap or pull, nor stay on its feet.
         StopRoutines();
         RemoveJumperFromVehicle();
         if (!User.IsGoreModeEnabled) RagdollMode(true, Whole);
         Explode(place);
     }
 
-    /// <summary>Bursts, and is gone. Players who want no gore see it fall.</summary>
+    /// <summary>Blows the grabber to pieces; with gore off it only falls.</summary>
     private void Explode(Vector3 place)
     {
         if (!User.IsGoreModeEnabled) return;

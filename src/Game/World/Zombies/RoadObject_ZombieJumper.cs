@@ -12,14 +12,14 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
 {
     private const int OnRoad = 0, Jumping = 1, Clinging = 2, ThrownOff = 10;
 
-    /// <summary>Two grabbers never pull within this time.</summary>
+    /// <summary>The shortest time between the pulls of any two grabbers.</summary>
     private const float PullGap = 1;
 
     private static readonly string[] beingHit = ["Hit01", "HitLeft", "HitRight"], busy = ["Attack01", "Hit01", "HitLeft", "HitRight"];
 
     // ---- set by the template ----
 
-    /// <summary>While it is 0 the grabber keeps facing the vehicle.</summary>
+    /// <summary>At 0 the grabber stands and keeps facing the vehicle.</summary>
     public float runSpeed;
 
     /// <summary>Shown when a pull begins: the player has a second to steer against it.</summary>
@@ -30,20 +30,20 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     /// <summary>0 on the road, 1 jumping on, 2 hanging on the vehicle, 10 thrown off.</summary>
     public int state;
 
-    /// <summary>The slot that it holds on the vehicle; null when it is not attached.</summary>
+    /// <summary>The grabber's slot on the vehicle; null when it is not attached.</summary>
     public ZombieSlot? dest { get => field.OrNone(); private set; }
 
-    /// <summary>It has decided to jump: there is no second try.</summary>
+    /// <summary>True from the decision to jump on, so that a grabber tries only once.</summary>
     public bool isAttached;
 
     public float pullTime = 1.5f;
     private double pullAnimEndTime;
     private bool abortPull, forceKill;
 
-    /// <summary>Its cry when it is hit; one at a time.</summary>
+    /// <summary>The cry after a hit, kept so that only one plays at a time.</summary>
     private AudioSource? as2;
 
-    /// <summary>The time at which the sound of its claws plays.</summary>
+    /// <summary>The time at which the sound of the claws plays.</summary>
     private double clawsAt = double.PositiveInfinity;
 
     protected override bool IsHeld => isAttached;
@@ -73,7 +73,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     {
         zPos = dest?.Node.Position.Z ?? Node.Position.Z;
         base.UpdateObject();
-        // Its health bar never goes out.
+        // Keeps the health bar visible all the time.
         lastDamageTime = (float)Clock.Time;
         if (!isActive || ragdollMode) return;
         if (state == OnRoad)
@@ -97,7 +97,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
     public static bool CanJumpToVehicle() =>
         GameLogic.Instance is { State: GameLogic.eState.inprogress, vehicle.vehiclePhysics.IsInBeastMode: false };
 
-    /// <summary>It leaps at a vehicle that is about to pass, neither straight at it nor from far away.</summary>
+    /// <summary>Starts the jump when the vehicle is about to pass, neither straight ahead nor far to the side.</summary>
     public void CheckDistance()
     {
         if (isAttached || !CanJumpToVehicle() || GameLogic.Instance?.vehicle is not { } vehicle) return;
@@ -116,7 +116,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
 
     private void HoldOn()
     {
-        // The vehicle's spikes may be too much for it. The first one that the player meets always holds on.
+        // The vehicle's spikes may kill the grabber on landing, but never the first one that a player meets.
         if (Rng.Game.Value <= (GameLogic.Instance?.vehicle?._killJumperZombieChance ?? 0) &&
             User.IsCompletedTutorial(MenuTutorial.eID.jumpeZombie))
         {
@@ -142,7 +142,7 @@ public sealed partial class RoadObject_ZombieJumper : RoadObject_ZombieNormal
             yield break;
         }
         landing.Start(this);
-        // Each step begins where the last one ended: it closes in fast and lands softly.
+        // Each step starts from the current position, so the grabber approaches fast and lands softly.
         for (float t = 0; t < 1;)
         {
             t = MathF.Min(t + Clock.Delta, 1);

@@ -3,15 +3,15 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// From the first sight of the vehicle to its bumper: the roar, the run, and the feast when it has stopped.
+// The attack on the vehicle: the roar, the run, and the feast when the vehicle has stopped.
 public partial class RoadObject_ZombieNormal
 {
     private const int Waiting = 0, Roaring = 1, Running = 2;
 
-    /// <summary>Whether it shouts when the vehicle is near: not yet decided, yes, no.</summary>
+    /// <summary>Whether the zombie shouts when the vehicle is near.</summary>
     private const int Undecided = 0, Loud = 1, Silent = 2;
 
-    /// <summary>Closer than this it no longer steers.</summary>
+    /// <summary>Closer than this the zombie no longer changes direction.</summary>
     private const float LastTurn = 20;
 
     /// <summary>The layer mask of obstacles that block a zombie's path on turret stages.</summary>
@@ -24,11 +24,11 @@ public partial class RoadObject_ZombieNormal
     /// <summary>0 not attacking, 1 roaring, 2 running at the vehicle.</summary>
     public int attackState;
 
-    /// <summary>The distance from the vehicle at which it starts to attack.</summary>
+    /// <summary>The distance from the vehicle at which the attack starts.</summary>
     public float attackRadius;
     public float attackStateTime, attackRoarDuration;
 
-    /// <summary>It feeds on the stopped vehicle and cares for nothing else.</summary>
+    /// <summary>True while the zombie feeds on the stopped vehicle and ignores everything else.</summary>
     public bool hyperAttacked;
 
     protected int roarState;

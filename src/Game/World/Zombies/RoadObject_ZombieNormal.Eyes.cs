@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 // Eyes that glow in the dark.
 public partial class RoadObject_ZombieNormal
 {
-    /// <summary>What the eyes stay on.</summary>
+    /// <summary>The head's node, which the eyes follow.</summary>
     public Node eyeParent = null!;
 
     /// <summary>The eyes, while they glow.</summary>

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Jumping on the vehicle, and holding on for a few seconds. One zombie at a time can.
+// Jumping on the vehicle and holding on for a few seconds. Only one zombie at a time can.
 public partial class RoadObject_ZombieNormal
 {
     /// <summary>Values of hangingState. From Tried on, the zombie ignores contacts and bullets.</summary>
@@ -70,7 +70,7 @@ public partial class RoadObject_ZombieNormal
     /// <summary>
     /// Throws the zombie off the vehicle. Called when its time is up, when the vehicle lands from a jump, and when the run changes state.
     /// </summary>
-    /// <param name="forceRemove">Also one that does not hang yet.</param>
+    /// <param name="forceRemove">True to remove also a zombie that is still jumping on.</param>
     public void RemoveHangingFromVehicle(bool forceRemove)
     {
         if (hangingState <= Attaching && !forceRemove) return;
@@ -80,7 +80,7 @@ public partial class RoadObject_ZombieNormal
         if (GameLogic.Instance?.vehicle is { } vehicle) FlyOverRoof(vehicle.vehiclePhysics.velocity.Z);
     }
 
-    /// <summary>Frees the vehicle for the next zombie. One that stayed its child would be destroyed with it.</summary>
+    /// <summary>Frees the vehicle for the next zombie. A zombie that stayed the vehicle's child would be destroyed with it.</summary>
     private void LeaveVehicle()
     {
         ride.Stop();

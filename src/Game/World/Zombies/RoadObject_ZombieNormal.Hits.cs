@@ -12,10 +12,10 @@ public partial class RoadObject_ZombieNormal
     private const float BurstingSpeed = 35;
     private const float FallChance = 0.7f, FallGap = 1;
 
-    /// <summary>A slower vehicle only pushes what touches its saw.</summary>
+    /// <summary>Below this speed the saw does not cut; the vehicle only pushes.</summary>
     protected const float SawingSpeed = 20;
 
-    /// <summary>The impulse from a striker or crusher that runs into it.</summary>
+    /// <summary>The impulse from a striker or crusher that runs into the zombie.</summary>
     private const float BlowOfGiant = 19000;
 
     public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
@@ -52,7 +52,7 @@ public partial class RoadObject_ZombieNormal
             or eCollisionObject.part_slicer) ReportPushed(victim);
     }
 
-    /// <summary>The contact kill was reported. A zombie that stays on its feet can be hit again, but counts once.</summary>
+    /// <summary>True once the contact kill was reported. A zombie that stays on its feet can be hit again, but counts once.</summary>
     private bool isPushed;
 
     private void ReportPushed(Victim victim)
@@ -195,7 +195,7 @@ public partial class RoadObject_ZombieNormal
         actor.CrossFade("knockback", 0.1f);
     }
 
-    /// <summary>A grabber holds on to the vehicle, or is on its way there.</summary>
+    /// <summary>True while a grabber jumps at or holds on to the vehicle.</summary>
     protected virtual bool IsHeld => false;
 
     /// <summary>Called by the saw: throws the body when the sawing clip ends. Deactivation cancels the throw.</summary>

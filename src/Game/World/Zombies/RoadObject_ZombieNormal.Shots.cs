@@ -5,10 +5,10 @@ using static Sorvik.Game.SoundManager.eSoundClip3D;
 
 namespace Sorvik.Game;
 
-// Bullets and blasts.
+// The zombie's reactions to bullets and blasts.
 public partial class RoadObject_ZombieNormal
 {
-    /// <summary>A weaker blast only shakes it. On turret stages every one kills.</summary>
+    /// <summary>The weakest blast that kills; a weaker one only shakes the zombie. On turret stages every blast kills.</summary>
     private const float WeakestBlast = 35;
 
     /// <summary>Damage that always kills.</summary>
@@ -16,10 +16,10 @@ public partial class RoadObject_ZombieNormal
 
     private static readonly string[] staggers = ["hit_1", "hit_2"], unshaken = ["hit_1", "hit_2", "crawl", "biting"];
 
-    /// <summary>When a bullet last made it stagger.</summary>
+    /// <summary>The time of the last stagger from a bullet.</summary>
     private double wasHit = double.NegativeInfinity;
 
-    /// <summary>The time at which it walks on after staggering.</summary>
+    /// <summary>The time at which the zombie walks on after staggering.</summary>
     private double resumesAt = double.PositiveInfinity;
 
     public override void OnHitByBullet(float damage)
@@ -42,7 +42,7 @@ public partial class RoadObject_ZombieNormal
         ReportShot(victim, canBeHeadshot: !IsTurret);
     }
 
-    /// <summary>The kill was reported: further bullets into the body count for nothing.</summary>
+    /// <summary>True once the kill was reported, so that further bullets into the body don't count.</summary>
     private bool isShot;
 
     private void ShowDamage(float damage) =>
@@ -71,7 +71,7 @@ public partial class RoadObject_ZombieNormal
         return false;
     }
 
-    /// <summary>Wounded it shuffles on, whatever it did before.</summary>
+    /// <summary>After a hit the zombie shuffles on, whatever it did before.</summary>
     private void Resume()
     {
         resumesAt = double.PositiveInfinity;
@@ -119,7 +119,7 @@ public partial class RoadObject_ZombieNormal
         victim.EnrageByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL);
     }
 
-    /// <summary>A headshot, which only the turret's aimed shots make.</summary>
+    /// <summary>Called for a headshot, which only the turret's aimed shots can score.</summary>
     public override void OnCriticalHit(float damage)
     {
         if (!isActive || health <= 0) return;

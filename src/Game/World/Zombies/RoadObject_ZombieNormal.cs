@@ -14,7 +14,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
 
     private const float Upright = 2.75f;
 
-    /// <summary>One that has lost health neither attacks nor jumps on the vehicle.</summary>
+    /// <summary>The health below which a zombie neither attacks nor jumps on the vehicle.</summary>
     private const float Unhurt = 100;
 
     private const float AttackChance = 0.35f;
@@ -28,10 +28,10 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
 
     private static string[] Numbered(string clip, int count) => [.. Enumerable.Range(1, count).Select(number => clip + number)];
 
-    /// <summary>When any zombie last fell: at high speed only one a second does, and the others burst.</summary>
+    /// <summary>The time at which any zombie last fell: at high speed only one a second does, and the others burst.</summary>
     public static float lastRagdollTime;
 
-    /// <summary>May jump on the vehicle.</summary>
+    /// <summary>Whether the zombie may jump on the vehicle.</summary>
     public bool CanHanging = true;
 
     /// <summary>Metres a second.</summary>
@@ -49,7 +49,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
         base.Init();
         eyeParent = bipHead;
         criticalHitTrigger?.SetParent(bipHead, keepWorldPose: false);
-        // The player aims at them: their arms must not stop a shot.
+        // The player aims at these zombies, so the box leaves out their arms, which would stop shots.
         if (IsTurret && collider is BoxCollider box) box.Size = new Vector3(0.85f, box.Size.Y, 0.85f);
     }
 
@@ -91,7 +91,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
         SetCollider(true);
     }
 
-    /// <summary>The spawner may have turned it since: it walks where it looks.</summary>
+    /// <summary>Sets the walking direction only now, because the spawner may have turned the zombie since its activation.</summary>
     public override void OnPlaced()
     {
         base.OnPlaced();
@@ -138,7 +138,7 @@ public partial class RoadObject_ZombieNormal : FallingZombie, ILateStep
         if (speed > 0) PlaceShadow();
     }
 
-    /// <summary>A body that is being eaten lies a little in the dust.</summary>
+    /// <summary>How far a body that is being eaten sinks into the ground.</summary>
     private const float MealDepth = 0.171f;
 
     public override void OnSpotted()

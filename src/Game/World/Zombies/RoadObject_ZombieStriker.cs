@@ -6,20 +6,20 @@ using static Sorvik.Game.SoundManager.eSoundClip3D;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A burning bomb on legs. It charges straight down the road at the vehicle and blows up when they meet, or when it is shot, with
-/// everything around it. Other blasts don't set it off.
+/// The striker: a burning zombie that charges straight at the vehicle and explodes, with everything around it, when they meet or when it
+/// is shot. Other blasts don't set it off.
 /// </summary>
 public sealed class RoadObject_ZombieStriker : RoadObject, IStep
 {
     private const float ShoutDistance = 60, ShoutChance = 0.7f;
 
-    /// <summary>Against a turret it comes slowly enough to be aimed at, and takes only its neighbours along.</summary>
+    /// <summary>On turret stages a striker is slow enough to aim at, and its blast reaches only its neighbours.</summary>
     private const float TurretSpeed = 4, TurretSight = 76, TurretBlast = 10;
 
     /// <summary>Null for a striker that stands still and does not charge.</summary>
     public AnimationPlayer? actor;
 
-    /// <summary>Heard from the moment it is spotted.</summary>
+    /// <summary>Plays from the moment the striker is spotted.</summary>
     public AudioSource? audio;
 
     public float explosionForce = 30, explosionRadius = 80;
@@ -41,7 +41,7 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
         lmUpdater?.SetLM(true);
     }
 
-    /// <summary>The yaw at which it faces the player.</summary>
+    /// <summary>The yaw at which the striker faces the player.</summary>
     private const float DownTheRoad = 180;
 
     public override void OnSpotted()
@@ -128,7 +128,7 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
         Report(Mission.eType.ShootXStriker);
     }
 
-    /// <summary>A blast only leaves it ready to blow up: the next bullet is enough, wherever it hits.</summary>
+    /// <summary>A blast doesn't explode the striker, but the next bullet then will, wherever it hits.</summary>
     public override void OnExploded(Vector3 dir, float force, bool asShoot)
     {
         if (!isActive || isHit) return;
@@ -142,7 +142,7 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
         audio?.Stop();
     }
 
-    /// <summary>It runs into something and flinches, but does not stop.</summary>
+    /// <summary>Plays a flinch when the striker runs into something; it keeps running.</summary>
     public void OnHitAnimation(eCollisionObject oType)
     {
         const float Weight = 10;

@@ -9,10 +9,10 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class SeenFromAfar(RoadObject zombie, float grows) : Component, ILateStep
 {
-    /// <summary>The marker is twice as large at this distance.</summary>
+    /// <summary>The distance at which the marker is twice as large.</summary>
     private const float MarkerGrowth = 40;
 
-    /// <summary>Grows with the figure.</summary>
+    /// <summary>The node that is scaled together with the figure.</summary>
     public Node? enlarged;
 
     private Figure figure = null!;
@@ -31,7 +31,7 @@ public sealed class SeenFromAfar(RoadObject zombie, float grows) : Component, IL
         float growth = figure.GrowthAt(figure.Center, camera.Node.Position), height = zombie.healthBarHeight * growth;
         if (enlarged != null) enlarged.LocalScale = new Vector3(growth);
         Raise(zombie.health_bar, height);
-        // A mission's target must be told from the others while there is time to steer towards it.
+        // The marker grows too, so that the player tells a mission's target early enough to steer towards it.
         float size = Vector3.Distance(figure.Center, camera.Node.Position) / MarkerGrowth + 1;
         zombie.zombieMarker?.Node.LocalScale = new Vector3(size);
         Raise(zombie.zombieMarker, height + size);

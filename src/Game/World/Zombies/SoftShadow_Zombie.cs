@@ -3,15 +3,15 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The round shadow under a zombie. At the highest qualities the sun throws a real one in its place.</summary>
+/// <summary>The round shadow under a zombie. The highest qualities show the sun's real shadow instead.</summary>
 public sealed class SoftShadow_Zombie : Component
 {
-    /// <summary>It lies flat, whatever the zombie does.</summary>
+    /// <summary>The shadow lies flat, whatever the zombie's pose.</summary>
     public static readonly Vector3 DEF_ANGLE = Vector3.Zero;
 
     public Drawable? renderer;
 
-    /// <summary>A camera sees it.</summary>
+    /// <summary>True when a camera sees the shadow.</summary>
     public bool isVisible => renderer is { IsSeen: true };
 
     protected override void OnFirstFrame() => Node.SetActive(Quality.Level.Blobs);

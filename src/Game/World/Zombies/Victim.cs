@@ -15,7 +15,7 @@ public readonly record struct Victim(Vector3 Place, bool IsMarked)
 
     private static Vehicle? Killer => GameLogic.Instance?.vehicle;
 
-    /// <summary>Some missions want, or forbid, kills on one side of the road.</summary>
+    /// <summary>Reports the side of the road, which some missions demand or forbid.</summary>
     public void ReportSide()
     {
         Count(IsLeft ? Mission.eType.KillXzombiesLeftSide : Mission.eType.KillXzombiesRightSide, 1);

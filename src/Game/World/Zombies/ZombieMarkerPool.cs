@@ -9,7 +9,7 @@ public sealed class ZombieMarkerPool : Component
 
     public static ZombieMarkerPool? instance { get => field.OrNone(); private set; }
 
-    /// <summary>Every marker that was made. One that is switched off is free.</summary>
+    /// <summary>All markers; an inactive one is free.</summary>
     public readonly List<AlwaysLookAt> zombieMarkers = [];
 
     protected override void OnCreated() => instance = this;

@@ -13,11 +13,11 @@ public sealed class ZombieRandomizer(FigureKind kind) : Component
 
     protected override void OnCreated() => Randomize();
 
-    /// <summary>Head, torso and legs, each one of several.</summary>
+    /// <summary>Picks one of several heads, torsos and legs.</summary>
     public void Randomize()
     {
         zc = Node.Get<ZombieCutter>();
-        // Uses the game's random numbers: the figure's size is the ragdoll's, which knocks others over.
+        // Not the effects' random numbers: the figure's size affects the ragdoll, which knocks other zombies over.
         Figure = Node.Add(new Figure(FigureLook.Random(kind, Rng.Game)));
         Node.Get<LmUpdater>()?.mRenderers.Add(Figure);
     }
@@ -38,7 +38,7 @@ public sealed class ZombieRandomizer(FigureKind kind) : Component
     {
         foreach (var limb in limbs) FlyingLimbs.Instance?.Tear(Figure, limb);
         Figure.Show(part, false);
-        // Helmet and shield go with the part that carried them.
+        // Helmet and shield disappear with the part that carries them.
         if (part == FigurePart.Head) Figure.Show(FigurePart.Helmet, false);
         if (part == FigurePart.Torso) Figure.Show(FigurePart.Shield, false);
     }
@@ -63,6 +63,6 @@ public sealed class ZombieCutter : Component
         fallen.CutInTwo();
     }
 
-    /// <summary>Its halves are joined again when the ragdoll is switched off.</summary>
+    /// <summary>Called when the ragdoll is switched off, which joins the halves again.</summary>
     public void Revert() => isCut = false;
 }
