@@ -25,6 +25,11 @@ public static class Clock
     /// <summary>Real time of this frame: unscaled, but capped at <see cref="LongestFrame"/>.</summary>
     public static float RealDelta { get; private set; }
 
+    /// <summary>
+    /// The same in sixtieths of a second, never 0. Divide by it to turn the pointer's way in this frame into a speed.
+    /// </summary>
+    public static float Sixtieths => 60 * MathF.Max(RealDelta, 0.001f);
+
     /// <summary>Game time since the program started.</summary>
     public static double Time { get; private set; }
 

@@ -37,6 +37,25 @@ public sealed class ListTests : ScreenFixture
         Assert.InRange(list.container.LocalPosition.X, -210, -195);
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(120)]
+    public void A_list_coasts_equally_far_at_every_frame_rate(int rate)
+    {
+        var list = MakeList(GUI_ScrollList_Simple.eType.horizontal);
+        Press(middle);
+        for (int i = 1; i <= rate / 4; i++)
+        {
+            Input.Post(new InputEvent(InputKind.PointerMoved, 0, middle - new Vector2(360f * i / rate, 0)));
+            GameLoop.Frame(1f / rate);
+        }
+        Release(middle - new Vector2(90, 0));
+        float start = list.container!.LocalPosition.X;
+        for (int i = 0; i < rate; i++) GameLoop.Frame(1f / rate);
+        // 6 pixels in a sixtieth of a second: 300 units a second, falling to nothing in 0.3 seconds.
+        Assert.InRange(start - list.container.LocalPosition.X, 35, 50);
+    }
+
     [Fact]
     public void An_entry_under_the_spotlight_comes_into_view_and_cannot_be_dragged_away()
     {

@@ -155,7 +155,8 @@ public sealed class GarageCamera : Component, IStep
         if (!Rotate) return;
         if (isDown)
         {
-            var moved = dragStart - Input.Pointer;
+            // Without the division, the same drag would turn the camera further at a lower frame rate.
+            var moved = (dragStart - Input.Pointer) / Clock.Sixtieths;
             dragVelX = Math.Clamp(moved.X / Screen.Width * 4000, -200, 200);
             dragVelY = Math.Clamp(moved.Y / Screen.Height * 2500, -150, 150);
             dragStart = Input.Pointer;

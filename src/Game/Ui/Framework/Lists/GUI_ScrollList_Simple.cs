@@ -36,7 +36,11 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
 
     private bool isScrolling, isSnapping;
     private Vector2 prevPointerWorldPos, scrPrevPointerPos;
-    private float scrMomentum, containerSnapPos, wheelRest;
+    private float containerSnapPos, wheelRest;
+
+    /// <summary>In pixels per sixtieth of a second.</summary>
+    private float scrMomentum;
+
     private int snappedObjectIdx;
     private Node? held;
 
@@ -175,7 +179,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
         var pointer = InterfaceSpace.FromPixels(Input.Pointer);
         var way = pointer - prevPointerWorldPos;
         prevPointerWorldPos = pointer;
-        scrMomentum = Along(scrPrevPointerPos) - Along(Input.Pointer);
+        scrMomentum = (Along(scrPrevPointerPos) - Along(Input.Pointer)) / Clock.Sixtieths;
         float along = Along(way), across = Along(new Vector2(way.Y, way.X));
         bool isFree = (IsHorizontal ? draggedVertical : draggedHorizontal) == null;
         return isFree || MathF.Abs(along) > MathF.Abs(across) ? along : 0;
