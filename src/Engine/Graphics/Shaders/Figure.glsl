@@ -23,7 +23,7 @@ void main()
     vec3 beams = headlightOn(place, normal) + spotOn(place, normal);
     // Lamps hang above: without a darker underside a body in a tunnel has no shape.
     vec3 lampLight = inLamps.rgb * (1.0 + 0.7 * normal.y);
-    vec3 light = lightOn(place, normal, open, inSurface.a, lampLight / (0.8 + lampLight)) + beams / (1.3 + beams);
+    vec3 light = lightOn(place, normal, open, inSurface.a, lampLight / (0.8 + lampLight)) + beams / (1.0 + 0.7 * beams);
     vec3 way = seen - eye.xyz;
     float distance = length(way);
     vec3 direction = way / distance;

@@ -15,7 +15,7 @@ public readonly record struct RoadLook(
 {
     public enum eTime { day, night, fog }
 
-    private static readonly Vector3 sunlight = new(2.25f, 1.85f, 1.25f), moonlight = new(0.2f, 0.3f, 0.52f),
+    private static readonly Vector3 sunlight = new(2.25f, 1.85f, 1.25f), moonlight = new(0.34f, 0.5f, 0.82f),
         veiledSun = new(0.5f, 0.5f, 0.48f);
 
     private static readonly RoadLook
@@ -25,7 +25,7 @@ public readonly record struct RoadLook(
             new(0.26f, 0.34f, 0.42f, 0.08f), Mesas: 0.8f),
         forest = new(sunlight * new Vector3(1.08f, 1.04f, 0.98f), new(0.32f, 0.48f, 0.56f), new(0.34f, 0.40f, 0.20f), Rgb(0xbcd4b8),
             Rgb(0xfff0b4), Rgb(0x74aabc), 150, new(0.34f, 0.46f, 0.38f, 0.06f)),
-        night = new(moonlight, new(0.09f, 0.14f, 0.27f), new(0.07f, 0.09f, 0.15f), Rgb(0x1e3450), Rgb(0x2c4a68), Rgb(0x0a1424), 175,
+        night = new(moonlight, new(0.13f, 0.2f, 0.37f), new(0.1f, 0.13f, 0.21f), Rgb(0x28456a), Rgb(0x3c6088), Rgb(0x0e1c34), 175,
             new(0.05f, 0.09f, 0.15f, 0.05f), 0.5f, 0.35f, 2.2f, 3.6f, 0.9f),
         mist = new(veiledSun, new(0.42f, 0.46f, 0.47f), new(0.30f, 0.31f, 0.30f), Rgb(0xa4acaa), Rgb(0xc2c2b4), Rgb(0x8c989c), 62,
             new(0.6f, 0.64f, 0.63f, 0), 0, 0, 0.6f, 1.6f, 0.4f);
