@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Roadrot;
 
 /// <summary>
-/// Keeps the log of this start next to the player's files, and the one before it, so that a crash can be looked into.
-/// On a disk that is full or locked the game goes on without it.
+/// Writes the log of this start next to the player's files, and keeps the previous one, so that crashes can be investigated.
+/// If the disk is full or locked, the game runs without a log.
 /// </summary>
 internal sealed class LogFile : IDisposable
 {
@@ -32,7 +32,7 @@ internal sealed class LogFile : IDisposable
             file?.Dispose();
             string path = Path.Combine(folder, Name);
             if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log.old.txt"), overwrite: true);
-            // Without a buffer: the last line before a crash is the one that counts.
+            // Unbuffered, because the last line before a crash matters most.
             file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

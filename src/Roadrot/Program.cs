@@ -6,12 +6,12 @@ using Sorvik.Server;
 
 namespace Sorvik.Roadrot;
 
-/// <summary>Puts the pieces together and runs them. The rules, the screens and the server know nothing of each other's files.</summary>
+/// <summary>The entry point: connects rules, content and server, which know nothing of each other's files, and runs the game.</summary>
 public static class Program
 {
     public static int Main(string[] args)
     {
-        // The build runs the finished program once more to make its assets.
+        // The build runs the finished program with this option to make its assets.
         if (args is ["--make-assets", var pack, var sources, var keep]) return AssetList.Make(pack, sources, keep);
         if (StartOptions.Read(args) is { } options) return Run(options);
         Console.Error.WriteLine(StartOptions.Usage);
@@ -92,7 +92,7 @@ public static class Program
         }
     }
 
-    /// <summary>Multicore JIT: the runtime records the methods that a start needs, and next time compiles them on another core.</summary>
+    /// <summary>Multicore JIT: the runtime records the methods that a start needs, and compiles them on another core next time.</summary>
     public static void CompileAsLastTime(string folder)
     {
         ProfileOptimization.SetProfileRoot(folder);
@@ -108,7 +108,7 @@ public static class Program
         Unattended = options.Pilot != null,
     });
 
-    /// <summary>Catalogues, the player's profile and the server that he logs in to. None of it needs the window.</summary>
+    /// <summary>Loads the catalogues and the player's profile, and starts the local server. None of it needs the window.</summary>
     public static void StartData()
     {
         PlatformData.Read(PlatformSettings.Read());

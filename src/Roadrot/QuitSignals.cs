@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Sorvik.Roadrot;
 
-/// <summary>Ctrl+C, a closed terminal and a system that shuts down end the game as closing its window does: with a last save.</summary>
+/// <summary>Lets Ctrl+C, a closed terminal and a system shutdown end the game like closing its window: with a last save.</summary>
 internal sealed class QuitSignals : IDisposable
 {
-    /// <summary>A game that hangs must still be stoppable; Windows allows a closing console five seconds.</summary>
+    /// <summary>After this time a game that hangs is ended anyway; Windows allows a closing console five seconds.</summary>
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(4);
 
     private readonly ManualResetEventSlim saved = new();
@@ -20,14 +20,14 @@ internal sealed class QuitSignals : IDisposable
 
     public bool IsAsked => isAsked;
 
-    /// <summary>Runs on a thread of its own. It waits, because Windows ends the process as soon as the handler returns.</summary>
+    /// <summary>Runs on its own thread. It waits, because Windows ends the process as soon as the handler returns.</summary>
     private void OnSignal(PosixSignalContext signal)
     {
         isAsked = true;
         signal.Cancel = saved.Wait(patience);
     }
 
-    /// <summary>Called when everything is on the disk.</summary>
+    /// <summary>Called when everything has been saved.</summary>
     public void Dispose()
     {
         saved.Set();

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Roadrot;
 
-/// <summary>The start options. A player sets few of them; plays and checks set them all.</summary>
+/// <summary>The start options. Players use few of them; automated plays set most.</summary>
 public sealed record StartOptions
 {
     /// <summary>Where the player's files are kept; empty for the system's default folder.</summary>
@@ -14,13 +14,13 @@ public sealed record StartOptions
     public bool IsDeveloper { get; init; }
     public bool NoWindow { get; init; }
 
-    /// <summary>Draws without a display.</summary>
+    /// <summary>Draws without needing a display.</summary>
     public bool Offscreen { get; init; }
 
-    /// <summary>Keeps what would be heard in memory, for <see cref="AudioMixer.Heard"/>.</summary>
+    /// <summary>Keeps the mixed sound in memory, for <see cref="AudioMixer.Heard"/>.</summary>
     public bool KeepsSound { get; init; }
 
-    /// <summary>Plays instead of a person; null in the real game.</summary>
+    /// <summary>The automated player; null in the real game.</summary>
     public IPilot? Pilot { get; init; }
 
     public const string Usage = """

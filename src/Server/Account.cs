@@ -8,12 +8,12 @@ internal sealed class Account(int id)
     public int Id => id;
     public string Name { get; set; } = "";
 
-    /// <summary>The name sent with the last duel. Unlike Name it is set even if the player has never renamed himself.</summary>
+    /// <summary>The name sent with the last duel. Unlike Name it is set even if the player has never chosen a name.</summary>
     public string ArenaName { get; set; } = "";
     public int Avatar { get; set; }
     public SavedGame? Game { get; set; }
 
-    /// <summary>By stage.</summary>
+    /// <summary>The player's leagues by stage.</summary>
     public Dictionary<int, LeagueStanding> Leagues { get; private init; } = [];
 
     /// <summary>The league rewards that the client has not confirmed as paid, and the number of the latest one.</summary>
@@ -23,10 +23,10 @@ internal sealed class Account(int id)
     /// <summary>The day for which the leagues' scores count.</summary>
     public int LeagueDay { get; set; }
 
-    /// <summary>A new day has begun and the client has not been told yet.</summary>
+    /// <summary>True when a new day has begun and the client has not been told yet.</summary>
     public bool IsNewLeagueDay { get; set; }
 
-    /// <summary>Points by tournament.</summary>
+    /// <summary>The player's points by tournament.</summary>
     public Dictionary<int, int> ArenaScores { get; private init; } = [];
 
     /// <summary>A moving average of the player's results, by kind of duel and class of car.</summary>

@@ -5,7 +5,7 @@ namespace Sorvik.Server;
 /// <summary>The arena: tournaments with a points table each, and made-up opponents for its duels.</summary>
 internal sealed class Arena(Func<DateTime> now, string table, string partTable)
 {
-    /// <summary>Each grade of opponent: his result relative to the player's usual one, and his lead in tournament points.</summary>
+    /// <summary>The grades of opponent: strength relative to the player's usual result, and lead in tournament points.</summary>
     private static readonly (string Name, float Strength, int Points)[] grades =
         [("easy", 0.85f, -150), ("medium", 1, 0), ("hard", 1.15f, 300)];
 
@@ -15,15 +15,17 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
     /// </summary>
     private static readonly float[] firstResults = [0, 80, 19, 4, 37, 2700, 63000, 52, 52, 37, 37, 1];
 
-    /// <summary>A new result's weight in the player's average. It sinks slowly, so losing on purpose buys no weak opponents.</summary>
+    /// <summary>
+    /// A new result's weight in the player's average. Worse results count less, so losing on purpose buys no weak opponents.
+    /// </summary>
     private const float Rise = 0.3f, Sink = 0.1f;
 
     private readonly TournamentCalendar calendar = new(table);
     private readonly RivalCars cars = new(partTable);
 
     /// <summary>
-    /// The arena's table for this player.
-    /// A tournament that he has played stays listed, however long he was away, until his client reports it as paid in "pt".
+    /// The arena's table for this player. A tournament that the player has entered stays listed, however long the player is away, until the
+    /// client reports it as paid in "pt".
     /// </summary>
     public string Table(Account account, Request request)
     {
@@ -68,7 +70,7 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
         return data;
     }
 
-    /// <summary>Results are remembered by kind of duel and by the cars allowed: a first chapter's car can't match a later one.</summary>
+    /// <summary>Results are stored by kind of duel and by the cars allowed: a first chapter's car can't match a later one.</summary>
     private int ResultKey(int id, int duel) => 100 * ((calendar.Find(id)?.Chapters.Max() ?? 1) - 1) + duel;
 
     public JsonNode? TakeScore(Account account, Request request)
@@ -102,11 +104,11 @@ internal sealed class Arena(Func<DateTime> now, string table, string partTable)
         };
     }
 
-    /// <summary>The player's place in each tournament that he has entered.</summary>
+    /// <summary>The player's place in each entered tournament.</summary>
     public JsonNode? Positions(Account account, Request request) =>
         new JsonArray([.. account.ArenaScores.Keys.Where(id => calendar.Find(id) != null).Select(id => PositionOf(account, id))]);
 
-    /// <summary>How many players stand in each rank of each tournament.</summary>
+    /// <summary>The number of players in each rank of each tournament.</summary>
     public JsonNode? PlayerCounts(Account account, Request request)
     {
         var rows = new JsonArray();

@@ -3,9 +3,9 @@ using System.Text.Json.Nodes;
 
 namespace Sorvik.Server;
 
-/// <summary>The back office that answers when no other is configured. It hands each report to a log, and grants no rewards.</summary>
+/// <summary>The back office that answers when no other is configured. It passes each report to a log, and grants no rewards.</summary>
 /// <param name="tag">The tag that every request of this game's clients carries.</param>
-/// <param name="record">Gets the number of the command and its own fields.</param>
+/// <param name="record">Receives the command's number and fields.</param>
 public sealed class BackOffice(string tag, Action<int, Dictionary<string, object>> record)
 {
     private const int NotOurs = 1;

@@ -4,10 +4,10 @@ using System.Text.Json.Nodes;
 
 namespace Sorvik.Server;
 
-/// <summary>The balance tables as a login returns them: always all of them, because clients don't keep them across restarts.</summary>
+/// <summary>The balance tables for login replies: always all of them, because clients don't keep them across restarts.</summary>
 internal sealed class BalanceTables(IReadOnlyDictionary<string, string> tables)
 {
-    /// <summary>The version of this set of tables: a hash of their texts, so that nobody has to increment it.</summary>
+    /// <summary>The version of the tables: a hash of their texts, so that nobody has to increment it.</summary>
     private readonly int id = Math.Max(1,
         BitConverter.ToInt32(MD5.HashData(Encoding.UTF8.GetBytes(string.Concat(tables.Values)))) & int.MaxValue);
 

@@ -1,6 +1,6 @@
 namespace Sorvik.Server;
 
-/// <summary>What clients ask for, by the number in the field "cmd". The game has the same list as eCommand.</summary>
+/// <summary>The commands of the clients, by the number in the field "cmd". The game has the same list as eCommand.</summary>
 internal enum Command
 {
     SendLeagueScore = 1002,

@@ -22,9 +22,9 @@ public sealed class GameServer
     private readonly Accounts accounts;
     private readonly Dictionary<Command, Handler> commands;
 
-    /// <param name="accountFile">Where the accounts are kept; empty to keep them in memory.</param>
+    /// <param name="accountFile">The file that stores the accounts; empty to keep them in memory.</param>
     /// <param name="tag">The tag that every request of this game's clients carries.</param>
-    /// <param name="balances">The balance tables, by the keys under which a login hands them out.</param>
+    /// <param name="balances">The balance tables, by their keys in a login reply.</param>
     /// <param name="now">The server's clock; its midnight ends the leagues' day.</param>
     public GameServer(string accountFile, string tag, IReadOnlyDictionary<string, string> balances, Func<DateTime>? now = null)
     {
@@ -93,7 +93,7 @@ public sealed class GameServer
         }
     }
 
-    /// <summary>A disk that is full or locked must not keep anybody from playing.</summary>
+    /// <summary>A full or locked disk must not stop anybody from playing.</summary>
     private void Save()
     {
         try

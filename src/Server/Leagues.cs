@@ -13,7 +13,7 @@ internal sealed record LeagueReward(int Stage, int League, int Place, int NewLea
 
 /// <summary>
 /// The daily leagues. On each stage a player competes with fourteen others until midnight; then the first three move up a league and the
-/// last three down. The server repeats his final place until the client confirms that it has paid the reward.
+/// last three down. The server repeats a player's final place until the client confirms that the reward was paid.
 /// </summary>
 internal sealed class Leagues(Func<DateTime> now)
 {
@@ -24,7 +24,7 @@ internal sealed class Leagues(Func<DateTime> now)
 
     private const float FormKept = 0.99f;
 
-    /// <summary>A clock set back by more days than this counts as corrected: the leagues follow it, or no day would end.</summary>
+    /// <summary>If the clock goes back by more days than this, the leagues follow it; otherwise no day would end for a long time.</summary>
     private const int LongestSetBack = 7;
 
     /// <summary>
@@ -59,7 +59,7 @@ internal sealed class Leagues(Func<DateTime> now)
         int stage = request.Int("level");
         var standing = StandingOf(account, stage);
         var rows = new JsonArray();
-        // The player joins the day's group with his first score.
+        // The player joins the day's group with the first score.
         if (standing.Best > 0)
             rows.Add(new JsonObject
             {
@@ -81,7 +81,7 @@ internal sealed class Leagues(Func<DateTime> now)
     {
         int paid = request.Int("rp");
         account.Rewards.RemoveAll(reward => reward.Number <= paid);
-        // After a lost account the numbers must not start again below what the client has paid.
+        // After a lost account, continue the numbers above those that the client has paid.
         account.LastReward = Math.Max(account.LastReward, paid);
         BeginDay(account);
         var data = new JsonObject();
@@ -111,7 +111,7 @@ internal sealed class Leagues(Func<DateTime> now)
             float[] rivals = [.. RivalsOf(stage, standing.League, account.LeagueDay, 1).Select(rival => rival.Score)];
             float form = Math.Max(standing.Best, standing.Form * FormKept);
             int place = rivals.Count(score => score > standing.Best);
-            // Relegation also needs a weak long-term form. Otherwise throwing a day would buy an easy win in the league below.
+            // Relegation also needs a weak long-term form. Otherwise losing on purpose would give an easy win in the league below.
             bool drops = rivals.Count(score => score > form) >= GroupSize - Moving;
             int league = Math.Clamp(standing.League + (place < Moving ? 1 : drops ? -1 : 0), 1, TopLeague);
             account.Rewards.Add(new LeagueReward(stage, standing.League, place, league, ++account.LastReward));
@@ -127,7 +127,7 @@ internal sealed class Leagues(Func<DateTime> now)
 
     /// <summary>
     /// A group's rivals, spread around their league's level regardless of the player.
-    /// Each makes his best run at some hour, so the ranking changes as <paramref name="dayPassed"/> goes from 0 to 1.
+    /// Each has the best run at some hour, so the ranking changes as <paramref name="dayPassed"/> goes from 0 to 1.
     /// </summary>
     private static IEnumerable<(string Name, int Avatar, float Score)> RivalsOf(int stage, int league, int day, double dayPassed)
     {

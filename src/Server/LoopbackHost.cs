@@ -12,7 +12,7 @@ public sealed class LoopbackHost : IDisposable
     private readonly GameServer server;
     private readonly HttpListener listener = new();
 
-    /// <param name="port">0 for any free one.</param>
+    /// <param name="port">0 for any free port.</param>
     public LoopbackHost(GameServer server, int port = 0)
     {
         this.server = server;
@@ -22,7 +22,7 @@ public sealed class LoopbackHost : IDisposable
         _ = Serve();
     }
 
-    /// <summary>The value for a client's server address setting.</summary>
+    /// <summary>The address to enter in a client's server setting.</summary>
     public string Address { get; }
 
     public void Dispose() => listener.Close();
@@ -46,7 +46,7 @@ public sealed class LoopbackHost : IDisposable
     private void Answer(HttpListenerContext call)
     {
         using var response = call.Response;
-        // Under load the listener drops kept connections while the next request is already on its way.
+        // Under load the listener closes kept connections while the next request is already on its way.
         response.KeepAlive = false;
         var request = call.Request;
         if (request.HttpMethod != "POST" || request.Url?.AbsolutePath != Path)

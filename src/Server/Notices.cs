@@ -4,7 +4,7 @@ namespace Sorvik.Server;
 
 /// <summary>
 /// The server's announcements: news, a note on this version, and a notice for the hub. A login returns only their ids, and the client
-/// requests the new ones. Titles and messages are text keys, so that each player reads them in his own language.
+/// requests the new ones. Titles and messages are text keys, which the client translates.
 /// </summary>
 internal sealed class Notices(Func<DateTime> now, Arena arena)
 {
@@ -37,7 +37,7 @@ internal sealed class Notices(Func<DateTime> now, Arena arena)
 
     private DateTime? LatestStart() => arena.Running().Max(tournament => (DateTime?)tournament.Start);
 
-    /// <summary>Only a player with points in a tournament is told that its last day has come.</summary>
+    /// <summary>Announces a tournament's last day, but only to players with points in it.</summary>
     private int AttentionId(Account account) =>
         arena.Running().Any(tournament => account.ArenaScores.ContainsKey(tournament.Id) && (tournament.End - now()).TotalDays <= 1)
             ? NumberOf(now())

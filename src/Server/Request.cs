@@ -30,7 +30,7 @@ internal sealed class Request
     public int Int(string name, int otherwise = 0) =>
         int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : otherwise;
 
-    /// <summary>Whole numbers joined by ';'.</summary>
+    /// <summary>Reads integers joined by ';'.</summary>
     public IEnumerable<int> Ints(string name) =>
         (Text(name) ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(TableText.Whole);
 

@@ -1,6 +1,6 @@
 namespace Sorvik.Server;
 
-/// <summary>What the opponents of a duel drive: a car that the tournament allows, fitted from the table of parts.</summary>
+/// <summary>The cars of made-up opponents: one that the tournament allows, with parts from the table.</summary>
 internal sealed class RivalCars(string partTable)
 {
     /// <summary>Part numbers come in blocks of this size, one block for each mounting place on a car.</summary>

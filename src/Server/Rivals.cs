@@ -29,7 +29,7 @@ internal static class Rivals
     /// <summary>A generator that yields the same numbers for the same subject on every machine and at any time.</summary>
     public static Random RandomFor(int subject, int detail = 0) => new(unchecked(subject * 7919 + detail * 104729));
 
-    /// <summary>That many distinct names, up to several hundred.</summary>
+    /// <summary>The requested number of distinct names, up to several hundred.</summary>
     public static string[] Names(Random random, int count)
     {
         var drawn = new List<string>();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Sorvik.Server;
 
-/// <summary>Reads the few cells of the balance tables that the server needs itself.</summary>
+/// <summary>Reads the few cells of the balance tables that the server itself needs.</summary>
 internal static class TableText
 {
     public static string[][] Rows(string section) =>

@@ -4,7 +4,7 @@ namespace Sorvik.Server;
 
 internal sealed record RankRange(int Rank, int SubRank, int From);
 
-/// <summary>What the server needs of an arena tournament: when it runs, which cars may enter, its ranks and its other players.</summary>
+/// <summary>The server's view of an arena tournament: its dates, allowed cars, ranks and other players.</summary>
 internal sealed class Tournament(string[] cells, IEnumerable<string[]> rangeRows)
 {
     public const int CellCount = 22, StartCell = 20, EndCell = 21;

@@ -11,7 +11,7 @@ internal sealed class TournamentCalendar
     /// <summary>An id is the week times this, plus the slot within the week.</summary>
     private const int SlotsPerWeek = 10;
 
-    /// <summary>Weeks before the present one that stay listed for the history.</summary>
+    /// <summary>Weeks before the current one that stay listed for the history.</summary>
     private const int PastWeeks = 2;
 
     private static readonly DateTime firstMonday = new(2024, 1, 1);

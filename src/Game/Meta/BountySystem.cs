@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The bounty hunter's shop: six offers, one for each slot, drawn by weight from the table. They stay until the shop asks for new
-/// ones, over restarts too.
+/// The bounty hunter's shop: six offers, one per slot, drawn by weight from the table. They stay until the shop asks for new ones, even
+/// after a restart.
 /// </summary>
 public static class BountySystem
 {
@@ -18,7 +18,7 @@ public static class BountySystem
     /// <summary>The current offers by slot; null where the table has no row for a slot.</summary>
     private static readonly List<DBounty?> actualBounties = [];
 
-    /// <summary>Back to the start of the program: no offers until a table is loaded.</summary>
+    /// <summary>Resets the state to that at program start: no offers until a table is loaded.</summary>
     public static void Setup()
     {
         bounties.Clear();
@@ -83,7 +83,7 @@ public static class BountySystem
             RandomizeNewActualBounties();
             return;
         }
-        // An empty slot is kept as 0, an id that no row has: the next start draws for it again.
+        // An empty slot is stored as 0, which no row has as id, so the next start draws an offer for it.
         var ids = actualBounties.Select(bounty => (JsonNode)(bounty?.ID ?? 0).ToString());
         Settings.Set(OffersSetting, new JsonArray([.. ids]).ToJsonString());
     }
@@ -97,7 +97,7 @@ public static class BountySystem
         return actualBounties[index - 1];
     }
 
-    /// <summary>Current offers that the player can pay and that give one of these things.</summary>
+    /// <summary>The current offers that the player can pay and that give one of these items.</summary>
     public static List<DBounty> GetBountiesByReward(List<eItemID> itemIDs) =>
     [
         .. actualBounties.OfType<DBounty>().Where(bounty => bounty.IsAvailable() && User.HasEnoughResources(bounty.Price)

@@ -12,7 +12,7 @@ public sealed partial class DailyBonus
     private const string OldDay = "z_dailybonusdays", OldClaimed = "z_dailybonusclaimed", OldTime = "z_lastdailybonustime";
     private const int Retired = -1;
 
-    /// <summary>The day's place in the track, from 0.</summary>
+    /// <summary>The day's index in the track, from 0.</summary>
     public required int ID { get; init; }
     public required DReward Reward { get; init; }
     public int SpecialID => -1;
@@ -44,7 +44,7 @@ public sealed partial class DailyBonus
         return old == Retired || (last.Ticks > 0 && last < GetNow()) ? last : GetNow();
     }
 
-    /// <summary>Midnights between two moments.</summary>
+    /// <summary>The number of midnights between two moments.</summary>
     public static int GetDayDiff(DateTime day, DateTime newDay) => (newDay.Date - day.Date).Days;
 
     public static int GetActualDay() => Settings.GetInt(OldDay, Retired) is var old and not Retired ? old : User.ActualDailyBonusDay;

@@ -39,7 +39,7 @@ public sealed class EnergySystem(
     public void Update()
     {
         if (IsMaxEnergy()) return;
-        // A long absence gives several keys at once; what is left of a period after the last of them is dropped.
+        // A long absence regains several keys at once; the rest of the last period is dropped.
         for (float elapsed = SecondsSinceLast(); elapsed >= rechargeTime && !IsMaxEnergy(); elapsed -= rechargeTime)
         {
             _energyCount++;
@@ -48,7 +48,7 @@ public sealed class EnergySystem(
         }
     }
 
-    /// <summary>Spends keys for a run; false, with nothing spent, when there are too few.</summary>
+    /// <summary>Spends keys for a run. Returns false and spends nothing when there are too few.</summary>
     public bool ConsumeEnergy(int value)
     {
         if (_energyCount < value) return false;
@@ -66,7 +66,7 @@ public sealed class EnergySystem(
 
     public void ReceiveGift(int amount) => _energyCount = Math.Min(maxEnergy, _energyCount + amount);
 
-    /// <summary>The player has bought unlimited keys for this mode.</summary>
+    /// <summary>Whether the player has bought unlimited keys for this mode.</summary>
     public bool IsInfinty() => type switch
     {
         eType.story => User.HasIAP_UnlimitedStoryEnergy,

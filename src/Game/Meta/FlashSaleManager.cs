@@ -10,7 +10,7 @@ public sealed class FlashSaleManager
 {
     private const eIAP FirstBigTier = eIAP.bundle_tier_25;
 
-    /// <summary>The printed discount grows by this for each price grade that the bundle drops.</summary>
+    /// <summary>The factor by which the printed discount grows for each price grade that the bundle drops.</summary>
     private const float SalePerGrade = 1.1f;
 
     private static FlashSaleManager? instance;
@@ -34,7 +34,7 @@ public sealed class FlashSaleManager
 
     private FlashSaleManager() { }
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets the state to that at program start.</summary>
     public static void Setup() => instance = null;
 
     public TimerSaveData? TimerSaveData => tsd ??= User.GetTimerSaveData(eTimerType.flash_sale);
@@ -42,12 +42,12 @@ public sealed class FlashSaleManager
     /// <summary>The bundle on sale; -1 during a pause.</summary>
     public int SpecialID => TimerSaveData is { isSuccessful: true } sale ? sale.id : -1;
 
-    /// <summary>Seconds until the present phase ends; -1 when none runs.</summary>
+    /// <summary>Seconds until the current phase ends; -1 when none runs.</summary>
     public double GetRechargeCountdown() => TimerSaveData?.GetRechargeCountdown() ?? -1;
 
     private void StartCycle()
     {
-        // A phase never survives a restart.
+        // Phases don't survive a restart.
         User.RemoveTimer(eTimerType.flash_sale);
         if (!GameDatas.USE_FLASH_SALE) return;
         if (GameDatas.FLASH_SALE_START_DELAY < 1) GUI_2D.Instance?.Run(TimerCompleted(false));
@@ -55,7 +55,7 @@ public sealed class FlashSaleManager
     }
 
     /// <summary>Starts the next phase unless one runs.</summary>
-    /// <param name="delayed">A sale has just ended, so the pause comes first.</param>
+    /// <param name="delayed">True after a sale, so that a pause comes first.</param>
     public void StartFlashSale(bool delayed)
     {
         tsd = User.GetTimerSaveData(eTimerType.flash_sale);
@@ -84,7 +84,7 @@ public sealed class FlashSaleManager
         StartFlashSale(delayed);
     }
 
-    /// <summary>Ends the present phase at once.</summary>
+    /// <summary>Ends the current phase at once.</summary>
     public void CompleteTimer()
     {
         tsd = null;
@@ -93,7 +93,7 @@ public sealed class FlashSaleManager
         GUI_2D.Instance?.Run(TimerCompleted(phase.isSuccessful));
     }
 
-    /// <summary>Picks the next bundle, more often a cheap one than a big one. Null when there is none to sell.</summary>
+    /// <summary>Picks the next bundle, cheap ones more often. Null when there is none to sell.</summary>
     public DBundleTimeLimited? GetNewFlashSale(int exceptID)
     {
         var candidates = GameDatas.bundles
@@ -116,14 +116,14 @@ public sealed class FlashSaleManager
             Reward = db.Reward,
         };
 
-    /// <summary>So many price grades cheaper. A product that has no grade stays as it is.</summary>
+    /// <summary>Lowers a price by some grades. A product without a grade keeps its price.</summary>
     public static eIAP GetLowerBundleTier(eIAP tier, int discountLevel) => GradeOf(tier) is >= 0 and var grade
         ? GameDatas.bundlePrices[Math.Clamp(grade - discountLevel, 0, GameDatas.bundlePrices.Count - 1)]
         : tier;
 
     private static int GradeOf(eIAP tier) => GameDatas.bundlePrices.ToList().IndexOf(tier);
 
-    /// <summary>Opens the sale's popup once no other popup or level-up is pending. Ends when it is up.</summary>
+    /// <summary>Opens the sale's popup once no other popup or level-up is pending. The coroutine ends when the popup is open.</summary>
     public IEnumerator<Wait> ShowCurrentOffer()
     {
         yield return Wait.For(SpecialOfferManager.UntilPlayerIsFree());

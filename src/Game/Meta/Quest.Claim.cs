@@ -15,7 +15,7 @@ public abstract partial class Quest
         QuestSystem.SetActiveQuests();
         QuestSystem.Save();
 
-        // The top bar holds its amounts until the reward screen lets them run up.
+        // The top bar keeps its old amounts until the reward screen counts them up.
         GUI_TopBar.IsRefreshingEnabled = false;
 
         var paid = new DReward(Reward.Items);

@@ -11,11 +11,11 @@ public sealed class QuestTutorial(int ID, Quest.eType type, Mission.eType missio
     public override bool IsActive() => base.IsActive() && (GetParentQuest()?.IsClaimed() ?? true);
 }
 
-/// <summary>Counts on the days on which it is picked.</summary>
+/// <summary>A daily quest, which counts only on the days for which it is picked.</summary>
 public sealed class QuestDaily(int ID, Quest.eType type, Mission.eType mission, int param, DReward reward)
     : Quest(ID, type, mission, param, reward)
 {
-    /// <summary>Picked for today.</summary>
+    /// <summary>True if the quest was picked for today.</summary>
     public bool isActive { get; set; }
 
     public override bool IsActive() => base.IsActive() && isActive;

@@ -3,10 +3,10 @@ using static Sorvik.Game.Mission.eType;
 
 namespace Sorvik.Game;
 
-// "Go there": from the quests popup to the screen where a quest can be worked on.
+// The "go there" button: leads from the quests popup to the screen where a quest can be worked on.
 public abstract partial class Quest
 {
-    /// <summary>The bronze token of each family, in the order in which the store is asked for them.</summary>
+    /// <summary>The bronze token of each family, in the order in which the store looks for them.</summary>
     private static readonly eItemID[] bronzeTokens =
     [
         eItemID.token_vehicle_bronze, eItemID.token_vehicle_parts_bronze, eItemID.token_vehicle_upgrade_bronze,
@@ -43,7 +43,7 @@ public abstract partial class Quest
         ForgeToken or ForgeSilverToken or ForgeGoldToken =>
             GameDatas.IsForgeUnlocked() ? Screens.OnInventory(0) : Locked("Forging is locked."),
 
-        // These test no lock: the table lets such quests begin only after their mode has opened.
+        // No locks to check here: the table starts such quests only after their mode has opened.
         WinChallenge or WinChallenge2Stars or WinChallenge3Stars => Screens.OnChallenge(),
         PlayTurret => Screens.OnTurret(),
         BountyCollect => Screens.OnBounty(),

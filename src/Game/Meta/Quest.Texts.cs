@@ -61,7 +61,9 @@ public abstract partial class Quest
         [ShootXBarriers] = "MISSION_SHORT_shoot_barriers",
     };
 
-    /// <summary>Name and description of everything else. {0} is the target, {1} the target with thousands as K and millions as M.</summary>
+    /// <summary>
+    /// Name and description of all other quests. {0} is the target, {1} the target with K for thousands and M for millions.
+    /// </summary>
     private static readonly Dictionary<Mission.eType, (string Name, string Description)> texts = new()
     {
         [Distance] = ("Drive to survive", "Drive {1} meters in any mode"),
@@ -148,7 +150,7 @@ public abstract partial class Quest
         [BuyWeaponShotgun] = ("Shotgun", eWeaponCollection.shotgun),
     };
 
-    /// <summary>The token that an event about one kind and grade of token means: the events follow this order.</summary>
+    /// <summary>The tokens in the order of the events that are about one kind and grade of token.</summary>
     private static readonly eItemID[] tokens =
     [
         eItemID.token_vehicle_bronze, eItemID.token_vehicle_silver, eItemID.token_vehicle_gold,

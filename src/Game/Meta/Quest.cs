@@ -28,7 +28,7 @@ public abstract partial class Quest(int ID, Quest.eType type, Mission.eType miss
 
     public bool IsClaimed() => _isClaimed;
 
-    /// <summary>Whether it counts events now.</summary>
+    /// <summary>Whether the quest counts events now.</summary>
     public virtual bool IsActive() => !_isClaimed;
 
     public virtual bool IsInTime() => true;

@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 
 public static partial class QuestSystem
 {
-    /// <summary>Today's pick. The same table gives the same pick on every machine on the same day.</summary>
+    /// <summary>The daily quests picked for today. The same table gives the same pick on every machine on the same day.</summary>
     public static List<Quest> GetDailyQuests()
     {
         int today = DayKey(Clock.Now);
@@ -18,7 +18,7 @@ public static partial class QuestSystem
         random.Shuffle(pick);
         for (int i = 0; i < pick.Count; i++) RemoveQuestType(pick[i], pick);
         while (pick.Count > GameDatas.QUEST_DAILY_NUMBER) pick.RemoveAt(random.Range(0, pick.Count));
-        // Behind the last stage no mission is left, and this quest would also keep the day's grand prize out of reach.
+        // After the last stage no mission is left for this quest, and it would also block the day's grand prize.
         if (User.HasFinishedStory) pick.RemoveAll(quest => quest.MissionType == Mission.eType.CompleteStoryMission && !quest.IsCompleted());
 
         foreach (var quest in pick) quest.isActive = true;
@@ -26,7 +26,7 @@ public static partial class QuestSystem
         return dailyQuests;
     }
 
-    /// <summary>Two quests that count the same thing would be one goal with two rewards.</summary>
+    /// <summary>Removes the other quests that count the same event, which would give two rewards for one goal.</summary>
     private static void RemoveQuestType(Quest NotRemove, List<QuestDaily> quests) =>
         quests.RemoveAll(quest => quest != NotRemove && quest.MissionType == NotRemove.MissionType);
 

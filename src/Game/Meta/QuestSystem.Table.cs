@@ -8,8 +8,8 @@ public static partial class QuestSystem
     private const int CellCount = 11;
 
     /// <summary>
-    /// Builds all quests from the table text and gives them their progress back. Cells: id, kind, parent, event, target, reward item,
-    /// amount, special id, start, hours, enabled.
+    /// Builds all quests from the table text and restores their progress. Cells: id, kind, parent, event, target, reward item, amount,
+    /// special id, start, hours, enabled.
     /// </summary>
     public static bool LoadQuests()
     {

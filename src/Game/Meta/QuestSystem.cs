@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Every quest of the game. Whatever happens is reported to <see cref="OnEvent"/> and counted by the active ones; each day picks
-/// its daily quests. Progress is kept in the profile.
+/// All quests of the game. Every event is reported to <see cref="OnEvent"/> and counted by the active quests; each day picks its daily
+/// quests. Progress is stored in the profile.
 /// </summary>
 public static partial class QuestSystem
 {
@@ -51,7 +51,7 @@ public static partial class QuestSystem
 
     public static List<Quest> GetLimitedTimeQuests() => quests.FindAll(quest => quest is QuestLimitedTime && quest.IsInTime());
 
-    /// <summary>The quests of a kind that are still being worked on.</summary>
+    /// <summary>The quests of a kind that are still in progress.</summary>
     public static List<Quest> GetAllAvailableQuests(Quest.eType type) =>
         ListOf(type).FindAll(quest => quest.IsActive() && !quest.IsClaimed() && !quest.IsCompleted());
 

@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Says whether a special offer runs, and ends the timer of a vehicle offer when that vehicle is bought. Only old profiles carry such a
-/// timer: nothing starts one. The chain of offers itself is in <see cref="GameDatas"/>.
+/// Tells whether a special offer runs, and ends the timer of a vehicle offer when that vehicle is bought. Only old profiles have such a
+/// timer: nothing starts one any more. The chain of offers itself is in <see cref="GameDatas"/>.
 /// </summary>
 public sealed class SpecialOfferManager
 {
@@ -16,7 +16,7 @@ public sealed class SpecialOfferManager
 
     private SpecialOfferManager() { }
 
-    /// <summary>Back to the start of the program.</summary>
+    /// <summary>Resets the state to that at program start.</summary>
     public static void Setup() => instance = null;
 
     public bool CheckOffer() => GameDatas.CurrentSpecialOfferID > 0;
@@ -46,7 +46,7 @@ public sealed class SpecialOfferManager
     /// <summary>Only waits until the player is free; the hub opens the offers itself.</summary>
     public IEnumerator<Wait> ShowOffer() => UntilPlayerIsFree();
 
-    /// <summary>Ends when no popup is open and no completed stage waits to be celebrated.</summary>
+    /// <summary>Waits until no popup is open and no completed stage remains to be celebrated.</summary>
     internal static IEnumerator<Wait> UntilPlayerIsFree()
     {
         while (Screens.HasPopup() || MissionSystem.needToHandleLevelUp) yield return Wait.Frame;

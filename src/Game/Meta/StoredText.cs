@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Numbers and dates that are kept as text in settings and profile. They are written in one form, whatever the machine's language,
-/// and read leniently, since older files may hold another; what can't be read counts as missing.
+/// Numbers and dates that settings and profile store as text. They are written in one format, whatever the machine's language, and read
+/// leniently, because older files may use another; unreadable text counts as missing.
 /// </summary>
 public static class StoredText
 {

@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>What it costs in gold to finish a running timer at once. Everything with an "instant" button asks here.</summary>
+/// <summary>The price in gold for finishing a running timer at once, for all "instant" buttons.</summary>
 public static class TimerManager
 {
     private const float Minute = 60, Hour = 3600, Day = 86400;
@@ -10,7 +10,7 @@ public static class TimerManager
     private const float PerSecondInFirstDay = 240f / 82800;
     private const float PerSecondLater = 740f / 518400;
 
-    /// <summary>The price of the seconds still to run. Length and multiplier of the timer take no part in it.</summary>
+    /// <summary>The price of the remaining seconds. The timer's length and multiplier are ignored.</summary>
     public static int GetEarlyGoldByTime(float time, float maxTime, float multiplier)
     {
         float price = time switch

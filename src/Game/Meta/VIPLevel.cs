@@ -4,7 +4,7 @@ namespace Sorvik.Game;
 
 public sealed partial class VIPSystem
 {
-    /// <summary>One row of the VIP table: what a level asks for and what it gives.</summary>
+    /// <summary>One row of the VIP table: the points that a level needs, and its benefits.</summary>
     public sealed record VIPLevel(
         int level, float pointRequirement, int armorBonus, float fuelBonus, float cashBonus, float collisionReductionBonus,
         float beastModeTimeBonus, float beastModeFillBonus, float comboTimeBonus, float maxSpeedBonus,
@@ -17,7 +17,7 @@ public sealed partial class VIPSystem
             row.Int(0), row.Float(1), row.Int(2), row.Float(3), row.Float(4), row.Float(5), row.Float(6), row.Float(7), row.Float(8),
             row.Float(9), row.Float(10), row.Float(11), row.Int(12), row.Int(13), row.Int(14), row.Int(15), row.Int(16));
 
-        /// <summary>The benefits, a line for each.</summary>
+        /// <summary>Lists the benefits, one per line.</summary>
         public override string ToString()
         {
             var lines = new StringBuilder();

@@ -5,10 +5,10 @@ public sealed partial class VIPSystem
     /// <summary>VIP points for each gold spent on loot boxes.</summary>
     public static float VIP_POINTS_PER_GOLD { get; private set; } = 10;
 
-    /// <summary>VIP points of the cheapest thing in the store.</summary>
+    /// <summary>VIP points for the cheapest item in the store.</summary>
     public static float VIP_POINTS_TIER_1 { get; private set; } = 300;
 
-    /// <summary>The upper end of the scale between the store's cheapest and dearest things.</summary>
+    /// <summary>VIP points at the top of the store's price scale.</summary>
     public static float VIP_POINTS_TIER_100 { get; private set; } = 500000;
 
     public static float VIP_POINTS_REWARDED_VIDEO { get; private set; } = 30;
@@ -18,7 +18,7 @@ public sealed partial class VIPSystem
 
     private static List<VIPLevel>? levels;
 
-    /// <summary>Back to the start of the program: the built-in text, nothing read yet.</summary>
+    /// <summary>Resets to the built-in table, not read yet.</summary>
     public static void Setup()
     {
         balanceString = GameDatas.DefaultText(CGame.eBalanceType.vipSystem) ?? "";

@@ -3,8 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// VIP points decide the player's VIP level, and the level's row in the table carries bonuses that vehicle, run, scavenging and
-/// key pools read here.
+/// VIP points determine the player's VIP level, whose row in the table has bonuses that vehicle, run, scavenging and key pools read here.
 /// </summary>
 public sealed partial class VIPSystem
 {
@@ -31,7 +30,7 @@ public sealed partial class VIPSystem
 
     private VIPSystem() { }
 
-    // Without a table every bonus is 1, the added ones too: one more armor point, one more key in each pool.
+    // Without a table every bonus is 1. That includes those that are added: one more armor point, one more key in each pool.
     public int Level => level?.level ?? 1;
     public float PointRequirement => level?.pointRequirement ?? 1;
     public int ArmorBonus => level?.armorBonus ?? 1;
@@ -59,7 +58,7 @@ public sealed partial class VIPSystem
         UpdateLevel();
     }
 
-    /// <summary>Shows the toast for points that the player has got.</summary>
+    /// <summary>Shows a toast for new points.</summary>
     public static void Announce(int points)
     {
         if (GUI_2D.Instance?.guiNotification is not { } toasts) return;

@@ -4,8 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The requests that this class builds itself. Unlike all others they are also sent without an account,
-// because the login is what creates one.
+// The requests that this class builds itself. Unlike all others they are also sent without an account, because only the login creates one.
 public sealed partial class ServerCommunication
 {
     public void Login()

@@ -64,7 +64,7 @@ public sealed partial class ServerCommunication
 
         if (reply.Int("sVersion") > CLIENT_VERSION) HasNewVersion = true;
         int code = HasNewVersion ? OutdatedCode : Whole(reply, "errorCode") ?? 0;
-        // Before the check below, which would find nothing wrong without it.
+        // Set before the check below, which reads it.
         HasError = code != 0;
         if (code >= 1)
         {

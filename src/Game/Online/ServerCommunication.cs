@@ -12,7 +12,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class ServerCommunication
 {
-    /// <summary>Version of this client's side of the protocol. A server that speaks a newer one locks the client out.</summary>
+    /// <summary>The version of this client's protocol. A server with a newer one locks the client out.</summary>
     public const int CLIENT_VERSION = 6;
     public const int PLATFORM_ID = 0;
     public const int BALANCE_VERSION_ID = 10;
@@ -24,16 +24,16 @@ public sealed partial class ServerCommunication
     /// <summary>Server time minus device time, in ticks; long.MinValue until a reply has carried the time.</summary>
     private long serverDiffTimeTicks = long.MinValue;
 
-    /// <summary>A login reply has been handled.</summary>
+    /// <summary>True once a login reply has been handled.</summary>
     public bool IsLoggedIn { get; set; }
 
-    /// <summary>The login has succeeded or failed, so the game may be played.</summary>
+    /// <summary>True once the login has succeeded or failed: the game may then be played.</summary>
     public bool IsGameplayEnabled { get; set; }
 
-    /// <summary>The last reply failed.</summary>
+    /// <summary>True if the last reply was an error.</summary>
     public bool HasError { get; private set; }
 
-    /// <summary>The server speaks a newer protocol: nothing works any more until the game is updated.</summary>
+    /// <summary>True if the server speaks a newer protocol; all requests fail until the game is updated.</summary>
     public bool HasNewVersion { get; private set; }
 
     private ServerCommunication() { }

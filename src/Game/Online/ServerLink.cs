@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Carries a request's bytes to the game server and brings back its answer: over HTTP when there is an address,
-/// else to the server that runs in this process. Both get and give exactly the same bytes.
+/// Sends a request's bytes to the game server and returns its answer: over HTTP if an address is configured, otherwise to the server in
+/// this process. Both use exactly the same bytes.
 /// </summary>
 public static class ServerLink
 {
@@ -20,13 +20,13 @@ public static class ServerLink
     /// <summary>The server in this process: takes a posted form and returns the reply's body.</summary>
     public static Func<byte[], byte[]>? LocalServer { get; set; }
 
-    /// <summary>The same for the back office.</summary>
+    /// <summary>The same for the back office in this process.</summary>
     public static Func<byte[], byte[]>? LocalBackOffice { get; set; }
 
-    /// <summary>The base address of a server elsewhere; empty for the local one.</summary>
+    /// <summary>The base address of a remote server; empty for the local one.</summary>
     public static string Address => Settings.GetText(AddressSetting, PlatformData.ServerAddress);
 
-    /// <summary>Where every request to such a server goes.</summary>
+    /// <summary>The address of all requests to a remote server.</summary>
     public static string URL_game => $"{Address.TrimEnd('/')}/{Path}";
 
     public static Task<byte[]> Post(byte[] form) => Address == "" ? PostHere(LocalServer, form) : PostOver(URL_game, form);

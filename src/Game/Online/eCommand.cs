@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>What a client can ask of the game server. The number travels in the field "cmd".</summary>
+/// <summary>The commands of the game server. The number is sent in the field "cmd".</summary>
 public enum eCommand
 {
     GAME_SendLeagueScore = 1002,

@@ -7,10 +7,10 @@ public sealed partial class PluginManager
 {
     private const float OneDay = 24 * 60 * 60, ScavengeReminderDelay = 30;
 
-    /// <summary>A timer that ends sooner than this many seconds gets no reminder.</summary>
+    /// <summary>Timers that end within this many seconds get no reminder.</summary>
     private const float ShortestAnnouncedTimer = 15;
 
-    /// <summary>Tells later which timer brought the player back. It is sent under its member's name.</summary>
+    /// <summary>The timer that a reminder is about. Analytics receive the member's name when the player comes back by it.</summary>
     private enum Reminder { UPGRADE_VEHICLE, UPGRADE_WEAPON, CUSTOM_PART_ARRIVED, EXPLORE, CAR_ARRIVED, WEAPON_ARRIVED, FORGE }
 
     private static void ScheduleReminders(CoreManager core)

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The one way to the services outside the game: adverts, analytics, the social back-ends and reminders. It is built by whoever first
-/// asks for <see cref="Instance"/>, outlives every scene, and tells the adapters when the connection comes and goes.
+/// The access to all external services: adverts, analytics, social back-ends and reminders. The first use of <see cref="Instance"/> builds
+/// it. It outlives every scene, and tells the adapters when the connection comes and goes.
 /// </summary>
 public sealed partial class PluginManager : Component, IAppEvents
 {
@@ -14,13 +14,13 @@ public sealed partial class PluginManager : Component, IAppEvents
 
     private static PluginManager? instance;
 
-    /// <summary>The four managers are null until the hub is built; rules that run without a scene skip them.</summary>
+    /// <summary>The four managers are null until this object is built; rules that run without a scene skip them.</summary>
     public static SocialManager? social;
     public static AdManager? ads;
     public static AnalyticsManager? analytics;
     public static CoreManager? core;
 
-    /// <summary>Adapters that were made offline finish their set-up here.</summary>
+    /// <summary>Adapters created offline subscribe to this to finish their set-up.</summary>
     public static event Action? OnConnectionOpened;
     public static event Action? OnConnectionClosed;
     public static event Action? OnStartEvent;
@@ -98,7 +98,7 @@ public sealed partial class PluginManager : Component, IAppEvents
         }
     }
 
-    /// <summary>Once for each installation.</summary>
+    /// <summary>Sent once per installation.</summary>
     private static void ReportQuality()
     {
         if (WasSavedQuality) return;

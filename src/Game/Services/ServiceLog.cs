@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Where the adapters put what others would send over the internet: a file beside the player's, one JSON object a line.
+/// Records what the adapters would otherwise send over the internet, in a file beside the player's: one JSON object a line.
 /// It never leaves the machine.
 /// </summary>
 public static class ServiceLog

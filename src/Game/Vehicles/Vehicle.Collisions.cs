@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 // The vehicle's collision rules. Each road object decides when a contact counts, and handles its own reaction.
 public sealed partial class Vehicle
 {
-    /// <summary>The flame that a striker, a barrel or a mine left on the vehicle.</summary>
+    /// <summary>The flame on the vehicle after it was hit by a striker, a barrel or a mine.</summary>
     public ZParticle? strikerHitFlame { get => field.OrNone(); set; }
 
     /// <summary>Applies the kills, damage, slowdown or pick-up of a contact with a road object of this type.</summary>
@@ -176,7 +176,7 @@ public sealed partial class Vehicle
     /// <summary>A nitro picked up while coasting without fuel revives the vehicle in beast mode.</summary>
     private void GoOnByNitro()
     {
-        // Half a unit is taken off each fill, and only a full bar starts beast mode.
+        // AddBeastModeProgress subtracts half a unit, and only a full bar starts beast mode.
         vehiclePhysics.AddBeastModeProgress(GL_ADDBEASTMODE_FULL + 0.5f, Node.Position, force: true);
         if (actFuel <= 0) actFuel = 1;
         if (actArmour <= 0) actArmour = 1;

@@ -2,12 +2,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// On the stage where developers try out grabbers, the time with and without them is measured. The HUD shows it.
+// Measures the time with and without grabbers on the stage where developers test them. The HUD shows it.
 public sealed partial class Vehicle
 {
     private const int GrabberTestStage = 20004;
 
-    /// <summary>One second without grabbers outweighs this many with one.</summary>
+    /// <summary>A second without grabbers counts as much as this many with one.</summary>
     private const float WorthOfFreeTime = 10;
 
     public float timeWithGrabbers, timeWithoutGrabbers;

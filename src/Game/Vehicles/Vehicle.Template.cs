@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Makes a drivable vehicle out of a model.
+// Builds a drivable vehicle from a model.
 public sealed partial class Vehicle
 {
     /// <summary>The mass and the chase camera of a vehicle type; its other stats are in the catalogue.</summary>
@@ -13,7 +13,7 @@ public sealed partial class Vehicle
     /// <param name="Angle">The camera's downward pitch in degrees.</param>
     private sealed record Temper(float Mass, Vector3 Camera, float Angle);
 
-    // Each camera is as near as it can be: the whole car shows when it stands still, and fills at most a sixth of the width at speed.
+    // Each camera is as near as possible: a standing car is fully visible, and at speed it fills at most a sixth of the width.
     private static readonly Temper ordinary = new(10000, new(0, 4, -8.25f), 13.5f);
 
     private static readonly Dictionary<eVehicle, Temper> tempers = new()

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The weapons on the roof. Each fires by itself while its trigger is pulled.
+// The weapons on the roof. Each keeps firing by itself once its trigger is pulled.
 public sealed partial class Vehicle
 {
     public bool HasWeapon => addedParts.Exists(static part => part.IsWeapon());

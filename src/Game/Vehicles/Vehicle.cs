@@ -11,7 +11,7 @@ public sealed partial class Vehicle : Component, IStep
 {
     // ---- set on the template ----
 
-    /// <summary>How large the soft shadow on the garage's floor is under this vehicle.</summary>
+    /// <summary>The size of the vehicle's soft shadow on the garage's floor.</summary>
     public Vector2 garageShadowScale = Vector2.One;
     public float cameraDistanceInGarage = 8;
 
@@ -28,13 +28,13 @@ public sealed partial class Vehicle : Component, IStep
 
     // ---- of the run ----
 
-    /// <summary>+1 when the engine shifts up, -1 when a hit throws it a gear back.</summary>
+    /// <summary>The direction is +1 when the engine shifts up, and -1 when a hit throws it a gear back.</summary>
     public delegate void dOnShifting(int dir);
     public event dOnShifting? OnShifting;
 
     public List<Weapon> equipedWeapons = [];
 
-    /// <summary>The zombie that clings to the bonnet.</summary>
+    /// <summary>The zombie that hangs on the bonnet.</summary>
     public RoadObject? connectedZombie { get => field.OrNone(); set; }
 
     /// <summary>The vehicle's z position when it last ran a zombie over.</summary>
@@ -42,7 +42,7 @@ public sealed partial class Vehicle : Component, IStep
 
     public Road.eType currentRoadType = Road.eType.MAX;
 
-    /// <summary>The saw, when one is fitted.</summary>
+    /// <summary>The saw; null when none is fitted.</summary>
     public Slicer? anim_slicer { get => field.OrNone(); set; }
 
     public float maxFuel, maxArmor;
@@ -54,7 +54,7 @@ public sealed partial class Vehicle : Component, IStep
     /// <summary>The chance that a grabber dies instead of holding on.</summary>
     public float _killJumperZombieChance;
 
-    /// <summary>The share of armor that barriers and explosions still cost.</summary>
+    /// <summary>The share of the normal damage by barriers and explosions.</summary>
     public float _barrierResist = 1, _explosiveResist = 1;
 
     /// <summary>The upgraded fuel and armor; its other fields are unused.</summary>
@@ -81,7 +81,7 @@ public sealed partial class Vehicle : Component, IStep
         if (isGarage) InitGarage();
         else InitRun();
         vehiclePhysics.Init(this, isGarage);
-        // In the garage nothing drives.
+        // Vehicles in the garage don't drive.
         if (isGarage) vehiclePhysics.Enabled = false;
         timeWithGrabbers = timeWithoutGrabbers = 0;
     }
@@ -143,7 +143,7 @@ public sealed partial class Vehicle : Component, IStep
         }
     }
 
-    /// <summary>Fuel or armor at a level of the present evolve level; -1 where the table ends, and for anything else.</summary>
+    /// <summary>Fuel or armor at a level of the current evolve level; -1 beyond the table's end, and for other parameters.</summary>
     public float GetVehicleParameterOnLevel(eVehicleParameters param, int level)
     {
         var datas = Datas ?? VehicleDatas.GetVehicleDatas(vType);

@@ -15,7 +15,7 @@ public static partial class AchievementSystem
     {
         var achievement = achievements[ach];
         if (IsCounting(achievement)) Advance(achievement, achievement.currentValue + value);
-        // The service may have missed the report that completed it.
+        // Reports a completed achievement again, in case the service missed the first report.
         else if (achievement.IsCompleted && PluginManager.social?.GetAchievementProgress(ach) < 100) Report(achievement);
     }
 
@@ -80,7 +80,7 @@ public static partial class AchievementSystem
         Screens.guiTopBar?.RefreshBadges();
     }
 
-    // ---- in the profile ----
+    // ---- stored in the profile ----
 
     public static JsonArray Save()
     {

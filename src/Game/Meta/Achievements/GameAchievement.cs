@@ -1,11 +1,11 @@
 namespace Sorvik.Game;
 
-/// <summary>One of the three levels of an achievement, and how far the player has come with it.</summary>
+/// <summary>One of the three levels of an achievement, with the player's progress.</summary>
 public sealed class GameAchievement(int index, eAchievement type, string title, string desc, float maxValue)
 {
     public const int Levels = 3;
 
-    /// <summary>0, 1 or 2.</summary>
+    /// <summary>The level: 0, 1 or 2.</summary>
     public readonly int index = index;
     public readonly eAchievement type = type;
 
@@ -14,14 +14,14 @@ public sealed class GameAchievement(int index, eAchievement type, string title, 
 
     public readonly float maxValue = maxValue;
 
-    /// <summary>May pass the target.</summary>
+    /// <summary>May exceed the target.</summary>
     public float currentValue;
     public bool isRewardClaimed;
 
-    /// <summary>The number of stars that its row has lit while it is under way.</summary>
+    /// <summary>The number of lit stars in the list while this level is in progress.</summary>
     public int level => index;
 
-    /// <summary>The level that must be claimed before this one counts anything.</summary>
+    /// <summary>The previous level, which must be claimed before this one counts.</summary>
     public eAchievement requiredAchievement => index == 0 ? eAchievement.None : type - 1;
 
     public string Title => Localization.Localize(title);
@@ -29,7 +29,7 @@ public sealed class GameAchievement(int index, eAchievement type, string title, 
     public float progess => currentValue / maxValue;
     public bool IsCompleted => maxValue <= currentValue;
 
-    /// <summary>The list shows the highest first: what can be claimed, then what is nearly done, finished families last.</summary>
+    /// <summary>The list sorts by this, highest first: claimable levels, then the most advanced, finished families last.</summary>
     public float GetSortValue() => IsCompleted && isRewardClaimed ? -1000 : progess * 100000 + (100 - (int)type);
 
     public DReward GetReward()

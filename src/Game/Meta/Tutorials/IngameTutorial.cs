@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>One lesson of a run, and what it does to the game's time while <see cref="GUI_TutorialIngame"/> shows it.</summary>
+/// <summary>A tutorial of the run, and its effect on game time while <see cref="GUI_TutorialIngame"/> shows it.</summary>
 public sealed record IngameTutorial(IngameTutorial.eTutorialId ID, bool NeedToStopGame, bool SlowDownTimeScale)
 {
     public enum eTutorialId

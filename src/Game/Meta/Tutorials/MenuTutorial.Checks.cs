@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-// What the main menu asks: whether the time has come for a tutorial, and whether one is over.
+// The main menu's checks: whether a tutorial should start, and whether the current one is over.
 public static partial class MenuTutorial
 {
     private const float RecheckDelay = 0.2f;
@@ -44,7 +44,7 @@ public static partial class MenuTutorial
     {
         if (!MayStart(id) || MissionSystem.GetFirstUnlockedGameMode(mode) is not { } entry) return;
         if (!User.IsLevelCompleted(entry.RequiredTier, entry.RequiredLevel)) return;
-        // The player has already found this mode by himself.
+        // Skip the introduction of a mode that the player has already found.
         if (tier == eTier.gm_explore && (User.LastSelectedTier == tier || User.GetTimerSaveData(eTimerType.explore) != null)) return;
         User.ActualMissionLevel[tier] = entry.levelID;
         Start(id);
@@ -54,7 +54,7 @@ public static partial class MenuTutorial
         User.HasWeapon(ePartType.weapon_rifle) && !User.IsCompletedTutorial(eID.buyWeapon) &&
         WeaponDatas.GetDatas(ePartType.weapon_rifle) is { } rifle && User.IsLevelCompleted(rifle.requiredTier, rifle.requiredLevelId);
 
-    /// <summary>Called when the main menu has come up.</summary>
+    /// <summary>Called when the main menu has opened.</summary>
     public static void CheckMapShowedTutorials()
     {
         Show(eID.welcome, 1);

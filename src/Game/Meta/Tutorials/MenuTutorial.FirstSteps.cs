@@ -3,8 +3,8 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The tutorials that lead a new player to his first stage, his first upgrades and part, and his first weapon.
-// A step is null when what it points at is not there, which ends its tutorial.
+// The tutorials that lead a new player to the first stage, the first upgrades and part, and the first weapon.
+// A step is null when its target does not exist, which ends the tutorial.
 public static partial class MenuTutorial
 {
     private static IEnumerator<Wait>? WelcomeStep(GUI_2D screens, int idx) => (idx, screens.GetActualGUI()) switch
@@ -69,7 +69,7 @@ public static partial class MenuTutorial
         }
     }
 
-    /// <summary>A sentence with a word in colour; each has a key.</summary>
+    /// <summary>A sentence with a highlighted word; each of the two has a text key.</summary>
     private static string Stressed(string name) =>
         Localization.Localize($"TUTORIAL_menu_{name}", Util.Colorize(Localization.Localize($"TUTORIAL_menu_{name}_param"), 2));
 
@@ -79,7 +79,7 @@ public static partial class MenuTutorial
         (float X, float Y)? shift = null) =>
         Point(text, target?.Node, frame, panel, shift);
 
-    /// <summary>The spotlight on a target, with its text and its frame so far from it. Null without a target.</summary>
+    /// <summary>Points the spotlight at a target, with text and frame at an offset from it. Null without a target.</summary>
     private static IEnumerator<Wait>? Point(string text, Node? target, int frame, (float X, float Y) panel,
         (float X, float Y)? shift = null)
     {
@@ -89,8 +89,8 @@ public static partial class MenuTutorial
     }
 
     /// <summary>
-    /// Waits for popups over the target's screen to close. The spotlight would cover them, and the screen below takes no taps while it
-    /// waits for their answer.
+    /// Waits for popups over the target's screen to close: the spotlight would cover them, and the screen below takes no taps until they
+    /// are answered.
     /// </summary>
     private static IEnumerator<Wait> WhenUncovered(Node target, dOnIEnumerator spotlight)
     {

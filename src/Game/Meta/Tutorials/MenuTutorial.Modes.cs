@@ -2,8 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The tutorials that lead the player into a new mode or chapter. A step is null when what it points at is not there, which ends its
-// tutorial.
+// The tutorials that lead the player into a new mode or chapter. A step is null when its target does not exist, which ends the tutorial.
 public static partial class MenuTutorial
 {
     private const string NoNeedToWatch = "\n[NO NEED TO WATCH NOW]", KillThemAll = "Are you prepared? Let's kill'em all!";
@@ -100,7 +99,7 @@ public static partial class MenuTutorial
     private static IEnumerator<Wait>? GoOn(Node? button) =>
         Point(Localization.Localize("Let's continue."), button, LongFrame, (0, 125), (10, 15));
 
-    /// <summary>The last step of an introduction: the lists may move again.</summary>
+    /// <summary>The last step of an introduction, which unfreezes the lists.</summary>
     private static IEnumerator<Wait>? AtStart(string key, Node button)
     {
         freezescrollers = false;

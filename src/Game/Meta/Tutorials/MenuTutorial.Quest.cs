@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The tutorial of the quests: claim the first, follow the second to the weapons for a free magazine, come back and claim that too.
+// The quest tutorial: claim the first quest, follow the second to the weapons for a free magazine, and come back to claim it.
 public static partial class MenuTutorial
 {
     private static IEnumerator<Wait>? QuestStep(GUI_2D screens, int idx)

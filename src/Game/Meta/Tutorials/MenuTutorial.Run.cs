@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The tutorials of a run and of its emergencies. Each has one step.
+// The tutorials that appear during a run, each with one step.
 public static partial class MenuTutorial
 {
     private const int LongFrame = 0, SquareFrame = 1;

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The store's tutorials: opening the boxes that the player owns, and getting a missing token out of a free box.
+// The store's tutorials: opening owned boxes, and getting a missing token from a free box.
 public static partial class MenuTutorial
 {
     private static IEnumerator<Wait>? StoreStep(GUI_2D screens, eID id, int idx)

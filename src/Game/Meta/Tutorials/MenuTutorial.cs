@@ -3,20 +3,20 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Runs the scripted tutorials, one at a time. Screens and rules report their moments by asking for a step; it is shown only when it is the
-/// next one of the current tutorial, so they may ask as often as they like. The profile knows which one is current and which are done.
+/// Runs the scripted tutorials, one at a time. Screens and rules request a step whenever its moment may have come; it is shown only if it
+/// is the next one of the current tutorial. The profile stores the current tutorial and the completed ones.
 /// </summary>
 public static partial class MenuTutorial
 {
     private const float CheckDelay = 0.3f;
 
-    /// <summary>The next step of the current tutorial.</summary>
+    /// <summary>The index of the current tutorial's next step.</summary>
     public static int ActualTutorialIdx;
 
-    /// <summary>The lists of stages stand still while a mode is introduced.</summary>
+    /// <summary>True while a mode is introduced: the lists of stages can't be scrolled then.</summary>
     public static bool freezescrollers;
 
-    /// <summary>What the box that is opened in its tutorial must hold.</summary>
+    /// <summary>The contents of the box that the player opens in the tutorial.</summary>
     public static DReward? MysteryBoxTutorialReward;
 
     /// <summary>Resets the static state to its values at the program's start.</summary>
@@ -33,7 +33,7 @@ public static partial class MenuTutorial
 
     public static void Show(eID id, int idx) => GUI_2D.Instance?.Run(ShowIE(id, idx));
 
-    /// <summary>Shows a step if it is due, and ends when it is up.</summary>
+    /// <summary>Shows a step if it is due. The coroutine ends when the step is visible.</summary>
     public static IEnumerator<Wait> ShowIE(eID id, int idx)
     {
         if (GUI_2D.Instance is not { } screens) yield break;
@@ -79,7 +79,7 @@ public static partial class MenuTutorial
         return step;
     }
 
-    /// <summary>Completes a tutorial if it is the current one. Its successor becomes current, and waits for its own moment.</summary>
+    /// <summary>Completes a tutorial if it is the current one. Its successor becomes current, but does not start yet.</summary>
     public static void Complete(eID id, bool checkAfterComplete)
     {
         if (id == User.ActualTutorialId) ActualTutorialIdx = 0;
@@ -100,7 +100,7 @@ public static partial class MenuTutorial
         _ => eID.none,
     };
 
-    /// <summary>Called when a scene begins or the spotlight loses its target: the tutorial would point at things that are gone.</summary>
+    /// <summary>Called when a scene begins or the spotlight loses its target: the tutorial would point at destroyed objects.</summary>
     internal static void Abandon()
     {
         if (User.ActualTutorialId == eID.none) return;

@@ -17,26 +17,26 @@ public static partial class PvPManager
         "Harbinger Ale", "Kirnon Crane",
     ];
 
-    /// <summary>The coming or running duel, and its opponent.</summary>
+    /// <summary>The next or running duel, and its opponent.</summary>
     public static GMPvP? gameMode;
     public static PvPPlayer? selectedOpponent;
 
-    /// <summary>A report has come back, and the arena screen has not shown the new points yet.</summary>
+    /// <summary>True when a duel was reported and the arena screen has not shown the new points yet.</summary>
     public static bool NeedToShowScoreChange;
 
     /// <summary>The points after a rank-up that the arena screen has not shown yet; 0 when none is pending.</summary>
     public static int NeedToHandleLevelUpScore;
 
     /// <summary>
-    /// The pending rank-up reached a range for the first time. Its reward is paid already; the popup shows <see cref="LevelUpReward"/>.
+    /// True when the pending rank-up reached a range for the first time. It is paid already; the popup shows <see cref="LevelUpReward"/>.
     /// </summary>
     public static bool NeedToHandleLevelUpAddReward;
 
     /// <summary>What the pending rank-up has paid: the rewards of all ranges that it passed.</summary>
     public static DReward LevelUpReward { get; private set; } = new();
 
-    /// <param name="Range">Which range a made-up opponent stands in, given the player's points.</param>
-    /// <param name="Lead">How many points he is ahead of the player: from, and up to but not including.</param>
+    /// <param name="Range">The rank range of a made-up opponent, given the player's points.</param>
+    /// <param name="Lead">The opponent's lead over the player in points: from, and up to but not including.</param>
     private sealed record Grade(
         string Key, int Win, int Lose, Func<PVPTournamentData, float, PVPTournamentRange?> Range, (int From, int To) Lead,
         eVehicle Vehicle, ePartType[] Parts);
@@ -148,7 +148,7 @@ public static partial class PvPManager
         CGame.needToSaveUserData = true;
     }
 
-    /// <summary>The server is told of one step up or down, however many limits the points have passed.</summary>
+    /// <summary>Tells the server of one step up or down, however many limits the points have passed.</summary>
     private static void ChangeRank(PVPTournamentData tournament, float before, int after)
     {
         var range = tournament.GetTournamentRange(before);
@@ -164,7 +164,7 @@ public static partial class PvPManager
             SendRankChange(tournament.ID, below.Rank, below.SubRank);
     }
 
-    /// <summary>For the quests. Not left to the popup, which a player who quits after his duel never sees.</summary>
+    /// <summary>Counts rank-ups for the quests. The popup can't do it, because a player who quits after a duel never sees it.</summary>
     private static void CountRankUp(PVPTournamentRange reached)
     {
         QuestSystem.OnEvent(Mission.eType.RankUpX, 1, additive: true);

@@ -40,7 +40,7 @@ public static partial class PvPManager
     public static void TrackRank(eEvent happened, PVPTournamentRange range) => PluginManager.analytics?.TrackEvent(happened,
         new Dictionary<string, object> { ["Rank"] = range.Rank.ToString(), ["SubRank"] = range.SubRank.ToString() }, timed: false);
 
-    /// <summary>Two cars that the tournament allows, in the pit. Always the same picture for one tournament.</summary>
+    /// <summary>A picture of two cars that the tournament allows, always the same for one tournament.</summary>
     public static Still GetTournamentImage(int tournamentID)
     {
         var tiers = GetTournamentData(tournamentID)?.Tiers ?? [];

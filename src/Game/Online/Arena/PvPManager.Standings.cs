@@ -3,22 +3,22 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Where everybody stands: top lists, the player's positions, players in each rank, and the prizes of ended tournaments.
+// Standings: top lists, the player's positions, players in each rank, and the prizes of ended tournaments.
 public static partial class PvPManager
 {
     private const int LeastTopPlayers = 10;
     private static readonly TimeSpan topListKeeps = TimeSpan.FromMinutes(1), positionsKeep = TimeSpan.FromMinutes(10);
 
-    /// <summary>When the positions arrived last, by the device's clock.</summary>
+    /// <summary>The device's time when the positions last arrived.</summary>
     private static DateTime lastPositionTime;
 
     private static GUI_PVP? ListScreen => GUI_2D.Instance?.Get<GUI_PVP>();
     private static GUI_PVP_ArenaInfo? ArenaScreen => GUI_2D.Instance?.Get<GUI_PVP_ArenaInfo>();
 
-    /// <summary>How many rows of a top list are asked for: at least all that win a prize.</summary>
+    /// <summary>The number of top list rows to request: at least all places that win a prize.</summary>
     public static int TopCountOf(PVPTournamentData tournament) => Math.Max(LeastTopPlayers, tournament.Rewards.Count);
 
-    /// <summary>False for an arrival in the future, which means that the clock was set back.</summary>
+    /// <summary>Whether a cached reply is still valid. One from the future is not: the clock was set back.</summary>
     private static bool IsFresh(DateTime arrival, TimeSpan keeps) => arrival <= Clock.Now && Clock.Now - arrival <= keeps;
 
     public static void GetTopPlayers(PVPTournamentData tournament, int count)
@@ -100,7 +100,7 @@ public static partial class PvPManager
         RedrawPositions();
 
         var record = User.GetPVPSaveData(tournament.ID);
-        // The list was requested twice, and the first reply has already paid.
+        // The list was requested twice, and the first reply has already paid the prize.
         if (record.IsRewarded) return;
         // The prize is paid in the frame in which it is marked as paid. The popup may be queued, and only shows it.
         record.IsRewarded = CGame.needToSaveUserData = true;

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The arena as the client knows it: its tournaments and the server's clock, by which they begin and end.</summary>
+/// <summary>The client's side of the arena: its tournaments, and the server's clock, by which they begin and end.</summary>
 public static partial class PvPManager
 {
     private static readonly string[] timeForms = ["d/M/yy H:m:s", "d/M/y H:m:s"];
@@ -100,7 +100,7 @@ public static partial class PvPManager
         var server = ServerCommunication.Instance;
         server.ClearParams();
         server.SetCommand(command);
-        // Set already here, because it is sent right behind the command.
+        // Set first, so that the player's id follows directly after the command.
         server.AddParams("userID", User.ID.ToString());
         foreach (var (name, value) in fields) server.AddParams(name, Convert.ToString(value, CultureInfo.InvariantCulture) ?? "");
         server.StartGameRequest(req, onFailed);

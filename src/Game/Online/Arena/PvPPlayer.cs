@@ -9,26 +9,26 @@ public sealed class PvPPlayer(
     public int AvatarID = avatarID;
     public int TournamentID = tournamentID;
 
-    /// <summary>His points in the tournament.</summary>
+    /// <summary>The player's points in the tournament.</summary>
     public float Score = score;
 
-    /// <summary>Made up by the client, because the server had no opponent of his grade.</summary>
+    /// <summary>True for an opponent made up by the client, because the server had none of that grade.</summary>
     public bool IsFakeUser;
     public int Rank = rank, SubRank = subRank;
 
     /// <summary>
-    /// His result as the server recorded it. Each choice of a rival scales from this, so choosing twice doesn't scale twice.
+    /// The result as the server recorded it. Each choice of a rival scales from this, so choosing twice doesn't scale twice.
     /// </summary>
     public readonly float RecordedScore = missionScore;
 
-    /// <summary>The result that the player has to reach.</summary>
+    /// <summary>The result that the player has to beat.</summary>
     public float MissionScore = missionScore;
 
     public eVehicle VehicleType = vehicle;
     public ePartType WeaponType = weapon;
     public List<ePartType> Parts = parts;
 
-    /// <summary>Tournament points for beating him, and for losing to him.</summary>
+    /// <summary>Tournament points for a win and for a defeat against this opponent.</summary>
     public int WinScore = winScore, LoseScore = loseScore;
 
     /// <summary>A row of a top list: only name, avatar and points are known.</summary>

@@ -5,8 +5,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The client of the back office, which is told what the player owns and spends, and may grant him a reward. Nothing waits for it, and
-/// nothing is repeated: the next pause reports the state again.
+/// The client of the back office, which is told what the player owns and spends, and may grant rewards. Nothing waits for its replies, and
+/// failed requests are not repeated: the next pause reports the state again.
 /// </summary>
 public sealed partial class AdminTool
 {
@@ -21,7 +21,7 @@ public sealed partial class AdminTool
         consumeManagedReward = 8,
     }
 
-    /// <summary>A reply in the back office's own terms. Callbacks get a <see cref="ResponseMsg"/> instead.</summary>
+    /// <summary>A reply of the back office. Callbacks get a <see cref="ResponseMsg"/> instead.</summary>
     public sealed record AdminToolResponse(int userID = -1, JsonNode? data = null, int errorCode = 0, long stime = 0);
 
     public delegate void AdminToolRequestFinished(AdminToolResponse response);
@@ -59,7 +59,7 @@ public sealed partial class AdminTool
         Post(OnLoginResponseArrived, OnLoginFailed);
     }
 
-    /// <summary>One bad entry fails the whole list: a part of it would be paid, and all of it acknowledged.</summary>
+    /// <summary>One bad entry rejects the whole list: otherwise a part would be paid, but all of it acknowledged.</summary>
     public void OnLoginResponseArrived(ResponseMsg msg)
     {
         if (msg.data?["managed"] is not JsonArray list) return;

@@ -6,7 +6,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The daily leagues of Dozuz Uvideriv as the client knows them: for each stage the player's league and his group's ranking.
+/// The client's side of the daily leagues: the player's league on each stage, and the ranking of the player's group.
 /// </summary>
 public sealed class EnduranceManager
 {
@@ -22,7 +22,7 @@ public sealed class EnduranceManager
     /// <summary>By stage, best score first.</summary>
     private readonly Dictionary<int, List<RankData>> ranks = [];
 
-    /// <summary>The stages whose group request is under way.</summary>
+    /// <summary>The stages whose group has been requested and not received.</summary>
     private readonly List<int> loading = [];
 
     /// <summary>The stages whose last run has been posted, but not yet counted for the quests.</summary>
@@ -39,7 +39,7 @@ public sealed class EnduranceManager
 
     private static IEnumerable<GMEndurance> Stages => MissionSystem.MissionLevels.OfType<GMEndurance>();
 
-    /// <summary>Until the server's midnight; null while its time is not known.</summary>
+    /// <summary>The time until the server's midnight; null while the server's time is not known.</summary>
     public static TimeSpan? TimeLeft =>
         ServerCommunication.Instance.GetServerTime() is var now && now != DateTime.MinValue ? TimeSpan.FromDays(1) - now.TimeOfDay : null;
 
@@ -67,7 +67,7 @@ public sealed class EnduranceManager
         if (age >= TimeSpan.Zero && age <= groupKeeps) return;
         SetLastLoadedGroupTime(levelID, Clock.Now);
         loading.Add(levelID);
-        // A group that was requested before the score was posted does not show the run yet.
+        // A reply to a request from before the posted run does not contain that run.
         bool followsRun = uncountedRuns.Contains(levelID);
         var server = ServerCommunication.Instance;
         server.SetCommand(eCommand.GAME_GetLeagueScores);
@@ -93,7 +93,7 @@ public sealed class EnduranceManager
         User.UpdateQuests();
     }
 
-    /// <summary>Makes the rows of a reply the stage's group.</summary>
+    /// <summary>Stores the rows of a reply as the stage's group.</summary>
     public void TakeGroup(int levelID, JsonObject data)
     {
         int league = data.Int("lg") ?? throw new FormatException("the group has no league");

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The game's only adverts: <see cref="GUI_Sponsor"/> for a player who asks for a rewarded video. It has none that come unasked.
+/// The game's only adverts: shows <see cref="GUI_Sponsor"/> when the player asks for a rewarded video. It has no interstitials.
 /// </summary>
 public sealed class AdAdapterSponsor : IADAdapter
 {
@@ -32,7 +32,7 @@ public sealed class AdAdapterSponsor : IADAdapter
     {
         ServiceLog.Write(Service, "VideoStart");
         OnVideoAdStart();
-        // The video stops game time, and would play behind what is left of a fade.
+        // Wait for a running fade: the video stops game time, so the fade would freeze on top of it.
         while (GUI_CrossFader.IsFading && Clock.Scale > 0) yield return Wait.Frame;
         bool isWatched = false;
         if (GUI_2D.Instance is { } screens)

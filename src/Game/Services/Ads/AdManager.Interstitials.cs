@@ -1,12 +1,12 @@
 namespace Sorvik.Game;
 
-// Adverts that come between two screens, unasked: how often, and never too soon after the last one.
+// Interstitials, the adverts between two screens: how often they come, and how long after the last one.
 public sealed partial class AdManager
 {
     /// <summary>After this many runs interstitials reach their highest frequency.</summary>
     private const float RunsOfVeteran = 150;
 
-    /// <summary>Still pictures and videos go by the same rules.</summary>
+    /// <summary>The rules are the same for still pictures and videos.</summary>
     private sealed record Interstitial(
         string Name, string CacheName, Func<IADAdapter, string?, bool> Show, Func<IADAdapter, string?, bool> Cache);
 
@@ -23,7 +23,7 @@ public sealed partial class AdManager
         if (!AdsEnabled || SpecialOfferManager.Instance.CheckOffer() || User.ActualTutorialId != MenuTutorial.eID.none) return false;
         int first = GameDatas.ADS_SESSION_COOLDOWN_LVL_1, last = GameDatas.ADS_SESSION_COOLDOWN_LVL_30;
         int cooldown = (int)MathF.Round(first + (last - first) * Math.Clamp(User.PlayCount / RunsOfVeteran, 0, 1));
-        // A table that allows no runs between two adverts gets none, rather than one before every run.
+        // A table with 0 runs between adverts disables them, rather than showing one before every run.
         return cooldown > 0 && (User.PlayCount + 2) % cooldown == 0;
     }
 

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Videos that the player asks for, so many in an hour. The scene's root pays when one is finished, see GUI_2D.WatchVideo.
+// Videos that the player asks for, up to an hourly cap. GUI_2D.WatchVideo pays the reward when one is finished.
 public sealed partial class AdManager
 {
     private const string WindowStart = "LastRewarded", WindowCount = "RewardedAds";
@@ -31,7 +31,7 @@ public sealed partial class AdManager
 
     public void ShowRewardedVideo(string param) => ShowFirst(param, null);
 
-    /// <param name="dontCheckLogic">It is shown beyond the cap too, and counted as long as there is room.</param>
+    /// <param name="dontCheckLogic">True to show the video even beyond the cap; it is still counted as long as there is room.</param>
     public void ShowRewardedVideo(bool dontCheckLogic)
     {
         if (FirstWithVideo(null) is { } adapter && (CanShowRewardedVideo(true) || dontCheckLogic)) Play(adapter, null);
@@ -43,7 +43,7 @@ public sealed partial class AdManager
         else Logger.Log($"Rewarded Video is not available on adapter {adType}");
     }
 
-    /// <summary>Every adapter is asked: whichever has one when the player wants it may show it.</summary>
+    /// <summary>Asks every adapter to load a video, because any of them may be the one to show it.</summary>
     public void CacheRewardedVideo(string? param = null)
     {
         if (!AdsEnabled) return;

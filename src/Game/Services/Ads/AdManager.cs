@@ -11,7 +11,7 @@ public sealed partial class AdManager
 {
     private const string FirstInit = "FirstInit", LastAd = "LastAd", StampFormat = "s";
 
-    /// <summary>Off for a player who has paid for something. Rewarded videos stay: he asks for those.</summary>
+    /// <summary>False for a player who has paid for something. Rewarded videos stay, because the player asks for them.</summary>
     public static bool AdsEnabled = true;
 
     /// <summary>The least time between any advert and the next interstitial.</summary>
@@ -28,7 +28,7 @@ public sealed partial class AdManager
     {
         this.adapters = adapters;
         if (Settings.GetInt(FirstInit) != 0) return;
-        // A new player gets his first minutes in peace.
+        // New players see no interstitials in their first minutes.
         Stamp(LastAd);
         Settings.Set(FirstInit, 1);
     }

@@ -13,7 +13,7 @@ public enum eAdNetwork
 }
 
 /// <summary>
-/// One source of adverts, as the ad manager sees it. Whatever it does not offer answers false, and the manager asks the next one.
+/// A source of adverts for the ad manager. Unsupported methods return false, and the manager asks the next adapter.
 /// "param" names a placement; null is the default placement.
 /// </summary>
 public abstract class IADAdapter
@@ -22,10 +22,10 @@ public abstract class IADAdapter
 
     protected IADAdapter() => Init();
 
-    /// <summary>Runs when the adapter is made, before there is an ad manager.</summary>
+    /// <summary>Called by the constructor, before there is an ad manager.</summary>
     public abstract void Init();
 
-    // Show: an advert has just begun. Cache: the request to load one was taken. HasCached: one can be shown now.
+    // Show returns true if an advert has begun, Cache if loading was requested, and HasCached if an advert can be shown now.
     public virtual bool ShowStaticInterstitial(string? param = null) => false;
     public virtual bool CacheStaticInterstitial(string? param = null) => false;
     public virtual bool HasCachedStaticInterstitial(string? param = null) => false;

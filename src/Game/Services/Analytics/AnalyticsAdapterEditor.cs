@@ -1,11 +1,11 @@
 namespace Sorvik.Game;
 
-/// <summary>Sends nothing anywhere: the log names each event, and <see cref="ServiceLog"/> keeps it with its parameters.</summary>
+/// <summary>Sends nothing over the network: the log names each event, and <see cref="ServiceLog"/> stores it with its parameters.</summary>
 public sealed class AnalyticsAdapterEditor : IAnalyticsAdapter
 {
     private const string Service = "analytics";
 
-    /// <summary>There is no service to start, but it waits for the connection like the other adapters.</summary>
+    /// <summary>There is no service to start, but the adapter waits for the connection like the others.</summary>
     public override void Init() => PluginManager.IsOnlineOrCallsBack(Init);
 
     public override void SetUserID(string id) => ServiceLog.Write(Service, nameof(SetUserID), new() { ["id"] = id });

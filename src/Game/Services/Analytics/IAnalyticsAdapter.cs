@@ -7,7 +7,7 @@ public enum eAnalytics
     AppsFlyer = 2,
 }
 
-/// <summary>Hands events on to one analytics service. It sets itself up when it is made.</summary>
+/// <summary>Passes events to one analytics service. The constructor calls Init.</summary>
 public abstract class IAnalyticsAdapter
 {
     public bool errorTracking;
@@ -21,7 +21,7 @@ public abstract class IAnalyticsAdapter
     /// <param name="par">Null for an event without parameters.</param>
     public virtual void TrackEvent(eEvent e, Dictionary<string, object>? par, bool timed) { }
 
-    /// <summary>The services take texts only; an enumeration value becomes its member's name.</summary>
+    /// <summary>Converts parameters to text, the only type that the services accept; an enum value becomes its member's name.</summary>
     protected static Dictionary<string, string> AsTexts(Dictionary<string, object> par) =>
         par.ToDictionary(static entry => entry.Key, static entry => $"{entry.Value}");
 }

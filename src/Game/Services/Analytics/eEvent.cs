@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>What the game tells its analytics. An event is sent under its member's name, so none may be renamed.</summary>
+/// <summary>The analytics events. Each is sent under its member's name, so none may be renamed.</summary>
 public enum eEvent
 {
     StartExplore = 0,

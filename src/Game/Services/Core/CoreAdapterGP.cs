@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>Schedules reminders, and cancels them again as soon as the player is back.</summary>
 public sealed class CoreAdapterGP(ILocalNotifications notifications) : ICoreAdapter
 {
-    /// <summary>The setting that keeps the scheduled ids, so that the next start can cancel them.</summary>
+    /// <summary>The setting that stores the scheduled ids, so that the next start can cancel them.</summary>
     private const string Scheduled = "LN";
 
     private readonly string cloudData = "";
@@ -19,7 +19,7 @@ public sealed class CoreAdapterGP(ILocalNotifications notifications) : ICoreAdap
         };
         notifications.Opened += OnNotificationTouched;
         ClearLocalNotifications();
-        // The window reports a lost focus before a pause, never after it: the reminders of that pause survive.
+        // The focus is lost before a pause, never after it, so this doesn't cancel the reminders of that pause.
         PluginManager.OnAppFocusEvent += focused =>
         {
             if (!focused) ClearLocalNotifications();

@@ -7,7 +7,7 @@ public sealed class CoreManager(ICoreAdapter? coreAdapter)
 {
     public enum eLocalNotificationRepeatInterval { Never = 0, Minute = 1, Hour = 2, Day = 3, Week = 4 }
 
-    /// <summary>For a platform that keeps data in a cloud. None of the adapters does, so it is never raised.</summary>
+    /// <summary>For platforms with cloud data. No adapter raises it.</summary>
     public Action<string>? OnCloudDataArrived;
 
     private ICoreAdapter? Adapter

@@ -1,12 +1,12 @@
 namespace Sorvik.Game;
 
-/// <summary>What <see cref="CoreAdapterGP"/> needs to call a player back.</summary>
+/// <summary>The notifications that <see cref="CoreAdapterGP"/> needs to remind a player of the game.</summary>
 public interface ILocalNotifications
 {
     /// <summary>Carries the extra data of the notification that brought the player back.</summary>
     event Action<string> Opened;
 
-    /// <summary>Returns the id that cancels it.</summary>
+    /// <summary>Returns the id for <see cref="Cancel"/>.</summary>
     int Schedule(long seconds, string title, string text, string ticker, string extraData, int requestCode);
 
     /// <summary>An unknown id is ignored.</summary>

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Opens web pages and mails with the programs that the player uses for them.</summary>
+/// <summary>Opens web pages and mails in the system's default programs.</summary>
 public static class Links
 {
     /// <summary>Anything but a web or mail address is refused: the system's opener would also run a file.</summary>

@@ -5,12 +5,12 @@ namespace Sorvik.Game;
 /// <summary>Gets this device's push token. Without a messaging service, as on a desktop, the token is null.</summary>
 public sealed class PushNotificationHandler(PushNotificationHandler.IMessaging? messaging) : Component
 {
-    /// <summary>What the handler needs of a platform's push messaging.</summary>
+    /// <summary>The part of a platform's push messaging that the handler needs.</summary>
     public interface IMessaging
     {
         event Action<string?> TokenReceived;
 
-        /// <summary>0 when the platform's services are available, else the platform's own code for why not.</summary>
+        /// <summary>0 when the platform's services are available, otherwise the platform's error code.</summary>
         int Availability { get; }
     }
 
@@ -49,7 +49,7 @@ public sealed class PushNotificationHandler(PushNotificationHandler.IMessaging? 
         OnTokenArrived?.Invoke(null);
     }
 
-    /// <summary>For a platform that delivers the token as a message to this object.</summary>
+    /// <summary>For platforms that deliver the token as a message to this object.</summary>
     public void OnDeviceTokenArrived(string? token) => OnTokenArrived?.Invoke(token);
 
     private static void OnTokenReceived(string? token)

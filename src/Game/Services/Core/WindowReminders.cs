@@ -3,7 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Notifications on a desktop: when one falls due, the minimised window asks for attention. Nothing fires once the program has ended.
+/// Desktop notifications: a minimised window asks for attention when one is due. They end with the program.
 /// </summary>
 public sealed class WindowReminders : Component, ILocalNotifications, IStep
 {
@@ -12,7 +12,7 @@ public sealed class WindowReminders : Component, ILocalNotifications, IStep
     private readonly List<(int Id, DateTime Due, string ExtraData)> pending = [];
     private int lastId;
 
-    /// <summary>The extra data of the last one that fell due while the player was away.</summary>
+    /// <summary>The extra data of the last notification that was due while the player was away.</summary>
     private string? fired;
 
     public event Action<string>? Opened;

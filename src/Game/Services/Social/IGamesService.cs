@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What <see cref="SocialAdapterPlayServices"/> needs of a service that keeps scores and achievements.</summary>
+/// <summary>The part of a games service (scores and achievements) that <see cref="SocialAdapterPlayServices"/> needs.</summary>
 public interface IGamesService
 {
     public sealed record Player(string Name, string Id, string PictureAddress = "");
@@ -22,17 +22,17 @@ public interface IGamesService
     bool IsSignedIn { get; }
     Player LocalPlayer { get; }
 
-    /// <summary>A silent attempt never asks the player anything.</summary>
+    /// <summary>A silent sign-in never shows a dialog.</summary>
     void SignIn(bool silently);
 
     void SignOut();
 
-    /// <summary>Null when the service can't tell.</summary>
+    /// <summary>Null when the service has no list.</summary>
     List<AchievementInfo>? GetAchievements();
 
     List<BoardInfo>? GetLeaderboards();
 
-    /// <summary>Asks for the all-time scores of the player's friends, in a window around his own.</summary>
+    /// <summary>Requests the all-time scores of the player's friends around the player's own.</summary>
     void LoadScores(string boardId);
 
     void SubmitScore(string boardId, long score, string tag);
@@ -44,6 +44,6 @@ public interface IGamesService
     void ShowLeaderboards();
     void ShowShareDialog(string text, string? link);
 
-    /// <summary>Ends with null when the picture can't be had.</summary>
+    /// <summary>Returns null when the picture is not available.</summary>
     Task<Texture?> FetchPicture(string address);
 }

@@ -3,22 +3,22 @@ using static Sorvik.Game.Leaderboard;
 namespace Sorvik.Game;
 
 /// <summary>
-/// One social back-end. Results never come back from a call: the adapter raises the events of <see cref="PluginManager.social"/>.
-/// An operation that it does not override complains when the adapter lacks that feature, and otherwise does nothing.
+/// A social back-end. Methods return no results: the adapter raises the events of <see cref="PluginManager.social"/>.
+/// Operations that an adapter does not override only log that the feature is missing.
 /// </summary>
 public abstract class ISocialAdapter
 {
     public sealed record FeatureMatrix(bool CHALLANGE_FRIENDS, bool ACHIEVEMENTS, bool LEADERBOARDS, bool SHARE, bool NOTIFICATION);
 
-    /// <summary>For a back-end whose ids are not among the platform's settings.</summary>
+    /// <summary>For back-ends whose ids are not among the platform's settings.</summary>
     protected Dictionary<eLeaderboard, string>? leaderboard_Ids;
     protected Dictionary<eAchievement, string>? achievement_Ids;
     protected Dictionary<string, string>? login_Ids;
 
-    /// <summary>The kind that its events name.</summary>
+    /// <summary>The kind of back-end that the adapter's events carry.</summary>
     public eSocialAdapter socialType { get; protected set; } = eSocialAdapter.Editor;
 
-    /// <summary>Null until it is initialised, which counts as no feature at all.</summary>
+    /// <summary>Null until the adapter is initialised, which counts as having no feature.</summary>
     protected FeatureMatrix? featureMatrix;
 
     public FeatureMatrix? GetFeatureMatrix() => featureMatrix;

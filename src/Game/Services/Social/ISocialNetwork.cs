@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>What <see cref="SocialAdapterFacebook"/> needs of a social network's library.</summary>
+/// <summary>The part of a social network's library that <see cref="SocialAdapterFacebook"/> needs.</summary>
 public interface ISocialNetwork
 {
     /// <summary><c>UserId</c> comes from the access token, and is null without one.</summary>

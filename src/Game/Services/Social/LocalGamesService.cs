@@ -4,8 +4,8 @@ using static Sorvik.Game.IGamesService;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The games service of this machine: it keeps best scores and unlocked achievements in the settings. Signing in always succeeds, and
-/// the player has no name here that would replace his own.
+/// A games service on this machine: it stores best scores and unlocked achievements in the settings. Signing in always succeeds, and gives
+/// no name that would replace the player's own.
 /// </summary>
 public sealed class LocalGamesService : IGamesService
 {
@@ -18,7 +18,7 @@ public sealed class LocalGamesService : IGamesService
     public event Action? SignedOut;
     public event Action<List<ScoreInfo>?>? ScoresLoaded;
 
-    // Nothing can fail here.
+    // Signing in never fails here.
     public event Action<string> SignInFailed { add { } remove { } }
     public event Action<string, string> ScoresFailed { add { } remove { } }
 

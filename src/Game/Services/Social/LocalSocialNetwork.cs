@@ -1,14 +1,14 @@
 namespace Sorvik.Game;
 
 /// <summary>
-/// Takes the place of a social network. Nobody can sign in, so no profile is uploaded; with the developer switch on, one local
-/// player can, until the program ends.
+/// A stand-in for a social network. Nobody can sign in, so no profile is uploaded; with the developer switch on, one local player can,
+/// until the program ends.
 /// </summary>
 public sealed class LocalSocialNetwork : ISocialNetwork
 {
     private const string Service = "social", Player = "local-player";
 
-    /// <summary>Screens offer their sign-in buttons only then.</summary>
+    /// <summary>Screens show their sign-in buttons only if this is true.</summary>
     public static bool CanSignIn => DEBUG_Game.DeveloperSwitch;
 
     public bool IsLoggedIn { get; private set; }

@@ -2,14 +2,14 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The social network. The game only signs in there: the id that it gets is the key to the profile's copy on the server.</summary>
+/// <summary>The social network. It is used only to sign in: the resulting id is the key to the profile's copy on the server.</summary>
 public sealed class SocialAdapterFacebook(ISocialNetwork network) : ISocialAdapter
 {
     private const string IdSetting = "vq_fi";
 
     private bool initied;
 
-    /// <summary>Of the last sign-in, also after signing out; null before the first.</summary>
+    /// <summary>The id of the last sign-in, also after signing out; null before the first.</summary>
     public string? id
     {
         get => Settings.Has(IdSetting) ? Settings.GetText(IdSetting) : null;
@@ -57,7 +57,7 @@ public sealed class SocialAdapterFacebook(ISocialNetwork network) : ISocialAdapt
     public override bool IsLoggedIn() => network.IsLoggedIn;
     public override string? GetID() => id;
 
-    // Nothing else is asked of the network or sent to it.
+    // The game requests no personal data from the network.
     public override SocialFriend? GetMe() => null;
     public override void LoadFriends() { }
     public override List<SocialFriend>? GetFriends() => null;

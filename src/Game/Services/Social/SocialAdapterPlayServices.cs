@@ -11,7 +11,7 @@ public sealed class SocialAdapterPlayServices(IGamesService service) : ISocialAd
     private SocialFriend? me;
     private List<SocialFriend>? friends;
 
-    /// <summary>In the order of their enumerations, as long as the service knows each id once.</summary>
+    /// <summary>The achievements in the order of their enum, provided that the service lists each id once.</summary>
     private List<Achievement>? achievements;
     private List<Leaderboard>? leaderboards;
 
@@ -136,7 +136,7 @@ public sealed class SocialAdapterPlayServices(IGamesService service) : ISocialAd
 
     private static string? IdOf(eAchievement achievement) => PlatformData.Achievements.ElementAtOrDefault((int)achievement);
 
-    // ---- leaderboards; the friends are those who stand on them ----
+    // ---- leaderboards; the players on them count as friends ----
 
     public override List<Leaderboard>? GetLeaderboards() => leaderboards;
     public override List<Score>? GetScores(eLeaderboard leaderboard) => leaderboards?.ElementAtOrDefault((int)leaderboard)?.scores;

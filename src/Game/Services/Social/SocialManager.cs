@@ -3,23 +3,23 @@ using static Sorvik.Game.Leaderboard;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The one way to the social back-ends: signing in, friends, leaderboards, achievements and sharing. Every operation can name its
-/// back-end; one that is not there leaves a line in the log and an empty answer. Reached as <see cref="PluginManager.social"/>.
+/// The access to the social back-ends: signing in, friends, leaderboards, achievements and sharing. Every operation can name a back-end; a
+/// missing one is logged and gives an empty result. Reached as <see cref="PluginManager.social"/>.
 /// </summary>
 public sealed class SocialManager
 {
     /// <summary>
-    /// Scores and achievements go here unless told otherwise, whatever the default is: signing in to the social network, which keeps
+    /// The default for scores and achievements, independent of the default back-end: signing in to the social network, which stores
     /// neither, must not lose them.
     /// </summary>
     private const eSocialAdapter GamesService = eSocialAdapter.GooglePlayServices;
 
-    /// <summary>Adapters may fetch the pictures of players.</summary>
+    /// <summary>Whether adapters may load the players' pictures.</summary>
     public static bool LoadPictures;
 
     public readonly OrderedDictionary<eSocialAdapter, ISocialAdapter> SocialAdapters;
 
-    // The adapters raise these, each with its own kind; the text says what went wrong or came out.
+    // Raised by the adapters, each with its own kind; the text is the error or the result.
     public Action<eSocialAdapter>? OnLoggedIn, OnLoggedOut, OnLoadedFriends, OnLoadedAchievements, OnLoadedLeaderboards, OnShared;
     public Action<eSocialAdapter, string>? OnLogInFailed, OnLogOutFailed, OnLoadFriendsFailed, OnLoadAchievementsFailed;
     public Action<eSocialAdapter, string>? OnLoadLeaderboardsFailed, OnShareFailed, OnNotification;
@@ -40,11 +40,11 @@ public sealed class SocialManager
         return adapter;
     }
 
-    // ---- the player and his friends ----
+    // ---- the player and friends ----
 
     public void Login() => Login(defaultAdapter);
 
-    /// <summary>Makes that back-end the default, whether or not the player gets in.</summary>
+    /// <summary>Signs in, and makes that back-end the default even if the sign-in fails.</summary>
     public void Login(eSocialAdapter adapter)
     {
         defaultAdapter = adapter;
@@ -106,7 +106,7 @@ public sealed class SocialManager
     public void LoadAchievements(eSocialAdapter adapter = GamesService) => Find(adapter)?.LoadAchievements();
     public List<Achievement>? GetAchievements(eSocialAdapter adapter = GamesService) => Find(adapter)?.GetAchievements();
 
-    /// <summary>With the game's own count and target.</summary>
+    /// <summary>Reports progress as the game's own count and target.</summary>
     public void ReportAchievement(eAchievement achievement, float actualSteps, float maxSteps) =>
         ReportAchievement(GamesService, achievement, actualSteps, maxSteps);
 

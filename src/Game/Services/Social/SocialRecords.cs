@@ -2,20 +2,20 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A player as a social back-end knows him.</summary>
+/// <summary>A player as known to a social back-end.</summary>
 public sealed class SocialFriend(string name = "", string id = "", Texture? photo = null)
 {
     public string name { get; set; } = name;
     public string id { get; set; } = id;
     public Texture? photo { get; set; } = photo;
 
-    /// <summary>Where his picture can be fetched.</summary>
+    /// <summary>The address of the player's picture.</summary>
     public string url { get; set; } = "";
 }
 
 public sealed class Leaderboard(string id, string title, List<Leaderboard.Score> scores)
 {
-    /// <summary>One of its lines; rank 1 is the first. Nested, because a kind of mission has the same name.</summary>
+    /// <summary>A line of the leaderboard; rank 1 is the first. Nested, because a kind of mission has the same name.</summary>
     public sealed class Score(Leaderboard? leaderBoard = null, SocialFriend? friend = null, long score = 0, long rank = 0)
     {
         public Leaderboard? leaderBoard { get; set; } = leaderBoard;
@@ -29,7 +29,7 @@ public sealed class Leaderboard(string id, string title, List<Leaderboard.Score>
     public List<Score> scores { get; set; } = scores;
 }
 
-/// <summary>An achievement as the games service keeps it; its progress is in percent.</summary>
+/// <summary>An achievement as the games service stores it; progress is in percent.</summary>
 public sealed class Achievement(string title, string description, string id, float progress)
 {
     public string title { get; set; } = title;

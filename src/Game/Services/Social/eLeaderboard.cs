@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>The bests that players compare at the games service.</summary>
+/// <summary>The leaderboards of the games service.</summary>
 public enum eLeaderboard
 {
     SurvivalHighscore = 0,

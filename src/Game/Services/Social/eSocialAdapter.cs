@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>The kinds of social back-end. The hub has the social network and the games service.</summary>
+/// <summary>The kinds of social back-end. The game uses the social network and the games service.</summary>
 public enum eSocialAdapter
 {
     Editor = 0,

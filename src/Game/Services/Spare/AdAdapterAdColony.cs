@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Adverts from a network that hands over each loaded one, for a zone of interstitials or of rewarded videos.</summary>
+/// <summary>Adverts from a network that reports each loaded one, for zones of interstitials and zones of rewarded videos.</summary>
 public sealed class AdAdapterAdColony(AdAdapterAdColony.ILibrary library) : IADAdapter
 {
     public interface IAd
@@ -13,7 +13,7 @@ public sealed class AdAdapterAdColony(AdAdapterAdColony.ILibrary library) : IADA
 
     public sealed record AppOptions(bool IsPortrait);
 
-    /// <summary>What the adapter needs of the network's library.</summary>
+    /// <summary>The part of the network's library that the adapter needs.</summary>
     public interface ILibrary
     {
         event Action<IAd> Loaded;
@@ -33,7 +33,7 @@ public sealed class AdAdapterAdColony(AdAdapterAdColony.ILibrary library) : IADA
     private IAd? interstitialAd, rewardedAd;
     private bool inited;
 
-    /// <summary>The volume before the last advert. The sound comes back in full whatever it was.</summary>
+    /// <summary>The volume before the last advert. Nothing restores it: the sound always comes back at full volume.</summary>
     public float originalVolume { get; private set; } = 1;
 
     public override void Init()

@@ -3,10 +3,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Adverts from a network that reports everything as texts, through the <see cref="AppLovinEventListener"/>.</summary>
+/// <summary>Adverts from a network that reports everything as text, through the <see cref="AppLovinEventListener"/>.</summary>
 public sealed class AdAdapterApplovin(AdAdapterApplovin.ILibrary library) : IADAdapter
 {
-    /// <summary>What the adapter needs of the network's library.</summary>
+    /// <summary>The part of the network's library that the adapter needs.</summary>
     public interface ILibrary
     {
         bool HasInterstitial { get; }

@@ -2,18 +2,18 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Adverts from a network that caches them by location. The game all but stands still during its rewarded videos.</summary>
+/// <summary>Adverts from a network that caches them by location. Game time almost stops during its rewarded videos.</summary>
 public sealed class AdAdapterChartboost(AdAdapterChartboost.ILibrary library) : IADAdapter
 {
     public enum Kind { Interstitial, RewardedVideo, MoreGames }
 
-    /// <summary>What the adapter needs of the network's library.</summary>
+    /// <summary>The part of the network's library that the adapter needs.</summary>
     public interface ILibrary
     {
-        /// <summary>A rewarded video was watched to its end; carries the amount.</summary>
+        /// <summary>Raised when a rewarded video was watched to its end; carries the amount.</summary>
         event Action<int> RewardedVideoCompleted;
 
-        /// <summary>A rewarded video has left the screen; carries the location and the reward's text.</summary>
+        /// <summary>Raised when a rewarded video has closed; carries the location and the reward's text.</summary>
         event Action<string, string> RewardedVideoFinished;
 
         void Initialize(string appId, string signature, bool interstitialsOnFirstLaunch);
@@ -78,7 +78,7 @@ public sealed class AdAdapterChartboost(AdAdapterChartboost.ILibrary library) : 
 
     public void OnRewardedVideoFinished(string location, string reward)
     {
-        // Unreported, a video closed early would leave its screen waiting, and the next advert would pay its reward.
+        // Report a video that was closed early too: otherwise its screen would wait for ever, and the next advert would pay its reward.
         if (rewardedVideoEarned) FinishAndEarn(1);
         else OnVideoAdCancelled();
         Clock.Release(nameof(AdAdapterChartboost));

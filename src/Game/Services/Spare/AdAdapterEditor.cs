@@ -1,7 +1,7 @@
 namespace Sorvik.Game;
 
 /// <summary>
-/// Has every kind of advert and shows none: it writes a line, and a rewarded video pays at once. For checks, not for players.
+/// Pretends to have every kind of advert: it only logs them, and a rewarded video pays at once. For tests only.
 /// </summary>
 public sealed class AdAdapterEditor : IADAdapter
 {
@@ -27,7 +27,7 @@ public sealed class AdAdapterEditor : IADAdapter
     public override bool HasCachedRewardedVideo(string? param = null) => IsReady;
     public override bool CacheRewardedVideo(string? param = null) => IsReady;
 
-    /// <summary>Never true: when it returns, nothing is playing any more.</summary>
+    /// <summary>Always false, because nothing is playing when the method returns.</summary>
     public override bool ShowRewardedVideo(string? param = null)
     {
         if (!IsReady) return false;

@@ -5,7 +5,7 @@ public sealed class AdAdapterLumenAds(AdAdapterLumenAds.ILibrary library) : IADA
 {
     public enum Result { Finished, Skipped, Failed }
 
-    /// <summary>What the adapter needs of the network's library.</summary>
+    /// <summary>The part of the network's library that the adapter needs.</summary>
     public interface ILibrary
     {
         bool IsSupported { get; }
@@ -48,7 +48,7 @@ public sealed class AdAdapterLumenAds(AdAdapterLumenAds.ILibrary library) : IADA
     {
         if (!Serves(param)) return false;
         OnVideoAdStart();
-        // A screen waits for the video's end, also when it never began.
+        // A screen waits for the end of the video, so one that could not begin must be reported as cancelled.
         if (!TryShow(Rewarded, OnRewardedEnded)) OnVideoAdCancelled();
         return true;
     }
@@ -68,7 +68,7 @@ public sealed class AdAdapterLumenAds(AdAdapterLumenAds.ILibrary library) : IADA
         }
         catch (Exception)
         {
-            // Whatever a foreign library throws, the manager only has to ask the next network.
+            // Whatever a foreign library throws, the manager just asks the next network.
             return false;
         }
     }

@@ -2,12 +2,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Adverts from a network with one kind of video, which is played with or without a reward.</summary>
+/// <summary>Adverts from a network with one kind of video, played with or without a reward.</summary>
 public sealed class AdAdapterVungle(AdAdapterVungle.ILibrary library) : IADAdapter
 {
     public sealed record FinishedAd(bool IsCompletedView);
 
-    /// <summary>What the adapter needs of the network's library.</summary>
+    /// <summary>The part of the network's library that the adapter needs.</summary>
     public interface ILibrary
     {
         event Action<FinishedAd> Finished;

@@ -3,7 +3,7 @@ namespace Sorvik.Game;
 /// <summary>Passes events to a service that attributes installations to their sources. It has no timed events.</summary>
 public sealed class AnalyticsAdapterAppsFlyer(AnalyticsAdapterAppsFlyer.ILibrary library) : IAnalyticsAdapter
 {
-    /// <summary>What the adapter needs of the service's library. It gets events even before it has been initialised.</summary>
+    /// <summary>The part of the service's library that the adapter needs. It receives events even before it is initialised.</summary>
     public interface ILibrary
     {
         void SetDeveloperKey(string key);

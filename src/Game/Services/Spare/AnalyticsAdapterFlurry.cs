@@ -1,9 +1,9 @@
 namespace Sorvik.Game;
 
-/// <summary>Passes events to a service that counts them and can measure how long they last.</summary>
+/// <summary>Passes events to a service that counts them and can measure their duration.</summary>
 public sealed class AnalyticsAdapterFlurry(AnalyticsAdapterFlurry.ILibrary library) : IAnalyticsAdapter
 {
-    /// <summary>What the adapter needs of the service's library. It gets events even before it has been started.</summary>
+    /// <summary>The part of the service's library that the adapter needs. It receives events even before it is started.</summary>
     public interface ILibrary
     {
         void Start(string apiKey, bool writesLog);

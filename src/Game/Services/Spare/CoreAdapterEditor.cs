@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A platform without any service, for checks.</summary>
+/// <summary>A platform without any service, for tests.</summary>
 public sealed class CoreAdapterEditor : ICoreAdapter
 {
     private readonly string cloudData = "";

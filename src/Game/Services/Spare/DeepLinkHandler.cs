@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Reads links that open the game. No route leads anywhere, and the game registers no address scheme with the system.</summary>
+/// <summary>Parses links that open the game. No route does anything yet, and the game registers no address scheme.</summary>
 public sealed class DeepLinkHandler : Component
 {
     protected override void OnCreated()
@@ -11,10 +11,10 @@ public sealed class DeepLinkHandler : Component
         CheckForDeepLink();
     }
 
-    /// <summary>For a platform that keeps the link until it is asked for; none does.</summary>
+    /// <summary>For platforms that store the link until it is requested.</summary>
     public void CheckForDeepLink() { }
 
-    /// <summary>The route word of the link, or null when it has none that the game knows.</summary>
+    /// <summary>The link's route, or null when it has no known one.</summary>
     public string? HandleDeepLink(string url) =>
         url.Split("://") is [_, ("ingame" or "fbpost" or "shop" or "moregames") and var route, ..] ? route : null;
 }

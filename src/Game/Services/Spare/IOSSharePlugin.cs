@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The object that a phone's share sheet would report to. It outlives scenes, and does nothing on a desktop.</summary>
+/// <summary>Receives the results of a phone's share sheet. It outlives scenes, and does nothing on a desktop.</summary>
 public sealed class IOSSharePlugin : Component
 {
     public static IOSSharePlugin? instance { get => field.OrNone(); private set; }

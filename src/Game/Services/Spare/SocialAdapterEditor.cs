@@ -3,7 +3,7 @@ using static Sorvik.Game.Leaderboard;
 
 namespace Sorvik.Game;
 
-/// <summary>A social back-end that makes all its answers up, for trying screens without any service.</summary>
+/// <summary>A social back-end with made-up answers, for testing screens without any service.</summary>
 public sealed class SocialAdapterEditor : ISocialAdapter
 {
     private const string Offline = "No Connection!", LoggedInSetting = "SocialLoggedIn";

@@ -10,7 +10,7 @@ public sealed partial class VehiclePhysics
     /// <summary>Distance of the explosion whose flash is running; float.MaxValue when there is none.</summary>
     private float explosionEffectDistance = float.MaxValue;
 
-    /// <summary>The bloom to go back to.</summary>
+    /// <summary>The bloom settings to restore after the flash.</summary>
     private float oBloomThreshold, oBloomIntensity;
 
     /// <summary>The grabbers' pull to the right in degrees: the smoothed value and its target.</summary>
@@ -77,7 +77,7 @@ public sealed partial class VehiclePhysics
     public void SetPullTime() => lastPullTime = Now;
     public float GetLastPullTime() => lastPullTime;
 
-    /// <summary>The pause after a grabber's pull. A new pull starts it again; the vehicle itself is not shaken.</summary>
+    /// <summary>Starts or restarts the pause after a grabber's pull; the vehicle itself is not shaken.</summary>
     public void JumperShake(float delay)
     {
         jumperShakeDelay = delay;

@@ -8,7 +8,7 @@ public sealed partial class VehiclePhysics
 {
     private const float ShakingStartsAfter = 4;
 
-    /// <summary>Zombies around a stopped vehicle rock it.</summary>
+    /// <summary>True while zombies around a stopped vehicle rock it.</summary>
     public bool isZombiesShakingTheCar;
 
     /// <summary>The fire sounds that are still playing.</summary>
@@ -53,7 +53,7 @@ public sealed partial class VehiclePhysics
         SurroundWithZombies();
     }
 
-    /// <summary>The end of a run without armor blows the wreck up once more, with all that stands near.</summary>
+    /// <summary>Explodes the wreck once more at the end of a run without armor, and throws everything near it.</summary>
     public void ExtraExplosionAfterDie()
     {
         const float Radius = 30, Intensity = 50;
@@ -113,7 +113,7 @@ public sealed partial class VehiclePhysics
         sound.Clear();
     }
 
-    /// <summary>Drives on at half speed. A wreck is put back on the road; a vehicle that ran dry stays where it is.</summary>
+    /// <summary>Lets the vehicle drive on at half speed. A wreck is put back on the road; one without fuel stays where it is.</summary>
     public void Revive()
     {
         const float ReviveHeight = 0.2f;

@@ -9,7 +9,7 @@ public sealed partial class VehiclePhysics
     private const int RoadMask = 1 << 10;
     private const float ProbeLength = 1.5f;
 
-    /// <summary>A landing harder than this was a jump; anything less only rattles.</summary>
+    /// <summary>The vertical speeds at which a landing counts as a jump, and at which it raises dust.</summary>
     private const float JumpFrom = -2.5f, DustFrom = -5;
 
     /// <summary>The ground height reported while airborne; it hides the shadow.</summary>

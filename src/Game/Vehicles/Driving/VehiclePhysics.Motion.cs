@@ -81,7 +81,7 @@ public sealed partial class VehiclePhysics
         // Close the gap to the road at once: gravity alone would take a second.
         if (isGrounded) velocity.Y -= MathF.Max(heightOverGround, 0) * SettlingPerSecond;
 
-        // The last metre before the edge swallows what is left of the sideways speed.
+        // The last metre before the road's edge removes the remaining sideways speed.
         float x = tr.Position.X, edge = x >= 0 ? roadRight : -roadLeft;
         float room = edge - MathF.Abs(x);
         if (room < 1 && Sign(x) == Sign(velocity.X) && steerInput == 0) velocity.X *= room;
@@ -137,7 +137,7 @@ public sealed partial class VehiclePhysics
         (shownBefore, shownNow) = (shownNow, currentRotation_body + Vector3.UnitX * nod);
     }
 
-    /// <summary>The nose goes down, the harder the more speed it costs.</summary>
+    /// <summary>Dips the nose, the more speed a hit costs.</summary>
     private void Nod(float lostSpeed) => nodSpeed += MathF.Min(lostSpeed, 40) * 4 * vParamsSealedModified.suspension;
 
     /// <summary>Interpolates the body's sway between the last two physics steps.</summary>

@@ -15,7 +15,7 @@ public sealed partial class VehiclePhysics
     /// <summary>From -1 (left) to 1 (right), after the corrections at the road's edges.</summary>
     public float steerInput;
 
-    /// <summary>Degrees by which the front wheels are turned.</summary>
+    /// <summary>The angle of the front wheels in degrees.</summary>
     public float frontWheelSteerAngle;
 
     /// <summary>The dead zone of tilt steering.</summary>
@@ -56,7 +56,7 @@ public sealed partial class VehiclePhysics
         if (x > roadRight + BeyondEdge) steerInput = -1;
     }
 
-    /// <summary>A wheel held fully turned leaves rubber on the road.</summary>
+    /// <summary>Leaves skid marks while the steering is held at full lock.</summary>
     private void UpdateSkidding()
     {
         if (MathF.Abs(steerInput) >= FullLock) maxSteerTime = MathF.Max(maxSteerTime, 0) + Clock.Delta;
@@ -80,7 +80,7 @@ public sealed partial class VehiclePhysics
         isDrifting = false;
     }
 
-    /// <summary>Turns the front wheels, the less the further the vehicle has already turned.</summary>
+    /// <summary>Turns the front wheels, and less the more the vehicle has already turned.</summary>
     public void UpdateSteeringWheel(float value)
     {
         float turned = MathF.Abs(currentSteering);
@@ -96,7 +96,7 @@ public sealed partial class VehiclePhysics
         if (b) driftingTime = 0;
     }
 
-    /// <summary>Steers by tilting the device, as sensitive as the player has set it.</summary>
+    /// <summary>Steers by tilting the device, with the sensitivity from the settings.</summary>
     public void TiltInput1()
     {
         float tilt = Input.Acceleration.X;

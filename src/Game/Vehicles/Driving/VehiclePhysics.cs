@@ -4,9 +4,9 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Drives a vehicle. No wheels are simulated: from speed, steering and the slope of the road it makes a velocity and a heading, and the
-/// rigid body resolves the contacts. Speed and steering are updated in each frame, motion in each physics step, and the
-/// ground is probed after everything has moved.
+/// Drives a vehicle. No wheels are simulated: speed, steering and the slope of the road give a velocity and a heading, and the rigid body
+/// resolves the contacts. Speed and steering are updated in each frame, motion in each physics step, and the ground is probed after
+/// everything has moved.
 /// </summary>
 public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILateStep
 {
@@ -15,7 +15,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
 
     private const float DrivingSpin = 0.3f;
 
-    /// <summary>How it steers, drifts and sits on its springs in this run.</summary>
+    /// <summary>The vehicle's steering, drift and suspension in this run.</summary>
     public VehicleParametersSealed vParamsSealedModified;
 
     /// <summary>The velocity of the last physics step.</summary>
@@ -23,7 +23,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
 
     public float currentSpeed;
 
-    /// <summary>The road was under the vehicle in the last frame.</summary>
+    /// <summary>Whether the road was under the vehicle in the last frame.</summary>
     public bool isGrounded = true;
 
     /// <summary>Whether the player steers; false during the start cinematic.</summary>
@@ -39,7 +39,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
     public bool IsInverseControl;
     public bool isInGarage;
 
-    /// <summary>Where the road ends to the left and to the right.</summary>
+    /// <summary>The left and right edge of the road.</summary>
     public float roadLeft = -Road.eDefaultRoadWidth, roadRight = Road.eDefaultRoadWidth;
 
     public Node tr = null!;
@@ -59,7 +59,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
 
     private static float Now => (float)Clock.Time;
 
-    /// <summary>Called by the template, when all parts of the vehicle are there.</summary>
+    /// <summary>Called by the template when all parts of the vehicle exist.</summary>
     internal void Attach(Vehicle vehicle)
     {
         (this.vehicle, model) = (vehicle, vehicle.vehicleModel);
@@ -106,13 +106,13 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         if (!inGarage) World.Current.Smoothing.Add(tr);
     }
 
-    /// <summary>The run begins, or goes on after a death.</summary>
+    /// <summary>Starts driving, at the beginning of a run or after a revive.</summary>
     public void Wakeup()
     {
         isAwake = true;
         if (rb != null)
         {
-            // Driven, it glides over the floor and turns only as it is steered.
+            // While driven, the body slides without friction and turns only by steering.
             (rb.NoTurning, rb.Friction, rb.Drag, rb.AngularDrag) = (true, 0, 0, 0);
             (rb.MaxAngularVelocity, rb.UseGravity, rb.CenterOfMass) = (DrivingSpin, true, Vector3.Zero);
             rb.Velocity = Vector3.UnitZ;
@@ -139,7 +139,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         if (isAwake && isInputEnabled)
         {
             if (User.Control != eControl.tilt) SetInput(ControlManager.GetCarInput());
-            // The keys always steer, also when the pad that stood for the tilt sensor has been pulled.
+            // The keys always steer, even after the pad that simulates the tilt sensor was unplugged.
             else if (ControlManager.GetKeyInput() is not 0 and var key) SetInput(key);
             else TiltInput1();
         }
@@ -151,7 +151,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
         ShowSway();
     }
 
-    /// <summary>Pulls, pushes and the shock of a landing fade.</summary>
+    /// <summary>Fades pulls, pushes and the shock of a landing.</summary>
     private void Decay()
     {
         float time = Clock.Delta;
@@ -174,7 +174,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
     private float lastSpeed, forceOnBodyZNeed;
     private float slowdown_sound;
 
-    /// <summary>True until the vehicle first runs dry: then it rolls out.</summary>
+    /// <summary>True until the vehicle first runs out of fuel, when it starts to coast.</summary>
     public bool needDriveTrough = true;
 
     /// <summary>Top speed outside beast mode.</summary>
@@ -204,7 +204,7 @@ public sealed partial class VehiclePhysics : Component, IStep, IFixedStep, ILate
 
         if (time > 0)
         {
-            // Braking presses the nose down, acceleration lifts it.
+            // Braking dips the nose, acceleration lifts it.
             forceOnBodyZNeed = Math.Clamp((currentSpeed - lastSpeed) / time, -LongestPitchForce, LongestPitchForce);
             forceOnBody.Z += (forceOnBodyZNeed - forceOnBody.Z) * time;
         }

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Turns what the clips around a duel animate into the look of a car: spinning wheels, sand, flames and engine smoke. It exists only in
-/// duels, and rests while the player drives.
+/// Applies the values that a duel's clips animate to a car: spinning wheels, sand, flames and engine smoke. Only duels have it, and it is
+/// disabled while the player drives.
 /// </summary>
 public sealed class VehicleAnimation : Component, ILateStep
 {
@@ -13,7 +13,7 @@ public sealed class VehicleAnimation : Component, ILateStep
 
     // ---- written by the clips ----
 
-    /// <summary>Degrees that the wheels have turned, and that the front ones are steered.</summary>
+    /// <summary>The rotation of the wheels and the steering angle of the front ones, in degrees.</summary>
     public float wheelsRotationX, frontwheelsRotationY;
     public bool useWheelSmoke, useShiftFlame, useEngineSmoke;
 
@@ -22,7 +22,7 @@ public sealed class VehicleAnimation : Component, ILateStep
     private bool lastUsedWheelSmoke, lastUsedShiftFlame, lastUsedEngineSmoke;
     private Vehicle vehicle = null!;
 
-    /// <summary>Carries the sand. It follows the car without being its child, so the car's light and layers don't apply.</summary>
+    /// <summary>The parent of the sand. It follows the car without being its child, so the car's light and layers don't apply.</summary>
     private Node? follower;
 
     private VehicleSound? Sound => Node.Get<VehicleSound>();
@@ -57,7 +57,7 @@ public sealed class VehicleAnimation : Component, ILateStep
 
     protected override void OnDestroyed() => follower.OrNone()?.Destroy();
 
-    /// <summary>Late, because the clips have posed the car by then.</summary>
+    /// <summary>Runs after the clips have posed the car.</summary>
     public void LateStep()
     {
         if (follower == null || GameLogic.Instance is not { State: GameLogic.eState.pvpintro or GameLogic.eState.pvpoutro }) return;

@@ -24,10 +24,10 @@ public sealed class VehicleEffects : Component, IStep
 
     // ---- set on the template ----
 
-    /// <summary>By the values of <see cref="eVehicleEffect"/> below its MAX_EFFECT.</summary>
+    /// <summary>Indexed by the <see cref="eVehicleEffect"/> values below MAX_EFFECT.</summary>
     public ParticleSystem?[] effects = [];
 
-    /// <summary>Sparks fly along with the vehicle, or it would have passed them before they are seen.</summary>
+    /// <summary>Sparks that move along with the vehicle, which would otherwise pass them before anybody sees them.</summary>
     public ParticleSystem? barrierHitParticle, carHitParticle;
     public Curve carHitForceCurve = curve;
 
@@ -37,7 +37,7 @@ public sealed class VehicleEffects : Component, IStep
 
     public ParticleSystem? crusherHitParticle, engineSmoke;
 
-    /// <summary>The flash that runs over the vehicle at a pick-up; its node has the clips.</summary>
+    /// <summary>The flash over the vehicle at a pick-up; its node has the clips.</summary>
     public TextureScrollEffect? powerupEffects;
     public Material? fuelEffectMaterial, armorEffectMaterial, ammoEffectMaterial, beastEffectMaterial;
 
@@ -54,7 +54,7 @@ public sealed class VehicleEffects : Component, IStep
 
     // ---- of the run ----
 
-    /// <summary>While a duel begins and ends, the smoke goes on although the road changes.</summary>
+    /// <summary>Keeps the wheel smoke during a duel's cutscenes, although the road changes.</summary>
     public bool DontClearWheelSmokes;
 
     /// <summary>Ground fire state. <see cref="StartFireGround"/> resets it, and nothing reads it.</summary>
@@ -73,7 +73,7 @@ public sealed class VehicleEffects : Component, IStep
 
     private float Speed => vehicle?.vehiclePhysics.currentSpeed ?? 0;
 
-    /// <summary>Called when the parts of a run's vehicle are fitted.</summary>
+    /// <summary>Called when the parts of the vehicle are fitted.</summary>
     public void Init(Vehicle vehicle, bool isGarage)
     {
         (this.vehicle, garage) = (vehicle, isGarage);
@@ -144,7 +144,7 @@ public sealed class VehicleEffects : Component, IStep
     {
         if (hit == null) return;
         hit.Node.Position = pos;
-        // Stopped first, so that a second hit right after the first one bursts too.
+        // Stopping first makes a second hit right after the first one burst too.
         hit.Stop();
         hit.Play();
     }
@@ -232,7 +232,7 @@ public sealed class VehicleEffects : Component, IStep
 
     // ---- damage ----
 
-    /// <summary>The template of one of the ways in which a vehicle burns, counted from 1.</summary>
+    /// <summary>The template name of a vehicle's fire; each vehicle has several, counted from 1.</summary>
     public static string WreckFireName(eVehicle type, int number) => $"FireFXs/{type}/zfx_FireCarAfterDeath_0{number}";
 
     public void SetOnFire(bool on)
@@ -258,7 +258,7 @@ public sealed class VehicleEffects : Component, IStep
 
     public void Step()
     {
-        // Flames rise, however the wreck lies.
+        // Flames rise, whatever the wreck's pose.
         carFire?.Rotation = Quaternion.Identity;
         if (smokesIn <= 0) return;
         smokesIn -= Clock.Delta;

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The music of the run, and the two engines on the loading screen of the arena. Fades go on while the game is paused.
+// The music of a run, and the two engines on the arena's loading screen. Fades continue while the game is paused.
 public sealed partial class VehicleSound
 {
     private const float FadeStep = 0.15f;

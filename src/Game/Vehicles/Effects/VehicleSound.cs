@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The engine that is heard, and the music of the run. One long sound revs up through all gears, and the loop of the top gear follows it;
-/// the playback position, not the speed, determines the gear. A hit rewinds the sound.
+/// The engine's sound and the run's music. One long sound revs up through all gears, followed by the loop of the top gear; the playback
+/// position, not the speed, determines the gear. A hit rewinds the sound.
 /// </summary>
 public sealed partial class VehicleSound : Component, IStep
 {
@@ -13,7 +13,7 @@ public sealed partial class VehicleSound : Component, IStep
 
     // ---- set by the vehicle's template ----
 
-    /// <summary>When set, all engine commands are ignored; for vehicles that nobody drives.</summary>
+    /// <summary>True to ignore all engine commands, for vehicles that nobody drives.</summary>
     public bool mute = true;
 
     /// <summary>Seconds into the acceleration at which each gear begins.</summary>
@@ -26,7 +26,7 @@ public sealed partial class VehicleSound : Component, IStep
     private int currentGear;
     private bool engineStarted, pauseSound;
 
-    /// <summary>Where the acceleration goes on after a pause; 0 when it was over.</summary>
+    /// <summary>The position at which the acceleration sound resumes after a pause; 0 if it had ended.</summary>
     private float full_time;
     private float finalTorque;
 
@@ -41,7 +41,7 @@ public sealed partial class VehicleSound : Component, IStep
         if (music.OrNone() is { } track) track.Node.Destroy();
     }
 
-    /// <summary>Makes the sources of a run, each only once.</summary>
+    /// <summary>Creates the sources of a run, each only once.</summary>
     public void Init()
     {
         var sounds = SoundManager.Instance;
@@ -151,7 +151,7 @@ public sealed partial class VehicleSound : Component, IStep
         Node.Get<Vehicle>()?.RaiseShifting(-1);
     }
 
-    /// <summary>Back to where the first gear begins, unless the sound is not that far yet.</summary>
+    /// <summary>Rewinds to the beginning of the first gear, unless the sound has not passed it yet.</summary>
     private void Rewind(AudioSource full)
     {
         if (GearTime.Length > 0 && full.PlaybackTime > GearTime[0]) full.PlaybackTime = GearTime[0];
@@ -180,7 +180,7 @@ public sealed partial class VehicleSound : Component, IStep
             else if (generalEngine is { IsPlaying: false }) generalEngine.Play();
             return;
         }
-        // An engine that never ran, or has died, must not start with the end of a pause.
+        // An engine that never ran, or has died, must not start when a pause ends.
         if (User.IsSoundEnabled && engineStarted)
         {
             if (pause) PauseEngine();
@@ -219,7 +219,7 @@ public sealed partial class VehicleSound : Component, IStep
         else if (engine_Max_Loop is { IsPlaying: false }) engine_Max_Loop.Play();
     }
 
-    /// <summary>How far the gear is revved up, smoothed: the camera falls back with it.</summary>
+    /// <summary>The smoothed revs within the current gear; the camera falls back as they rise.</summary>
     public float GetTorque()
     {
         float revved = 1;

@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>The sparks and flames that others ask a vehicle for.</summary>
+/// <summary>The effects that other classes can play on a vehicle.</summary>
 public enum eVehicleEffect
 {
     Hit = 0,

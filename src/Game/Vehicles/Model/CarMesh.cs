@@ -4,18 +4,18 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Draws a body, a part or a weapon in the paint of the car that it is on: the full mesh when near, a simpler one when far.
+/// Draws a body, a part or a weapon in the paint of its car: a full mesh when near, a simpler one when far.
 /// </summary>
 public sealed class CarMesh : Drawable
 {
-    /// <summary>How many pixels a metre must have before the finer mesh shows more than the simple one.</summary>
+    /// <summary>Pixels per metre from which the finer mesh shows more than the simple one.</summary>
     private const float FineFrom = 105;
 
     private readonly string asset;
     private Mesh? fine, simple;
     private Vector3[]? extremes;
 
-    /// <param name="asset">Its name in the pack; the simple mesh has the same with ".far" behind it.</param>
+    /// <param name="asset">The mesh's name in the pack. The simple mesh has the suffix ".far".</param>
     public CarMesh(string asset) => this.asset = asset;
 
     private Mesh Fine => fine ??= Mesh.Load(asset);
@@ -27,16 +27,16 @@ public sealed class CarMesh : Drawable
     /// <summary>Wheels only: the larger mesh for the rear axle. Left wheels are mirrored.</summary>
     public CarMesh? RearWheel { get; init; }
 
-    /// <summary>Sun and lamps where the car is.</summary>
+    /// <summary>The light at the car's position.</summary>
     public Look Light { get; set; } = Look.Plain;
 
     public override Vector3 Center => Node.ToWorld(Fine.Center);
     public override float Radius => Fine.Radius * Node.Scale.X;
 
-    /// <summary>The workshop's floor mirrors what is parked on it; on a wet road that would cost too much.</summary>
+    /// <summary>Only the garage's floor mirrors its car; on a wet road that would cost too much.</summary>
     public override bool IsMirrored => Scenes.CurrentIndex == (int)CGame.eLevel.Garage;
 
-    /// <summary>Adds the points in the world that stick out farthest in 26 directions: a close hull for a camera to frame.</summary>
+    /// <summary>Adds the outermost points in 26 directions: a close hull around which a camera can frame the car.</summary>
     public void AddOutline(List<Vector3> points)
     {
         foreach (var point in extremes ??= FindExtremes()) points.Add(Node.ToWorld(point));

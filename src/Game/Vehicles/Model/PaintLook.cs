@@ -13,7 +13,7 @@ public sealed class PaintLook : Component
     /// <summary>The car's own colour first, then those of the pattern.</summary>
     public required Color[] Colors { get; init; }
 
-    /// <summary>How rusty and dull it is, from 0.2 (a collector's car) to 1.5 (a scrapyard's).</summary>
+    /// <summary>The paint's age, from 0.2 (a collector's car) to 1.5 (rusty and dull).</summary>
     public required float Age { get; init; }
 
     public void ApplyTo(Material paint)

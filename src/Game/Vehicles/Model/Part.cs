@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A paint, a set of wheels, a bumper, a weapon: what can be fitted to a vehicle. Templates carry it, and so does each copy on a car.
-/// Parts of the same type are equal, so searching a list for a template finds its installed copy.
+/// Anything that can be fitted to a vehicle: a paint, wheels, a bumper, a weapon. Templates have this component, and so does each copy on a
+/// car. Parts of the same type are equal, so searching a list for a template finds its installed copy.
 /// </summary>
 public sealed class Part : Component
 {
@@ -15,7 +15,7 @@ public sealed class Part : Component
     public ePartPlacement partPlacement = ePartPlacement.BackBumper;
     public ePartType partType;
 
-    /// <summary>Paints only: the material of the vehicle that wears it, and its colour.</summary>
+    /// <summary>Only for paints: the vehicle's material and its colour.</summary>
     public Material? material;
     public Color materialArbedoColor = Color.White;
 
@@ -24,14 +24,14 @@ public sealed class Part : Component
 
     public ePriceTier tier;
 
-    /// <summary>What it adds to the vehicle's stats, with one bonus at most.</summary>
+    /// <summary>The part's contribution to the vehicle's stats, with at most one bonus.</summary>
     public VehicleParameters parameters = new();
 
     // ---- from the balance table ----
 
     public ItemRequirement? Requirement;
 
-    /// <summary>Seconds that fitting takes.</summary>
+    /// <summary>The seconds that fitting the part takes.</summary>
     public float UpgradeTime = 10;
 
     /// <summary>The evolve level that unlocks the part.</summary>
@@ -56,7 +56,7 @@ public sealed class Part : Component
     public void Init(Vehicle vehicle, int dummyIndex, bool needParticle)
     {
         if (model_path != "") AddBelow(model_path);
-        // Of the four wheels only the last two show the effect.
+        // Of the wheels, only the rear ones show the effect.
         if (particles_path != "" && needParticle && Scenes.CurrentIndex == (int)CGame.eLevel.Garage
             && (dummyIndex > 1 || partPlacement != ePartPlacement.Wheel) && AddBelow(particles_path) is { } particles)
             Util.CallWithDelay(ParticleLength, particles.Destroy);

@@ -8,7 +8,7 @@ internal static class PartClips
 {
     private static readonly Dictionary<string, Clip> clips = new()
     {
-        // Both sides of a car and every wheel come in from their own side: the part shrinks into its place.
+        // Sides and wheels are mirrored, so they shrink into place rather than slide in from one side.
         ["cust_side"] = new TrackClip(0.45f)
             .Scale("", Ease.Smooth, (0, new(1.9f, 1, 1)), (0.2f, new(0.94f, 1, 1)), (0.3f, new(1.03f, 1, 1)), (0.45f, Vector3.One)),
         ["cust_front"] = ComeFrom(new(0, 0.08f, 1.1f)),
@@ -24,7 +24,7 @@ internal static class PartClips
 
     public static Clip? Find(string name) => clips.GetValueOrDefault(name);
 
-    /// <summary>A player with all the body's rocking clips.</summary>
+    /// <summary>Creates an animation player with all rocking clips of the body.</summary>
     public static AnimationPlayer MakeBodyPlayer()
     {
         var player = new AnimationPlayer();

@@ -23,11 +23,11 @@ public sealed class PartDummy : Component
     public ePartPlacement placement;
 
     /// <summary>
-    /// How the garage's camera looks at this place: the angles of its pivot in the middle of the floor (x, y, z), and its depth there (w).
+    /// The garage camera's view of this place: the angles of its pivot in the middle of the floor (x, y, z), and its depth there (w).
     /// </summary>
     public Vector4 camPos;
 
-    /// <summary>The camera's own turn on that pivot.</summary>
+    /// <summary>The camera's own rotation on that pivot.</summary>
     public Vector3 childCamRot;
 
     /// <summary>Makes a mount point with the garage camera view for its placement.</summary>

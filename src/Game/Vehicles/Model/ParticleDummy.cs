@@ -7,7 +7,7 @@ public sealed class ParticleDummy : Component
 {
     public enum eParticleType
     {
-        /// <summary>Burns as long as beast mode lasts.</summary>
+        /// <summary>Burns during beast mode.</summary>
         NitroFX = 0,
         /// <summary>A bang when the engine shifts.</summary>
         ShiftFX = 1,

@@ -11,7 +11,7 @@ public sealed class VehicleLook : Component
     private static readonly ValueName blood = "_Blood", damage = "_Damage", braking = "_Braking",
         headlights = "_Headlights", foot = "_Foot";
 
-    /// <summary>Half the width and length of the ground that a car covers.</summary>
+    /// <summary>Half the width and length of a car on the ground.</summary>
     private static readonly Vector2 footprint = new(1, 2.2f);
 
     private readonly Material shadow = new("Shadow", "car");
@@ -19,31 +19,31 @@ public sealed class VehicleLook : Component
     /// <summary>A mount point; parts are attached at its origin.</summary>
     public readonly record struct Mount(Node Node, ePartPlacement Placement);
 
-    /// <summary>All but the wheels; springs lift it. Its height is 0 when the car stands.</summary>
+    /// <summary>Everything except the wheels, moved by the springs. Its height is 0 when the car stands.</summary>
     public required Node Body { get; init; }
 
     /// <summary>The painted body. Its first material is the paint of the whole car, and belongs to this car alone.</summary>
     public required CarMesh Shell { get; init; }
 
-    /// <summary>Four of them carry wheels, the front ones first and the left one of each pair first.</summary>
+    /// <summary>The mount points. The four for wheels are sorted: front before rear, left before right.</summary>
     public required IReadOnlyList<Mount> Mounts { get; init; }
 
-    /// <summary>Where grabbers hang: left and right.</summary>
+    /// <summary>The places where grabbers hang, left and right.</summary>
     public required IReadOnlyList<Node> ZombieSlots { get; init; }
 
-    /// <summary>Where a zombie clings to the bonnet.</summary>
+    /// <summary>The place on the bonnet where a zombie hangs.</summary>
     public required Node ZombieConnectionPoint { get; init; }
 
-    /// <summary>The open ends of the exhaust pipes, looking the way the flames go.</summary>
+    /// <summary>The open ends of the exhaust pipes, facing the way the flames go.</summary>
     public required IReadOnlyList<Node> Exhausts { get; init; }
 
-    /// <summary>Over the engine, for smoke and fire.</summary>
+    /// <summary>A point above the engine, for smoke and fire.</summary>
     public required Node Engine { get; init; }
 
-    /// <summary>Between the lamps of the nose.</summary>
+    /// <summary>The point between the head lamps.</summary>
     public required Node Headlights { get; init; }
 
-    /// <summary>Everything that is not painted, parts and weapons included.</summary>
+    /// <summary>The material of everything unpainted, including parts and weapons.</summary>
     public Material Trim { get; } = VehicleMaterials.MakeTrim();
 
     public Material Paint => Shell.Material!;
@@ -60,7 +60,7 @@ public sealed class VehicleLook : Component
         }
     }
 
-    /// <summary>From 0 (as it left the garage) to 1 (a wreck that still drives).</summary>
+    /// <summary>From 0 (new) to 1 (a wreck that still drives).</summary>
     public float Damage { set => Set(damage, value); }
 
     /// <summary>The amount of blood on the car, from 0 to 1.</summary>
@@ -79,7 +79,7 @@ public sealed class VehicleLook : Component
 
 public static class VehicleMaterials
 {
-    /// <summary>For things that are on no vehicle: weapons on a rack, loose parts.</summary>
+    /// <summary>The material of objects that are on no vehicle: weapons on a rack, loose parts.</summary>
     public static Material Loose { get; } = MakeTrim();
 
     internal static Material MakeTrim() => Make("trim");

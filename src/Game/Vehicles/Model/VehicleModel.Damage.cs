@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A back bumper that is coming off.</summary>
+/// <summary>The state of a back bumper that is coming off.</summary>
 public sealed class TearedBumperParams
 {
     public Node? tr;
@@ -14,14 +14,14 @@ public sealed class TearedBumperParams
     /// <summary>The side to which it bends, 1 or -1.</summary>
     public float rotDir;
 
-    /// <summary>From 0 (intact) to 100, where it bends no further.</summary>
+    /// <summary>From 0 (intact) to 100 (fully bent).</summary>
     public float tearness;
 
-    /// <summary>How much the wind shakes it; set on the template.</summary>
+    /// <summary>How much the wind shakes the bumper; set on the template.</summary>
     public float shakeIntensity;
 }
 
-// What falls off a vehicle.
+// The parts that a damaged vehicle loses.
 public sealed partial class VehicleModel
 {
     private const float TornOff = 100, LooseWheelMass = 20;
@@ -66,7 +66,7 @@ public sealed partial class VehicleModel
         torn.tr.Place(pivot - Vector3.Transform(torn.rotLocalPivot, turn), turn * torn.tr.Rotation);
     }
 
-    /// <summary>A front wheel comes off and tumbles on with the vehicle's speed.</summary>
+    /// <summary>Detaches a front wheel, which tumbles on at the vehicle's speed.</summary>
     public void BreakRandomWheel(Vector3 velocity)
     {
         var steering = wheels.FindAll(wheel => Array.IndexOf(frontWheelDummies, wheel) >= 0);

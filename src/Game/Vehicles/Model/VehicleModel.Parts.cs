@@ -11,7 +11,7 @@ public sealed partial class VehicleModel
     public void SetUpAddedParts()
     {
         var storage = CGame.Instance?.storage;
-        // Fitting a part takes its predecessor out of the record and puts it at the end.
+        // Iterates over a copy, because fitting a part changes the order of the record.
         foreach (var type in vehicleSaveData.partList.ToArray())
         {
             if (vehicle!.GetPart(type) is { } part) SetUpPart(part, animate: false);
@@ -22,7 +22,7 @@ public sealed partial class VehicleModel
             SetUpPart(selected, animate: false);
     }
 
-    /// <summary>Takes off what the player only tried on.</summary>
+    /// <summary>Removes parts that the player tried on and did not buy.</summary>
     public void CheckOwnedParts()
     {
         foreach (var type in vehicleSaveData.partList.ToArray())
@@ -119,7 +119,7 @@ public sealed partial class VehicleModel
         return best;
     }
 
-    // ---- how a part comes on ----
+    // ---- a part's fitting animation ----
 
     private const float SoundDelay = 0.2f, ShakeDelay = 0.2f;
 

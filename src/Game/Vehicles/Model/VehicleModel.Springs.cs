@@ -3,17 +3,17 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>How the body bounces on its springs.</summary>
+/// <summary>The state of the body's bounce on its springs.</summary>
 public sealed class BodySpringParams
 {
     /// <summary>Height of the resting body.</summary>
     public float idlePos;
 
-    /// <summary>Height of the present bounce, and where in it the body is.</summary>
+    /// <summary>The height of the current bounce, and the body's phase in it.</summary>
     public float swing, cosTime;
 }
 
-// The look of motion: a body on springs, wheels that roll and steer.
+// Visible motion: the body bounces on springs, the wheels roll and steer.
 public sealed partial class VehicleModel
 {
     private const float SwingInAir = 0.25f, SwingAtStart = 0.2f, LiftInAir = 0.2f;
@@ -24,7 +24,7 @@ public sealed partial class VehicleModel
     public float wheelRadius = 0.2f;
     public Body? rb;
 
-    /// <summary>Degrees; the wheels roll about x.</summary>
+    /// <summary>In degrees; the wheels roll about x.</summary>
     public Vector3 wheelRot = Vector3.UnitX;
 
     /// <summary>Degrees that the wheels rolled in the last frame.</summary>
@@ -70,7 +70,7 @@ public sealed partial class VehicleModel
         }
         else
         {
-            // It hangs out of its springs, and falls into them when it lands.
+            // In the air the body hangs out of its springs, and sinks into them at the landing.
             (spring.swing, spring.cosTime) = (Suspension * SwingInAir, 0);
             y = body.LocalPosition.Y + Clock.Delta * (spring.idlePos + LiftInAir - body.LocalPosition.Y);
         }

@@ -7,12 +7,12 @@ public sealed partial class VehicleModel
 {
     private const float BloodOfOne = 0.03f, LampsGlowFor = 0.25f;
 
-    /// <summary>The materials that show it; set on the template.</summary>
+    /// <summary>The materials that show blood, damage and lamps; set on the template.</summary>
     public VehicleLook? look;
 
     private float blood, lastSpeed, braking;
 
-    /// <summary>A zombie was run over.</summary>
+    /// <summary>Adds blood after a zombie was run over.</summary>
     public void Soil()
     {
         if (User.IsGoreModeEnabled) blood = MathF.Min(blood + BloodOfOne, 1);

@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What is seen of a vehicle: its sprung body, its wheels, and the places where parts and weapons are fitted. It keeps the fitted
-/// parts in step with the profile's record of the vehicle.
+/// The visible vehicle: its sprung body, its wheels, and the mount points for parts and weapons. It keeps the fitted parts in step with the
+/// profile's record of the vehicle.
 /// </summary>
 public sealed partial class VehicleModel : Component, IStep
 {
@@ -17,7 +17,7 @@ public sealed partial class VehicleModel : Component, IStep
 
     public PartDummy[] partDummies = [];
 
-    /// <summary>Where grabbers hold on.</summary>
+    /// <summary>The places where grabbers hang.</summary>
     public ZombieSlot[] zombieSlots = [];
 
     /// <summary>The body on its springs, without the wheels.</summary>
@@ -26,7 +26,7 @@ public sealed partial class VehicleModel : Component, IStep
     /// <summary>The painted body; its first material is the paint.</summary>
     public Drawable? meshRenderer;
 
-    /// <summary>Where a zombie clings to the bonnet.</summary>
+    /// <summary>The place on the bonnet where a zombie hangs.</summary>
     public Node? ZombieConnectionPoint;
 
     /// <summary>The wheels that steer.</summary>
@@ -42,7 +42,7 @@ public sealed partial class VehicleModel : Component, IStep
     public MeatGrinder? meatGrinder;
     public int wheelCount, weaponCount;
 
-    /// <summary>A rival's vehicle changes nothing in the player's profile.</summary>
+    /// <summary>False for a rival's vehicle, which must not change the player's profile.</summary>
     public bool NeedToSaveData = true;
     public bool IsGarage;
     public WeaponDatas? weaponData;

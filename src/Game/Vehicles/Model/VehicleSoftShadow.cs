@@ -3,12 +3,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The dark spot under a vehicle: it stays on the road when the vehicle jumps, and fades with the height.</summary>
+/// <summary>The soft shadow under a vehicle. It stays on the road when the vehicle jumps, and fades with the height.</summary>
 public sealed class VehicleSoftShadow : Component
 {
     private const float NoGround = -10, OverGround = 0.02f, SteepestSlope = 5;
 
-    /// <summary>Of the picture's width.</summary>
+    /// <summary>The blur's radius, as a share of the picture's width.</summary>
     private const float Softness = 0.06f;
 
     public required MeshRenderer renderer { get; init; }
@@ -16,10 +16,10 @@ public sealed class VehicleSoftShadow : Component
     /// <summary>Photographs the vehicle once from above, against white, to get the shadow's outline.</summary>
     public Camera? camera;
 
-    /// <summary>Draws that outline. Until there is one the spot is round.</summary>
+    /// <summary>Draws that outline. Until it exists, the shadow is round.</summary>
     public Material? material;
 
-    /// <summary>The picture's width; it is twice as long.</summary>
+    /// <summary>The picture's width in pixels; the length is twice that.</summary>
     public int res = 128;
 
     protected override void OnCreated()

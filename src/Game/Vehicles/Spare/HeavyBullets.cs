@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A bullet that ends in a blast which pushes everything around it.</summary>
+/// <summary>A bullet whose explosion pushes everything around it.</summary>
 public abstract class BlastBullet : Bullet
 {
     public float explRadius = 100;
@@ -16,7 +16,7 @@ public abstract class BlastBullet : Bullet
     }
 }
 
-/// <summary>Explodes at once: on the first thing in its way, or at the end of its range.</summary>
+/// <summary>Explodes at once, on the first object in its way or at the end of its range.</summary>
 public sealed class BulletCannon : BlastBullet
 {
     public float explForce = 25, maxRange = 75;
@@ -30,7 +30,7 @@ public sealed class BulletCannon : BlastBullet
     }
 }
 
-/// <summary>Climbs for half its life, and comes down on its destination.</summary>
+/// <summary>Climbs for half its lifetime, and falls on its destination.</summary>
 public sealed class BulletClusterMissileLauncher : BlastBullet, IStep
 {
     private const float Force = 20;
@@ -61,12 +61,12 @@ public sealed class BulletClusterMissileLauncher : BlastBullet, IStep
     }
 }
 
-/// <summary>A ball that grows and fades, and damages every zombie that it reaches, except crushers.</summary>
+/// <summary>A ball that grows and fades, and damages every zombie that it touches, except crushers.</summary>
 public sealed class BulletMicrowaveGun : Bullet, IFixedStep
 {
     public static readonly ValueName Tint = "_TintColor";
 
-    /// <summary>Metres across.</summary>
+    /// <summary>The diameter in metres.</summary>
     public float minScale = 0.2f, maxScale = 10;
     public float damage = 10_000;
 

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What cannon, cluster launcher and microwave gun share: they neither aim nor reload. The catalogue sells none of them.</summary>
+/// <summary>Base of cannon, cluster launcher and microwave gun, which neither aim nor reload. The catalogue sells none of them.</summary>
 public abstract class HeavyWeapon<T> : Weapon where T : Bullet
 {
     public override void Init()
@@ -39,7 +39,7 @@ public abstract class FlamingWeapon<T> : HeavyWeapon<T> where T : Bullet
     }
 }
 
-/// <summary>Its shells explode where they are aimed, without a flight.</summary>
+/// <summary>Its shells explode at the aim point, without a flight.</summary>
 public sealed class WeaponCannon : HeavyWeapon<BulletCannon>
 {
     public override bool PullTrigger()
@@ -76,7 +76,7 @@ public sealed class WeaponClusterMissileLauncher : FlamingWeapon<BulletClusterMi
     }
 }
 
-/// <summary>Sends out balls of heat that grow around the vehicle.</summary>
+/// <summary>Fires balls of heat that grow around the vehicle.</summary>
 public sealed class WeaponMicrowaveGun : FlamingWeapon<BulletMicrowaveGun>
 {
     protected override void Shoot(BulletMicrowaveGun burst)

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>For developers: hands an angle to all shaders, to try out how a vehicle's shadow is lit.</summary>
+/// <summary>A developer's tool: passes an angle to all shaders, to try out the light of a vehicle's shadow.</summary>
 public sealed class TestCarShadow : Component, IStep
 {
     private static readonly ValueName angle = "_CarShadowLightAngle";

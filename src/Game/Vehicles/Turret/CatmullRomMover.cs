@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Carries its object along a spline at a constant speed. The turret arena puts one on the vehicle.</summary>
+/// <summary>Moves its object along a spline at a constant speed. Turret rides add one to the vehicle.</summary>
 public sealed class CatmullRomMover : Component, IStep
 {
     public CatmullRomSpline spline = null!;
@@ -11,10 +11,10 @@ public sealed class CatmullRomMover : Component, IStep
     /// <summary>Metres a second.</summary>
     public float speed = 0.5f;
 
-    /// <summary>Accepted error of a frame's distance; also the parameter step taken when the search fails.</summary>
+    /// <summary>The accepted error of a frame's distance; also the parameter step taken when the search fails.</summary>
     public float threshold = 0.5f;
 
-    /// <summary>The first parameter step that is tried in a frame, and the most that are tried.</summary>
+    /// <summary>The first parameter step to try in a frame, and the most tries.</summary>
     public float maxStep = 0.5f, maxIterations = 100;
 
     /// <summary>The position on the path, as a spline parameter.</summary>

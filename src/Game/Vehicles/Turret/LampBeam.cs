@@ -9,10 +9,10 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class LampBeam(SpotLight lamp) : Drawable
 {
-    /// <summary>Metres in front of the camera: behind the gun, and too near for the road to cut an edge into it.</summary>
+    /// <summary>Metres in front of the camera: behind the gun, and near enough that the road never cuts through the beam.</summary>
     private const float Distance = 4;
 
-    /// <summary>Where the lamp appears, in metres from the sight at that distance.</summary>
+    /// <summary>The lamp's place in the picture, in metres from the aim point at that distance.</summary>
     private static readonly Vector2 source = new(-0.98f, -0.62f);
 
     /// <summary>Cross sections: the share of the way from the lamp to the sight, half the width in metres, and the brightness.</summary>
@@ -31,7 +31,7 @@ public sealed class LampBeam(SpotLight lamp) : Drawable
            select (uint)(3 * section + side + corner),
     ];
 
-    /// <summary>Opacity for each unit of the lamp's intensity; the thicker the air, the more.</summary>
+    /// <summary>Opacity per unit of the lamp's intensity; higher in thicker air.</summary>
     public float Density { get; set; }
 
     public override Vector3 Center => Node.Position + Node.Forward * Distance;

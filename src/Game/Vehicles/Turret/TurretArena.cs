@@ -16,7 +16,7 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
 
     private const float BeamInClearAir = 0.05f, BeamInFog = 0.085f;
 
-    /// <summary>A tunnel's lamps are nearly out: the gun's lamp is what the player sees by.</summary>
+    /// <summary>Tunnel lamps are nearly out, so that the player sees mostly by the gun's lamp.</summary>
     private const float TunnelLamps = 0.35f;
 
     /// <summary>Share of the ambient light that comes from below.</summary>
@@ -42,7 +42,7 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     public void SetTurretModeData(TurretModeData? turretModeData) => data = turretModeData;
     public TurretModeData? GetTurretModeData() => data;
 
-    /// <summary>Called again after an upgrade that is bought while the ride waits for its start.</summary>
+    /// <summary>Called again after an upgrade that is bought before the ride starts.</summary>
     public void Init()
     {
         if (data == null || GameLogic.Instance is not { vehicle: { } vehicle } run) return;
@@ -69,7 +69,7 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
         }
         dust.OrNone()?.Destroy();
         dust = Templates.Create(DustTemplate, vehicle.Node);
-        // With the lamp every material needs another shader.
+        // The gun's lamp needs another variant of every shader, compiled now to avoid a hitch.
         Renderer.Rehearse();
     }
 
@@ -120,9 +120,9 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
         if (stage.useSkybox) Renderer.Sky = NamedMaterials.Find(stage.skyboxMaterial);
         (camera.Clear, camera.Background) = (stage.useSkybox ? ClearMode.Sky : ClearMode.Color, stage.fogColor);
         light.Fog = light.FogTowardSun = light.RoofFog = stage.fogColor;
-        // Against a sky a little brighter than the fog the hills still have outlines.
+        // The sky is a little brighter than the fog, so that the hills keep their outlines.
         light.Zenith = stage.useSkybox ? Color.Lerp(stage.fogColor, stage.ambientLightColor, 0.3f) : stage.fogColor;
-        // Fog that begins behind the player would lie on the gun as well. It becomes a haze, the thicker the farther back it begins.
+        // Fog that begins behind the player would also cover the gun. It becomes haze instead, thicker the farther back it begins.
         (light.FogStart, light.FogEnd) = (MathF.Max(stage.fogStart, 0), stage.fogEnd);
         light.FogDistance = stage.fogStart < 0 ? ThickHaze * stage.fogEnd / (stage.fogEnd - stage.fogStart) : ThinHaze;
     }
@@ -162,7 +162,7 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     public void LateStep()
     {
         var run = GameLogic.Instance;
-        // A crusher times its leap by this speed.
+        // Crushers time their leap by this speed.
         run?.vehicle?.vehiclePhysics.SetInstanceSpeed(mover is { isMoving: true } ? mover.speed : 0);
         Input.IsPointerCaptured = hasFocus && run is { State: GameLogic.eState.inprogress } && GUI_2D.Instance?.HasPopup() != true;
     }

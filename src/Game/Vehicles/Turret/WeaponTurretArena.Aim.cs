@@ -3,20 +3,20 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Aiming. The angles are the world's, not the vehicle's: the aim stays where it is when the path bends.
+// Aiming. The angles are relative to the world, not the vehicle, so the aim stays where it is when the path bends.
 public sealed partial class WeaponTurretArena
 {
-    /// <summary>Limits in degrees: X for the pitch, Y for the yaw.</summary>
+    /// <summary>Limits in degrees: X for pitch, Y for yaw.</summary>
     public float minAngleX = -20, maxAngleX = 20, minAngleY = -60, maxAngleY = 60;
 
-    /// <summary>Degrees for each pixel that the pointer or a finger moves.</summary>
+    /// <summary>Degrees per pixel of pointer or finger movement.</summary>
     public float rotateSpeed = 0.125f;
     public float pitch, yaw;
 
     /// <summary>The visible gun. It trails the aim slightly, which gives it weight; the view and the shots never lag.</summary>
     public Node model = null!;
 
-    /// <summary>The share of the way to the aim that the model turns in a second.</summary>
+    /// <summary>The share of the remaining angle that the model turns in a second.</summary>
     public float modelRotationRate = 0.1f;
 
     private Vector2 modelAngles;

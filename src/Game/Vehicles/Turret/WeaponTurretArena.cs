@@ -5,8 +5,8 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The gun of a turret ride. The player looks along it and aims it himself; each shot is an instant ray, less sure to hit the farther its
-/// target is. It needs no magazines from the profile and reloads by itself.
+/// The gun of a turret ride. The player looks along it and aims; each shot is an instant ray, which hits less surely the farther its target
+/// is. It needs no magazines from the profile and reloads by itself.
 /// </summary>
 public sealed partial class WeaponTurretArena : Gun
 {
@@ -22,13 +22,13 @@ public sealed partial class WeaponTurretArena : Gun
     /// <summary>The reload clip ends this many seconds before the gun is ready.</summary>
     private const float ReloadLead = 0.5f;
 
-    /// <summary>The lamp's flash rises in one twentieth of a second, and falls in another.</summary>
+    /// <summary>The flash of the lamp rises in a twentieth of a second and falls in another.</summary>
     private const float FlashSpeed = 20;
 
-    /// <summary>Light on the gun itself, by the square of the lamp's intensity.</summary>
+    /// <summary>The lamp's light on the gun itself, scaled by the square of its intensity.</summary>
     private static readonly Vector3 spill = new(0.026f, 0.02f, 0.013f);
 
-    /// <summary>Guns that were set up and still exist. The camera goes back to its rig with the last of them.</summary>
+    /// <summary>The number of manned guns. The camera returns to its rig when the last one is destroyed.</summary>
     public static int instanceCount { get; private set; }
 
     // ---- set on the template ----
@@ -40,13 +40,13 @@ public sealed partial class WeaponTurretArena : Gun
     public float spotlightFireIntensity;
     public ParticleSystem? cartridgeCase;
 
-    /// <summary>Where the camera sits; shots start here and go the way it looks.</summary>
+    /// <summary>The camera's mount, from which the shots start in the viewing direction.</summary>
     public Node camParent = null!;
 
     /// <summary>The layer mask of the shots.</summary>
     public int targetLayer;
 
-    /// <summary>Every shot hits up to <see cref="maxAccurateRange"/>, none from <see cref="range"/> on.</summary>
+    /// <summary>Every shot hits up to <see cref="maxAccurateRange"/>, and none beyond <see cref="range"/>.</summary>
     public float range = 100, maxAccurateRange = 40;
     public AnimationPlayer? weaponActor;
     public AnimationPlayer reloadSoundAnimation = null!;
@@ -73,7 +73,7 @@ public sealed partial class WeaponTurretArena : Gun
         Hud?.SetTurretAmmo(magazineSize);
     }
 
-    /// <summary>Its shots are rays: there are no bullets to keep.</summary>
+    /// <summary>Shots are rays, so there are no bullets to pool.</summary>
     protected override void FillBulletPool() { }
 
     protected override void OnDestroyed()
@@ -95,7 +95,7 @@ public sealed partial class WeaponTurretArena : Gun
         Silence();
     }
 
-    /// <summary>Starts a reload. What is left in the magazine is thrown away.</summary>
+    /// <summary>Starts a reload; rounds left in the magazine are lost.</summary>
     public override void ResetCooldown()
     {
         (cooldown, currentAmmoInMagazine) = (maxCooldown, 0);
@@ -128,7 +128,7 @@ public sealed partial class WeaponTurretArena : Gun
         hud.SetTurretAmmo(currentAmmoInMagazine);
     }
 
-    /// <summary>From 1 for a target so near that every shot hits, to 0.</summary>
+    /// <summary>From 1 (every shot hits) down to 0.</summary>
     public float HitChance(float distance) =>
         range == maxAccurateRange ? 1 : 1 - (Math.Clamp(distance, maxAccurateRange, range) - maxAccurateRange) / (range - maxAccurateRange);
 
@@ -168,7 +168,7 @@ public sealed partial class WeaponTurretArena : Gun
         else if (target.type == roadblock_brick) MakeBarrierHitParticle(hit.Point);
     }
 
-    /// <summary>One round. The target is null for a shot that hurts nothing.</summary>
+    /// <summary>Fires one round. The target is null for a shot that damages nothing.</summary>
     public void Shoot(RoadObject? target, Vector3 hitPosition, bool isCriticalHit)
     {
         voice?.Play(SoundManager.eSoundClip3D.fx_Game_Weapon_TurretShot_01 + Rng.Effects.Range(0, 4));
@@ -202,16 +202,16 @@ public sealed partial class WeaponTurretArena : Gun
     {
         if (look?.Pellets is not { } tracers) return;
         tracers.Node.LookAt(to);
-        // Whatever the distance, the streak ends where the shot struck.
+        // Adapts the speed so that the streak ends at the point of impact, whatever the distance.
         tracers.StartSpeed = Vector3.Distance(to, tracers.Node.Position) / tracers.Style.Life.High;
         tracers.Emit(1);
     }
 
-    /// <summary>The gun stands behind its lamp, but what spills from it and every flash light it up.</summary>
+    /// <summary>Lights the gun, which stands behind its lamp, by the lamp's stray light and by each muzzle flash.</summary>
     private void LightModel()
     {
         if (spotlight is not { Enabled: true } lamp) return;
-        // Shaders scale it with the lamps of the place, which are nearly out in a tunnel.
+        // Shaders multiply this by the lamps of the place, which are nearly out in a tunnel.
         var around = Lighting.Current;
         float lamps = float.Lerp(around.Lamps, around.RoofLamps, RoadLight.Inside(around.Roofs, Node.Position.Z));
         var light = Look.Plain with { Lamps = spill * (lamp.Intensity * lamp.Intensity / MathF.Max(lamps, 0.1f)) };

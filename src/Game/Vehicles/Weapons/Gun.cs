@@ -10,7 +10,7 @@ public abstract class Gun : Weapon
     public string barrierHitParticleTemplate = "", carHitParticleTemplate = "";
     public HitParticlePool? barrierHitParticlePool, carHitParticlePool;
 
-    /// <summary>Seconds until a particle is free for the next hit.</summary>
+    /// <summary>Seconds until a particle effect can be reused.</summary>
     protected virtual float HitParticleTime => 1.5f;
 
     public override void Init()

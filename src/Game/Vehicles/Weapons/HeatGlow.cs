@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A ball of light, one unit across, in a colour that its owner writes into the material: hot barrels, a burst of microwaves.
+/// A ball of light with a diameter of one unit, for hot barrels and microwaves. Its owner writes the colour into the material.
 /// </summary>
 public sealed class HeatGlow(ValueName color) : Drawable
 {

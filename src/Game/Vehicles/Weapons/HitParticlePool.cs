@@ -24,7 +24,7 @@ public sealed class HitParticlePool : Component, IStep
         return pool;
     }
 
-    /// <summary>Nothing is shown while all are busy.</summary>
+    /// <summary>Shows the effect, or nothing when all copies are in use.</summary>
     public void Show(Vector3 position)
     {
         for (int i = 0; i < particles.Count; i++)

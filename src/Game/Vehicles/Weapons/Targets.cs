@@ -31,7 +31,7 @@ internal static class Targets
         list.RemoveRange(kept, list.Count - kept);
     }
 
-    /// <summary>In degrees, as seen from above. What is straight above or below lies at a right angle to everything.</summary>
+    /// <summary>The angle in degrees as seen from above; 90 for a vertical direction.</summary>
     public static float GroundAngle(Vector3 first, Vector3 second)
     {
         Vector2 one = new(first.X, first.Z), other = new(second.X, second.Z);
@@ -48,7 +48,7 @@ internal static class Targets
         float Away(RoadObject thing) => Vector3.DistanceSquared(thing.Node.Position, from);
     }
 
-    /// <summary>Takes those of some types out of one list and puts them at the end of another, in their order.</summary>
+    /// <summary>Moves the objects of some types to the end of another list, keeping their order.</summary>
     public static void Move(List<RoadObject> from, List<RoadObject> to, params ReadOnlySpan<RoadObject.eRoadObjectType> types)
     {
         for (int i = 0; i < from.Count; i++)

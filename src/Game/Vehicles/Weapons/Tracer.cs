@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class Tracer : Drawable
 {
-    /// <summary>The distance at which it is <see cref="Width"/> wide. It widens beyond, so as not to get thinner than a pixel.</summary>
+    /// <summary>The distance beyond which the streak is drawn wider, so that it never gets thinner than a pixel.</summary>
     private const float Near = 12;
 
     private static readonly uint[] squares = [0, 1, 3, 0, 3, 2, 2, 3, 5, 2, 5, 4];
@@ -17,7 +17,7 @@ public sealed class Tracer : Drawable
     public float Width { get; init; } = 0.3f;
     public float Length { get; init; } = 20;
 
-    /// <summary>Metres by which it may end beside its bullet: many streaks on one line would look like a beam.</summary>
+    /// <summary>How far the streak may end beside its bullet, in metres: many streaks on one line would look like a beam.</summary>
     public float Scatter { get; init; }
 
     /// <summary>The muzzle that fired the bullet, and the streak's tip.</summary>
@@ -34,7 +34,7 @@ public sealed class Tracer : Drawable
         var back = Bend.Apply(Muzzle.Position, eye.Z) - Head;
         if (back.LengthSquared() < 0.01f) return;
         back *= MathF.Min(1, Length / back.Length());
-        // The picture is a soft dot: its middle lies near the tip, and its other half is drawn out into the tail.
+        // The texture is a soft dot: its middle lies near the tip, and one half is stretched into the tail.
         Span<Vertex> corners = stackalloc Vertex[6];
         ReadOnlySpan<float> shares = [0, 0.3f, 1];
         for (int i = 0; i < corners.Length; i++)

@@ -6,8 +6,8 @@ namespace Sorvik.Game;
 public enum eWeapon { Minigun = 0, Shotgun = 1, RocketLauncher = 2, Rifle = 3, Rifle_TurretArena = 4, All = 8388607 }
 
 /// <summary>
-/// What all guns on the roof have: magazines, reload and damage. The vehicle pulls the trigger once, and the weapon goes on by itself
-/// until the magazine is empty. Each kind puts its own step together from the pieces here.
+/// Base of all weapons on the roof: magazines, reload and damage. The vehicle pulls the trigger once, and the weapon fires until the
+/// magazine is empty. Each kind assembles its own step from the methods here.
 /// </summary>
 public abstract class Weapon : Component, IStep
 {
@@ -15,7 +15,7 @@ public abstract class Weapon : Component, IStep
     protected const float BulletHeight = 1.25f;
     private const float BeastFactor = 4;
 
-    /// <summary>The aim point as a world offset from the weapon: down the road, however the vehicle swerves.</summary>
+    /// <summary>The aim point relative to the weapon, in world directions: down the road, however the vehicle swerves.</summary>
     public static readonly Vector3 lookTarget = new(0, 0, 1000);
 
     // ---- set on the template ----
@@ -29,15 +29,15 @@ public abstract class Weapon : Component, IStep
     /// <summary>Half the width of the shotgun's cone, in degrees.</summary>
     public int angle = 20;
 
-    /// <summary>One bullet at first; <see cref="Init"/> adds its copies.</summary>
+    /// <summary>Holds one bullet at first; <see cref="Init"/> adds copies of it.</summary>
     public List<Bullet> bulletPool = [];
     public Node? bulletPoolTransform, stand, rotationRoot;
     public ParticleSystem? muzzleFlash;
 
-    /// <summary>Where bullets start, and which way.</summary>
+    /// <summary>The position and direction in which bullets start.</summary>
     public Node bulletPos = null!;
 
-    /// <summary>How it moves and sounds when it fires.</summary>
+    /// <summary>The weapon's movement and effects when it fires.</summary>
     public WeaponLook? look;
     public WeaponVoice? voice;
 
@@ -47,7 +47,7 @@ public abstract class Weapon : Component, IStep
     public double lastFireTime;
     public int currentAmmoInMagazine, currentMagazineSize;
 
-    /// <summary>Seconds of reloading that are left, and of a whole reload.</summary>
+    /// <summary>The remaining and the total seconds of a reload.</summary>
     public float cooldown, maxCooldown;
     public float damage, beastModePlus;
     public WeaponSaveData saveData = null!;
@@ -64,11 +64,11 @@ public abstract class Weapon : Component, IStep
     /// <summary>Extra beast bar fill for a zombie shot with this weapon, in percent.</summary>
     public float BeastModePlus => beastModePlus;
 
-    /// <summary>The damage of one hit; every read draws a new random part.</summary>
+    /// <summary>The damage of one hit, with a new random part at every read.</summary>
     public float Damage => (damage + Rng.Game.Range(0, damage * (Datas?.randomDamage ?? 0) / 100))
         * (GameLogic.Instance?.vehicle is { vehiclePhysics.IsInBeastMode: true } ? BeastFactor : 1);
 
-    /// <summary>Called by the vehicle when it has set the record and the magazines, and again after an upgrade.</summary>
+    /// <summary>Called by the vehicle after it has set the record and the magazines, and again after an upgrade.</summary>
     public virtual void Init()
     {
         RefreshParameters();
@@ -90,10 +90,10 @@ public abstract class Weapon : Component, IStep
         beastModePlus = Datas?.beastModePlus ?? 0;
     }
 
-    /// <summary>Begins a magazine; false while one is being fired, and when none is left.</summary>
+    /// <summary>Starts firing a magazine. Returns false while one is being fired, and when none is left.</summary>
     public virtual bool PullTrigger()
     {
-        // The turret's rifle reloads by itself, for ever.
+        // The turret's rifle has unlimited magazines.
         bool usesMagazines = GameLogic.Instance?.gameMode?.LevelMode != GameMode.eLevelMode.turret;
         if (isShooting || usesMagazines && magazines < 1 && !DEBUG_Game.InfiniteAmmo) return false;
         isShooting = true;
@@ -109,7 +109,7 @@ public abstract class Weapon : Component, IStep
         ScoreManager.Instance.OnShootOver();
     }
 
-    /// <summary>The reload begins.</summary>
+    /// <summary>Starts the reload.</summary>
     public virtual void ResetCooldown() => cooldown = maxCooldown;
 
     public virtual void Step() { }
@@ -126,7 +126,7 @@ public abstract class Weapon : Component, IStep
         if (bulletPool.Count > 0) AddBullets(BulletsInFlight);
     }
 
-    /// <summary>How many are fired during the longest flight of one.</summary>
+    /// <summary>The most bullets that can be in flight at once.</summary>
     protected int BulletsInFlight => (int)(bulletPool[0].lifeTime / fireRate);
 
     private string BadPool => $"Bad Bullet pool for {Node.Name}!!!";
@@ -182,7 +182,7 @@ public abstract class Weapon : Component, IStep
 
     protected bool IsShotDue => isShooting && HasIntervalPassed && currentAmmoInMagazine > 0;
 
-    /// <summary>With the last round the reload begins.</summary>
+    /// <summary>Uses one round; the last one starts the reload.</summary>
     protected void SpendRound()
     {
         if (--currentAmmoInMagazine > 0) return;
@@ -190,7 +190,7 @@ public abstract class Weapon : Component, IStep
         ResetCooldown();
     }
 
-    /// <summary>The gauge empties in step with the magazine.</summary>
+    /// <summary>Lowers the HUD's gauge as the magazine empties.</summary>
     protected void DrainGauge()
     {
         cooldown += maxCooldown * (Clock.Delta / (currentMagazineSize * fireRate));

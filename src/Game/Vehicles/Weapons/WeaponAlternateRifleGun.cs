@@ -2,16 +2,16 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>One sound for as long as the trigger is held, or one for each shot.</summary>
+/// <summary>Whether one sound plays as long as the trigger is held, or one for each shot.</summary>
 public enum eWeaponSoundMode { Loop = 0, Shots = 1 }
 
-/// <summary>The rifle: slow, but each bullet looks for a target of its own.</summary>
+/// <summary>The rifle: it fires slowly, but each bullet finds its own target.</summary>
 public sealed class WeaponAlternateRifleGun : Gun
 {
     public SoundManager.eSoundClip3D soundClip;
     public eWeaponSoundMode soundMode;
 
-    /// <summary>What the last bullet went for; the next one prefers it.</summary>
+    /// <summary>The last bullet's target, which the next one prefers.</summary>
     public RoadObject? PreviousTarget { get => field.OrNone(); set; }
 
     public override bool PullTrigger()

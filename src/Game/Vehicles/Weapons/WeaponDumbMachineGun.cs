@@ -4,7 +4,7 @@ using static Sorvik.Game.SoundManager.eSoundClip3D;
 
 namespace Sorvik.Game;
 
-/// <summary>The minigun: a hail of bullets straight ahead, from barrels that spin up and begin to glow.</summary>
+/// <summary>The minigun: fires many bullets straight ahead, from barrels that spin up and begin to glow.</summary>
 public sealed class WeaponDumbMachineGun : Gun
 {
     private const float SpinUp = 4, SpinDown = 10, DegreesPerSpin = 5;

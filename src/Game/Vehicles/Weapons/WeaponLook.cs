@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What is seen of a weapon at work: it kicks, flashes, throws out its cases and is loaded again. No rule reads it.</summary>
+/// <summary>The visible side of a weapon: recoil, muzzle flash, ejected cases and reloading. No rule reads it.</summary>
 public sealed class WeaponLook : Component, ILateStep
 {
     public const string ReloadClip = "reload";
@@ -15,30 +15,30 @@ public sealed class WeaponLook : Component, ILateStep
     /// <summary>Where tracers hit a target, relative to its feet.</summary>
     public static readonly Vector3 Chest = new(0, 1.1f, 0);
 
-    /// <summary>Kicks back and up.</summary>
+    /// <summary>The part that recoils.</summary>
     public required Node Head { get; init; }
 
-    /// <summary>On the head; turns round its own z axis, or slides back.</summary>
+    /// <summary>A child of the head, which turns about its z axis or slides back.</summary>
     public required Node Barrels { get; init; }
 
-    /// <summary>The muzzles, on the head and facing forward. They fire in turn.</summary>
+    /// <summary>The muzzles, children of the head that face forward. They fire in turn.</summary>
     public required IReadOnlyList<Node> Muzzles { get; init; }
 
     /// <summary>The parent of all muzzle effects; it is moved to the muzzle that fires.</summary>
     public required Node Flash { get; init; }
 
-    /// <summary>Each shot lets out so many particles of each of these: flame, smoke, cases.</summary>
+    /// <summary>The effects of a shot (flame, smoke, cases), with the number of particles that each emits.</summary>
     public List<(ParticleSystem Effect, int Count)> PerShot { get; } = [];
 
-    /// <summary>The streaks of a weapon that has no bullets.</summary>
+    /// <summary>The streaks of a weapon without bullets.</summary>
     public ParticleSystem? Pellets { get; set; }
 
-    /// <summary>A flash on what was hit: blood alone is not seen from 80 m.</summary>
+    /// <summary>A flash on the target, because blood alone is invisible from 80 m away.</summary>
     public ParticleSystem? Impact { get; set; }
 
     public AnimationPlayer? Actor { get; set; }
 
-    /// <summary>The kick of a shot: metres back, degrees up, and the camera shake from 0 to 1.</summary>
+    /// <summary>The recoil of a shot: metres back, degrees up, and a camera shake from 0 to 1.</summary>
     public (float Back, float Up, float Shake) Recoil { get; set; }
 
     private int shots;
@@ -72,12 +72,12 @@ public sealed class WeaponLook : Component, ILateStep
 
     public void ShowImpact(Vector3 place)
     {
-        // In front of the target, which would hide half of it.
+        // Moved in front of the target, which would hide half of the flash.
         Impact?.Node.Position = place + V3.back;
         Impact?.Emit(1);
     }
 
-    /// <summary>The clip ends with the reload, so that its last click tells the player that he may fire.</summary>
+    /// <summary>Times the clip to end with the reload, so that its last click tells the player to fire.</summary>
     public void ShowReload(float leftBefore, float left)
     {
         float length = Actor?.LengthOf(ReloadClip) ?? 0;

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>One pull, one rocket, and the reload begins.</summary>
+/// <summary>The rocket launcher: each pull fires one rocket and starts the reload.</summary>
 public sealed class WeaponRocketLauncher : Weapon
 {
     /// <summary>The template of the smoke behind each rocket.</summary>

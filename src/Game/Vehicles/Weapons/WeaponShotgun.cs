@@ -4,14 +4,14 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game;
 
-/// <summary>The shotgun has no bullets: each blast at once hits several things in a cone, the most dangerous first.</summary>
+/// <summary>The shotgun. It has no bullets: each blast instantly hits several targets in a cone, the most dangerous first.</summary>
 public sealed class WeaponShotgun : Gun
 {
     private const float Impulse = 100_000, RayLength = 100, RaySpread = 3;
 
     public int maxTargets = 5, range = 100;
 
-    /// <summary>What the three rays can meet that make barriers and cars spark.</summary>
+    /// <summary>The layers hit by the three rays that make barriers and cars spark.</summary>
     public int obstacleLayerMask;
 
     private readonly List<RoadObject> explosives = new(64), zombies = new(128);

@@ -3,18 +3,18 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The sounds of a weapon. It keeps the copies that the sound manager gives it and plays them again, so that a shot does not allocate;
-/// and they travel with the vehicle, or the camera would leave each shot behind before it has died away.
+/// The sounds of a weapon. It keeps the sources that the sound manager creates and replays them, so that a shot does not allocate. They
+/// move with the vehicle, because the camera would otherwise leave each shot behind before it has faded.
 /// </summary>
 public sealed class WeaponVoice : Component, IStep
 {
     private readonly Dictionary<SoundManager.eSoundClip3D, Queue<AudioSource>> kept = [];
     private AudioSource? loop;
 
-    /// <summary>The weapons of a family share their sounds, each at a pitch of its own.</summary>
+    /// <summary>Weapons of one family share their sounds, each at its own pitch.</summary>
     public float Pitch { get; init; } = 1;
 
-    /// <summary>How often one sound may ring at once; a further shot takes the place of the oldest.</summary>
+    /// <summary>How many copies of one sound may play at once; a further shot replaces the oldest.</summary>
     public int Overlap { get; init; } = 1;
 
     /// <summary>Returns null when sound is off or unavailable.</summary>
@@ -42,7 +42,7 @@ public sealed class WeaponVoice : Component, IStep
         loop = null;
     }
 
-    // Nothing is fired while the game is paused.
+    // No shots are heard while the game is paused.
     public void Step()
     {
         if (Clock.Scale == 0) loop?.Pause();

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Sprays for a moment when a zombie bursts on the front of the vehicle. Players who want no gore never see it run.</summary>
+/// <summary>Sprays blood for a moment when a zombie bursts on the vehicle's front. Never active with gore off.</summary>
 public sealed class MeatGrinder : Component, IStep
 {
     private const float SprayTime = 1.3f;
@@ -10,7 +10,7 @@ public sealed class MeatGrinder : Component, IStep
     public ParticleSystem[] particles = [];
     public AudioSource? sound;
 
-    /// <summary>Seconds of spraying left.</summary>
+    /// <summary>The remaining seconds of spraying.</summary>
     public float timer;
 
     public void DoParticle()

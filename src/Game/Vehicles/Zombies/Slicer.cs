@@ -4,20 +4,20 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A saw on the vehicle. Now and then it catches a zombie that touches it, holds it while the blades run through it, and throws it away.
+/// A saw on the vehicle. Now and then it grabs a zombie that touches it, cuts it in two and throws it away.
 /// </summary>
 public sealed class Slicer : Component, IStep
 {
-    /// <summary>Where it holds a zombie: left and right.</summary>
+    /// <summary>The places where the saw holds a zombie: left and right.</summary>
     public Node[] ZombieDummies = [];
 
-    /// <summary>The blades; neighbours turn against each other.</summary>
+    /// <summary>The blades; neighbours turn in opposite directions.</summary>
     public Node[] wheels = [];
 
     /// <summary>Degrees a second.</summary>
     public float wheelSpeed = 1000;
 
-    /// <summary>Seconds until it can catch the next one.</summary>
+    /// <summary>Seconds until the saw can grab the next zombie.</summary>
     public float timer = 2;
 
     /// <summary>Selects one of the two saw sounds.</summary>

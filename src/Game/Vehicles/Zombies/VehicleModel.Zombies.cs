@@ -1,11 +1,11 @@
 namespace Sorvik.Game;
 
-// Grabbers that hang on the vehicle's flanks, and the grinder that zombies end in.
+// Grabbers that hang on the vehicle's sides, and the blood of zombies that burst on its front.
 public sealed partial class VehicleModel
 {
     public bool HasZombieSlot(bool left) => GetZombieSlot(left) != null;
 
-    /// <summary>The first free place on a side.</summary>
+    /// <summary>The first free place on a side; null when there is none.</summary>
     public ZombieSlot? GetZombieSlot(bool left)
     {
         foreach (var slot in zombieSlots)
@@ -36,6 +36,6 @@ public sealed partial class VehicleModel
 
     private int CountIn(int slot) => slot < zombieSlots.Length && !zombieSlots[slot].IsEmpty ? 1 : 0;
 
-    /// <summary>A zombie burst on the front.</summary>
+    /// <summary>Called when a zombie bursts on the vehicle's front.</summary>
     public void OnZombieSplash() => meatGrinder?.DoParticle();
 }

@@ -3,10 +3,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A place on the vehicle's flank where one grabber can hang.</summary>
+/// <summary>A place on the vehicle's side where one grabber can hang.</summary>
 public sealed class ZombieSlot : Component
 {
-    /// <summary>Metres behind the vehicle at which a living grabber is dropped.</summary>
+    /// <summary>A grabber that is thrown off alive is placed this many metres behind the vehicle.</summary>
     private const float DroppedBehind = 100;
 
     public RoadObject_ZombieJumper? zombie { get => field.OrNone(); private set; }

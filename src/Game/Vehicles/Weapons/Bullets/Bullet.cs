@@ -3,10 +3,10 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What a weapon fires. It is free while its object is switched off, and switches it off itself when its flight is over.</summary>
+/// <summary>Base of all bullets. A bullet is free while its object is inactive, and deactivates it at the end of its flight.</summary>
 public abstract class Bullet : Component
 {
-    /// <summary>The longest flight, in seconds.</summary>
+    /// <summary>The longest flight in seconds.</summary>
     public float lifeTime = 2;
 
     /// <summary>Steps before the weapons, which run a new bullet's first step themselves.</summary>

@@ -4,14 +4,14 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game;
 
-/// <summary>The rifle's bullet chooses the most dangerous thing in a cone ahead, and the next one stays with it.</summary>
+/// <summary>The rifle's bullet. It chooses the most dangerous target in a cone ahead, and the next bullet prefers the same one.</summary>
 public sealed class BulletAlternateRifleGun : StraightBullet
 {
     /// <summary>The previous target is kept within a wider cone, until it is this many metres ahead.</summary>
     private const float KeptAngle = 1.5f, KeptUntil = 10;
     private const float StrayHeight = 1, StrayReach = 500;
 
-    /// <summary>The cone begins behind the vehicle, so it has some width beside the bonnet already.</summary>
+    /// <summary>The cone begins behind the vehicle, so that it already has some width beside the bonnet.</summary>
     private static readonly Vector3 apex = new(0, 0, -30), horizon = new(0, 0, 11_000);
 
     // Shared by all bullets: only one picks a target at a time.
@@ -28,7 +28,7 @@ public sealed class BulletAlternateRifleGun : StraightBullet
     public int blockMask;
     public WeaponAlternateRifleGun weapon = null!;
 
-    /// <summary>For <see cref="ComputeAngle"/>.</summary>
+    /// <summary>A developer's target for <see cref="ComputeAngle"/>.</summary>
     public Node? tmpTarget;
 
     private Vector3 aim;
@@ -59,7 +59,7 @@ public sealed class BulletAlternateRifleGun : StraightBullet
         return null;
     }
 
-    /// <summary>A zombie on the bonnet is immune to bullets, and as the nearest target it would draw the whole magazine.</summary>
+    /// <summary>A zombie on the bonnet is immune to bullets; as the nearest target it would waste the whole magazine.</summary>
     private static bool IsRiding(RoadObject candidate) => candidate is RoadObject_ZombieNormal { hangingState: >= 0 };
 
     private bool IsStillGood(RoadObject? previous)
@@ -71,7 +71,7 @@ public sealed class BulletAlternateRifleGun : StraightBullet
         return candidates.Count > 0;
     }
 
-    /// <summary>Looks along the barrel, not at the candidate: what stands in the vehicle's way hides all that is farther.</summary>
+    /// <summary>Tests the line along the barrel, not to the candidate: an obstacle in the way hides everything behind it.</summary>
     private bool IsInSight(RoadObject candidate)
     {
         float distance = Vector3.Distance(Node.Position, candidate.Node.Position);
@@ -108,7 +108,7 @@ public sealed class BulletAlternateRifleGun : StraightBullet
         if (canDamageBarrier && struck is RoadObject_Barrier) struck.OnHitByBullet(damage);
     }
 
-    /// <summary>For a developer who tunes the cone.</summary>
+    /// <summary>A developer's tool for tuning the cone.</summary>
     public void ComputeAngle()
     {
         if (tmpTarget != null) Debug.Log("Angle: " + Targets.GroundAngle(V3.forward, tmpTarget.Position - Node.Position));

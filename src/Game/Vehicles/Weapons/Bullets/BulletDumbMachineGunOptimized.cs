@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The minigun's bullet goes for the first thing in a lane straight ahead, and widens the lane twice when it is empty.</summary>
+/// <summary>The minigun's bullet. It hits the first object in a lane straight ahead; an empty lane is widened up to twice.</summary>
 public sealed class BulletDumbMachineGunOptimized : StraightBullet
 {
     private const int Attempts = 3;
@@ -20,7 +20,7 @@ public sealed class BulletDumbMachineGunOptimized : StraightBullet
     public int[] hitMask = [];
     public WeaponDumbMachineGun weapon = null!;
 
-    /// <summary>A kind without a row takes no damage.</summary>
+    /// <summary>Kinds of objects without a row take no damage.</summary>
     public List<CanHurtObject> canHurt = [];
 
     /// <summary>One row for each kind of road object.</summary>

@@ -5,22 +5,22 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A rocket skims the road, goes through light zombies and explodes on all else. Its blast clears the way, and hurts no zombie.
+/// A rocket flies low over the road, passes through light zombies and explodes on everything else. Its blast hurts no zombie.
 /// </summary>
 public sealed class BulletRocketLauncher : Bullet, IStep
 {
-    /// <summary>It bobs between these heights.</summary>
+    /// <summary>The rocket bobs between these heights.</summary>
     private const float Low = 0.5f, High = 1;
     private const float SweepRadius = 1, SweepBeyond = 0.5f;
 
     public float flySpeed = 50, explRadius = 100;
     public int collisionLayer;
 
-    /// <summary>Reused for the next flight: the smoke has faded before a reload ends.</summary>
+    /// <summary>Reused for each flight, because the smoke fades before a reload ends.</summary>
     public ParticleSystem? trail;
     public float damage = 100;
 
-    /// <summary>Metres a second upwards.</summary>
+    /// <summary>The vertical speed in metres a second.</summary>
     public float dy;
 
     private Vector3 previous;
@@ -58,7 +58,7 @@ public sealed class BulletRocketLauncher : Bullet, IStep
     {
         hit = default;
         var way = Node.Position - previous;
-        // The rocket has not moved while the game is paused, and a cast needs a direction.
+        // While the game is paused the rocket does not move, and a cast needs a direction.
         return way with { Y = 0 } != default && PhysicsWorld.Current.SphereCast(
             previous with { Y = Low }, SweepRadius, way with { Y = 0 }, way.Length() + SweepBeyond, collisionLayer, out hit);
     }
@@ -78,7 +78,7 @@ public sealed class BulletRocketLauncher : Bullet, IStep
                 break;
             default:
                 Explode(met == null ? Node.Position : ground);
-                // The smoke fades where it is.
+                // Detaches the smoke, so that it fades in place.
                 trail?.Node.Parent = Node.Parent;
                 trail?.Stop();
                 Finish();

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A bullet that knows where it will arrive when it is fired, and meets nothing on its way.</summary>
+/// <summary>A bullet whose target is decided when it is fired; it hits nothing on the way.</summary>
 public abstract class StraightBullet : Bullet, IStep
 {
     /// <summary>A flight of this many metres or more takes the whole <see cref="Bullet.lifeTime"/>.</summary>
@@ -15,7 +15,7 @@ public abstract class StraightBullet : Bullet, IStep
 
     protected Vector3 start;
 
-    /// <summary>Where it arrives on the real, straight road.</summary>
+    /// <summary>The point of arrival on the real, straight road.</summary>
     protected Vector3 hitPos;
 
     private RoadObject? ro;
