@@ -13,7 +13,7 @@ public static class BalanceTexts
         while (file.ReadLine()?.Trim() is { } line)
             if (line != "" && !line.StartsWith("//", StringComparison.Ordinal)) lines.Add(line);
         string text = string.Join('\n', lines);
-        // Dated here and not by the server alone: after a failed login the same quests must run, or their progress would be dropped.
+        // Dates are filled in here too, not only by the server: otherwise a failed login would drop the running quests' progress.
         return name == "quests" ? QuestCalendar.Fill(text, Engine.Clock.Now) : text;
     }
 }

@@ -1,22 +1,22 @@
 namespace Sorvik.Content;
 
 /// <summary>
-/// Gives the limited quests their dates. Each row of the table comes back as soon as its hours are over, under a new id each time,
-/// since progress and claims are kept by id. The table names the day on which its first round begins, counted from any fixed day.
+/// Gives the limited quests their dates. Each row of the table starts again as soon as its hours are over, under a new id, because progress
+/// and claims are stored by id. The table names the day of a row's first round, counted from a fixed day.
 /// </summary>
 internal static class QuestCalendar
 {
     private const int IdCell = 0, KindCell = 1, StartCell = 8, HoursCell = 9;
     private const string Limited = "3";
 
-    /// <summary>Above the ids of the table.</summary>
+    /// <summary>Larger than any id in the table.</summary>
     private const int IdsPerRound = 1000;
 
-    /// <summary>The present round and those that a game may see which is left open for a week.</summary>
+    /// <summary>The current round and the next ones, enough for a game that is left open for a week.</summary>
     private const int Rounds = 4;
 
     /// <summary>
-    /// A second before midnight: a quest is not in time at its very start, and the new day picks the active ones only once.
+    /// A second before midnight: a quest is not active at its exact start, and the active ones are picked only once a day.
     /// </summary>
     private static readonly DateTime firstDay = new DateTime(2024, 1, 1).AddSeconds(-1);
 

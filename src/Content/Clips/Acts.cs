@@ -48,7 +48,7 @@ public static class Acts
         pose.LeftHand = new Vector3(0.12f, 0.10f + 0.22f * (1 - down), 0.46f);
         pose.HandsHeld = 1;
         pose.RightFingers = pose.LeftFingers = 0.8f;
-        // Shins on the ground.
+        // The shins lie on the ground.
         pose.RightFoot = new Vector3(0.16f, 0.01f, -0.52f);
         pose.LeftFoot = new Vector3(0.18f, 0.01f, -0.50f);
         pose.RightToe = pose.LeftToe = 1.35f;
@@ -94,7 +94,7 @@ public static class Acts
         return Keys(time, (0, rest), (0.07f, hit), (0.35f, hit), (0.70f, caught), (1.0f, rest));
     }
 
-    /// <summary>A bullet: one shoulder is torn back, the rest follows.</summary>
+    /// <summary>Hit by a bullet: one shoulder is torn back, the rest follows.</summary>
     public static FigurePose Shot(float time, FigurePose rest, float side)
     {
         var hit = rest;

@@ -10,7 +10,7 @@ internal static class CrateClips
     private const float Landing = 0.2f, Burst = CrateStage.BurstTime, Length = 2.2f, Yaw = -12;
     private const string Lens = "Rig/Shake";
 
-    /// <summary>The camera begins close to the crate, and makes room for the cards above it when it has burst.</summary>
+    /// <summary>The camera starts close to the crate, and backs off when it bursts, to make room for the cards above it.</summary>
     public static readonly Vector3 Near = new(0, 1.45f, -3.9f), NearTurn = new(12, 0, 0);
 
     private static readonly Vector3 far = new(0, 1.9f, -5.6f), farTurn = new(4, 0, 0);
@@ -24,7 +24,7 @@ internal static class CrateClips
         .Position("", Ease.Linear, [.. Enumerable.Range(0, 13).Select(static i => (i * 0.04f, Jolt(i) * 0.06f * (12 - i) / 12))]);
 
     /// <param name="crate">The name of the crate's object.</param>
-    /// <param name="pomp">From 0 to 2: a dearer crate rattles harder and shines brighter.</param>
+    /// <param name="pomp">From 0 to 2: a more expensive crate rattles harder and shines brighter.</param>
     public static TrackClip Opening(string crate, int pomp)
     {
         const int Rattles = 14;

@@ -105,7 +105,7 @@ public static class FigureClips
     {
         FigurePose Charge(float p)
         {
-            // Arms thrown back, belly first: the bomb must be seen.
+            // Arms back and belly forward, so that the player sees the bomb.
             var pose = Gaits.Run(p, new(-0.08f, 0.30f, new Vector3(0.62f, -0.35f, -0.25f), 0.25f, 0.40f, 0, 0.9f));
             pose.Head.X = 0.15f;
             return pose;

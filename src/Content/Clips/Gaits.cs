@@ -4,13 +4,13 @@ using static Sorvik.Content.Moves;
 
 namespace Sorvik.Content;
 
-/// <summary>Everything that moves forward: dragging, hurrying, running.</summary>
+/// <summary>Clips that move forward: dragging, hurrying, running.</summary>
 public static class Gaits
 {
     /// <summary>How one kind of running differs from another.</summary>
     public readonly record struct RunStyle(float Lean, float Sway, Vector3 Reach, float Pump, float Lift, float Crooked, float Jaw);
 
-    /// <summary>Long bounds at the speed of a car: quick short steps would look like a film run too fast.</summary>
+    /// <summary>Long bounds, because the figure is as fast as a car: quick short steps would look like a film run too fast.</summary>
     public static FigurePose Run(float p, RunStyle style)
     {
         const float stride = 0.85f, ground = 0.15f;
@@ -31,7 +31,7 @@ public static class Gaits
         return pose;
     }
 
-    /// <summary>One leg walks, the other is dragged behind; the head arrives after the trunk.</summary>
+    /// <summary>One leg walks, the other is dragged behind; the head follows the trunk with a delay.</summary>
     /// <param name="hurry">0 shuffles, 1 stumbles after its prey.</param>
     /// <param name="lame">How much worse the left leg is.</param>
     public static FigurePose Shuffle(float p, float hurry, float lame, int seed)

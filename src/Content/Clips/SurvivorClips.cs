@@ -34,7 +34,7 @@ public static class SurvivorClips
         static t => new(0.005f, new(0, 0, 1.5f * MathF.Sin(t)), new(MathF.Sin(2 * t), 5 * MathF.Sin(t), 0), new(2, 28 * MathF.Sin(t), 0)),
         static (t, side) => new(new(2 * MathF.Sin(2 * t), 0, 7 * side), new(-12, 0, 0), -2 + 2 * side, 4));
 
-    /// <summary>Arms crossed, he looks the car over.</summary>
+    /// <summary>Looks the car over with crossed arms.</summary>
     private static readonly TrackClip ponder = Loop(6,
         static t => new(0.005f, default, new(-3 + MathF.Sin(2 * t), 0, 0),
             new(9 + 4 * MathF.Sin(3 * t), 12 * MathF.Sin(t), 5 * MathF.Sin(t))),

@@ -80,7 +80,7 @@ public static class Blasts
         node.Add(new BlownAlong { systems = blown });
     }
 
-    /// <summary>A plain ball of fire.</summary>
+    /// <summary>A simple fireball.</summary>
     public static ParticleSystem Build(Node at) => AddFireball(new EffectLayers(at)).First;
 
     private static EffectLayers AddFireball(EffectLayers layers) => layers

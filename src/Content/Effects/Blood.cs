@@ -33,7 +33,7 @@ public static class Blood
         new(eParticle.ZombieSlice_right, static spray => Slice(spray, 1), 1, Scale: 1.4f),
         new(eParticle.ZombieSawing_left, static spray => Saw(spray, -1), 0.9f, Clings: true, Scale: 1.3f),
         new(eParticle.ZombieSawing_right, static spray => Saw(spray, 1), 0.9f, Clings: true, Scale: 1.3f),
-        // The head pops: a ring that faces the shooter, and bits of bone.
+        // The head bursts: a ring that faces the shooter, and bits of bone.
         new(eParticle.Zombie_HeadShot,
             static spray => spray.Mist(1.1f, 3, 0.22f).Sheets(1.2f, 2, Aim.Around, 0.5f).Ring(22, 0, 7, 0.35f).Bone(8), Scale: 1.6f),
         new(eParticle.Zombie_HeadBlood, static spray => spray.Mist(0.5f, 2, 0.3f).Pulses(3, 0.3f), Clings: true, Scale: 1.3f),

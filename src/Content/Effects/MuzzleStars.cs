@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Four muzzle flashes as the gunner sees them: ragged stars, white in the middle.</summary>
+/// <summary>Four muzzle flashes seen from behind the gun: ragged stars, white in the middle.</summary>
 public static class MuzzleStars
 {
     public const string Name = "effects/stars";

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Where something flies: the pitch and yaw of a cone, and half its opening, in degrees.</summary>
+/// <summary>A spray's direction: the pitch and yaw of a cone, and half its opening, in degrees.</summary>
 internal readonly record struct Aim(float Pitch, float Yaw, float Opening)
 {
     public static readonly Aim Around = new(0, 0, 180);

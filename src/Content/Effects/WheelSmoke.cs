@@ -4,7 +4,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The dust behind the rear wheels, by landscape. It moves with the vehicle: at 80 m/s dust that stayed behind would never be seen.
+/// The dust behind the rear wheels, by landscape. It moves with the vehicle, which would otherwise leave it out of view at once.
 /// </summary>
 internal static class WheelSmoke
 {

@@ -8,7 +8,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Content;
 
-/// <summary>What every small picture of the interface shows.</summary>
+/// <summary>Maps each small picture of the interface to its drawing.</summary>
 internal static class IconList
 {
     public static ReliefIcon Get(VQSpriteData.eVQSprite id) => id switch
@@ -269,7 +269,7 @@ internal static class IconList
             Yellow with { Bevel = 4 })
         .Add(Exclamation.Scale(0.6f).Move(0, 6), Ink with { Bevel = 1 });
 
-    /// <summary>A phone held sideways, as one steers with it.</summary>
+    /// <summary>A phone held sideways, as for tilt steering.</summary>
     private static ReliefIcon Phones(Outline sign, float turn) => new ReliefIcon()
         .Add(Outline.Box(2, 14, 60, 36, 5).Turn(turn), DarkSteel with { Bevel = 3, Face = 0.7f })
         .Add(Outline.Box(7, 18, 50, 28, 1).Turn(turn), Blue with { Bevel = 1.5f, Face = 0.4f })

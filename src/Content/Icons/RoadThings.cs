@@ -4,7 +4,7 @@ using static Sorvik.Engine.Outline;
 
 namespace Sorvik.Content;
 
-/// <summary>Icons of what a run is about, drawn as the player sees it on the road: for mission rows and gauges.</summary>
+/// <summary>Icons for mission rows and gauges: the objects of a run as the player sees them on the road.</summary>
 internal static class RoadThings
 {
     public static readonly ReliefIcon Coin = new ReliefIcon()

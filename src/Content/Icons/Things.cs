@@ -4,7 +4,7 @@ using static Sorvik.Engine.Outline;
 
 namespace Sorvik.Content;
 
-/// <summary>Icons of things that can be held, driven, shot or earned.</summary>
+/// <summary>Icons of objects that the player can hold, drive, shoot or earn.</summary>
 internal static class Things
 {
     // ---- currencies differ by outline, not only by colour ----
@@ -80,7 +80,7 @@ internal static class Things
 
     // ---- on the road ----
 
-    /// <summary>Handle, spout and drop tell it from a button: a red square with a cross reads as "close".</summary>
+    /// <summary>Handle, spout and drop are needed: a red square with a cross alone looks like a "close" button.</summary>
     public static readonly ReliefIcon Fuel = new ReliefIcon()
         .Add(Line(7, true, 44, 20, 52, 9) + Line(5, true, 52, 9, 59, 7), Steel with { Bevel = 2 })
         .Add(Svg("M8 10 C8 6 10 4 14 4 H31 C34 4 35 5 37 7 L50 22 C52 24 52 26 52 28 V56 C52 59 50 61 47 61 H13 C10 61 8 59 8 56 Z")
@@ -118,7 +118,7 @@ internal static class Things
     private static readonly ReliefPaint rotten = Materials.Paint(0x8DB33A) with { Shine = 0.2f };
     private static readonly ReliefPaint burnt = Materials.Paint(0x8A6A52) with { Shine = 0.15f, Grain = 0.12f };
 
-    /// <summary>From a plain skull to a crowned one of gold. The sixth, of silver, is what bounties are paid with.</summary>
+    /// <summary>Rank 1 is a plain skull, rank 5 a golden one with a crown. The sixth, of silver, is the currency for bounties.</summary>
     public static ReliefIcon SkullOfRank(int rank) => rank switch
     {
         1 => new ReliefIcon().Add(Head(Bone)),
@@ -231,7 +231,7 @@ internal static class Things
         .Add(Oval(18, 47, 7) + Oval(46, 47, 7), Silver with { Bevel = 2.4f })
         .Add(Oval(18, 47, 3.8f) + Oval(46, 47, 3.8f), Ink with { Bevel = 1 });
 
-    /// <summary>A car from the front; the roof line tells its kind.</summary>
+    /// <summary>A car from the front; the roof line shows its kind.</summary>
     public static ReliefIcon Car(ReliefPaint paint, CarKind kind)
     {
         var (roof, body) = kind switch

@@ -2,7 +2,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>Gives runs their placement patterns.</summary>
+/// <summary>Supplies the placement patterns of a run.</summary>
 public static class PatternBook
 {
     private static readonly Dictionary<string, List<Strip>> drawings = [];

@@ -8,10 +8,10 @@ namespace Sorvik.Content;
 /// <param name="Letters">The letters of the things that may stand on it.</param>
 public sealed record SetPlan(string Path, int Level, string Letters)
 {
-    /// <summary>The files that its strips are drawn in.</summary>
+    /// <summary>The files with the drawn strips.</summary>
     public string[] Drawings { get; init; } = ["strips", "blockades"];
 
-    /// <summary>How many times in a wave the driver has to steer around something.</summary>
+    /// <summary>How often per wave the driver has to steer around something.</summary>
     public int Choices { get; init; } = 4;
 
     /// <summary>The share of a wave's choices that are blockades; the others are single obstacles.</summary>
@@ -45,14 +45,14 @@ public sealed record SetPlan(string Path, int Level, string Letters)
     /// </summary>
     public float Strays { get; init; }
 
-    /// <summary>Everything drawn is placed, without random thinning.</summary>
+    /// <summary>True to place everything drawn, without random thinning.</summary>
     public bool IsWhole { get; init; }
 
     public static IReadOnlyDictionary<string, SetPlan> All => all.Value;
 
     // ---- the story ----
 
-    /// <summary>A chapter's stages from its first to its last level, and what comes new in which of them.</summary>
+    /// <summary>A chapter's range of difficulty levels, and the stages that introduce something new.</summary>
     public sealed record Chapter(
         int Number, int Stages, int FirstLevel, int LastLevel, string Known, params (int Stage, string Letters)[] Lessons)
     {

@@ -9,7 +9,7 @@ public sealed class Strip
 
     public required string Name { get; init; }
 
-    /// <summary>How hard it is, from 1 to 12.</summary>
+    /// <summary>The difficulty, from 1 to 12.</summary>
     public required int Level { get; init; }
     public required RoadObjectPattern.ePattern Kind { get; init; }
     public required float Length { get; init; }
@@ -17,7 +17,7 @@ public sealed class Strip
     /// <summary>In the order in which the driver meets them; x from the middle of the road, z from the beginning of the strip.</summary>
     public required IReadOnlyList<(Thing Thing, float X, float Z)> Things { get; init; }
 
-    /// <summary>It closes much of the road, and needs a free run-up.</summary>
+    /// <summary>Whether the strip closes much of the road, and so needs a free run-up.</summary>
     public bool IsBlockade => Holds($"{Thing.AnyObstacle}");
     public bool IsHorde => Count(Supply.Zombies) >= 20;
     public bool HasObstacles => Things.Any(static place => place.Thing.IsObstacle);

@@ -6,12 +6,12 @@ namespace Sorvik.Content;
 /// <summary>The kinds of things whose number per kilometre a stage plans.</summary>
 public enum Supply { Nothing, Zombies, Coins, Hurdles, Ramps, Barrels, Strikers, Grabbers, Crushers, COUNT }
 
-/// <summary>What a letter of a drawn strip stands for.</summary>
+/// <summary>The object behind a letter of a drawn strip.</summary>
 /// <param name="Yaw">Its direction in degrees; null for a random one.</param>
 /// <param name="Width">Its footprint in metres, across the road (Length is along it); 0 if it is not an obstacle.</param>
 public sealed record Thing(char Letter, RoadObject.eRoadObjectType Type, Supply Supply, float? Yaw = 0, float Width = 0, float Length = 0)
 {
-    /// <summary>Stands for one of the obstacles that a stage knows, and has the size of the largest.</summary>
+    /// <summary>The letter for any of the obstacles that a stage knows; it has the size of the largest.</summary>
     public const char AnyObstacle = 'X';
 
     public bool IsObstacle => Width > 0;

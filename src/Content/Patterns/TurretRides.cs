@@ -23,7 +23,7 @@ public static class TurretRides
     /// <summary>A threat stands this far beyond the middle of its wave, out of reach of the wave's barrels.</summary>
     private const float ThreatBehind = 16;
 
-    /// <summary>Where across the road a wave stands.</summary>
+    /// <summary>The side from which a wave comes.</summary>
     private enum From { Ahead, Left, Right, Flanks, Everywhere }
 
     /// <param name="At">Metres from the start to the wave's middle.</param>
@@ -64,7 +64,7 @@ public static class TurretRides
             new(236, From.Flanks, 18, 2, zombie_striker), new(280, From.Right, 16, 2, barrel), new(316, From.Ahead, 8, 1),
             new(380, From.Everywhere, 28, 3, zombie_fat), new(418, From.Everywhere, 30, 3, zombie_striker),
         ]),
-        // It leads through the forest's walled lane.
+        // This ride goes through the forest's walled lane.
         new(480, 1,
         [
             new(36, From.Flanks, 5, 1), new(64, From.Left, 12, 2, barrel), new(104, From.Right, 16, 3, zombie_fat),

@@ -3,15 +3,15 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Puts drawn strips in a row for <see cref="PatternComposer"/>. A wave is about fifteen seconds of road: two blockades, a horde, room to
-/// breathe, and the other blockades. What lies between them brings the ramps, barrels and special zombies that the stage has been promised.
+/// Lines up drawn strips for <see cref="PatternComposer"/>. A wave is about fifteen seconds of road: two blockades, a horde, a break, and
+/// the other blockades. The strips between them bring the planned ramps, barrels and special zombies.
 /// </summary>
 internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng random)
 {
     /// <summary>The obstacle-free distance before a blockade: enough to cross most of the road in the slowest car.</summary>
     private const float RunUp = 100;
 
-    /// <summary>The distance after a horde that has only coins and stragglers.</summary>
+    /// <summary>The distance after a horde that has only coins and single zombies.</summary>
     private const float Breather = 200;
 
     /// <summary>A wave longer than this many metres ends with a second horde.</summary>
@@ -28,7 +28,7 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
     /// <param name="IsLesson">The strip introduces something new, so none of it is thinned out.</param>
     public readonly record struct Laid(Strip Strip, bool IsMirrored, float Z, bool IsLesson = false);
 
-    /// <summary>How many of each supply the road so far is short of.</summary>
+    /// <summary>For each supply, how many the road so far has too few of.</summary>
     private readonly float[] owed = new float[(int)Supply.COUNT];
     private List<Laid> wave = [];
     private float length, sinceObstacle;
@@ -68,7 +68,7 @@ internal sealed class WavePlanner(SetPlan plan, IReadOnlyList<Strip> usable, Rng
         else Add(Pick(static strip => IsFiller(strip) && strip.HasObstacles) ?? Pick(IsCalm));
     }
 
-    /// <summary>Prefers what the road is short of, and avoids what it has enough of. Null when the stage has no such strip.</summary>
+    /// <summary>Prefers supplies that the road has too few of. Null when the stage has no fitting strip.</summary>
     private Strip? Pick(Func<Strip, bool> fits)
     {
         var all = usable.Where(strip => strip.Level <= level && fits(strip)).ToList();

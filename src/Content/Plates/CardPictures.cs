@@ -6,8 +6,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 namespace Sorvik.Content;
 
 /// <summary>
-/// The pictures on the cards of leagues and expeditions, and behind the chapters: a scenery, and in front
-/// of it the silhouettes of what waits there.
+/// The pictures on the cards of leagues and expeditions, and behind the chapters: scenery with silhouettes in front of it.
 /// </summary>
 internal static class CardPictures
 {

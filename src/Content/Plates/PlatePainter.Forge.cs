@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-// Bricks, iron and fire: the forge.
+// Plates of the forge screens: bricks, iron and fire.
 internal static partial class PlatePainter
 {
     private static readonly ReliefPaint brick = new(new Ramp(0x140807, 0x3A1A12, 0x6A3422, 0x9A5A38, 0xD0A078))

@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-// What lies on a chapter's map.
+// The objects on a chapter's map.
 internal static partial class PlatePainter
 {
     private static void Paint(PathPlate plate, SKCanvas canvas)

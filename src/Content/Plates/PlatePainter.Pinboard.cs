@@ -5,7 +5,7 @@ using static Sorvik.Game.eAchievement;
 
 namespace Sorvik.Content;
 
-// Cork, paper and medals: what quests, the daily bonus and achievements are shown on.
+// Cork, paper and medals, for the screens of quests, daily bonus and achievements.
 internal static partial class PlatePainter
 {
     private static void RegisterPinboard()

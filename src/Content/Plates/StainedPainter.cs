@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>Paper that has been on an expedition: yellowed from its edges, with a mug's ring and drops of something else.</summary>
+/// <summary>Old paper for the expeditions' diary: yellowed edges, the ring of a mug, and stains.</summary>
 internal static class StainedPainter
 {
     /// <summary>From the left edge of the diary to the red line between times and texts.</summary>

@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What hits leave on the lens of the run's camera.</summary>
+/// <summary>The effects on the lens of the run's camera: blood drops, the stain of a hit, and the rays of beast mode.</summary>
 internal static class LensEffects
 {
     /// <summary>Just beyond the near plane, where the effect measures the view.</summary>
@@ -15,7 +15,7 @@ internal static class LensEffects
     private static readonly Lazy<Mesh> plane = new(MakePlane);
     private static readonly Lazy<Texture> stain = new(static () => Load(Stain)), heat = new(static () => Load(Heat));
 
-    /// <summary>Lies over the whole view while beast mode lasts.</summary>
+    /// <summary>Covers the whole view during beast mode.</summary>
     public static Texture BeastMode => heat.Value;
 
     public static void Plan(AssetPlan plan) => plan.Add("lens",
@@ -71,7 +71,7 @@ internal static class LensEffects
             var corner = new Vector2(i & 1, i >> 1);
             vertices[i] = new Vertex
             {
-                // A little larger than the view: its rim is never seen.
+                // A little larger than the view, to hide the edge.
                 Position = new Vector3((corner - new Vector2(0.5f)) * 1.02f, 0),
                 Normal = Pack.Normal(-Vector3.UnitZ),
                 Color = Pack.Unit(1, 1, 1, 1),

@@ -6,7 +6,7 @@ namespace Sorvik.Content;
 /// <summary>Light, fog and sky of each kind of place and time. Each call makes new values, which a scene may change.</summary>
 public static class Looks
 {
-    /// <summary>Sun by degrees: to the right of forward, above the horizon.</summary>
+    /// <summary>The sun's angles in degrees: to the right of forward, and above the horizon.</summary>
     private static Lighting Make(float azimuth, float elevation, Vector3 sun, Vector3 sky, Vector3 ground,
         uint fog, uint towardSun, uint zenith, float distance, float lamps = 0, float headlights = 0, float wetness = 0)
     {

@@ -15,8 +15,8 @@ internal static class OpeningSet
     /// <summary>A zombie's position across and along the road, its yaw (180 faces the car), its clip and its speed.</summary>
     private readonly record struct Extra(float X, float Z, float Yaw, string Clip, float Speed = 0);
 
-    /// <param name="Impact">Where along the road the car meets the first of the mob.</param>
-    /// <param name="Near">Those in the foreground.</param>
+    /// <param name="Impact">The z of the place where the car hits the first zombie.</param>
+    /// <param name="Near">The zombies in the foreground.</param>
     private sealed record Staging(float Impact, Extra[] Near, params (float X, float Z, float Yaw)[] Wrecks);
 
     /// <summary>Indexed by <see cref="StartCinematic.mode"/>.</summary>

@@ -4,8 +4,10 @@ namespace Sorvik.Content;
 
 /// <summary>The mix settings of a family of sounds.</summary>
 /// <param name="Priority">When voices run out, the lowest priority is dropped first.</param>
-/// <param name="Near">The distance from the camera within which it plays at full volume. It must be large:
-/// at 80 m/s a source is far behind before it has died away, and a warning must be heard while there is time to steer.</param>
+/// <param name="Near">
+/// The distance from the camera within which it plays at full volume. It must be large: a source is soon far behind, and a warning must be
+/// heard while there is time to steer.
+/// </param>
 /// <param name="Words">A sound belongs to the family if its name contains one of these.</param>
 public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, int Priority, float Near, params string[] Words)
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-/// <summary>Flat things with bevelled edges: boxes, plates of any outline, extruded profiles.</summary>
+/// <summary>Flat shapes with bevelled edges: boxes, plates of any outline, extruded profiles.</summary>
 public static class Blocks
 {
     private const float BevelEdge = 1, WallEdge = 0.25f, FlatEdge = 0.14f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-/// <summary>Round things: tubes along a path, turned profiles, and skins drawn over sections.</summary>
+/// <summary>Round shapes: tubes along a path, turned profiles, and skins over cross sections.</summary>
 public static class Rounds
 {
     /// <summary>A pipe along a path whose corners are rounded; it may taper.</summary>
@@ -58,7 +58,7 @@ public static class Rounds
 
     /// <summary>
     /// Revolves an open profile of (radius, z) points around the z axis; the outside is to the left of the profile's direction.
-    /// It has no end caps, which wheels, lamps and pipe ends rarely need; a radius of 0 closes an end.
+    /// The solid has no end caps, which wheels, lamps and pipe ends rarely need; a radius of 0 closes an end.
     /// </summary>
     public static Solid Spin(this Solid solid, ReadOnlySpan<(float Radius, float Z)> profile, int sides = 16, float edge = 0.25f)
     {

@@ -17,7 +17,7 @@ internal static class Guitar
         return strings.Add(strings.Copy().Band(1500, 0.8f), gain: 1.6f).Swell(0.002f, MathF.Min(0.03f, seconds / 4)).Gain(0.5f);
     }
 
-    /// <summary>One chord after another; the last one rings out.</summary>
+    /// <summary>Plays one chord after another; the last one rings out.</summary>
     public static Tape Riff(float between, float seconds, params float[] roots)
     {
         var all = new Tape(seconds);

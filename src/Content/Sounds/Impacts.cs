@@ -1,6 +1,6 @@
 namespace Sorvik.Content;
 
-/// <summary>What the car hits, what explodes, and what it drives on.</summary>
+/// <summary>Sounds of collisions, explosions and tyres.</summary>
 internal static class Impacts
 {
     public static IEnumerable<Recipe> All =>
@@ -22,7 +22,7 @@ internal static class Impacts
         new("fx_Car_Ramp_Down_01", -15, () => Springs(2, 62)),
     ];
 
-    /// <summary>A dull blow against a body, with a bone in it and something soft after it.</summary>
+    /// <summary>A dull blow against a body, with the crack of a bone and a soft end.</summary>
     private static Tape Body(int n) => new Tape(0.6f)
         .Add(Pieces.Thump(72 + 5 * (n % 4), 0.055f), 0, 0.6f)
         .Add(Pieces.Puff(n, 520 + 70 * (n % 5), 0.028f, 0.5f), 0, 2.6f)

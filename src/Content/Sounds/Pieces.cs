@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>What most noises of the road are put together from.</summary>
+/// <summary>The building blocks of most road sounds.</summary>
 internal static class Pieces
 {
     /// <summary>Something heavy gives way: a deep tone that falls.</summary>

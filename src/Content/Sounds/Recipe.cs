@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>How one sound is made, by the name that the game asks for, and how loud it is in the mix.</summary>
+/// <summary>The recipe of a sound: its name in the game, its loudness in the mix, and how it is made.</summary>
 public sealed record Recipe(string Name, float Decibels, Func<Tape> Make, bool Loops = false)
 {
     /// <summary>Variants of one sound, "_01" and on: each gets its own seed.</summary>

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>The sounds of screens and pick-ups, made of steel, springs and a guitar.</summary>
+/// <summary>The sounds of screens and pick-ups, with the timbres of steel, springs and a guitar.</summary>
 internal static class Signals
 {
     // Notes of the game's own scale, E minor, in the octave of a warning bell.

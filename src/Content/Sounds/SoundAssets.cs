@@ -92,7 +92,7 @@ public static class SoundAssets
         });
     }
 
-    /// <summary>The stands of the arena. The screens around a duel find it by its name.</summary>
+    /// <summary>The noise of the arena's stands. The screens around a duel find it by its name.</summary>
     public static void AddCrowd(Node arena) => Add(arena, ArenaSound.Name, Crowd, loop: true);
 
     /// <summary>Gives a driven vehicle its engine.</summary>
@@ -111,7 +111,7 @@ public static class SoundAssets
         AudioSource? Template(string name, string part, bool loop = false) => Add(vehicle.Node, name, $"{voice.Name}/{part}", loop);
     }
 
-    /// <summary>A sound that belongs to one thing on the road, and that its rules start and stop.</summary>
+    /// <summary>A sound that belongs to one road object, whose rules start and stop it.</summary>
     public static AudioSource? AddSource(Node owner, string name) => Add(owner, name, $"sounds/{name}", loop: Hazards.Loops(name));
 
     private static AudioSource? AddMusic(Node parent, string name) => Add(parent, name, $"sounds/music/{name}", loop: true);

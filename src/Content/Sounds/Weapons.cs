@@ -1,6 +1,6 @@
 namespace Sorvik.Content;
 
-/// <summary>Guns, saws, and what goes with them.</summary>
+/// <summary>Sounds of guns and saws.</summary>
 internal static class Weapons
 {
     private const int LoopShots = 12;
@@ -61,7 +61,7 @@ internal static class Weapons
         return all;
     }
 
-    /// <summary>A small two-stroke under load, with something in its teeth.</summary>
+    /// <summary>A small two-stroke engine under load, cutting something.</summary>
     private static Tape Saw(int seed, float seconds)
     {
         float Pace(float t) => 118 + 12 * MathF.Sin(t * 23 + seed) - 26 * Tape.Ease(t / seconds);

@@ -43,7 +43,7 @@ public sealed class Sheet(int width, int height)
         return this;
     }
 
-    /// <summary>A drawing by itself, as a mask or a stencil for <see cref="Paint"/>.</summary>
+    /// <summary>Draws on an empty sheet of the same size, as a mask or a stencil for <see cref="Paint"/>.</summary>
     public Sheet Drawn(Action<SKCanvas> draw)
     {
         var sheet = new Sheet(width, height);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Noise that goes on seamlessly where a texture repeats. Coordinates run from 0 to 1 over the texture; results from -1 to 1.
+/// Seamlessly tiling noise. Coordinates run from 0 to 1 over the texture; results from -1 to 1.
 /// </summary>
 public static class TileNoise
 {

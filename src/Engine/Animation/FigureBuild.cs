@@ -50,7 +50,7 @@ public sealed record FigureBuild
             HipHeight = 0.96f, HipToNeck = 0.56f, HalfShoulders = 0.20f, UpperArm = 0.40f, Forearm = 0.44f, Hand = 0.14f, Fingers = 0.26f,
             Thickness = 0.92f, HeadScale = 1.04f, NeckUp = 0.09f, NeckForward = 0.08f,
         },
-        // All belly.
+        // With a huge belly.
         new()
         {
             HipHeight = 1.12f, HipToNeck = 0.66f, HalfShoulders = 0.27f, HalfHips = 0.13f, UpperArm = 0.36f,

@@ -7,7 +7,7 @@ public sealed class SoundClip(string name, short[] samples, int channels = 1, in
 {
     private readonly SoundAsset? asset;
 
-    /// <summary>Its samples stay in the pack until it is first played.</summary>
+    /// <summary>A sound from the pack, whose samples are unpacked when it is first played.</summary>
     public SoundClip(string name, SoundAsset asset) : this(name, [], asset.Channels, asset.Rate) => this.asset = asset;
 
     public string Name { get; } = name;

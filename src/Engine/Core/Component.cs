@@ -27,15 +27,15 @@ public abstract class Component
     private bool created, ending;
     private bool startPending = true;
 
-    /// <summary>Already queued for its first-frame hook, so that switching it off and on does not queue it twice.</summary>
+    /// <summary>True while queued for the first-frame hook, so that switching the component off and on does not queue it twice.</summary>
     private bool startQueued;
 
-    /// <summary>The object it belongs to; readable after destruction too.</summary>
+    /// <summary>The object that the component belongs to; readable after destruction too.</summary>
     public Node Node { get; private set; } = null!;
 
     public bool IsAlive { get; private set; } = true;
 
-    /// <summary>Whether it gets steps now: alive, enabled, and its object active in the tree.</summary>
+    /// <summary>Whether the component gets steps now: alive, enabled, and its object active in the tree.</summary>
     public bool IsRunning { get; private set; }
 
     /// <summary>Lower numbers step earlier in a frame; components with equal numbers step in creation order.</summary>

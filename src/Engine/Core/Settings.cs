@@ -16,7 +16,7 @@ public static class Settings
     /// <summary>Where the settings and everything else that must outlive the program are kept; empty while nothing is stored.</summary>
     public static string Folder { get; private set; } = "";
 
-    /// <summary>The last save failed, as on a full or locked disk.</summary>
+    /// <summary>True when the last save failed, as on a full or locked disk.</summary>
     public static bool IsFailing => file is { IsFailing: true };
 
     /// <summary>Where the system wants an application to keep its data.</summary>

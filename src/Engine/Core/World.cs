@@ -73,7 +73,7 @@ public sealed class World
         }
     }
 
-    /// <summary>This top-level object and all below it outlive changes of scene.</summary>
+    /// <summary>Keeps a top-level object, with all its descendants, when the scene changes.</summary>
     public void KeepAcrossScenes(Node root) => kept.Add(root);
 
     /// <summary>Immediately destroys every object except those kept across scenes, running their hooks.</summary>

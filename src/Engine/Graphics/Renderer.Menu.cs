@@ -6,7 +6,7 @@ public static partial class Renderer
     /// <summary>A hash of the paused world as it was last drawn; null while game time runs.</summary>
     private static int? pausedWorld;
 
-    /// <summary>The last frame was skipped because it looks like the one before, which the window still shows.</summary>
+    /// <summary>True when the last frame was skipped, because it looks like the one before, which the window still shows.</summary>
     internal static bool IsStill { get; private set; }
 
     /// <summary>Forces the next frame to be drawn, as when the window has lost its contents.</summary>

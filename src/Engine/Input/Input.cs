@@ -66,7 +66,7 @@ public static class Input
     /// <summary>When off, additional fingers are ignored.</summary>
     public static bool MultiTouch { get; set; } = true;
 
-    /// <summary>A game pad is plugged in, and its left stick sets <see cref="Acceleration"/>.</summary>
+    /// <summary>True when a game pad is plugged in, whose left stick sets <see cref="Acceleration"/>.</summary>
     public static bool CanTilt => Acceleration != Vector3.Zero;
 
     /// <summary>The tilt of the device in g, x sideways; zero without a pad.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Engine;
 
-/// <summary>One speck of an effect.</summary>
+/// <summary>One particle of an effect.</summary>
 internal struct Particle
 {
     public Vector3 Position, Velocity;

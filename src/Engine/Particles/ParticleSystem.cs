@@ -26,7 +26,7 @@ public sealed partial class ParticleSystem : Drawable, IStep
     /// <summary>Runs after all steps of the game, so that an effect started in a step shows in the same frame and position.</summary>
     public override int Order => 10_000;
 
-    /// <summary>Starts when its object does.</summary>
+    /// <summary>Whether the effect starts when its object is activated.</summary>
     public bool PlaysAtStart { get; set; }
 
     /// <summary>Overrides the style's speed for this instance.</summary>

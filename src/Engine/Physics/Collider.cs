@@ -53,7 +53,7 @@ public abstract class Collider : Component
         if (IsRunning) PhysicsWorld.Current.PutIn(this);
     }
 
-    /// <summary>Its bounding box in the world.</summary>
+    /// <summary>The collider's bounding box in the world.</summary>
     public (Vector3 Min, Vector3 Max) Bounds
     {
         get

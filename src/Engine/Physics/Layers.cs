@@ -3,7 +3,7 @@ namespace Sorvik.Engine;
 /// <summary>The names of the 32 layers, which pairs collide, and which push only one way.</summary>
 public static class Layers
 {
-    /// <summary>Rays pass through it unless they ask for it.</summary>
+    /// <summary>A layer that rays ignore unless they ask for it.</summary>
     public const int IgnoredByRays = 2;
 
     public const int Everything = ~0;

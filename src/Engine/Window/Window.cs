@@ -28,7 +28,7 @@ public sealed unsafe partial class Window : IDisposable
     private double nextFrame;
     private double lastFrame;
 
-    /// <summary>The last frame is drawn, or the driver is still at it, and the window doesn't show it yet.</summary>
+    /// <summary>True when the last frame is drawn, or still being drawn, and the window does not show it yet.</summary>
     internal bool HasUnshown { get; private set; }
 
     private Window(WindowOptions options)

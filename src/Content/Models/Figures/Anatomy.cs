@@ -14,7 +14,7 @@ public sealed class Anatomy
 
     public readonly Sculpt Head = new(), Trunk = new(), Legs = new();
 
-    /// <param name="meat">How full muscles and belly are; 1 is a lean adult, 0.7 skin and bones.</param>
+    /// <param name="meat">The volume of muscles and belly: 1 is a lean adult, 0.7 skin and bones.</param>
     public Anatomy(FigureBuild build, float meat = 1, Action<Anatomy>? extra = null)
     {
         this.build = build;

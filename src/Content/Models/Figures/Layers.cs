@@ -33,7 +33,7 @@ public sealed class Layered(Sculpt body, params Layer[] layers)
     }
 }
 
-/// <summary>What skin, cloth, blood and bone look like close up. These colours are later multiplied by each figure's tint.</summary>
+/// <summary>Skin, cloth, blood and bone seen from near. These colours are later multiplied by each figure's tint.</summary>
 public static class Surfaces
 {
     public static readonly Vector3 Tooth = new(1.25f, 1.12f, 0.86f), Bone = new(1.22f, 1.12f, 0.92f),

@@ -64,8 +64,8 @@ public static class Striker
         var skin = Torsos.Naked(body, p, n, 65);
         if (skin.Blood > 0.6f) return skin;
         var belly = Middle(body.Build);
-        // Embers use the dress tint, which is white for this kind, because the skin tint would dull them.
-        // Their veins run from the belly over the whole trunk.
+        // The embers use the dress tint, which is white for this kind, because the skin tint would dull them.
+        // The glowing veins run from the belly over the whole trunk.
         float heat = 0;
         foreach (var boil in boils) heat = MathF.Max(heat, 1.02f - Vector3.Distance(p, boil.At) / (boil.Radius * 1.22f));
         float vein = 1 - MathF.Abs(SpaceNoise.Layers(p * 15, 2, 66)) * 11;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Trunks with arms, dressed for whatever day the plague caught them on.</summary>
+/// <summary>Trunks with arms, in the clothes of everyday life.</summary>
 public static class Torsos
 {
     public static IEnumerable<FigurePartPlan> All(Anatomy body)

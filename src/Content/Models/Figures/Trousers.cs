@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Hips and legs, with what is left of trousers and shoes.</summary>
+/// <summary>Hips and legs, with torn trousers and shoes.</summary>
 public static class Trousers
 {
     public static IEnumerable<FigurePartPlan> All(Anatomy body)

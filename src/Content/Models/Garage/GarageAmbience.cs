@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>What is heard in the workshop: the hum of its lamps, the fire, a tool laid down now and then, and the welding arc.</summary>
+/// <summary>The workshop's sounds: the hum of its lamps, the fire, now and then a tool, and the welding arc.</summary>
 internal static class GarageAmbience
 {
     public const string Room = "land/garage", Arc = "land/garage_arc";

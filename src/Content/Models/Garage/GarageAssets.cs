@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>The workshop in the pack: floor, walls and furniture with their light baked in, and what is heard there.</summary>
+/// <summary>The workshop's assets: floor, walls and furniture with baked light, and its sounds.</summary>
 internal static class GarageAssets
 {
     public const string Floor = "garage/floor", Grime = "garage/grime", Shadow = "garage/shadow";

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Sorvik.Content;
 
 /// <summary>A round lamp of the workshop.</summary>
-/// <param name="Aim">Where its shade sends the light; zero for a bare one.</param>
-/// <param name="Focus">The higher, the narrower its cone.</param>
+/// <param name="Aim">The direction in which the shade sends the light; zero for a lamp without one.</param>
+/// <param name="Focus">The higher, the narrower the lamp's cone.</param>
 internal sealed record GarageLamp(Vector3 Place, Vector3 Color, float Radius, Vector3 Aim = default, float Focus = 0);
 
 /// <summary>Traces a room's light at build time: soft shadows of each lamp, and a cold fill that does not reach into corners.</summary>
@@ -15,7 +15,7 @@ internal sealed class GarageLight(IEnumerable<Solid.Face> furniture, GarageLamp[
 
     private readonly RayTree tree = new(furniture);
 
-    /// <summary>What a painted colour is multiplied by at this place.</summary>
+    /// <summary>The factor for a painted colour at this place.</summary>
     public Vector3 At(Vector3 place, Vector3 normal)
     {
         float open = tree.Openness(place, normal, FillRays, reach: 0.9f);

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Concrete, plaster and markings of the workshop, before any light falls on them.</summary>
+/// <summary>The colours of the workshop's concrete, plaster and markings, without any light.</summary>
 internal static class GaragePaint
 {
     private const int FloorSize = 2048;

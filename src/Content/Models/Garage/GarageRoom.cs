@@ -29,7 +29,7 @@ internal static class GarageRoom
     public static readonly Vector3[] HangingLamps =
         [new(-1.5f, 3.7f, 1.3f), new(1.5f, 3.7f, 1.3f), new(-1.5f, 3.7f, -1.9f), new(1.5f, 3.7f, -1.9f)];
 
-    /// <summary>Where along the back wall the windows are.</summary>
+    /// <summary>The positions of the windows along the back wall.</summary>
     public static readonly float[] Windows = [-0.2f, 3];
 
     private static readonly Vector3 warm = new(1, 0.78f, 0.52f), moon = new(0.22f, 0.5f, 1), tube = new(0.5f, 0.95f, 0.85f);
@@ -111,7 +111,7 @@ internal static class GarageRoom
         Pipes(s, 13);
     }
 
-    /// <summary>What lies round the parking bay: all of it low, so that nothing hides the vehicle.</summary>
+    /// <summary>Objects around the parking bay, all low enough not to hide the vehicle.</summary>
     public static void FurnishFloor(Solid s)
     {
         Put(s, -3.1f, -2.7f, 115, Jack);

@@ -41,7 +41,7 @@ internal static class Barriers
         solid.Ball(new Vector3(x, 1.33f, 0), new Vector3(0.13f, 0.13f, 0.1f), 10);
     }
 
-    /// <summary>Concrete, hard enough to hurt: a low wall of the kind that parts lanes, in chunks.</summary>
+    /// <summary>A low concrete wall of the kind that separates lanes, in chunks.</summary>
     public static readonly Action<Solid>[] Wall =
     [
         solid => Chunk(solid, -1.75f, -1.05f, 0, 0.12f),
@@ -63,7 +63,7 @@ internal static class Barriers
         solid.Material = Skins.Wall;
         var (near, far) = (Ring(from, leanFrom), Ring(to, leanTo));
         solid.Loft([near, far]);
-        // Stripes that can be read from afar, and the iron inside.
+        // Stripes that are visible from afar, and the iron inside.
         float half = (to - from) / 2 - 0.02f;
         foreach (int stripe in (ReadOnlySpan<int>)[0, 1])
         {

@@ -10,8 +10,8 @@ internal static class Buses
 {
     private const float Front = 5, Back = -5, Half = 1.3f, Floor = 0.55f, Sill = 1.35f, Window = 2.15f, Roof = 2.85f;
 
-    /// <param name="Side">Painted below the windows.</param>
-    /// <param name="Band">Painted above them, and the roof.</param>
+    /// <param name="Side">The colour below the windows.</param>
+    /// <param name="Band">The colour above the windows and of the roof.</param>
     public sealed record Livery(int Side, int Band, bool IsSchoolBus = false);
 
     public static readonly Livery City = new(BusBlue, BusWhite), School = new(SchoolYellow, SchoolYellow, IsSchoolBus: true);
@@ -75,7 +75,7 @@ internal static class Buses
         {
             solid.Material = livery.Band;
             Panel(Sill, Window, z, z + 0.13f);
-            // Some windows are nailed up, and some are gone.
+            // Some windows are boarded up, some are missing.
             int kind = (int)MathF.Abs(MathF.Round(z * 4 + side)) % 5;
             if (kind == 2) continue;
             float start = z + 0.13f, end = MathF.Min(z + Pane, to);
@@ -99,7 +99,7 @@ internal static class Buses
             new(-Half, Roof - 0.1f, z), new(-Half * 0.86f, Roof + 0.08f, z), new(Half * 0.86f, Roof + 0.08f, z), new(Half, Roof - 0.1f, z),
         ];
         solid.Loft([Ring(to), Ring(from)]);
-        // Somebody got out through the hatch, and left the luggage.
+        // An open escape hatch, with luggage left on the roof.
         float middle = (from + to) / 2;
         solid.Material = Cabin;
         solid.Box(new Vector3(0, Roof + 0.1f, middle), new Vector3(0.9f, 0.12f, 1.1f), 0);
@@ -209,7 +209,7 @@ internal static class Buses
         solid.Material = Red;
         solid.At(Matrix4x4.CreateRotationZ(0.12f) * Matrix4x4.CreateTranslation(0, 0.52f, -4.36f), _ =>
             solid.Box(new Vector3(2.3f, 0.16f, 0.12f), 0));
-        // One door is gone, and the load has slipped to the opening.
+        // One door is missing, and the load has slipped to the opening.
         solid.Material = Cabin;
         solid.Box(new Vector3(-0.6f, 2.1f, from), new Vector3(1.15f, 1.8f, 0.1f), 0);
         solid.Material = Wood;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-/// <summary>What crashes and years by the road have done to cars and buses: dents, broken glass and flat tyres.</summary>
+/// <summary>Damage for cars and buses: dents, broken glass and flat tyres.</summary>
 internal static class Damage
 {
     /// <summary>
@@ -65,7 +65,7 @@ internal static class Damage
     }
 
     /// <summary>A tyre without air: it stands on its rim, with its foot spread on the road.</summary>
-    /// <param name="foot">Where it meets the road.</param>
+    /// <param name="foot">The point where the wheel meets the road.</param>
     public static void FlatWheel(Solid solid, Vector3 foot, float radius, bool isBurnt = false)
     {
         const float Half = 0.13f;

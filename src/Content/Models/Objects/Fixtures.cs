@@ -4,7 +4,7 @@ using static Sorvik.Content.Skins;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Scenery that moves or comes and goes, and so can't be baked with its stretch. Things that topple have their origin at the foot.
+/// Scenery that moves, appears or disappears, and so can't be baked with its stretch. Objects that topple have their origin at the foot.
 /// </summary>
 internal static class Fixtures
 {

@@ -5,7 +5,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Content;
 
-// Cars, buses, trucks and containers: heavy things that are pushed about, and each of which is one of several models.
+// Cars, buses, trucks and containers: heavy objects that can be pushed. Each kind picks one of several models.
 public static partial class ObjectTemplates
 {
     private const float CarMass = 1300, BusMass = 6000, HalfMass = 3200, ContainerMass = 700;

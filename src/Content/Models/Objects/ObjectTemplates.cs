@@ -84,14 +84,14 @@ public static partial class ObjectTemplates
     private static void AddTrigger(Node node, Vector3 size) =>
         node.Add(new BoxCollider { IsTrigger = true, Size = size, Center = new Vector3(0, size.Y / 2, 0) });
 
-    // ---- what breaks ----
+    // ---- breakable objects ----
 
     private const float PieceMass = 1500;
 
     private static void RegisterBarrier(RoadObject.eRoadObjectType type, string model, float health) => Register(type, node =>
     {
         var whole = new Node("Whole", node).Add(new PropMesh("objects/" + model));
-        // However low it looks, bullets must not pass over it.
+        // At least 1.4 m high, so that bullets don't pass over a low obstacle.
         AddTrigger(node, Vector3.Max(whole.High - whole.Low, new Vector3(0, 1.4f, 0)));
         var pieces = new Node("Pieces", node);
         node.Add(new RoadObject_Barrier
@@ -120,7 +120,7 @@ public static partial class ObjectTemplates
         }
     }
 
-    // ---- the others ----
+    // ---- all other objects ----
 
     private static void BuildBarrel(Node node)
     {

@@ -4,7 +4,7 @@ using static Sorvik.Content.Skins;
 
 namespace Sorvik.Content;
 
-/// <summary>Everything else: stones, holes, barrels, mines, containers, ramps and gates.</summary>
+/// <summary>All other obstacles: stones, craters, barrels, mines, containers, ramps and gates.</summary>
 internal static class Obstacles
 {
     public static void Barrel(Solid solid)
@@ -63,7 +63,7 @@ internal static class Obstacles
                     _ => solid.Cylinder(0.1f, 0.08f, 7));
     }
 
-    /// <summary>A boulder, with what broke off when it came down.</summary>
+    /// <summary>A boulder, with the pieces that broke off when it fell.</summary>
     public static void Rock(Solid solid)
     {
         (Vector3 Middle, Vector3 Radii, int Sides)[] pieces =
@@ -136,7 +136,7 @@ internal static class Obstacles
     public static void Meteor(Solid solid)
     {
         Stone(solid, new Vector3(0, 0.85f, 0), new Vector3(1.1f, 0.95f, 1.05f), 9, Slag, Slag, 10);
-        // Seams that still glow.
+        // Glowing seams.
         Stone(solid, new Vector3(0, 0.86f, 0), new Vector3(1.06f, 0.93f, 1.02f), 14, Ember, Ember, 9);
     }
 

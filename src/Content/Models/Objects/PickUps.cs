@@ -91,7 +91,7 @@ internal static class PickUps
         });
         BothFaces(solid, 0.08f, () =>
         {
-            // The skull of the game's money.
+            // The skull on the game's coins.
             solid.Material = GoldDark;
             solid.Plate([new(-0.14f, -0.3f), new(-0.16f, -0.14f), new(-0.28f, -0.06f), new(-0.28f, 0.16f), new(-0.14f, 0.31f),
                 new(0.14f, 0.31f), new(0.28f, 0.16f), new(0.28f, -0.06f), new(0.16f, -0.14f), new(0.14f, -0.3f)], 0.04f, 0);

@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What floats over things and zombies: health bars, damage, the word for a good shot, and the marker of a target.</summary>
+/// <summary>The signs that float over objects and zombies: health bars, damage, the headshot label, and target markers.</summary>
 public static class SignTemplates
 {
     private const int Bars = 12;
@@ -20,7 +20,7 @@ public static class SignTemplates
         Templates.Register("HealthBar", static node =>
         {
             AddPlate(node, 0, BarWidth + 0.08f, BarHeight + 0.08f, 0x181512);
-            // It shrinks towards its left end.
+            // The filling is scaled from its left end.
             var filling = new Node("Filling", node) { LocalPosition = new Vector3(BarWidth / 2, 0, 0.01f) };
             AddPlate(filling, -BarWidth / 2, BarWidth, BarHeight, 0xd8301c);
             node.Add(new HealthBar { progress = filling.Add<Progressbar>() });

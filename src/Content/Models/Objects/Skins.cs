@@ -9,8 +9,8 @@ namespace Sorvik.Content;
 /// </summary>
 internal static class Skins
 {
-    /// <param name="Glow">Shines by itself, day and night.</param>
-    /// <param name="Rusts">Rust eats it in patches, and most from below.</param>
+    /// <param name="Glow">Shines by itself, by day and night.</param>
+    /// <param name="Rusts">Rusts in patches, most of all near the ground.</param>
     public readonly record struct Skin(Vector3 Color, Cover Cover, float Glow, bool Rusts);
 
     private static readonly List<Skin> all = [];

@@ -6,7 +6,7 @@ namespace Sorvik.Content;
 /// <summary>Abandoned cars. They face forward.</summary>
 internal static class Wrecks
 {
-    /// <summary>The lengths that make one car different from another, in metres from the middle, front first.</summary>
+    /// <summary>The dimensions that distinguish one car from another, in metres from the middle, front first.</summary>
     public sealed record Build(
         float Nose, float Bonnet, float RoofFrom, float RoofTo, float Boot, float Tail, float Height, float BootHeight)
     {
@@ -16,10 +16,10 @@ internal static class Wrecks
         public bool IsBurnt { get; init; }
         public bool HasFuelOnRoof { get; init; }
 
-        /// <summary>The corner or flank that took the blow.</summary>
+        /// <summary>The dented corner or side.</summary>
         public Vector3 Crushed { get; init; } = new(0.9f, 0.8f, -2.2f);
 
-        /// <summary>How far they stand open, in radians.</summary>
+        /// <summary>How far bonnet, boot and door stand open, in radians.</summary>
         public float BonnetOpen { get; init; }
         public float BootOpen { get; init; }
 
@@ -45,7 +45,7 @@ internal static class Wrecks
     public static void Car(Solid solid, Build car)
     {
         float half = car.Width / 2;
-        // It has sunk on its flat tyres, and more on one side.
+        // The car has sunk on its flat tyres, and more on one side.
         solid.At(Matrix4x4.CreateRotationZ(0.045f) * Matrix4x4.CreateRotationX(0.02f) * Matrix4x4.CreateTranslation(0, -0.1f, 0), _ =>
         {
             Damage.Dented(solid, 0.85f, car.Crushed, shell =>
@@ -120,7 +120,7 @@ internal static class Wrecks
         solid.Square(new(-half, y, from), new(-half, y, to), new(half, y, to), new(half, y, from));
     }
 
-    /// <summary>A roof on pillars over the seats, and what is left of the windows.</summary>
+    /// <summary>A roof on pillars over the seats, with broken windows.</summary>
     private static void Cabin(Solid solid, Build car, float half)
     {
         Vector3[] Ring(float width, float y, float front, float back) =>
@@ -190,7 +190,7 @@ internal static class Wrecks
             });
     }
 
-    /// <summary>What is left of a car after it has exploded.</summary>
+    /// <summary>The remains of a car after its explosion.</summary>
     public static void BurntOut(Solid solid)
     {
         Car(solid, Charred with { Height = 1.18f, Paint = Burnt });

@@ -108,7 +108,7 @@ internal static class Landmarks
                 .Rod(Rim(i, 6), Rim(i + 1, 6), 0.1f, sides: 5);
             s.Material = Amber;
             s.Ball(Rim(i, 6), new Vector3(0.3f), 6);
-            // One has come down.
+            // One cabin of the wheel has fallen to the ground.
             s.Material = (i % 3) switch { 0 => Red, 1 => Yellow, _ => Teal };
             s.Box(i == 4 ? new Vector3(-3, 0.7f, -6) : Rim(i, 9) - new Vector3(0, 1, 0.5f), new Vector3(1.7f, 1.4f, 1.4f), 0.25f);
         }

@@ -5,7 +5,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What comes down beside the road as the vehicle passes: a mast in the desert, a scaffold in the city, a dead fir in the forest.
+/// Scenery that falls beside the road as the vehicle passes: a mast in the desert, a scaffold in the city, a dead fir in the forest.
 /// </summary>
 internal static class FallingScenery
 {
@@ -31,7 +31,7 @@ internal static class FallingScenery
         Sheet = (Puffs.Cells, Puffs.Cells),
     };
 
-    /// <param name="lies">Degrees from upright; on a slope it falls farther.</param>
+    /// <param name="lies">The angle from upright at which the fall ends; on a slope it is larger.</param>
     private static TrackClip Fall(float lies) => new TrackClip(Lands + 0.5f)
         .Turn("Thing", Ease.Linear, Tilt(0, 0), Tilt(0.3f, 5), Tilt(0.55f, 15), Tilt(0.8f, 33), Tilt(1, 56), Tilt(Lands, lies),
             Tilt(Lands + 0.15f, lies - 5), Tilt(Lands + 0.35f, lies))
@@ -58,7 +58,7 @@ internal static class FallingScenery
         new Node("Thing", node).Add(new PropMesh("objects/" + kind.Model));
         new Node("Dust", node) { LocalPosition = new Vector3(0, 0.3f, kind.Height * 0.6f) }
             .Add(new ParticleSystem(dust, EffectLayers.Clouds));
-        // It is reset to standing whenever its stretch is reused.
+        // The default clip resets the scenery to standing whenever its stretch is reused.
         var animator = node.Add(new AnimationPlayer { PlaysOnEnable = true, Default = "stand" }
             .Add("stand", standing).Add("anim", kind.Clip));
         return node.Add(new TriggerObject { animator = animator, probability = 70, distance = Distance });

@@ -12,7 +12,7 @@ namespace Sorvik.Content;
 internal static class LootCrates
 {
     /// <param name="Light">The colour of the light inside.</param>
-    /// <param name="Pomp">0 plain, 1 with studs, 2 with spikes as well. It also says how wildly the crate opens.</param>
+    /// <param name="Pomp">0 for a plain crate, 1 with studs, 2 also with spikes. The opening animation uses it too.</param>
     public sealed record Design(uint Paint, uint Metal, uint Light, Func<Outline> Emblem, int Pomp);
 
     private const uint Bronze = 0xc87a40, Silver = 0xb4c2d0, Gold = 0xf0b428, Steel = 0x7f8b96, Wood = 0x9a6030, Olive = 0x5f6d3a;

@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>One part of one car that has a shape of its own.</summary>
+/// <summary>A part of one car that has its own shape.</summary>
 internal sealed record FittedPart(ePartType Type, ePartPlacement Placement, bool IsStock, Action<Fitter> Build);
 
 /// <summary>

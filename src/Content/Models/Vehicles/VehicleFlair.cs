@@ -25,7 +25,7 @@ internal static class VehicleFlair
         .Scale("", Ease.Smooth, (0, Vector3.One), (0.3f, new Vector3(0.3f)))
         .Call<ParticleSystem>(0.2f, "Nitro", static flame => flame.Stop());
 
-    /// <summary>The ways in which a vehicle burns: its engine alone, its tank too, or from end to end.</summary>
+    /// <summary>Registers the fires of a wreck: the engine alone, the fuel tank too, or the whole car.</summary>
     public static void RegisterFires(CarPlan car)
     {
         Vector3 engine = car.Engine * new Vector3(1, 1, 0.6f), tank = car.Engine * new Vector3(1, 0.9f, -0.7f);

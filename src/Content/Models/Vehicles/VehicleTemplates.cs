@@ -49,7 +49,7 @@ public static class VehicleTemplates
         });
 
     /// <summary>
-    /// Registers a part with its own shape. Its model is a separate template, whose name is also the prefix of its purchase effect.
+    /// Registers a part with its own shape. Its model is a separate template, whose name also begins the name of its purchase effect.
     /// </summary>
     private static void AddShapedPart(CarPlan car, ePartType type, ePartPlacement placement, Action<Node> build)
     {
@@ -121,7 +121,7 @@ public static class VehicleTemplates
     private static Node At(Node parent, string name, Vector3 place, float yaw = 0) =>
         new(name, parent) { LocalPosition = place, LocalEuler = new Vector3(0, yaw, 0) };
 
-    /// <summary>All that can be bought for a vehicle, place by place, from the plainest to the best.</summary>
+    /// <summary>All parts that can be bought for a vehicle, by mounting place, from the plainest to the best.</summary>
     public static IEnumerable<(ePartType Type, ePartPlacement Placement)> PartsOf(eVehicle vehicle) =>
     [
         .. CarParts.Paints(Of(vehicle)).Skip(1).Select(paint => (paint.Type, ePartPlacement.Paint)),

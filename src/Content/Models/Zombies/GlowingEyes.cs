@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>Two green lights that look out of the dark long before the zombie can be seen.</summary>
+/// <summary>Two green lights that are visible in the dark long before the zombie is.</summary>
 internal static class GlowingEyes
 {
     private const float Halo = 0.10f;

@@ -5,7 +5,7 @@ using static Sorvik.Game.Road.eID;
 
 namespace Sorvik.Content;
 
-// What stands on the intro's sets. All of them lie at the origin; only one is active at a time.
+// The sets of the intro, with everything on them. All lie at the origin; only one is active at a time.
 internal sealed partial class IntroFilm
 {
     /// <summary>The speeds in m/s of the zombies, and of the car in the last shot.</summary>

@@ -6,8 +6,8 @@ using static Sorvik.Content.PathClip;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Poses the intro for any moment: which set is up and how it is lit, where the camera is, and where the car is. The shots are in
-/// IntroFilm.Shots.cs, what stands on the sets in IntroFilm.Sets.cs.
+/// Poses the intro for any moment: which set is active, its light, the camera and the car. The shots are in IntroFilm.Shots.cs, the sets in
+/// IntroFilm.Sets.cs.
 /// </summary>
 internal sealed partial class IntroFilm
 {

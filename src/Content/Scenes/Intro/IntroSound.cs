@@ -51,7 +51,7 @@ internal static class IntroSound
         int[] theme = [24, 31, 27, 24, 29, 27, 26, 24, 22, 24];
         foreach (float start in (ReadOnlySpan<float>)[1, 32.7f])
             for (int i = 0; i < theme.Length; i++) all.Add(Pluck(Pitch(theme[i])), start + i * 2 * Beat, 0.22f);
-        // A heart that quickens, before each start of the car.
+        // A heartbeat that quickens before each start of the car.
         foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(13.5f, 18.9f), (41.5f, 49.6f)])
             for (float at = from; at < to; at += float.Lerp(0.95f, 0.5f, (at - from) / (to - from)))
                 all.Add(Pieces.Thump(48, 0.09f), at, 0.55f).Add(Pieces.Thump(44, 0.08f), at + 0.2f, 0.35f);
@@ -87,7 +87,7 @@ internal static class IntroSound
         var recipes = SoundAssets.Recipes.ToDictionary(recipe => recipe.Name);
         var engine = Engines.Of(eVehicle.musclecar);
         var (full, _) = engine.Accelerate();
-        // A telephone that nobody answers, then the hum of the lamps until they fail.
+        // A telephone that keeps ringing, then the hum of the lamps until they fail.
         var ring = Tape.Tone(0.55f, 1320, Waves.Sine).Add(Tape.Tone(0.55f, 1610, Waves.Sine)).Shape(t => MathF.Abs(MathF.Sin(t * 62)))
             .Swell(0.01f, 0.05f);
         all.Add(ring, 7.2f, 0.03f).Add(ring, 8.1f, 0.03f).Add(ring.Cut(0, Tape.Length(0.16f)).Swell(0.01f, 0.02f), 9, 0.03f);

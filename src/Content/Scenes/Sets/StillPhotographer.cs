@@ -59,7 +59,7 @@ internal static class StillPhotographer
         try
         {
             yield return Task.CompletedTask;
-            // A change of scene takes the set away.
+            // A change of scene has destroyed the set.
             if (set.Root.IsGone()) set = BuildSet(still, width / (float)height);
             Draw(set, exposure);
         }
@@ -97,7 +97,9 @@ internal static class StillPhotographer
 
     private sealed record Set(Node Root, Camera Camera, Mood Mood);
 
-    /// <summary>What the renderer takes from the whole scene. A set has its own, which replaces the game's while it is built and drawn.</summary>
+    /// <summary>
+    /// The scene-wide settings that the renderer uses. A set has its own, which replace the game's while it is built and drawn.
+    /// </summary>
     private sealed record Mood(Lighting Light, Material? Sky, Vector2 Bend, int Quality, float ShadowDistance, Texture? Mirrored,
         bool HasLamps, bool IsStudio, bool HasSpot, bool ShowsGore)
     {

@@ -2,7 +2,7 @@ namespace Sorvik.Content;
 
 /// <summary>
 /// The tiling textures of scenery and props, all in one array so that everything shares one material.
-/// They are nearly white: the vertices supply the colour. Each value is a layer index.
+/// The textures are nearly white: the vertices supply the colour. Each value is a layer index.
 /// </summary>
 public enum Cover
 {

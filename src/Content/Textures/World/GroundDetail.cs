@@ -8,7 +8,7 @@ public enum Soil { Asphalt, Sand, Meadow, COUNT }
 
 /// <summary>
 /// Paints the ground's grain, 10 m per texture.
-/// Its mean is 0.4, with which the sunlit ground comes out in the map's painted colour. Alpha is gloss.
+/// The textures' mean is 0.4, with which the sunlit ground gets the map's painted colour. Alpha is gloss.
 /// </summary>
 public static class GroundDetail
 {

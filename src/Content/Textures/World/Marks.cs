@@ -4,16 +4,16 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>What lies flat on the road, as drawn in the atlas of marks.</summary>
+/// <summary>The marks on the road, in the order of their atlas.</summary>
 public enum Mark
 {
     Cracks1, Cracks2, Cracks3, Net, Tar1, Tar2, Scorch, Manhole,
     Blood1, Blood2, Leaves1, Leaves2, Oil, Drift, Patch, Arrow,
 
-    /// <summary>From here on they are long and narrow.</summary>
+    /// <summary>From here on the marks are long and narrow.</summary>
     Skid1, Skid2, WhiteLine, YellowLine, DoubleLine, Dash, Bar, Gravel,
 
-    /// <summary>Words that somebody has daubed on the road.</summary>
+    /// <summary>Words painted on the road by survivors.</summary>
     Help, Run, Slow, NoHope,
 }
 

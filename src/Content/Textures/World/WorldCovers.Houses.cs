@@ -9,7 +9,7 @@ public static partial class WorldCovers
 {
     private const int Windows = 4;
 
-    /// <summary>What a window shows at a place (0 to 1, y down) of its bay; alpha 0 means that there is only wall.</summary>
+    /// <summary>Draws a window at a place (0 to 1, y down) of its bay; alpha 0 means that there is only wall.</summary>
     private delegate Vector4 Window(Vector2 place, Vector2 whole, int number);
 
     private static Sheet House(Sheet sheet, Func<Vector2, Vector4> wall, Window window) => sheet.Paint((p, _) =>

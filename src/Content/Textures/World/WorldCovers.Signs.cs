@@ -42,7 +42,7 @@ public static partial class WorldCovers
         return Weather(sheet, drawn);
     }
 
-    /// <summary>The signs that belong to one land each: four of the desert, the city, the forest and the tunnels.</summary>
+    /// <summary>Four signs for each landscape: desert, city, forest and tunnels.</summary>
     private static Sheet Waymarks(Sheet sheet)
     {
         const uint White = 0xf0f4ec, Black = 0x22201a, Green = 0x1f6a48, Blue = 0x24508c, Brown = 0x5a3a24, Yellow = 0xe8b020;

@@ -18,10 +18,12 @@ internal static unsafe class Device
     /// <summary>Counts the contexts created, so that resources of an old context can be recreated.</summary>
     public static int Session { get; private set; }
 
-    /// <summary>The driver renders in software. We then cull on all cores, which the driver would do on only one.</summary>
+    /// <summary>
+    /// True when the driver renders in software. Triangles are then culled here on all cores; the driver would use only one.
+    /// </summary>
     public static bool IsSoftware { get; set; }
 
-    /// <summary>The back buffer keeps its contents after a swap.</summary>
+    /// <summary>True when the back buffer keeps its contents after a swap.</summary>
     public static bool KeepsPicture { get; set; }
 
     public static string Name { get; private set; } = "";
@@ -71,7 +73,7 @@ internal static unsafe class Device
     public static Picture ReadPixels(uint framebuffer, int width, int height) =>
         ToPicture(ReadRaw(framebuffer, width, height), width, height);
 
-    /// <summary>The same as OpenGL returns it, for <see cref="ToPicture"/>.</summary>
+    /// <summary>The same pixels as OpenGL returns them, to be converted by <see cref="ToPicture"/>.</summary>
     public static byte[] ReadRaw(uint framebuffer, int width, int height)
     {
         byte[] pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);

@@ -35,10 +35,10 @@ public sealed partial class Shader
 
     private Shader(string name, ShaderSource source) => (Name, this.source) = (name, source);
 
-    /// <summary>Its output depends only on vertices and material, not on light or time.</summary>
+    /// <summary>True if the output depends only on vertices and material, not on light or time.</summary>
     internal bool IsFlat => Name is "Interface" or "Picture";
 
-    /// <summary>Draws nothing.</summary>
+    /// <summary>A shader that draws nothing.</summary>
     public static Shader None { get; } = new("", ShaderSource.Empty);
 
     public string Name { get; }

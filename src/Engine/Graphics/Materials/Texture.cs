@@ -9,7 +9,7 @@ public sealed partial class Texture
 
     private record struct Change(int Layer, int X, int Y, Picture Picture);
 
-    /// <summary>An empty one, to be filled with <see cref="Write"/>.</summary>
+    /// <summary>An empty texture, to be filled with <see cref="Write"/>.</summary>
     public Texture(int width, int height, int layers = 1, bool stack = false)
     {
         (Width, Height, Layers, isStack) = (width, height, layers, stack || layers > 1);
@@ -67,7 +67,7 @@ public sealed partial class Texture
         return new Texture(picture) { Name = "dot", Repeat = false };
     }
 
-    /// <summary>There are changes that have not been uploaded yet.</summary>
+    /// <summary>True when changes have not been uploaded yet.</summary>
     internal bool HasNews => changes.Count > 0;
 
     private static Texture Plain(string name, byte r, byte g, byte b, byte a) =>

@@ -15,9 +15,9 @@ internal sealed unsafe class FigureBatch
         public IPosed Figure;
         public bool CastsShadow;
         public int Bucket, VertexCount, IndexCount, ShadowCount;
-        /// <summary>Its offsets in the scratch buffers, which have room for every figure in full.</summary>
+        /// <summary>The figure's offsets in the scratch buffers, which have room for every figure in full.</summary>
         public int FirstPosed, FirstCorner;
-        /// <summary>The offsets of its visible part in the GPU buffers.</summary>
+        /// <summary>The offsets of the figure's visible part in the GPU buffers.</summary>
         public int FirstVertex, FirstIndex, FirstShadow;
     }
 

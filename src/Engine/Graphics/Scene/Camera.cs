@@ -146,7 +146,7 @@ public sealed class Camera : Component
         return picture;
     }
 
-    /// <summary>Lets it see what fits a picture of that shape, not what fits the window.</summary>
+    /// <summary>Gives the camera the aspect ratio of a picture, instead of the window's, while it draws.</summary>
     internal void WithShape(int width, int height, Action draw)
     {
         pictureAspect = width / (float)height;

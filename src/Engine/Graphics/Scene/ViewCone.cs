@@ -38,7 +38,7 @@ internal readonly struct ViewCone
         {
             float k = (center.Z - eye.Z) / 100, reach = radius / 100;
             center += new Vector3(bend * (k * k), 0);
-            // Its near and far side are bent by different amounts.
+            // The near and the far side of the sphere are bent by different amounts.
             radius += bendLength * (2 * MathF.Abs(k) + reach) * reach;
         }
         var way = center - eye;

@@ -46,7 +46,7 @@ public sealed class Image
     /// <summary>A whole texture with premultiplied alpha, like the pack's pictures.</summary>
     public Image(Texture texture, Vector2 size) : this(new Material("Interface", texture.Name) { MainTexture = texture }, size) { }
 
-    /// <summary>What it shows; null for a texture.</summary>
+    /// <summary>The drawing that is shown; null for a texture.</summary>
     public Drawing? Drawing => drawing;
 
     /// <summary>In units, without the margin.</summary>

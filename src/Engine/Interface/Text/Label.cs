@@ -25,7 +25,7 @@ public sealed class Label : Drawable
     private float drawnPixels, wantedPixels;
     private Letters? letters;
 
-    /// <summary>Those that have painted the whole text.</summary>
+    /// <summary>The glyph cache that already holds all letters of the current text.</summary>
     private Letters? painted;
 
     public Label() { }

@@ -31,10 +31,10 @@ internal sealed class SystemFont
         typeface = new Lazy<SKTypeface?>(() => files.Select(Open).FirstOrDefault(found => found != null));
     }
 
-    /// <summary>From 1 up; 0 stands for the game's own typeface.</summary>
+    /// <summary>The font's number, from 1 up; 0 stands for the game's own typeface.</summary>
     public int Number { get; }
 
-    /// <summary>Makes its letters look as large as the game's own beside them.</summary>
+    /// <summary>The factor that makes the letters look as large as those of the game's own typeface.</summary>
     public float Scale { get; }
 
     /// <summary>Null when none of its files is installed.</summary>

@@ -75,7 +75,7 @@ internal static class Alley
         s.Box(new Vector3(Wall - 0.75f, 3.1f, z + 1), new Vector3(Wall, 3.8f, z + 2.2f), 0.05f, hasBottom: true);
     }
 
-    /// <summary>Clothes that nobody takes in any more.</summary>
+    /// <summary>A washing line.</summary>
     private static void Washing(Stretch stretch, float z)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);

@@ -119,7 +119,7 @@ internal static class City
         _ => rng.Chance(0.5f) ? HouseStyle.Stone : HouseStyle.Brick,
     };
 
-    /// <summary>Where a house has fallen in: rubble, and the stump of a wall.</summary>
+    /// <summary>A gap where a house has collapsed: rubble, and the stump of a wall.</summary>
     private static void Gap(Stretch stretch, int side, float from, float to)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
@@ -146,7 +146,7 @@ internal static class City
         if (rng.Chance(0.5f)) Bunting(s, rng, z + 2);
     }
 
-    /// <summary>Bunting left over from a street party.</summary>
+    /// <summary>Bunting, as for a street party.</summary>
     private static void Bunting(Roadside s, Rng rng, float z)
     {
         const float High = 9.2f, Sag = 1.6f, Flag = 0.9f;

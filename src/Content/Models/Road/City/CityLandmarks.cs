@@ -54,7 +54,7 @@ internal static class CityLandmarks
             s.Beam(foot + new Vector3(-side, y, -1.1f), foot + new Vector3(side, next, -1.1f), 0.13f);
             s.Beam(foot + new Vector3(-1.1f, y, -side), foot + new Vector3(-1.1f, next, side), 0.13f);
         }
-        // The arm reaches over the street, and something still hangs from it.
+        // The arm reaches over the street, with a load hanging from it.
         var top = foot + new Vector3(0, High, 0);
         for (int k = 0; k < 2; k++) s.Beam(top + new Vector3(11, k * 1.6f, 0), top + new Vector3(-38, k * 1.6f, -6), 0.3f);
         for (int i = 0; i < 12; i++)
@@ -122,7 +122,7 @@ internal static class CityLandmarks
                 s.Beam(new Vector3(i * 7.4f + k * 1.85f, 9.1f, Z - 1.4f), new Vector3(i * 7.4f + (k + 1) * 1.85f, 10.6f, Z - 1.4f), 0.08f);
             s.Beam(new Vector3(i * 7.4f, 10.6f, Z - 1.4f), new Vector3((i + 1) * 7.4f, 10.6f, Z - 1.4f), 0.12f);
         }
-        // A message for whoever comes after.
+        // A sheet with a painted message.
         s.Clad = Clad.Of(0xd8d2c0);
         s.Sheet(new(-3.6f, 7.6f, Z - 1.6f), new(3.4f, 7.4f, Z - 1.6f), new(3.4f, 10.5f, Z - 1.6f),
             new(-3.6f, 10.5f, Z - 1.6f), -Vector3.UnitZ);

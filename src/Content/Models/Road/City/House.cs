@@ -17,7 +17,7 @@ internal readonly record struct HouseStyle(Cover Front, uint[] Colors, float Sho
 /// Builds one house in a row, on the right side of the street: z runs along its front, x into it.
 /// The detail is below 8 m, because only that is visible beside the car; the upper floors are seen only from afar.
 /// </summary>
-/// <param name="front">How far its front stands from the middle of the road.</param>
+/// <param name="front">The distance of the house's front from the middle of the road.</param>
 internal sealed class House(Stretch stretch, int side, float from, float to, int floors, HouseStyle style, float front = Street.Front)
 {
     private const float Floor = 3, ShopTop = 4.4f, Depth = 11;
@@ -231,7 +231,7 @@ internal sealed class House(Stretch stretch, int side, float from, float to, int
             new Vector3(0, -1, 0), lamp: 0.8f);
     }
 
-    /// <summary>A lit box that sticks out over the pavement: it is read from the road.</summary>
+    /// <summary>A lit box that sticks out over the pavement, to be read from the road.</summary>
     private void HangingSign(float z)
     {
         var sign = (Sign)rng.Range(0, (int)Sign.Burger + 1);

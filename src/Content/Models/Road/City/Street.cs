@@ -4,10 +4,10 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>What stands on and over a city's pavements. Both sides are built as the right one; the left one is its mirror image.</summary>
+/// <summary>The objects on and over a city's pavements. Both sides are built as the right one; the left one is its mirror image.</summary>
 internal static class Street
 {
-    /// <summary>The kerb, and the fronts of the houses.</summary>
+    /// <summary>The distance of the kerb and of the house fronts from the middle of the road.</summary>
     public const float Kerb = Ground.RoadEdge, Front = 14.6f, PavementHeight = 0.2f;
 
     private static readonly Clad iron = Clad.Of(0x3c4246, Cover.Paint), paving = Clad.Of(0xb4a890, Cover.Paving),
@@ -72,7 +72,7 @@ internal static class Street
         s.Box(foot + new Vector3(-0.7f, 0, -0.7f), foot + new Vector3(0.7f, 0.09f, 0.7f));
     }
 
-    /// <summary>Lights on an arm over the right lanes. They have been red for years.</summary>
+    /// <summary>Traffic lights on an arm over the right lanes, always red.</summary>
     public static void TrafficLights(Roadside s, float z)
     {
         s.Clad = iron;
@@ -111,7 +111,7 @@ internal static class Street
         s.Rod(new Vector3(-0.2f, 0.42f, 0), new Vector3(0.2f, 0.42f, 0), 0.06f, -1, 5);
     }
 
-    /// <summary>A heap of what was a wall.</summary>
+    /// <summary>The rubble of a wall.</summary>
     public static void Rubble(Stretch stretch, Vector3 middle, float width, float height, int stones)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);

@@ -3,9 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>What a surface is covered with: a tiling picture, tinted.</summary>
+/// <summary>A surface's material: a tiling picture and its tint.</summary>
 /// <param name="Color">As painted.</param>
-/// <param name="Glow">Shines by itself, day and night.</param>
+/// <param name="Glow">Shines by itself, by day and night.</param>
 /// <param name="Lamp">Shines by itself while the lamps are on.</param>
 public readonly record struct Clad(Vector3 Color, Cover Cover, float Glow = 0, float Lamp = 0)
 {

@@ -58,7 +58,7 @@ public sealed class Ground(Land start, Land end, int seed)
         return (shared + (free - shared) * own) * 1.6f;
     }
 
-    /// <summary>Between houses or in a tunnel nothing is seen of the land beside the road.</summary>
+    /// <summary>True between houses or in a tunnel, where the land beside the road is hidden.</summary>
     public bool IsNarrow => start is Land.City or Land.Tunnel && end is Land.City or Land.Tunnel;
 
     public Soil SoilAt(float z) => (Share(z) < 0.5f ? near : far) == Land.Desert ? Soil.Sand : Soil.Meadow;
@@ -71,7 +71,7 @@ public sealed class Ground(Land start, Land end, int seed)
 
     // ---- paint ----
 
-    /// <summary>The road is sand instead of asphalt.</summary>
+    /// <summary>True if the road is sand instead of asphalt.</summary>
     public bool IsUnpaved { get; set; }
 
     private static readonly Vector3 sandLight = Clad.Hex(0xf0bc80), sandDark = Clad.Hex(0xe09a5c),

@@ -32,7 +32,7 @@ public static class Mishaps
             stretch.Reserve(side * Aside, z, Room);
             var build = i % 3 == 2 ? BurningCar : others[(first + i) % others.Length];
             stretch.Scenery.OnSide(side, () => stretch.Scenery.At(new Vector3(Aside, floor, z), 0, () => build(stretch)));
-            // Skid marks where the vehicles left the road.
+            // Skid marks where the vehicles have left the road.
             if (z - 16 > from) stretch.Mark(Mark.Skid1, side * 6.8f, z - 9, 2, 12, 180 + side * 20);
         }
     }

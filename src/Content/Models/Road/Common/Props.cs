@@ -35,7 +35,7 @@ public static class Props
             s.Wire(from + new Vector3(x, 8.2f, 0), to + new Vector3(x, 8.2f, 0), 0.9f, 0.045f, 4);
     }
 
-    /// <summary>A guard rail along z; each piece of 4 m has its own knocks.</summary>
+    /// <summary>A guard rail along z, with random dents in each piece of 4 m.</summary>
     public static void GuardRail(Stretch stretch, float x, float from, float to)
     {
         var s = stretch.Scenery;
@@ -51,7 +51,7 @@ public static class Props
             s.Block(foot - new Vector3(toRoad * (bent + 0.16f), 0, 0), new Vector3(0.12f, 0.92f, 0.1f));
             if (i > 0)
             {
-                // A wave of two ridges, as three sheets.
+                // The rail's cross section has two ridges, built from three sheets.
                 var a = stretch.On(x, z - 4) - new Vector3(toRoad * before, 0, 0);
                 var b = stretch.On(x, z) - new Vector3(toRoad * bent, 0, 0);
                 s.Clad = galvanized;
@@ -120,7 +120,7 @@ public static class Props
         }
     }
 
-    /// <summary>Posts along both verges: at speed they tick past like a clock.</summary>
+    /// <summary>Posts along both verges, whose regular rhythm shows the speed.</summary>
     public static void MarkerPosts(Stretch stretch, float from, float to)
     {
         const float Apart = 12.5f;
@@ -140,7 +140,7 @@ public static class Props
             }
     }
 
-    /// <summary>One of the four signs that only this land has.</summary>
+    /// <summary>One of the four signs that belong only to this landscape.</summary>
     public static Sign SignOf(Land land, int number) => number % 4 + land switch
     {
         Land.City => Sign.Downtown,

@@ -4,7 +4,7 @@ using static Sorvik.Game.Road;
 
 namespace Sorvik.Content;
 
-/// <summary>Makes the variants of every road.</summary>
+/// <summary>Builds the variants of every road.</summary>
 public static class RoadMaker
 {
     public static RoadModel Make(eID id, int variant, int style = 0) => Light(Lay(id, variant, style));

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Paints lines on the road, and what years and accidents did to it.</summary>
+/// <summary>Paints lines, cracks and stains on the road.</summary>
 public static class RoadMarks
 {
     /// <summary>Longer marks are split into pieces of this length, so that they follow the road's bend.</summary>

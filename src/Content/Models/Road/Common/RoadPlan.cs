@@ -29,7 +29,7 @@ public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom
     /// <summary>The road from the desert into the city passes a gate in the city's wall.</summary>
     public bool HasGate => Start == Land.Desert && End == Land.City;
 
-    /// <summary>In how many styles it is made (see <see cref="RoadStyles"/>).</summary>
+    /// <summary>The number of styles in which the road is made (see <see cref="RoadStyles"/>).</summary>
     public int Styles => RoofTo > 0 ? (int)TunnelStyle.COUNT : Start == Land.Desert && End == Land.Desert ? (int)DesertStyle.COUNT : 1;
 
     /// <summary>All combinations of style and variant that are baked.</summary>
@@ -65,7 +65,7 @@ public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom
         return Looks[Enum.Parse<eID>(RoadItem.LookOf(id))] with { Time = time };
     }
 
-    /// <summary>Every road that has a look of its own. Night and fog only light it differently.</summary>
+    /// <summary>All roads that have models of their own. Night and fog roads share them with other light.</summary>
     public static readonly IReadOnlyDictionary<eID, RoadPlan> Looks = new Dictionary<eID, RoadPlan>
     {
         [eID.desert1] = new(Land.Desert, Land.Desert, Common),

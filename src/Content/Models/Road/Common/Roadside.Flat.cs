@@ -134,7 +134,7 @@ public sealed partial class Roadside
 
     /// <summary>
     /// A profile in the x-y plane, extruded along z.
-    /// It faces to the left of the direction from point to point. A round profile is shaded smoothly.
+    /// The surface faces to the left of the direction from point to point. A round profile is shaded smoothly.
     /// </summary>
     public void Profile(ReadOnlySpan<Vector2> points, float from, float to, float step = 12, bool isRound = false)
     {

@@ -132,7 +132,7 @@ public sealed partial class Roadside
     {
         var across = new Vector3(0, width / 2, 0);
         int first = Corners.Count;
-        // Farther away it would only flicker.
+        // From farther away the wire would only flicker.
         var level = (DetailLevel)Math.Max((int)Level, (int)DetailLevel.Low);
         for (int i = 0; i <= pieces; i++)
         {
@@ -141,7 +141,7 @@ public sealed partial class Roadside
             Add(place - across, -Vector3.UnitZ, Vector2.Zero);
             Add(place + across, -Vector3.UnitZ, Vector2.Zero);
             if (i == 0) continue;
-            // Seen from both sides, and from below.
+            // The ribbon is visible from both sides, and from below.
             int a = first + 2 * i;
             Triangles.Add(new Triangle(a - 2, a - 1, a, level, Shade.None));
             Triangles.Add(new Triangle(a, a - 1, a + 1, level, Shade.None));

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Where duels begin: a pit of sand between full stands, floodlights, banners and a gate. It lies behind the start of the road.
+/// The place where duels begin: a pit of sand between full stands, floodlights, banners and a gate. It lies behind the start of the road.
 /// </summary>
 internal static class Arena
 {
@@ -47,7 +47,7 @@ internal static class Arena
             foreach (float z in (ReadOnlySpan<float>)[BackZ + 3, 108, GateZ - 3]) Brazier(stretch, x, z);
     }
 
-    /// <summary>What earlier duels have left in the sand.</summary>
+    /// <summary>Wheel tracks of earlier duels.</summary>
     public static void Ruts(Stretch stretch)
     {
         var rng = stretch.Rng;
@@ -100,7 +100,7 @@ internal static class Arena
         Mishaps.Fire(stretch, new Vector3(x, 2.3f, z), 2.2f, smoke: 0);
     }
 
-    /// <summary>Seen from afar only: a body, a head, and for some an arm in the air.</summary>
+    /// <summary>A simple figure for viewing from afar: a body, a head, and sometimes a raised arm.</summary>
     private static void Spectator(Roadside s, Rng rng, Vector3 foot)
     {
         s.Clad = Clad.Of(rng.Pick([0xa83828u, 0x38587cu, 0xc8a040u, 0x4c6034u, 0xc8c0b0u, 0x302c2cu]));
@@ -165,7 +165,7 @@ internal static class Arena
         s.Box(new Vector3(0, 6.4f, z - 0.9f), new Vector3(11, 8.6f, z + 0.9f), 0.1f, hasBottom: true);
         Props.Picture(s, Sign.Biohazard, new Vector3(-8.6f, 8.4f, z - 0.95f), new Vector3(1.8f, 0, 0), new Vector3(0, -1.8f, 0));
         Props.Picture(s, Sign.DeadEnd, new Vector3(6.8f, 8.4f, z - 0.95f), new Vector3(1.8f, 0, 0), new Vector3(0, -1.8f, 0));
-        // Horns of scrap.
+        // Horns made of scrap metal.
         s.Clad = Clad.Of(0xb8b2a4, Cover.Rust);
         for (int i = -4; i <= 4; i++) s.Rod(new Vector3(i * 2.3f, 8.5f, z), new Vector3(i * 2.7f, 10.4f, z - 0.6f), 0.24f, 0, 5);
     }

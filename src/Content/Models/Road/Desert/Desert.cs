@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>Dunes, mesas and what people left beside the road.</summary>
+/// <summary>Desert roads: dunes, mesas, and remains of civilisation beside the road.</summary>
 public static class Desert
 {
     private const float PoleStep = 37.5f, PoleX = -13.4f;

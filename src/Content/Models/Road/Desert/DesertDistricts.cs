@@ -5,7 +5,7 @@ using Sorvik.Game;
 namespace Sorvik.Content;
 
 /// <summary>
-/// What lines the desert road where people once lived or worked. Each lot is built for the right side, x running outwards.
+/// The inhabited parts of the desert road. Each lot is built for the right side, x running outwards.
 /// </summary>
 internal static class DesertDistricts
 {
@@ -131,7 +131,7 @@ internal static class DesertDistricts
 
     // ---- a scrapyard ----
 
-    /// <summary>Stacks of cars that went through the press, behind what is left of a fence.</summary>
+    /// <summary>Stacks of pressed cars behind a broken fence.</summary>
     private static void PressedCars(Roadside s, Rng rng)
     {
         for (int stack = -1; stack <= 1; stack++)

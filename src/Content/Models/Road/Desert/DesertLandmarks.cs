@@ -28,7 +28,7 @@ internal static class DesertLandmarks
         stretch.Scenery.At(stretch.On(x, z, 0.2f), 0, () => build(stretch.Scenery, stretch.Rng));
     }
 
-    /// <summary>Its shadow lies across the road.</summary>
+    /// <summary>A water tower whose shadow lies across the road.</summary>
     private static void WaterTower(Roadside s, Rng rng)
     {
         s.Clad = dark * 1.3f;
@@ -154,7 +154,7 @@ internal static class DesertLandmarks
         }
     }
 
-    /// <summary>Pillars that the wind has cut out, each with its hat of harder stone.</summary>
+    /// <summary>Eroded pillars, each with a cap of harder stone.</summary>
     private static void Hoodoos(Roadside s, Rng rng)
     {
         for (int i = 0; i < 5; i++)
@@ -180,7 +180,7 @@ internal static class DesertLandmarks
         s.Clad = white * 0.9f;
         s.Block(Vector3.Zero, new Vector3(9, 3.4f, 9), 0.1f);
         s.Rod(new Vector3(0, 3, 0), new Vector3(0, 8.5f, 0), 2.6f, 1.7f, 10);
-        // Rings of a bowl that looks up and back at the road.
+        // The rings of a dish antenna that faces up and back at the road.
         s.At(Matrix4x4.CreateRotationX(-0.75f) * Matrix4x4.CreateRotationY(-0.4f) * Matrix4x4.CreateTranslation(0, 12.5f, 0), () =>
         {
             for (int ring = 0; ring < 4; ring++)
@@ -236,7 +236,7 @@ internal static class DesertLandmarks
         s.Sheet(new(-0.05f, 11.2f, 0.8f), new(-0.05f, 11.2f, 3.4f), new(-0.05f, 13, 3.4f), new(-0.05f, 12.6f, 0.8f), Vector3.UnitX);
         s.Clad = Clad.Of(0x8c7450, Cover.Planks);
         s.Rod(new Vector3(4, 0, 1), new Vector3(4, 1.1f, 1), 1.6f, -1, 12);
-        // A barn whose roof gave way.
+        // A barn with a collapsed roof.
         s.Clad = Clad.Of(0x8a4030, Cover.Planks);
         s.Box(new Vector3(-9, 0, 2), new Vector3(-2.5f, 3.6f, 9));
         s.Clad = Clad.Of(0x6a6058, Cover.Corrugated);

@@ -18,7 +18,7 @@ internal static class Mesas
     {
         var rng = stretch.Rng;
         float length = to - from;
-        // In a canyon the buttes of both sides close in on the road. Where people have built, there are only the far ones.
+        // In a canyon the buttes of both sides come close to the road. Inhabited parts have only distant ones.
         bool isCanyon = style == DesertStyle.Canyon;
         int buttes = isCanyon ? (int)(length / 8) : style == DesertStyle.Mesas ? (int)(length / 37) : 0;
         for (int i = 0; i < buttes; i++)

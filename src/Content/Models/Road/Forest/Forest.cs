@@ -5,7 +5,7 @@ using static Sorvik.Game.Road;
 
 namespace Sorvik.Content;
 
-/// <summary>Conifers on both sides, and what people left among them.</summary>
+/// <summary>Forest roads: conifers on both sides, and remains of civilisation among them.</summary>
 internal static class Forest
 {
     /// <summary>
@@ -100,7 +100,7 @@ internal static class Forest
         }
     }
 
-    /// <summary>Trees stand thickest by the road, where they are seen, and never in a row.</summary>
+    /// <summary>Trees are densest near the road, where they are seen, and never stand in a row.</summary>
     private static void Trees(Stretch stretch, int side, float from, float to, int count, eID id)
     {
         var rng = stretch.Rng;

@@ -51,7 +51,7 @@ internal static class ForestLandmarks
         s.Frustum(new Vector3(-2.9f, 14, -2.9f), new Vector3(2.9f, 16, 2.9f), 2.8f, 2.8f, 2.8f);
     }
 
-    /// <summary>A tree older than the road lies across it, high enough to drive below.</summary>
+    /// <summary>A huge fallen tree across the road, high enough to drive below.</summary>
     private static void GiantTrunk(Stretch stretch)
     {
         var s = stretch.Scenery;
@@ -62,11 +62,11 @@ internal static class ForestLandmarks
         for (int i = 0; i < 5; i++)
             s.Lump(new Vector3(-9 + i * 5, 9.5f + i * 0.25f, 1.6f - i), new Vector3(1.9f, 0.45f, 1), 0.5f, i, 1,
                 flat: false, static up => 0.85f + 0.2f * up);
-        // The rocks that caught it.
+        // The rocks that support the trunk.
         s.Clad = Clad.Of(0x8a8c80, Cover.Rock);
         s.Lump(new Vector3(-15.5f, 2.6f, 3), new Vector3(3.6f, 4.4f, 3.4f), 0.3f, 2, 1, flat: true, static up => 0.85f + 0.25f * up);
         s.Lump(new Vector3(17.5f, 3.6f, -3.7f), new Vector3(4.2f, 5.8f, 3.8f), 0.3f, 5, 1, flat: true, static up => 0.85f + 0.25f * up);
-        // Its roots, torn out of the ground.
+        // The torn-out roots.
         s.Clad = bark * 0.85f;
         for (int i = 0; i < 9; i++)
         {

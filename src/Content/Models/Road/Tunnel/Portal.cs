@@ -87,7 +87,7 @@ internal static class Portal
             });
     }
 
-    /// <summary>A wall of rock across the whole view, with ledges in its country's colours.</summary>
+    /// <summary>A wall of rock across the whole view, with ledges in the colours of the landscape.</summary>
     private static void Cliff(Stretch stretch, float z, Land land)
     {
         var (s, rng) = (stretch.Scenery, stretch.Rng);
@@ -151,7 +151,7 @@ internal static class Portal
         for (int i = -3; i < 3; i++)
             s.Box(new Vector3(i * 11.4f, High - 0.2f, z - 0.5f), new Vector3((i + 1) * 11.4f, High + 0.6f, z + 0.4f), 0.08f,
                 hasBottom: true);
-        // A train that never arrived.
+        // A standing train.
         for (int i = -1; i <= 1; i++)
         {
             float x = i * 15.6f + rng.Range(-0.6f, 0.6f);

@@ -47,7 +47,7 @@ internal static partial class Tunnel
         }
     });
 
-    /// <summary>A roof against falling stones, on columns. It is open on the left, where the sun stands, over a gorge.</summary>
+    /// <summary>A roof against rockfall, on columns. It is open on the left, towards the sun, over a gorge.</summary>
     private static void Gallery(Stretch stretch, float from, float to)
     {
         var s = stretch.Scenery;
@@ -81,7 +81,7 @@ internal static partial class Tunnel
         s.Shade = Shade.Full;
     }
 
-    /// <summary>Blasted out of the mountain and left so, with timber frames that hold the lanterns.</summary>
+    /// <summary>Bare rock with timber frames that hold the lanterns.</summary>
     private static void RawRock(Stretch stretch, float from, float to)
     {
         const int Around = 12;
@@ -126,7 +126,7 @@ internal static partial class Tunnel
     }
 
     /// <summary>
-    /// The round tube after an earthquake: the sun falls through holes on heaps of what was the roof, and ivy follows it.
+    /// The round tube after an earthquake: the sun falls through holes in the roof on heaps of rubble and ivy.
     /// </summary>
     private static void FallenRoof(Stretch stretch, float from, float to)
     {

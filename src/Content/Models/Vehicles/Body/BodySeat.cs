@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-/// <summary>Finds places on a body by rays along an axis.</summary>
+/// <summary>Finds mounting places on a body by raycasts along an axis.</summary>
 internal static class BodySeat
 {
     /// <summary>

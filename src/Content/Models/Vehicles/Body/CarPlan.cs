@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>Everything that makes one vehicle different from the others. Each has a file of its own in Cars.</summary>
+/// <summary>Base of the vehicle designs. Each vehicle has a file of its own in Cars.</summary>
 internal abstract class CarPlan
 {
     /// <summary>The detail factor of the meshes used during a drive: half the sides, no bolts.</summary>
@@ -29,12 +29,12 @@ internal abstract class CarPlan
 
     public virtual Rim StockRim => Rim.Mag;
 
-    /// <summary>The wheels it comes with, then the five that can be bought, from the plainest to the best.</summary>
+    /// <summary>The rims: the stock ones, then the five that can be bought, from the plainest to the best.</summary>
     public IReadOnlyList<Rim> Rims => [StockRim, .. Enum.GetValues<Rim>().Where(rim => rim != StockRim)];
 
     // ---- positions, with the car standing on y = 0 ----
 
-    /// <summary>Where a weapon stands: the middle of the roof.</summary>
+    /// <summary>The weapon's position: the middle of the roof.</summary>
     public abstract Vector3 WeaponSeat { get; }
 
     /// <summary>Width and length of the flat part of the roof.</summary>
@@ -53,7 +53,7 @@ internal abstract class CarPlan
 
     public virtual float BumperHalf(bool atRear) => Shape.Half.At(atRear ? Shape.Tail : Shape.Nose) - 0.02f;
 
-    /// <summary>The car has no bonnet, so an engine part replaces the visible engine.</summary>
+    /// <summary>True for a car without a bonnet, on which an engine part replaces the visible engine.</summary>
     public virtual bool HasOpenEngine => false;
 
     /// <summary>The front edge of the bonnet.</summary>

@@ -5,7 +5,7 @@ namespace Sorvik.Content;
 /// <summary>Frame, axles, drive shaft and exhaust: seen when the car drives over the opening shot's camera, or flies as a wreck.</summary>
 internal static class Underside
 {
-    /// <summary>These glow a little to stand in for light bounced off the road, which is not baked under the car.</summary>
+    /// <summary>These surfaces glow a little to stand in for light bounced off the road, which is not baked under the car.</summary>
     private static readonly Surface frame = Surface.Of(0x5c5650, 0.8f, glow: 0.2f), iron = Surface.Of(0x8a8e94, 0.5f, 0.4f, glow: 0.2f),
         rust = Surface.Of(0x9a5630, 0.9f, glow: 0.2f);
 

@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>BAILIFF: the large old patrol saloon, flat and square.</summary>
+/// <summary>BAILIFF: a large old patrol saloon, flat and square.</summary>
 internal sealed class Bailiff : CarPlan
 {
     public override eVehicle Type => eVehicle.dodge;

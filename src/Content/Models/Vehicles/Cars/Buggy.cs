@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>SCUTTLE: two seats in a cage of tubes, springs as long as an arm.</summary>
+/// <summary>SCUTTLE: two seats in a cage of tubes, on long springs.</summary>
 internal sealed class Buggy : CarPlan
 {
     public override eVehicle Type => eVehicle.buggy;

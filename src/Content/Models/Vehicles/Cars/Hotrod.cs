@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>TINDERBOX: a small black coupé on four free wheels, all flames and engine.</summary>
+/// <summary>TINDERBOX: a small black coupé with free-standing wheels, painted flames and an open engine.</summary>
 internal sealed class Hotrod : CarPlan
 {
     public override eVehicle Type => eVehicle.hotrod;

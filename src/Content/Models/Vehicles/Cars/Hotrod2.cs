@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>RUSTMONGER: built from a scrapyard's best pieces, none of them washed.</summary>
+/// <summary>RUSTMONGER: a rusty rat rod, built from scrapyard parts.</summary>
 internal sealed class Hotrod2 : CarPlan
 {
     public override eVehicle Type => eVehicle.hotrod2;

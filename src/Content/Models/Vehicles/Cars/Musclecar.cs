@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>GRUDGE: long bonnet, short tail, hips over the rear wheels.</summary>
+/// <summary>GRUDGE: a muscle car with a long bonnet, a short tail and wide rear fenders.</summary>
 internal sealed class Musclecar : CarPlan
 {
     public override eVehicle Type => eVehicle.musclecar;

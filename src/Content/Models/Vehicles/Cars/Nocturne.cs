@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>NOCTURNE: a wedge with its engine behind the seats and a wing as wide as the car.</summary>
+/// <summary>NOCTURNE: a wedge-shaped sports car with a rear engine and a wing across its full width.</summary>
 internal sealed class Nocturne : CarPlan
 {
     public override eVehicle Type => eVehicle.ferrari;

@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>OXBOW: an army truck of old, narrow in the bonnet, with mudguards of their own.</summary>
+/// <summary>OXBOW: an old army truck with a narrow bonnet and separate mudguards.</summary>
 internal sealed class Pickup2 : CarPlan
 {
     public override eVehicle Type => eVehicle.pickup2;

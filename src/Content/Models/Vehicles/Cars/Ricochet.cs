@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>RICOCHET: wide, low and angry; a modern coupé with a splitter and a wing.</summary>
+/// <summary>RICOCHET: a wide, low, modern coupé with a splitter and a wing.</summary>
 internal sealed class Ricochet : CarPlan
 {
     public override eVehicle Type => eVehicle.camaro;

@@ -4,7 +4,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Content;
 
-/// <summary>STRAY: the quick light coupé with a fast back and two stripes.</summary>
+/// <summary>STRAY: a light fastback coupé with two stripes.</summary>
 internal sealed class Stray : CarPlan
 {
     public override eVehicle Type => eVehicle.mustang;
@@ -41,7 +41,7 @@ internal sealed class Stray : CarPlan
         body.Cabin(cabin);
         body.GlazeEnds(cabin);
         body.Glaze(Vector3.UnitX, new(0.34f, 0.95f), new(-0.20f, 1.22f), new(-0.62f, 1.22f), new(-0.66f, 0.95f));
-        // Three slots where others have a rear side window.
+        // Three slots in place of a rear side window.
         for (int i = 0; i < 3; i++)
         {
             float z = -0.80f - 0.12f * i;

@@ -41,7 +41,7 @@ internal sealed partial class Fitter
         return Holders(up);
     }
 
-    /// <summary>What carries a bumper: two arms out of the frame.</summary>
+    /// <summary>The bumper's supports: two arms out of the frame.</summary>
     private Fitter Holders(float up = 0)
     {
         Made.Of(Surface.Black);
@@ -269,7 +269,7 @@ internal sealed partial class Fitter
             Made.Of(Surface.Steel).Rod(new(0.09f, 0.33f, 0), new(0.11f, 0.39f, 0), 0.025f, 0, 8);
         });
 
-    /// <summary>An old tyre against knocks.</summary>
+    /// <summary>An old tyre as a fender.</summary>
     public Fitter Tyre(float across, float up, float radius = 0.22f)
     {
         Made.At(Solid.Facing(OnBumper(across, up, 0.13f), new Vector3(0, 0, Ahead)), _ =>

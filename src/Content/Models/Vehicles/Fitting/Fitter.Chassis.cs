@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Sorvik.Content;
 
-// What shows on cars whose wheels stand free: axles, springs, mudguards, cages and seats.
+// Building blocks for cars with free-standing wheels: axles, springs, mudguards, cages and seats.
 internal sealed partial class Fitter
 {
     /// <summary>A lamp on a bent stalk beside the radiator; both sides.</summary>
@@ -20,7 +20,7 @@ internal sealed partial class Fitter
         return this;
     }
 
-    /// <summary>A shell with upright bars, the face of every old car.</summary>
+    /// <summary>A radiator shell with upright bars, as on old cars.</summary>
     public Fitter Radiator(float z, float half, float low, float high, Surface surface)
     {
         Vector2[] Arc(float by) =>

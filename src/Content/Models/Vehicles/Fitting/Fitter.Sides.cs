@@ -77,7 +77,7 @@ internal sealed partial class Fitter
         return this;
     }
 
-    /// <summary>Saws on short arms; they catch what stands beside the car.</summary>
+    /// <summary>Saws on short arms, which cut zombies beside the car.</summary>
     public Fitter SideSaws(int count, float radius)
     {
         float y = SideLow + (SideHigh - SideLow) * 0.42f;
@@ -140,7 +140,7 @@ internal sealed partial class Fitter
         return this;
     }
 
-    /// <summary>Blades on edge along the sill, like those of a war chariot.</summary>
+    /// <summary>Blades on edge along the sill, as on a war chariot.</summary>
     public Fitter Scythes(int count, float length)
     {
         float y = SideLow + 0.04f;

@@ -23,7 +23,7 @@ internal sealed class PaintMap(CarPlan car, float low, float high)
     /// <summary>The marker surface for body paint that is mapped to one fixed area. The actual colours are applied later.</summary>
     public static Surface Paint(Area area) => areas[(int)area];
 
-    /// <summary>The same, but each face picks its area by the direction it faces.</summary>
+    /// <summary>Like the above, but each face picks its area by the direction it faces.</summary>
     public static readonly Surface AnyPaint = new(new Vector3(0.6f), -1);
 
     private static readonly int anyPaint = AnyPaint.Number;

@@ -5,7 +5,7 @@ using static Sorvik.Content.PaintMap;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Doors, bonnet and boot as drawn lines: a dark gap and a light edge below it look like a bevel and cost no triangle.
+/// Draws the gaps of doors, bonnet and boot as lines: a dark gap with a light edge below it looks like a bevel without any triangles.
 /// Middle grey changes nothing.
 /// </summary>
 internal sealed class SeamMap : IDisposable

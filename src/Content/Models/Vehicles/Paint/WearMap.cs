@@ -5,7 +5,7 @@ using static Sorvik.Content.PaintMap;
 namespace Sorvik.Content;
 
 /// <summary>
-/// Where age shows first, the same for all cars: red is rust, green chipped paint, blue dust, and alpha the blood of a drive.
+/// The order in which wear appears, the same for all cars: red is rust, green chipped paint, blue dust, and alpha the blood of a drive.
 /// Each paint sets how far the wear has advanced; pixels with higher values show it first.
 /// </summary>
 internal static class WearMap

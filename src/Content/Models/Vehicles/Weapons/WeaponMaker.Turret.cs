@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Sorvik.Content;
 
 // The turret rides' gun.
-// It is seen from an arm's length and at night, so the detail is on its back, and it is painted: bare metal would only reflect the dark.
+// The player sees it from behind and at night, so the back has the detail, and it is painted: bare metal would only reflect the dark.
 internal static partial class WeaponMaker
 {
     private static readonly Surface worn = Surface.Of(0x6d7378, 0.55f, 0.25f), blued = Surface.Of(0x40464e, 0.45f, 0.3f),
