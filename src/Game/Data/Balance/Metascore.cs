@@ -14,9 +14,6 @@ public sealed class Metascore
 
     private Metascore() { }
 
-    /// <summary>Does nothing: the boot reads the table.</summary>
-    public void Init() { }
-
     /// <summary>Loads the built-in table, so that points count before the server has answered.</summary>
     internal static void Setup()
     {
