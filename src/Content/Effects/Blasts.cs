@@ -185,10 +185,10 @@ public static class Blasts
     {
         Bursts = [(0, 3)],
         Shape = ParticleShape.Ball,
-        Radius = 0.6f,
+        Radius = 0.9f,
         Speed = 1,
-        Life = (0.15f, 0.3f),
-        Size = (1.5f, 2.3f),
+        Life = (0.12f, 0.24f),
+        Size = (1.1f, 1.8f),
         OpacityOverLife = Curve.Linear((0, 1), (1, 0)),
         ColorA = Color.Rgb(0xfff0b0),
         ColorB = Color.Rgb(0xffd870),

@@ -17,14 +17,14 @@ public static class ColorTables
 
     private static readonly (string Name, Grade Grade)[] all =
     [
-        ("LUTs/ExplosionPostEffect", new(1.25f, 0.35f, 1.12f, 0x8a7c74, 0x96846a)),
+        ("LUTs/ExplosionPostEffect", new(1.12f, 0.45f, 1.02f, 0x8a7c74, 0x8e8070)),
         ("LUTs/ExplosionPostEffect_Night", new(1.2f, 0.3f, 1.25f, 0x8c7a70, 0x9a8464)),
         ("LUTs/Turret_Night_01", new(0.8f, 0.3f, 0.92f, 0x707c94, 0x7c8490)),
         ("LUTs/Turret_Tunnel_Dark_01", new(0.85f, 0.4f, 0.95f, 0x788688, 0x88847a)),
         ("LUTs/Turret_Tunnel_Dark_01_Explosion", new(1.15f, 0.4f, 1.15f, 0x8c7c70, 0x988468)),
         ("LUTs/Turret_City_Twilight_01", new(1.1f, 0.25f, 1, 0x7c7890, 0x8e806e)),
         ("LUTs/Turret_City_Fog_Explosion", new(1.05f, 0.2f, 1.12f, 0x8a8078, 0x94866e)),
-        ("LUTs/Beast", new(1.25f, 0.35f, 1.12f, 0x787c8c, 0x8c8472)),
+        ("LUTs/Beast", new(1.15f, 0.4f, 1.06f, 0x787c8c, 0x8a8274)),
     ];
 
     public static void Plan(AssetPlan plan)
