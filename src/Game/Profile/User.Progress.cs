@@ -28,7 +28,7 @@ public static partial class User
     /// <summary>False for a chapter that does not exist: a balance table may name one to keep a feature locked.</summary>
     public static bool IsLevelCompleted(eTier tier, int levelId) => ActualMissionLevel.TryGetValue(tier, out int next) && levelId < next;
 
-    /// <summary>Only the open road is left of every chapter.</summary>
+    /// <summary>True when only the endless road is left in every chapter.</summary>
     public static bool HasFinishedStory => MissionSystem.MissionLevels.OfType<Level>()
         .All(static stage => stage.IsLastLevel() || IsLevelCompleted(stage.tier, stage.levelID));
 

@@ -32,7 +32,7 @@ public static partial class User
     /// <summary>The running timers, by kind; at most one of each.</summary>
     public static readonly List<TimerSaveData> TimerSaveDatas = [];
 
-    // ---- what he has chosen ----
+    // ---- the player's choices ----
 
     public static string Name = "";
 
@@ -48,7 +48,7 @@ public static partial class User
 
     public static int SelectedAvatar;
 
-    /// <summary>Avatar and name have been chosen.</summary>
+    /// <summary>True once avatar and name have been chosen.</summary>
     public static bool IsAvatarSet;
 
     private static eVehicle _selectedVehicle;
@@ -64,7 +64,7 @@ public static partial class User
     public static float TiltSensitivity;
     public static bool IsSoundEnabled;
 
-    // ---- how far he has come ----
+    // ---- the player's progress ----
 
     /// <summary>For every chapter and mode the stage to play next: all stages below it are completed.</summary>
     public static readonly Dictionary<eTier, int> ActualMissionLevel = [];

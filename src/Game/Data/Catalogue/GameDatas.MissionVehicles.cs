@@ -26,7 +26,7 @@ public static partial class GameDatas
         var save = VehicleSaveData.Stock;
         if (!missionVehicles.TryGetValue(id, out var special)) return new MissionVehicle(id, save);
         save.partList.AddRange(special.Parts);
-        // What isn't owned is taken off again.
+        // Parts that are not owned would be removed from the vehicle.
         save.ownedPartList.AddRange(special.Parts);
         return new MissionVehicle(special.Drives, save);
     }

@@ -27,7 +27,7 @@ public static partial class GameDatas
         [ePartPlacement.Side] = [1, 1.3f, 2, 2.15f, 2.3f, 2.7f, 3, 3.3f, 3.7f, 4, 4.3f, 4.7f, 5],
     };
 
-    /// <summary>Cash in steps of 500, from 1000 up. The first lesson's part is nearly free.</summary>
+    /// <summary>Cash in steps of 500, from 1000 up. The part that the tutorial sells is nearly free.</summary>
     public static ItemRequirement GetPartRequirement(eVehicle vId, ePartPlacement placement, ePartType partType, ePriceTier tier)
     {
         if (partType == CUSTOMIZATION_TUTORIAL_PART) return ItemRequirement.Init(100, 0);

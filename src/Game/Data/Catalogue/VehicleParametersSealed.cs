@@ -1,8 +1,7 @@
 namespace Sorvik.Game;
 
 /// <summary>
-/// How a vehicle steers, drifts and sits on its springs. The last five values are for the driven vehicle, which works them out in its
-/// own copy.
+/// A vehicle's steering, drift and suspension. The driven vehicle computes the last five values in its own copy.
 /// </summary>
 public struct VehicleParametersSealed(float turning, float angle, float drift, float springs)
 {

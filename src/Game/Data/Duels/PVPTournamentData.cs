@@ -36,7 +36,7 @@ public sealed class PVPTournamentData(
     public int UserCurrentPosition;
     public int PlayerCount;
 
-    /// <summary>Before the present duel.</summary>
+    /// <summary>The score before the current duel.</summary>
     public float LastScore;
     public int LastPosition;
     public bool IsFirstPlay;

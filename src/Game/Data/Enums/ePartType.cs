@@ -2,7 +2,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// Every customisation part and every weapon. The numbers stand in balance tables and saved games, so none may change.
-/// They only group the parts: which place a part takes on a car is set on the part's model.
+/// The numbers only group the parts: which place a part takes on a car is set on the part's model.
 /// </summary>
 public enum ePartType
 {

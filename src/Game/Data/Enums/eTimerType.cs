@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>What runs on the clock in the player's profile. At most one timer of each kind runs.</summary>
+/// <summary>The kinds of timers in the player's profile. At most one timer of each kind runs.</summary>
 public enum eTimerType
 {
     none = 0,

@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-// What the scavengers write home. The expedition's diary is put together from these entries.
+// The texts from which an expedition's diary is put together.
 public static partial class GameDatas
 {
     /// <param name="Time">Seconds after the moment of the entry.</param>

@@ -2,7 +2,7 @@ using static Sorvik.Game.IngameTutorial.eTutorialId;
 
 namespace Sorvik.Game;
 
-/// <summary>The lessons of a run. The menu tutorial picks them by their place in this list.</summary>
+/// <summary>The tutorials of a run. The menu tutorial picks them by their index in this list.</summary>
 public static class IngameTutorialDatas
 {
     public static readonly IReadOnlyList<IngameTutorial> Datas =

@@ -10,7 +10,7 @@ public sealed partial class DEBUG_Game : Component
     private static DEBUG_Game? instance;
     public static DEBUG_Game? Instance => instance.OrNone();
 
-    /// <summary>Set by "--developer". It shows the social sign-in and enables the keys that players must not stumble over.</summary>
+    /// <summary>Set by "--developer". It shows the social sign-in, and enables keys that players must not press by accident.</summary>
     public static bool DeveloperSwitch { get; set; }
 
     public eTier actualTier = eTier.none;

@@ -8,7 +8,7 @@ public static class PlatformData
 {
     private static ILookup<string, string> values = Array.Empty<string>().ToLookup(line => line);
 
-    /// <summary>What stored profiles are scrambled with.</summary>
+    /// <summary>The key with which stored profiles are scrambled.</summary>
     public static string ScrambleKey => values[nameof(ScrambleKey)].FirstOrDefault("-");
 
     /// <summary>The base address of the game server; empty for the one that runs inside the game.</summary>

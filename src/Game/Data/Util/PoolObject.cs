@@ -2,18 +2,20 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Something that is made once and used many times in a run: road objects, zombies, effects, health bars.</summary>
+/// <summary>
+/// Base of pooled objects, which are created once and used many times in a run: road objects, zombies, effects, health bars.
+/// </summary>
 public abstract class PoolObject : Component
 {
-    /// <summary>True while it is handed out.</summary>
+    /// <summary>True while the object is in use.</summary>
     public bool isActive;
 
-    /// <summary>Counts the times it was handed out, so that code with an old reference can tell that the object was reused.</summary>
+    /// <summary>Counts the object's uses, so that code with an old reference can tell that the object was reused.</summary>
     public int Activation { get; private set; }
 
     public Pool? pool { get; private set; }
 
-    /// <summary>Its index in the pool's active or free list.</summary>
+    /// <summary>The object's index in the pool's active or free list.</summary>
     internal int Slot;
 
     public void SetPool(Pool pool) => this.pool = pool;

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 public enum eCharacter3DType { garage = 0, mission1 = 1, mission2 = 2, missionDialog = 3 }
 
-/// <summary>One of the story's people in a scene: he strolls between way points, walks a route once, or stands and talks.</summary>
+/// <summary>A story character in a scene, who strolls between way points, walks a route once, or stands and talks.</summary>
 public sealed class Character3D : Component
 {
     private const float ArrivalDistance = 0.6f, WalkFade = 0.5f, ShortestStay = 5, LongestStay = 15;
@@ -25,7 +25,7 @@ public sealed class Character3D : Component
     private WayPoint[] actualWayPoints = [];
     public float walkingSpeed = 1;
 
-    /// <summary>Seconds since the walk began: he has turned fully towards his goal after one.</summary>
+    /// <summary>Seconds since the walk began; after one second the character faces the goal.</summary>
     private float rotateLerp;
 
     private Node Body => character.Node;
@@ -72,7 +72,7 @@ public sealed class Character3D : Component
 
     public void PlayIdleAnim(string idleAnim) => character.CrossFade(idleAnim);
 
-    /// <summary>One frame of walking. He never pitches and never leaves his own height.</summary>
+    /// <summary>Moves the character for one frame of walking. It never pitches, and keeps its height.</summary>
     public void UpdateWalkAnim(Node target)
     {
         var before = Body.Rotation;
@@ -84,7 +84,7 @@ public sealed class Character3D : Component
         if (way != Vector3.Zero) MoveTo(Body.Position + Vector3.Normalize(way) * (Clock.Delta * walkingSpeed));
     }
 
-    /// <summary>Puts him on a way point, facing the next one, whose index is returned.</summary>
+    /// <summary>Puts the character on a way point, facing the next one, whose index is returned.</summary>
     private int StartAt(int index)
     {
         MoveTo(actualWayPoints[index].Node.Position);

@@ -15,7 +15,7 @@ public sealed class VQIntro : Component
     public required Node go;
     public required Component text;
 
-    /// <summary>The intro has begun once on this device, whether or not it was watched to its end.</summary>
+    /// <summary>True once the intro has begun on this device, whether or not it was watched to its end.</summary>
     public static bool WasPlayed => Settings.GetInt(PlayedSetting) != 0;
 
     protected override void OnCreated() => Material.Global.Set("_VQ_WEATHER_AMBIENT_COLOR", Color.White);

@@ -13,10 +13,10 @@ public sealed class PVPSaveData(int id)
     public int MaxRank;
     public int MaxSubRank;
 
-    /// <summary>A race has been driven.</summary>
+    /// <summary>True once a duel was driven.</summary>
     public bool IsPlayed;
 
-    /// <summary>The reward for the final rank has been collected.</summary>
+    /// <summary>True once the reward for the final rank was collected.</summary>
     public bool IsRewarded;
     public eVehicle LastSelectedVehicle = eVehicle.max;
 

@@ -9,7 +9,7 @@ public sealed class TimerSaveData
 {
     public eTimerType type;
 
-    /// <summary>Its subject: the id of a vehicle, weapon, recipe or expedition.</summary>
+    /// <summary>The timer's subject: the id of a vehicle, weapon, recipe or expedition.</summary>
     public int id;
     public int id2;
 
@@ -17,14 +17,14 @@ public sealed class TimerSaveData
     public float maxTime = 1;
     public long endTime;
 
-    /// <summary>How an expedition ends; whether a flash sale was delayed.</summary>
+    /// <summary>Whether an expedition succeeds. For a flash sale, true during the sale and false during the pause before it.</summary>
     public bool isSuccessful = true;
     public int extraParam;
 
-    /// <summary>The toast for this due timer has been queued. Not stored, so the toast appears again after a restart.</summary>
+    /// <summary>True when the toast for this due timer has been queued. Not stored, so the toast appears again after a restart.</summary>
     public bool isJustCompleted;
 
-    /// <summary>Its completion has begun. Guards against collecting it twice.</summary>
+    /// <summary>True once the completion has begun, which guards against collecting a timer twice.</summary>
     public bool isCollected;
 
     /// <summary>Set by a tutorial to make finishing early free. Not stored.</summary>
@@ -56,7 +56,7 @@ public sealed class TimerSaveData
 
     public bool IsForge => type is eTimerType.forge or eTimerType.forge2 or eTimerType.forge3;
 
-    /// <summary>Its effect comes only when the player collects it; until then it stays in the list.</summary>
+    /// <summary>True for a timer whose effect comes only when the player collects it; until then it stays in the list.</summary>
     public bool WaitsForCollection => IsForge || type is eTimerType.explore or eTimerType.daily_reward_box;
 
     public JsonObject ToHashTable() => new()

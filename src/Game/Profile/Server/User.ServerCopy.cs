@@ -8,7 +8,7 @@ public static partial class User
 {
     private static bool isWaitingForUpdateUserSaveData;
 
-    /// <summary>An upload has been sent and its reply has not arrived.</summary>
+    /// <summary>True from the sending of an upload until its reply arrives.</summary>
     public static bool IsWaitingForUpdateUserSaveData => isWaitingForUpdateUserSaveData;
 
     private static string? SocialID =>

@@ -27,7 +27,7 @@ public static partial class User
         set => Settings.Set("vq_sd_v", value);
     }
 
-    /// <summary>Uploads of the profile are on: the player has chosen between this device's copy and the server's.</summary>
+    /// <summary>True if the profile is uploaded: the player has then chosen between this device's copy and the server's.</summary>
     public static bool NeedToSaveUserEnabled
     {
         get => IsSet("ntsue", false);
@@ -65,14 +65,14 @@ public static partial class User
         set => Set("IBmw", value);
     }
 
-    /// <summary>The gift for new players has been given.</summary>
+    /// <summary>True once the gift for new players was given.</summary>
     public static bool IsStarterRewardAdded
     {
         get => IsSet("Isra", false);
         set => Set("Isra", value);
     }
 
-    /// <summary>The gold for taking over a profile of the first client version has been given on this device.</summary>
+    /// <summary>True once this device has given the gold for taking over a profile of the first client version.</summary>
     public static bool IsFilippinoRewardAdded
     {
         get => IsSet("Ifra", false);

@@ -16,13 +16,13 @@ public static partial class User
 
     private static bool isLoaded;
 
-    /// <summary>The first login has succeeded or failed. Its reply may change the profile, so nothing is saved before.</summary>
+    /// <summary>True once the first login has succeeded or failed. Its reply may change the profile, so nothing is saved before.</summary>
     private static bool isLoginOver;
 
-    /// <summary>The game server has answered a login.</summary>
+    /// <summary>True once the game server has answered a login.</summary>
     public static bool IsloggedIn;
 
-    /// <summary>All settings were deleted and the program is about to quit: a save would bring the old profile back.</summary>
+    /// <summary>True when all settings were deleted and the program is about to quit: a save would bring the old profile back.</summary>
     private static bool wasReset;
 
     /// <summary>Reads the profile at the start of the program.</summary>

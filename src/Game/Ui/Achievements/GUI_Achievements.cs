@@ -14,7 +14,7 @@ public sealed partial class GUI_Achievements : GUI_Base
 
     public IReadOnlyList<GUI_Achievement_Component> achiComps => scrollList.Views;
 
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Achievements>();
 
     protected override void Wire()
@@ -27,7 +27,7 @@ public sealed partial class GUI_Achievements : GUI_Base
     {
         Refresh();
         btn_gamecenter.Label.SetText(Localization.Localize("ACHI_gc", Localization.Localize("GENERAL_googleplay")));
-        // The local games service answers with this very screen, so players would see the button do nothing.
+        // The local games service would only open this very screen again, so the button would seem to do nothing.
         btn_gamecenter.Node.SetActive(DEBUG_Game.DeveloperSwitch);
         yield return Wait.For(base.Show([]));
         Screens.SetSelectionTopBar(GUI_TopBar.eIndex.achievements);

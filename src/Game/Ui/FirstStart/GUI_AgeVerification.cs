@@ -7,7 +7,7 @@ public sealed partial class GUI_AgeVerification : GUI_Base
 {
     private const int AgeOfFirstRow = 11, Rows = 89;
 
-    /// <summary>Ends when the player has confirmed an age.</summary>
+    /// <summary>The coroutine ends when the player has confirmed an age.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_AgeVerification>();
 
     private int Row => scrollList.GetSnappedObjectIndex();

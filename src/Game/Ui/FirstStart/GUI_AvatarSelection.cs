@@ -2,12 +2,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Lets a new player choose his face and his name. It comes at every start until he has confirmed them once.</summary>
+/// <summary>Lets a new player choose an avatar and a name. It opens at every start until both were confirmed once.</summary>
 public sealed partial class GUI_AvatarSelection : GUI_Base
 {
     private GUI_Avatar? avatar_pic;
 
-    /// <summary>Ends when the player has confirmed his choice.</summary>
+    /// <summary>The coroutine ends when the player has confirmed.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_AvatarSelection>();
 
     protected override void Wire()

@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Stands between the player and the game while something is missing: the network, the server's answer, a newer version, or a new
-/// player's choice of how to sign in. <see cref="GUI_2D.CheckConnection"/> opens it, and has it look again after every reply.
+/// Blocks the game while something is missing: the network, the server's answer, a newer version, or a new player's choice of how to sign
+/// in. <see cref="GUI_2D.CheckConnection"/> opens it, and makes it check again after every reply.
 /// </summary>
 public sealed partial class GUI_ServerConnection : GUI_Base
 {
@@ -19,7 +19,7 @@ public sealed partial class GUI_ServerConnection : GUI_Base
         newVersion = 6,
     }
 
-    /// <summary>Seconds that it stays at least, so that it never only flickers.</summary>
+    /// <summary>The least seconds that the screen stays open, so that it never just flickers.</summary>
     public const float FIX_WAITING_TIME = 2;
 
     private const string ClosedOnceSetting = "vq_scns";
@@ -27,19 +27,19 @@ public sealed partial class GUI_ServerConnection : GUI_Base
 
     private double timeAtShow;
 
-    /// <summary>Cleared when it has decided to close itself, which releases the opener.</summary>
+    /// <summary>Set to false when the screen decides to close, which releases the opener.</summary>
     private bool isShown2 = true;
 
     public eState State { get; private set; } = eState.loaded;
 
-    /// <summary>It was closed once on this device; from then on a guest is not told again where his game is kept.</summary>
+    /// <summary>True once the screen was closed on this device; guests are then not told again where their game is stored.</summary>
     public static bool IsNotificationShowed
     {
         get => Settings.GetInt(ClosedOnceSetting) == 1;
         set => Settings.Set(ClosedOnceSetting, value ? 1 : 0);
     }
 
-    /// <summary>Ends when play may go on.</summary>
+    /// <summary>The coroutine ends when the game may go on.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_ServerConnection>();
 
     protected override void Wire()
@@ -97,7 +97,7 @@ public sealed partial class GUI_ServerConnection : GUI_Base
         if (!ServerCommunication.Instance.HasNewVersion) yield return Await(OnClose());
     }
 
-    /// <summary>What keeps the screen up; null for a registered player whose connection works.</summary>
+    /// <summary>The reason why the screen stays open; null for a registered player whose connection works.</summary>
     private eState? FindState()
     {
         var server = ServerCommunication.Instance;
@@ -123,7 +123,7 @@ public sealed partial class GUI_ServerConnection : GUI_Base
         foreach (var (i, panel) in Panels.Index()) panel.SetActive(i == (int)st);
     }
 
-    /// <summary>Its outcome comes back through the check that the following requests restart.</summary>
+    /// <summary>The result arrives through the check after the next requests.</summary>
     private static void SignIn() => PluginManager.social?.Login(eSocialAdapter.Facebook);
 
     private IEnumerator<Wait> OnGuest()

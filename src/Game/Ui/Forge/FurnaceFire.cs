@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// <summary>The fire in a furnace's mouth: flames that fade into each other, their light on the iron, and sparks that rise.</summary>
 public sealed class FurnaceFire : Widget, IStep
 {
-    /// <summary>The heat of a furnace that waits for work, and of one that has finished it.</summary>
+    /// <summary>The heat of an empty furnace, and of one that has finished its work.</summary>
     public const float Embers = 0.14f, Cooling = 0.4f;
 
     private const float FlickerRate = 7, SparkSeconds = 1.7f, HeatPerSecond = 1.2f;
@@ -18,10 +18,10 @@ public sealed class FurnaceFire : Widget, IStep
     private Vector2 mouth;
     private float shown = -1, time = Rng.Effects.Range(0f, 100);
 
-    /// <summary>From 0 (cold) to 1 (at work). The fire follows it within a second.</summary>
+    /// <summary>The heat from 0 (cold) to 1 (at work). The fire reaches it within a second.</summary>
     public float Heat { get; set; }
 
-    /// <summary>Blazes up once and dies down to its heat.</summary>
+    /// <summary>Lets the fire flare up once, and die down to its current heat.</summary>
     public void Flare() => shown = 1.3f;
 
     public void Step()

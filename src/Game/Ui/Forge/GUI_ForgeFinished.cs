@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Shows the tokens that a forge has made. They are paid already: <see cref="User.CompleteTimer"/> opens it afterwards.</summary>
+/// <summary>Shows the tokens that a forge has made. <see cref="User.CompleteTimer"/> has already paid them.</summary>
 public sealed partial class GUI_ForgeFinished : GUI_Base
 {
     private const string ShowClip = "GUI_Forge_Finished";
@@ -14,7 +14,7 @@ public sealed partial class GUI_ForgeFinished : GUI_Base
     private DTokenConvert.eType type;
     private int tokenMultiplier = 1;
 
-    /// <summary>Ends when the card is out, not when the popup closes.</summary>
+    /// <summary>The coroutine ends when the card is shown, not when the popup closes.</summary>
     public static IEnumerator<Wait> Open(DTokenConvert.eType recipe, int times) => Screens.ShowIE<GUI_ForgeFinished>(recipe, times);
 
     protected override void Wire()

@@ -10,12 +10,12 @@ public sealed partial class GUI_ForgeStart : GUI_Base
     private eTimerType timerType;
     private bool isFree;
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open(DTokenConvert recipe, int slot) => Screens.ShowIE<GUI_ForgeStart>(recipe, slot);
 
     private float Seconds => tokenConvert.Timer * tokenMultiplier;
 
-    /// <summary>The profile keeps one timer of a kind: what is paid into a busy slot would be lost.</summary>
+    /// <summary>The profile stores one timer of each kind: tokens paid into a busy slot would be lost.</summary>
     private bool IsSlotFree => User.GetTimerSaveData(timerType) == null;
 
     protected override void Wire()

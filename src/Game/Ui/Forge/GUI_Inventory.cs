@@ -8,14 +8,14 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_Inventory : GUI_Base
 {
-    /// <summary>The token that the player is short of. The screen opens its recipe and resets this field.</summary>
+    /// <summary>The token that the player lacks. The screen opens its recipe and resets this field.</summary>
     public static eItemID forgeType = eItemID.none;
 
     public bool IsOnlyCurrencyVisible;
 
     private static bool IsTutorial => User.ActualTutorialId == MenuTutorial.eID.forge;
 
-    /// <summary>Ends when the screen is up. <see cref="forgeType"/> only counts for tab 0.</summary>
+    /// <summary>The coroutine ends when the screen is shown. <see cref="forgeType"/> only counts for tab 0.</summary>
     public static IEnumerator<Wait> Open(int tab) => Screens.ShowIE<GUI_Inventory>(tab);
 
     protected override void Wire() => OnCloseAction = OnBack;

@@ -2,7 +2,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What the forge screen shows: every token with its count, the three slots, and the notice that all slots are busy.</summary>
+/// <summary>
+/// The contents of the forge screen: every token with its count, the three slots, and the notice that all slots are busy.
+/// </summary>
 public sealed partial class GUI_InventoryForge : Widget
 {
     private const int Grades = 3;

@@ -3,8 +3,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// One furnace: locked, empty, forging, or done and waiting to be claimed. It keeps no state of its own: the forge that runs in it is
-/// a timer of the profile.
+/// One furnace: locked, empty, forging, or done and waiting to be claimed. Its whole state is the forge's timer in the profile.
 /// </summary>
 public sealed partial class GUI_InventoryForgeSlot : Widget
 {

@@ -2,17 +2,19 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What a colour says: yellow goes on, green pays, steel is neutral, red leaves, violet is for videos and offers.</summary>
+/// <summary>
+/// The meaning of the colours: yellow continues, green pays, steel is neutral, red leaves, violet is for videos and offers.
+/// </summary>
 public enum PlateColor { Steel, Yellow, Green, Red, Violet, Orange, Teal, Blue }
 
 public enum PlateState { Normal, Pressed, Disabled }
 
-/// <summary>A push button. Pressed, its face lies <see cref="Travel"/> lower, and what stands on it moves along.</summary>
+/// <summary>A push button. While pressed, its face lies <see cref="Travel"/> lower, and everything on it moves along.</summary>
 public sealed record ButtonPlate(float Width, float Height, PlateColor Color, PlateState State = PlateState.Normal) : Drawing(Width, Height)
 {
     public const float Travel = 4;
 
-    /// <summary>The side of the plate that is seen below its face.</summary>
+    /// <summary>The height of the plate's visible side below its face.</summary>
     public const float Thickness = 6;
 
     public override float Margin => 4;
@@ -54,7 +56,7 @@ public sealed record TapePlate(float Width, float Height, PlateColor Color = Pla
     public override float Margin => 4;
 }
 
-/// <summary>Worn stripes of warning: something is locked.</summary>
+/// <summary>Worn hazard stripes, for something locked.</summary>
 public sealed record HazardPlate(float Width, float Height) : Drawing(Width, Height);
 
 /// <summary>The filling of a bar, cut into fields when it counts something. The bar's bed is a <see cref="WellPlate"/>.</summary>
@@ -99,14 +101,14 @@ public sealed record BackdropPlate(float Width, float Height) : Drawing(Width, H
 /// <summary>What dims the screens under a popup, darker towards the borders. Painted small and stretched.</summary>
 public sealed record ShadePlate() : Drawing(64, 36);
 
-/// <summary>The face of a player; one that does not exist is a shadow.</summary>
+/// <summary>A player's avatar; an unknown id shows a silhouette.</summary>
 public sealed record AvatarPlate(float Size, int Id) : Drawing(Size, Size);
 
 /// <summary>Blood over a face.</summary>
 public sealed record BloodPlate(float Size) : Drawing(Size, Size);
 
 /// <summary>
-/// Where the road leads on a picture. Each game mode has one of its own: that tells the tiles of a menu apart better than any sign.
+/// The landscapes of painted pictures. Each game mode has its own, which distinguishes the tiles of a menu better than any icon.
 /// </summary>
 public enum Scenery { City, Desert, Harbor, Arena, Hills, Forest, Works, Market, Graves, Night, Tunnel }
 

@@ -8,7 +8,7 @@ public sealed record TextRole(TextStyle Style, float Size)
     /// <summary>The one large title of a screen.</summary>
     public static readonly TextRole Title = new(TextStyles.Title, 54);
 
-    /// <summary>Over a reward or a result.</summary>
+    /// <summary>For text over a reward or a result.</summary>
     public static readonly TextRole Banner = new(TextStyles.Title, 72);
 
     /// <summary>The game's name, and a word that fills the screen.</summary>
@@ -17,13 +17,13 @@ public sealed record TextRole(TextStyle Style, float Size)
     /// <summary>A final score or a stage number that dominates its screen.</summary>
     public static readonly TextRole Jackpot = new(TextStyles.Name, 100);
 
-    /// <summary>What the HUD calls out over the road, and ranks and points on tiles.</summary>
+    /// <summary>For the HUD's messages over the road, and for ranks and points on tiles.</summary>
     public static readonly TextRole Shout = new(TextStyles.Name, 56);
 
-    /// <summary>Over a panel or a part of a screen.</summary>
+    /// <summary>For text over a panel or a part of a screen.</summary>
     public static readonly TextRole Heading = new(TextStyles.Name, 36), LargeHeading = new(TextStyles.Name, 46);
 
-    /// <summary>Of a car, a card, a player.</summary>
+    /// <summary>For the names of cars, cards and players.</summary>
     public static readonly TextRole Name = new(TextStyles.Name, 30);
 
     /// <summary>The number that a screen is about: a score, a countdown.</summary>
@@ -36,10 +36,10 @@ public sealed record TextRole(TextStyle Style, float Size)
     /// <summary>Sentences: a popup's message, ordinary text, and small print.</summary>
     public static readonly TextRole Message = new(TextStyles.Quiet, 26), Body = new(TextStyles.Quiet, 22), Note = new(TextStyles.Soft, 19);
 
-    /// <summary>Key caps, countdowns in the top bar, and the HUD's missions.</summary>
+    /// <summary>For key caps, countdowns in the top bar, and the HUD's missions.</summary>
     public static readonly TextRole Small = new(TextStyles.Quiet, 19);
 
-    /// <summary>On a yellow button that is the only way on.</summary>
+    /// <summary>For a yellow button that is the only way to continue.</summary>
     public static readonly TextRole MainButton = new(TextStyles.Sign, 58);
 
     public TextRole Gold => In(TextStyles.DisplayGold);

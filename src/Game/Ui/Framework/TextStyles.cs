@@ -25,7 +25,7 @@ public static class TextStyles
     public static readonly TextStyle DisplayGreen = Display with { Top = Color.Rgb(0xD8FF7A), Bottom = Color.Rgb(0x7CC21C) };
     public static readonly TextStyle DisplayBlue = Display with { Top = Color.Rgb(0xC9ECFF), Bottom = Color.Rgb(0x58AEEA) };
 
-    /// <summary>For what stands on a disabled button.</summary>
+    /// <summary>For text on a disabled button.</summary>
     public static readonly TextStyle DisplayOff = Display with { Top = Color.Rgb(0x9A9A98), Bottom = Color.Rgb(0x72736F) };
 
     /// <summary>Names and scores lean forward.</summary>
@@ -39,7 +39,7 @@ public static class TextStyles
     public static readonly TextStyle Quiet =
         new(FontFace.SemiBold) { Narrow = 0.84f, Shadow = 0.05f, Top = Color.Rgb(0xF3E9D2), Bottom = Color.Rgb(0xF3E9D2) };
 
-    /// <summary>For what is said beside something louder.</summary>
+    /// <summary>For text that must stand back behind other text.</summary>
     public static readonly TextStyle Soft = Quiet with { Top = Color.Rgb(0xB8B0A2), Bottom = Color.Rgb(0xB8B0A2) };
 
     /// <summary>The one large title of a screen, worked out of gold.</summary>

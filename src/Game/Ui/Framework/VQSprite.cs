@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed class VQSprite : Component
 {
-    /// <summary>One picture of an animation, with the place it is shown at.</summary>
+    /// <summary>One frame of an animation: the picture and its position.</summary>
     public sealed record VQFrame
     {
         public Vector3 localPosition, localRotation;

@@ -3,7 +3,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-/// <summary>Where a small picture lies in its atlas. The atlases themselves are drawn by the build, each picture into its cell.</summary>
+/// <summary>The position of a small picture in its atlas. The build draws the atlases.</summary>
 public sealed partial class VQSpriteData(Vector2 tiling, Vector2 coord)
 {
     public enum eVQSpriteRenderMode { AlphaBlended, Additive }

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What garage and armory put into an area.
+// Layout helpers of the garage and the armory.
 public sealed partial class Area
 {
     private static Material? softDot;

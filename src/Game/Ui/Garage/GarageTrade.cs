@@ -12,7 +12,7 @@ internal static class GarageTrade
         button.Tapped(steps);
     }
 
-    /// <summary>Pays once and grants in the same frame, or tells the player what he lacks.</summary>
+    /// <summary>Pays once and grants in the same frame, or tells the player what is missing.</summary>
     /// <param name="button">Its effect plays before the payment; <paramref name="isOnSale"/> is asked again after it.</param>
     public static IEnumerator<Wait> Buy(
         ItemRequirement price, string reason, Action grant, GUI_BuyButton? button = null, Func<bool>? isOnSale = null) =>

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What garage and armory share: the workshop behind them, the strip of tiles, the peek at the stats and the evolve button.
+/// Base of garage and armory: the workshop behind them, the strip of tiles, the stats panel and the evolve button.
 /// </summary>
 public abstract partial class WorkshopScreen : GUI_Base
 {

@@ -9,7 +9,7 @@ public sealed partial class GUI_MainMenu
 {
     private const float StripHeight = 112, TileGap = 14;
 
-    // Each mode has a light of its own: that tells nine tiles apart better than any sign.
+    // Each mode has its own light, which distinguishes nine tiles better than any icon.
     private static readonly TileLook
         story = new("HUB_story", icon_story_badge,
             new(urban4, StillView.Front, 11)

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What was unlocked but not visited yet, and how the tiles point the player to it.
+// New content that the player has not visited yet, and how the tiles point to it.
 public sealed partial class GUI_MainMenu
 {
     private const string JustUnlockedSetting = "vq_juf";
@@ -12,7 +12,7 @@ public sealed partial class GUI_MainMenu
     /// <summary>Filled by <see cref="GUI_Unlock_New_Content"/>. It lives only as long as the program runs.</summary>
     public static DReward justUnlockedItem = new();
 
-    /// <summary>The tiles take no taps meanwhile.</summary>
+    /// <summary>True while the tiles are animated; they accept no taps then.</summary>
     public bool isRefreshingButtonAnimations;
 
     public static void AddJustUnlockedItem(DItem item, int amount) => justUnlockedItem.AddItem(item, amount);

@@ -12,7 +12,7 @@ public sealed partial class GUI_MainMenu : GUI_Base
     private const float RecheckDelay = 0.2f;
     private const int QuestStepOnHub = 5;
 
-    /// <summary>The entry sequence has run to its end.</summary>
+    /// <summary>True once the entry sequence has ended.</summary>
     public bool isShowEnded;
 
     /// <summary>Resets the static state to its values at the program's start.</summary>
@@ -22,7 +22,7 @@ public sealed partial class GUI_MainMenu : GUI_Base
         (isSpecialBundlePoppedUp, nextSpecialBundlePopUpTime) = (false, DateTime.MaxValue);
     }
 
-    /// <summary>Ends when the hub is up and has shown its news.</summary>
+    /// <summary>The coroutine ends when the hub is shown and has shown its news.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_MainMenu>();
 
     protected override void Wire()

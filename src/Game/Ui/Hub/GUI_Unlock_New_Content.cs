@@ -13,7 +13,7 @@ public sealed partial class GUI_Unlock_New_Content : GUI_Base
     private DItem item = null!;
     private int value;
 
-    /// <summary>Ends when the player has closed it.</summary>
+    /// <summary>The coroutine ends when the player has closed the screen.</summary>
     /// <param name="value">Says which: the vehicle, the weapon, the chapter, or the stage of a mode.</param>
     public static IEnumerator<Wait> Open(DItem item, int value) => Screens.ShowIE<GUI_Unlock_New_Content>(item, value);
 

@@ -6,7 +6,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-/// <summary>What the three cards of each explainer show.</summary>
+/// <summary>The pictures on the three cards of each explainer.</summary>
 internal static class ExplainerPictures
 {
     private const ePartType Turret = ePartType.weapon_rifle_turret;

@@ -28,7 +28,7 @@ public sealed partial class GUI_NewMenuTutorial : GUI_Base
     /// <summary>Shows a page even if it was seen before, and ends when it is closed.</summary>
     public static IEnumerator<Wait> Open(eType page) => Screens.ShowIE<GUI_NewMenuTutorial>(page);
 
-    /// <summary>Ends at once when the screen was explained before, else when the player has closed the page.</summary>
+    /// <summary>The coroutine ends at once if the screen was explained before, otherwise when the player has closed the page.</summary>
     public static IEnumerator<Wait> Check(eType t)
     {
         if ((Settings.GetInt(ShownSetting) & 1 << (int)t) != 0 || GUI_2D.Instance is not { } screens) yield break;

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A mission of a story stage as menus show it: what it wants, what is still missing, and the price of skipping it.</summary>
+/// <summary>A mission of a story stage as menus show it: its goal, its progress, and the price of skipping it.</summary>
 public sealed partial class MissionElement : Component
 {
     private const float DoneOpacity = 0.5f;

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A star of a challenge: what it pays and, after the run, whether it was won.</summary>
+/// <summary>A star of a challenge: its reward and, after the run, whether it was won.</summary>
 public sealed class MissionElementChallenge : Component
 {
     private VQSprite[] stars = [];

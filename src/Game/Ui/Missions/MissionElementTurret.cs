@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A mission of a turret stage: what it wants, what it pays and, after the ride, whether it was done.</summary>
+/// <summary>A mission of a turret stage: its goal, its reward and, after the ride, whether it was finished.</summary>
 public sealed class MissionElementTurret : Component
 {
     private const float MissedOpacity = 0.5f;

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What the screens on the way into a run share.
+// Layout helpers of the screens before a run.
 public sealed partial class Area
 {
     private const float MapOverlap = 2;

@@ -10,7 +10,7 @@ public sealed partial class GUI_2D
     /// <summary>The navigation coroutines that are running; a second start of the same one is ignored.</summary>
     private readonly HashSet<Guard> taken = [];
 
-    /// <summary>One of them is running. It lifts the black itself once the new menu is up.</summary>
+    /// <summary>Whether a navigation coroutine is running. It lifts the black itself once the new menu is shown.</summary>
     internal bool IsBetweenMenus => taken.Count > 0;
 
     public IEnumerator<Wait> OnProfile() =>

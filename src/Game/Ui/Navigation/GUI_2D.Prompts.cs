@@ -9,7 +9,7 @@ public sealed partial class GUI_2D
 
     private bool checkConnectionInProgress;
 
-    /// <summary>The connection screen is needed: there is no avatar, account or network, or the server refuses or fails.</summary>
+    /// <summary>Whether the connection screen is needed: there is no avatar, account or network, or the server refuses or fails.</summary>
     public bool NeedToCheckConnection() =>
         !User.IsAvatarSet || User.ID < 0 || !IsInternetReachable() ||
         !ServerCommunication.Instance.IsGameplayEnabled || ServerCommunication.Instance.HasError;

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What a reward looks like, and how the player is given one.
+// Displays rewards, and presents them to the player.
 public sealed partial class GUI_2D
 {
     /// <summary>

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 // From the choice of a stage to the running run.
 public sealed partial class GUI_2D
 {
-    /// <summary>The player has chosen a stage: car and weapon must suit it before its start screen opens.</summary>
+    /// <summary>Called when the player has chosen a stage: car and weapon must suit it before its start screen opens.</summary>
     public IEnumerator<Wait> OnStartGame(GameMode gameMode)
     {
         (User.LastSelectedTier, User.LastSelectedLevelId) = (gameMode.tier, gameMode.levelID);
@@ -17,7 +17,7 @@ public sealed partial class GUI_2D
         else yield return Await(ShowStartGame(User.LastSelectedTier, User.LastSelectedLevelId));
     }
 
-    /// <summary>The stage has an unfinished mission that needs a weapon.</summary>
+    /// <summary>Whether the stage has an unfinished mission that needs a weapon.</summary>
     private static bool NeedsWeapon(GameMode gameMode)
     {
         for (int i = 0; i < gameMode.missions.Count; i++)

@@ -7,7 +7,7 @@ public sealed partial class GUI_InfoPopup : GUI_Base
 {
     private Action? _onOk;
 
-    /// <summary>Ends when the player has closed it.</summary>
+    /// <summary>The coroutine ends when the player has closed the popup.</summary>
     /// <param name="onOk">Called after the popup has gone.</param>
     public static IEnumerator<Wait> Open(string title, string text, Action? onOk = null) =>
         Screens.ShowIE<GUI_InfoPopup>(title, text, onOk);

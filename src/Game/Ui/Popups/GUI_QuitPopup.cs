@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Asks whether the player really wants to quit, and reminds him when nobody is out scavenging meanwhile.</summary>
+/// <summary>Asks whether the player really wants to quit, and points out when no expedition is under way.</summary>
 public sealed class GUI_QuitPopup : GUI_Base
 {
     private const float LongestUpload = 2;
@@ -12,7 +12,7 @@ public sealed class GUI_QuitPopup : GUI_Base
     public Button btn_ok = null!, btn_cancel = null!;
     public Node goNoAttention = null!, goHasAttention = null!;
 
-    /// <summary>Ends when the popup is up.</summary>
+    /// <summary>The coroutine ends when the popup is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_QuitPopup>();
 
     protected override void Layout(Area screen)

@@ -7,7 +7,7 @@ public sealed class GUI_RateNowPopup : GUI_Base
 {
     public Button btn_rate = null!, btn_close = null!;
 
-    /// <summary>Ends when the popup is up.</summary>
+    /// <summary>The coroutine ends when the popup is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_RateNowPopup>();
 
     protected override void Layout(Area screen)

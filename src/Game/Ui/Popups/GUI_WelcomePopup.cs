@@ -15,7 +15,7 @@ public sealed class GUI_WelcomePopup : GUI_Base
 
     public Button btn_ok = null!;
 
-    /// <summary>Ends when the popup is up.</summary>
+    /// <summary>The coroutine ends when the popup is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_WelcomePopup>();
 
     protected override void Layout(Area screen)

@@ -8,7 +8,7 @@ public sealed class GUI_WhatsNew : GUI_Base
     public Button btnClose = null!;
     public Label lblText = null!;
 
-    /// <summary>Ends when the popup is up.</summary>
+    /// <summary>The coroutine ends when the popup is shown.</summary>
     public static IEnumerator<Wait> Open(string text) => Screens.ShowIE<GUI_WhatsNew>(text);
 
     protected override void Layout(Area screen)

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What is pinned to a board.
+// The parts of a pinboard: paper, pins and photographs.
 public sealed partial class Area
 {
     /// <summary>A sheet of paper as large as the area.</summary>

@@ -3,13 +3,13 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The tear-off calendar of daily rewards. There is no way out but to claim today's; <see cref="GUI_2D.CheckDailyBonus"/> opens it.
+/// The tear-off calendar of daily rewards. It closes only when today's reward is claimed; <see cref="GUI_2D.CheckDailyBonus"/> opens it.
 /// </summary>
 public sealed partial class GUI_DailyBonus : GUI_Base
 {
     private const string ShowClip = "GUI_Daily_Bonus";
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_DailyBonus>();
 
     protected override void Wire()

@@ -26,7 +26,7 @@ public sealed partial class GUI_Quests : GUI_Base
     /// <summary>The rows of the selected tab, from the top.</summary>
     public IReadOnlyList<GUI_QuestPanel> questPanels => scrollList.Views;
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Quests>();
 
     protected override void Wire()

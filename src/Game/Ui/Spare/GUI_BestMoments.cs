@@ -11,7 +11,7 @@ public sealed partial class GUI_BestMoments : GUI_Base
     private Vector3 _startPos;
     private Texture? _texture;
 
-    /// <summary>Ends when the popup is up.</summary>
+    /// <summary>The coroutine ends when the popup is shown.</summary>
     public static IEnumerator<Wait> Open(Vector3 from, Texture picture) => Screens.ShowIE<GUI_BestMoments>(from, picture);
 
     protected override void Wire()

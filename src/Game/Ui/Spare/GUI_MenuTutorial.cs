@@ -18,7 +18,7 @@ public sealed partial class GUI_MenuTutorial : GUI_Base
     private Drawable? _img_lock;
     private Node? ps_fx_ChainExplosion;
 
-    /// <summary>Ends when the overlay has been closed.</summary>
+    /// <summary>The coroutine ends when the overlay has been closed.</summary>
     public static IEnumerator<Wait> Open(string? title, string? text, Drawable? padlock, params Node[] objects) =>
         Screens.ShowIE<GUI_MenuTutorial>(title, text, padlock, objects);
 

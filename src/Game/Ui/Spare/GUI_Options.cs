@@ -10,7 +10,7 @@ public sealed partial class GUI_Options : SettingsScreen
 
     private eMenu menu;
 
-    /// <summary>Ends when the screen is up, which is always on its first tab.</summary>
+    /// <summary>The coroutine ends when the screen is shown, which is always on its first tab.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Options>();
 
     protected override Vector3 ControlMarkerOffset => new(-2, 5, 0);

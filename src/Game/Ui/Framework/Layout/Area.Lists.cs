@@ -4,7 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Lists: what stands in them is cut off at their borders and moves under the finger.
+// Lists: their entries are clipped at the borders, and can be dragged.
 public sealed partial class Area
 {
     /// <summary>

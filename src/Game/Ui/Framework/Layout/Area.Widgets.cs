@@ -4,7 +4,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What can be put into an area.
+// The widgets that can be put into an area.
 public sealed partial class Area
 {
     /// <summary>A picture made by code, as large as the area.</summary>
@@ -127,7 +127,7 @@ public sealed partial class Area
         return face;
     }
 
-    /// <summary>A key of the keyboard as large as the area, for texts that speak of it. It takes no taps.</summary>
+    /// <summary>A picture of a keyboard key, for texts that mention it. It takes no taps.</summary>
     public void KeyCap(string key)
     {
         Plate(static (width, height) => new ButtonPlate(width, height, PlateColor.Steel), "key");
@@ -207,7 +207,7 @@ public sealed partial class Area
         return ring;
     }
 
-    /// <summary>What the clips of <see cref="Clips"/> move and fade.</summary>
+    /// <summary>An object between the widget and its parts, which the animations of <see cref="Clips"/> move and fade.</summary>
     public Area Body()
     {
         var body = Own("body");
@@ -237,7 +237,7 @@ public sealed partial class Area
         return field;
     }
 
-    /// <summary>A card or tile: it gives way as a whole when it is tapped.</summary>
+    /// <summary>A card or tile that sinks as a whole when it is tapped.</summary>
     public Area Touchable(out Button touch, [CallerArgumentExpression(nameof(touch))] string name = "")
     {
         var area = Own(NameOf(name)).Solid();

@@ -21,7 +21,7 @@ public sealed partial class Area
         (this.left, this.bottom, this.right, this.top) = (left, bottom, right, top);
     }
 
-    /// <summary>The object that carries what is put here.</summary>
+    /// <summary>The object whose children the area creates.</summary>
     public Node Node { get; }
 
     public float Width => right - left;

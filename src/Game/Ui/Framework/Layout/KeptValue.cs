@@ -3,7 +3,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A widget with state that layouts and other code both set. It names the properties that a new run must not take back.</summary>
+/// <summary>
+/// A widget with state that both layouts and other code set. It names the properties that a new layout run must not reset.
+/// </summary>
 internal interface IKeepsValues
 {
     void Keep(List<KeptValue> values);
@@ -15,10 +17,10 @@ internal interface IKeepsValues
 /// </summary>
 internal abstract class KeptValue
 {
-    /// <summary>Before the layout runs again.</summary>
+    /// <summary>Called before the layout runs again.</summary>
     public abstract void NoteChange();
 
-    /// <summary>After it has run.</summary>
+    /// <summary>Called after the layout has run.</summary>
     public abstract void RestoreChange();
 
     /// <param name="merge">Combines the old layout's value, the changed one and the new layout's. Null takes the changed one.</param>

@@ -4,9 +4,9 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Runs one layout, as often as the window changes its shape. The first run makes the objects; later runs find them again by parent and
-/// name, make those that are new and put away those that are no longer asked for. What other code has changed on an object since the last
-/// run stays as that code left it: see <see cref="KeptValue"/>.
+/// Runs one layout whenever the window changes its shape. The first run creates the objects; later runs find them again by parent and name,
+/// create missing ones and deactivate those that are no longer requested. Changes that other code has made since the last run are kept: see
+/// <see cref="KeptValue"/>.
 /// </summary>
 internal sealed class LayoutRun
 {
@@ -25,7 +25,7 @@ internal sealed class LayoutRun
 
     private List<KeptValue> rootValues = [];
 
-    /// <summary>Inactive parent of what the present window has no room for. It stays alive there, so fields remain valid.</summary>
+    /// <summary>The inactive parent of objects that the current window has no room for. They stay alive, so fields remain valid.</summary>
     private Node? unused;
 
     private bool hasRun;
@@ -70,7 +70,7 @@ internal sealed class LayoutRun
         before.ForEach(static value => value.RestoreChange());
     }
 
-    /// <param name="line">Of the layout's source: tells apart elements that have no name of their own.</param>
+    /// <param name="line">The line in the layout's source, which distinguishes elements without a name of their own.</param>
     public Node Take(string name, Node parent, int line)
     {
         if (!elements.TryGetValue((parent, name, line), out var alike)) elements[(parent, name, line)] = alike = [];

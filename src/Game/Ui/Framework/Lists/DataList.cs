@@ -77,7 +77,7 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
         }
         foreach (var gone in old)
         {
-            // Out of sight at once: the new ones stand there in this very frame.
+            // Deactivated at once, because the new entries take their places in this very frame.
             gone.View.Node.SetActive(false);
             gone.View.Node.Destroy();
         }

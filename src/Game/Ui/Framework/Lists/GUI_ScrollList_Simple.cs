@@ -13,7 +13,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
 
     private const float SnapPull = 0.3f, SnapEnd = 0.1f, StandStill = 0.3f, WheelMomentum = 7;
 
-    /// <summary>Of the window's length, from its middle.</summary>
+    /// <summary>As a share of the window's length, from its middle.</summary>
     private const float WellInView = 0.42f;
 
     /// <summary>One list of each kind may be dragged at once; the pointer's main direction decides which of the two moves.</summary>
@@ -22,12 +22,12 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
     public eType type = eType.vertical;
     public Node? container;
 
-    /// <summary>Where the container's own place on the axis may lie.</summary>
+    /// <summary>The limits of the container's position on the axis.</summary>
     public float minContainerPos, maxContainerPos;
 
     public Node[] snapToObjects = [];
 
-    /// <summary>In the world: where the chosen snap point comes to rest.</summary>
+    /// <summary>The world position at which the chosen snap point comes to rest.</summary>
     public float snapCenter;
 
     public bool isScrollingEnabled = true;
@@ -80,7 +80,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
 
     private bool TakesInput => isScrollingEnabled && held.IsGone();
 
-    /// <summary>The mouse wheel was turned over it.</summary>
+    /// <summary>Called when the mouse wheel is turned over the list.</summary>
     internal void Turn(float notches)
     {
         if (!TakesInput || isScrolling) return;
@@ -107,7 +107,7 @@ public sealed class GUI_ScrollList_Simple : Component, IStep
         containerSnapPos = Along(moving.LocalPosition) - (Along(snapToObjects[index].Position) - snapCenter);
     }
 
-    /// <summary>The content is longer than the list's window.</summary>
+    /// <summary>Whether the content is longer than the list's window.</summary>
     internal bool CanMove => maxContainerPos > minContainerPos;
 
     private bool IsHorizontal => type == eType.horizontal;

@@ -4,18 +4,18 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Movements that many parts of the interface share. They move the "body" of an object, so that the object itself may stand anywhere,
-/// and be moved by its layout meanwhile.
+/// Animations that many parts of the interface share. They move the "body" of an object, so that layouts can move the object itself
+/// meanwhile.
 /// </summary>
 public static partial class Clips
 {
-    /// <summary>Something gained floats up and is gone.</summary>
+    /// <summary>Floats up and fades, for something gained.</summary>
     public static readonly TrackClip Rise = new TrackClip(0.9f)
         .Position("body", Ease.Smooth, (0, new(0, -8, 0)), (0.9f, new(0, 34, 0)))
         .Scale("body", Ease.Smooth, (0, Size(0.5f)), (0.12f, Size(1.2f)), (0.25f, Size(1)))
         .Fade((0, 1), (0.6f, 1), (0.9f, 0));
 
-    /// <summary>Bangs in, stays to be read and goes.</summary>
+    /// <summary>Appears with a bang, stays long enough to be read, and disappears.</summary>
     public static readonly TrackClip Bang = new TrackClip(1.3f)
         .Scale("body", Ease.Smooth, (0, Size(2.2f)), (0.12f, Size(0.92f)), (0.2f, Size(1.05f)), (0.28f, Size(1)),
             (1.1f, Size(1)), (1.3f, Size(0.8f)))
@@ -31,7 +31,7 @@ public static partial class Clips
         .Scale("body", Ease.Smooth, (0, Size(1.7f)), (0.15f, Size(1)))
         .Fade((0, 1), (0.3f, 1), (0.4f, 0.15f), (0.5f, 1), (0.8f, 1), (0.9f, 0.15f), (1, 1), (1.3f, 1), (1.5f, 0));
 
-    /// <summary>Springs up out of its middle, and sinks back into it.</summary>
+    /// <summary>Grows from its middle, and shrinks back into it.</summary>
     public static readonly TrackClip PopUp = new TrackClip(0.35f)
         .Scale("body", Ease.Smooth, (0, Size(0.4f)), (0.22f, Size(1.06f)), (0.35f, Size(1)))
         .Fade((0, 0), (0.12f, 1), (0.35f, 1));
@@ -40,7 +40,7 @@ public static partial class Clips
         .Scale("body", Ease.Smooth, (0, Size(1)), (0.08f, Size(1.05f)), (0.25f, Size(0.4f)))
         .Fade((0, 1), (0.08f, 1), (0.25f, 0));
 
-    /// <summary>Breathes for as long as it is shown.</summary>
+    /// <summary>Pulses slowly for as long as it is shown.</summary>
     public static readonly TrackClip Breathe = new TrackClip(0.8f, loops: true)
         .Scale("body", Ease.Smooth, (0, Size(1)), (0.4f, Size(1.07f)), (0.8f, Size(1)));
 

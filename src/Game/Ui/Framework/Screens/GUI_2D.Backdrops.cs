@@ -13,10 +13,10 @@ public sealed partial class GUI_2D
 
     public bool isPopupBGFadingIn, isFullscreenBGFadingIn, isPopupBGFadingOut, isFullscreenBGFadingOut;
 
-    /// <summary>While menus are swapped the backdrops stay as they are.</summary>
+    /// <summary>True while menus are swapped: the backdrops then stay as they are.</summary>
     public bool DisablePopupFade;
 
-    /// <summary>A menu is shown with the scene's main camera switched off.</summary>
+    /// <summary>True while a menu covers the scene, whose main camera is then switched off.</summary>
     public bool IsMapShowed;
 
     /// <summary>A counter for each backdrop, incremented by every new fade, so that an older fade knows that it must stop.</summary>

@@ -23,7 +23,7 @@ public sealed partial class GUI_2D
     /// <summary>In pixels.</summary>
     public Vector2 mouseDownPos;
 
-    /// <summary>Since the last press the pointer has moved too far for a tap.</summary>
+    /// <summary>True when the pointer has moved too far for a tap since the last press.</summary>
     public bool isDragged;
 
     /// <summary>In pixels, for the window that was open when the scene began.</summary>
@@ -35,7 +35,7 @@ public sealed partial class GUI_2D
 
     private readonly List<Node> hits = [];
 
-    /// <summary>The screen in front takes taps, or there is none.</summary>
+    /// <summary>True when the front screen takes taps, or when none is open.</summary>
     public bool IsInputEnabled() => GetActualGUI()?.inputEnabled ?? true;
 
     public void UpdateInput()

@@ -25,7 +25,7 @@ public sealed partial class GUI_2D
     /// <summary>The callback is stored in the screen's <see cref="GUI_Base.OnCustomAction"/>.</summary>
     public IEnumerator<Wait> ShowIE<T>(dOnIEnumerator? customAction, object?[] values) where T : GUI_Base, new()
     {
-        // A closing screen would take the values with it. One that a menu covers would show them unseen, and never be answered.
+        // Wait: a closing screen would take the values with it, and one covered by a menu would show them unseen.
         while (Get<T>() is { isHided: true }) yield return Wait.Frame;
         if (Get<T>() is { isShown: true, Node.ActiveSelf: false } covered) CloseImmediate(covered);
         if (Get<T>() is { } open)
@@ -49,7 +49,7 @@ public sealed partial class GUI_2D
         do
         {
             while (MustWait(screen)) yield return Wait.Frame;
-            // The spotlight would close in a moment anyway, and must not stay in the picture behind a popup.
+            // Close the spotlight now: it would close in a moment anyway, but must not be in the picture behind a popup.
             if (screen is not GUI_MenuHighlight) CloseImmediate<GUI_MenuHighlight>();
             if (!screen.NeedPopupBG) break;
             screen.Behind = BlurredScreen.Take();

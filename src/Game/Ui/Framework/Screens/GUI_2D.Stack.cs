@@ -91,8 +91,8 @@ public sealed partial class GUI_2D
     public GUI_Base? GetActualGUIButNotTutorial() => guis.FindLast(static gui => gui.IsAlive && gui is not GUI_MenuHighlight);
 
     /// <summary>
-    /// A screen above this one is opening or closing. It has no backdrop then that would keep taps off the screens below. The spotlight
-    /// counts only until it is placed: what it points at may be tapped at once.
+    /// Whether a screen above this one is opening or closing. It then has no backdrop yet that keeps taps off the screens below. The
+    /// spotlight counts only until it is placed, because its target may be tapped at once.
     /// </summary>
     internal bool IsChangingAbove(GUI_Base screen)
     {
@@ -107,13 +107,13 @@ public sealed partial class GUI_2D
 
     public bool HasOnlyOnePopup() => guis.Exists(static gui => gui is { isPopup: true, isOnlyOnePopup: true });
 
-    /// <summary>A popup is open that an isOnlyOnePopup screen must wait for. The car and weapon choices don't count.</summary>
+    /// <summary>Whether a popup is open that an isOnlyOnePopup screen must wait for. The car and weapon choices don't count.</summary>
     public bool HasOnlyOnePopup2() => guis.Exists(static gui => gui.isPopup && gui is not (GUI_CarSelect_Popup or GUI_WeaponSelect_Popup));
 
-    /// <summary>A full screen is open, over which finished timers may be announced.</summary>
+    /// <summary>Whether a full screen is open, over which finished timers may be announced.</summary>
     public bool HasValideTimerGUI() => guis.Exists(static gui => !gui.isPopup);
 
-    /// <summary>The workshop is in view: behind the garage, or behind the weapons where the scene has their bench.</summary>
+    /// <summary>Whether the workshop is visible: behind the garage, or behind the weapons if the scene has their bench.</summary>
     public bool IsGarageVisible()
     {
         for (int i = guis.Count - 1; i >= 0; i--)
@@ -124,7 +124,7 @@ public sealed partial class GUI_2D
         return false;
     }
 
-    /// <summary>Some screen wants to see the scene, or only popups lie over a run.</summary>
+    /// <summary>Whether an open screen shows the scene, or only popups lie over a run.</summary>
     public bool Need3DCamera() =>
         guis.Exists(static gui => gui.Enable3DCamera) || !HasValideTimerGUI() && GameLogic.Instance is { hud: not null };
 }

@@ -10,7 +10,7 @@ public sealed partial class GUI_2D
 
     public bool isTopbarShown;
 
-    /// <summary>The bar lies behind the front screen, whose backdrop covers it.</summary>
+    /// <summary>True when the bar lies behind the front screen, whose backdrop covers it.</summary>
     public static bool isTopbarBacked;
 
     /// <summary>The bar's position before it was moved back, or <see cref="hidePos"/>.</summary>

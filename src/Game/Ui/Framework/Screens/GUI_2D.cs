@@ -17,10 +17,10 @@ public sealed partial class GUI_2D : Component, IStep
     /// <summary>Text colours of a price that the player can't pay, and of an affordable cash price.</summary>
     public static readonly Color colError = new(0.8f, 0.8f, 0.8f), colOk = new(0.9f, 0.91f, 0.9f);
 
-    /// <summary>Marks what is missing or goes wrong.</summary>
+    /// <summary>The colour for missing amounts and errors.</summary>
     public static readonly Color colDanger = Color.Rgb(0xFF4A35);
 
-    /// <summary>Marks what the player can do.</summary>
+    /// <summary>The colour for what the player can do.</summary>
     public static readonly Color colAction = Color.Rgb(0xFFC31F);
 
     /// <summary>Off-screen position of a screen that is created but not on the stack yet.</summary>
@@ -29,10 +29,10 @@ public sealed partial class GUI_2D : Component, IStep
     private static GUI_2D? instance;
     public static GUI_2D? Instance => instance.OrNone();
 
-    /// <summary>A screen is being shown; other openings wait until it is up.</summary>
+    /// <summary>True while a screen is being opened; other openings wait until it is shown.</summary>
     public static bool isShowing;
 
-    /// <summary>Developer switch: false plays a device without a network.</summary>
+    /// <summary>Developer switch: false simulates a device without a network.</summary>
     public static bool DEBUG_InternetReachable = true;
 
     public Camera? GUICamera;
@@ -42,7 +42,7 @@ public sealed partial class GUI_2D : Component, IStep
     /// <summary>The effects that every price button shares, played where something was paid.</summary>
     public Node? goBuyFxCoin, goBuyFxGold;
 
-    /// <summary>Before the screens, so that they see a tap in the frame in which it happens.</summary>
+    /// <summary>Steps before the screens, so that they see a tap in the frame in which it happens.</summary>
     public override int Order => -100;
 
     protected override void OnCreated()

@@ -12,8 +12,8 @@ public abstract partial class GUI_Base : IFitsScreen, IKeepsValues
     internal bool HasLayout { get; private set; } = true;
 
     /// <summary>
-    /// Makes everything the screen shows and sets how it stacks. It runs again when the window changes its shape, and may ask for
-    /// other things then. Whatever other code has set meanwhile stays; what is new is filled in <see cref="OnGUILayoutChanged"/>.
+    /// Creates everything that the screen shows, and sets how it stacks. It runs again when the window changes its shape, and may then
+    /// request other objects. Changes by other code are kept; <see cref="OnGUILayoutChanged"/> fills the new objects.
     /// </summary>
     protected virtual void Layout(Area screen) => HasLayout = false;
 

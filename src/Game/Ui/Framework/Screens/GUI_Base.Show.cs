@@ -29,7 +29,7 @@ public abstract partial class GUI_Base
             if (this is not GUI_MenuHighlight) screens.CloseImmediate<GUI_MenuHighlight>();
             PrepareShowAnim();
             if (!instantShow) yield return Wait.Frame;
-            // Closed again before it came up.
+            // The screen was closed before it could be shown.
             if (!screens.guis.Contains(this)) yield break;
 
             (isShown, isHided) = (true, false);
@@ -81,7 +81,7 @@ public abstract partial class GUI_Base
         isShown = false;
     }
 
-    /// <summary>The screen is in front again, because what lay over it has gone.</summary>
+    /// <summary>Called when the screen is in front again, because the one over it has closed.</summary>
     public virtual void OnReactivate()
     {
         if (GUI_2D.Instance is not { } screens) return;
@@ -91,14 +91,14 @@ public abstract partial class GUI_Base
             screens.Get<GUI_Inventory>() is { IsOnlyCurrencyVisible: true });
         screens.InitTopBarEnegy(gmTier);
         screens.guiTopBar?.CheckTokenNeed();
-        // On the way to another menu this one only shows because the menu over it has been closed.
+        // While another menu is opening, this one is in front only for a moment, so the black must stay.
         if (!screens.IsBetweenMenus) GUI_CrossFader.Hide();
     }
 
     /// <summary>The top bar belongs in front of this screen, through <see cref="NeedTopbar"/> or a later ShowTopBar.</summary>
     internal bool HasTopBar { get => field || NeedTopbar; set; }
 
-    /// <summary>The screen is shown and has not started to hide.</summary>
+    /// <summary>True from when the screen is shown until it starts to hide.</summary>
     internal bool IsUp => IsAlive && isShown && !isHided;
 
     internal float Depth => holder?.Position.Z ?? 0;

@@ -14,23 +14,25 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>From one shown screen to the next; a smaller depth is nearer to the player.</summary>
     public const float DepthStep = 30;
 
-    /// <summary>Depth of the front-most shown screen, 0 when none is shown. The scene's root sets it back.</summary>
+    /// <summary>Depth of the front-most shown screen, 0 when none is shown. The scene's root resets it.</summary>
     public static float actualZ;
 
-    /// <summary>The screen accepts taps. Set at the end of Show, cleared at the start of Hide, and false while input is held.</summary>
+    /// <summary>
+    /// Whether the screen accepts taps. Set at the end of Show, cleared at the start of Hide, and false while input is held.
+    /// </summary>
     public bool inputEnabled { get => field && inputHolds == 0; set; }
 
     private int inputHolds;
 
     // ---- how it stacks; the layout sets these ----
 
-    /// <summary>The screen lies over another one, which stays visible.</summary>
+    /// <summary>True if the screen lies over another one, which stays visible.</summary>
     public bool isPopup = true;
 
-    /// <summary>Waits until no other popup is open.</summary>
+    /// <summary>True to open only when no other popup is open.</summary>
     public bool isOnlyOnePopup;
 
-    /// <summary>Switches off the screens below.</summary>
+    /// <summary>True to deactivate the screens below.</summary>
     public bool isHideBackgroundGUI = true;
 
     public bool NeedPopupBG = true;
@@ -40,7 +42,7 @@ public abstract partial class GUI_Base : Component, IStep
     public bool ForceShowFullscreenBG;
     public bool ForceHideFullscreenBG;
 
-    /// <summary>The scene's 3-D camera stays on behind it.</summary>
+    /// <summary>True to keep the scene's 3-D camera on behind the screen.</summary>
     public bool Enable3DCamera;
 
     /// <summary>The colour of a backdrop that is shown without a fade.</summary>
@@ -59,16 +61,16 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>Carries the screen at its depth.</summary>
     public Node? holder;
 
-    /// <summary>Started by the back key.</summary>
+    /// <summary>The action of the back key.</summary>
     public dOnIEnumerator? OnCloseAction;
 
-    /// <summary>Handed over by whoever opened the screen.</summary>
+    /// <summary>An action passed by the screen's opener.</summary>
     public dOnIEnumerator? OnCustomAction;
 
     /// <summary>Buttons that glow only while the screen is in front.</summary>
     public readonly List<GUI_Button_Highlight> highlight_buttons = [];
 
-    /// <summary>Comes up without any animation, in the frame in which it is opened.</summary>
+    /// <summary>True to open without any animation, in the same frame.</summary>
     public bool instantShow;
 
     public Vector3 starterLocalPosition;
@@ -78,7 +80,7 @@ public abstract partial class GUI_Base : Component, IStep
 
     private Routine? answer;
 
-    /// <summary>Some screen is shown.</summary>
+    /// <summary>Whether any screen is shown.</summary>
     public static bool HasPopup() => actualZ != 0;
 
     protected override void OnCreated()
@@ -87,10 +89,10 @@ public abstract partial class GUI_Base : Component, IStep
         Wire();
     }
 
-    /// <summary>Says what the buttons and the back key do. It runs once, after the first layout.</summary>
+    /// <summary>Assigns the actions of the buttons and of the back key. It runs once, after the first layout.</summary>
     protected virtual void Wire() { }
 
-    /// <summary>The screen takes no taps until the hold is disposed: <c>using var hold = HoldInput();</c></summary>
+    /// <summary>Blocks taps until the returned hold is disposed: <c>using var hold = HoldInput();</c></summary>
     public Hold HoldInput()
     {
         inputHolds++;
@@ -108,7 +110,9 @@ public abstract partial class GUI_Base : Component, IStep
         GUI_2D.Instance is { } screens && screens.GetActualGUI() == this && screens.IsInputEnabled() && isShown && OnCloseAction != null &&
         User.ActualTutorialId == MenuTutorial.eID.none && !GUI_2D.isShowing && !GUI_CrossFader.IsFading;
 
-    /// <summary>The screen accepts taps, the coroutine of the previous tap has ended, and no change of screens is under way.</summary>
+    /// <summary>
+    /// Whether a tap would be accepted: input is enabled, the previous tap's coroutine has ended, and no screens are being swapped.
+    /// </summary>
     public bool CanAnswer =>
         inputEnabled && answer is not { IsRunning: true } && !GUI_CrossFader.IsSwapping && GUI_2D.Instance?.IsChangingAbove(this) != true;
 
@@ -138,7 +142,7 @@ public abstract partial class GUI_Base : Component, IStep
     /// <summary>Called after the window was resized and the layout has run again.</summary>
     public virtual void OnGUILayoutChanged() { }
 
-    /// <summary>Another screen has come in front.</summary>
+    /// <summary>Called when another screen has come in front.</summary>
     public virtual void OnPutBackground()
     {
         foreach (var button in highlight_buttons) button.OrNone()?.Stop();

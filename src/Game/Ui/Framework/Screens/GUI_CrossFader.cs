@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Turns the interface black while screens are swapped behind it, and lets the new one come out of the black. Routines wait for
-/// <see cref="Show"/>; every screen calls <see cref="Hide"/> once it has placed itself.
+/// Fades the interface to black while screens are swapped behind it, and back. Navigation coroutines wait for <see cref="Show"/>; every
+/// screen calls <see cref="Hide"/> once it is placed.
 /// </summary>
 public sealed class GUI_CrossFader : Component, ILateStep
 {
@@ -25,12 +25,12 @@ public sealed class GUI_CrossFader : Component, ILateStep
 
     public static bool IsFading => Instance is { isFading: true };
 
-    /// <summary>Whatever changes behind it is not seen.</summary>
+    /// <summary>True when the screen is completely black, so that changes behind it are invisible.</summary>
     public static bool IsBlack => Instance is { isFading: false, fader.Node.ActiveSelf: true };
 
     /// <summary>
-    /// From the start of a fade to black until the black begins to lift. Nothing takes taps meanwhile: a second way begun now would open
-    /// its screen on top of the first one's.
+    /// True from the start of a fade to black until the black begins to lift. No screen accepts taps meanwhile: a second navigation would
+    /// open its screen on top of the first one's.
     /// </summary>
     public static bool IsSwapping => Instance is { isSwapping: true };
 
@@ -47,7 +47,7 @@ public sealed class GUI_CrossFader : Component, ILateStep
         if (fader is { Node.ActiveSelf: true }) Node.Position = new Vector3(0, 0, Depth());
     }
 
-    /// <summary>Ends when the interface is black; at once when it is already, or while a fade runs.</summary>
+    /// <summary>The coroutine ends when the interface is black; at once when it already is, or while a fade runs.</summary>
     public static IEnumerator<Wait> Show()
     {
         if (Instance is { isFading: false } self) yield return Wait.For(self.Run(self.Show_IE()));

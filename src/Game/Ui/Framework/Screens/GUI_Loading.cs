@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>Covers everything with a hint while the next scene is loaded. Nothing closes it: it goes with its scene.</summary>
 public sealed partial class GUI_Loading : GUI_Base
 {
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Loading>();
 
     public override IEnumerator<Wait> Show(object?[] values)

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Lets an icon show a place to scavenge. All places share one sheet, and each knows where on it it stands.</summary>
+/// <summary>Shows the picture of a place to scavenge in an icon. All places share one sheet, and each knows its offset on it.</summary>
 public static class ExpeditionPicture
 {
     public const string Sheet = "ScavengeCardBackgrounds/Scavenge_card_backgrounds";

@@ -13,7 +13,7 @@ public sealed class Purchase(ItemRequirement price, string reason)
     /// <summary>A price in gold, 0 for what was made free.</summary>
     public Purchase(int gold, string reason) : this(ItemRequirement.Init(0, gold), reason) { }
 
-    /// <summary>Gives what was paid for, in the same moment in which it is paid.</summary>
+    /// <summary>Grants the goods, in the same frame as the payment.</summary>
     public required Action Grant { get; init; }
 
     /// <summary>
@@ -22,7 +22,7 @@ public sealed class Purchase(ItemRequirement price, string reason)
     /// </summary>
     public Func<bool> IsOnSale { get; init; } = static () => true;
 
-    /// <summary>Shows the effect of paying.</summary>
+    /// <summary>The button on which the effect of paying is played.</summary>
     public GUI_BuyButton? Button { get; init; }
 
     /// <summary>Run by the not-enough popup once videos have covered the shortfall.</summary>

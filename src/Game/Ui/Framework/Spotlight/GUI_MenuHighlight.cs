@@ -22,7 +22,7 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
     private float secondsWithoutTarget;
     private Routine? slide;
 
-    /// <summary>Ends when the text has faded in.</summary>
+    /// <summary>The coroutine ends when the text has faded in.</summary>
     /// <param name="frame">0 is the long frame, 1 the square one; any other number shows no frame.</param>
     /// <param name="textOffset">From the target to the text panel.</param>
     /// <param name="frameOffset">From the target to its frame. Null keeps the offset of an open spotlight.</param>

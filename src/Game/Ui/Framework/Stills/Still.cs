@@ -44,10 +44,10 @@ public sealed record Still(Road.eID Road, StillView View, int Seed = 0)
 
     public StillLight Light { get; init; }
 
-    /// <summary>Taken between the stands of the duels' pit, which the road follows.</summary>
+    /// <summary>True for a picture taken between the stands of the duel arena, at the beginning of the road.</summary>
     public bool InArena { get; init; }
 
-    /// <summary>The model of a building that the road ends at.</summary>
+    /// <summary>The model of a building at the end of the road.</summary>
     public string? Landmark { get; init; }
 
     /// <summary>Null for a picture without a car.</summary>

@@ -12,7 +12,7 @@ public sealed partial class GUI_TextMesh
     public bool needOutline;
     public Color outlineColor = Color.Black;
 
-    /// <summary>How far it reaches beyond the letters, in units.</summary>
+    /// <summary>How far the outline reaches beyond the letters, in units.</summary>
     public float outlineWidth = 1;
 
     public bool needShadow;
@@ -27,12 +27,12 @@ public sealed partial class GUI_TextMesh
 
     public Picture? texture;
 
-    /// <summary>How often it is repeated in a square as high as the letters.</summary>
+    /// <summary>How often the texture is repeated in a square as high as the letters.</summary>
     public Vector2 textureTiling = Vector2.One;
 
     private Label? shadowTM;
 
-    /// <summary>The style that the label was given, and what was made of it.</summary>
+    /// <summary>The label's own style, and the decorated one made from it.</summary>
     private TextStyle? own, decorated;
 
     /// <summary>The text as it is broken into lines, without its colour tags.</summary>

@@ -16,7 +16,7 @@ public sealed partial class GUI_TextMesh : Component
     private char[] given = [];
     private int length = -1;
 
-    /// <summary>What <see cref="LocalizationId"/> stood for when it was shown; null if it never was.</summary>
+    /// <summary>The text of <see cref="LocalizationId"/> when it was shown; null if it never was.</summary>
     private string? textOfKey;
 
     /// <summary>The size that a text has when there is room; 0 is the size that the label was made with.</summary>
@@ -25,7 +25,7 @@ public sealed partial class GUI_TextMesh : Component
     /// <summary>The font slot of its label; None for the slot that the label's style belongs to.</summary>
     public eFont font = eFont.None;
 
-    /// <summary>Widens the box on wide windows.</summary>
+    /// <summary>True to widen the box on wide windows.</summary>
     public bool scaleWidth;
 
     /// <summary>The text of this key is shown from the first frame on.</summary>

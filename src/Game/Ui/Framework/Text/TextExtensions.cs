@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The one way in which texts reach the labels of the game: it keeps them inside their boxes.</summary>
+/// <summary>Sets the texts of labels, and keeps them inside their boxes. All game code sets texts through these methods.</summary>
 public static class TextExtensions
 {
     /// <summary>

@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 /// </summary>
 internal static class TextFitting
 {
-    /// <summary>How much smaller each attempt is, in units, and where it ends: below this nobody can read.</summary>
+    /// <summary>The step by which each attempt is smaller, in units, and the smallest legible size.</summary>
     private const float Step = 2, Least = 8;
 
     private static char[] candidate = new char[256];

@@ -27,7 +27,7 @@ public sealed partial class GUI_Notification : GUI_Base
     /// <summary>Timers that were announced already, each at most once in a scene.</summary>
     private readonly HashSet<TimerSaveData> announced = [];
 
-    // ---- what waits ----
+    // ---- the queue ----
 
     public void AddNotification(GameAchievement achi) =>
         notis.Add(new NotificationData(eType.achievement_completed, Localization.Localize("NOTIFICATION_title_achi"), achi.Title));
@@ -62,7 +62,7 @@ public sealed partial class GUI_Notification : GUI_Base
     /// <summary>Removes queued toasts of that type; one that is already visible stays.</summary>
     public void RemoveNotification(eType type) => notis.RemoveAll(noti => noti.type == type);
 
-    // ---- what is shown ----
+    // ---- visible toasts ----
 
     public void ShowNotifications() => Run(ShowNotifications_IE());
 
@@ -99,7 +99,7 @@ public sealed partial class GUI_Notification : GUI_Base
         if (slots.Find(slot => slot.bgr == tapped) is not { Shown: { } noti } slot || noti.type == eType.special_offer_runningoutoftime)
             return;
         slot.Clear();
-        // Like the top bar, it starts no second way while one is being taken.
+        // Like the top bar, a toast starts no navigation while another one is running.
         if (screens.GetActualGUI() is not { CanAnswer: false } && !GUI_CrossFader.IsSwapping) GoThere(noti, screens);
     }
 

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// What the player has: cash, gold, tokens, VIP level, name and picture.
+// The player's amounts: cash, gold, tokens, VIP level, name and avatar.
 public sealed partial class GUI_TopBar
 {
     private const eItemID noTokens = (eItemID)(-1);

@@ -17,7 +17,7 @@ public sealed partial class GUI_TopBar : IFitsScreen
 
     private readonly LayoutRun layout = new();
 
-    // The tutorial points at these.
+    // Targets of the tutorial's spotlight.
     public Node btnMainMenu = null!, btnGarage = null!, btnWeapons = null!, btnMore = null!;
     public Node btnShopCoins = null!, btnShopGold = null!, btn_vip = null!, btn_energy = null!, btn_profile_pic = null!, btn_tokens = null!;
     public Node goMenu = null!;

@@ -25,13 +25,13 @@ public sealed partial class GUI_TopBar : Component, IStep
         vip = 9,
     }
 
-    /// <summary>The tab to come back to. It outlives scenes.</summary>
+    /// <summary>The tab to return to. It survives a change of scene.</summary>
     public static eIndex lastSelected = eIndex.none;
 
-    /// <summary>While a reward is about to be counted up, the amounts keep their old values.</summary>
+    /// <summary>False while a reward is about to be counted up: the bar then keeps its old amounts.</summary>
     public static bool IsRefreshingEnabled = true;
 
-    /// <summary>The row of tabs is shown.</summary>
+    /// <summary>Whether the row of tabs is shown.</summary>
     public bool hasMenu;
 
     private eTier gmTier = eTier.none;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>A handful of small pictures that spring out of one point and fade: something was paid, gained or hit.</summary>
+/// <summary>A few small pictures that fly out of one point and fade, for something paid, gained or hit.</summary>
 public sealed class Burst : Component
 {
     private record struct Piece(Node Node, Quad Quad, Vector2 Speed, float Turn);
@@ -20,7 +20,7 @@ public sealed class Burst : Component
     /// <summary>Opening angle in degrees; 360 for all directions, less for a fountain upwards.</summary>
     public float Spread = 150;
 
-    /// <summary>The pieces only add light.</summary>
+    /// <summary>True to blend the pieces additively.</summary>
     public bool Adds;
 
     public bool IsPlaying => flight is { IsRunning: true };

@@ -29,7 +29,7 @@ public sealed partial class Button : Component, IKeepsValues
         }
     }
 
-    /// <summary>A key that presses it while its screen is in front, without a key cap on its face.</summary>
+    /// <summary>A key that presses the button while its screen is in front. The button shows no key cap for it.</summary>
     public Key Shortcut
     {
         set => (Node.Get<KeyShortcut>() ?? Node.Add<KeyShortcut>()).Key = value;
@@ -43,7 +43,7 @@ public sealed partial class Button : Component, IKeepsValues
 
     public VQSprite? Icon { get; private set; }
 
-    /// <summary>A disabled one is grey and only swallows taps.</summary>
+    /// <summary>False makes the button grey, and it only swallows taps.</summary>
     public bool IsEnabled
     {
         get => isEnabled;
@@ -55,7 +55,7 @@ public sealed partial class Button : Component, IKeepsValues
         }
     }
 
-    /// <summary>Says what a tap does. The routine runs on the screen manager and may outlive the screen.</summary>
+    /// <summary>Sets the action of a tap. The coroutine runs on the screen manager and may outlive the screen.</summary>
     public void Tapped(Func<IEnumerator<Wait>> steps) => action = steps;
 
     /// <summary>Sets an action that needs no coroutine.</summary>
@@ -70,13 +70,13 @@ public sealed partial class Button : Component, IKeepsValues
         yield break;
     }
 
-    /// <summary>The pointer went down on it.</summary>
+    /// <summary>Called when the pointer is pressed on the button.</summary>
     internal void Press()
     {
         if (isEnabled && !isPressed && TakesTaps) Run(Sink());
     }
 
-    /// <summary>The pointer went up on it, without a drag.</summary>
+    /// <summary>Called when the pointer is released on the button without a drag.</summary>
     internal void Tap()
     {
         if (!isEnabled || !TakesTaps) return;
@@ -84,10 +84,10 @@ public sealed partial class Button : Component, IKeepsValues
         if (action != null) Node.GetAbove<GUI_Base>()?.Answer(action);
     }
 
-    /// <summary>A tap would be taken now.</summary>
+    /// <summary>Whether a tap would be accepted now.</summary>
     internal bool Answers => isEnabled && TakesTaps;
 
-    /// <summary>The pointer came to rest on it, or left it.</summary>
+    /// <summary>Called when the pointer enters or leaves the button.</summary>
     internal void Hover(bool isOver)
     {
         isHovered = isOver;
@@ -108,7 +108,7 @@ public sealed partial class Button : Component, IKeepsValues
         {
             SetPressed(false);
         }
-        // It springs back a little further than it stood.
+        // Springs back slightly beyond its resting position.
         for (float time = 0; time < SettleTime;)
         {
             time += Clock.RealDelta;
@@ -125,7 +125,7 @@ public sealed partial class Button : Component, IKeepsValues
         if (IsAlive) Paint();
     }
 
-    /// <summary>What moves under the finger: the face on its plate, or the whole card.</summary>
+    /// <summary>The node that moves when pressed: the face on its plate, or the whole card.</summary>
     private Node Moving => face ?? Node;
 
     protected override void OnEnabled() => highlight?.Play();
@@ -156,7 +156,7 @@ public sealed partial class Button : Component, IKeepsValues
         }
     }
 
-    /// <summary>Glows while its screen is in front. One thing on a screen, two at most.</summary>
+    /// <summary>Makes the button glow while its screen is in front. Use it for one button per screen, at most two.</summary>
     public bool IsHighlighted
     {
         get => highlight is { IsPlayable: true };

@@ -30,10 +30,10 @@ public sealed class Card : Widget
     public Label lblName = null!, lblLockInfo = null!;
     public Node goLocked = null!;
 
-    /// <summary>Where the picture goes, while the layout runs.</summary>
+    /// <summary>The room for the picture, valid while the layout runs.</summary>
     internal Area Room { get; private set; } = null!;
 
-    /// <summary>Of the field behind the picture; null is dark steel.</summary>
+    /// <summary>The colour of the field behind the picture; null is dark steel.</summary>
     public PlateColor? Color
     {
         get;
@@ -51,7 +51,7 @@ public sealed class Card : Widget
     public bool IsOwned { get => goOwned.ActiveSelf; set => goOwned.SetActive(value); }
 
     /// <summary>Turns the picture grey behind a padlock, or takes that away. Call it after the picture is set.</summary>
-    /// <param name="howItOpens">Stands on hazard stripes under the padlock.</param>
+    /// <param name="howItOpens">The text on the hazard stripes under the padlock.</param>
     public void SetLocked(bool isLocked, string howItOpens = "")
     {
         lblLockInfo.SetText(howItOpens);

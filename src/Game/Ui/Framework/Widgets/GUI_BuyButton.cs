@@ -31,7 +31,7 @@ public sealed partial class GUI_BuyButton : Component
         bool isPriced = false;
         if (coins > 0) Show(go_Coin, eItemID.coin, coins, GUI_2D.colOk);
         if (gold > 0) Show(go_Gold, eItemID.gold, gold, goldOk);
-        // Of several kinds of tokens the last one is seen.
+        // Of several kinds of tokens, only the last one is shown.
         for (int i = 0; i < User.rewardTypesCount; i++)
         {
             var kind = User.rewardTypes[i];
@@ -55,7 +55,7 @@ public sealed partial class GUI_BuyButton : Component
         }
     }
 
-    /// <summary>Cash or gold springs out of the button. Started when a purchase has gone through.</summary>
+    /// <summary>Lets cash or gold fly out of the button, after a successful purchase.</summary>
     public IEnumerator<Wait> PlayBuyFx()
     {
         if (isPlayingBuyFx || GUI_2D.Instance is not { } screens) yield break;

@@ -19,12 +19,12 @@ public sealed class KeyShortcut : Component, IStep
     public void Step()
     {
         if (!Input.WentDown(Key) || TextField.TakesKeys || GUI_2D.Instance is not { } screens) return;
-        // What the spotlight has lifted is in front too.
+        // A button lifted by the spotlight counts as being in front.
         if (Node.GetAbove<GUI_Base>() == screens.GetActualGUI() || IsLifted)
             Node.Get<Button>()?.Tap();
     }
 
-    /// <summary>The spotlight has lifted this button or one of its ancestors.</summary>
+    /// <summary>Whether the spotlight has lifted this button or one of its ancestors.</summary>
     private bool IsLifted
     {
         get

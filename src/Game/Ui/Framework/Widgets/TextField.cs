@@ -15,7 +15,7 @@ public sealed class TextField : Component
     private static TextField? active;
     private static int endedInFrame;
 
-    /// <summary>A field is being edited, or editing ended in this frame. Screens then ignore the keyboard.</summary>
+    /// <summary>True while a field is edited, and in the frame in which editing ends. Screens then ignore the keyboard.</summary>
     public static bool TakesKeys => active.OrNone() != null || endedInFrame == Clock.Frame;
 
     internal Label label = null!;

@@ -10,13 +10,13 @@ public abstract class Widget : Component
 {
     private bool isWired;
 
-    /// <summary>Makes and places the parts. It runs again when the window changes its shape.</summary>
+    /// <summary>Creates and places the parts. It runs again when the window changes its shape.</summary>
     protected abstract void Layout(Area area);
 
-    /// <summary>Says what the buttons do. It runs once, after the first layout.</summary>
+    /// <summary>Assigns the buttons' actions. It runs once, after the first layout.</summary>
     protected virtual void Wire() { }
 
-    /// <summary>The screen that it stands on takes taps now.</summary>
+    /// <summary>Whether the widget's screen accepts taps now.</summary>
     protected bool TakesInput => Node.GetAbove<GUI_Base>() is not { CanAnswer: false };
 
     internal void Place(Area area)

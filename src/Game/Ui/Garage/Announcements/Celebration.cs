@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// A popup that celebrates something the player has just got: a title, the thing in turning rays, and its buttons. It changes nothing in
-/// the profile, and whoever opens it waits until it is closed.
+/// Base of the popups that celebrate something new: a title, the thing in front of turning rays, and the buttons. It changes nothing in the
+/// profile, and the opener's coroutine waits until it is closed.
 /// </summary>
 public abstract class Celebration : GUI_Base
 {

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>An evolution: the thing large in the middle, and under it what it was and what it is now.</summary>
+/// <summary>Base of the evolution popups: the thing in the middle, and below it a comparison of the old and the new level.</summary>
 public abstract class EvolveCelebration : Celebration
 {
     private protected Button btn_ok = null!, btn_show_me = null!;

@@ -12,7 +12,7 @@ public sealed class GUI_Buy_Car : Celebration
     private Label lblName = null!;
     private eVehicle vehicleID;
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open(eVehicle vehicle) => Screens.ShowIE<GUI_Buy_Car>(vehicle);
 
     protected override void Layout(Area screen)

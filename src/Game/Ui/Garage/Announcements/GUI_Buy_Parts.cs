@@ -24,7 +24,7 @@ public sealed class GUI_Buy_Parts : Celebration
     private ePartType partType;
     private ePartPlacement placementID;
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open(eVehicle vehicle, ePartType part) => Screens.ShowIE<GUI_Buy_Parts>(vehicle, part);
 
     protected override void Layout(Area screen)

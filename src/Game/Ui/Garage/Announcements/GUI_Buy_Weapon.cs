@@ -12,7 +12,7 @@ public sealed class GUI_Buy_Weapon : Celebration
     private ePartType weaponID;
     private WeaponDatas? weaponData;
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open(ePartType weapon) => Screens.ShowIE<GUI_Buy_Weapon>(weapon);
 
     protected override void Layout(Area screen)

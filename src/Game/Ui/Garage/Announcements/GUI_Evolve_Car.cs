@@ -9,7 +9,7 @@ public sealed class GUI_Evolve_Car : EvolveCelebration
     private eVehicle vehicleID;
     private int vehicleLevel;
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open(eVehicle vehicle, int levelBefore) => Screens.ShowIE<GUI_Evolve_Car>(vehicle, levelBefore);
 
     protected override void Layout(Area screen) => PlaceEvolution(screen, out car_icon, out mshCar1, out mshCar2);

@@ -10,7 +10,7 @@ public sealed class GUI_Evolve_Weapon : EvolveCelebration
     private WeaponDatas? newWeaponData, oldWeaponData;
     private int oldLevel;
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open(ePartType now, ePartType before, int levelBefore) =>
         Screens.ShowIE<GUI_Evolve_Weapon>(now, before, levelBefore);
 

@@ -12,7 +12,7 @@ public sealed class GUI_Upgrade_Completed : Celebration
     /// <summary>By <see cref="eUpgradeType"/>: the icon, the name, and the shower of small icons.</summary>
     private Node[] typeObjects = [], typeObjects2 = [], particleObjects = [];
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     /// <param name="level">The new one, counted from 1.</param>
     public static IEnumerator<Wait> Open(eUpgradeType type, int level) => Screens.ShowIE<GUI_Upgrade_Completed>(type, level);
 

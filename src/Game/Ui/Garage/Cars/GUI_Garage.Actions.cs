@@ -13,7 +13,7 @@ public sealed partial class GUI_Garage
     private bool buyEnabled = true, isUpgrageFuelInProgress, isUpgrageArmorInProgress;
     private Node? screenshotLogo;
 
-    /// <summary>Pays now; the vehicle is the player's when its build timer ends.</summary>
+    /// <summary>Pays now; the player gets the vehicle when its build timer ends.</summary>
     public IEnumerator<Wait> OnBuy()
     {
         if (!buyEnabled) yield break;

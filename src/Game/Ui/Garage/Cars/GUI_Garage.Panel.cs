@@ -4,7 +4,7 @@ using static Sorvik.Game.eVehicleAbilities;
 
 namespace Sorvik.Game;
 
-// All that the garage says about the selected vehicle.
+// The panels with the selected vehicle's data.
 public sealed partial class GUI_Garage
 {
     /// <summary>One row of the stats panel.</summary>

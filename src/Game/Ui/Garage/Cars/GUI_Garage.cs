@@ -7,7 +7,7 @@ namespace Sorvik.Game;
 /// <summary>The garage: every vehicle of the catalogue, and for the selected one buying, upgrading, evolving and fitting parts.</summary>
 public sealed partial class GUI_Garage : WorkshopScreen
 {
-    /// <summary>The next garage opens with its parts panel.</summary>
+    /// <summary>True to open the next garage with its parts panel.</summary>
     public static bool needToShowCustomization;
 
     public static int mustangIndexForTutorial = 1;
@@ -40,7 +40,7 @@ public sealed partial class GUI_Garage : WorkshopScreen
         (GUI_CarCustomization.lastPartPlacement, GUI_CarCustomization.lastPartType) = (ePartPlacement.FrontBumper, ePartType.none);
     }
 
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Garage>();
 
     protected override void Wire()

@@ -15,7 +15,7 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
         ePartPlacement.Wheel, ePartPlacement.Paint,
     ];
 
-    /// <summary>Where the panel opens next. Whoever announces a new part points these at it.</summary>
+    /// <summary>The placement and the part at which the panel opens next. Announcements of a new part set them.</summary>
     public static ePartPlacement lastPartPlacement = ePartPlacement.FrontBumper;
     public static ePartType lastPartType = ePartType.none;
     public static bool needToPlayBuyFX;

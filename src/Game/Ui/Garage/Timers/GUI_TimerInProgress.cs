@@ -11,8 +11,8 @@ public sealed partial class GUI_TimerInProgress : GUI_Base
     private bool isFree;
     private TimerSaveData? timerSaveData;
 
-    /// <summary>Ends when the popup is up.</summary>
-    /// <param name="selfSpeedUp">The player asked to speed up; otherwise he tapped something that the timer blocks.</param>
+    /// <summary>The coroutine ends when the popup is shown.</summary>
+    /// <param name="selfSpeedUp">True if the player asked to speed up; false if the timer blocked something that the player tapped.</param>
     public static IEnumerator<Wait> Open(TimerSaveData timer, bool selfSpeedUp = false) =>
         Screens.ShowIE<GUI_TimerInProgress>(timer, selfSpeedUp);
 

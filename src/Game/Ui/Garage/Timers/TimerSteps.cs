@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Showing a running timer and shortening it, for the timer popup and for the panels that have a timer of their own.</summary>
+/// <summary>Shows and shortens a running timer, for the timer popup and for panels with their own timer.</summary>
 internal static class TimerSteps
 {
     public static string Text(double secondsLeft) => Util.GetFormattedTime3((int)secondsLeft, needDays: true);

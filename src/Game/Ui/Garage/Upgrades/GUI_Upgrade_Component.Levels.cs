@@ -10,7 +10,7 @@ public sealed partial class GUI_Upgrade_Component
     /// <summary>A VIP's bonus as it stands behind a value, or nothing.</summary>
     internal static string VipText(float bonus) => bonus > 0 ? Util.Colorize($"+{(int)bonus}", VipColor) : "";
 
-    /// <summary>Where one vehicle or weapon stands on the ladder of one of its values.</summary>
+    /// <summary>The current level of one value of a vehicle or weapon, with its prices, times and values.</summary>
     /// <param name="Item">Its <see cref="eVehicle"/> or <see cref="ePartType"/>.</param>
     /// <param name="ValueAt">By level, within the evolve level.</param>
     internal sealed record Standing(

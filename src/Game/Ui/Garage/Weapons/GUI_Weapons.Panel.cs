@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// All that the armory says about the selected weapon.
+// The panels with the selected weapon's data.
 public sealed partial class GUI_Weapons
 {
     /// <summary>Between paying for a weapon and its popup the panel stands still, so that it doesn't give the surprise away.</summary>

@@ -19,7 +19,7 @@ public sealed partial class GUI_Weapons : WorkshopScreen
 
     private protected override int SelectedIndex => partTypeList.FindIndex(static weapon => weapon.partType == User.SelectedWeapon);
 
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Weapons>();
 
     protected override void Wire()
@@ -102,7 +102,7 @@ public sealed partial class GUI_Weapons : WorkshopScreen
 
     // ---- what the buttons do ----
 
-    /// <summary>Pays now; the weapon is the player's when its build timer ends.</summary>
+    /// <summary>Pays now; the player gets the weapon when its build timer ends.</summary>
     public IEnumerator<Wait> OnBuy()
     {
         if (!buyEnabled) yield break;

@@ -3,12 +3,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>After a sign-in has found another profile on the server: which of the two survives?</summary>
+/// <summary>Asks which profile to keep, after a sign-in has found another one on the server.</summary>
 public sealed partial class GUI_FBLoggedIn : GUI_Base
 {
     private JsonObject? newData;
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open(JsonObject serverCopy) => Screens.ShowIE<GUI_FBLoggedIn>(serverCopy);
 
     protected override void Wire()

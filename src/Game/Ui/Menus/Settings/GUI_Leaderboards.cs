@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 /// <summary>The view of the <see cref="LocalGamesService"/>: the four bests that it keeps on this machine.</summary>
 public sealed class GUI_Leaderboards : GUI_Base
 {
-    /// <summary>Ends when the popup is up.</summary>
+    /// <summary>The coroutine ends when the popup is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Leaderboards>();
 
     protected override void Wire() => OnCloseAction = Dismiss;

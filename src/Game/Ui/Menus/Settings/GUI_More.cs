@@ -11,7 +11,7 @@ public sealed partial class GUI_More : SettingsScreen
 
     private Panel? openPanel;
 
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_More>();
 
     protected override Vector3 ControlMarkerOffset => new(-4, 5, 0);

@@ -14,7 +14,7 @@ public sealed partial class GUI_Profile : GUI_Base
     /// <summary>The avatar when the screen opened; a new one is saved and sent only when the screen is destroyed.</summary>
     private int lastAvatarId = -1;
 
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Profile>();
 
     protected override void Wire()

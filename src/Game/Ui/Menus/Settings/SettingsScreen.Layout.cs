@@ -28,7 +28,7 @@ public abstract partial class SettingsScreen
     private Button? btn_lang_en, btn_lang_ge, btn_lang_sp, btn_lang_po, btn_lang_ru;
     private Button? btn_lang_ko, btn_lang_cn, btn_lang_jp, btn_lang_hu, btn_lang_th;
 
-    /// <summary>A game pad was plugged in when the layout last ran.</summary>
+    /// <summary>Whether a game pad was plugged in when the layout last ran.</summary>
     private bool offersTilt;
 
     private (eQuality, Button?)[] QualityButtons =>
@@ -138,7 +138,7 @@ public abstract partial class SettingsScreen
 
     protected virtual void SignInButton(Area place) => place.Button(out btn_facebook, "SETTINGS_sign_in", PlateColor.Blue);
 
-    /// <summary>A picture and a note on one choice. Returns the place of its button.</summary>
+    /// <summary>A picture and a note on one choice. Returns the room for its button.</summary>
     private static Area Choice(Area place, VQSpriteData.eVQSprite picture, string note)
     {
         var button = place.CutBottom(ChoiceHeight, 8);

@@ -4,8 +4,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What the choice of a car and the choice of a weapon share: a row of cards that slides in, the two stats that the stage requires,
-/// and buttons that either go on or lead to where the selection is bought or upgraded.
+/// Base of the choice of a car and of a weapon: a row of cards that slides in, the two stats that the stage requires, and buttons that
+/// either continue or lead to where the selection is bought or upgraded.
 /// </summary>
 public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : ChoiceSlot, new()
 {

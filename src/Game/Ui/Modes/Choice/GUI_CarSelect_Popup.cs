@@ -28,7 +28,7 @@ public sealed partial class GUI_CarSelect_Popup : ChoicePopup<GUI_CarSelect_Slot
 
     private Vector3 armorOriginalPos, fuelOriginalPos;
 
-    /// <summary>Ends when the cards have slid in.</summary>
+    /// <summary>The coroutine ends when the cards have slid in.</summary>
     public static IEnumerator<Wait> Open(GameMode gameMode) => Screens.ShowIE<GUI_CarSelect_Popup>(gameMode);
 
     /// <summary>Resets the static state at program start.</summary>

@@ -9,7 +9,7 @@ public sealed class GUI_NeedWeapon : GUI_Base
     private Button btn_close = null!;
     private VQSprite picture = null!;
 
-    /// <summary>Ends when the popup is up.</summary>
+    /// <summary>The coroutine ends when the popup is shown.</summary>
     /// <param name="weapon">The one that is needed; <see cref="ePartType.MIN_WEAPON"/> for any.</param>
     public static IEnumerator<Wait> Open(ePartType weapon) => Screens.ShowIE<GUI_NeedWeapon>(weapon);
 

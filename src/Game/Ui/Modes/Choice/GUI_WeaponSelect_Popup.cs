@@ -24,7 +24,7 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
     private UpgradeLogic? ammoLogic;
     private Vector3 damageOriginalPos, reloadOriginalPos;
 
-    /// <summary>Ends when the cards have slid in.</summary>
+    /// <summary>The coroutine ends when the cards have slid in.</summary>
     public static IEnumerator<Wait> Open(GameMode gameMode, bool showTurretOnly = false) =>
         Screens.ShowIE<GUI_WeaponSelect_Popup>(gameMode, showTurretOnly);
 

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>The challenges that are on offer, a card each.</summary>
 public sealed class GUI_Challenge : ModeList<GUI_Challenge_Panel>
 {
-    /// <summary>Ends when the list has come to rest.</summary>
+    /// <summary>The coroutine ends when the list has come to rest.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Challenge>();
 
     protected override Kind Mode { get; } = new("LBL_challenge", eTier.gm_challenge, eItemID.gameMode_challenge,

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>All turret rides, a card each.</summary>
 public sealed class GUI_Turret : ModeList<GUI_Turret_Panel>
 {
-    /// <summary>Ends when the list has come to rest.</summary>
+    /// <summary>The coroutine ends when the list has come to rest.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Turret>();
 
     protected override Kind Mode { get; } = new("TURRET_title", eTier.gm_turret, eItemID.gameMode_turret,

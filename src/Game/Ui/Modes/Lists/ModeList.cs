@@ -3,14 +3,14 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// What the lists of challenges and of turret rides share: a row of cards that slides to the current one, unlocks a new one before the
-/// player's eyes, and starts the current one by itself when the player was sent here for its reward.
+/// Base of the lists of challenges and of turret rides: a row of cards that slides to the current one and plays the unlock of a new one.
+/// When the player was sent here for a reward, it starts the current entry by itself.
 /// </summary>
 public abstract class ModeList<TPanel> : GUI_Base where TPanel : ModePanel, new()
 {
     private const float CardDistance = 350;
 
-    /// <summary>What tells one list from the other.</summary>
+    /// <summary>The properties in which the lists differ.</summary>
     protected sealed record Kind(string Title, eTier Tier, eItemID Item, MenuTutorial.eID Tutorial, GUI_NewMenuTutorial.eType Explainer);
 
     public Button btnClose = null!;

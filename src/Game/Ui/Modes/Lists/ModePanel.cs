@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The card of a challenge, a turret ride or a place to scavenge, as far as they are alike.</summary>
+/// <summary>Base of the cards of a challenge, a turret ride and a place to scavenge.</summary>
 public abstract class ModePanel : Widget, IStep
 {
     /// <summary>A list that slides to a card starts no farther from it than this.</summary>
@@ -15,7 +15,7 @@ public abstract class ModePanel : Widget, IStep
 
     protected abstract string UnlockClip { get; }
 
-    /// <summary>The card was tapped. Nothing happens while its level is locked.</summary>
+    /// <summary>Called when the card was tapped. It does nothing while the level is locked.</summary>
     public abstract IEnumerator<Wait> OnStart();
 
     protected override void Wire()

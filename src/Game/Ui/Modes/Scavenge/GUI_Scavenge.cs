@@ -15,7 +15,7 @@ public sealed class GUI_Scavenge : GUI_Base
     /// <summary>Without a level id, the card of the place that was chosen last.</summary>
     public GUI_Scavenge_Panel? GetScavengePanel(int? levelID = null) => scrollList.Find(panel => panel.LevelID == (levelID ?? LastChosen));
 
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Scavenge>();
 
     protected override void Layout(Area screen)

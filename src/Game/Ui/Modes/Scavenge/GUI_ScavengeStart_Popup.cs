@@ -11,7 +11,7 @@ public sealed partial class GUI_ScavengeStart_Popup : GUI_Base
     private int extraVideoChance;
     private bool isFree;
 
-    /// <summary>Ends when the popup is up.</summary>
+    /// <summary>The coroutine ends when the popup is shown.</summary>
     public static IEnumerator<Wait> Open(GMExplore place) => Screens.ShowIE<GUI_ScavengeStart_Popup>(place);
 
     protected override void Wire()

@@ -29,7 +29,7 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
 
     private float SecondsLeft => (float)(timerSaveData?.GetRechargeCountdown() ?? 0);
 
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open(TimerSaveData expedition) => Screens.ShowIE<GUI_Scavenge_Progress>(expedition);
 
     protected override void Wire()

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>How the length and the chance of an expedition are put into words, the same on all its screens.</summary>
+/// <summary>The length and the chance of an expedition as text, the same on all screens.</summary>
 internal static class ScavengeTexts
 {
     private const int VideoBonus = 25, VideoColor = 2, VipColor = 7;

@@ -9,7 +9,7 @@ public sealed record StainedPlate(float Width, float Height, bool IsDiary = fals
     public override float Margin => 10;
 }
 
-/// <summary>A photograph of a place to scavenge, taped on, with the two things that it is known for pinned to its lower edge.</summary>
+/// <summary>A taped photograph of a place to scavenge, with the two items that the place is known for.</summary>
 public sealed class Snapshot : Widget
 {
     private StillPicture vqBuilding = null!;

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>An expedition came back with nothing.</summary>
 public sealed class GUI_ExploreFailed : ExploreResult
 {
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open(GMExplore place, int videoBonus) => Screens.ShowIE<GUI_ExploreFailed>(place, videoBonus);
 
     protected override void Layout(Area screen)

@@ -9,7 +9,7 @@ public sealed class GUI_ExploreFinished : ExploreResult
 
     private GUI_Crate_Reward crateReward = null!;
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open(GMExplore place, DReward reward, int videoBonus) =>
         Screens.ShowIE<GUI_ExploreFinished>(place, reward, videoBonus);
 

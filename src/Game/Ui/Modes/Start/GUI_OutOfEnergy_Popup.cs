@@ -10,7 +10,7 @@ public sealed partial class GUI_OutOfEnergy_Popup : GUI_Base
     private bool isFree;
     private int goldPrice;
 
-    /// <summary>Ends when the popup is up.</summary>
+    /// <summary>The coroutine ends when the popup is shown.</summary>
     public static IEnumerator<Wait> Open(GameMode gameMode, EnergySystem energy) => Screens.ShowIE<GUI_OutOfEnergy_Popup>(gameMode, energy);
 
     protected override void Wire()

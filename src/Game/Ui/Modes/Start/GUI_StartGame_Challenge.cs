@@ -10,7 +10,7 @@ public sealed class GUI_StartGame_Challenge : ModeStartScreen<GMChallenge>
 
     protected override EnergySystem? Keys => User.Energy_Challenge;
 
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open(eTier tier, int levelId) => Screens.ShowIE<GUI_StartGame_Challenge>(tier, levelId);
 
     protected override void Layout(Area screen)

@@ -14,7 +14,7 @@ public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
     private UpgradeLogic? ammoLogic;
     private bool needMoreAmmo, ammoWarningShowed;
 
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open(eTier tier, int levelId) => Screens.ShowIE<GUI_StartGame_Story>(tier, levelId);
 
     public GUI_BuyButton btnUpgradeAmmo => goAmmo.btnUpgradeAmmo;

@@ -14,10 +14,10 @@ public abstract partial class StartScreen<TMode> : GUI_Base where TMode : GameMo
     /// <summary>Null before the first <see cref="Show"/>.</summary>
     protected TMode? _gm;
 
-    /// <summary>Set once the start is accepted; further taps do nothing.</summary>
+    /// <summary>True once the start is accepted; further taps do nothing.</summary>
     protected bool isStarted;
 
-    /// <summary>This screen has reacted to a completed stage already.</summary>
+    /// <summary>True once this screen has reacted to a completed stage.</summary>
     private bool needToHandleLevelUp;
 
     public TMode? GetGameMode() => _gm;

@@ -13,7 +13,7 @@ public sealed class GUI_Story : GUI_Base
     private Button btnClose = null!;
     private GUI_ScrollList_Simple scrollList = null!;
 
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Story>();
 
     public GUI_Story_Tier_Panel? GetPanel(eTier tier) => storyTiers.Find(card => card.IsAlive && card.tier == tier);

@@ -21,7 +21,9 @@ public sealed partial class GUI_Story_Tier : GUI_Base
     private GUI_Story_Level_Panel? justCompleted, actual;
     private Routine? crHighlightLevel;
 
-    /// <summary>Ends when the map is up, and after a won stage when its reward was shown and the next card has unlocked.</summary>
+    /// <summary>
+    /// The coroutine ends when the map is shown, and after a won stage when its reward was shown and the next card has unlocked.
+    /// </summary>
     public static IEnumerator<Wait> Open(eTier tier) => Screens.ShowIE<GUI_Story_Tier>(tier);
 
     protected override void Wire()

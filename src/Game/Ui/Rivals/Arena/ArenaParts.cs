@@ -3,7 +3,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-/// <summary>What all screens of the arena say about a tournament in the same way.</summary>
+/// <summary>Texts and pictures of tournaments that all screens of the arena share.</summary>
 internal static class ArenaParts
 {
     /// <summary>Behind the arena's menus.</summary>

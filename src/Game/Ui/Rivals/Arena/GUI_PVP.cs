@@ -15,7 +15,7 @@ public sealed partial class GUI_PVP : GUI_Base
     /// <summary>The server time has arrived, and the panels are shown.</summary>
     public bool IsInited;
 
-    /// <summary>Ends when the list takes taps.</summary>
+    /// <summary>The coroutine ends when the list takes taps.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_PVP>();
 
     protected override void Wire()

@@ -17,7 +17,7 @@ public sealed partial class GUI_PVP_ArenaInfo : GUI_Base
 
     public eSubMenu actualSubMenu;
 
-    /// <summary>Ends when the screen is up, before its opponents have come.</summary>
+    /// <summary>The coroutine ends when the screen is shown, before its opponents have come.</summary>
     public static IEnumerator<Wait> Open(GMPvP duel) => Screens.ShowIE<GUI_PVP_ArenaInfo>(duel);
 
     protected override void Wire()

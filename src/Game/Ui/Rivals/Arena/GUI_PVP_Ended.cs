@@ -9,7 +9,7 @@ public sealed partial class GUI_PVP_Ended : GUI_Base
 {
     private DReward? reward;
 
-    /// <summary>Ends when the popup is up. When it is closed, the next ended tournament follows.</summary>
+    /// <summary>The coroutine ends when the popup is shown. When it is closed, the next ended tournament follows.</summary>
     public static IEnumerator<Wait> Open(PVPTournamentData tournament) => Screens.ShowIE<GUI_PVP_Ended>(tournament);
 
     protected override void Wire()

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>The tournaments that have ended, as far as their final lists are known.</summary>
 public sealed partial class GUI_PVP_History : GUI_Base
 {
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_PVP_History>();
 
     protected override void Wire()

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Hands over the rank that a duel has brought. Its reward was paid with the duel's report; this only shows it.</summary>
+/// <summary>Presents the rank that a duel has brought. Its reward was already paid with the duel's report.</summary>
 public sealed partial class GUI_PVP_RankUp : GUI_Base
 {
     private static readonly string[] clipNames = ["Wood", "Bronze", "Silver", "Gold", "Diamond"];
@@ -12,7 +12,7 @@ public sealed partial class GUI_PVP_RankUp : GUI_Base
     /// <summary>Null when the rank was reached before, or has no reward.</summary>
     private DReward? reward;
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_PVP_RankUp>();
 
     protected override void Wire()

@@ -15,7 +15,7 @@ public sealed partial class GUI_PVP_ScoreChanged : GUI_Base
 
     private AudioSource? _soundLoop;
 
-    /// <summary>Ends when the points have been counted; before a rank-up the popup has closed itself by then.</summary>
+    /// <summary>The coroutine ends when the points have been counted; before a rank-up the popup has closed itself by then.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_PVP_ScoreChanged>();
 
     private bool IsRising => progress_base < progress_new;

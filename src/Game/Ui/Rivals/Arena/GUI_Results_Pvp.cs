@@ -14,7 +14,7 @@ public sealed partial class GUI_Results_Pvp : GUI_Base
     private GMPvP gm = null!;
     private bool won;
 
-    /// <summary>Ends when the player can go on.</summary>
+    /// <summary>The coroutine ends when the player can go on.</summary>
     public static IEnumerator<Wait> Open(Result result) => Screens.ShowIE<GUI_Results_Pvp>(result);
 
     protected override void Wire()

@@ -3,7 +3,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-/// <summary>The time that is left of the leagues' day; empty while the server has not told its time.</summary>
+/// <summary>The time left of the leagues' day; empty while the server's time is unknown.</summary>
 public sealed class DayClock : Widget, IStep
 {
     public Label lbl_time = null!;

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The stages of Dozuz Uvideriv, each with the player's league. It pays and presents what he has won on earlier days.</summary>
+/// <summary>The league stages, each with the player's league. The screen pays and presents the prizes of earlier days.</summary>
 public sealed partial class GUI_Endurance : GUI_Base
 {
     /// <summary>The list slides in from no further than this.</summary>
@@ -10,7 +10,7 @@ public sealed partial class GUI_Endurance : GUI_Base
 
     private Routine? payment;
 
-    /// <summary>Ends when the list takes taps.</summary>
+    /// <summary>The coroutine ends when the list takes taps.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Endurance>();
 
     private static int ActualLevelID => User.ActualMissionLevel.GetValueOrDefault(eTier.gm_endurance);

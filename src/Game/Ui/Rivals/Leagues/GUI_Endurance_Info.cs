@@ -3,7 +3,7 @@ using static Sorvik.Game.SoundManager.eSoundClip2D;
 
 namespace Sorvik.Game;
 
-/// <summary>The start screen of a stage of Dozuz Uvideriv: today's ranking, the player's league, and what each league pays.</summary>
+/// <summary>The start screen of a league stage: today's ranking, the player's league, and the prizes of each league.</summary>
 public sealed partial class GUI_Endurance_Info : GUI_Base
 {
     private GMEndurance? gameMode;
@@ -11,7 +11,7 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
     /// <summary>The states of <see cref="EnduranceManager.IsGroupLoading"/> and <see cref="IsCutOff"/> at the last refresh.</summary>
     private bool wasLoading, wasCutOff;
 
-    /// <summary>Ends when the screen is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open(GMEndurance stage) => Screens.ShowIE<GUI_Endurance_Info>(stage);
 
     private static EnduranceManager Leagues => EnduranceManager.Instance;

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>Hands over the medal of the league that the player has moved up to.</summary>
 public sealed partial class GUI_Endurance_LevelUp : GUI_Base
 {
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open(int levelID, eLeagueID newLeague) => Screens.ShowIE<GUI_Endurance_LevelUp>(levelID, newLeague);
 
     protected override void Wire()

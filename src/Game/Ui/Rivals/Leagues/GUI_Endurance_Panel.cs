@@ -3,7 +3,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-/// <summary>The card of one stage of Dozuz Uvideriv: its picture, the cars that may drive it, and the player's league and place.</summary>
+/// <summary>The card of a league stage: its picture, the cars that may drive it, and the player's league and place.</summary>
 public sealed class GUI_Endurance_Panel : Widget
 {
     private Card card = null!;

@@ -12,7 +12,7 @@ public sealed partial class GUI_GetReward_Endurance : GUI_Base
 
     private EnduranceReward reward = null!;
 
-    /// <summary>Ends when the popup is closed. It shows all items of the claim, whichever it is opened for.</summary>
+    /// <summary>The coroutine ends when the popup is closed. It shows all items of the claim, whichever it is opened for.</summary>
     public static IEnumerator<Wait> Open(EnduranceReward claim, DItem item, int amount) =>
         Screens.ShowIE<GUI_GetReward_Endurance>(claim, item, amount);
 

@@ -4,8 +4,8 @@ using static Sorvik.Game.SoundManager.eSoundClip2D;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The end of a run of Dozuz Uvideriv: its figure, its cash, and the ranking, in which the player's row slides to its new place. Everything
-/// has been paid and posted before. Its one value is the run's <see cref="Result"/>.
+/// The end of a league run: its figure, its cash, and the ranking, in which the player's row slides to its new place. Everything has
+/// already been paid and posted. Its one value is the run's <see cref="Result"/>.
 /// </summary>
 public sealed partial class GUI_Results_Endurance : GUI_Base
 {
@@ -22,7 +22,7 @@ public sealed partial class GUI_Results_Endurance : GUI_Base
 
     public bool isRefreshing => cr_refresh is { IsRunning: true };
 
-    /// <summary>Ends when the player can go on.</summary>
+    /// <summary>The coroutine ends when the player can go on.</summary>
     public static IEnumerator<Wait> Open(Result result) => Screens.ShowIE<GUI_Results_Endurance>(result);
 
     protected override void Wire()

@@ -11,7 +11,7 @@ public sealed partial class GUI_PVP_ChooseOpponent : GUI_Base
     private PVPTournamentData tournamentData = null!;
     private GMPvP gameMode = null!;
 
-    /// <summary>Ends when the screen is up, before its opponents have come.</summary>
+    /// <summary>The coroutine ends when the screen is shown, before its opponents have come.</summary>
     public static IEnumerator<Wait> Open(PVPTournamentData tournament, GMPvP duel) =>
         Screens.ShowIE<GUI_PVP_ChooseOpponent>(tournament, duel);
 

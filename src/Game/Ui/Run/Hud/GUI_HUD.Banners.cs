@@ -58,7 +58,7 @@ public sealed partial class GUI_HUD
         }
     }
 
-    /// <summary>A mission was finished: announced one after the other, however many come at once.</summary>
+    /// <summary>Called when a mission was finished. Several completions are announced one after the other.</summary>
     public void AddCompletedMission(string desc)
     {
         completedMissions.Add(desc);

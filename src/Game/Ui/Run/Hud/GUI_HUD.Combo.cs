@@ -19,7 +19,7 @@ public sealed partial class GUI_HUD
     /// <summary>The time at which the payout on screen appeared; 0 while there is no payout.</summary>
     private float lastComboLoseTime;
 
-    /// <summary>Shown and not yet added to the score.</summary>
+    /// <summary>The part of the payout that is shown, but not yet added to the score.</summary>
     private int scoreToAddAfterCombo;
 
     /// <summary>From 0 to 2 while the number swells and shrinks again, below 0 when it rests.</summary>

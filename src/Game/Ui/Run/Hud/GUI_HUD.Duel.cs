@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The head-to-head of a duel: what it is about, both scores, and who leads.
+// The panel of a duel: its objective, both scores, and who leads.
 public sealed partial class GUI_HUD
 {
     private const float DuelTitleTime = 2.5f, DuelSlide = 200;
@@ -17,7 +17,7 @@ public sealed partial class GUI_HUD
     /// <summary>The values that the two score labels show.</summary>
     private float _lastPlayerScore = -1, _lastOpponentScore = -1;
 
-    /// <summary>The combo decides this duel, so it stands with the scores.</summary>
+    /// <summary>Whether the combo decides this duel; it is then shown beside the scores.</summary>
     private bool HasDuelCombo => _pvpMission?.type is Mission_PVP.eType.Combo or Mission_PVP.eType.Score;
 
     private void SetupPVPHUD()
@@ -32,7 +32,7 @@ public sealed partial class GUI_HUD
         if (HasDuelCombo) MakeLayout();
     }
 
-    /// <summary>Says what the duel is about, then brings both drivers in. Runs on the screen manager.</summary>
+    /// <summary>Shows the duel's objective, then brings both drivers in. Runs on the screen manager.</summary>
     public IEnumerator<Wait> ShowPVPMission()
     {
         go_pvpRanking.SetActive(false);

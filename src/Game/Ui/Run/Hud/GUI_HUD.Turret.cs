@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// The gunner's panel: ammunition, kills, reloading, and how to do it.
+// The panel of a turret ride: ammunition, kills, reloading, and the hints of a first ride.
 public sealed partial class GUI_HUD
 {
     private const float FirstHintAt = 0.5f, SlowArena = 1.5f;

@@ -9,7 +9,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_HUD : Component, IStep
 {
-    /// <summary>Tutorials that wait for their moment in this run.</summary>
+    /// <summary>The tutorials that are pending for this run.</summary>
     private bool needWeaponTutorial, needBeastModeTutorial, needComboTutorial, needTurretTutorial;
 
     private GameMode? _gm;
@@ -60,7 +60,7 @@ public sealed partial class GUI_HUD : Component, IStep
     {
         bool isStory = IsMode(GameMode.eLevelMode.level);
         needWeaponTutorial = isStory && weapon is { magazines: > 0 } && !User.IsCompletedTutorial(MenuTutorial.eID.weaponHelp);
-        // One thing at a time.
+        // Teach one thing at a time.
         needBeastModeTutorial = !needWeaponTutorial && isStory &&
             GameLogic.Instance?.vehicle is { vehiclePhysics.IsBeastModeEnabled: true } &&
             !User.IsCompletedTutorial(MenuTutorial.eID.beastmodeHelp) && !User.IsBeastmodeWatched;
@@ -104,6 +104,6 @@ public sealed partial class GUI_HUD : Component, IStep
         MenuTutorial.Start(id);
     }
 
-    /// <summary>The pause is over.</summary>
+    /// <summary>Called when a pause has ended.</summary>
     public void Resume() => Node.SetActive(true);
 }

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// Stops a run to explain one thing, and points at it on the HUD. <see cref="MenuTutorial"/> opens it with an <see cref="IngameTutorial"/>;
-/// every way out leads through <see cref="OnOk"/>.
+/// whatever closes it calls <see cref="OnOk"/>.
 /// </summary>
 public sealed partial class GUI_TutorialIngame : GUI_Base
 {
@@ -16,7 +16,7 @@ public sealed partial class GUI_TutorialIngame : GUI_Base
 
     private IngameTutorial _ingameTutorial = null!;
 
-    /// <summary>The player has answered, perhaps while the panel was still on its way in.</summary>
+    /// <summary>True once the player has answered, perhaps while the panel was still sliding in.</summary>
     private bool isAnswered;
 
     private static Vehicle? Car => GameLogic.Instance?.vehicle;

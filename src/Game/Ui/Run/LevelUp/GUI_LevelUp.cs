@@ -4,12 +4,12 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Pays for a completed stage and shows what it was. The chapter's map opens it with the stage's reward, and waits until it is closed.
-/// Cars, weapons and new modes are announced elsewhere.
+/// Pays and shows the reward of a completed stage. The chapter's map opens it, and waits until it is closed. Cars, weapons and new modes
+/// are announced elsewhere.
 /// </summary>
 public sealed partial class GUI_LevelUp : GUI_Base
 {
-    /// <summary>The colours of the chapters are made for backdrops, and too dark for light.</summary>
+    /// <summary>The chapters' colours are made for backdrops, and are too dark for rays of light.</summary>
     private const float RaysBrightness = 1.7f;
 
     /// <summary>The cards' height above their parent.</summary>

@@ -12,7 +12,7 @@ public sealed partial class GUI_Pause : GUI_Base
     /// <summary>The keys that pause.</summary>
     public static bool IsKeyPressed => Input.WentDown(Key.Escape) || Input.WentDown(Key.P);
 
-    /// <summary>Ends when the popup is fully shown.</summary>
+    /// <summary>The coroutine ends when the popup is fully shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Pause>();
 
     protected override void Wire()

@@ -58,7 +58,7 @@ public sealed partial class GUI_Results
     private static Label PlaceOffer(Area face, VQSpriteData.eVQSprite currency, TextStyle style) =>
         PlaceAmount(face, icon_video_big, "RESULTS_video", currency, style);
 
-    /// <summary>Takes the place of a video's button when that has paid.</summary>
+    /// <summary>A label that replaces a video's button once the video has paid.</summary>
     private static Label PlaceReceipt(Area place, VQSpriteData.eVQSprite currency, TextStyle style)
     {
         Clips.WhenShown(place.Node, "stamp", Clips.Stamp);

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Now and then the results offer more cash or gold for a video, once.
+// The occasional offer of more cash or gold for a video, once per run.
 public sealed partial class GUI_Results
 {
     private const float OfferChance = 0.3f, CashOfferChance = 0.7f, OfferDelay = 0.5f;

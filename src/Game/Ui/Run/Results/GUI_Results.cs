@@ -19,12 +19,12 @@ public sealed partial class GUI_Results : GUI_Base
     private Result _results = null!;
     private GameMode? _gameMode;
 
-    /// <summary>What the player had before the crates were opened.</summary>
+    /// <summary>The player's amounts before the crates were opened.</summary>
     private int starterCoins, starterGolds;
 
     internal Result Result => _results;
 
-    /// <summary>Ends when everything has been shown and the player can continue.</summary>
+    /// <summary>The coroutine ends when everything has been shown and the player can continue.</summary>
     public static IEnumerator<Wait> Open(Result result) => Screens.ShowIE<GUI_Results>(result);
 
     /// <summary>Captures the backdrop now, because the road is no longer drawn once this screen is on the stack.</summary>
@@ -77,7 +77,7 @@ public sealed partial class GUI_Results : GUI_Base
             SoundManager.Instance?.StopAll3D();
     }
 
-    /// <summary>A click or Enter skips nothing of the show, it only hurries it.</summary>
+    /// <summary>A click or Enter speeds the show up, but skips nothing.</summary>
     public override void Step()
     {
         base.Step();
@@ -221,7 +221,7 @@ public sealed partial class GUI_Results : GUI_Base
 
     public IEnumerator<Wait> OnContinue() => MissionSystem.needToHandleLevelUp ? OnBackToMenu() : OnRestart();
 
-    /// <summary>A stage was completed: its reward waits in the garage.</summary>
+    /// <summary>Returns to the menus; after a completed stage its reward follows in the garage.</summary>
     public IEnumerator<Wait> OnBackToMenu()
     {
         if (Leave()) yield return Await(WaysOn.ToMenus(this));

@@ -12,7 +12,7 @@ public sealed class GUI_Results_Challenge : ModeResults
 
     private GMChallenge? gmChallenge => _results.GameMode as GMChallenge;
 
-    /// <summary>Ends when the player can go on.</summary>
+    /// <summary>The coroutine ends when the player can go on.</summary>
     public static IEnumerator<Wait> Open(Result result) => Screens.ShowIE<GUI_Results_Challenge>(result);
 
     protected override (string, string) RowClips => (ANIM_COMPLETED, ANIM_FAILED);

@@ -24,7 +24,7 @@ public abstract partial class ModeResults : GUI_Base
     /// <summary>Null for a row that has nothing to show.</summary>
     protected abstract bool? IsRowCompleted(int index);
 
-    /// <summary>Silences the run that lies behind the screen.</summary>
+    /// <summary>Stops the sounds of the run behind the screen.</summary>
     protected abstract void Quieten();
 
     public abstract void RefreshMissions();

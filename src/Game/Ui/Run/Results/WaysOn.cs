@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Where the results of a run lead.</summary>
+/// <summary>Leads from the results of a run to the next screen.</summary>
 internal static class WaysOn
 {
     /// <summary>Rebuilds the run and opens its start screen.</summary>

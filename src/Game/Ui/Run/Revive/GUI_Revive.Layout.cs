@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 
 public sealed partial class GUI_Revive
 {
-    /// <summary>One offer: what it fills, and its button.</summary>
+    /// <summary>The parts of one offer, which its layout fills.</summary>
     internal sealed class ReviveComp
     {
         private Node go = null!;

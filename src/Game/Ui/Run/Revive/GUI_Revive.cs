@@ -25,7 +25,7 @@ public sealed partial class GUI_Revive : GUI_Base
 
     private static VehicleSound? Sound => GameLogic.Instance?.vehicle?.vehicleSound;
 
-    /// <summary>Ends when the popup is fully shown.</summary>
+    /// <summary>The coroutine ends when the popup is fully shown.</summary>
     /// <param name="death">How the run ended.</param>
     public static IEnumerator<Wait> Open(int revivesSoFar, int gold, GameLogic.eState death) =>
         Screens.ShowIE<GUI_Revive>(revivesSoFar, gold, death);

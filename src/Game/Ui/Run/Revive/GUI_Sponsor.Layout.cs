@@ -22,7 +22,7 @@ public sealed partial class GUI_Sponsor
     protected override void Layout(Area screen)
     {
         var panel = Popup(screen, 760, 520, "SPONSOR_title", PlateColor.Violet);
-        // The game's time stands still behind it, and so would the fade of the backdrop.
+        // Game time is stopped behind this panel, so the backdrop can't fade in.
         ForceShowPopupBG = true;
         var below = panel.CutBottom(64);
         below.CutRight(250).Button(out btn_close, "SPONSOR_close", PlateColor.Steel, Key.Escape);

@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Stands where others show a video: five seconds with a made-up sponsor. Whoever stays to the end gets what he was promised; closing it
-/// early gives nothing.
+/// Stands in for a video advert: five seconds with a made-up sponsor. Staying to the end earns the promised reward; closing it early gives
+/// nothing.
 /// </summary>
 public sealed partial class GUI_Sponsor : GUI_Base
 {
@@ -13,7 +13,7 @@ public sealed partial class GUI_Sponsor : GUI_Base
     private Action? onWatched;
     private bool isDone;
 
-    /// <summary>Ends when the panel is up. The callback runs if the player stays to the end.</summary>
+    /// <summary>The coroutine ends when the panel is shown. The callback runs if the player stays to the end.</summary>
     public static IEnumerator<Wait> Open(Action onWatched) => Screens.ShowIE<GUI_Sponsor>(onWatched);
 
     public override IEnumerator<Wait> Show(object?[] values)

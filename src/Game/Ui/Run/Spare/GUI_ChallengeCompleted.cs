@@ -12,7 +12,7 @@ public sealed class GUI_ChallengeCompleted : GUI_Base
     private StillPicture picture = null!;
     private GMChallenge _gmChallenge = null!;
 
-    /// <summary>Ends when the popup is closed.</summary>
+    /// <summary>The coroutine ends when the popup is closed.</summary>
     public static IEnumerator<Wait> Open(GMChallenge challenge) => Screens.ShowIE<GUI_ChallengeCompleted>(challenge);
 
     protected override void Layout(Area screen)

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The bounty hunter's stall: six offers for skulls, which change when its timer has run out, or at once for gold.</summary>
+/// <summary>The bounty hunter's stall: six offers for skulls, which are renewed when the timer runs out, or at once for gold.</summary>
 public sealed partial class GUI_Bounty : GUI_Base
 {
     private const float FirstCardDelay = 0.1f, NextCardDelay = 0.05f;
@@ -12,7 +12,7 @@ public sealed partial class GUI_Bounty : GUI_Base
     /// <summary>In the order of their slots.</summary>
     public IReadOnlyList<GUI_Bounty_Item> guiBounties => scrollList.Views;
 
-    /// <summary>Ends when it is up and explained.</summary>
+    /// <summary>The coroutine ends when the screen is shown and explained.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_Bounty>();
 
     protected override void Wire()

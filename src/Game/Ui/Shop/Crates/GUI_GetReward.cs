@@ -23,7 +23,7 @@ public sealed partial class GUI_GetReward : GUI_Base, ILateStep
     private Vector3 topbarStartPos;
     private CrateStage? stage;
 
-    /// <summary>Ends when it is closed, or replaced by the next opening.</summary>
+    /// <summary>The coroutine ends when the screen is closed, or replaced by the next opening.</summary>
     /// <param name="openForFree">The boxes were the player's own.</param>
     /// <param name="openForReward">The contents are paid elsewhere, and no further opening is offered.</param>
     public static IEnumerator<Wait> Open(DMysteryBox box, int openCount, bool openForFree, bool openForReward) =>

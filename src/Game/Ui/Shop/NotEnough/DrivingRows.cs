@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>Cash is earned on the road.</summary>
+/// <summary>A row that leads to the story, where driving earns cash.</summary>
 public sealed class GUI_NotEnoughStory : GUI_NotEnoughPopupItem
 {
     protected override void Layout(Area room) => room.Text("NOTENOUGH_story_pays", TextRole.Body, TextAlign.Left);
@@ -15,7 +15,7 @@ public sealed class GUI_NotEnoughStory : GUI_NotEnoughPopupItem
     }
 }
 
-/// <summary>A challenge, a turret stage or a place to scavenge that pays the item.</summary>
+/// <summary>A row for a challenge, a turret stage or a place to scavenge that pays the item.</summary>
 public sealed class GUI_NotEnoughGameMode : GUI_NotEnoughPopupItem
 {
     private Label lblName = null!;

@@ -4,15 +4,15 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// Tells what the player lacks for a purchase and lists ways to get it. Once videos have covered the amount it closes and runs the
-/// opener's purchase again; every other way leads to another screen.
+/// Tells what the player lacks for a purchase, and lists ways to get it. Once videos have covered the amount, it closes and repeats the
+/// opener's purchase; every other way leads to another screen.
 /// </summary>
 public sealed partial class GUI_NotEnoughPopup : GUI_Base
 {
     private const int MostRows = 5, ForgeTutorialStep = 3;
     private const float RowDistance = 55;
 
-    /// <summary>A row has chosen a challenge or a turret stage: the mode's list opens it at once, and clears this.</summary>
+    /// <summary>Set by a row for a challenge or a turret stage: the mode's list then opens that entry at once, and resets this.</summary>
     public static bool ForceShowGameMode;
 
     public eItemID itemID;
@@ -20,7 +20,7 @@ public sealed partial class GUI_NotEnoughPopup : GUI_Base
     /// <summary>The amount that is still missing. Videos lower it, possibly below 0.</summary>
     public int needCount;
 
-    /// <summary>The popup offers a loot box of a kind that the player does not own.</summary>
+    /// <summary>Whether the popup offers a loot box of a kind that the player does not own.</summary>
     public bool hasMysterybox;
 
     private readonly List<GUI_NotEnoughPopupItem> goObjects = [];
@@ -29,7 +29,7 @@ public sealed partial class GUI_NotEnoughPopup : GUI_Base
     /// <summary>From top to bottom.</summary>
     public IReadOnlyList<GUI_NotEnoughPopupItem> Rows => goObjects;
 
-    /// <summary>Ends when it is closed.</summary>
+    /// <summary>The coroutine ends when the screen is closed.</summary>
     /// <param name="retry">Run once videos have covered the amount.</param>
     public static IEnumerator<Wait> Open(eItemID item, int missing, dOnIEnumerator? retry = null, bool fromRevive = false) =>
         Screens.ShowIE<GUI_NotEnoughPopup>(retry, [item, missing, fromRevive]);

@@ -3,8 +3,8 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 /// <summary>
-/// One way to what is missing, as a row of <see cref="GUI_NotEnoughPopup"/>: an icon, its name, what it brings and a button.
-/// What the button starts runs on the screen manager and outlives the row.
+/// Base of the rows of <see cref="GUI_NotEnoughPopup"/>, one for each way to get the missing item: an icon, a name, the amount and a
+/// button. The button's coroutine runs on the screen manager and outlives the row.
 /// </summary>
 public abstract class GUI_NotEnoughPopupItem : Component
 {

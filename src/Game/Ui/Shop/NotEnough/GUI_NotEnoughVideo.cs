@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>The one row that keeps the popup open: each video pays a part of what is missing.</summary>
+/// <summary>The only row that keeps the popup open: each video pays a part of the missing amount.</summary>
 public sealed class GUI_NotEnoughVideo : GUI_NotEnoughPopupItem
 {
     private VQSprite vqCurrency = null!;

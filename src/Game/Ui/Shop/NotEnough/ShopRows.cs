@@ -4,7 +4,7 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
-/// <summary>The running special offer or flash sale.</summary>
+/// <summary>A row for the running special offer or flash sale.</summary>
 public sealed class GUI_NotEnoughSpecialOffer : GUI_NotEnoughPopupItem
 {
     private const int Cells = 3;
@@ -59,7 +59,7 @@ public sealed class GUI_NotEnoughSpecialOfferItem : Component
     public void Init(DItem item, int value) => Screens.SetRewardGUI(item, value, vqIcon, lblValue, null, shortenFormat: true);
 }
 
-/// <summary>The smallest pack of the store that covers the missing cash or gold.</summary>
+/// <summary>A row for the smallest pack of the store that covers the missing cash or gold.</summary>
 public sealed class GUI_NotEnoughStore : GUI_NotEnoughPopupItem
 {
     private VQSprite vqCurrency = null!;
@@ -94,7 +94,7 @@ public sealed class GUI_NotEnoughStore : GUI_NotEnoughPopupItem
     }
 }
 
-/// <summary>A loot box that may hold the item.</summary>
+/// <summary>A row for a loot box that may hold the item.</summary>
 public sealed class GUI_NotEnoughChest : GUI_NotEnoughPopupItem
 {
     private Label lblName = null!;
@@ -123,7 +123,7 @@ public sealed class GUI_NotEnoughChest : GUI_NotEnoughPopupItem
     }
 }
 
-/// <summary>The recipe that makes the missing token from a lower grade.</summary>
+/// <summary>A row for the recipe that makes the missing token from a lower grade.</summary>
 public sealed class GUI_NotEnoughForge : GUI_NotEnoughPopupItem
 {
     private VQSprite vqIconFrom = null!, vqIconTo = null!;
@@ -152,7 +152,7 @@ public sealed class GUI_NotEnoughForge : GUI_NotEnoughPopupItem
     }
 }
 
-/// <summary>A bounty that gives the item for skulls.</summary>
+/// <summary>A row for a bounty that gives the item for skulls.</summary>
 public sealed class GUI_NotEnoughBounty : GUI_NotEnoughPopupItem
 {
     private VQSprite vqReward = null!, vqPrice = null!;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What the popups of a special offer or a flash sale share: the bundle's cards, its made-up price and the time left.</summary>
+/// <summary>Base of the popups of a special offer or a flash sale: the bundle's cards, its made-up price and the time left.</summary>
 public abstract class OfferPopup : GUI_Base
 {
     private int timeLeft, lastTimeLeft = -1;

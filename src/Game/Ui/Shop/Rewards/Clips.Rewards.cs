@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// How crates burst and cards are dealt.
+// The animations of bursting crates and dealt cards.
 public static partial class Clips
 {
     /// <summary>Rays turn slowly behind a prize.</summary>

@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 
 public sealed partial class GUI_Crate_Reward
 {
-    /// <summary>Above and below the cards, for their shadows and their spring.</summary>
+    /// <summary>The room above and below the cards for their shadows and their bounce.</summary>
     private const float Air = 12;
 
     private Node goCrateReward = null!, goNoReward = null!, goBgr = null!, goBgrFade = null!;

@@ -12,7 +12,7 @@ public sealed partial class GUI_GetReward_2D : GUI_Base
 
     private DReward? reward;
 
-    /// <summary>Ends when the popup is closed. A null reward shows an empty crate.</summary>
+    /// <summary>The coroutine ends when the popup is closed. A null reward shows an empty crate.</summary>
     public static IEnumerator<Wait> Open(DReward? reward) => Screens.ShowIE<GUI_GetReward_2D>(reward);
 
     protected override void Wire()

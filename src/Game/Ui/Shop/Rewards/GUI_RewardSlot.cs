@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What a loot box may hold, on its tile in the store. The tile fills it; <see cref="Area.RewardSlot"/> makes one.</summary>
+/// <summary>One item that a loot box may hold, on the box's tile in the store. <see cref="Area.RewardSlot"/> creates it.</summary>
 public sealed class GUI_RewardSlot : Component
 {
     public VQSprite vqs_icon = null!;

@@ -8,7 +8,7 @@ public sealed class GUI_SpecialOffer_NoAds : GUI_Base
     private Button btn_buy = null!, btn_close = null!;
     private Label lbl_price = null!;
 
-    /// <summary>Ends when it is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_SpecialOffer_NoAds>();
 
     protected override void Layout(Area screen)

@@ -25,7 +25,7 @@ public sealed partial class GUI_Store : GUI_Base
     public IReadOnlyList<GUI_Store_MysteryBox_Pack> goScrollListMysteryItems => mysteryScrollList.Views;
     public IReadOnlyList<GUI_Store_Bundle_Pack> goScrollListBundleItems => bundleScrollList.Views;
 
-    /// <summary>Ends when the store is up and explained.</summary>
+    /// <summary>The coroutine ends when the store is shown and explained.</summary>
     public static IEnumerator<Wait> Open(eOpenType tab, List<eItemID>? wanted) => Screens.ShowIE<GUI_Store>(tab, wanted);
 
     protected override void Wire()

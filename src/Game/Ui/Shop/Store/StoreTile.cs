@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-/// <summary>What the tiles of packs, videos and bundles share: a title, a badge, and one button with the price.</summary>
+/// <summary>Base of the tiles of packs, videos and bundles: a title, a badge, and one button with the price.</summary>
 public abstract class StoreTile : Widget
 {
     protected Label lbl_title = null!, lbl_price = null!;
@@ -40,7 +40,7 @@ public static class StoreTexts
     public static string AvailableFor(double seconds) =>
         Localization.Localize("STORE_available", Util.GetFormattedTime3((int)Math.Clamp(seconds, 0, int.MaxValue), needDays: true));
 
-    /// <summary>What every button with a price in money does.</summary>
+    /// <summary>The action of every button with a price in money.</summary>
     public static IEnumerator<Wait> ExplainNoMoney() =>
         GUI_InfoPopup.Open(Localization.Localize("STORE_no_money_title"), Localization.Localize("STORE_no_money"));
 }

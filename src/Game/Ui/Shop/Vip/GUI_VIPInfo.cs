@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>The player's VIP level, how far it is to the next one, and what each level brings.</summary>
 public sealed partial class GUI_VIPInfo : GUI_Base
 {
-    /// <summary>Ends when it is closed.</summary>
+    /// <summary>The coroutine ends when the screen is closed.</summary>
     public static IEnumerator<Wait> Open() => Screens.ShowIE<GUI_VIPInfo>();
 
     protected override void Wire()

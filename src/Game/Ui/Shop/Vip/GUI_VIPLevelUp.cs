@@ -14,7 +14,7 @@ public sealed class GUI_VIPLevelUp : GUI_Base
     private Burst sparks = null!;
     private int newLevel;
 
-    /// <summary>Ends when it is up.</summary>
+    /// <summary>The coroutine ends when the screen is shown.</summary>
     public static IEnumerator<Wait> Open(int level) => Screens.ShowIE<GUI_VIPLevelUp>(level);
 
     protected override void Layout(Area screen)
