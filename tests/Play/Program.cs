@@ -52,7 +52,7 @@ for (int i = 0; i < args.Length; i++)
 if (file == null == (record == null)) return Help();
 
 string folder = data ?? Directory.CreateTempSubdirectory("roadrot-play-").FullName;
-// It keeps some numbers for each frame, which over hours would look like a leak of the game's.
+// The report stores some numbers for each frame, which over hours would look like a leak in the game.
 var report = reporting ? new Report() : null;
 try
 {

@@ -127,7 +127,7 @@ public static partial class MissionSystem
         stage.missionParams[idx] = stage.missionParamsBeforeMatch[idx] = stage.missions[idx].paramReach;
         User.Params[eItemID.bounty_skull_1]++;
 
-        // These two events send the chapter's enum name; all others send its number.
+        // These two events carry the name of the chapter's enum value; all others carry its number.
         Track(eEvent.SkipMission, ("Tier", User.LastSelectedTier), ("Mission", idx.ToString()));
         Track(eEvent.SpendGold, ("Tier", User.LastSelectedTier), ("Placement", "SkipMission"), ("Gold", stage.skipPrice));
         AdminTool.Instance.AddTransactionToBulk(eItemID.gold, stage.skipPrice,

@@ -1,6 +1,6 @@
 namespace Sorvik.Engine.Tests;
 
-/// <summary>A program that does nothing but save, as fast as it can, and says which save has finished. A test kills it.</summary>
+/// <summary>A program that only saves, as fast as it can, and prints the number of each finished save. A test kills it.</summary>
 internal static class SettingsSaver
 {
     private static void Main(string[] arguments)

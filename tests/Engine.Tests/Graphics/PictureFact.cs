@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Sorvik.Engine.Tests;
 
-/// <summary>A test that draws. On a machine that can't draw without a display they are all skipped, and one test says why.</summary>
+/// <summary>A test that draws. All are skipped on a machine that can't draw without a display, and one test then says why.</summary>
 public sealed class PictureFactAttribute : FactAttribute
 {
     public PictureFactAttribute() => Skip = DrawingTests.Obstacle;

@@ -5,7 +5,7 @@ using static Sorvik.Game.Mission.eType;
 
 namespace Sorvik.Game.Tests.Balance;
 
-/// <summary>The story's stages: that each can be won, and how the way through them feels.</summary>
+/// <summary>Checks that each story stage can be won, and how often the player must upgrade on the way.</summary>
 public class StoryTests : GameFixture
 {
     private static readonly int[] lengths = [40, 20, 20, 20];
@@ -76,7 +76,7 @@ public class StoryTests : GameFixture
         Assert.True(GameDatas.LoadPartDatas());
         Assert.True(purse.Pay(GameDatas.GetPartData(car.vType, GameDatas.CUSTOMIZATION_TUTORIAL_PART)!.Requirement));
 
-        // The second stage sends the player to the garage, and one upgrade of each is what it asks for.
+        // The second stage sends the player to the garage, and recommends exactly one upgrade of each kind.
         Assert.InRange(stages[1].Fuel, car.stockParameters.fuel + 1, car.GetFuelUpgradeValue(0, 1));
         Assert.InRange(stages[1].Armor, car.stockParameters.armor + 1, car.GetArmorUpgradeValue(0, 1));
     }
@@ -96,7 +96,7 @@ public class StoryTests : GameFixture
         Assert.InRange(Hours(walk.Steps.Where(step => step.Stage.Chapter == 1)), 2, 4);
         Assert.InRange(Hours(walk.Steps), 5, longestStory);
 
-        // Who spends the story's gold on loot boxes ends about half way up the ten VIP levels.
+        // A player who spends the story's gold on loot boxes ends about half way up the ten VIP levels.
         Assert.True(VIPSystem.LoadVipSystemDatas());
         VIPSystem.Instance.SetPoints(walk.Gold * VIPSystem.VIP_POINTS_PER_GOLD);
         Assert.InRange(VIPSystem.Instance.Level, 4, 6);

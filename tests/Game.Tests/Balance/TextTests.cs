@@ -69,7 +69,7 @@ public partial class TextTests
     {
         foreach (var (key, text) in english)
         {
-            // Braces that fill in nothing would end the formatting with an error.
+            // A brace without a value would make string.Format throw.
             string filled = string.Format(text, [.. Enumerable.Range(0, Gaps(text)).Select(n => (object)$"<{n}>")]);
             Assert.DoesNotContain('{', filled);
             // The HUD and the quests show these as they are; only the length of a combo is filled in.

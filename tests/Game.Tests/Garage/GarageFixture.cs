@@ -44,7 +44,7 @@ public abstract class GarageFixture : ScreenFixture
         Wait(0.6f);
     }
 
-    /// <summary>The game server answers on another thread, so frames alone don't bring its reply.</summary>
+    /// <summary>Runs frames until the condition holds, because the game server answers on another thread, in its own time.</summary>
     private static void Until(Func<bool> isSo)
     {
         for (int i = 0; i < 5000 && !isSo(); i++)

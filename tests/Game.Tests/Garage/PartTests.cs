@@ -104,7 +104,9 @@ public sealed class PartTests : GarageFixture
         Ready<GUI_MainMenu>();
     }
 
-    /// <summary>The player does what each spotlight asks, quits after so many steps, and must then get on by himself.</summary>
+    /// <summary>
+    /// The player does what each spotlight asks, quits after some steps, and must then be able to go on without the spotlights.
+    /// </summary>
     [Theory]
     [InlineData(MenuTutorial.eID.upgradeFuel, 9)]
     [InlineData(MenuTutorial.eID.buyWeapon, 4)]
@@ -117,7 +119,7 @@ public sealed class PartTests : GarageFixture
             for (int step = 0; step < done; step++) Obey();
             Assert.Equal(done == steps, User.ActualTutorialId == MenuTutorial.eID.none);
             Restart();
-            // A part that was paid for may come only now.
+            // A part that was paid for may be delivered only now.
             Wait(70);
             for (int step = 0; step < steps && Screens.GetActualGUI() is Celebration or GUI_MenuHighlight; step++) Obey();
             Assert.Equal(MenuTutorial.eID.none, User.ActualTutorialId);

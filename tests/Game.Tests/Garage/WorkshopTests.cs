@@ -28,7 +28,9 @@ public sealed class WorkshopTests : GarageFixture
         }
     }
 
-    /// <summary>No point of the hull is outside the window, or behind anything that takes taps but the screen itself.</summary>
+    /// <summary>
+    /// Checks that every point of the hull is inside the window, and under nothing that takes taps but the screen itself.
+    /// </summary>
     private static void AssertUncovered(string view)
     {
         Wait(2);

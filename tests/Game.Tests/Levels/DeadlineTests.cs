@@ -5,14 +5,14 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game.Tests.Levels;
 
-/// <summary>What a car leaves behind on the road.</summary>
+/// <summary>What a mission reports about objects that the car has driven past.</summary>
 public sealed class DeadlineTests : LevelFixture
 {
     private static readonly Mission.eType[] watched =
         [AvoidStrikers, KillAllStrikers, KillAllZombies, KillAllGrabbers, KillMarkedZombies, BlowUpAllBarrels, DestroyMarkedBarrels,
             DestroyMarkedBarriers, MissZombie];
 
-    /// <summary>Puts something on the road and drives past it, as slowly as a test can.</summary>
+    /// <summary>Puts an object on the road and drives past it slowly.</summary>
     private static Node DrivePast(RoadObject thing, bool isTrigger = false)
     {
         var vehicle = GameLogic.Instance!.vehicle!.Node;

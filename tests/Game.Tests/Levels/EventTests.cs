@@ -4,7 +4,7 @@ using static Sorvik.Game.Mission.eType;
 
 namespace Sorvik.Game.Tests.Levels;
 
-/// <summary>The vocabulary of events: each needs somebody who reports it and somebody who counts it, or a mission waits for ever.</summary>
+/// <summary>The events of missions: one that nothing sends or nothing counts would leave its mission open for ever.</summary>
 public sealed partial class EventTests : LevelFixture
 {
     /// <summary>
@@ -30,7 +30,7 @@ public sealed partial class EventTests : LevelFixture
         var sent = new HashSet<Mission.eType>(Sources().SelectMany(file => Named().Matches(File.ReadAllText(file)))
             .Where(name => Enum.TryParse<Mission.eType>(name.Groups[1].Value, out _)).Select(name =>
                 Enum.Parse<Mission.eType>(name.Groups[1].Value)));
-        // These are derived from a token's grade, so no sender names them.
+        // Events of tokens are computed from the token's grade, so no sender names them.
         sent.UnionWith([GetTokenBronze, GetTokenSilver, GetTokenGold, SpendTokenBronze, SpendTokenSilver, SpendTokenGold]);
         Assert.Equal(neverSent.Order(), Enum.GetValues<Mission.eType>().Except(sent));
     }

@@ -4,7 +4,7 @@ using static Sorvik.Game.Mission.eType;
 
 namespace Sorvik.Game.Tests.Levels;
 
-/// <summary>The missions of a stage from run to run, up to the level-up.</summary>
+/// <summary>The missions of a stage from run to run, up to its completion.</summary>
 public sealed class MatchTests : LevelFixture
 {
     private static int Skulls => User.Params[eItemID.bounty_skull_1];

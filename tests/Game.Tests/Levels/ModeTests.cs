@@ -5,7 +5,7 @@ using static Sorvik.Game.Mission.eType;
 
 namespace Sorvik.Game.Tests.Levels;
 
-/// <summary>What each mode makes of a run.</summary>
+/// <summary>How each mode sets up a run.</summary>
 public sealed class ModeTests : LevelFixture
 {
     private static int Skulls => User.Params[eItemID.bounty_skull_1];

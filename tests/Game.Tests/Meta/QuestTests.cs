@@ -78,7 +78,7 @@ public sealed class QuestTests : MetaFixture
         }
         Assert.Equal(1, QuestSystem.GetQuest(200)!.CurrentValue);
 
-        // The same day gives the same pick on every machine; some other day gives another.
+        // The same day gives the same pick on every machine; another day may give another.
         var ids = pick.Select(quest => quest.ID).ToList();
         Load(rows);
         Assert.Equal(ids, QuestSystem.GetDailyQuests().Select(quest => quest.ID));

@@ -28,7 +28,7 @@ public abstract class RewardFixture : ScreenFixture
     private static void Start()
     {
         World.Current.Clear();
-        // The limited quests are dated when their table is read.
+        // The limited quests get their dates when their table is read.
         GameDatas.SetDefaultTexts(static type => Content.BalanceTexts.Read(type.ToString()));
         Boot.Start();
         var tables = ServerBalances.BuiltIn().Select(static table => KeyValuePair.Create<string, JsonNode?>(table.Key, table.Value));
@@ -62,7 +62,9 @@ public abstract class RewardFixture : ScreenFixture
         Wait(1);
     }
 
-    /// <summary>However soon after the action the program ends, finishing it at the next start leads to the same belongings.</summary>
+    /// <summary>
+    /// Quits after every possible number of frames. Finishing the action at the next start must always lead to the same belongings.
+    /// </summary>
     protected static void QuitAtAnyFrame(Action prepare, Action act, Action finish, Func<object> outcome)
     {
         var outcomes = new List<object>();

@@ -48,7 +48,7 @@ public abstract class OnlineFixture : IDisposable
         for (int i = 0; i < 4000 && request is { IsRunning: true }; i++)
         {
             GameLoop.Frame(0.01f);
-            // A socket needs real time; the server in this process has answered after one frame.
+            // A socket needs real time; the server in this process answers after one frame.
             if (request.IsRunning) Thread.Sleep(5);
         }
         return reply;

@@ -38,7 +38,7 @@ public abstract class RivalsFixture : GameFixture
         Frames();
     }
 
-    /// <summary>Enough for a reply, and for what its handler asks in turn.</summary>
+    /// <summary>Runs enough frames for a reply, and for the requests that its handler sends.</summary>
     protected static void Frames(int count = 4)
     {
         for (int i = 0; i < count; i++) GameLoop.Frame(0);

@@ -33,7 +33,7 @@ public sealed class YearsTests(ITestOutputHelper output) : RivalsFixture
         var before = Wealth();
         for (int day = 0; day < Days; day++)
         {
-            // He plays for three days, and then stays away for a month.
+            // The absent player drives on three days, and then stays away for a month.
             if (player == "absent" && day % 33 >= 3) continue;
             PlayDay(day, player switch
             {
@@ -79,7 +79,7 @@ public sealed class YearsTests(ITestOutputHelper output) : RivalsFixture
     {
         Clock.SetDate(Monday.AddDays(day));
         Frames(8);
-        // Now and then he goes straight into a run, and collects on another day.
+        // Some days the player goes straight into a run, and collects on another day.
         if (luck.Chance(0.8f)) Collect();
         Drive((GMEndurance)MissionSystem.GetLevel(eTier.gm_endurance, Stage)!, strength * luck.Range(0.85f, 1.1f));
         playedDays++;
@@ -101,7 +101,7 @@ public sealed class YearsTests(ITestOutputHelper output) : RivalsFixture
         while (PvPManager.tournaments!.Exists(tournament => tournament.IsEnded() && !User.GetPVPSaveData(tournament.ID).IsRewarded))
         {
             PvPManager.CheckTournamentsEnded();
-            // Also asked for twice, as when the list is opened again before the reply has come.
+            // Asks twice, as when the list is opened again before the reply has arrived.
             PvPManager.CheckTournamentsEnded();
             MayQuit();
         }
@@ -117,7 +117,7 @@ public sealed class YearsTests(ITestOutputHelper output) : RivalsFixture
         duel.OnEndGame();
         NoteOwed(tournament);
         MayQuit();
-        // As the arena screen does after each duel.
+        // Asks for the positions, as the arena screen does after each duel.
         PvPManager.GetPVPPositions();
         Frames(2);
     }

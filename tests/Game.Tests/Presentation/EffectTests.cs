@@ -236,7 +236,7 @@ public sealed class EffectTests : RunFixture
         Assert.False(smoke.IsPlaying);
         effects.SetEngineSmoke(true);
         Seconds(0.3f);
-        // Every further hit asks again.
+        // Every further hit switches the smoke on again.
         effects.SetEngineSmoke(true);
         Seconds(0.3f);
         Assert.True(smoke.IsPlaying);
@@ -257,7 +257,7 @@ public sealed class EffectTests : RunFixture
 
         Assert.False(Smokes(Road.eType.desert).Single().IsPlaying);
         effects.EnableWheelSmokes(true);
-        // The new dust comes although nobody has switched it on.
+        // The new dust plays although no code has switched it on.
         Assert.True(Smokes(Road.eType.forest).Single().IsPlaying);
         Assert.Empty(Smokes(Road.eType.tunnel));
     }

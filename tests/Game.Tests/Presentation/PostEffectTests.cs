@@ -31,7 +31,7 @@ public sealed class PostEffectTests : IDisposable
     public void Each_quality_level_permits_its_effects_and_distance(eQuality quality, bool streaks, bool glow, float far)
     {
         var setting = effect.Node.Add(new QualitySetting_Camera());
-        // An earlier, lower level must leave nothing behind.
+        // Start from a lower level, whose settings must not remain.
         setting.SetQuality(eQuality.low);
         setting.SetQuality(quality);
         effect.LateStep();

@@ -3,7 +3,7 @@ using static Sorvik.Game.eTier;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>Chapters, stages, tutorials, and what quests learn of them.</summary>
+/// <summary>Chapters, stages, tutorials, and what quests count of them.</summary>
 public sealed class ProgressTests : ProfileFixture
 {
     private static void Reach(int stageOfFirst, int stageOfSecond = 1) =>

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>When the profile is written, and that nothing gets lost.</summary>
+/// <summary>When the profile is saved, and that nothing gets lost.</summary>
 public sealed class StorageTests : ProfileFixture
 {
     private static void Earn(int gold)

@@ -66,7 +66,7 @@ public sealed class CameraTests : RunFixture
         Assert.Equal(view, View, 0.2f);
         var place = Rig.Node.Position;
         Assert.Equal((0.65f * 4, Car.cameraOffset.Y), (MathF.Round(place.X, 2), MathF.Round(place.Y, 2)));
-        // An engine that pulls leaves the camera a little behind.
+        // The camera falls back a little with the engine's pull.
         Assert.Equal(500 + Car.cameraOffset.Z + (view - 30) / 10 - Car.vehicleSound!.GetTorque(), place.Z, 0.2f);
     }
 

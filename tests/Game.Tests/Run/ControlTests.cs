@@ -46,7 +46,7 @@ public sealed class ControlTests : GameFixture
         GameLoop.Frame(0.01f);
         Assert.Equal(steers, GetCarInput());
 
-        // Keys come on top, and of two the later one counts.
+        // Keys override the finger, and of two keys the later one counts.
         Press(Key.Right);
         GameLoop.Frame(0.01f);
         Assert.Equal(1, GetCarInput());
@@ -133,7 +133,7 @@ public sealed class ControlTests : GameFixture
         Input.Post(new InputEvent(InputKind.FingerDown, 1, new Vector2(5, 5)));
         Push(StickAxis.H1, h1);
         Push(StickAxis.H2, h2);
-        // An arrow key would steer by itself: the profile's button for "right" is one, so only the stick's dead zone asks for it.
+        // The button is an arrow key, which also steers, so it is pressed only while the second stick rests.
         if (rightHeld && h2 == 0) Press(Key.Right);
         GameLoop.Frame(0.01f);
         Assert.Equal(steers, GetCarInput());

@@ -4,7 +4,7 @@ using static Sorvik.Game.GameLogic;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>What counts while the player drives.</summary>
+/// <summary>Combos, scores and missions while the player drives.</summary>
 public sealed class DrivingTests : RunFixture
 {
     [Fact]
@@ -92,7 +92,7 @@ public sealed class DrivingTests : RunFixture
         Assert.Equal(0, Run.ZombieKillCombo);
     }
 
-    /// <summary>The limits count from the mission's start, and a combo or kills before it decide nothing.</summary>
+    /// <summary>The limits count from the mission's start; combos and kills before it don't matter.</summary>
     [Fact]
     public void Missions_that_limit_the_player_begin_where_they_say()
     {

@@ -7,7 +7,7 @@ public sealed class DuelOpponentTests : GameFixture
 {
     private const float LeadIn = 4.5f;
 
-    /// <summary>His score after each half second of the run.</summary>
+    /// <summary>The opponent's score after each half second of the run.</summary>
     private static List<float> Scores(
         Mission_PVP.eType type, float recorded, float seconds, Func<float, float>? player = null, float tankTime = 200)
     {
@@ -60,7 +60,7 @@ public sealed class DuelOpponentTests : GameFixture
         const int tankTime = 46;
         var scores = Scores(type, recorded, LeadIn + tankTime + 1, tankTime: tankTime);
         Assert.InRange(scores[^1], recorded * 0.95f, recorded);
-        // He gets there by driving, not by a leap at the end.
+        // The opponent gains the score steadily, not by a leap at the end.
         Assert.InRange(scores[scores.Count / 2], recorded * 0.25f, recorded * 0.7f);
     }
 

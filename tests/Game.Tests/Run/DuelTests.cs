@@ -61,7 +61,7 @@ public sealed class DuelTests : RunFixture
         for (int i = 0; i < kills; i++) Run.AddKill(1);
         Run.ChangeState(eState.pvpended);
         Until(() => Run.onEnded, 6);
-        // The duel is reported: the car that still rolls can't turn it.
+        // The duel has been reported, so kills by the car that still rolls don't change its result.
         for (int i = 0; i < 4; i++) Run.AddKill(1);
         Assert.Equal(kills, duel.mission!.current);
         Until(() => Run.State == eState.pvpoutro, 6);

@@ -3,7 +3,7 @@ using static Sorvik.Game.GameLogic;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>How runs end, and how some don't.</summary>
+/// <summary>How runs end, and which events must not end them.</summary>
 public sealed class EndingTests : RunFixture
 {
     private static void OpenRevives() => User.ActualMissionLevel[eTier.tier1] = GameDatas.REVIVE_UNLOCKLEVEL.levelID + 1;

@@ -5,7 +5,7 @@ using static Sorvik.Game.GameLogic;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>What the driver reads and when, and what he can press.</summary>
+/// <summary>What the HUD shows and when, and which of its buttons work.</summary>
 public sealed class HudTests : RunFixture
 {
     private static string Read(string label) => Hud.Node.FindBelow(label)!.Get<Label>()!.Text;
@@ -33,7 +33,7 @@ public sealed class HudTests : RunFixture
         Hud.SetFuel(50, 100);
         Hud.SetFuel(49, 100);
         Assert.Equal(0.5f, fuel.Shown);
-        // A can shows at once.
+        // Fuel from a can is shown at once.
         Hud.SetFuel(80, 100);
         Assert.Equal(0.8f, fuel.Shown);
     }
@@ -127,7 +127,7 @@ public sealed class HudTests : RunFixture
         Assert.Equal(0, bytes);
     }
 
-    /// <summary>How often a part of the HUD comes into sight in so many seconds.</summary>
+    /// <summary>Counts how often a part of the HUD appears within some seconds.</summary>
     private static int CountShowings(string name, float seconds)
     {
         var (count, wasSeen) = (0, false);
@@ -188,7 +188,7 @@ public sealed class HudTests : RunFixture
         Assert.Equal((true, 0), (Run.usedWeaponThisRound, ControlManager.GetCarInput()));
     }
 
-    /// <summary>The finger that came first is lifted, so the one on the trigger has another place among the touches.</summary>
+    /// <summary>The first finger is lifted, which changes the index of the one on the trigger.</summary>
     [Theory]
     [InlineData("btn_turret_fire")]
     [InlineData("btn_turret_reload")]

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>What is left of a scene when it has ended.</summary>
+/// <summary>Which objects remain in memory after a scene has ended.</summary>
 public sealed class LeakTests : RunFixture
 {
     [Fact]

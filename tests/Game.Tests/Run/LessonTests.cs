@@ -34,13 +34,13 @@ public sealed class LessonTests : RunFixture
         Assert.Equal((true, 0), (User.IsCompletedTutorial(eID.controls), Settings.GetInt("NewMenuTut")));
     }
 
-    /// <summary>A quick finger answers while the panel is still on its way in.</summary>
+    /// <summary>Includes a player who answers while the panel still slides in.</summary>
     [Theory]
     [InlineData(0.1f)]
     [InlineData(4)]
     public void The_first_shot_ends_the_lesson_of_the_weapon(float thinking)
     {
-        // The lesson of the controls falls due meanwhile.
+        // The lesson of the controls becomes due at the same time.
         Lessons.LeaveOnly(eID.weaponHelp, eID.beastmodeHelp, eID.controls);
         Arm();
         StartParked(19, stage: 9);

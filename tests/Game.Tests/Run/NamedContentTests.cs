@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>Rules and data name pictures, templates and materials by text, and a name that leads nowhere fails in silence.</summary>
+/// <summary>Rules and data name pictures, templates and materials by text; a wrong name would only show as something missing.</summary>
 public sealed class NamedContentTests : RunFixture
 {
     [Fact]

@@ -42,7 +42,7 @@ public sealed class PayoutTests : RunFixture
         Assert.Equal((before + tokens, earlier + Math.Min(crates, 1)), (Tokens(), User.RoadMysteryBoxCount));
     }
 
-    /// <summary>While the wreck rolls out, before the results, and on them before the crates open.</summary>
+    /// <summary>Closes the program while the wreck rolls out, before the results, and on them before the crates open.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(5.5f)]

@@ -3,7 +3,7 @@ using static Sorvik.Game.CGame;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>What the application root does between the runs: scenes, restarts, and whatever the world outside reports.</summary>
+/// <summary>The application root between the runs: scenes, restarts, and events of the operating system.</summary>
 public sealed class RootTests : RunFixture
 {
     private static void EnterGarage()

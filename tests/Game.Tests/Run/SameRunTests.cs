@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>The game's seed and the keys decide a run. How it looks and sounds does not.</summary>
+/// <summary>The game's seed and the keys alone decide a run; pictures and sounds have no influence.</summary>
 public sealed class SameRunTests
 {
     [Theory]

@@ -2,10 +2,12 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>A blind driver plays every story stage to its end, and the autopilot wins them.</summary>
+/// <summary>
+/// The autopilot wins stages with the recommended upgrades, and a driver who ignores the road reaches the results of every stage.
+/// </summary>
 public sealed class StoryTests : RunFixture
 {
-    /// <summary>One of each chapter, each with something to shoot. tests/Play/story.play wins all of them, in some minutes.</summary>
+    /// <summary>One stage of each chapter, each with something to shoot. tests/Play/story.play wins all stages, in some minutes.</summary>
     [Theory]
     [InlineData(eTier.tier1, 13)]
     [InlineData(eTier.tier2, 2)]

@@ -37,7 +37,7 @@ public sealed class TurretTests : RunFixture
 
     private static void AimAt(Vector3 place)
     {
-        // The eye moves with the gun.
+        // The camera moves with the gun.
         for (int i = 0; i < 3; i++)
         {
             var angles = Angles.FromRotation(Angles.Look(place - Gun.camParent.Position));
@@ -190,7 +190,7 @@ public sealed class TurretTests : RunFixture
                 var last = Run;
                 StartRun(ride.tier, ride.levelID);
                 Until(() => GameLogic.Instance is { State: GameLogic.eState.inprogress } run && run != last, 10);
-                // The others are out of the way before they matter.
+                // The other zombies are removed before they matter.
                 while (Run.State == GameLogic.eState.inprogress && Car.Node.Position.Z < threat.position.Z + 5)
                 {
                     foreach (var other in Run.roadObjectGenerator!.GetActiveRoadObjects().ToList())

@@ -4,7 +4,7 @@ namespace Sorvik.Game.Tests;
 
 public sealed class AdTests : ProfileFixture
 {
-    /// <summary>Has every kind of video or none, and counts what it is asked for.</summary>
+    /// <summary>A network that has every kind of video or none, and counts the requests.</summary>
     private sealed class Network(bool hasVideos) : IADAdapter
     {
         public int shown, loaded;

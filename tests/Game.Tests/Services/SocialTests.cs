@@ -5,7 +5,7 @@ namespace Sorvik.Game.Tests;
 
 public sealed class SocialTests : ProfileFixture
 {
-    /// <summary>Knows one achievement of ten steps, of which three are done, and notes what it is told.</summary>
+    /// <summary>A games service with one achievement of ten steps, three of them done. It records the calls.</summary>
     private sealed class Service : IGamesService
     {
         public readonly List<string> Told = [];

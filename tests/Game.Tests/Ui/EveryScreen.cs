@@ -14,7 +14,7 @@ public static class EveryScreen
         .Where(type => type.IsClass && type.IsAssignableTo(typeof(IOpenings)))
         .SelectMany(type => ((IOpenings)Activator.CreateInstance(type)!).Values).ToDictionary();
 
-    /// <summary>These belong to their scene and are never opened, or stand in for a screen that is still to come.</summary>
+    /// <summary>Screens that their scene creates, so that they are never opened.</summary>
     private static readonly HashSet<string> others =
     [
         nameof(GUI_Notification), nameof(GUI_AnimatedSplashScreen),
@@ -31,14 +31,14 @@ public static class EveryScreen
     private static bool IsDrawn(Type type) =>
         type.GetMethod("Layout", BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(GUI_Base);
 
-    /// <summary>Opens it as the game does.</summary>
+    /// <summary>Opens a screen as the game does.</summary>
     public static void Show(string name)
     {
         var show = typeof(GUI_2D).GetMethod(nameof(GUI_2D.Show))!.MakeGenericMethod(types.Find(type => type.Name == name)!);
         show.Invoke(GUI_2D.Instance, [values.TryGetValue(name, out var make) ? make() : []]);
     }
 
-    /// <summary>Left, bottom, right and top of what can be tapped, cut to the lists around it; none when nothing is left of it.</summary>
+    /// <summary>Left, bottom, right and top of the part of a tap box that lies within its lists; null when none does.</summary>
     public static Vector4? Borders(TapBox box)
     {
         Vector2 half = box.Size * box.Node.Scale.AsVector2() / 2, middle = box.Node.ToWorld(new Vector3(box.Center, 0)).AsVector2();

@@ -5,7 +5,7 @@ using Sorvik.Workshop;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>What every screen must bear, whoever drew it: other windows, longer languages, and nervous fingers.</summary>
+/// <summary>Conditions that every screen must meet: other window sizes, longer languages, and random taps.</summary>
 public sealed class EveryScreenTests : ScreenFixture
 {
     private const float Tolerance = 1, LeastReadable = 12;
@@ -30,7 +30,7 @@ public sealed class EveryScreenTests : ScreenFixture
         base.Dispose();
     }
 
-    /// <summary>Into the menus. What leads out of them leads nowhere here.</summary>
+    /// <summary>Opens the menus. Ways that lead out of them do nothing here.</summary>
     private static void Enter()
     {
         World.Current.Clear();
@@ -95,7 +95,7 @@ public sealed class EveryScreenTests : ScreenFixture
         EveryScreen.Show(name);
         Wait(3);
         var shown = Shown();
-        // No frame passes, so nothing changes but by the layouts.
+        // No frame passes in between, so only the layouts can change anything.
         foreach (var (width, height) in windows.Reverse())
         {
             Screen.Resize(width, height);
@@ -179,7 +179,7 @@ public sealed class EveryScreenTests : ScreenFixture
         {
             if (GUI_2D.Instance == null || Screens.GetActualGUI() == null && frame % 120 == 0)
             {
-                // A tap has led out of it.
+                // A tap has left the menus.
                 if (GUI_2D.Instance == null) Enter();
                 EveryScreen.Show(name);
             }
@@ -199,7 +199,7 @@ public sealed class EveryScreenTests : ScreenFixture
         Wait(12);
         Assert.Empty(Errors);
         if (GUI_2D.Instance == null) return;
-        // These two leave the black to the screen that follows them at the start.
+        // At the first start, the screen that follows these two lifts the black.
         if (name is nameof(GUI_AvatarSelection) or nameof(GUI_AgeVerification) && Screens.guis.Count == 0) return;
         Assert.False(IsBlack || GUI_CrossFader.IsFading || GUI_2D.isShowing,
             $"black {IsBlack}, fading {GUI_CrossFader.IsFading}, showing {GUI_2D.isShowing}: {string.Join(", ", Screens.guis)}");
@@ -208,7 +208,7 @@ public sealed class EveryScreenTests : ScreenFixture
 
     private static int[] Wealth() => [.. User.rewardTypes.Select(static kind => User.Params[kind])];
 
-    /// <summary>Mostly a tap on something that can be hit, now and then beside it, a drag, or the back key.</summary>
+    /// <summary>Mostly taps something that can be hit; sometimes taps beside it, drags, or presses the back key.</summary>
     private static void Fidget(Rng rng)
     {
         if (GUI_2D.Instance == null || rng.Chance(0.3f)) return;

@@ -39,7 +39,7 @@ public sealed class FadeTests : ScreenFixture
     public void A_way_that_fails_half_way_leaves_no_black()
     {
         Open<Full>();
-        // None of these screens exists.
+        // None of these screens exists in this scene, so each way fails.
         foreach (var way in (IEnumerator<Wait>[])[Screens.OnStory(), Screens.OnProfile(), Screens.OnStoreGold(),
             Screens.OnInventory(0), Screens.OnScavenge(null)])
         {

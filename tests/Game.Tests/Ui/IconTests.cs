@@ -6,8 +6,8 @@ namespace Sorvik.Game.Tests.Ui;
 public class IconTests
 {
     /// <summary>
-    /// Every id has a picture of its own in the pack, at every size, and its cell's border is empty:
-    /// else a neighbour's edge shows beside it.
+    /// Every id has its own picture in the pack, at every size. The border of its cell is empty:
+    /// otherwise the edge of a neighbouring picture would show beside it.
     /// </summary>
     [Fact]
     public void Every_picture_fills_its_cell_and_leaves_the_border_free()

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game.Tests;
 
 /// <summary>
-/// Top bar, backdrops and the black of a fade stand where the front screen needs them, in whatever order screens came and went.
+/// Top bar, backdrops and the black of a fade are at the right depth for the front screen, in whatever order screens open and close.
 /// </summary>
 public sealed class LayeringTests : ScreenFixture
 {

@@ -136,7 +136,7 @@ public sealed class ListTests : ScreenFixture
         Move(middle + new Vector2(x, y));
         Assert.Equal((movedOuter, movedInner),
             (MathF.Round(outer.container!.LocalPosition.X), MathF.Round(inner.container!.LocalPosition.Y)));
-        // Closed under the finger, the other is free again.
+        // When the inner list is closed during a drag, the outer one can be dragged again.
         inner.Node.DestroyNow();
         Assert.False(GUI_ScrollList_Simple.hasActiveVerticalInstance);
     }
@@ -166,7 +166,7 @@ public sealed class ListTests : ScreenFixture
         Frames(1);
         Assert.Equal((position, kept, false), (board.rows.Position, board.rows[99], dropped.IsAlive));
 
-        // A list that has become short shows its end, and an empty one says so.
+        // A list that has become shorter scrolls to its end, and an empty one shows a text.
         board.Fill([7, 8]);
         Assert.Equal(0, board.rows.Position);
         Assert.DoesNotContain(board.rows.Node.AllBelow<Label>(), SaysEmpty);

@@ -1,6 +1,6 @@
 namespace Sorvik.Game.Tests;
 
-/// <summary>When the game interrupts the player by itself.</summary>
+/// <summary>When the game opens a question to the player by itself.</summary>
 public sealed class PromptTests : ScreenFixture
 {
     private static bool AsksForRating(bool force)

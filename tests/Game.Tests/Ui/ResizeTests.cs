@@ -5,7 +5,9 @@ using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>A layout runs again for every new window shape. It may ask for other things then, and must keep what code has set.</summary>
+/// <summary>
+/// A layout runs again for every new window shape. It may then request other objects, and must keep changes that code has made.
+/// </summary>
 public sealed class ResizeTests : ScreenFixture
 {
     private static void Resize(int width, int height)
@@ -61,7 +63,7 @@ public sealed class ResizeTests : ScreenFixture
         Assert.Equal("note", screen.note!.Text);
     }
 
-    /// <summary>Its one row is filled inside its layout.</summary>
+    /// <summary>A screen with one row, which is filled within the layout.</summary>
     private sealed class Quests : GUI_Base
     {
         public DataList<Cell> rows = null!;

@@ -10,10 +10,10 @@ public abstract class ScreenFixture : GameFixture
 
     protected static GUI_2D Screens => GUI_2D.Instance!;
 
-    /// <summary>The interface is covered by the black of a change of screens.</summary>
+    /// <summary>True while the black of a screen change covers the interface.</summary>
     protected static bool IsBlack => GUI_CrossFader.Instance!.fader is { Node.ActiveInTree: true, Color.A: > 0 };
 
-    /// <summary>What every scene has of the interface.</summary>
+    /// <summary>Creates the interface that every scene has.</summary>
     protected static void Build()
     {
         new Node("Localization").Add<Localization>();
@@ -82,7 +82,7 @@ public abstract class ScreenFixture : GameFixture
         Frames(1);
     }
 
-    // ---- screens to try things with ----
+    // ---- screens for tests ----
 
     protected class Full : GUI_Base
     {
@@ -91,7 +91,7 @@ public abstract class ScreenFixture : GameFixture
 
     protected sealed class OtherFull : Full;
 
-    /// <summary>A popup with one button, which counts what it is asked for.</summary>
+    /// <summary>A popup with one button, which counts its calls.</summary>
     protected class Ask : GUI_Base
     {
         public Button btn = null!;
@@ -124,7 +124,7 @@ public abstract class ScreenFixture : GameFixture
 
     protected sealed class AskAgain : Ask;
 
-    /// <summary>Fails while it is being filled.</summary>
+    /// <summary>A popup that throws while it is being filled.</summary>
     protected sealed class Broken : Ask
     {
         public override IEnumerator<Wait> Show(object?[] values) => throw new InvalidOperationException("on purpose");

@@ -65,7 +65,7 @@ public sealed class StartScreenTests : RunFixture
         if (isFirst)
         {
             User.RemoveTutorial(MenuTutorial.eID.outOfEnergy);
-            // Another lesson, on its way when the keys run out, must not keep this one from being shown.
+            // Another tutorial, in progress when the keys run out, must not keep this one from being shown.
             User.RemoveTutorial(MenuTutorial.eID.showGameModeExplore);
             (User.ActualTutorialId, MenuTutorial.ActualTutorialIdx) = (MenuTutorial.eID.showGameModeExplore, 1);
         }

@@ -203,7 +203,7 @@ public sealed class StoreScreenTests : RewardFixture
             Assert.IsType<GUI_Store>(Screens.GetActualGUI());
         }
 
-        // Stages and bounties pay boxes, and the way back from them is the hub.
+        // Stages and bounties pay in boxes; the way back from their screens leads to the hub.
         Do(GUI_NotEnoughPopup.Open(mysteryBox, 1));
         Assert.DoesNotContain(Ready<GUI_NotEnoughPopup>().Rows, static row => row is GUI_NotEnoughBounty or GUI_NotEnoughGameMode);
 

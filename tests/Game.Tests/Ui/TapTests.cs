@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>What the pointer does becomes taps and drags, and every tap is answered once.</summary>
+/// <summary>Pointer events become taps and drags, and every tap is answered once.</summary>
 public sealed class TapTests : ScreenFixture
 {
     [Fact]

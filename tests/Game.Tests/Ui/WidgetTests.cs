@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>Prices, rewards, toasts, the spotlight and what fits itself to the window.</summary>
+/// <summary>Prices, rewards, toasts, the spotlight, and widgets that adapt to the window.</summary>
 public sealed class WidgetTests : ScreenFixture
 {
     private static IEnumerable<string> Texts(Node node) =>
@@ -44,7 +44,7 @@ public sealed class WidgetTests : ScreenFixture
         Wait(1);
         Assert.Equal((1, 700), (granted, User.Params[eItemID.coin]));
 
-        // It is taken away while the coins fly.
+        // The item is taken off sale while the coins fly.
         Tap(shop.buy.Node);
         isOnSale = false;
         Wait(1);
@@ -109,7 +109,7 @@ public sealed class WidgetTests : ScreenFixture
         Wait(1);
         Assert.Equal([Localization.Localize("NOTIFICATION_title_explore"), "+5 VIP POINTS"], Texts(toasts.Node));
 
-        // The place of a closed toast belongs to the next one for its whole time.
+        // The next toast takes the place of the closed one, and keeps it for its whole time.
         toasts.CloseNotification();
         toasts.ShowNotifications();
         Wait(4.5f);
@@ -147,7 +147,7 @@ public sealed class WidgetTests : ScreenFixture
         Assert.Equal((first, second - 100), (ask.btn.Node.Position.Z, shop.buy.Node.Position.Z));
         Tap(ask.btn.Node);
         Assert.Equal(0, ask.answers);
-        // Any other screen ends it.
+        // Opening any other screen closes the spotlight.
         Open<AskMore>();
         Assert.Equal((first, second, null), (ask.btn.Node.Position.Z, shop.buy.Node.Position.Z, Screens.Get<GUI_MenuHighlight>()));
 

@@ -4,7 +4,7 @@ using static Sorvik.Game.GameLogic;
 
 namespace Sorvik.Game.Tests.Vehicles;
 
-/// <summary>How the vehicle drives: the musclecar, 75 m/s fast.</summary>
+/// <summary>How the vehicle drives; the musclecar's top speed is 75 m/s.</summary>
 public sealed class DrivingModelTests : RunFixture
 {
     private const float Top = 75;
@@ -126,7 +126,7 @@ public sealed class DrivingModelTests : RunFixture
         Assert.Equal(rest, Physics.Speed, 0.001f);
     }
 
-    /// <summary>A wedge that lies on the road: a surface to drive on, which stops nothing.</summary>
+    /// <summary>Adds a wedge on the road: the car drives up on it, and does not crash into it.</summary>
     private static void AddRamp(float z, float length, float angle)
     {
         float rise = MathF.Sin(angle * Angles.ToRadians) * length;

@@ -17,7 +17,7 @@ public sealed class AimTests : WeaponFixture
             Stand(zombie_fat, 4, 90), Stand(zombie_striker, -6, 95), Stand(zombie_jumper, 2, 70), Stand(barrel, -3, 60),
             Stand(zombie_normal, 3, 20), Stand(zombie_normal, 0, 30),
         ];
-        // Too far, too far aside, dead, and on the bonnet.
+        // Targets too far away, too far aside, dead, and on the bonnet.
         Stand(zombie_fat, 0, 110);
         Stand(barrel, 9, 12);
         Stand(barrel, 0, 12, health: 0);
@@ -86,7 +86,7 @@ public sealed class AimTests : WeaponFixture
         Assert.Equal(seconds, Clock.Time - fired, 0.04);
     }
 
-    /// <summary>The bend is strong, and the camera comes nearer all the while.</summary>
+    /// <summary>The road bends strongly, and the camera approaches the whole time.</summary>
     [Theory]
     [InlineData(weapon_rifle)]
     [InlineData(weapon_minigun)]

@@ -18,7 +18,7 @@ public sealed class HeavyWeaponTests : WeaponFixture
         var (near, far) = (Stand(barrel, 6, 55), Stand(barrel, 6, 160));
         var (wall, farWall, bystander) = (Stand(roadblock_brick, -6, 58), Stand(roadblock_brick, -6, 155), Stand(zombie_normal, 4, 48));
         var car = Stand(roadblock_car, -6, 125);
-        // On its wheels: one that was dropped on end may still be toppling.
+        // Put the car on its wheels: one that was dropped on end may still be toppling.
         car.Node.Rotation = Quaternion.Identity;
         Seconds(1);
         var rocket = FireOnce()!;
@@ -51,7 +51,7 @@ public sealed class HeavyWeaponTests : WeaponFixture
         Assert.Equal(2, Blasts(eParticle.ExplosionRocketLauncher).Count);
     }
 
-    /// <summary>Beside the rifle on the roof, with its upgrades.</summary>
+    /// <summary>Mounts a weapon beside the rifle on the roof, with the rifle's upgrades.</summary>
     private T Mount<T, TBullet>() where T : Weapon, new()
     {
         var rifle = Arm<Weapon>(weapon_rifle);

@@ -23,7 +23,7 @@ public abstract class WeaponFixture : ZombieFixture
         return (T)Gun;
     }
 
-    /// <summary>Something that stays where it is put, and outlasts the test unless it is given less health.</summary>
+    /// <summary>Puts an object on the road that never moves, and outlasts the test unless it is given less health.</summary>
     protected static RoadObject Stand(RoadObject.eRoadObjectType type, float x, float ahead, float health = 1e6f)
     {
         var thing = Place<RoadObject>(x, ahead, type);
@@ -35,7 +35,7 @@ public abstract class WeaponFixture : ZombieFixture
 
     protected static bool IsHurt(RoadObject thing) => !thing.isActive || thing.health < 1e6f;
 
-    /// <summary>One shot, and the bullet that it has sent on its way, if any.</summary>
+    /// <summary>Fires one shot, and returns its bullet, if any.</summary>
     protected static Bullet? FireOnce()
     {
         var bullet = Gun.GetBulletFromPool();

@@ -5,7 +5,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>Trigger, magazines, reload and damage: what all weapons have.</summary>
+/// <summary>What all weapons share: trigger, magazines, reload and damage.</summary>
 public sealed class WeaponTests : WeaponFixture
 {
     public static TheoryData<ePartType> Catalogue =>
@@ -94,7 +94,7 @@ public sealed class WeaponTests : WeaponFixture
         Assert.Equal((false, 0, 58, bullets), (gun.isShooting, gun.cooldown, gun.damage, gun.bulletPool.Count));
         Assert.DoesNotContain(gun.Node.AllBelow<AudioSource>(), static sound => sound.IsPlaying);
 
-        // A table that says nothing of its reload must not jam it for ever.
+        // A weapon without a reload time in its table must not jam for ever.
         gun.Datas!.cooldownBasicUpgradeValue = 0;
         gun.Init();
         Assert.InRange(gun.maxCooldown, 1, 60);
@@ -145,7 +145,7 @@ public sealed class WeaponTests : WeaponFixture
         Assert.Equal(0, ScoreManager.Instance.zombie_shot);
     }
 
-    /// <summary>These targets only record the damage; their reactions are tested elsewhere.</summary>
+    /// <summary>The targets of this test only record the damage; their reactions are tested elsewhere.</summary>
     [Theory]
     [InlineData(weapon_rifle_03)]
     [InlineData(weapon_shotgun_03)]
@@ -196,7 +196,7 @@ public sealed class WeaponTests : WeaponFixture
                 case 1: struck.OnExploded(random.OnSphere(), random.Range(10f, 90f), asShoot: false); break;
                 case 2: struck.OnHit((RoadObject.eCollisionObject)random.Range(2, 10), struck.Node.Position); break;
                 default:
-                    // Taken back in mid-flight, when there is no other.
+                    // When the pool is empty, return a bullet that is still in flight.
                     if (Gun.GetBulletFromPool() == null && Gun.bulletPool.Count > 0) random.Pick(Gun.bulletPool).Node.SetActive(false);
                     FireOnce();
                     break;

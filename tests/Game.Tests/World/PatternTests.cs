@@ -6,7 +6,9 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>The roads of all that can be played: free of mistakes, passable at every metre, and with what their missions ask for.</summary>
+/// <summary>
+/// The roads of all modes: without mistakes, passable at every metre, and with the objects that their missions are about.
+/// </summary>
 public sealed class PatternTests : GameFixture
 {
     /// <summary>

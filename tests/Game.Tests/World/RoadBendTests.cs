@@ -22,7 +22,7 @@ public sealed class RoadBendTests : RoadFixture
         {
             float before = Bend.Amount.X;
             Generator.SetDistanceTaken(z);
-            // It drifts, and never jumps.
+            // The bend changes gradually, without jumps.
             Assert.InRange(MathF.Abs(Bend.Amount.X - before), 0, 0.06f);
             (left, right) = (MathF.Min(left, Bend.Amount.X), MathF.Max(right, Bend.Amount.X));
         }

@@ -23,7 +23,7 @@ public sealed class RoadMakerTests
                 {
                     var place = scenery.Corners[corner].Position;
                     Assert.False(MathF.Abs(place.X) < edge && place.Y < 4, $"{id} {style}.{variant}: something stands at {place}");
-                    // The camera follows two thirds of the way to the side, at most 5.8 m up.
+                    // The camera moves aside by two thirds of the car's offset, and is at most 5.8 m high.
                     Assert.False(MathF.Abs(place.X) < edge * 0.65f && place.Y < 6.2f,
                         $"{id} {style}.{variant}: the camera flies through {place}");
                 }

@@ -97,7 +97,7 @@ public sealed class RoadStreamingTests : RoadFixture
     [Fact]
     public void Driving_makes_no_garbage()
     {
-        // The game's own roads, with their gates and the steps of the whole frame.
+        // The game's own roads, with their gates, in steps of a whole frame.
         RoadTemplates.Register();
         Generator.Init([urban1, urban2, urban_alley_in, urban_alley_loop, urban3], 0);
         float z = 0;

@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>What reacts to the vehicle's place, and the weather.</summary>
+/// <summary>Objects beside the road that react to the vehicle's position, and the weather.</summary>
 public sealed class RoadsideTests : RoadFixture
 {
     private readonly Node car = new("Car"), run = new("Run");

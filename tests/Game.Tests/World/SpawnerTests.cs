@@ -9,7 +9,7 @@ namespace Sorvik.Game.Tests;
 /// <summary>Which objects are spawned, when, and how they are despawned.</summary>
 public sealed class SpawnerTests : LevelFixture
 {
-    /// <summary>Writes down the pushes that it gets.</summary>
+    /// <summary>An object that records the pushes that it gets.</summary>
     private sealed class Pushed : RoadObject
     {
         public float Force;
@@ -59,7 +59,7 @@ public sealed class SpawnerTests : LevelFixture
         Assert.DoesNotContain(350f, Places(spawner));
         spawner.SetDistanceTaken(250.1f);
         Assert.Contains(350f, Places(spawner));
-        // What lies more than 20 m behind has gone back.
+        // Objects more than 20 m behind the car are back in their pools.
         Assert.Equal(250f, Places(spawner).Min());
     }
 

@@ -4,7 +4,7 @@ using static Sorvik.Game.RoadObject;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>Many at once: nothing may be lost, counted twice or allocated.</summary>
+/// <summary>Many zombies at once: none may be lost or counted twice, and nothing allocated.</summary>
 public sealed class CrowdTests : ZombieFixture
 {
     private static readonly eRoadObjectType[] kinds =
@@ -16,7 +16,7 @@ public sealed class CrowdTests : ZombieFixture
     public CrowdTests() => Park();
 
     /// <summary>
-    /// Hits, shots, blasts, saws, restarts and cars that change their speed, in any order and also on those that are back in their pools.
+    /// Hits, shots, blasts, saws, restarts and changes of speed, in any order, also for zombies that are back in their pools.
     /// </summary>
     [Fact]
     public void Ten_thousand_blows_leave_everything_in_its_place()
@@ -51,7 +51,7 @@ public sealed class CrowdTests : ZombieFixture
             }
             if (random.Chance(0.002f)) Road.ExplodeObjectsInRadius(struck.Node.Position, 30, 60, random.Chance(0.5f), false);
             if (i % 5 == 0) Seconds(FrameTime);
-            // The run must not end of it.
+            // The car must not run out of armor or fuel, which would end the run.
             Car._actualArmor = Car._actualFuel = 50;
         }
         Assert.Empty(Errors);
@@ -73,7 +73,7 @@ public sealed class CrowdTests : ZombieFixture
         Assert.InRange(Run.Kills, spawned / 3, spawned * 2);
     }
 
-    /// <summary>Some of them bump into each other or jump on the car, which may cost something; running and looking may not.</summary>
+    /// <summary>Zombies that bump into each other or jump on the car may allocate; running and looking must not.</summary>
     [Fact]
     public void A_crowd_on_the_run_leaves_no_garbage()
     {

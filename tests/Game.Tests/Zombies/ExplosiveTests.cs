@@ -26,13 +26,13 @@ public sealed class ExplosiveTests : ZombieFixture
         float armor = Car._actualArmor;
         explosive.OnHit(touch, default);
         Assert.Equal((explodes, hurts), (!explosive.isActive, Car._actualArmor < armor));
-        // What is back in its pool hurts nobody.
+        // An explosive that is back in its pool does no damage.
         armor = Car._actualArmor;
         if (explodes) explosive.OnHit(eCollisionObject.vehicle, default);
         Assert.Equal(armor, Car._actualArmor);
     }
 
-    /// <summary>Its force of 80 has faded to the 35 that a zombie takes at 112.5 m.</summary>
+    /// <summary>At 112.5 m, the barrel's force of 80 has fallen to 35, the least that kills a zombie.</summary>
     [Fact]
     public void A_shot_barrel_kills_far_around_but_sets_off_no_other()
     {
@@ -72,7 +72,7 @@ public sealed class ExplosiveTests : ZombieFixture
         Assert.Equal(armor + 2 * GameDatas.GL_ADDARMOR_HIT_LANDMINE, Car._actualArmor, 2);
     }
 
-    /// <summary>Two touches in one step are one explosion, whether its wreck sinks to the end or is taken away before.</summary>
+    /// <summary>Two touches in one physics step cause one explosion, whether the wreck sinks completely or is removed earlier.</summary>
     [Theory]
     [InlineData(7)]
     [InlineData(1)]

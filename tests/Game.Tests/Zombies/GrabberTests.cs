@@ -12,7 +12,7 @@ public sealed class GrabberTests : ZombieFixture
     {
         Park();
         SetSpeed(40);
-        // It explains itself to new players only.
+        // Only new players see the grabber's tutorial, which would stop the run.
         User.CompletedTutorials.Add(MenuTutorial.eID.jumpeZombie);
     }
 
@@ -27,7 +27,7 @@ public sealed class GrabberTests : ZombieFixture
         return grabber;
     }
 
-    /// <summary>It jumps at a car that is about to pass, neither straight at it nor from afar.</summary>
+    /// <summary>A grabber jumps at a car that is about to pass, but not from straight ahead or from afar.</summary>
     [Theory]
     [InlineData(3.5f, 15, true)]
     [InlineData(-9.9f, 15, true)]
@@ -50,7 +50,7 @@ public sealed class GrabberTests : ZombieFixture
         var (left, right) = (LetHang(-5), LetHang(5));
         var slots = Car.vehicleModel.zombieSlots;
         Assert.Equal((slots[0], slots[1]), (left.dest, right.dest));
-        // The side is full.
+        // All places on this side of the car are taken.
         var third = PlaceGrabber(-5, 15);
         Seconds(1);
         Assert.False(third.isAttached);
@@ -127,7 +127,7 @@ public sealed class GrabberTests : ZombieFixture
         Assert.Equal((dies ? 1 : 0, !dies), (Run.Kills, grabber.isActive));
     }
 
-    /// <summary>Without gore it does not burst, but it is as dead.</summary>
+    /// <summary>With gore switched off the grabber does not burst, but it dies all the same.</summary>
     [Theory]
     [InlineData(60, 0)] // on the road
     [InlineData(15, 0.1f)] // about to leap
@@ -154,7 +154,7 @@ public sealed class GrabberTests : ZombieFixture
         Assert.NotEqual(2, grabber.state);
     }
 
-    /// <summary>Removed without a blow it lands far behind, alive.</summary>
+    /// <summary>A grabber that is removed without a hit lands far behind the car, alive.</summary>
     [Fact]
     public void It_can_be_put_down()
     {

@@ -5,7 +5,7 @@ using static Sorvik.Game.RoadObject;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>Crushers and strikers: those that hurt the car.</summary>
+/// <summary>Crushers and strikers, the zombies that damage the car.</summary>
 public sealed class HeavyZombieTests : ZombieFixture
 {
     public HeavyZombieTests() => Park();
@@ -14,7 +14,7 @@ public sealed class HeavyZombieTests : ZombieFixture
     private static RoadObject_ZombieStriker PlaceStriker(float x, float ahead) =>
         Place<RoadObject_ZombieStriker>(x, ahead, eRoadObjectType.zombie_striker);
 
-    /// <summary>It takes off one second before the car is where it will land, and is done for when it has missed.</summary>
+    /// <summary>A crusher jumps one second before the car reaches its landing point, and can be driven over once it has missed.</summary>
     [Fact]
     public void A_crusher_lands_with_the_car()
     {
@@ -34,7 +34,7 @@ public sealed class HeavyZombieTests : ZombieFixture
         Assert.True(crusher.ragdollMode);
         Assert.Equal(markSize.X, crusher.jumpTarget.Scale.X, 3);
         Assert.Equal((1, -1, 0), (Counted(AvoidFatZombies), Counted(KillAllFatZombies), Counted(AvoidAllFatZombies)));
-        // Now it can be driven over.
+        // The crusher can be driven over now.
         float armor = Car._actualArmor;
         crusher.OnHit(eCollisionObject.vehicle, default);
         Assert.Equal(armor, Car._actualArmor);
@@ -69,7 +69,7 @@ public sealed class HeavyZombieTests : ZombieFixture
         Assert.Equal((2, 2f, false), (Run.Kills, Counted(ShootXFatZombies), crusher.isActive));
     }
 
-    /// <summary>Fallen or not, a leap ends at its mark and takes the mark away; only one that nobody has hit counts as avoided.</summary>
+    /// <summary>A crusher that is hit in the air still lands on its mark, and counts as avoided unless the player hit it.</summary>
     [Theory]
     [InlineData("shot in the air", 0)]
     [InlineData("knocked down by a striker", 1)]
@@ -101,7 +101,7 @@ public sealed class HeavyZombieTests : ZombieFixture
         Assert.False(striker.isActive);
         Assert.True(Car._actualArmor < armor);
         Assert.Equal((-1, 0), (Counted(AvoidAllStrikers), Counted(KillZombiesWithExplosives)));
-        // Its blast is too weak for zombies, but enough for grabbers.
+        // The striker's blast is too weak for ordinary zombies, but kills grabbers.
         Assert.True(near.isActive);
         Assert.Empty(Errors);
     }
@@ -113,7 +113,7 @@ public sealed class HeavyZombieTests : ZombieFixture
         var (one, other) = (PlaceStriker(-3, 150), PlaceStriker(3, 150));
         one.OnHitByBullet(1000);
         Assert.Equal((false, true, true), (one.isActive, other.isActive, other.IsHit));
-        // A scratch is enough now.
+        // The first blast has weakened the second striker, so any damage now kills it.
         other.OnHitByBullet(0.1f);
         Assert.Equal((false, 2f), (other.isActive, Counted(ShootXStriker)));
     }

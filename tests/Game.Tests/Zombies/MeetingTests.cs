@@ -3,7 +3,9 @@ using Sorvik.Workshop;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>The real car at full speed with its real parts: nothing here is called by hand, all comes of who touches whom.</summary>
+/// <summary>
+/// The real car with its real parts at full speed. No collision handler is called by the tests: all hits come from the physics.
+/// </summary>
 public sealed class MeetingTests : RunFixture
 {
     private static readonly (string Word, Func<RoadObject, bool> Shows)[] doings =
@@ -67,7 +69,7 @@ public sealed class MeetingTests : RunFixture
         if (isShown) Assert.InRange(bar.GetBelow<Gauge>()!.Shown, 0.5f, 0.95f);
     }
 
-    /// <summary>What is left happens once: a finished mission or quest, a list that grows for the first time.</summary>
+    /// <summary>Allocations that remain happen once: a finished mission or quest, a list that grows for the first time.</summary>
     [Fact]
     public void Sixty_zombies_fifteen_ragdolls_and_three_explosions_break_no_joint_and_leave_next_to_no_garbage()
     {

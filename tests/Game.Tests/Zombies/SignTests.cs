@@ -5,7 +5,7 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>What floats over the road: markers of missions, health bars and damage.</summary>
+/// <summary>Signs over the road: mission markers, health bars and damage numbers.</summary>
 public sealed class SignTests : ZombieFixture
 {
     public SignTests() => Park();

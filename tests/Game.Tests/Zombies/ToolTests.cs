@@ -5,7 +5,7 @@ using static Sorvik.Game.RoadObject;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>The saw and the grinder on the car, markers over zombies, and the bodies that they eat.</summary>
+/// <summary>The saw and the grinder on the car, markers over zombies, and the bodies that zombies eat.</summary>
 public sealed class ToolTests : ZombieFixture
 {
     public ToolTests() => Park();
@@ -32,7 +32,7 @@ public sealed class ToolTests : ZombieFixture
         RoadObject_ZombieNormal caught = PlaceZombie(-2, 1), next = PlaceZombie(-3, 1);
         caught.OnHit(eCollisionObject.part_slicer, default);
         next.OnHit(eCollisionObject.part_slicer, default);
-        // Busy with the first, it only cuts the second.
+        // While the saw is busy with the first zombie, it only cuts the second one down.
         Assert.Equal((saw.ZombieDummies[0], Road.Node), (caught.Node.Parent, next.Node.Parent));
         Assert.Equal((true, false, true), (caught.die_animation, next.die_animation, next.ragdoll.IsCutInTwo));
         Assert.Equal(1, Run.Kills);
@@ -41,7 +41,7 @@ public sealed class ToolTests : ZombieFixture
         Assert.Equal((2, 2f, 2f), (Run.Kills, Counted(SawZombies), Counted(KillXzombiesLeftSide)));
     }
 
-    /// <summary>The same object comes back fresh from its pool before the saw would have been through with it.</summary>
+    /// <summary>The same zombie returns from its pool before the saw would have finished with it.</summary>
     [Fact]
     public void A_zombie_that_was_taken_back_is_not_cut_later()
     {

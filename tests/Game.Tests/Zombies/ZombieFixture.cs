@@ -5,7 +5,7 @@ using static Sorvik.Game.RoadObject;
 namespace Sorvik.Game.Tests;
 
 /// <summary>
-/// A run with nothing on the road but what a test puts there, and a car that stands still whatever speed it is said to have.
+/// A run in which only the test places objects on the road. The car stands still, whatever speed the test sets.
 /// </summary>
 public abstract class ZombieFixture : RunFixture
 {
@@ -17,12 +17,12 @@ public abstract class ZombieFixture : RunFixture
         User.ActualMissionLevel[tier] = stage;
         StartParked(100, tier, stage);
         Road.DeactivateAllObjects();
-        // Patterns add nothing more.
+        // Stops the spawning of patterns.
         Road.GenerateDistance = 0;
         Errors.Clear();
     }
 
-    /// <summary>Puts something so many metres to the right and ahead of the car, and lets it see the car.</summary>
+    /// <summary>Places an object relative to the car, and runs one frame so that it notices the car.</summary>
     protected static T Place<T>(float x, float ahead, eRoadObjectType type) where T : RoadObject
     {
         var place = Car.Node.Position with { Y = 0 } + new Vector3(x, 0, ahead);
@@ -34,12 +34,12 @@ public abstract class ZombieFixture : RunFixture
     protected static RoadObject_ZombieNormal PlaceZombie(float x = 0, float ahead = 60)
     {
         var zombie = Place<RoadObject_ZombieNormal>(x, ahead, eRoadObjectType.zombie_normal);
-        // It stands, whatever chance made of it.
+        // Chance may have made the zombie run or attack; the test needs it to stand.
         (zombie.willAttack, zombie.speed) = (false, 0);
         return zombie;
     }
 
-    /// <summary>Takes objects of its kind until the pool hands out this very one again.</summary>
+    /// <summary>Spawns objects of the same type until the pool returns this very one.</summary>
     protected static T PlaceAgain<T>(T returned, float ahead) where T : RoadObject
     {
         Road.DeactivateAllObjects();
@@ -54,7 +54,7 @@ public abstract class ZombieFixture : RunFixture
         Driven.velocity = new Vector3(0, 0, speed);
     }
 
-    /// <summary>Missions in place of the stage's own, three at most, that count what is reported.</summary>
+    /// <summary>Replaces the stage's missions by up to three that count these events.</summary>
     protected static void Count(params Mission.eType[] types)
     {
         var stage = Run.gameMode!;
@@ -63,14 +63,14 @@ public abstract class ZombieFixture : RunFixture
         Array.Clear(stage.checkedNegativeMissions);
     }
 
-    /// <summary>How often it was reported; -1 when it was reported as broken.</summary>
+    /// <summary>The event's count; -1 when the mission has failed.</summary>
     protected static float Counted(Mission.eType type)
     {
         int slot = Run.gameMode!.missions.FindIndex(mission => mission.type == type);
         return Run.gameMode.checkedNegativeMissions[slot] ? -1 : Run.gameMode.missionParams[slot];
     }
 
-    /// <summary>What a pool has lent out, and what it has in store.</summary>
+    /// <summary>The number of objects in use and in the pool.</summary>
     protected static (int Out, int In) PoolOf(eRoadObjectType type)
     {
         var pool = Road.GetPool()[type];

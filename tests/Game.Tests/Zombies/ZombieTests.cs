@@ -5,7 +5,7 @@ using static Sorvik.Game.RoadObject;
 
 namespace Sorvik.Game.Tests;
 
-/// <summary>The zombie that the road is full of: from its first look at the car to its end.</summary>
+/// <summary>The ordinary zombie, from noticing the car to its death.</summary>
 public sealed class ZombieTests : ZombieFixture
 {
     public ZombieTests() => Park();
@@ -31,14 +31,14 @@ public sealed class ZombieTests : ZombieFixture
         Seconds(1);
         Assert.InRange(distance - Vector3.Distance(zombie.Node.Position, Car.Node.Position), zombie.speed * 0.9f, zombie.speed * 1.1f);
 
-        // Out of fuel it is found from any distance. The crowd that gathers then would be in its way.
+        // A car without fuel is noticed from any distance. The crowd that gathers would be in this zombie's way.
         SetSpeed(0);
         Run.ChangeState(GameLogic.eState.endedFuel);
         Run.roadObjectGenerator!.StopRoutines();
         Seconds(4.5f);
         Assert.True(zombie.hyperAttacked);
         Assert.InRange(Vector3.Distance(zombie.Node.Position, Car.Node.Position), 0, 4);
-        // Nothing keeps it from its meal, though bullets hurt it.
+        // A zombie that eats ignores the car's touch, but bullets hurt it.
         zombie.OnHit(eCollisionObject.vehicle, default);
         Assert.False(zombie.IsHit);
         zombie.OnHitByBullet(1000);
@@ -55,7 +55,7 @@ public sealed class ZombieTests : ZombieFixture
         Assert.InRange(zombie.speed, 0, 1);
     }
 
-    /// <summary>Two of them that touch stop each other for good.</summary>
+    /// <summary>Two zombies that touch each other stop for good.</summary>
     [Fact]
     public void Zombies_knock_each_other_back()
     {
@@ -76,14 +76,14 @@ public sealed class ZombieTests : ZombieFixture
     {
         Count(KillXzombiesRightSide, DontKillZombiesRightSide, KillXzombiesLeftSide);
         SetSpeed(speed);
-        // One has just fallen: a fast car gets no second ragdoll in the same second.
+        // A ragdoll was thrown just now: a fast car gets no second one within a second.
         RoadObject_ZombieNormal.lastRagdollTime = (float)Clock.Time;
         var zombie = PlaceZombie(2);
         zombie.OnHit(eCollisionObject.vehicle, default);
         Assert.Equal((falls, falls), (zombie.ragdollMode, zombie.isActive));
         Assert.Equal(1, Run.Kills);
         Assert.Equal((1, -1, 0), (Counted(KillXzombiesRightSide), Counted(DontKillZombiesRightSide), Counted(KillXzombiesLeftSide)));
-        // A second touch is none.
+        // A second touch has no effect.
         zombie.OnHit(eCollisionObject.vehicle, default);
         Assert.Equal(1, Run.Kills);
         Seconds(0.5f);
@@ -168,7 +168,7 @@ public sealed class ZombieTests : ZombieFixture
             case "wall": zombie.OnHit(eCollisionObject.standingObject, default); break;
         }
         Assert.Equal((kills, shot, blown), (Run.Kills, Counted(ShootXZombies), Counted(KillZombiesWithExplosives)));
-        // The marker counts although the zombie lies in its pool by now.
+        // The marked kill counts although the zombie is already back in its pool.
         Assert.Equal(kills > 0, Counted(KillSomeMarkedZombies) > 0);
         Assert.Empty(Errors);
     }
@@ -207,7 +207,7 @@ public sealed class ZombieTests : ZombieFixture
         Assert.Same(rider, Car.connectedZombie);
         Assert.Same(Car.vehicleModel.ZombieConnectionPoint, rider.Node.Parent);
         Assert.Equal(1, Run.Kills);
-        // The next one has no place, and gets no second chance.
+        // The next zombie finds no place on the bonnet, and does not try again.
         var late = LetJumpOn();
         Assert.Equal((0, Road.Node), (late.hangingState, late.Node.Parent));
 
@@ -228,7 +228,9 @@ public sealed class ZombieTests : ZombieFixture
         Assert.Equal((true, -1), (rider.ragdollMode, rider.hangingState));
     }
 
-    /// <summary>The next run destroys this run's car: a zombie left on it would go with it, out of its pool.</summary>
+    /// <summary>
+    /// The next run destroys this run's car; a zombie still attached to it would be destroyed too, and be missing from its pool.
+    /// </summary>
     [Fact]
     public void A_zombie_that_is_taken_back_stays_on_no_car()
     {

@@ -5,8 +5,8 @@ using Sorvik.Game;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// All abilities of the engine at once: two thousand boxes on a bent road in fog, sixty figures, twenty that are thrown and
-/// come to rest, particles, a popup over a list, texts, and sounds that move and follow each other. What it costs is what a run may cost.
+/// All features of the engine at once: two thousand boxes on a bent road in fog, sixty figures, twenty thrown ones, particles, a popup over
+/// a list, texts, and moving sounds. Its cost is the most that a run may cost.
 /// </summary>
 internal static class EverythingScene
 {

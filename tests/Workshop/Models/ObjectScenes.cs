@@ -5,7 +5,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>Everything that stands on the road, in rows, at the distance that the name says.</summary>
+/// <summary>Everything that stands on the road, in rows, at the distance in the scene's name.</summary>
 internal static class ObjectScenes
 {
     private static readonly string[] near =
@@ -19,7 +19,7 @@ internal static class ObjectScenes
         "schoolbus-front", "truck-front", "truck-back"
     ];
 
-    /// <summary>All kinds as they stand in a run, so far ahead of the camera of a run; what needs room stands in the rows behind.</summary>
+    /// <summary>All kinds as in a run, at this distance from a run's camera; large ones stand in the rows behind.</summary>
     public static void Kinds(float distance)
     {
         RoadScene.AddRoad();

@@ -16,7 +16,7 @@ internal static class VehicleScenes
         Arm(Park(eVehicle.musclecar, Vector3.Zero, 0), eVehicle.musclecar, 3, ePartType.weapon_minigun_02).Add(new Turn());
     }
 
-    /// <summary>A part is welded on at each place in turn, seen as the garage's camera sees that place.</summary>
+    /// <summary>Welds a part on at each place in turn, seen from the garage camera's position for that place.</summary>
     public static void Fitting()
     {
         Studio(Vector3.One, Vector3.Zero, 34);

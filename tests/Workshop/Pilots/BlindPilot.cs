@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>Ignores everything on the road: every few seconds he takes another lane by chance, and he fires whenever he can.</summary>
+/// <summary>A driver who ignores everything on the road, changes lanes at random every few seconds, and fires whenever he can.</summary>
 public sealed class BlindPilot(long seed) : MissionPilot
 {
     private readonly Rng random = new(seed);

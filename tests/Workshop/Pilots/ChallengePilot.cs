@@ -7,7 +7,7 @@ namespace Sorvik.Workshop;
 
 /// <summary>
 /// Drives a challenge like a practised player, who knows how the car responds and plans a line through the next gaps.
-/// He has human limits: keys only, at most ten changes a second, a reaction time of 0.2 s, and a view of 110 m.
+/// The pilot has human limits: keys only, at most ten changes a second, a reaction time of 0.2 s, and a view of 110 m.
 /// </summary>
 public sealed class ChallengePilot
 {

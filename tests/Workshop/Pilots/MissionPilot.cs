@@ -26,7 +26,7 @@ public class MissionPilot : Autopilot
 
     private readonly HashSet<Mission.eType> open = [];
 
-    /// <summary>No mission is left to drive for.</summary>
+    /// <summary>True when no open mission is left.</summary>
     public bool IsDone { get; private set; }
 
     private static Vehicle Car => GameLogic.Instance!.vehicle!;

@@ -21,7 +21,7 @@ public static class QuickStart
         string folder = Settings.Folder;
         World.Current.AppQuit();
         Settings.Flush();
-        // What objects write while they are destroyed is lost, as it is when the program ends.
+        // Destroyed objects may still write settings, which are lost, as when the program ends.
         Settings.Close();
         foreach (var root in World.Current.Roots.ToArray()) root.DestroyNow();
         Scenes.Reset();
@@ -36,7 +36,7 @@ public static class QuickStart
         Roadrot.Program.RegisterScenes();
     }
 
-    /// <summary>Into a run of the stage that the story has reached.</summary>
+    /// <summary>Starts a run of the stage that the story has reached.</summary>
     public static void InRun() => LogIn(static () =>
     {
         var stage = NextStage();

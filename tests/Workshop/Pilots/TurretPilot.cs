@@ -11,14 +11,14 @@ namespace Sorvik.Workshop;
 /// </summary>
 public sealed class TurretPilot
 {
-    /// <summary>Seconds before he moves to a new target, and also the age of the target position that he aims at.</summary>
+    /// <summary>Seconds before the pilot moves to a new target, and also the age of the target position that he aims at.</summary>
     private const float Reaction = 0.3f;
     private const int FramesBehind = 8;
 
     /// <summary>The top swing speed in degrees per second, the share of the error corrected per frame, and the tremor in degrees.</summary>
     private const float FastestSwing = 150, Pursuit = 0.2f, Tremor = 0.35f;
 
-    /// <summary>Metres: how far he sees in the dark and the fog, and within which range he shoots barrels.</summary>
+    /// <summary>Metres: how far the pilot sees in the dark and the fog, and within which range he shoots barrels.</summary>
     private const float Sight = 38, BarrelsWithin = 18;
     private const float FireWithin = 2.5f;
 

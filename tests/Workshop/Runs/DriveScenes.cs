@@ -6,7 +6,7 @@ using static Sorvik.Game.Road.eID;
 
 namespace Sorvik.Workshop;
 
-/// <summary>The streamed road, seen as from behind a car that drives at 80 m/s: look for what pops up, for seams and for flicker.</summary>
+/// <summary>The streamed road, seen from behind a car at 80 m/s. Look for objects that pop up, for seams and for flicker.</summary>
 internal static class DriveScenes
 {
     private const float Speed = 80;

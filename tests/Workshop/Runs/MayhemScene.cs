@@ -6,8 +6,8 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// The most that a run asks for, for ever: a real car at full speed, sixty zombies on their feet ahead of it, and every two seconds three
-/// explosions at once that throw fifteen more.
+/// The greatest load that a run can reach, without end: a real car at full speed, sixty zombies ahead of it, and every two seconds three
+/// explosions that throw fifteen more.
 /// </summary>
 public static class MayhemScene
 {

@@ -6,8 +6,8 @@ using static Sorvik.Game.RoadObject.eRoadObjectType;
 namespace Sorvik.Workshop;
 
 /// <summary>
-/// Real runs in which the car meets a few chosen zombies, again and again, so that each thing they can do is seen without waiting for luck.
-/// The first of them are placed five seconds after the start. Nobody steers.
+/// Real runs in which the car meets chosen zombies again and again, so that all their actions can be seen without waiting for chance.
+/// The first are placed five seconds after the start. Nobody steers.
 /// </summary>
 public static class MeetingScenes
 {

@@ -17,7 +17,7 @@ public static class GarageScenes
         ("try-on", static () => InGarage(static garage => garage.Run(TryOnEverything(garage)))),
     ];
 
-    /// <summary>Half way through the story, with a rifle and enough of everything.</summary>
+    /// <summary>Gives the player half the story, a rifle, and plenty of every currency.</summary>
     public static void MakeRich()
     {
         StartScreens.Reach(eTier.tier2, 9);
@@ -80,7 +80,7 @@ public static class GarageScenes
         garage.Run(panel.Show());
     }
 
-    /// <summary>All five rows; armor is being built, and the player has tickets to shorten that.</summary>
+    /// <summary>Shows all five rows while armor is being built, with tickets that shorten the work.</summary>
     private static void UpgradeRows(GUI_Garage garage)
     {
         User.AddTimer(new TimerSaveData(eTimerType.car_armor, (int)User.SelectedVehicle, 0, 3600, Clock.Now.AddMinutes(40).Ticks, true, 0),

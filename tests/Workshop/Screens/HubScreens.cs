@@ -3,7 +3,7 @@ using Sorvik.Game;
 
 namespace Sorvik.Workshop;
 
-/// <summary>The hub with everything going on at once, and the popups that are rare or that the game never opens.</summary>
+/// <summary>The hub with all its news at once, and the popups that are rare or that the game never opens.</summary>
 internal static class HubScreens
 {
     public static (string Name, Action Build)[] All =>

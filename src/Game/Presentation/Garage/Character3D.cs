@@ -14,7 +14,7 @@ public sealed class Character3D : Component
     public Node? Shadow;
     public eCharacter3DType Character3dType;
 
-    /// <summary>Its object is the one that moves and turns.</summary>
+    /// <summary>The animation player on the object that moves and turns.</summary>
     public required AnimationPlayer character;
 
     public string[] walkingAnims = [], idleAnims = [];

@@ -119,7 +119,7 @@ public sealed class ZParticle : PoolObject, ILateStep
     public override void Deactivate()
     {
         if (!isActive || !IsAlive) return;
-        // Its current parent may be about to be destroyed.
+        // The effect's current parent may be about to be destroyed.
         Node.Parent = ParticleManager.Instance?.Node;
         Node.LocalScale = Vector3.One;
         pSystem.Stop(clear: true);

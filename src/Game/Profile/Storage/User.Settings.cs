@@ -34,7 +34,7 @@ public static partial class User
         set => Set("ntsue", value);
     }
 
-    /// <summary>The server has confirmed the name taken over from the social network.</summary>
+    /// <summary>True once the server has confirmed the name taken over from the social network.</summary>
     public static bool IsSocialNameSet
     {
         get => IsSet("ISSns", false);

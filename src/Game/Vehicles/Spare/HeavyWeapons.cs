@@ -39,7 +39,7 @@ public abstract class FlamingWeapon<T> : HeavyWeapon<T> where T : Bullet
     }
 }
 
-/// <summary>Its shells explode at the aim point, without a flight.</summary>
+/// <summary>A cannon whose shells explode at the aim point, without a flight.</summary>
 public sealed class WeaponCannon : HeavyWeapon<BulletCannon>
 {
     public override bool PullTrigger()

@@ -21,7 +21,7 @@ public sealed partial class GUI_2D
         bool needs3D = Need3DCamera();
         if (Get<GUI_Results_Pvp>() != null)
         {
-            // These results keep showing the two cars.
+            // The results of a duel keep showing the two cars.
             SetGarageCamera(needs3D);
             return;
         }

@@ -48,7 +48,7 @@ public sealed partial class GUI_2D : Component, IStep
     protected override void OnCreated()
     {
         instance = this;
-        // These are static, and the previous scene may have ended while a screen was being shown.
+        // Reset the static fields, because the previous scene may have ended while a screen was being shown.
         isShowing = isTopbarBacked = IsMapShowed = false;
         lastTopBarPos = hidePos;
         guis.Clear();

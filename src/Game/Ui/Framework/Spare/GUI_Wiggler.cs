@@ -19,7 +19,7 @@ public sealed class GUI_Wiggler : Component, IStep
         time -= Clock.Delta;
         if (time > 0) return;
         time = 1 / fps;
-        // Its depth belongs to the screen that it stands on.
+        // Keep the depth, which the screen sets.
         pos.Z = Node.Position.Z;
         Node.Position = pos + new Vector3(Rng.Effects.InDisc() * amount, 0);
     }

@@ -4,7 +4,7 @@ using Sorvik.Engine;
 namespace Sorvik.Game;
 
 // Outline, shadow, gradient and texture of one label that no style of TextStyles suits.
-// They go on top of the label's own style with each new text.
+// Each new text applies them on top of the label's own style.
 public sealed partial class GUI_TextMesh
 {
     private const float SHADOW_DIST = 0.04f;

@@ -42,7 +42,7 @@ public sealed partial class GUI_Garage
         abilities.Text(out lbl_carStat_special_description, TextRole.Body, TextAlign.Left);
         abilityColumns = [.. abilities.Columns(2, 8).Select(static column => column.Text(out _, TextRole.Body, TextAlign.Left, "column"))];
 
-        // These two slide out of the window and back; each hangs on the middle of its lower edge.
+        // The upgrades and the customisation slide out of the window and back; each is anchored at the middle of its lower edge.
         PlaceUpgrades(Anchored(gui, nameof(go_upgrades), out go_upgrades), out var figures);
         gui.At(0, Floor, gui.Width, 2 * gui.Height).Put(out guiCarCustomization);
         go_hideForCarStats = [abilities.Node, figures, guiCarCustomization.Details];

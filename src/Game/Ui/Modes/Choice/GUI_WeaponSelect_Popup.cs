@@ -94,7 +94,7 @@ public sealed partial class GUI_WeaponSelect_Popup : ChoicePopup<GUI_WeaponSelec
 
         if (SelectedWeapon is { } weapon)
         {
-            // These modes have no start screen that sells ammo.
+            // Leagues and duels have no start screen that sells ammo.
             bool sellsAmmo = entry.LevelMode is GameMode.eLevelMode.endurance or GameMode.eLevelMode.pvp;
             goStatAmmo.Node.SetActive(sellsAmmo && WeaponCollection.GetCollection(weapon.collection) is { isTurretWeapon: false });
             if (sellsAmmo) goStatAmmo.Refresh(weapon, ammo);

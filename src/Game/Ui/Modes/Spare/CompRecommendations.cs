@@ -77,7 +77,7 @@ public sealed class CompRequirements
         mshBgr.Color = chapter.bgColor;
     }
 
-    /// <summary>Its holder calls it in every frame.</summary>
+    /// <summary>Called by the owner in every frame.</summary>
     public void OnUpdate()
     {
         if (Screens.tappedObject != btn_showme.Node || gameMode == null) return;

@@ -8,7 +8,7 @@ namespace Sorvik.Game;
 /// </summary>
 public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
 {
-    /// <summary>Its widgets stay hidden here; they only decide the warning and the ammo row.</summary>
+    /// <summary>Decides the warning and the ammo row; its own widgets stay hidden here.</summary>
     private StageAdvice? advice;
 
     private UpgradeLogic? ammoLogic;

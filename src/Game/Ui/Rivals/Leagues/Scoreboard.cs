@@ -9,7 +9,7 @@ public sealed class Scoreboard : Widget
 
     protected override void Layout(Area area)
     {
-        // Its posts reach down out of the window.
+        // The board's posts reach down out of the window.
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             area.At(side * area.Width * 0.32f, -area.Height / 2, 30, 90)
                 .Plate(static (width, height) => new NamePlate(width, height, PlateColor.Steel));

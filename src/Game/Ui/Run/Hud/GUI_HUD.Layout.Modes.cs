@@ -139,7 +139,7 @@ public sealed partial class GUI_HUD
         lbl_extrascore_score.Expected = lbl_extrascore_value.Expected = Figures;
         anim_extrascore = Clips.On(bonus.Node, Clips.Bang);
 
-        // It may cover the road ahead, because nothing can hurt the car in beast mode.
+        // The text may cover the road ahead, because nothing can hurt the car in beast mode.
         var rage = screen.Middle(400, 112, 0, 150).Own("beast mode");
         rage.Body().Text("HUD_beast_mode", TextRole.Jackpot.Green);
         anim_beastModeActivated = Clips.On(rage.Node, Clips.Bang);

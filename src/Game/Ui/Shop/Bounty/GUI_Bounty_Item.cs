@@ -13,7 +13,7 @@ public sealed class GUI_Bounty_Item : Widget
     private VQSprite vqChestIcon = null!;
     private bool inputEnabled = true;
 
-    /// <summary>Its slot, 1 to 6.</summary>
+    /// <summary>The offer's slot, from 1 to 6.</summary>
     public int displayOrder = 1;
 
     public GUI_BuyButton btn_buy = null!;

@@ -17,7 +17,7 @@ public sealed class GUI_Store_Bundle_Pack : StoreTile, IStep
     public int SpecialID;
     public DBundle? bundle;
 
-    /// <summary>Its first slot is large enough for a vehicle's picture.</summary>
+    /// <summary>Makes the first slot large enough for a vehicle's picture.</summary>
     public bool HasVehicleSlot { get; init; }
 
     public void Set(DBundle offer, bool isActive)
