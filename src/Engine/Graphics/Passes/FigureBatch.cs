@@ -78,10 +78,7 @@ internal sealed unsafe class FigureBatch
     {
         Shadows = default;
         if (entries.Count == 0) return;
-        Grow(ref posed, posedCount);
-        Grow(ref kept, posedCount);
-        Grow(ref corners, cornerCount);
-        Grow(ref seen, posedCount * 3);
+        Grow();
         Workers.Run(entries.Count, pose);
 
         int vertex = 0, index = 0;
@@ -113,11 +110,16 @@ internal sealed unsafe class FigureBatch
         indices.Unmap();
     }
 
-    private static void Grow<T>(ref T[] array, int size)
+    /// <summary>Starts at the size of a crowd: to grow there step by step would allocate megabytes during a drive.</summary>
+    private void Grow()
     {
-        // Start at the size of a crowd: growing there step by step would allocate several large arrays.
-        const int Least = 128 * 1024;
-        if (array.Length < size) array = new T[Math.Max(Least, size * 2)];
+        const int LeastVertices = 128 * 1024, LeastCorners = 6 * LeastVertices;
+        if (posed.Length < posedCount)
+        {
+            int room = Math.Max(LeastVertices, posedCount * 2);
+            (posed, kept, seen) = (new FigureVertex[room], new int[room], new float[3 * room]);
+        }
+        if (corners.Length < cornerCount) corners = new uint[Math.Max(LeastCorners, cornerCount * 2)];
     }
 
     private void Pose(int number)
