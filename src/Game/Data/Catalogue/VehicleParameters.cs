@@ -37,6 +37,9 @@ public sealed partial class VehicleParameters(
 
     /// <summary>The speed shown to the player: 55 to 120 over the range that the vehicles cover.</summary>
     public float GetSpeedInMPH() => MathF.Round(55 + (120 - 55) * Math.Clamp((speed - 72) / 18, 0, 1));
+
+    /// <summary>Returns the same number as <see cref="GetSpeedInMPH"/>, without conversion.</summary>
+    public float GetSpeedInKMH() => GetSpeedInMPH();
 }
 
 /// <summary>An ability bonus of a vehicle or a part, in percent.</summary>
