@@ -17,7 +17,11 @@ if (args is ["sounds", var folder, ..]) return SoundBench.Run(folder, args.Eleme
 if (args is ["mix", var studio, ..]) return args is [_, _, var minutes] ? MixBench.Endure(int.Parse(minutes)) : MixBench.Run(studio);
 if (args is ["looks", var album, ..]) return LookBench.Run(album, args.ElementAtOrDefault(2) ?? "");
 if (args is ["boot", var player]) return BootBench.Run(player);
-string scene = args is [var name, ..] ? name : "road";
+if (args is not [var scene, ..])
+{
+    Console.WriteLine($"Name a scene: {WorkshopScenes.Names}");
+    return 1;
+}
 string? After(string option) => args.SkipWhile(word => word != option).ElementAtOrDefault(1);
 string? picture = After("--picture"), strip = After("--strip");
 bool measure = args.Contains("--measure");

@@ -37,25 +37,25 @@ public static class GameLoop
         world.Smoothing.Show(Clock.BetweenSteps);
         times.EndOf(ref times.Physics);
 
-        // 4. The components' steps, then 5. timers and coroutines.
+        // 4. The components' steps, then timers, then coroutines.
         world.Steps();
         world.Timers.Step();
         world.Routines.Step();
         times.EndOf(ref times.Rules);
 
-        // 6. Animation comes before the late steps, which follow animated objects.
+        // 5. Animation comes before the late steps, which follow animated objects.
         Animations.Pose();
         times.EndOf(ref times.Poses);
         world.LateSteps();
         times.EndOf(ref times.Rules);
 
-        // 7. Drawing, then sound.
+        // 6. Drawing, then sound.
         Renderer.Draw();
         times.EndOf(ref times.Drawing);
         AudioMixer.Update();
         world.Routines.EndOfFrame();
 
-        // 8. Destroyed objects are removed only now, because this frame's steps may still have used them.
+        // 7. Destroyed objects are removed only now, because this frame's steps may still have used them.
         world.RemoveDestroyed();
         FrameEnded?.Invoke();
         Settings.Save();
