@@ -10,7 +10,7 @@ public sealed class Exposure(int width, int height) : IDisposable
     private RenderTarget? finished;
     private Finish? finish;
 
-    /// <summary>Draws the scene as the camera now sees it. Neither is needed afterwards.</summary>
+    /// <summary>Draws the scene as the camera sees it now. Scene and camera may be destroyed afterwards.</summary>
     public void Draw(Camera camera)
     {
         finish = camera.Finish;
@@ -25,7 +25,7 @@ public sealed class Exposure(int width, int height) : IDisposable
         Renderer.Apply(finish, world, finished);
     }
 
-    /// <summary>The picture is put together on another thread.</summary>
+    /// <summary>Reads the pixels now, and converts them to a picture on another thread.</summary>
     public Task<Picture> Read()
     {
         byte[] pixels = Device.ReadRaw((finished ?? world).Id, width, height);

@@ -122,7 +122,7 @@ public static partial class Renderer
         tools!.Finish.Run(camera.Finish, world, output, width, height);
     }
 
-    /// <summary>Draws what a camera with a finish sees, before that finish.</summary>
+    /// <summary>Draws what a camera sees, without its post-processing.</summary>
     internal static void DrawWorld(Camera camera, RenderTarget to)
     {
         tools ??= new Tools();
@@ -132,7 +132,7 @@ public static partial class Renderer
 
     internal static void Apply(Finish finish, RenderTarget world, RenderTarget to)
     {
-        // The pass forgets how it showed the paused world.
+        // After this, the finish pass can no longer repeat its picture of the paused world.
         pausedWorld = null;
         tools!.Finish.Run(finish, world, to.Id, to.Width, to.Height);
     }
@@ -204,7 +204,8 @@ public static partial class Renderer
     }
 
     /// <summary>
-    /// Shows the last frame if the window has not done so. It must happen before anything is drawn over it; false if it had happened.
+    /// Shows the last frame if the window has not done so yet: call this before drawing into the window. Returns false if nothing was left
+    /// to show.
     /// </summary>
     internal static bool ShowLast()
     {

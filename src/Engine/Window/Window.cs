@@ -118,7 +118,7 @@ public sealed unsafe partial class Window : IDisposable
         LookForPads();
     }
 
-    /// <summary>Shows the last frame unless that has been done.</summary>
+    /// <summary>Shows the last frame if it has not been shown yet.</summary>
     internal void ShowDrawn()
     {
         if (HasUnshown) Show();

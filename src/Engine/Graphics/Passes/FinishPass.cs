@@ -138,7 +138,7 @@ internal sealed class FinishPass(ScreenPass screen)
     /// <summary>How far the glow spreads, in texels.</summary>
     private static float GlowReach(Finish finish) => finish.BloomRounds > 0 ? finish.BloomSpread + 2 * (finish.BloomRounds - 1) : 0;
 
-    /// <summary>Draws what glows, spread sideways; whoever reads it spreads it upwards.</summary>
+    /// <summary>Draws the glow, blurred horizontally; the shader that reads it blurs it vertically.</summary>
     private void DrawGlow(Finish finish, Texture small, int width, int height)
     {
         bright.Switch("BRIGHT", true);

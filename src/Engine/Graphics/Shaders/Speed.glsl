@@ -22,7 +22,7 @@ uniform vec4 _Glow;                 // strength; how much it is reduced on brigh
 out vec4 pixel;
 
 #ifdef GLOW
-// The glow, which is spread sideways already, so many steps above. What lies beside its part of the picture is none.
+// The glow some steps above this pixel. It is already blurred horizontally, and the clamp keeps the streaks beside it out.
 vec3 glowAt(float steps)
 {
     vec2 at = _GlowPart.zw + uv * _GlowPart.xy + vec2(0, steps * _GlowStep.y * _GlowStep.z);

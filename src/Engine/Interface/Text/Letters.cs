@@ -68,14 +68,14 @@ internal sealed class Letters
         return letters[glyph * Phases + phase];
     }
 
-    /// <summary>Notes that a text will show the glyph there. Call <see cref="PaintMissing"/> after its last one.</summary>
+    /// <summary>Queues a glyph for painting. Call <see cref="PaintMissing"/> after the last one of a text.</summary>
     public void Expect(int glyph, float x)
     {
         int phase = PhaseAt(x, out _);
         if (!letters.ContainsKey(glyph * Phases + phase) && !missing.Contains((glyph, phase))) missing.Add((glyph, phase));
     }
 
-    /// <summary>Allocates nothing when all letters are known.</summary>
+    /// <summary>Paints the queued glyphs. Allocates nothing when there are none.</summary>
     public void PaintMissing()
     {
         if (missing.Count > 0) PaintTogether();

@@ -24,7 +24,7 @@ public sealed class PVPTournamentData(
     /// <summary>Keys for one duel.</summary>
     public int Energy => energy;
 
-    /// <summary>Both by the server's clock.</summary>
+    /// <summary>Start and end follow the server's clock.</summary>
     public DateTime StartTime => startTime;
     public DateTime EndTime => endTime;
 

@@ -27,7 +27,7 @@ public sealed partial class Area
     public float Width => right - left;
     public float Height => top - bottom;
 
-    /// <summary>Where its middle lies, seen from the object.</summary>
+    /// <summary>The area's middle, relative to the object.</summary>
     public Vector2 Center => new((left + right) / 2, (bottom + top) / 2);
 
     // ---- cutting: the strip is returned, the rest stays, with a gap between them ----

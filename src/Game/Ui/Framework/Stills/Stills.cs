@@ -23,7 +23,9 @@ public static class Stills
     /// <summary>Each picture that is being taken holds its roads in memory.</summary>
     private const int MostAtOnce = 2;
 
-    /// <summary>Each picture leaves two roads behind, whose textures the garbage collector does not count. It is started by hand.</summary>
+    /// <summary>
+    /// Each picture leaves two roads in memory, whose textures the garbage collector does not count, so a collection is started by hand.
+    /// </summary>
     private const int PicturesPerCollection = 3;
 
     /// <summary>Sizes are rounded up to powers of this, so that dragging the window's border does not take a picture per frame.</summary>
