@@ -18,7 +18,7 @@ public sealed partial class EventTests : LevelFixture
     [
         "Mission.Events", "Mission.Kinds", "Mission.Texts", "Mission_PVP", "Quest.Texts", "Quest.Routes", "QuestLook",
         "GameLogic.Markers", "GameLogic.SetUp", "GMChallenge", "GMEndurance", "GameMode.Missions", "Catalogue", "GUI_2D.RunStart",
-        "GUI_HUD.Modes", "GUI_Story_Tier",
+        "GUI_HUD.Modes", "GUI_Story", "GUI_Story_Tier",
     ];
 
     [GeneratedRegex(@"\beType\.(\w+)")]
