@@ -1,3 +1,4 @@
+using System.Runtime;
 using Sorvik.Engine;
 using Sorvik.Game;
 
@@ -43,6 +44,10 @@ internal sealed class MenuWarmUp(Node room, Camera camera) : Component
         room.SetActive(false);
         yield return Wait.Frame;
         CrateStage.Rehearse();
+        yield return Wait.Frame;
+        // All that was unpacked has left large gaps.
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        GC.Collect();
     }
 
     private IEnumerator<Wait> LoadShared()

@@ -1,3 +1,5 @@
+using System.Runtime;
+
 namespace Sorvik.Engine;
 
 /// <summary>The scenes of the program, built by code. Only objects kept across scenes survive a switch.</summary>
@@ -51,6 +53,8 @@ public static class Scenes
         current.Build();
         // Collect while the screen is dark: the GC can't see the GPU memory that the old scene holds, and would let it pile up.
         // Doing so after the build keeps the assets that both scenes use loaded.
+        // Pictures and sounds come and go in large pieces, whose gaps would otherwise stay with the program.
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
         GC.Collect();
     }
 }

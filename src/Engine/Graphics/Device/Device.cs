@@ -85,11 +85,17 @@ internal static unsafe class Device
     /// <summary>OpenGL returns the bottom row first, and our alpha channel holds glow, not opacity.</summary>
     public static Picture ToPicture(byte[] pixels, int width, int height)
     {
-        var picture = new Picture(width, height);
-        for (int y = 0; y < height; y++)
-            pixels.AsSpan((height - 1 - y) * width * 4, width * 4).CopyTo(picture.Pixels.AsSpan(y * width * 4));
-        for (int i = 3; i < pixels.Length; i += 4) picture.Pixels[i] = 255;
-        return picture;
+        byte[] row = new byte[width * 4];
+        for (int y = 0; y < height / 2; y++)
+        {
+            var upper = pixels.AsSpan(y * row.Length, row.Length);
+            var lower = pixels.AsSpan((height - 1 - y) * row.Length, row.Length);
+            upper.CopyTo(row);
+            lower.CopyTo(upper);
+            row.CopyTo(lower);
+        }
+        for (int i = 3; i < pixels.Length; i += 4) pixels[i] = 255;
+        return new Picture(width, height, pixels);
     }
 
     // ---- finalizers queue resources, and the main thread deletes them ----
