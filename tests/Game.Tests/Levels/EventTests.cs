@@ -46,7 +46,7 @@ public sealed partial class EventTests : LevelFixture
     {
         var stage = MissionSystem.GetLevel(eTier.tier1, 1)!;
         var goals = Enum.GetValues<Mission.eType>().Where(type => IsMission(type) || IsQuest(type));
-        // The first ends a Dozuz Uvideriv, a missed zombie a challenge, and rammed barrels count in duels.
+        // NoEvent ends a league run, a missed zombie ends a challenge, and rammed barrels count in duels.
         Assert.Equal([NoEvent, ReachAlley, MissZombie, HitBarrels], Enum.GetValues<Mission.eType>().Except(goals));
 
         bool IsMission(Mission.eType type) => !new Mission(type, 1).GetDescription(stage).StartsWith("Please");

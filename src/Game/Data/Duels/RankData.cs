@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>One row of a ranking: a league of Dozuz Uvideriv, or a leaderboard.</summary>
+/// <summary>One row of a ranking, in a league or on a leaderboard.</summary>
 public sealed class RankData
 {
     /// <summary>The stage id; -1 for rows without a stage.</summary>

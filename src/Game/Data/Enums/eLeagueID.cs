@@ -1,6 +1,6 @@
 namespace Sorvik.Game;
 
-/// <summary>The leagues of a Dozuz Uvideriv; <see cref="max"/> ends the range and is no league.</summary>
+/// <summary>The leagues of the daily league runs; <see cref="max"/> ends the range and is no league.</summary>
 public enum eLeagueID
 {
     bronze = 1,

@@ -106,7 +106,7 @@ public static partial class User
         set => Settings.Set("lastVersion", value);
     }
 
-    /// <summary>The league last shown to the player, for each Dozuz Uvideriv stage.</summary>
+    /// <summary>The league last shown to the player, for each league stage.</summary>
     public static eLeagueID GetLastLeagueID(int levelID) => (eLeagueID)Settings.GetInt($"lli_{levelID}", (int)eLeagueID.bronze);
 
     public static void SetLastLeagueID(int levelID, eLeagueID leagueID) => Settings.Set($"lli_{levelID}", (int)leagueID);
