@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 using Sorvik.Workshop;
 using static Sorvik.Game.ScreenFlow;
@@ -37,14 +38,16 @@ public sealed class ModeResultTests : RunFixture
     }
 
     [Fact]
-    public void A_lost_clean_sweep_stops_the_car_and_the_camera_stays_with_it()
+    public void A_lost_clean_sweep_stops_the_car_and_the_camera_stays_with_the_missed_zombie()
     {
         StartRun(eTier.gm_challenge, 10016);
         Input.Post(new InputEvent(InputKind.KeyDown, (int)Key.Left));
         Until(static () => Screens.Get<GUI_Results_Challenge>() is { CanAnswer: true }, 60);
         World.Current.AppFocus(false);
         Assert.Equal((GameLogic.eState.challengeFailed, 0), (Run.State, Car.vehiclePhysics.Speed));
-        Assert.Same(Car.Node, CameraLogic.Instance!.target);
+        var missed = CameraLogic.Instance!.target!;
+        Assert.NotNull(missed.Get<RoadObject>());
+        Assert.InRange(Vector3.Distance(missed.Position, CameraLogic.Instance.mainCamera!.Node.Position), 1, 10);
         Input.Reset();
     }
 
