@@ -37,7 +37,7 @@ internal static class OpeningSet
         // The camera looks back along the right verge, and then turns to follow the car.
         new(69,
             [
-                new(9.6f, 84.6f, 330, "hyperAttack_2"), new(9.7f, 87.2f, 300, "biting"), new(8.2f, 83, 300, "hyperAttack_3"),
+                new(9.6f, 84.6f, 330, "hyperAttack_2"), new(9.7f, 87.2f, 300, "biting"), new(9.1f, 83, 300, "hyperAttack_3"),
                 new(4.6f, 88, 170, "idle_1"), new(-1.6f, 91, 160, "idle_2"), new(4.7f, 94, 190, "hyperAttack_4"),
             ],
             (9.4f, 79.5f, -35), (-5, 90, 62)),
