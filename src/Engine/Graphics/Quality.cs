@@ -15,7 +15,8 @@ public sealed record QualityLevel
     /// <summary>The maximum shadow distance; farther shadows are thinner than a pixel at low resolutions.</summary>
     public float ShadowReach { get; init; } = 62;
 
-    public bool WetMirror { get; init; }
+    /// <summary>Roads mirror what stands on them only when they are wetter than this.</summary>
+    public float MirrorAbove { get; init; } = 1;
 }
 
 /// <summary>The five quality levels, 0 (low) to 4 (max).</summary>
@@ -25,9 +26,9 @@ public static class Quality
     [
         new() { Far = 190, InnerHeight = 540 },
         new() { Far = 230, InnerHeight = 540, SunShadows = true },
-        new() { Far = 260, InnerHeight = 720, SunShadows = true },
-        new() { Far = 300, SunShadows = true, WetMirror = true, Blobs = false },
-        new() { Far = 300, SunShadows = true, ShadowReach = 130, WetMirror = true, Blobs = false },
+        new() { Far = 260, InnerHeight = 720, SunShadows = true, MirrorAbove = 0.65f },
+        new() { Far = 300, SunShadows = true, MirrorAbove = 0, Blobs = false },
+        new() { Far = 300, SunShadows = true, ShadowReach = 130, MirrorAbove = 0, Blobs = false },
     ];
 
     private static int index = 2;

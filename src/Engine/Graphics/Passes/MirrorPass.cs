@@ -8,6 +8,9 @@ internal sealed class MirrorPass
     private const int Height = 180;
     private const float Reach = 130, Smallest = 0.6f;
 
+    /// <summary>The reflection fades in over this much wetness, so that it never appears at once.</summary>
+    private const float FadeIn = 0.2f;
+
     private readonly ScreenPass screen;
     private readonly DrawList list = new();
     private readonly Material spread = new("Spread");
@@ -22,7 +25,8 @@ internal sealed class MirrorPass
     /// <summary>Draws the reflection and gives it to the ground's shader, or removes it when the road is dry.</summary>
     public void Run(Camera camera, List<Drawable> drawables, float aspect)
     {
-        bool wet = camera.LightNow.Wetness > 0 && Quality.Level.WetMirror && !camera.Orthographic;
+        float wetness = camera.LightNow.Wetness, above = wetness - Quality.Level.MirrorAbove;
+        bool wet = above > 0 && !camera.Orthographic;
         Material.Global.Switch("WET", wet);
         if (!wet) return;
         Renderer.Report.Begin("mirror");
@@ -48,7 +52,7 @@ internal sealed class MirrorPass
         Blur(sharp, soft!, 1.5f);
         Blur(soft!, sharp, 3);
         Material.Global.Set("_Mirror", sharp.Color);
-        Material.Global.Set("_Wetness", camera.LightNow.Wetness);
+        Material.Global.Set("_Wetness", wetness * MathF.Min(above / FadeIn, 1));
     }
 
     private void Blur(RenderTarget from, RenderTarget to, float texels)

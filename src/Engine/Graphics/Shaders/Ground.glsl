@@ -54,7 +54,7 @@ void main()
 #endif
     // Seen from above, a puddle shows its bottom rather than a reflection.
     float steep = 1.0 + direction.y;
-    slant = 0.1 + 0.9 * steep * steep * steep;
+    slant = 0.12 + 0.88 * steep * steep;
 }
 #else
 out vec4 pixel;
@@ -77,10 +77,11 @@ void main()
 #endif
     pixel = vec4(color * light + sun.rgb * (shade.a * detail.a * map.a) + inFog, 0);
 #ifdef WET
-    float puddle = 0.42 + 1.1 * smoothstep(0.57, 0.66, detail.a);
+    float puddle = 0.35 + 0.75 * smoothstep(0.5, 0.6, detail.a);
     vec4 mirrored = texture(_Mirror, gl_FragCoord.xy * picture.zw);
-    float strength = min(puddle * slant * _Wetness, 0.9);
-    pixel = mix(pixel, vec4(mirrored.rgb, mirrored.a * 0.7), strength);
+    float strength = puddle * slant * _Wetness;
+    // The film of water adds what it mirrors, and hides little of the road: a dark house must not paint the road black.
+    pixel = vec4(pixel.rgb * (1.0 - 0.45 * strength) + mirrored.rgb * (1.8 * strength), mirrored.a * 0.7 * strength);
 #endif
 }
 #endif

@@ -22,6 +22,9 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     /// <summary>Share of the ambient light that comes from below.</summary>
     private const float GroundShare = 0.6f;
 
+    /// <summary>Lifts the stages' ambient light, without which houses outside the gun's lamp would be black.</summary>
+    private const float AmbientGain = 2.2f;
+
     public static TurretArena? instance { get => field.OrNone(); private set; }
 
     private TurretModeData? data;
@@ -108,7 +111,7 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
         light.ShadowStrength = stage is { useDirectionalLight: true, useDirectionalLightShadow: true }
             ? stage.directionalLightShadowSrtength
             : 0;
-        light.RoofSky = light.Sky = Linear(stage.ambientLightColor) * stage.ambientLightIntensity;
+        light.RoofSky = light.Sky = Linear(stage.ambientLightColor) * (stage.ambientLightIntensity * AmbientGain);
         light.RoofGround = light.Ground = light.Sky * GroundShare;
         light.RoofLamps = TunnelLamps;
 

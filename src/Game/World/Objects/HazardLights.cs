@@ -28,6 +28,7 @@ public sealed class HazardLights(Material dots) : Drawable
 
     public override Vector3 Center => Node.Position;
     public override float Radius => float.PositiveInfinity;
+    public override bool IsMirrored => true;
 
     /// <summary>Offset from an object's center to its lamps: across, up and along. Zero for types without lamps.</summary>
     private static Vector3 LampsOf(RoadObject.eRoadObjectType type) => type switch

@@ -39,6 +39,7 @@ public sealed class RoadScenery : Drawable
 
     public override Vector3 Center => Node.Position + new Vector3(0, 10, RoadItem.StretchLength / 2);
     public override float Radius => 220;
+    public override bool IsMirrored => true;
 
     protected override void Draw(DrawList list)
     {
@@ -52,6 +53,8 @@ public sealed class RoadScenery : Drawable
 
         var scenery = RoadMaterials.SceneryIn(Season);
         list.Parts(scenery, model.Scenery, first, last - first + 1, place);
+        // A wet road mirrors houses and trees. Small things would be lost in its blur.
+        if (list.IsMirror) return;
         if (lastNear >= first && z + DetailDistance > 0)
             for (int level = 1; level <= DetailLevels; level++)
                 list.Parts(scenery, model.Scenery, level * RoadModel.Slices + first, lastNear - first + 1, place);

@@ -31,6 +31,7 @@ public sealed class RoadsideEffects(RoadScenery scenery, Material clouds, Materi
 
     public override Vector3 Center => scenery.Center;
     public override float Radius => scenery.Radius;
+    public override bool IsMirrored => true;
 
     protected override void Draw(DrawList list)
     {
