@@ -45,6 +45,11 @@ public sealed partial class GUI_2D
         if (Input.ButtonHeld(0) || Input.ButtonWentDown(0)) Drag();
         if (Input.ButtonWentUp(0) || Input.ButtonWentUp(1)) LetGo();
         if (Input.Wheel != 0) TurnWheel();
+        if (Input.WentDown(Key.Enter) && !TextField.TakesKeys && Get<GUI_MenuHighlight>()?.MainTarget is { } lit)
+        {
+            tappedObject = lit;
+            lit.Get<Button>()?.Tap();
+        }
     }
 
     /// <summary>

@@ -68,6 +68,18 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         }
     }
 
+    /// <summary>What Enter presses meanwhile: the only thing that is lit, or the only button on it. Null if that key presses it anyhow.</summary>
+    internal Node? MainTarget
+    {
+        get
+        {
+            if (!IsUp || highLightObjects is not [var target]) return null;
+            if (target.OrNone()?.Get<GUI_HighlightObject>() is not { isHighlighted: true }) return null;
+            if (target.AllBelow<KeyShortcut>(inactiveToo: false).Exists(static shortcut => shortcut.Key == Key.Enter)) return null;
+            return target.AllBelow<Button>(inactiveToo: false) is [var button] ? button.Node : target;
+        }
+    }
+
     /// <summary>If the target goes away and no next step follows, nothing can be tapped: the tutorial ends instead.</summary>
     public override void Step()
     {
