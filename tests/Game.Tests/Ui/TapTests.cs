@@ -71,9 +71,9 @@ public sealed class TapTests : ScreenFixture
     public void Writing_keeps_the_keys_from_the_screens()
     {
         var note = Open<Note>();
-        Screens.Run(note.field.Edit("Ann"));
+        Screens.Run(note.field.Edit("Bob"));
         Frames(2);
-        Input.Post(new InputEvent(InputKind.Text, Text: "a é!"));
+        Input.Post(new InputEvent(InputKind.Text, Text: "Anna é!"));
         Frames(1);
         Key(Engine.Key.Backspace);
         Key(Engine.Key.Enter);
@@ -97,6 +97,7 @@ public sealed class TapTests : ScreenFixture
         (note.field.MaxLength, note.field.OnlyAscii) = (4, false);
         Screens.Run(note.field.Edit("Ann"));
         Frames(2);
+        Key(Engine.Key.Right);
         Input.Post(new InputEvent(InputKind.Text, Text: "🚗é!"));
         Frames(1);
         Key(Engine.Key.Enter);

@@ -6,11 +6,12 @@ namespace Sorvik.Game;
 
 /// <summary>
 /// A line that the player can write into: <c>yield return Wait.For(field.Edit(name));</c> Enter or a tap beside it takes the text,
-/// Escape leaves it as it was. Meanwhile no key reaches the screens.
+/// Escape leaves it as it was. The text that it starts with is marked: writing replaces it, and an arrow key keeps it. Meanwhile no key
+/// reaches the screens.
 /// </summary>
 public sealed class TextField : Component
 {
-    private const float BlinkTime = 0.5f;
+    private const float BlinkTime = 0.5f, CaretWidth = 3, MarkStrength = 0.35f;
 
     private static TextField? active;
     private static int endedInFrame;
@@ -20,6 +21,8 @@ public sealed class TextField : Component
 
     internal Label label = null!;
     internal Quad caret = null!;
+
+    private bool isMarked;
 
     public string Text { get; private set; } = "";
     public bool WasCancelled { get; private set; }
@@ -42,7 +45,7 @@ public sealed class TextField : Component
         if (Window.Current is { } window) window.Typing = true;
         string before = Text;
         Show(start);
-        WasCancelled = false;
+        (WasCancelled, isMarked) = (false, start != "");
         caret.Node.SetActive(true);
         try
         {
@@ -76,17 +79,24 @@ public sealed class TextField : Component
     {
         string text = Text;
         if (Input.WentDown(Key.Backspace) && text.Length > 0)
-            text = text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
+            text = isMarked ? "" : text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
         // An emoji takes two characters, and half of one must not remain at the end.
         foreach (var letter in Input.Typed.EnumerateRunes())
-            if (!Rune.IsControl(letter) && (!OnlyAscii || letter.IsAscii) &&
-                (MaxLength == 0 || text.Length + letter.Utf16SequenceLength <= MaxLength)) text += letter;
+        {
+            if (Rune.IsControl(letter) || OnlyAscii && !letter.IsAscii) continue;
+            if (isMarked) (text, isMarked) = ("", false);
+            if (MaxLength == 0 || text.Length + letter.Utf16SequenceLength <= MaxLength) text += letter;
+        }
+        isMarked &= text == Text && !Input.WentDown(Key.Left) && !Input.WentDown(Key.Right);
         if (text != Text) Show(text);
     }
 
+    /// <summary>While the text is marked, the caret lies over all of it.</summary>
     private void PlaceCaret()
     {
-        caret.Node.LocalPosition = label.Node.LocalPosition + new Vector3(label.Extent.X + 3, 0, 0);
-        caret.Color = caret.Color.WithAlpha(Clock.RealTime % (2 * BlinkTime) < BlinkTime ? 1 : 0);
+        float end = label.Extent.X + CaretWidth;
+        caret.Size = caret.Size with { X = isMarked ? end : CaretWidth };
+        caret.Node.LocalPosition = label.Node.LocalPosition + new Vector3(isMarked ? end / 2 : end, 0, 0);
+        caret.Color = caret.Color.WithAlpha(isMarked ? MarkStrength : Clock.RealTime % (2 * BlinkTime) < BlinkTime ? 1 : 0);
     }
 }
