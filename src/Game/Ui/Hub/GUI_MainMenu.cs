@@ -82,6 +82,8 @@ public sealed partial class GUI_MainMenu : GUI_Base
         yield return Await(RefreshButtonAnimations());
         // The player may have left through the top bar meanwhile.
         if (!IsUp) yield break;
+        // The daily bonus has taken the marker from the tab.
+        Screens.SetSelectionTopBar(GUI_TopBar.eIndex.map);
         yield return Await(UpdateWhatsNew());
 
         MenuTutorial.Show(MenuTutorial.eID.welcome, 1);
