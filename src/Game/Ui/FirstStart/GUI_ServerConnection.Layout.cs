@@ -43,7 +43,7 @@ public sealed partial class GUI_ServerConnection
         bottom.Own(out goLoaded_FB).CutBottom(110).Middle(ButtonWidth, ButtonHeight)
             .Button(out btn_fb_logged_in, "CONNECT_continue", PlateColor.Yellow, Key.Enter);
 
-        var notice = Message(bottom.Own(out goGuestLoginAttention), "CONNECT_guest", icon_garage, out var text);
+        var notice = Message(bottom.Own(out goGuestLoginAttention), "CONNECT_guest_title", icon_garage, out var text);
         text.Markup = false;
         text.SetText(Localization.Localize("CONNECT_guest_text", Settings.Folder));
         Choice(notice, out btn_login_guest_ok, nameof(btn_login_guest_ok), "LBL_ok", out btn_login_guest_fb, nameof(btn_login_guest_fb));
