@@ -115,7 +115,8 @@ internal static class GarageScene
                 Ground = new(0.14f, 0.1f, 0.07f),
                 Sun = new(0.08f, 0.12f, 0.2f),
                 FogDistance = Lighting.NoFog,
-                Wetness = 1,
+                // Any wetness gives the floor its reflection; this little leaves it out at the levels that mirror only rainy roads.
+                Wetness = 0.6f,
             },
         });
         pivot.Add<PinchZoom>();
