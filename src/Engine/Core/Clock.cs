@@ -26,7 +26,7 @@ public static class Clock
     public static float RealDelta { get; private set; }
 
     /// <summary>
-    /// The same in sixtieths of a second, never 0. Divide by it to turn the pointer's way in this frame into a speed.
+    /// <see cref="RealDelta"/> in sixtieths of a second, never 0. Divide the pointer's way in this frame by it to get a speed.
     /// </summary>
     public static float Sixtieths => 60 * MathF.Max(RealDelta, 0.001f);
 

@@ -34,7 +34,7 @@ public sealed partial class DrawList
     /// <summary>The camera that is being drawn.</summary>
     public Camera Camera => camera;
 
-    /// <summary>Whether it is drawn upside down, as the reflection in a wet road.</summary>
+    /// <summary>True while the scene is drawn upside down, as the reflection in a wet road.</summary>
     public bool IsMirror => isMirror;
 
     /// <summary>The on-screen height of an object in pixels, for choosing its level of detail.</summary>

@@ -124,7 +124,7 @@ public sealed partial class Localization : Component
         return eLanguage.USA;
     }
 
-    /// <summary>The settings list the enabled languages. To find them takes a look at this machine's fonts, here one a frame.</summary>
+    /// <summary>Finds out which languages this machine can show, one a frame: each takes a search for its font.</summary>
     public IEnumerator<Wait> TryLanguages()
     {
         foreach (var language in languages)

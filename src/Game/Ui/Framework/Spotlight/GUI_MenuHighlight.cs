@@ -68,7 +68,9 @@ public sealed partial class GUI_MenuHighlight : GUI_Base
         }
     }
 
-    /// <summary>What Enter presses meanwhile: the only thing that is lit, or the only button on it. Null if that key presses it anyhow.</summary>
+    /// <summary>
+    /// What Enter presses while the spotlight is on: its only target, or the only button on that. Null if Enter presses it already.
+    /// </summary>
     internal Node? MainTarget
     {
         get

@@ -33,5 +33,15 @@ public static class TextExtensions
         label.Font = face == label.Style.Face ? null : face;
     }
 
+    /// <summary>
+    /// For figures that change during a drive. The first text fits the label into its box; all characters that it may show are then painted
+    /// at that size, before the drive.
+    /// </summary>
+    public static void Expect(this Label label, string first, string characters)
+    {
+        label.SetText(first);
+        label.Expected = characters;
+    }
+
     public static int GetLineCount(this Label label) => label.LineCount;
 }

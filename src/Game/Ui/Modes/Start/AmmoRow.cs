@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 /// <summary>The magazines that the player has for a weapon, and the button that buys one more. Its screen wires the button.</summary>
 public sealed class AmmoRow : Widget
 {
-    /// <summary>The colour of a number that is too low.</summary>
+    /// <summary><see cref="GUI_2D.colDanger"/> as markup writes it, for a number that is too low.</summary>
     private const string TooFew = "FF4A35";
 
     public GUI_BuyButton btnUpgradeAmmo = null!;

@@ -135,10 +135,9 @@ public sealed partial class GUI_HUD
         shout.CutRight(shout.Width / 2, 0).Text(out lbl_extrascore_score, TextRole.Heading.Gold, TextAlign.Left);
         shout.CutRight(26, 10).Text("HUD_plus", TextRole.Heading.Gold, TextAlign.Right);
         shout.Text(out lbl_extrascore_value, TextRole.Heading, TextAlign.Right);
-        // Any text fits the label into its box; what it may show is painted at that size before the drive.
-        foreach (var label in (Label[])[lbl_extrascore_title, lbl_extrascore_score, lbl_extrascore_value]) label.SetText("0");
-        lbl_extrascore_title.Expected = string.Concat(ScoreManager.Titles);
-        lbl_extrascore_score.Expected = lbl_extrascore_value.Expected = Figures;
+        lbl_extrascore_title.Expect("0", string.Concat(ScoreManager.Titles));
+        lbl_extrascore_score.Expect("0", Figures);
+        lbl_extrascore_value.Expect("0", Figures);
         anim_extrascore = Clips.On(bonus.Node, Clips.Bang);
 
         // The text may cover the road ahead, because nothing can hurt the car in beast mode.

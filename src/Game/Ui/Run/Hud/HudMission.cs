@@ -32,9 +32,7 @@ internal sealed class HudMission
         bar.Color(Color.Rgb(0x0D0A0C).WithAlpha(0.8f), "bed");
         bar.Inset(1, 1).Line(out progressBar, Color.Rgb(0xFFC31F));
         figures.Text(out txt_missionValue, TextRole.Caption, TextAlign.Left);
-        // A first figure fits the label into its box, and all that it may show is painted at that size before the drive.
-        txt_missionValue.SetText("0");
-        txt_missionValue.Expected = "0123456789.,/km";
+        txt_missionValue.Expect("0", "0123456789.,/km");
     }
 
     /// <summary>Returns the label for the mission's name.</summary>
