@@ -23,6 +23,7 @@ public static class WorkshopScenes
         ("lineup", FigureScenes.Lineup),
         ("crowd", FigureScenes.Crowd),
         ("ragdolls", FigureScenes.Ragdolls),
+        ("torn", FigureScenes.Torn),
         ("clips-normal", () => FigureScenes.Clips(FigureKind.Normal)),
         ("clips-grabber", () => FigureScenes.Clips(FigureKind.Grabber)),
         ("clips-striker", () => FigureScenes.Clips(FigureKind.Striker)),

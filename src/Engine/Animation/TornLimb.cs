@@ -10,8 +10,28 @@ public enum FigureLimb { Head, RightArm, LeftArm, RightLeg, LeftLeg, Trunk }
 /// </summary>
 public sealed class TornLimb : Drawable, IPosed
 {
+    /// <summary>Raw flesh, which covers the clothes wherever something was torn off.</summary>
+    private static readonly uint flesh = Pack.Unit(new Vector3(0.72f, 0.07f, 0.05f), 0);
+
+    private const uint Colors = 0x00ffffff;
+
+    /// <summary>From this weight of a lost bone on, of 255, a vertex belongs to the wound.</summary>
+    private const int Seam = 50;
+
+    /// <summary>The size of a stump, compared with the limb that it is left of.</summary>
+    private const float StumpSize = 0.35f;
+
     /// <param name="Root">Where it was torn off.</param>
-    private sealed record Kind(FigurePart Part, FigureBone Root, params FigureBone[] Others);
+    private sealed record Kind(FigurePart Part, FigureBone Root, params FigureBone[] Others)
+    {
+        /// <summary>A bit for each bone that belongs to the limb.</summary>
+        public readonly uint Bones = Others.Aggregate(1u << (int)Root, static (bones, bone) => bones | 1u << (int)bone);
+
+        public bool Has(int bone) => (Bones >> bone & 1) != 0;
+
+        /// <summary>Lost bones of which a thin stump is left, with the bones behind it.</summary>
+        public (FigureBone First, FigureBone Last)[] Stumps { get; init; } = [];
+    }
 
     private static readonly Kind[] kinds =
     [
@@ -20,8 +40,14 @@ public sealed class TornLimb : Drawable, IPosed
         new(FigurePart.Torso, FigureBone.LeftUpperArm, FigureBone.LeftForearm, FigureBone.LeftHand, FigureBone.LeftFingers),
         new(FigurePart.Legs, FigureBone.RightThigh, FigureBone.RightShin, FigureBone.RightFoot),
         new(FigurePart.Legs, FigureBone.LeftThigh, FigureBone.LeftShin, FigureBone.LeftFoot),
-        new(FigurePart.Torso, FigureBone.Chest, FigureBone.Pelvis, FigureBone.Spine, FigureBone.Neck, FigureBone.RightClavicle,
-            FigureBone.LeftClavicle),
+        new(FigurePart.Torso, FigureBone.Chest, FigureBone.Spine, FigureBone.Neck, FigureBone.RightClavicle, FigureBone.LeftClavicle)
+        {
+            Stumps =
+            [
+                (FigureBone.Pelvis, FigureBone.Pelvis), (FigureBone.RightUpperArm, FigureBone.RightFingers),
+                (FigureBone.LeftUpperArm, FigureBone.LeftFingers),
+            ],
+        },
     ];
 
     private readonly FigureSkin.BoneMatrix[] matrices = new FigureSkin.BoneMatrix[FigureBuild.BoneCount];
@@ -51,6 +77,7 @@ public sealed class TornLimb : Drawable, IPosed
         var back = Quaternion.Conjugate(root.Rotation);
         Remember(kind.Root);
         foreach (var bone in kind.Others) Remember(bone);
+        foreach (var (stump, _) in kind.Stumps) Remember(stump);
 
         void Remember(FigureBone bone)
         {
@@ -74,16 +101,33 @@ public sealed class TornLimb : Drawable, IPosed
         Array.Fill(matrices, new FigureSkin.BoneMatrix { W = new Vector4(wound, 1) });
         Put(kind.Root);
         foreach (var bone in kind.Others) Put(bone);
+        foreach (var (stump, last) in kind.Stumps)
+        {
+            var at = Put(stump, StumpSize);
+            for (int bone = (int)stump + 1; bone <= (int)last; bone++) matrices[bone].W = new Vector4(at, 1);
+        }
 
-        void Put(FigureBone bone)
+        Vector3 Put(FigureBone bone, float share = 1)
         {
             var pose = bones[(int)bone];
             var (at, rotation) = (place + Vector3.Transform(pose.Position * growth, turn), turn * pose.Rotation);
-            matrices[(int)bone] = FigureSkin.Matrix(build.Joint(bone), new BonePose(at, rotation), size * growth);
+            matrices[(int)bone] = FigureSkin.Matrix(build.Joint(bone), new BonePose(at, rotation), size * growth * share);
+            return at;
         }
     }
 
     int IPosed.VertexCount => level!.Vertices.Length;
     ReadOnlySpan<uint> IPosed.Indices => level!.Indices;
-    void IPosed.Pose(Span<FigureVertex> vertices) => piece!.Pose(level!, matrices, vertices);
+
+    void IPosed.Pose(Span<FigureVertex> vertices)
+    {
+        piece!.Pose(level!, matrices, vertices);
+        var rest = level!.Vertices;
+        for (int i = 0; i < rest.Length; i++)
+        {
+            if (kind.Has(rest[i].Bone) && (rest[i].SecondWeight < Seam || kind.Has(rest[i].SecondBone))) continue;
+            ref var torn = ref vertices[i];
+            (torn.Skin, torn.Dress) = (torn.Skin & ~Colors | flesh, torn.Dress & ~Colors | flesh);
+        }
+    }
 }

@@ -64,6 +64,25 @@ internal static class FigureScenes
             }
     }
 
+    /// <summary>What is torn off four zombies, turned once round: a row for each.</summary>
+    public static void Torn()
+    {
+        Camera(new Vector3(0, 1.6f, 0), new Vector3(0, 1.6f, 10), 26);
+        RoadScene.AddRoad();
+        var limbs = Enum.GetValues<FigureLimb>();
+        for (int row = 0; row < 4; row++)
+        {
+            Place(FigureLook.Random(FigureKind.Normal, new Rng(row + 3)), "run", new Vector3(0, 0, -20), 180, 0.2f, out var node);
+            for (int i = 0; i < 2 * limbs.Length; i++)
+            {
+                var limb = new Node("Limb").Add<TornLimb>();
+                limb.Take(node.Get<Figure>()!, limbs[i / 2]);
+                limb.Node.Place(new Vector3(0.62f * (i - limbs.Length + 0.5f), 3.1f - row, 10),
+                    Angles.ToRotation(new Vector3(20, i % 2 * 180 + 30, 15)));
+            }
+        }
+    }
+
     /// <summary>A row of runners swept off their feet one after the other, the last ones cut in two.</summary>
     public static void Ragdolls()
     {
