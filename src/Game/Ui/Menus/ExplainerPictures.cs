@@ -45,7 +45,7 @@ internal static class ExplainerPictures
             (token_car_upgrade_silver_big, new(urban2, Front, 3) { Light = Embers, Car = eVehicle.mustang, Parts = 5 }),
         ],
         [
-            (mysterybox_free_loot, new(desert1, CloseUp, 2) { Light = Dusk, Props = "container truck" }),
+            (mysterybox_free_loot, new(desert1, CloseUp, 2) { Light = Dusk, Props = "crate barrel crate" }),
             (mysterybox_gold, Still.Of(CrateStage.Container)),
             (token_weapon_buy_gold_big, new(urban1, Front, 8) { Car = eVehicle.hotrod2, Weapon = ePartType.weapon_minigun, Parts = 5 }),
         ],
