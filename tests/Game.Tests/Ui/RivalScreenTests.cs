@@ -120,6 +120,23 @@ public sealed class RivalScreenTests : ScreenFixture
     }
 
     [Fact]
+    public void A_rank_up_waits_for_the_screen_of_its_own_tournament()
+    {
+        var running = PvPManager.tournaments!.Where(tournament => tournament.IsStarted() && !tournament.IsEnded()).Take(2).ToList();
+        var (played, other) = (running[0], running[1]);
+        PvPManager.SendMyLastScore(
+            played.ID, Mission_PVP.eType.KillZombies, 5, eVehicle.musclecar, ePartType.none, [], 4, played.Ranges[1].ScoreLimit);
+        Wait(0.5f);
+        foreach (var (tournament, isShown) in new[] { (other, false), (played, true) })
+        {
+            Screens.CloseAllImmediate();
+            Screens.Run(GUI_PVP_ArenaInfo.Open(PvPManager.gameMode = new GMPvP(tournament, 0)));
+            Wait(8);
+            Assert.Equal(isShown, Screens.Get<GUI_PVP_RankUp>() != null);
+        }
+    }
+
+    [Fact]
     public void A_calendar_is_not_replaced_under_an_open_tournament()
     {
         var duel = NewDuel();

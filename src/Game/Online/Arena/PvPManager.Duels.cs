@@ -21,6 +21,11 @@ public static partial class PvPManager
     public static GMPvP? gameMode;
     public static PvPPlayer? selectedOpponent;
 
+    /// <summary>
+    /// The tournament of the last reported duel. Only its own screen may show what the duel has changed: each has its own ranks.
+    /// </summary>
+    public static int LastReportedTournament { get; private set; }
+
     /// <summary>True when a duel was reported and the arena screen has not shown the new points yet.</summary>
     public static bool NeedToShowScoreChange;
 
@@ -137,6 +142,9 @@ public static partial class PvPManager
         var data = reply.data!.AsObject();
         int id = Required(data, "lbID"), score = Required(data, "lbScore");
         var record = User.GetPVPSaveData(id);
+        // A rank-up that is still pending in another tournament is dropped. It is paid already.
+        if (LastReportedTournament != id) (NeedToHandleLevelUpScore, NeedToHandleLevelUpAddReward) = (0, false);
+        LastReportedTournament = id;
         if (GetTournamentData(id) is { } tournament)
         {
             record.IsPlayed = true;

@@ -23,7 +23,8 @@ public static partial class PvPManager
         tournaments = null;
         serverAhead = TimeSpan.Zero;
         (gameMode, selectedOpponent) = (null, null);
-        (NeedToShowScoreChange, NeedToHandleLevelUpScore, NeedToHandleLevelUpAddReward) = (false, 0, false);
+        (LastReportedTournament, NeedToShowScoreChange) = (0, false);
+        (NeedToHandleLevelUpScore, NeedToHandleLevelUpAddReward) = (0, false);
         ResetLastPositionTime();
     }
 

@@ -68,6 +68,7 @@ public sealed partial class GUI_PVP_ArenaInfo : GUI_Base
         guiArenaInfoRace.SetOpponents(players);
         using var hold = HoldInput();
         StopWaiting();
+        if (PvPManager.LastReportedTournament != tournament.ID) yield break;
         bool hasChanged = PvPManager.NeedToShowScoreChange && tournament.Points() != tournament.LastScore;
         PvPManager.NeedToShowScoreChange = false;
         if (hasChanged) yield return Await(GUI_PVP_ScoreChanged.Open());
