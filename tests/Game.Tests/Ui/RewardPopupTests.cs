@@ -35,10 +35,15 @@ public sealed class RewardPopupTests : ScreenFixture
     [Fact]
     public void A_long_row_scrolls_its_last_card_into_sight_and_is_not_dealt_twice()
     {
+        Screen.Resize(1024, 768);
         Screens.Show<GUI_GetReward_2D>(Tokens(12));
         Wait(6);
         var last = Strip.Cards[11].Node;
         Assert.Equal(InterfaceSpace.Width / 2f - 80 * last.LocalScale.X, last.Position.X, 1f);
+        // The arrow leads back to the others, and doesn't close the popup.
+        Tap(Strip.Node.FindBelow("arrowBack")!);
+        Wait(1);
+        Assert.InRange(Strip.Cards[0].Node.Position.X, -InterfaceSpace.Width / 2f, 0);
         Do(Open<Ask>().OnCloseAction!(), 7);
         Assert.Equal(12, Strip.Node.AllBelow<GUI_Reward_Item>().Count);
     }

@@ -12,6 +12,9 @@ public sealed partial class Area
     /// </summary>
     private const float ListDepth = -1, EntryDepth = 0.5f;
 
+    /// <summary>In front of a list's tap box.</summary>
+    private const float SignDepth = 1.2f;
+
     /// <summary>A list whose container the screen fills by itself.</summary>
     public GUI_ScrollList_Simple List(
         out GUI_ScrollList_Simple list, GUI_ScrollList_Simple.eType type, [CallerArgumentExpression(nameof(list))] string name = "")
@@ -23,6 +26,11 @@ public sealed partial class Area
         list.container ??= new Node("container", view.Node) { LocalPosition = new Vector3(0, 0, EntryDepth) };
         return list;
     }
+
+    /// <summary>Shows that such a list has more than its window. The area is the list's.</summary>
+    /// <param name="ends">The empty room before the list's first entry and after its last.</param>
+    public ScrollSigns SignsOf(GUI_ScrollList_Simple list, float ends = 1) =>
+        InFront("in front", SignDepth).Put<ScrollSigns>("signs", made => (made.Scroll, made.Ends) = (list, ends));
 
     /// <summary>Rows one under the other.</summary>
     /// <param name="pitch">From one row to the next, the gap included.</param>

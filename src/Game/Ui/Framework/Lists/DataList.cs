@@ -95,7 +95,7 @@ public sealed partial class DataList<T> : Widget where T : Widget, new()
         window = new Vector2(area.Width, area.Height);
         area.Inset(Area.Margin, 0).Text(out lblEmpty, TextRole.Message.Soft);
         area.List(out Scroll, Shape.IsDown ? GUI_ScrollList_Simple.eType.vertical : GUI_ScrollList_Simple.eType.horizontal, "list");
-        PlaceSigns(area);
+        signs = area.SignsOf(Scroll, Shape.Ends);
         Arrange();
     }
 

@@ -17,6 +17,7 @@ public sealed partial class GUI_GetReward
         sparks = screen.At(0, 40, 1, 1).Own(nameof(sparks)).Burst(star_gold);
         (sparks.Adds, sparks.Count, sparks.Spread, sparks.Speed, sparks.Size, sparks.Seconds) = (true, 46, 130, 1150, 42, 1.3f);
         screen.List(out scrollList, GUI_ScrollList_Simple.eType.horizontal);
+        screen.At(0, RowHeight, screen.Width, 350).SignsOf(scrollList);
 
         var front = screen.InFront("front", 2).Inset(Area.Margin);
         var title = front.CutTop(60);

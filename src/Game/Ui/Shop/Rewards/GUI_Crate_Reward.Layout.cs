@@ -25,6 +25,7 @@ public sealed partial class GUI_Crate_Reward
         strip.Own(out goBgr).At(0, 0, 1, area.Height).Color(Color.Black.WithAlpha(0.55f));
         strip.Own(out goNoReward).Middle(600, 80).Text("REWARD_none", TextRole.Heading);
         strip.List(out scrollList, GUI_ScrollList_Simple.eType.horizontal);
+        strip.SignsOf(scrollList);
 
         var crate = strip.Middle(area.Height, area.Height).Own("crate");
         crate.Body().Icon(mysterybox_basic_large);
