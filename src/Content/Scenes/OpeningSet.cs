@@ -17,30 +17,46 @@ internal static class OpeningSet
 
     /// <param name="Impact">The z of the place where the car hits the first zombie.</param>
     /// <param name="Near">The zombies in the foreground.</param>
-    private sealed record Staging(float Impact, Extra[] Near, params (float X, float Z, float Yaw)[] Wrecks);
+    private sealed record Staging(float Impact, Extra[] Near, params (float X, float Z, float Yaw)[] Wrecks)
+    {
+        /// <summary>How far the mob is thrown up and forward, as shares of the car's speed: so that it comes down in view.</summary>
+        public (float Up, float Forward) Throw { get; init; } = (0.17f, 0.4f);
 
-    /// <summary>Indexed by <see cref="StartCinematic.mode"/>.</summary>
+        /// <summary>The camera drives along on the car's right, so nobody may stand there.</summary>
+        public bool IsRightTaken { get; init; }
+    }
+
+    /// <summary>Indexed by <see cref="StartCinematic.mode"/>. At the end each camera flies after the car, and no wreck may lie in its way.</summary>
     private static readonly Staging[] stagings =
     [
-        // From the left verge, across the road.
-        new(76, [new(-2.6f, 78.6f, 170, "hyperAttack_2"), new(-1.6f, 74.6f, 200, "idle_2")], (-6, 92, 62), (7.4f, 77, -12)),
+        // From the left verge, across the road. The car is soon out of view, so the mob falls back to where it was hit.
+        new(76, [new(-2.6f, 78.6f, 170, "hyperAttack_2"), new(-1.6f, 74.6f, 200, "idle_2")], (7.4f, 77, -12), (7.8f, 97, 24))
+        {
+            Throw = (0.16f, 0.12f)
+        },
         // From the right verge, along the road.
         new(61, [new(8.7f, 57.5f, 200, "hyperAttack_3"), new(9.1f, 63, 190, "chase_4", 1), new(5.4f, 56.5f, 170, "idle_1")],
-            (-4.5f, 70, 62), (7.6f, 80, -12)),
+            (-4.5f, 70, 62), (5.9f, 82, -12)),
         // From above.
         new(74, [], (-3.5f, 84, 62), (8.4f, 74, -12)),
         // From the road itself: the car goes over the camera, and into the mob right behind it.
         new(84, [new(-0.6f, 84, 150, "hyperAttack_2"), new(4.8f, 83.5f, 215, "hyperAttack_3")], (-5, 96, 62), (7.6f, 99, -12)),
-        // The camera begins far behind the car, among the zombies that chase it, and catches up.
-        new(84, [new(0.2f, 0.5f, 0, "run", 6), new(4.6f, 2, 0, "run2", 6), new(-1.5f, 6, 5, "run3", 6), new(5.4f, 9, -5, "run", 6)],
-            (-4.5f, 9, 62), (7.8f, 92, -12)),
-        // The camera looks back along the right verge, and then turns to follow the car.
+        // The camera drives along. The car starts between zombies that reach for it, and meets others before and after the mob.
+        new(84,
+            [
+                new(-1.9f, 28.6f, 70, "hyperAttack_1"), new(4.7f, 27, 305, "hyperAttack_2"), new(5.8f, 33, 265, "hyperAttack_4"),
+                new(-2.6f, 34, 140, "hyperAttack_3"), new(6.4f, 41, 215, "chase_3", 1), new(-3.2f, 48, 165, "idle_1"),
+                new(0.6f, 52, 180, "chase_2", 1.5f), new(1.8f, 54.5f, 185, "hyperAttack_1"),
+                new(2.1f, 134, 180, "chase_1", 1.5f), new(3, 136, 185, "run", 4), new(1.7f, 138, 175, "run2", 4),
+            ],
+            (-6.2f, 47, 62), (7.8f, 92, -12)) { IsRightTaken = true },
+        // The camera looks back along the right verge, and turns after the car more slowly than it passes. The mob flies along in view.
         new(69,
             [
                 new(9.6f, 84.6f, 330, "hyperAttack_2"), new(9.7f, 87.2f, 300, "biting"), new(9.1f, 83, 300, "hyperAttack_3"),
-                new(4.6f, 88, 170, "idle_1"), new(-1.6f, 91, 160, "idle_2"), new(4.7f, 94, 190, "hyperAttack_4"),
+                new(3.7f, 88, 170, "idle_1"), new(-1.6f, 91, 160, "idle_2"), new(4.7f, 94, 190, "hyperAttack_4"),
             ],
-            (9.4f, 79.5f, -35), (-5, 90, 62)),
+            (9.4f, 79.5f, -35), (-5, 90, 62)) { Throw = (0.12f, 0.5f) },
     ];
 
     private static Staging Present => stagings[Math.Clamp(StartCinematic.Instance?.mode ?? 0, 0, stagings.Length - 1)];
@@ -78,8 +94,17 @@ internal static class OpeningSet
         });
     }
 
-    private static Extra[] AtImpact(Extra[] extras) =>
-        Array.ConvertAll(extras, static extra => extra with { Z = extra.Z + Present.Impact });
+    private static Extra[] AtImpact(Extra[] extras) => Array.ConvertAll(extras, static extra => extra with
+    {
+        X = Present.IsRightTaken && extra.X > 3 ? -extra.X : extra.X,
+        Z = extra.Z + Present.Impact
+    });
+
+    /// <summary>Zero, or the height of a city's pavement.</summary>
+    private static float GroundAt(float x, float z) =>
+        MathF.Abs(x) > Street.Kerb && GameLogic.Instance?.roadGenerator?.GetRoad(z) is { } road && road.TypeAt(z) == Road.eType.urban
+            ? Street.PavementHeight
+            : 0;
 
     /// <summary>Pulls the near plane in while the camera lies on the road, or it would clip the floor of the car above.</summary>
     private sealed class CloseFocus : Component, ILateStep
@@ -106,7 +131,7 @@ internal static class OpeningSet
         {
             var node = new Node("Extra", group)
             {
-                LocalPosition = new Vector3(extra.X, 0, extra.Z),
+                LocalPosition = new Vector3(extra.X, GroundAt(extra.X, extra.Z), extra.Z),
                 LocalEuler = new Vector3(0, extra.Yaw, 0)
             };
             node.Add(new Figure(FigureLook.Random(FigureKind.Normal, Rng.Effects)));
@@ -121,7 +146,9 @@ internal static class OpeningSet
             {
                 fall = fall.Add(new CinematicRagdoll { actor = actor, bip0 = ragdoll }),
                 shadow = shadow,
-                speed = extra.Speed
+                speed = extra.Speed,
+                lift = Present.Throw.Up,
+                carry = Present.Throw.Forward
             });
         }
     }
@@ -132,6 +159,11 @@ internal static class OpeningSet
         var mesh = node.Add(new PropMesh("objects/charred"));
         var size = mesh.High - mesh.Low;
         ObjectTemplates.AddBlob(node, size.X * 1.5f, size.Z * 1.2f);
-        foreach (var fire in Flames.AddThree(node, size)) fire.SetActive(fire.LocalPosition.Z >= 0);
+        foreach (var fire in Flames.AddThree(node, size))
+        {
+            // It has been burning for a while when the shot begins.
+            if (fire.LocalPosition.Z >= 0) fire.Get<ParticleSystem>()!.Simulate(2, restart: true);
+            else fire.SetActive(false);
+        }
     }
 }

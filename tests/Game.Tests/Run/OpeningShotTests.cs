@@ -33,6 +33,19 @@ public sealed class OpeningShotTests : RunFixture
     }
 
     [Fact]
+    public void The_camera_that_drives_along_is_behind_the_car_from_the_first_frame()
+    {
+        StartOpeningShot();
+        while (Cinematic.mode != 4)
+        {
+            Until(() => !Run.IsPlayingIntro, 3);
+            StartOpeningShot();
+        }
+        for (; Run.IsPlayingIntro; GameLoop.Frame(FrameTime))
+            Assert.InRange(Car.Node.Position.Z - CameraLogic.Instance!.Node.Position.Z, 5, 12);
+    }
+
+    [Fact]
     public void Every_shot_comes_up_and_the_leaning_one_is_never_upright()
     {
         StartOpeningShot();

@@ -12,8 +12,8 @@ public sealed class CinematicExtra : Component, IStep
     /// <summary>Half the size of the box in which the car hits it, across and along the road.</summary>
     private const float ReachAcross = 1.45f, ReachAlong = 2.8f;
 
-    /// <summary>When hit: the upward and forward speed as shares of the car's speed, and the spin.</summary>
-    private const float Lift = 0.17f, Carry = 0.4f, Spin = 9;
+    /// <summary>When it is hit, in radians per second.</summary>
+    private const float Spin = 9;
 
     /// <summary>Metres per second, and degrees per second.</summary>
     private const float ChaseSpeed = 7, TurnSpeed = 480;
@@ -23,6 +23,9 @@ public sealed class CinematicExtra : Component, IStep
     public required CinematicRagdoll fall;
     public Node? shadow;
     public float speed;
+
+    /// <summary>When it is hit, its upward and its forward speed, as shares of the car's speed.</summary>
+    public float lift, carry;
 
     private bool isChasing;
 
@@ -51,7 +54,7 @@ public sealed class CinematicExtra : Component, IStep
     {
         Enabled = false;
         shadow?.SetActive(false);
-        fall.forceDirection = new Vector3(aside * 3, carSpeed * Lift, carSpeed * Carry);
+        fall.forceDirection = new Vector3(aside * 3, carSpeed * lift, carSpeed * carry);
         fall.force = fall.forceDirection.Length() * Ragdoll.NormalMass;
         fall.Node.SetActive(true);
         fall.bip0.Ragdoll!.Spin(new Vector3(-Spin, Rng.Effects.Range(-3f, 3f), -aside * 3));

@@ -19,6 +19,9 @@ public sealed class StartCinematic : Component, IStep
     /// <summary>Seconds after the hand-over at which the extras are out of sight and are destroyed.</summary>
     private const float ClearSetAfter = 1.5f;
 
+    /// <summary>After this time the camera that drives along is some 9 m behind the car, and stays there.</summary>
+    private const float SettleTime = 1;
+
     /// <summary>Places are world positions, except for follow_fix, where the place is an offset from the car.</summary>
     private static readonly (CameraLogic.eType Type, Vector3 Place, Vector3 Angles, float FieldOfView)[] shots =
     [
@@ -82,6 +85,8 @@ public sealed class StartCinematic : Component, IStep
         if (GameLogic.Instance?.vehicle?.vehiclePhysics is not { } driven) yield break;
         vhc = driven;
         driven.isInputEnabled = false;
+        // This camera has to find the car first. If that were seen, the car would be a dot for the shot's first second.
+        if (CameraLogic.Instance is { type: follow_fix } camera) camera.Settle(SettleTime);
         yield return Wait.For(Play1());
         CameraLogic.Instance?.ResetFixed();
         // The script is cut off in the middle of a turn, so the steering is reset.

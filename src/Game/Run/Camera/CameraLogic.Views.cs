@@ -24,6 +24,12 @@ public sealed partial class CameraLogic
         postEffect?.SetRadialBlurIntensity(0);
     }
 
+    /// <summary>Does at once what the rig would do within that time while the vehicle stands still.</summary>
+    public void Settle(float time)
+    {
+        for (; time > 0; time -= Clock.FixedStep) Glide(Clock.FixedStep);
+    }
+
     public void ResetFixed() => (type, timeFixedChangedToFollow) = (eType.follow, 0);
 
     public void ResetAfterStory()

@@ -140,13 +140,15 @@ public sealed partial class CameraLogic : Component, IStep, IFixedStep
         if (isDriving) postEffect.SetRadialBlurCenter(new Vector3(0, 0, tPos.Z + 200));
     }
 
-    public void FixedStep()
+    public void FixedStep() => Glide(Clock.Delta);
+
+    private void Glide(float time)
     {
         if (IsAway || target is not { } seen) return;
         (tPos, speed, posNeed) = (seen.Position, vehicle!.vehiclePhysics.Speed, Vector3.Zero);
-        UpdatePosition(Clock.Delta);
-        UpdateRotation(Clock.Delta);
-        UpdateFieldOfView(Clock.Delta);
+        UpdatePosition(time);
+        UpdateRotation(time);
+        UpdateFieldOfView(time);
     }
 
     private void UpdateRotation(float time)
