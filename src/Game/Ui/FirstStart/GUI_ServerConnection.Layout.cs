@@ -21,6 +21,7 @@ public sealed partial class GUI_ServerConnection
 
     protected override void Layout(Area screen)
     {
+        Posters.Dark(screen);
         var picture = screen.At(0, 0, WideScreen + 2, InterfaceSpace.Height).Own(out splash);
         splash.LocalScale = new Vector3(new Vector2(MathF.Max(1, screen.Width / WideScreen)), 1);
         for (int i = 0; i < backgrounds.Length; i++) backgrounds[i] = picture.Still(Posters.All[i], $"background{i}").Node;

@@ -17,5 +17,12 @@ internal static class Posters
     ];
 
     /// <summary>Fills a screen with the first of them, darkened so that a panel stands out.</summary>
-    public static void Behind(Area screen) => screen.Inset(-1).Still(All[0]).Color = new Color(0.4f, 0.38f, 0.42f);
+    public static void Behind(Area screen)
+    {
+        Dark(screen);
+        screen.Inset(-1).Still(All[0]).Color = new Color(0.4f, 0.38f, 0.42f);
+    }
+
+    /// <summary>Lies behind a picture that is still to be taken, and that then comes up out of the dark.</summary>
+    public static void Dark(Area screen) => screen.Inset(-1).Color(Color.Rgb(0x0D0A0C), "dark");
 }
