@@ -19,7 +19,7 @@ public sealed record WindowOptions(string Title)
 /// </summary>
 public sealed unsafe partial class Window : IDisposable
 {
-    private const float TargetRate = 60;
+    private const float TargetRate = 60, NarrowestShape = 1;
 
     private readonly SDL_Window* handle;
     private readonly SDL_GLContextState* context;
@@ -55,6 +55,8 @@ public sealed unsafe partial class Window : IDisposable
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (options.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         handle = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
+        // The HUD's gauges and the popups need this much room from side to side.
+        if (handle != null) SDL_SetWindowAspectRatio(handle, NarrowestShape, 0);
         if (handle != null) context = SDL_GL_CreateContext(handle);
         if (context == null)
         {
