@@ -116,6 +116,22 @@ public sealed class StoreScreenTests : RewardFixture
         Assert.Equal(GameDatas.mysteryBoxes.Count(static box => box.IsAvailable()), listed.Count);
     }
 
+    [Fact]
+    public void A_toast_covers_neither_the_back_button_nor_a_box()
+    {
+        Screen.Resize(1024, 768);
+        TileOf(OddsAndEnds);
+        var store = Ready<GUI_Store>();
+        Screens.guiNotification!.AddNotificationVIP(5);
+        Screens.guiNotification.ShowNotifications();
+        Wait(1);
+        var (toast, back, boxes) = (BordersOf(Screens.guiNotification.Node), BordersOf(store.btn_back.Node),
+            BordersOf(store.mysteryScrollList.Node));
+        Assert.True(toast.X > back.Z && toast.Y > boxes.W, $"{toast} {back} {boxes}");
+
+        static System.Numerics.Vector4 BordersOf(Node node) => EveryScreen.Borders(node.GetBelow<TapBox>()!)!.Value;
+    }
+
     [Theory]
     [InlineData(token_vehicle_silver, token_weapon_gold, true)]
     [InlineData(token_vehicle_silver, token_vehicle_gold, false)]

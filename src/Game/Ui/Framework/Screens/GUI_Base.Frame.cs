@@ -14,6 +14,9 @@ public abstract partial class GUI_Base
     /// <summary>The title of the popup's panel or of the menu's header, for a screen that writes it itself.</summary>
     protected Label TitleLabel { get; private set; } = null!;
 
+    /// <summary>The title in a menu's header; null on other screens. Toasts stand beside it.</summary>
+    internal Label? HeaderTitle { get; private set; }
+
     /// <summary>
     /// Cuts a menu's header off the top of its area: a back button, which runs <see cref="OnCloseAction"/> like the back key, and the
     /// title. Returns the rest of the header, for tabs or a timer.
@@ -24,7 +27,7 @@ public abstract partial class GUI_Base
         var header = menu.CutTop(HeaderHeight, 12);
         header.CutLeft(BackWidth).Button(out back, "", PlateColor.Red, arrow, name);
         GoesBack(back);
-        TitleLabel = header.CutLeft(Math.Min(titleWidth, header.Width)).Text(title, TextRole.Title, TextAlign.Left);
+        HeaderTitle = TitleLabel = header.CutLeft(Math.Min(titleWidth, header.Width)).Text(title, TextRole.Title, TextAlign.Left);
         return header;
     }
 

@@ -12,7 +12,10 @@ public sealed partial class GUI_Notification
     /// <summary>In a run, toasts are smaller and lower: between the HUD's combo and its gauge, beside the road.</summary>
     private const float ScaleInRun = 0.65f, TopInRun = 304;
 
-    /// <summary>Below a menu's header: they must not cover its back button.</summary>
+    /// <summary>In a menu's header, beside the title: under it they would cover the name of the first card.</summary>
+    private const float ScaleInHeader = 0.8f;
+
+    /// <summary>On screens without a title, such as the garage: below the back button.</summary>
     private const float TopInMenus = GUI_TopBar.Height + 96, ColumnHeight = SlotCount * (SlotHeight + Gap);
 
     /// <summary>No wider than the hub's first tile, so that it never covers the names of two.</summary>
@@ -65,6 +68,8 @@ public sealed partial class GUI_Notification
         column.CutTop(TopInMenus, 0);
         column = column.CutTop(ColumnHeight, 0).Own("column");
         go_column = column.Node;
+        // The toasts come out from behind the column's left border.
+        (go_column.Get<Group>() ?? go_column.Add<Group>()).Window = new Vector2(column.Width, column.Height) + new Vector2(Gap);
         for (int i = 0; i < SlotCount; i++)
         {
             if (slots.Count == i) slots.Add(new Slot());
@@ -72,25 +77,35 @@ public sealed partial class GUI_Notification
         }
     }
 
-    private void KeepClearOfHud()
+    /// <summary>Toasts lie in front of everything, so they keep off what the player reads and taps.</summary>
+    private void KeepClear()
     {
         if (go_column == null) return;
-        var (scale, top) = GameLogic.Instance switch
+        var front = Screens.GetActualGUI();
+        var (scale, left, top) = GameLogic.Instance switch
         {
-            { onEnded: false, hud.Node.ActiveInTree: true } => (ScaleInRun, TopInRun),
+            { onEnded: false, hud.Node.ActiveInTree: true } => (ScaleInRun, 0, TopInRun),
             // The results screens have no header, and show their score where toasts stand in the menus.
-            _ when Screens.GetActualGUI() is (GUI_Results or ModeResults or GUI_Results_Endurance or GUI_Results_Pvp) and var results =>
-                (ScaleInRun, Gap + (results.HasTopBar ? GUI_TopBar.Height : 0)),
-            _ => (1, TopInMenus),
+            _ when front is GUI_Results or ModeResults or GUI_Results_Endurance or GUI_Results_Pvp =>
+                (ScaleInRun, 0, Gap + (front.HasTopBar ? GUI_TopBar.Height : 0)),
+            _ when front?.HeaderTitle is { } title => Beside(title),
+            _ => (1, 0, TopInMenus),
         };
-        // Toasts lie in front of everything: during a tutorial step they would cover its text and offer a way around it.
-        bool isOffScreen = Screens.Get<GUI_MenuHighlight>() != null;
+        left = Math.Min(left, InterfaceSpace.Width - Width * scale);
+        // During a tutorial step they would cover its text, and offer a way around it.
+        if (Screens.Get<GUI_MenuHighlight>() != null) left = -InterfaceSpace.Width;
         go_column.LocalScale = new Vector3(scale, scale, 1);
         go_column.LocalPosition = go_column.LocalPosition with
         {
-            X = (Width * scale - InterfaceSpace.Width) / 2 + (isOffScreen ? Outside : 0),
+            X = left + (Width * scale - InterfaceSpace.Width) / 2,
             Y = (InterfaceSpace.Height - ColumnHeight * scale) / 2 - top,
         };
+    }
+
+    private static (float Scale, float Left, float Top) Beside(Label title)
+    {
+        var end = title.Node.Position + new Vector3(title.WorldExtent.X + Area.Gap, SlotHeight * ScaleInHeader / 2, 0);
+        return (ScaleInHeader, InterfaceSpace.Width / 2f + end.X, InterfaceSpace.Height / 2 - end.Y);
     }
 
     private static void Place(Slot slot, Area place)

@@ -90,7 +90,7 @@ public sealed partial class GUI_Notification : GUI_Base
     public override void Step()
     {
         base.Step();
-        KeepClearOfHud();
+        KeepClear();
         if (GUI_2D.Instance is { tappedObject: { } tapped } screens) OnTap(tapped, screens);
     }
 
