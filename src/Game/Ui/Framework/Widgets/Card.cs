@@ -60,6 +60,9 @@ public sealed class Card : Widget
         ShowLock(isLocked ? 1 : 0);
     }
 
+    /// <summary>For a layout: the hazard stripes lie this much higher, above facts that are worth reading on a locked card too.</summary>
+    internal void RaiseReason(float by) => goReason.LocalPosition += by * Vector3.UnitY;
+
     /// <summary>Shows the gold, else the cash, else the first token of a price, red when it is too much. Null shows none.</summary>
     public void SetPrice(ItemRequirement? price)
     {

@@ -7,6 +7,7 @@ namespace Sorvik.Game;
 public sealed class GUI_Challenge_Panel : ModePanel
 {
     private const int StarCount = GameLogic.CHALLENGE_MAX_ARMOR;
+    private const float FootHeight = 148;
 
     private readonly Node[] stars = new Node[StarCount];
     private readonly VQSprite[] reward_sprite = new VQSprite[StarCount];
@@ -22,7 +23,8 @@ public sealed class GUI_Challenge_Panel : ModePanel
     protected override void Layout(Area area)
     {
         var room = area.Card(out card);
-        var cells = room.CutBottom(148, 0).Inset(6, 4).Columns(StarCount, 6);
+        var cells = room.CutBottom(FootHeight, 0).Inset(6, 4).Columns(StarCount, 6);
+        card.RaiseReason(FootHeight);
         for (int i = 0; i < StarCount; i++)
         {
             var star = cells[i].CutTop(46, 2);

@@ -6,6 +6,7 @@ namespace Sorvik.Game;
 public sealed class GUI_Turret_Panel : ModePanel
 {
     private const int Cells = 3;
+    private const float RewardHeight = 108;
 
     private readonly VQSprite[] reward_sprite = new VQSprite[Cells];
     private readonly Label[] reward_count = new Label[Cells];
@@ -18,7 +19,8 @@ public sealed class GUI_Turret_Panel : ModePanel
     protected override void Layout(Area area)
     {
         var room = area.Card(out card);
-        var cells = room.CutBottom(108, 0).Inset(6).Columns(Cells, 6);
+        var cells = room.CutBottom(RewardHeight, 0).Inset(6).Columns(Cells, 6);
+        card.RaiseReason(RewardHeight);
         for (int i = 0; i < Cells; i++) PlaceReward(cells[i].Own($"reward {i}"), out reward_sprite[i], out reward_count[i]);
         bgr_image = room.Still();
     }

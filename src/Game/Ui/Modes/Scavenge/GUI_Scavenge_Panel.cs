@@ -16,7 +16,8 @@ public sealed class GUI_Scavenge_Panel : ModePanel
     protected override void Layout(Area area)
     {
         var room = area.Card(out card).Inset(6, 6);
-        lbl_video_extra_chance = room.CutBottom(36, 4).IconText(icon_video_big, "", TextRole.Caption, iconSize: 32);
+        // As high as the hazard stripes, which cover it while the card is locked.
+        lbl_video_extra_chance = room.CutBottom(50, 2).IconText(icon_video_big, "", TextRole.Caption, iconSize: 32);
         var chance = room.CutBottom(46, 6).Well(10, 3);
         chance.CutRight(58, 2).Text(out lbl_chance, TextRole.Value.Gold, TextAlign.Right);
         chance.CutRight(70, 2).Text(out lbl_chance_detail, TextRole.Note, TextAlign.Right);
