@@ -85,8 +85,8 @@ public sealed partial class GUI_Notification
         var (scale, left, top) = GameLogic.Instance switch
         {
             { onEnded: false, hud.Node.ActiveInTree: true } => (ScaleInRun, 0, TopInRun),
-            // The results screens have no header, and show their score where toasts stand in the menus.
-            _ when front is GUI_Results or ModeResults or GUI_Results_Endurance or GUI_Results_Pvp =>
+            // Results and popups have figures and names where toasts stand in the menus.
+            _ when front is GUI_Results or ModeResults or GUI_Results_Endurance or GUI_Results_Pvp or { isPopup: true } =>
                 (ScaleInRun, 0, Gap + (front.HasTopBar ? GUI_TopBar.Height : 0)),
             _ when front?.HeaderTitle is { } title => Beside(title),
             _ => (1, 0, TopInMenus),
