@@ -118,6 +118,37 @@ public class WorldPictureTests : PictureFixture
         Assert.True(shades.Count == 3, string.Join(' ', shades));
     }
 
+    [PictureFact]
+    public void Dirt_lies_on_the_paint_of_a_road()
+    {
+        var camera = AddCamera(new Vector3(0, 12, 0), pitch: 60);
+        new Node("Road") { Position = new Vector3(0, 0, 7), LocalScale = new Vector3(40) }
+            .Add(new MeshRenderer(Meshes.Flat, new Material("World")) { CastsShadow = false });
+        var marks = new Material("Decal") { MainTexture = new Texture(new Picture(2, 1, [255, 255, 255, 255, 30, 30, 30, 255])) };
+        // So much paint that the dirt, which is nearer, is culled apart from it.
+        const int Paints = 40;
+        var sheets = Enumerable.Range(0, Paints + 1);
+        var vertices = sheets.SelectMany(static i => Meshes.Flat.Vertices.Select(corner => corner with
+        {
+            Position = i < Paints ? corner.Position : corner.Position - Vector3.UnitZ / 2,
+            Uv = new Vector2(i < Paints ? 0.25f : 0.75f, 0.5f),
+        }));
+        var mesh = new Mesh([.. vertices], [.. sheets.SelectMany(static i => Meshes.Flat.Indices.Select(index => index + 4 * (uint)i))]);
+        new Node("Marks") { Position = new Vector3(0, 0, 7), LocalScale = new Vector3(4) }
+            .Add(new MeshRenderer(mesh, marks) { CastsShadow = false });
+
+        var picture = Shoot();
+
+        Assert.True(BrightnessAt(8.5f) > 250);
+        Assert.InRange(BrightnessAt(6.5f), 30, 120);
+
+        int BrightnessAt(float z)
+        {
+            var seen = camera.WorldToScreen(new Vector3(0, 0, z));
+            return picture[(int)seen.X, Height - (int)seen.Y][0];
+        }
+    }
+
     [PictureTheory]
     [InlineData(true)]
     [InlineData(false)]

@@ -71,6 +71,7 @@ internal sealed unsafe class TriangleSieve
         float growth = MathF.Sqrt(Math.Max(Row(place.M11, place.M12, place.M13),
             Math.Max(Row(place.M21, place.M22, place.M23), Row(place.M31, place.M32, place.M33))));
         ref float nearest = ref CollectionsMarshal.AsSpan(buckets)[bucket].Nearest;
+        bool isDecal = material.Shader.Queue == Queue.Decal;
         for (int i = from; i < to; i++)
         {
             ref readonly var cluster = ref soft.Clusters[i];
@@ -80,7 +81,9 @@ internal sealed unsafe class TriangleSieve
             float depth = cone.Depth(center);
             nearest = Math.Min(nearest, depth);
             // Sort by bucket, then from near to far, so that the depth test rejects hidden pixels early.
-            order.Add((ulong)bucket << 48 | (ulong)Math.Clamp(depth * 64, 0, (1 << 24) - 1) << 24 | (uint)pieces.Count);
+            // Decals hide nothing behind them, but must keep their order: dirt lies on paint, not below it.
+            ulong rank = isDecal ? 0 : (ulong)Math.Clamp(depth * 64, 0, (1 << 24) - 1);
+            order.Add((ulong)bucket << 48 | rank << 24 | (uint)pieces.Count);
             pieces.Add(new Piece { Soft = soft, Mesh = mesh, Cluster = i, Copy = copy, Bucket = bucket, IsMirrored = mirrored });
         }
 
