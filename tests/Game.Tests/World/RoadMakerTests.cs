@@ -83,6 +83,30 @@ public sealed class RoadMakerTests
     }
 
     [Fact]
+    public void The_outline_of_a_mark_holds_all_its_paint()
+    {
+        var atlas = Marks.Draw();
+        foreach (var mark in Enum.GetValues<Mark>())
+        {
+            var (from, to) = Marks.PlaceOf(mark);
+            var parts = MarkOutline.Of(mark);
+            for (float y = 0.005f; y < 1; y += 0.01f)
+                for (float x = 0.005f; x < 1; x += 0.01f)
+                    if (atlas.At(from + (to - from) * new Vector2(x, y)).W > 0.1f)
+                        Assert.True(parts.Any(rows => Holds(rows, x, y)), $"{mark} is cut at {x}, {y}");
+        }
+
+        static bool Holds(MarkOutline.Row[] rows, float x, float y)
+        {
+            int next = Array.FindIndex(rows, row => row.Y >= y);
+            if (next < 1) return false;
+            var (above, below) = (rows[next - 1], rows[next]);
+            float share = (y - above.Y) / (below.Y - above.Y);
+            return x >= float.Lerp(above.Left, below.Left, share) && x <= float.Lerp(above.Right, below.Right, share);
+        }
+    }
+
+    [Fact]
     public void A_model_comes_out_of_the_pack_as_it_went_in()
     {
         var made = RoadMaker.Make(eID.tunnel1, 0);

@@ -37,6 +37,6 @@ public static class RoadAssets
 
     private static readonly string[] common =
         ["Content/Models/Road/Common", "Content/Shapes/RayTree.cs", "Content/Shapes/SpaceNoise.cs", "Content/Textures/World/Cover.cs",
-            "Game/World/Scenery/RoadModel.cs", "Game/World/Scenery/RoadSpot.cs", "Game/World/Scenery/RoadItem.cs",
-            "Game/World/Scenery/RoadStyles.cs"];
+            "Content/Textures/World/Marks.cs", "Game/World/Scenery/RoadModel.cs", "Game/World/Scenery/RoadSpot.cs",
+            "Game/World/Scenery/RoadItem.cs", "Game/World/Scenery/RoadStyles.cs"];
 }

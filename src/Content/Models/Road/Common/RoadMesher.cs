@@ -137,26 +137,33 @@ public static class RoadMesher
         {
             int start = indices.Count;
             foreach (var mark in slices[slice])
-            {
-                uint first = (uint)vertices.Count;
-                var (from, to) = Marks.PlaceOf(mark.Mark);
-                var (sin, cos) = MathF.SinCos(mark.Turn * Angles.ToRadians);
-                foreach (var (x, z) in ((float, float)[])[(-0.5f, -0.5f), (-0.5f, 0.5f), (0.5f, 0.5f), (0.5f, -0.5f)])
-                {
-                    float across = x * mark.Size.X, along = z * mark.Size.Y;
-                    vertices.Add(new Vertex
-                    {
-                        Position = new Vector3(mark.Middle.X + across * cos + along * sin, 0, mark.Middle.Y + along * cos - across * sin),
-                        Normal = Pack.Normal(Vector3.UnitY),
-                        Color = Pack.Unit(1, 1, 1, mark.Strength),
-                        Uv = new Vector2(x < 0 ? from.X : to.X, z < 0 ? to.Y : from.Y),
-                    });
-                }
-                indices.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
-            }
+                foreach (var outline in MarkOutline.Of(mark.Mark)) AddMark(mark, outline, vertices, indices);
             parts[slice] = new MeshPart(start, indices.Count - start);
         }
         return new Mesh([.. vertices], [.. indices], parts);
+    }
+
+    private static void AddMark(in PlacedMark mark, MarkOutline.Row[] outline, List<Vertex> vertices, List<uint> indices)
+    {
+        var (from, to) = Marks.PlaceOf(mark.Mark);
+        var (sin, cos) = MathF.SinCos(mark.Turn * Angles.ToRadians);
+        foreach (var row in outline)
+        {
+            uint far = (uint)vertices.Count;
+            foreach (float x in (ReadOnlySpan<float>)[row.Left, row.Right])
+            {
+                float across = (x - 0.5f) * mark.Size.X, along = (0.5f - row.Y) * mark.Size.Y;
+                vertices.Add(new Vertex
+                {
+                    Position = new Vector3(mark.Middle.X + across * cos + along * sin, 0, mark.Middle.Y + along * cos - across * sin),
+                    Normal = Pack.Normal(Vector3.UnitY),
+                    Color = Pack.Unit(1, 1, 1, mark.Strength),
+                    Uv = from + (to - from) * new Vector2(x, row.Y),
+                });
+            }
+            uint near = far + 2;
+            if (row != outline[^1]) indices.AddRange([near, far, far + 1, near, far + 1, near + 1]);
+        }
     }
 
     /// <summary>The light for moving things, averaged over squares of 2 m.</summary>
