@@ -24,6 +24,7 @@ public static class GameScenes
         TraderSets.Register();
         Pointers.Register();
         Skies.Register();
+        Horizons.Register();
         PatternBook.Register();
         ZombieTemplates.Register();
         OpeningSet.Register();

@@ -21,6 +21,7 @@ public sealed class NamedContentTests : RunFixture
         ];
         Assert.All(pictures, name => Assert.True(Assets.Has(name), name));
         Assert.All(turrets, turret => Assert.NotNull(NamedMaterials.Find(turret.skyboxMaterial!)));
+        Assert.All(turrets.Select(turret => turret.horizon).OfType<TurretHorizon>(), end => Assert.NotNull(Templates.Create(end.Template)));
         Assert.All(storage.characters, character => Assert.NotNull(storage.GetCharacter3D(character.CharacterId)));
         Assert.All([storage.go_controller_cursor, storage.guiTutorialButtonFocusEffect], name => Assert.NotNull(Templates.Create(name)));
         Assert.All(new object?[]

@@ -76,18 +76,27 @@ public sealed partial record TurretModeData
             skyboxMaterial = "skybox_black",
             fogColor = Rgb(0, 0, 0),
             fogStart = 0,
+            horizon = new(TurretHorizon.TownAtNight, Rgb(52, 68, 104)),
             gradingMainLUT = "LUTs/Turret_City_Twilight_01",
             gradingExplosionLUT = "LUTs/ExplosionPostEffect_Night",
             bloomThreshold = 0.28f,
             bloomIntensity = 1,
         },
-        40004 => InTownFog() with { spotlightFireIntensity = 6, ambientLightIntensity = 1, skyboxMaterial = "skybox_grey", fogStart = -60 },
+        40004 => InTownFog() with
+        {
+            spotlightFireIntensity = 6,
+            ambientLightIntensity = 1,
+            skyboxMaterial = "skybox_grey",
+            fogStart = -60,
+            horizon = new(TurretHorizon.Mist, Rgb(118, 127, 142), TowardSun: Rgb(212, 178, 136)),
+        },
         40005 => InTownFog() with
         {
             spotlightFireIntensity = 7,
             ambientLightIntensity = 0.4f,
             skyboxMaterial = "skybox_green",
             fogStart = -100,
+            horizon = new(TurretHorizon.Mist, Rgb(106, 130, 112), TowardSun: Rgb(172, 182, 134)),
         },
         _ => new(),
     };

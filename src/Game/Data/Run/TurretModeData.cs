@@ -46,6 +46,9 @@ public sealed partial record TurretModeData
     public float fogStart;
     public float fogEnd;
 
+    /// <summary>Without it the road ends in the plain colour of the fog.</summary>
+    public TurretHorizon? horizon;
+
     /// <summary>Colour tables of the run, and of the moment after an explosion.</summary>
     public string gradingMainLUT = "";
     public string gradingExplosionLUT = "";

@@ -25,12 +25,18 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     /// <summary>Lifts the stages' ambient light, without which houses outside the gun's lamp would be black.</summary>
     private const float AmbientGain = 2.2f;
 
+    /// <summary>How much of the horizon's sky gets into the fog.</summary>
+    private const float SkyInFog = 0.4f;
+
+    /// <summary>The sun that glows through fog, in degrees: to the right of forward, and above the horizon.</summary>
+    private static readonly Vector2 lowSun = new(-24, 7);
+
     public static TurretArena? instance { get => field.OrNone(); private set; }
 
     private TurretModeData? data;
     public CatmullRomMover? mover { get => field.OrNone(); private set; }
 
-    private Node? dust;
+    private Node? dust, horizon;
     private bool hasFocus = true;
 
     private static WeaponTurretArena? Rifle => GameLogic.Instance?.vehicle?.GetEquipedWeapon() as WeaponTurretArena;
@@ -72,6 +78,8 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
         }
         dust.OrNone()?.Destroy();
         dust = Templates.Create(DustTemplate, vehicle.Node);
+        horizon.OrNone()?.Destroy();
+        horizon = data.horizon is { } end ? Templates.Create(end.Template, Node) : null;
         // The gun's lamp needs another variant of every shader, compiled now to avoid a hitch.
         Renderer.Rehearse();
     }
@@ -121,10 +129,17 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     private static void SetUpSky(Lighting light, Camera camera, TurretModeData stage)
     {
         if (stage.useSkybox) Renderer.Sky = NamedMaterials.Find(stage.skyboxMaterial);
-        (camera.Clear, camera.Background) = (stage.useSkybox ? ClearMode.Sky : ClearMode.Color, stage.fogColor);
-        light.Fog = light.FogTowardSun = light.RoofFog = stage.fogColor;
-        // The sky is a little brighter than the fog, so that the hills keep their outlines.
-        light.Zenith = stage.useSkybox ? Color.Lerp(stage.fogColor, stage.ambientLightColor, 0.3f) : stage.fogColor;
+        light.Fog = light.FogTowardSun = light.RoofFog = light.Zenith = stage.fogColor;
+        // The sky differs a little from the fog, so that hills and houses keep their outlines.
+        if (stage.useSkybox) light.Zenith = Color.Lerp(stage.fogColor, stage.ambientLightColor, 0.3f);
+        if (stage.horizon is { } horizon)
+        {
+            light.Zenith = horizon.Sky;
+            light.Fog = light.RoofFog = Color.Lerp(stage.fogColor, horizon.Sky, SkyInFog);
+            light.FogTowardSun = horizon.TowardSun ?? light.Fog;
+            light.AimSun(lowSun.X, lowSun.Y);
+        }
+        (camera.Clear, camera.Background) = (stage.useSkybox ? ClearMode.Sky : ClearMode.Color, light.Zenith);
         // Fog that begins behind the player would also cover the gun. It becomes haze instead, thicker the farther back it begins.
         (light.FogStart, light.FogEnd) = (MathF.Max(stage.fogStart, 0), stage.fogEnd);
         light.FogDistance = stage.fogStart < 0 ? ThickHaze * stage.fogEnd / (stage.fogEnd - stage.fogStart) : ThinHaze;
@@ -165,6 +180,7 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     public void LateStep()
     {
         var run = GameLogic.Instance;
+        if (run?.vehicle is { } vehicle) horizon.OrNone()?.Position = vehicle.Node.Position;
         // Crushers time their leap by this speed.
         run?.vehicle?.vehiclePhysics.SetInstanceSpeed(mover is { isMoving: true } ? mover.speed : 0);
         Input.IsPointerCaptured = hasFocus && run is { State: GameLogic.eState.inprogress } && GUI_2D.Instance?.HasPopup() != true;

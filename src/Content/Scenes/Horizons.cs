@@ -1,0 +1,107 @@
+using System.Numerics;
+using Sorvik.Engine;
+using Sorvik.Game;
+
+namespace Sorvik.Content;
+
+/// <summary>
+/// What turret rides without a sky show behind the end of the road, all around the vehicle: one mesh of plain colours, which costs hardly
+/// more than an empty background.
+/// </summary>
+internal static class Horizons
+{
+    /// <summary>A ride's camera sees no farther than 100 m.</summary>
+    private const float Distance = 97, FarRow = 95, NearRow = 91;
+
+    private static readonly Material material = new("Horizon");
+
+    /// <summary>The town's own light, seen on the haze above it.</summary>
+    private static readonly Vector3 glow = new(0.16f, 0.08f, 0.05f);
+
+    private static readonly Vector3[] lamps = [new(0.5f, 0.36f, 0.14f), new(0.42f, 0.33f, 0.18f), new(0.22f, 0.3f, 0.34f)];
+
+    public static void Register()
+    {
+        Add(TurretHorizon.TownAtNight, static mesh =>
+        {
+            var random = new Rng(8);
+            mesh.Dome(0, glow, (0.03f, 1), (0.12f, 0.6f), (0.3f, 0));
+            mesh.Houses(random, FarRow, (5, 10), (10, 21), sky: 0.42f);
+            mesh.Houses(random, NearRow, (7, 14), (5, 12), sky: 0.12f);
+        });
+        // Above it the fog has the plain colour of the background.
+        Add(TurretHorizon.Mist, static mesh => mesh.Dome(1, default, (-0.04f, 0), (0, 0), (0.04f, 0), (0.09f, 0), (0.132f, 0)));
+    }
+
+    private static void Add(string name, Action<Painter> paint)
+    {
+        var mesh = new Lazy<Mesh>(() =>
+        {
+            var painter = new Painter();
+            paint(painter);
+            return painter.Finish();
+        });
+        Templates.Register(name, node => node.Add(new MeshRenderer(mesh.Value, material) { CastsShadow = false }));
+    }
+
+    private sealed class Painter
+    {
+        private readonly List<Vertex> vertices = [];
+        private readonly List<uint> indices = [];
+
+        public Mesh Finish() => new([.. vertices], [.. indices]);
+
+        /// <summary>
+        /// Rings at these slopes, each with its share of the added light, in the colour of the sky or, with a <paramref name="mist"/> of 1,
+        /// of the fog in that direction.
+        /// </summary>
+        public void Dome(float mist, Vector3 light, params ReadOnlySpan<(float Slope, float Strength)> rings)
+        {
+            const int Sides = 32;
+            for (int i = 0; i <= Sides; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+                foreach (var (slope, strength) in rings)
+                    Corner(Vector3.Normalize(new Vector3(sin, slope, cos)) * Distance, light * strength, 0, 1, mist);
+                for (int k = 1; k < rings.Length && i < Sides; k++)
+                    Square((uint)(i * rings.Length + k - 1), (uint)(i * rings.Length + k),
+                        (uint)((i + 1) * rings.Length + k), (uint)((i + 1) * rings.Length + k - 1));
+            }
+        }
+
+        /// <summary>A row of houses around the vehicle, with a window lit here and there.</summary>
+        public void Houses(Rng random, float distance, (float, float) widths, (float, float) heights, float sky)
+        {
+            for (float turn = 0; turn < MathF.Tau;)
+            {
+                float width = random.Range(widths.Item1, widths.Item2), height = random.Range(heights.Item1, heights.Item2);
+                var wall = Matrix4x4.CreateTranslation(0, 0, distance) * Matrix4x4.CreateRotationY(turn);
+                Face(wall, -width / 2, -3, width, height + 3, sky);
+                Face(wall, random.Range(-0.4f, 0.2f) * width, height, 1.7f, random.Range(0.6f, 2.2f), sky);
+                var panes = Matrix4x4.CreateTranslation(0, 0, -0.3f) * wall;
+                for (float x = 0.9f - width / 2; x < width / 2 - 0.9f; x += 1.1f)
+                    for (float y = 2.5f; y < height - 1; y += 1.4f)
+                        if (random.Chance(0.13f)) Face(panes, x, y, 0.5f, 0.75f, sky, random.Pick(lamps), 0.5f);
+                turn += width / distance;
+            }
+        }
+
+        private void Face(in Matrix4x4 wall, float left, float bottom, float width, float height, float sky, Vector3 light = default,
+            float shine = 0)
+        {
+            uint first = (uint)vertices.Count;
+            foreach (var (x, y) in ((float, float)[])[(0, 0), (0, 1), (1, 1), (1, 0)])
+                Corner(Vector3.Transform(new Vector3(left + x * width, bottom + y * height, 0), wall), light, shine, sky, 0);
+            Square(first, first + 1, first + 2, first + 3);
+        }
+
+        private void Corner(Vector3 place, Vector3 light, float shine, float sky, float mist) => vertices.Add(new Vertex
+        {
+            Position = place,
+            Color = Pack.Unit(light, shine),
+            Surface = Pack.Unit(sky, mist, 0, 0),
+        });
+
+        private void Square(uint a, uint b, uint c, uint d) => indices.AddRange([a, b, c, a, c, d]);
+    }
+}
