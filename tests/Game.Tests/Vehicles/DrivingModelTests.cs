@@ -207,6 +207,7 @@ public sealed class DrivingModelTests : RunFixture
         Run.AddArmor(-1000);
         Seconds(2 * FrameTime);
         Assert.Equal(eState.endedArmor, Run.State);
+        Car.Node.Get<Body>()!.Velocity += new Vector3(25, 0, 0);
         float top = 0, turned = 0;
         for (int i = 0; i < 360; i++)
         {
@@ -214,6 +215,7 @@ public sealed class DrivingModelTests : RunFixture
             top = MathF.Max(top, Car.Node.Position.Y);
             turned = MathF.Max(turned, 1 - Car.Node.Up.Y);
             Assert.InRange(Car.Node.Position.Y, -0.5f, 12);
+            Assert.InRange(Car.Node.Position.X, -9, 9);
         }
         Assert.True(top > 0.8f, $"flew only {top} m");
         Assert.True(turned > 0.3f);

@@ -90,6 +90,17 @@ public sealed partial class VehiclePhysics
         Blast(100000 / (MathF.Max(rb.Velocity.Y, 0) + 1), new Vector3(Rng.Game.Range(-1f, 1f), -1, -3), 0.2f);
     }
 
+    /// <summary>Limits a wreck's height, and lets it bounce off the sides of the road: the camera would lose it behind a wall.</summary>
+    private void KeepInView(Body wreck)
+    {
+        const float Rise = 10, Room = 0.6f, Bounce = 0.3f;
+        var velocity = wreck.Velocity;
+        float x = tr.Position.X;
+        if (x > roadRight - Room && velocity.X > 0 || x < roadLeft + Room && velocity.X < 0) velocity.X *= -Bounce;
+        velocity.Y = MathF.Min(velocity.Y, Rise);
+        if (velocity != wreck.Velocity) wreck.Velocity = velocity;
+    }
+
     private void Blast(float strength, Vector3 offset, float upwards) =>
         rb?.AddExplosion(strength, tr.Position + offset, 100, upwards);
 

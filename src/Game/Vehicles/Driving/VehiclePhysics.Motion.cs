@@ -6,7 +6,7 @@ namespace Sorvik.Game;
 // Each physics step: velocity first, then steering, heading and the sway of the body.
 public sealed partial class VehiclePhysics
 {
-    private const float WreckRise = 10, SettlingPerSecond = 12;
+    private const float SettlingPerSecond = 12;
     private const float SpringStiffness = 190, SpringDamping = 9;
 
     /// <summary>The direction that the vehicle faces.</summary>
@@ -51,7 +51,7 @@ public sealed partial class VehiclePhysics
         if (Clock.Scale == 0 || vehicle == null || rb == null) return;
         if (!isAwake)
         {
-            if (rb.Velocity.Y > WreckRise) rb.Velocity = rb.Velocity with { Y = WreckRise };
+            KeepInView(rb);
             return;
         }
         float time = Clock.Delta;
