@@ -101,6 +101,8 @@ public sealed partial class GUI_HUD
         go_hide_during_gameover_level.SetActive(!b);
         go_hide_during_gameover_endurance.SetActive(!b);
         go_hide_during_gameover_challenge.SetActive(!b);
+        // A last crowd can fill the gauge in the very frame of the death.
+        if (b) anim_beastModeActivated.Node.SetActive(false);
         go_end_of_fuel.SetActive(x == 0);
         go_end_of_armor.SetActive(x == 1);
         go_end_of_endurance.SetActive(x == 2);
