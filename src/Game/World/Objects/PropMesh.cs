@@ -14,6 +14,9 @@ public sealed class PropMesh : Drawable
 
     private const float GrowsFrom = 15, GrownAt = 75, SwaysPerSecond = 0.7f;
 
+    /// <summary>The distance from the camera at which a pick-up is gone, and from which it is whole: as far away as the car.</summary>
+    private const float Gone = 3, Whole = 9;
+
     private readonly Mesh fine, simple;
 
     /// <param name="asset">The mesh's name in the asset pack. The simple mesh has the suffix ".far".</param>
@@ -31,7 +34,7 @@ public sealed class PropMesh : Drawable
     /// <summary>The share by which the mesh is drawn larger from afar.</summary>
     public float Grows { get; init; }
 
-    /// <summary>Degrees by which the mesh swings. The phase depends on z, so a row of coins ripples.</summary>
+    /// <summary>Degrees by which a pick-up's mesh swings; 0 for all other things. The phase depends on z, so a row of coins ripples.</summary>
     public float Sways { get; init; }
     public bool CastsShadow { get; init; } = true;
 
@@ -46,8 +49,12 @@ public sealed class PropMesh : Drawable
         var matrix = Node.Matrix;
         if (Sways != 0)
         {
+            // The car passes under the coins behind a ramp, and each of them would fill the picture.
+            float near = Util.SmoothStep(Vector3.Distance(matrix.Translation, list.Camera.Node.Position), Gone, Whole);
+            if (near == 0) return;
             double phase = (Clock.Time * SwaysPerSecond - matrix.Translation.Z * 0.04f) % 1;
-            matrix = Matrix4x4.CreateRotationY(Sways * Angles.ToRadians * MathF.Sin((float)phase * MathF.Tau)) * matrix;
+            float yaw = Sways * Angles.ToRadians * MathF.Sin((float)phase * MathF.Tau);
+            matrix = Matrix4x4.CreateScale(near) * Matrix4x4.CreateRotationY(yaw) * matrix;
         }
         if (Grows > 0)
         {
