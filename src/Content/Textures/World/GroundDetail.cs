@@ -7,7 +7,7 @@ namespace Sorvik.Content;
 public enum Soil { Asphalt, Sand, Meadow, COUNT }
 
 /// <summary>
-/// Paints the ground's grain, 10 m per texture.
+/// Paints the ground's grain, 5 m per texture.
 /// The textures' mean is 0.4, with which the sunlit ground gets the map's painted colour. Alpha is gloss.
 /// </summary>
 public static class GroundDetail
@@ -31,30 +31,34 @@ public static class GroundDetail
 
     private static Vector4 Asphalt(Vector2 p)
     {
-        float stones = TileNoise.At(p, 230, 1) * 0.6f + TileNoise.At(p, 110, 2) * 0.4f, cloud = TileNoise.Layers(p, 3, 4, 3);
-        // Only hairline cracks: a bold shape that repeats every 10 m is noticed at once. Bold ones are road marks.
-        var bent = p + new Vector2(TileNoise.Layers(p, 14, 2, 4), TileNoise.Layers(p, 14, 2, 5)) * 0.012f;
-        float cracked = Ground.Smooth(0, 0.3f, TileNoise.Layers(p, 7, 2, 6));
-        float crack = (1 - Ground.Smooth(0.01f, 0.05f, TileNoise.Borders(bent, 17, 7))) * cracked;
-        float tone = (0.395f + 0.085f * stones + 0.025f * cloud + 0.045f * TileNoise.Layers(p, 18, 3, 9)) * (1 - 0.27f * crack);
+        float stones = TileNoise.At(p, 115, 1) * 0.6f + TileNoise.At(p, 55, 2) * 0.4f, cloud = TileNoise.Layers(p, 2, 4, 3);
+        // Chippings in dark tar, which only a camera on the road sees.
+        float chippings = Ground.Smooth(0.02f, 0.3f, TileNoise.Borders(p, 240, 10)) - 0.5f + 0.6f * TileNoise.At(p, 210, 11);
+        // Only hairline cracks: a bold shape that repeats is noticed at once. Bold ones are road marks.
+        var bent = p + new Vector2(TileNoise.Layers(p, 7, 2, 4), TileNoise.Layers(p, 7, 2, 5)) * 0.024f;
+        float cracked = Ground.Smooth(-0.03f, 0.25f, TileNoise.Layers(p, 4, 2, 6));
+        float crack = (1 - Ground.Smooth(0.01f, 0.05f, TileNoise.Borders(bent, 9, 7))) * cracked;
+        float tone = (0.395f + 0.085f * stones + 0.09f * chippings + 0.025f * cloud + 0.045f * TileNoise.Layers(p, 9, 3, 9))
+            * (1 - 0.27f * crack);
         // Water stands in the hollows; the rest only shines a little.
-        float gloss = Math.Clamp(0.47f + 0.1f * stones + 0.42f * TileNoise.Layers(p, 3, 3, 8), 0, 1);
+        float gloss = Math.Clamp(0.47f + 0.1f * stones + 0.35f * TileNoise.Layers(p, 2, 3, 8), 0, 1);
         return new Vector4(tone, tone * 0.995f, tone * 0.99f, gloss);
     }
 
     private static Vector4 Sand(Vector2 p)
     {
-        float warp = TileNoise.Layers(p, 4, 2, 11), ripple = MathF.Sin((p.Y * 26 + 1.6f * warp) * MathF.Tau);
-        float wind = Ground.Smooth(-0.15f, 0.35f, TileNoise.Layers(p, 3, 2, 12)), grain = TileNoise.At(p, 256, 13);
-        float pebble = TileNoise.Borders(p, 34, 14) > 0.34f && TileNoise.At(p, 6, 15) > 0.18f ? 1 : 0;
-        float tone = 0.395f + 0.022f * ripple * wind + 0.025f * grain + 0.04f * TileNoise.Layers(p, 5, 4, 16) - 0.13f * pebble;
+        float warp = TileNoise.Layers(p, 2, 2, 11), ripple = MathF.Sin((p.Y * 13 + 1.6f * warp) * MathF.Tau);
+        float wind = Ground.Smooth(-0.15f, 0.35f, TileNoise.Layers(p, 2, 2, 12));
+        float grain = TileNoise.At(p, 128, 13) + TileNoise.At(p, 400, 17);
+        float pebble = TileNoise.Borders(p, 17, 14) > 0.34f && TileNoise.At(p, 3, 15) > 0.18f ? 1 : 0;
+        float tone = 0.395f + 0.022f * ripple * wind + 0.025f * grain + 0.04f * TileNoise.Layers(p, 3, 4, 16) - 0.13f * pebble;
         return new Vector4(tone, tone, tone, 0.15f);
     }
 
     private static Vector4 Meadow(Vector2 p)
     {
-        float blades = TileNoise.Layers(p, 90, 40, 2, 21), clump = TileNoise.Layers(p, 9, 4, 22);
-        float flower = TileNoise.Borders(p, 42, 23) > 0.38f && TileNoise.At(p, 5, 24) > 0.2f ? 1 : 0;
+        float blades = TileNoise.Layers(p, 45, 20, 3, 21), clump = TileNoise.Layers(p, 5, 4, 22);
+        float flower = TileNoise.Borders(p, 21, 23) > 0.38f && TileNoise.At(p, 3, 24) > 0.2f ? 1 : 0;
         float tone = 0.40f + 0.11f * blades + 0.12f * clump;
         return new Vector4(tone * (1 + 0.06f * clump) + 0.3f * flower, tone + 0.28f * flower, tone * (1 - 0.1f * clump) + 0.1f * flower, 0);
     }

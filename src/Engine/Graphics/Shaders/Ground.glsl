@@ -6,7 +6,7 @@
 
 // Colour times openness to the sky; share of the sun.
 uniform sampler2D _MainTex;
-// Grain, cracks; gloss. Repeats every 10 m; one for each kind of soil.
+// Grain, cracks; gloss. One for each kind of soil.
 uniform sampler2DArray _Detail;
 uniform vec4 _Color = vec4(1);
 // The reflection of what stands on the road, in screen space.
@@ -19,11 +19,24 @@ vary vec4 shade;     // rgb: light in shadow; a: the sun's sheen
 vary vec3 sunny;     // what the sun adds
 vary vec3 inFog;
 vary float slant;
+vary float level;    // the mipmap of the grain
 #ifdef SNOW
 vary float outdoors;
 #endif
 
 #ifdef VERTEX
+// The grain repeats every 5 m. It is turned against the road, because a repetition along the road would show.
+const mat2 grain = mat2(0.8507, 0.5257, -0.5257, 0.8507) / 5.0;
+
+// Choosing mipmaps here saves a software renderer a tenth of each pixel, and the vertices are close enough together.
+float mipmapAt(float distance, float facing)
+{
+    const float texels = 1024.0 / 5.0;
+    float pixel = distance * 2.0 * length(upward.xyz) * picture.w;
+    // A camera close to the ground sees it so flat that the usual mipmaps would blur the grain away.
+    return log2(texels * pixel / max(facing, 0.001)) + clamp(eye.y - 2.5, -1.7, 0.0) - 0.4;
+}
+
 void main()
 {
     vec3 place = worldPlace();
@@ -48,7 +61,8 @@ void main()
     sunny = (2.0 * sqrt(full) - dark) * albedo;
     inFog = hazeColor(place, direction) * haze;
     soil = floor(inSurface.x * 255.0 + 0.5);
-    uv = vec4(inUv.xy, place.xz / 10.0);
+    level = mipmapAt(distance, abs(dot(direction, normal)));
+    uv = vec4(inUv.xy, grain * place.xz);
 #ifdef SNOW
     outdoors = 1.0 - roofed(vec3(0, 0, place.z));
 #endif
@@ -61,9 +75,9 @@ out vec4 pixel;
 
 void main()
 {
-    // A negative mipmap bias keeps shadows far ahead from smearing out.
-    vec4 map = texture(_MainTex, uv.xy, -1.2);
-    vec4 detail = texture(_Detail, vec3(uv.zw, soil));
+    // The map has 8 texels a metre. It is a little sharper than it should be, which keeps shadows far ahead from smearing out.
+    vec4 map = textureLod(_MainTex, uv.xy, level - 5.5);
+    vec4 detail = textureLod(_Detail, vec3(uv.zw, soil), level);
     vec3 light = shade.rgb + sunny * map.a;
     vec3 color = detail.rgb * map.rgb;
 #ifdef AUTUMN
@@ -71,7 +85,7 @@ void main()
 #endif
 #ifdef SNOW
     // Snow lies beside the road and reaches into the outer lanes in patches. The map's green channel keeps the baked shade.
-    float snow = smoothstep(0.8, 0.9, abs(uv.z) + 0.9 * (detail.g - 0.4) + 0.5 * (detail.a - 0.5) + soil) * outdoors;
+    float snow = smoothstep(0.8, 0.9, abs(uv.x * 6.4 - 3.2) + 0.9 * (detail.g - 0.4) + 0.5 * (detail.a - 0.5) + soil) * outdoors;
     color.g = min(color.g, max(color.r, color.b));
     color = mix(color, vec3(0.41, 0.43, 0.47) * min(0.5 + map.g + 0.25 * detail.g, 1.1), snow);
 #endif
