@@ -196,7 +196,7 @@ internal static class StillPhotographer
             _ => RoadSet.LookOf(still.Road),
         };
         var light = set.Light(look);
-        if (still.Light is StillLight.Dusk or StillLight.Embers) light.AimSun(-14, 11);
+        if (still.Light is StillLight.Dusk or StillLight.Embers || plan.Time == RoadLook.eTime.fog) light.AimSun(-14, 11);
         // Headlights behind the camera act as a fill light against the backlight.
         (light.Headlights, light.HeadlightPosition) = (1.1f, middle + view.Eye + new Vector3(0, 0, -7));
 

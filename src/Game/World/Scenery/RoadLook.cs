@@ -15,8 +15,7 @@ public readonly record struct RoadLook(
 {
     public enum eTime { day, night, fog }
 
-    private static readonly Vector3 sunlight = new(2.25f, 1.85f, 1.25f), moonlight = new(0.34f, 0.5f, 0.82f),
-        veiledSun = new(0.5f, 0.5f, 0.48f);
+    private static readonly Vector3 sunlight = new(2.25f, 1.85f, 1.25f), moonlight = new(0.34f, 0.5f, 0.82f);
 
     private static readonly RoadLook
         desert = new(sunlight, new(0.34f, 0.46f, 0.70f), new(0.74f, 0.50f, 0.32f), Rgb(0xf2d6b4), Rgb(0xffecc4),
@@ -27,14 +26,25 @@ public readonly record struct RoadLook(
             Rgb(0xfff0b4), Rgb(0x74aabc), 150, new(0.34f, 0.46f, 0.38f, 0.06f)),
         night = new(moonlight, new(0.13f, 0.2f, 0.37f), new(0.1f, 0.13f, 0.21f), Rgb(0x28456a), Rgb(0x3c6088), Rgb(0x0e1c34), 175,
             new(0.05f, 0.09f, 0.15f, 0.05f), 0.5f, 0.35f, 2.2f, 3.6f, 0.9f),
-        mist = new(veiledSun, new(0.42f, 0.46f, 0.47f), new(0.30f, 0.31f, 0.30f), Rgb(0xa4acaa), Rgb(0xc2c2b4), Rgb(0x8c989c), 62,
-            new(0.6f, 0.64f, 0.63f, 0), 0, 0, 0.6f, 1.6f, 0.4f);
+        // A low sun glows through the smoke over town, and turns the mist between the trees green.
+        smog = new(new(0.62f, 0.52f, 0.40f), new(0.42f, 0.45f, 0.50f), new(0.32f, 0.30f, 0.28f), Rgb(0x8a969e), Rgb(0xf0c890),
+            Rgb(0x7c8c9c), 62, new(0.6f, 0.64f, 0.63f, 0), 0, 0, 0.6f, 1.6f, 0.4f),
+        mist = smog with
+        {
+            Sun = new(0.58f, 0.58f, 0.40f),
+            Sky = new(0.38f, 0.47f, 0.43f),
+            Ground = new(0.28f, 0.33f, 0.24f),
+            Fog = Rgb(0x849c8c),
+            FogTowardSun = Rgb(0xe4dc98),
+            Zenith = Rgb(0x749084),
+        };
 
     /// <summary>The look outdoors. The light inside tunnels is set by <see cref="RoadLight"/>.</summary>
     public static RoadLook Of(Road.eType country, eTime time, Season season = Season.Summer) => (time, country) switch
     {
         (eTime.night, _) => night,
-        (eTime.fog, _) => mist,
+        (eTime.fog, Road.eType.forest) => mist,
+        (eTime.fog, _) => smog,
         (_, Road.eType.urban) => city.In(season),
         (_, Road.eType.forest) => forest.In(season),
         _ => desert,
