@@ -89,10 +89,11 @@ public sealed record SetPlan(string Path, int Level, string Letters)
             foreach (var range in Ranges())
             {
                 float progress = (range.From - 1f) / (Stages - 1);
+                bool isGentle = Number == 1 && range.From <= GentleStages;
                 yield return new SetPlan(Folder + Name(range), LevelOf(range.From), LettersAt(range.From))
                 {
-                    PerKilometre = Supplies(isFirst: Number == 1 && range.From == 1),
-                    Blockades = Number == 1 && range.From <= GentleStages ? 0 : 1,
+                    PerKilometre = Supplies(isGentle),
+                    Blockades = isGentle ? 0 : 1,
                     Clutter = 0.4f * progress,
                     // From chapter 2 on, strikers, grabbers and crushers take the place of the fifth choice.
                     Choices = Number == 1 && range.From >= DangerousFrom ? 5 : 4,
@@ -112,11 +113,11 @@ public sealed record SetPlan(string Path, int Level, string Letters)
         private string LettersAt(int stage) =>
             Known + string.Concat(Lessons.Where(lesson => lesson.Stage <= stage).Select(static lesson => lesson.Letters));
 
-        /// <param name="isFirst">The first stage has no obstacles, so more zombies and coins keep the driver busy.</param>
-        private static Dictionary<Supply, float> Supplies(bool isFirst = false) => new()
+        /// <param name="isGentle">There is little to steer around, so more zombies and coins keep the driver busy.</param>
+        private static Dictionary<Supply, float> Supplies(bool isGentle = false) => new()
         {
-            [Supply.Zombies] = isFirst ? 50 : 26,
-            [Supply.Coins] = isFirst ? 28 : 14,
+            [Supply.Zombies] = isGentle ? 50 : 26,
+            [Supply.Coins] = isGentle ? 28 : 14,
             [Supply.Ramps] = 1.3f,
             [Supply.Barrels] = 2.2f,
             [Supply.Strikers] = 1.6f,
