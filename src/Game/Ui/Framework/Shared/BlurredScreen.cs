@@ -1,3 +1,4 @@
+using System.Numerics;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -17,6 +18,9 @@ internal static class BlurredScreen
 
     private const float Covered = 0.66f;
 
+    /// <summary>Out of any window.</summary>
+    private static readonly Vector3 aside = new(10_000, 0, 0);
+
     private static readonly byte[] cover = [0x0A, 0x07, 0x0C];
 
     /// <summary>Takes the picture at a width and height. Tests, which have no window, replace it.</summary>
@@ -25,10 +29,12 @@ internal static class BlurredScreen
     /// <summary>Null without a window.</summary>
     public static Material? Take()
     {
-        // Leave the cross-fade out of the screenshot: it is about to be lifted.
-        var black = GUI_CrossFader.Instance?.fader;
+        // Leave the cross-fade out of the screenshot, which is about to be lifted, and the toasts, which stay in front of the popup.
+        var (black, toasts) = (GUI_CrossFader.Instance?.fader, GUI_2D.Instance?.guiNotification?.Node);
         black?.Enabled = false;
+        toasts?.LocalPosition += aside;
         var picture = Photograph((int)(Height * Screen.Aspect), Height);
+        toasts?.LocalPosition -= aside;
         black?.Enabled = true;
         if (picture == null) return null;
         picture = picture.Blurred(Radius * Height / InterfaceSpace.Height);
