@@ -120,6 +120,8 @@ public static partial class Renderer
         DrawWorld(camera, world);
         Report.Begin("finish");
         tools!.Finish.Run(camera.Finish, world, output, width, height);
+        // A software driver draws it while the interface is collected.
+        tools.List.Flush();
     }
 
     /// <summary>Draws what a camera sees, without its post-processing.</summary>
@@ -168,14 +170,17 @@ public static partial class Renderer
         SendFrame(frame);
         Pass("sift");
         list.SendSolid();
+        // As late as possible, because showing waits for a software driver to finish the last frame.
+        ShowLast();
         Begin(camera, output, width, height, clearsDepth: !camera.Orthographic || list.UsesDepth);
-        // Near, solid objects first, so that the ground and then the sky fill only the remaining pixels.
+        // The ground fills many pixels with few triangles: a software driver has work with it while the other things are binned.
+        Pass("ground");
+        list.DrawSolid(Queue.Ground);
+        list.Flush();
         Pass("figures");
         list.DrawFigures();
         Pass("solid");
         list.DrawSolid(Queue.Solid);
-        Pass("ground");
-        list.DrawSolid(Queue.Ground);
         Pass("decals");
         list.DrawSolid(Queue.Decal);
         Pass("shadows");

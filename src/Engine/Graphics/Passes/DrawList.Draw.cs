@@ -15,7 +15,7 @@ public sealed unsafe partial class DrawList
     private Comparison<int>? byNearest;
 
     /// <summary>How many indices a software driver is given before it is flushed to start rasterising.</summary>
-    private const int Portion = 3 * 5000;
+    private const int Portion = 3 * 10000;
 
     /// <summary>Indices sent to the driver since the last flush.</summary>
     private int waiting;
@@ -205,6 +205,17 @@ public sealed unsafe partial class DrawList
         }
     }
 
+    /// <summary>
+    /// A software driver bins triangles on this thread, and rasterises on the others only after a flush. Flushing in portions lets both
+    /// overlap.
+    /// </summary>
+    internal void Flush()
+    {
+        if (sieve == null) return;
+        Device.Gl.Flush();
+        waiting = 0;
+    }
+
     private void DrawStream(uint array, Material material, int first, int count, in Instance copy)
     {
         if (count == 0) return;
@@ -212,16 +223,13 @@ public sealed unsafe partial class DrawList
         Device.Gl.BindVertexArray(array);
         VertexLayout.OneInstance(copy);
         Renderer.Count(count / 3);
-        // A software driver bins triangles on this thread and rasterises on the others only after a flush.
-        // Flushing in portions lets both overlap.
         while (sieve != null && waiting + count > Portion)
         {
             int some = Portion - waiting;
             DrawIndices(first, some);
             Renderer.Count(0);
-            // Showing the last frame flushes too.
-            if (!Renderer.ShowLast()) Device.Gl.Flush();
-            (first, count, waiting) = (first + some, count - some, 0);
+            Flush();
+            (first, count) = (first + some, count - some);
         }
         waiting += count;
         DrawIndices(first, count);
