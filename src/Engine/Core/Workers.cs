@@ -8,7 +8,8 @@ public static class Workers
 {
     private static readonly SemaphoreSlim wake = new(0);
     private static readonly List<Thread> threads = [];
-    private static Action<int>? work;
+    private static readonly (int Start, Action<int> Body)[] jobs = new (int, Action<int>)[8];
+    private static int jobCount;
     private static Exception? failure;
     private static int done;
 
@@ -25,23 +26,37 @@ public static class Workers
     /// Calls <paramref name="body"/> once for each number from 0 up to <paramref name="times"/>, in any order.
     /// Keep the delegate in a field: a new closure would allocate in every frame.
     /// </summary>
-    public static void Run(int times, Action<int> body)
+    public static void Run(int times, Action<int> body) => Run((times, body));
+
+    /// <summary>
+    /// Does several such jobs one after the other. That is faster than calling this method for each, because no thread falls asleep between
+    /// them.
+    /// </summary>
+    public static void Run(params ReadOnlySpan<(int Times, Action<int> Body)> inTurn)
     {
-        int helpers = Math.Min(times, Threads) - 1;
-        if (helpers <= 0)
+        int pieces = 0, most = 0;
+        jobCount = 0;
+        foreach (var (times, body) in inTurn)
         {
-            for (int i = 0; i < times; i++) body(i);
-            return;
+            jobs[jobCount++] = (pieces, body);
+            pieces += times;
+            most = Math.Max(most, times);
         }
+        int helpers = Math.Min(most, Threads) - 1;
         while (threads.Count < helpers) AddThread();
-        (work, failure, done) = (body, null, 0);
-        Volatile.Write(ref state, (long)times << 32);
-        wake.Release(helpers);
+        (failure, done) = (null, 0);
+        Volatile.Write(ref state, (long)pieces << 32);
+        if (helpers > 0) wake.Release(helpers);
         Take();
         // Threads that have not woken yet will find no work left, so they are not waited for.
-        var spin = new SpinWait();
-        while (Volatile.Read(ref done) < times) spin.SpinOnce(sleep1Threshold: -1);
+        WaitFor(pieces);
         if (failure != null) throw new AggregateException(failure);
+    }
+
+    private static void WaitFor(int pieces)
+    {
+        var spin = new SpinWait();
+        while (Volatile.Read(ref done) < pieces) spin.SpinOnce(sleep1Threshold: -1);
     }
 
     private static void AddThread()
@@ -67,9 +82,13 @@ public static class Workers
             long taken = Interlocked.Increment(ref state) - 1;
             int piece = (int)taken, pieces = (int)(taken >> 32);
             if (piece >= pieces) return;
+            int job = jobCount - 1;
+            while (jobs[job].Start > piece) job--;
+            // Pieces are taken in order, so all those before this job are done or in work.
+            WaitFor(jobs[job].Start);
             try
             {
-                work!(piece);
+                jobs[job].Body(piece - jobs[job].Start);
             }
             catch (Exception error)
             {

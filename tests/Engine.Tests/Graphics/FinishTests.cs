@@ -74,6 +74,43 @@ public class FinishTests : PictureFixture
         int Beside() => Shoot()[Width / 2 - 32, Height / 2][0];
     }
 
+    [PictureTheory]
+    [InlineData("glow")]
+    [InlineData("screened glow")]
+    [InlineData("streaks")]
+    [InlineData("rough streaks")]
+    public void The_processor_finishes_a_picture_as_the_shaders_do(string effect)
+    {
+        var camera = AddCamera(new Vector3(0, 0, -12));
+        camera.Background = new Color(0.2f, 0.3f, 0.5f);
+        camera.Finish = effect switch
+        {
+            "glow" => new Finish { Bloom = 1, BloomRounds = 2 },
+            "screened glow" => new Finish { Bloom = 1, BloomScreens = true, BloomRounds = 0 },
+            "streaks" => new Finish { SpeedBlur = 1, SpeedBlurExposure = 1.2f, StateTable = negative, StateTableShare = 0.5f },
+            _ => new Finish { SpeedBlur = 1, SmoothsStreaks = false, SpeedBlurShrink = 4 },
+        };
+        var material = new Material("World");
+        for (int i = 0; i < 40; i++)
+            new Node("Thing") { Position = new Vector3(i % 8 * 2 - 7, i / 8 * 2 - 4, 0), LocalEuler = new Vector3(0, 0, 17 * i) }
+                .Add(new MeshRenderer(Quad, material) { Look = Look.Plain with { Tint = new Vector4(i % 3, i % 4, i % 5, i % 2) / 4 } });
+        bool before = Renderer.UsesProcessor;
+        try
+        {
+            Renderer.UsesProcessor = true;
+            var processor = Shoot();
+            Renderer.UsesProcessor = false;
+            var shaders = Shoot();
+            int sum = 0;
+            for (int i = 0; i < shaders.Pixels.Length; i++) sum += Math.Abs(shaders.Pixels[i] - processor.Pixels[i]);
+            Assert.InRange(sum / (float)shaders.Pixels.Length, 0, 1);
+        }
+        finally
+        {
+            Renderer.UsesProcessor = before;
+        }
+    }
+
     [PictureFact]
     public void Only_a_wet_road_mirrors_what_stands_on_it()
     {

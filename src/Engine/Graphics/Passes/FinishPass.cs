@@ -4,7 +4,8 @@ namespace Sorvik.Engine;
 
 /// <summary>
 /// Post-processing: a few small helper passes, then one full-screen pass.
-/// In software rendering each texture read in that pass costs a quarter of a millisecond, so the helpers merge all they can.
+/// In software rendering each texture read in that pass costs a quarter of a millisecond, so the helpers merge all they can;
+/// and while driving, <see cref="SoftPass"/> does nearly everything.
 /// </summary>
 internal sealed class FinishPass(ScreenPass screen)
 {
@@ -12,23 +13,53 @@ internal sealed class FinishPass(ScreenPass screen)
 
     private const int TableSide = 16, MergedSlices = 128;
 
+    /// <summary>How far apart the reads of a streak are, as a share of the way to its origin.</summary>
+    internal const float StreakStep = 0.036f;
+
     private static readonly ValueName step = "_Step", size = "_Size", threshold = "_Threshold";
 
     private readonly Material shrink = new("Shrink"), bright = new("Shrink"), spread = new("Spread");
-    private readonly Material speed = new("Speed"), veil = new("Speed"), tables = new("Tables"), lens = new("Lens"), whole = new("Finish");
+    private readonly Material speed = new("Speed"), veil = new("Speed"), tables = new("Tables"), lens = new("Lens");
+
+    /// <summary>The full-screen pass, with all effects; and what is left of it for a picture from <see cref="SoftPass"/>.</summary>
+    private readonly Material whole = new("Finish"), rest = new("Finish");
     private readonly RenderTarget?[] helpers = new RenderTarget?[(int)Helper.Count];
+    private readonly SoftPass soft = new();
+
+    /// <summary>The one that drew the last picture.</summary>
+    private Material? last;
     private int tablesVersion = -1, lensVersion = -1;
 
     public void Run(Finish finish, RenderTarget scene, uint output, int width, int height)
     {
+        bool isFinished = Device.IsSoftware && SoftFinish.Knows(finish, scene.Width, scene.Height);
+        last = isFinished ? rest : whole;
+        // These two come first because they don't read the scene, so the driver need not wait for it.
+        last.Switch("TABLE", MergeTables(finish));
+        last.Switch("LENS", MergeLens(finish));
+        bool isEnlarged = scene.Width != width || scene.Height != height;
+        last.Switch("ENLARGED", isEnlarged);
+        // Upscaling already softens edges.
+        bool smooths = finish.SmoothEdges && !isEnlarged;
+        if (isFinished) rest.MainTexture = soft.Run(finish, smooths, scene);
+        else Prepare(finish, smooths, scene, width / (float)height);
+        Repeat(output, width, height);
+    }
+
+    /// <summary>Shows the last picture of the world once more.</summary>
+    public void Repeat(uint output, int width, int height)
+    {
+        Renderer.Into(output, width, height);
+        screen.Draw(last!);
+    }
+
+    private void Prepare(Finish finish, bool smooths, RenderTarget scene, float aspect)
+    {
         bool veils = finish.Blur > 0 || finish.SpeedBlur > 0, blooms = finish.Bloom > 0;
         int smallWidth = Math.Max(1, scene.Width / 3), smallHeight = Math.Max(1, scene.Height / 3);
-        // These two come first because they don't read the scene, so the driver need not wait for it.
-        whole.Switch("TABLE", MergeTables(finish));
-        whole.Switch("LENS", MergeLens(finish));
         // Bloom needs a filtered downscale to keep small lights; streaks and blur smear enough to do without.
         var small = blooms ? Shrink(shrink, scene.Color, Target(Helper.Small, smallWidth, smallHeight)).Color : scene.Color;
-        if (veils) whole.Set("_Veil", Veil(finish, small, VeilTarget(finish, scene), width / (float)height));
+        if (veils) whole.Set("_Veil", Veil(finish, small, VeilTarget(finish, scene), aspect));
         else if (blooms)
         {
             var (glowWidth, glowHeight) = GlowSize(small);
@@ -39,15 +70,8 @@ internal sealed class FinishPass(ScreenPass screen)
                 Pass(spread, across.Color, Target(Helper.Glow, glowWidth, glowHeight), new Vector2(0, GlowReach(finish) / glowHeight)));
         }
         whole.Switch("VEIL", veils);
-        SetValues(finish, scene, isEnlarged: scene.Width != width || scene.Height != height, addsGlow: blooms && !veils);
-        Repeat(output, width, height);
-    }
-
-    /// <summary>Shows the last picture of the world once more.</summary>
-    public void Repeat(uint output, int width, int height)
-    {
-        Renderer.Into(output, width, height);
-        screen.Draw(whole);
+        whole.Switch("EDGES", smooths);
+        SetValues(finish, scene, addsGlow: blooms && !veils);
     }
 
     /// <summary>Draws once with and without each effect that is toggled during a run, so that the driver compiles every variant.</summary>
@@ -90,7 +114,7 @@ internal sealed class FinishPass(ScreenPass screen)
     /// </summary>
     private Texture Veil(Finish finish, Texture from, RenderTarget to, float aspect)
     {
-        const float Step = 0.036f, BlurStep = 1.15f;
+        const float BlurStep = 1.15f;
         bool blooms = finish.Bloom > 0, isRough = finish.SpeedBlur > 0 && finish.SmoothsStreaks;
         var streaks = from;
         var streaksPart = Vector2.One;
@@ -103,7 +127,7 @@ internal sealed class FinishPass(ScreenPass screen)
             if (isRough)
             {
                 speed.Switch("VQ_RADIAL_BLUR", true);
-                speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, Step, 0));
+                speed.Set("_Center", new Vector4(finish.SpeedBlurCenter, StreakStep, 0));
                 speed.Set("_Part", Vector4.One);
                 speed.MainTexture = from;
                 screen.Draw(speed);
@@ -127,7 +151,7 @@ internal sealed class FinishPass(ScreenPass screen)
         veil.Set("_Glow", new Vector4(finish.Bloom, finish.BloomScreens ? 1 : 0.6f, 0, 0));
         veil.Switch("MASK", finish.SpeedBlurMask != null);
         veil.Set("_RadialBlur_Mask", finish.SpeedBlurMask);
-        veil.Set("_Center", new Vector4(finish.SpeedBlurCenter, finish.SmoothsStreaks ? Step / 5 : Step, finish.SpeedBlurExposure));
+        veil.Set("_Center", new Vector4(finish.SpeedBlurCenter, finish.SmoothsStreaks ? StreakStep / 5 : StreakStep, finish.SpeedBlurExposure));
         veil.Set("_Part", new Vector4(streaksPart, 0, 0));
         veil.Set("_Veil", new Vector4(finish.SpeedBlur, finish.Blur, aspect, BlurStep / to.Height));
         return Pass(veil, streaks, to, default);
@@ -136,7 +160,7 @@ internal sealed class FinishPass(ScreenPass screen)
     private static (int Width, int Height) GlowSize(Texture small) => (Math.Max(1, small.Width / 2), Math.Max(1, small.Height / 2));
 
     /// <summary>How far the glow spreads, in texels.</summary>
-    private static float GlowReach(Finish finish) => finish.BloomRounds > 0 ? finish.BloomSpread + 2 * (finish.BloomRounds - 1) : 0;
+    internal static float GlowReach(Finish finish) => finish.BloomRounds > 0 ? finish.BloomSpread + 2 * (finish.BloomRounds - 1) : 0;
 
     /// <summary>Draws the glow, blurred horizontally; the shader that reads it blurs it vertically.</summary>
     private void DrawGlow(Finish finish, Texture small, int width, int height)
@@ -162,7 +186,7 @@ internal sealed class FinishPass(ScreenPass screen)
         tables.Switch("VQ_COLOR", hasState);
         tables.Set("_Beast_LUT", finish.StateTable);
         tables.Set("_Beast_Blend", finish.StateTableShare);
-        whole.Set("_Table", Merge(tables, ref tablesVersion, Target(Helper.Table, TableSide * MergedSlices, TableSide)));
+        last!.Set("_Table", Merge(tables, ref tablesVersion, Target(Helper.Table, TableSide * MergedSlices, TableSide)));
         return true;
     }
 
@@ -178,7 +202,7 @@ internal sealed class FinishPass(ScreenPass screen)
         lens.Set("_SimpleOverlay_Opacity", finish.OverlayOpacity);
         lens.Switch("VQ_SCREEN_OVERLAY", finish.Frame != null);
         lens.Set("_ScreenOverlay_Tex", finish.Frame);
-        whole.Set("_Lens",
+        last!.Set("_Lens",
             Merge(lens, ref lensVersion, Target(Helper.Lens, Math.Max(first.Width, second.Width), Math.Max(first.Height, second.Height))));
         return true;
     }
@@ -208,13 +232,10 @@ internal sealed class FinishPass(ScreenPass screen)
         return to.Color;
     }
 
-    private void SetValues(Finish finish, RenderTarget scene, bool isEnlarged, bool addsGlow)
+    private void SetValues(Finish finish, RenderTarget scene, bool addsGlow)
     {
         whole.MainTexture = scene.Color;
         whole.Set(size, new Vector4(scene.Width, scene.Height, 0, 0));
-        // Upscaling already softens edges.
-        whole.Switch("ENLARGED", isEnlarged);
-        whole.Switch("EDGES", finish.SmoothEdges && !isEnlarged);
         whole.Switch("VQ_BLOOM_SCREEN", addsGlow && finish.BloomScreens);
         whole.Switch("VQ_BLOOM_ADDITIVE", addsGlow && !finish.BloomScreens);
         whole.Set("_Bloom_Parameter", new Vector4(finish.BloomSpread / 2, 0, finish.BloomThreshold, finish.Bloom));
