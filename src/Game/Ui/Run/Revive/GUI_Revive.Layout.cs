@@ -70,7 +70,7 @@ public sealed partial class GUI_Revive
         compTut.Place(cards.Middle(350, 280), nameof(compTut), "REVIVE_free", PlateColor.Yellow, gold_big, Key.Enter);
         var offers = cards.Columns(2);
         compVideo.Place(offers[0], nameof(compVideo), "REVIVE_video", PlateColor.Violet, icon_video_big, Key.V);
-        compGold.Place(offers[1], nameof(compGold), "REVIVE_gold", PlateColor.Green, gold_big, Key.Enter);
+        compGold.Place(offers[1], nameof(compGold), "REVIVE_gold", PlateColor.Green, gold_big, Key.G);
         middle.CutTop(28, 8).Columns(2)[1].Text(out lbl_wealth, TextRole.Body);
         middle.Text(out lbl_hint, TextRole.Note);
     }
