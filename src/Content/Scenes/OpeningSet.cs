@@ -24,6 +24,9 @@ internal static class OpeningSet
 
         /// <summary>The camera drives along on the car's right, so nobody may stand there.</summary>
         public bool IsRightTaken { get; init; }
+
+        /// <summary>The distance at which the picture begins, in metres, if it is not the usual one.</summary>
+        public float? NearPlane { get; init; }
     }
 
     /// <summary>Indexed by <see cref="StartCinematic.mode"/>. At the end each camera flies after the car, and no wreck may lie in its way.</summary>
@@ -34,13 +37,16 @@ internal static class OpeningSet
         {
             Throw = (0.16f, 0.12f)
         },
-        // From the right verge, along the road.
+        // From the right verge, along the road. Grass may grow right in front of the camera.
         new(61, [new(8.7f, 57.5f, 200, "hyperAttack_3"), new(9.1f, 63, 190, "chase_4", 1), new(5.4f, 56.5f, 170, "idle_1")],
-            (-4.5f, 70, 62), (5.9f, 82, -12)),
+            (-4.5f, 70, 62), (5.9f, 82, -12)) { NearPlane = 1.5f },
         // From above.
         new(74, [], (-3.5f, 84, 62), (8.4f, 74, -12)),
-        // From the road itself: the car goes over the camera, and into the mob right behind it.
-        new(84, [new(-0.6f, 84, 150, "hyperAttack_2"), new(4.8f, 83.5f, 215, "hyperAttack_3")], (-5, 96, 62), (7.6f, 99, -12)),
+        // From the road itself: the car goes over the camera, which must not cut through its floor, and into the mob right behind it.
+        new(84, [new(-0.6f, 84, 150, "hyperAttack_2"), new(4.8f, 83.5f, 215, "hyperAttack_3")], (-5, 96, 62), (7.6f, 99, -12))
+        {
+            NearPlane = 0.04f
+        },
         // The camera drives along. The car starts between zombies that reach for it, and meets others before and after the mob.
         new(84,
             [
@@ -81,7 +87,7 @@ internal static class OpeningSet
     {
         Templates.Register(Name, static node =>
         {
-            node.Add<CloseFocus>();
+            if (Present.NearPlane is { } near) node.Add(new Focus(near));
             AddDetail(node, "Mob", eQuality.low);
             AddDetail(node, "Wrecks", eQuality.low);
             AddDetail(node, "Stragglers", eQuality.medium);
@@ -106,17 +112,19 @@ internal static class OpeningSet
             ? Street.PavementHeight
             : 0;
 
-    /// <summary>Pulls the near plane in while the camera lies on the road, or it would clip the floor of the car above.</summary>
-    private sealed class CloseFocus : Component, ILateStep
+    /// <summary>Moves the near plane until the camera has left its place.</summary>
+    private sealed class Focus(float near) : Component, ILateStep
     {
-        private const float Near = 0.04f, OnTheRoad = 0.3f;
+        private const float Left = 1.5f;
         private Camera? camera;
         private float usual;
+        private Vector3 place;
 
         public void LateStep()
         {
-            if (camera == null && CameraLogic.Instance?.mainCamera is { } main) (camera, usual) = (main, main.Near);
-            camera?.Near = camera.Node.Position.Y < OnTheRoad ? Near : usual;
+            if (CameraLogic.Instance is not { mainCamera: { } main } rig) return;
+            if (camera == null) (camera, usual, place) = (main, main.Near, rig.Node.Position);
+            main.Near = Vector3.Distance(rig.Node.Position, place) < Left ? near : usual;
         }
 
         protected override void OnDestroyed() => camera?.Near = usual;
