@@ -85,9 +85,9 @@ void main()
 #endif
 #ifdef SNOW
     // Snow lies beside the road and reaches into the outer lanes in patches. The map's green channel keeps the baked shade.
-    float snow = smoothstep(0.8, 0.9, abs(uv.x * 6.4 - 3.2) + 0.9 * (detail.g - 0.4) + 0.5 * (detail.a - 0.5) + soil) * outdoors;
+    float snow = smoothstep(0.76, 0.87, abs(uv.x * 6.4 - 3.2) + 0.6 * (detail.g - 0.4) + 0.9 * (detail.a - 0.5) + soil) * outdoors;
     color.g = min(color.g, max(color.r, color.b));
-    color = mix(color, vec3(0.41, 0.43, 0.47) * min(0.5 + map.g + 0.25 * detail.g, 1.1), snow);
+    color = mix(color, vec3(0.385, 0.39, 0.43) * min(0.5 + 0.9 * map.g + 0.5 * detail.g, 1.1), snow);
 #endif
     pixel = vec4(color * light + sun.rgb * (shade.a * detail.a * map.a) + inFog, 0);
 #ifdef WET

@@ -35,7 +35,7 @@ void main()
 #ifdef SNOW
     albedo = mix(albedo, albedo.g * vec3(0.72, 0.92, 0.9), foliage);
     float snow = smoothstep(0.3, 0.75, normal.y + 0.12 * foliage) * smoothstep(0.25, 0.6, inSurface.y) * (1.0 - roofed(place));
-    albedo = mix(albedo, vec3(1.05, 1.1, 1.18), snow);
+    albedo = mix(albedo, vec3(0.88, 0.91, 0.98), snow);
 #endif
     float night = min(lightAround(place, normal).w, 1.0);
     float glow = max(inColor.a, inSurface.w * night) * tint.a;
