@@ -24,7 +24,7 @@ public sealed class RoadLight : Component, ILateStep
     private static readonly (Vector3 Light, Color Fog, float Day, float Lamps)[] tunnels =
     [
         (new(0.05f, 0.075f, 0.085f), Color.Rgb(0x2c4446), 0, 3.6f),
-        (new(0.05f, 0.065f, 0.12f), Color.Rgb(0x38302c), 0, 2.9f),
+        (new(0.1f, 0.18f, 0.4f), Color.Rgb(0x2c3c5c), 0, 2.3f),
         (new(0.04f, 0.05f, 0.06f), Color.Rgb(0x405060), 0.8f, 2),
         (new(0.09f, 0.085f, 0.11f), Color.Rgb(0x302838), 0, 2.4f),
         (new(0.2f, 0.22f, 0.25f), Color.Rgb(0x98a8b8), 0, 2.3f),
