@@ -58,7 +58,9 @@ public sealed partial class GUI_Story_Tier : GUI_Base
 
         bool isWelcome = User.ActualTutorialId == MenuTutorial.eID.welcome;
         var scroll = Screens.Run(ScrollToActual());
+        hurry.SetActive(hasJustCompleted);
         if (isWelcome || hasJustCompleted) yield return Wait.For(scroll);
+        hurry.SetActive(false);
         if (!IsUp) yield break;
         if (!isWelcome && actual is { GameMode: { tier: eTier.tier1, levelID: <= LastHintedStage } })
             crHighlightLevel = Screens.Run(HighlightLevel(actual.Node, 1));

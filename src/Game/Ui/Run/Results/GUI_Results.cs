@@ -11,9 +11,6 @@ public sealed partial class GUI_Results : GUI_Base
 {
     private const float Beat = 0.15f, BandWidth = 4000;
 
-    /// <summary>The speed-up after a click or Enter.</summary>
-    private const float Hurry = 5;
-
     private static readonly Color won = Color.Rgb(0xE08A3A), lost = Color.Rgb(0x70303A), dusk = new(0.42f, 0.24f, 0.32f);
 
     private Result _results = null!;
@@ -55,17 +52,10 @@ public sealed partial class GUI_Results : GUI_Base
         yield return Wait.For(base.Show([]));
 
         go_hurry.SetActive(true);
-        try
-        {
-            yield return Wait.For(PresentScore());
-            yield return Wait.For(ListCash());
-            if (GameLogic.Instance?.HasSupplyCrate() == true) yield return Wait.For(OpenCrates(_results.CrateReward));
-            yield return Wait.For(OfferVideo());
-        }
-        finally
-        {
-            Clock.Release(nameof(GUI_Results));
-        }
+        yield return Wait.For(PresentScore());
+        yield return Wait.For(ListCash());
+        if (GameLogic.Instance?.HasSupplyCrate() == true) yield return Wait.For(OpenCrates(_results.CrateReward));
+        yield return Wait.For(OfferVideo());
         go_hurry.SetActive(false);
 
         if (MissionSystem.needToHandleLevelUp) Celebrate();
@@ -75,13 +65,6 @@ public sealed partial class GUI_Results : GUI_Base
         Screens.guiNotification?.ShowNotifications();
         if (GameLogic.Instance is { State: not GameLogic.eState.inprogress } && !Screens.Need3DCamera())
             SoundManager.Instance?.StopAll3D();
-    }
-
-    /// <summary>A click or Enter speeds the show up, but skips nothing.</summary>
-    public override void Step()
-    {
-        base.Step();
-        if (go_hurry.ActiveSelf && (Input.WentDown(Key.Enter) || Input.ButtonWentDown(0))) Clock.Slow(nameof(GUI_Results), Hurry);
     }
 
     private void Prepare()
