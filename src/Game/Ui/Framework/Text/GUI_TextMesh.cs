@@ -63,6 +63,14 @@ public sealed partial class GUI_TextMesh : Component
 
     private void ShowKey() => Node.Get<Label>().SetText(textOfKey = Localization.Localize(LocalizationId));
 
+    /// <summary>For a key's text that pops up during a drive: shows it at once, so that its letters are painted before the drive.</summary>
+    internal void ExpectKey()
+    {
+        if (LocalizationId == "" || length >= 0) return;
+        ShowKey();
+        Node.Get<Label>().Expected ??= text;
+    }
+
     /// <summary>Shows the key's text in the new language, unless code has set another text since.</summary>
     internal void OnLanguageChanged()
     {

@@ -145,9 +145,6 @@ public sealed partial class GUI_HUD
         rage.Body().Text("HUD_beast_mode", TextRole.Jackpot.Green);
         anim_beastModeActivated = Clips.On(rage.Node, Clips.Bang);
 
-        foreach (var banner in (ReadOnlySpan<Node>)[done.Node, bonus.Node, rage.Node])
-            foreach (var words in banner.AllBelow<Label>()) words.Expected ??= words.Text;
-
         // Right above the far end of the road: that is where the driver looks, and where the striker will show.
         var warning = screen.At(0, screen.Height / 2 - 30, 230, 68).Own("striker");
         var sign = warning.Body();

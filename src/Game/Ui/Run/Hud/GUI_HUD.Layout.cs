@@ -42,7 +42,11 @@ public sealed partial class GUI_HUD : IFitsScreen
         DrawMarks();
     }
 
-    private void MakeLayout() => layout.FillScreen(Node, Layout);
+    private void MakeLayout()
+    {
+        layout.FillScreen(Node, Layout);
+        foreach (var text in Node.AllBelow<GUI_TextMesh>()) text.ExpectKey();
+    }
 
     private void Layout(Area screen)
     {
