@@ -68,7 +68,7 @@ public sealed partial class GUI_TextMesh : Component
     {
         if (LocalizationId == "" || length >= 0) return;
         ShowKey();
-        Node.Get<Label>().Expected ??= text;
+        if (Node.Get<Label>() is { } label) label.Expected ??= text;
     }
 
     /// <summary>Shows the key's text in the new language, unless code has set another text since.</summary>
