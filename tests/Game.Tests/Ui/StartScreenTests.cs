@@ -130,6 +130,25 @@ public sealed class StartScreenTests : RunFixture
     }
 
     [Fact]
+    public void Only_the_road_to_the_next_stage_can_be_hurried_also_after_a_resize()
+    {
+        var screen = Replay();
+        User.Params[gold] = 3 * screen.GetGameMode()!.skipPrice;
+        for (int row = 0; row < 3; row++) Skip(screen, row);
+        Ready<GUI_LevelUp>();
+        Press(Key.Enter);
+        Until(static () => Screens.Get<GUI_LevelUp>() == null, 3);
+        Seconds(0.5f);
+        Screen.Resize(1024, 768);
+        Seconds(0.1f);
+        Press(Key.Enter);
+        Assert.True(Clock.Scale > 1);
+        Ready<GUI_Story_Tier>();
+        Press(Key.Enter);
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    [Fact]
     public void The_last_skip_is_paid_in_the_frame_that_completes_the_stage()
     {
         var screen = Replay();

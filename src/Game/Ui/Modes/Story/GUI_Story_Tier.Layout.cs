@@ -23,7 +23,7 @@ public sealed partial class GUI_Story_Tier
     private GUI_Story_Tier_Panel tierPanel = null!;
     private GUI_ScrollList_Simple scrollList = null!;
     private Quad tierBackground = null!;
-    private Node pivot = null!, stageParts = null!, tierCompleted = null!, buttonHighlight = null!, goMapFX = null!, hurry = null!;
+    private Node pivot = null!, stageParts = null!, tierCompleted = null!, buttonHighlight = null!, goMapFX = null!;
 
     protected override void Layout(Area screen)
     {
@@ -32,9 +32,6 @@ public sealed partial class GUI_Story_Tier
         // The header floats over the list, which is as large as the screen.
         Header(FullScreen(screen).InFront("header", 3), "", out btnClose, 700);
         lblNavigationTitle = TitleLabel;
-        hurry = new Node(nameof(hurry), Node);
-        hurry.SetActive(false);
-        hurry.Add<Hurry>();
     }
 
     /// <summary>What lies on the map besides the stages.</summary>

@@ -20,6 +20,7 @@ public sealed partial class GUI_Story_Tier : GUI_Base
     private bool hasJustCompleted, isTierCompleted;
     private GUI_Story_Level_Panel? justCompleted, actual;
     private Routine? crHighlightLevel;
+    private Node hurry = null!;
 
     /// <summary>
     /// The coroutine ends when the map is shown, and after a won stage when its reward was shown and the next card has unlocked.
@@ -34,6 +35,9 @@ public sealed partial class GUI_Story_Tier : GUI_Base
             if (!MissionSystem.needToHandleLevelUp) Launch(OnClose());
         });
         MakeLandmarks(scrollList.container!);
+        hurry = new Node(nameof(hurry), Node);
+        hurry.SetActive(false);
+        hurry.Add<Hurry>();
     }
 
     public override IEnumerator<Wait> Show(object?[] values)

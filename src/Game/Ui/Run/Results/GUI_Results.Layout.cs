@@ -50,7 +50,6 @@ public sealed partial class GUI_Results
     private void PlaceWayOn(Area place)
     {
         var hint = place.Middle(240, 40).Own(out go_hurry);
-        go_hurry.Add<Hurry>();
         hint.CutRight(90, 12).KeyCap("KEY_go");
         hint.Text("RESULTS_hurry", TextRole.Message.Soft, TextAlign.Right);
         place.ButtonFace(out btn_continue, PlateColor.Yellow, Key.Enter).Text(out lbl_continue, TextRole.MainButton);
