@@ -2,7 +2,7 @@ namespace Sorvik.Engine;
 
 /// <summary>
 /// Runs a short piece of work on all cores and waits for its end, without allocating: for posing figures, culling triangles
-/// and baking light. Only the main thread starts work.
+/// and post-processing. Only the main thread starts work.
 /// </summary>
 public static class Workers
 {

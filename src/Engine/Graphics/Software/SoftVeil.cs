@@ -159,7 +159,7 @@ internal sealed unsafe class SoftVeil
         return color * (1.2f * color.W + 0.42f * Smooth(finish.BloomThreshold, finish.BloomThreshold + 0.22f, brightest));
     }
 
-    /// <summary>The glow at the Height of one of the veil's rows, spread upwards and downwards as well.</summary>
+    /// <summary>The glow at the height of one of the veil's rows, spread upwards and downwards as well.</summary>
     private void ReadGlow(int row, Vector4* line)
     {
         new Span<Vector4>(line, glowWidth).Clear();
