@@ -15,9 +15,6 @@ internal static class Horizons
 
     private static readonly Material material = new("Horizon");
 
-    /// <summary>The town's own light, seen on the haze above it.</summary>
-    private static readonly Vector3 glow = new(0.16f, 0.08f, 0.05f);
-
     private static readonly Vector3[] lamps = [new(0.5f, 0.36f, 0.14f), new(0.42f, 0.33f, 0.18f), new(0.22f, 0.3f, 0.34f)];
 
     public static void Register()
@@ -25,12 +22,12 @@ internal static class Horizons
         Add(TurretHorizon.TownAtNight, static mesh =>
         {
             var random = new Rng(8);
-            mesh.Dome(0, glow, (0.03f, 1), (0.12f, 0.6f), (0.3f, 0));
-            mesh.Houses(random, FarRow, (5, 10), (10, 21), sky: 0.42f);
-            mesh.Houses(random, NearRow, (7, 14), (5, 12), sky: 0.12f);
+            // The near row hides the feet of the far one.
+            mesh.Houses(random, FarRow, (5, 10), bottom: 4, (10, 21), sky: 0.42f);
+            mesh.Houses(random, NearRow, (7, 14), bottom: -3, (5, 12), sky: 0.12f);
         });
         // Above it the fog has the plain colour of the background.
-        Add(TurretHorizon.Mist, static mesh => mesh.Dome(1, default, (-0.04f, 0), (0, 0), (0.04f, 0), (0.09f, 0), (0.132f, 0)));
+        Add(TurretHorizon.Mist, static mesh => mesh.Mist(-0.04f, 0, 0.04f, 0.09f, 0.132f));
     }
 
     private static void Add(string name, Action<Painter> paint)
@@ -51,37 +48,33 @@ internal static class Horizons
 
         public Mesh Finish() => new([.. vertices], [.. indices]);
 
-        /// <summary>
-        /// Rings at these slopes, each with its share of the added light, in the colour of the sky or, with a <paramref name="mist"/> of 1,
-        /// of the fog in that direction.
-        /// </summary>
-        public void Dome(float mist, Vector3 light, params ReadOnlySpan<(float Slope, float Strength)> rings)
+        /// <summary>Rings at these slopes, each corner in the fog's colour in its direction.</summary>
+        public void Mist(params ReadOnlySpan<float> slopes)
         {
             const int Sides = 32;
             for (int i = 0; i <= Sides; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
-                foreach (var (slope, strength) in rings)
-                    Corner(Vector3.Normalize(new Vector3(sin, slope, cos)) * Distance, light * strength, 0, 1, mist);
-                for (int k = 1; k < rings.Length && i < Sides; k++)
-                    Square((uint)(i * rings.Length + k - 1), (uint)(i * rings.Length + k),
-                        (uint)((i + 1) * rings.Length + k), (uint)((i + 1) * rings.Length + k - 1));
+                foreach (float slope in slopes) Corner(new Vector3(sin, slope, cos) * Distance, default, 0, 1, mist: 1);
+                for (int k = 1; k < slopes.Length && i < Sides; k++)
+                    Square((uint)(i * slopes.Length + k - 1), (uint)(i * slopes.Length + k),
+                        (uint)((i + 1) * slopes.Length + k), (uint)((i + 1) * slopes.Length + k - 1));
             }
         }
 
         /// <summary>A row of houses around the vehicle, with a window lit here and there.</summary>
-        public void Houses(Rng random, float distance, (float, float) widths, (float, float) heights, float sky)
+        public void Houses(Rng random, float distance, (float, float) widths, float bottom, (float, float) heights, float sky)
         {
             for (float turn = 0; turn < MathF.Tau;)
             {
                 float width = random.Range(widths.Item1, widths.Item2), height = random.Range(heights.Item1, heights.Item2);
                 var wall = Matrix4x4.CreateTranslation(0, 0, distance) * Matrix4x4.CreateRotationY(turn);
-                Face(wall, -width / 2, -3, width, height + 3, sky);
+                Face(wall, -width / 2, bottom, width, height - bottom, sky);
                 Face(wall, random.Range(-0.4f, 0.2f) * width, height, 1.7f, random.Range(0.6f, 2.2f), sky);
                 var panes = Matrix4x4.CreateTranslation(0, 0, -0.3f) * wall;
                 for (float x = 0.9f - width / 2; x < width / 2 - 0.9f; x += 1.1f)
-                    for (float y = 2.5f; y < height - 1; y += 1.4f)
-                        if (random.Chance(0.13f)) Face(panes, x, y, 0.5f, 0.75f, sky, random.Pick(lamps), 0.5f);
+                    for (float y = MathF.Max(bottom + 2, 3.5f); y < height - 1; y += 1.4f)
+                        if (random.Chance(0.1f)) Face(panes, x, y, 0.5f, 0.75f, sky, random.Pick(lamps), 0.5f);
                 turn += width / distance;
             }
         }
@@ -91,7 +84,7 @@ internal static class Horizons
         {
             uint first = (uint)vertices.Count;
             foreach (var (x, y) in ((float, float)[])[(0, 0), (0, 1), (1, 1), (1, 0)])
-                Corner(Vector3.Transform(new Vector3(left + x * width, bottom + y * height, 0), wall), light, shine, sky, 0);
+                Corner(Vector3.Transform(new Vector3(left + x * width, bottom + y * height, 0), wall), light, shine, sky, mist: 0);
             Square(first, first + 1, first + 2, first + 3);
         }
 

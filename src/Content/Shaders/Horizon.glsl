@@ -1,5 +1,6 @@
 // What stands behind the end of a turret ride's road. The vertex's surface says how much of its colour is the sky's and not the fog's,
 // and how much of both gives way to mist, which is brighter toward the sun.
+#pragma queue Sky
 #pragma sides both
 #include "include/vertex"
 #include "include/light"

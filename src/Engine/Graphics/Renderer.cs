@@ -187,6 +187,7 @@ public static partial class Renderer
         WithStencil(list, static list => list.DrawShadows());
         Pass("sky");
         if (camera.Clear == ClearMode.Sky && Sky != null) tools.Screen.Draw(Sky);
+        list.DrawSolid(Queue.Sky);
         Pass("sprites");
         list.DrawSorted();
 

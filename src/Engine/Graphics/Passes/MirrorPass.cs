@@ -40,13 +40,14 @@ internal sealed class MirrorPass
         var frame = FrameValues.From(camera, width, Height, mirrored: true);
         list.Begin(camera, frame);
         foreach (var drawable in drawables)
-            if (drawable is MeshRenderer { Material.Shader.Queue: Queue.Solid } mesh && mesh.Radius > Smallest &&
+            if (drawable is MeshRenderer { Material.Shader.Queue: Queue.Solid or Queue.Sky } mesh && mesh.Radius > Smallest &&
                 Vector3.Distance(mesh.Center, camera.Node.Position) - mesh.Radius < Reach
                 || drawable is ParticleSystem or { IsMirrored: true }) list.Add(drawable);
         Renderer.SendFrame(frame);
         list.SendSolid();
         Renderer.Begin(camera, sharp.Id, width, Height);
         list.DrawMirrored();
+        list.DrawSolid(Queue.Sky);
         if (camera.Clear == ClearMode.Sky && Renderer.Sky != null) screen.Draw(Renderer.Sky);
         list.DrawSorted();
         Blur(sharp, soft!, 1.5f);
