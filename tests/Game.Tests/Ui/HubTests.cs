@@ -281,4 +281,17 @@ public sealed class HubTests : RewardFixture
         Wait(2);
         Assert.NotNull(Screens.Get<GUI_Weapons>());
     }
+
+    [Fact]
+    public void A_popup_only_delays_the_introduction_of_a_new_mode()
+    {
+        OpenHub(40);
+        User.RemoveTutorial(MenuTutorial.eID.showGameModeTurret);
+        MenuTutorial.Start(MenuTutorial.eID.showGameModeTurret);
+        Frames(5);
+        Open<Ask>();
+        Assert.Null(Screens.Get<GUI_MenuHighlight>());
+        Do(Screens.CloseIE<Ask>(), 2);
+        Assert.IsType<GUI_MenuHighlight>(Screens.GetActualGUI());
+    }
 }

@@ -25,6 +25,7 @@ public static partial class MenuTutorial
     public static void CheckTutorialsAfterLevelUp()
     {
         if (MissionSystem.needToHandleLevelUp) return;
+        PointAgain();
         Show(eID.welcome, 0);
         if (MayStart(eID.tierUnlock) && User.IsTierAvalilable(eTier.tier2)) Start(eID.tierUnlock);
         foreach (var (id, mode, tier) in introductions) Introduce(id, mode, tier);
@@ -35,9 +36,20 @@ public static partial class MenuTutorial
         Complete(eID.buyMagazine, true);
     }
 
+    /// <summary>
+    /// A popup that the player asked for just before has closed the spotlight on a new mode. Without it the introduction would wait, and all
+    /// others with it.
+    /// </summary>
+    private static void PointAgain()
+    {
+        if (ActualTutorialIdx != 1 || !Array.Exists(introductions, static introduced => introduced.Id == User.ActualTutorialId)) return;
+        if (IsHubBare && GUI_2D.Instance!.GetActualGUI() is { CanAnswer: true }) Start(User.ActualTutorialId);
+    }
+
     /// <summary>Only on the bare main menu, and only while no other one runs.</summary>
-    private static bool MayStart(eID id) =>
-        User.ActualTutorialId == eID.none && !User.IsCompletedTutorial(id) &&
+    private static bool MayStart(eID id) => User.ActualTutorialId == eID.none && !User.IsCompletedTutorial(id) && IsHubBare;
+
+    private static bool IsHubBare =>
         GUI_2D.Instance is { } screens && screens.GetActualGUI() is GUI_MainMenu && screens.Get<GUI_Store>() == null && !screens.HasPopup();
 
     private static void Introduce(eID id, GameMode.eLevelMode mode, eTier tier)
