@@ -37,7 +37,7 @@ public static class ModePictures
     [
         new(desertToTunnel_Night, Chase, 1) { Light = Moon, Zombies = 9, Props = "barrel barrel" },
         new(tunnel1_night, Gunner, 2) { Zombies = 14, Props = "fuel-car barrel" },
-        new(urban2_Night, Front, 3) { Light = Embers, Zombies = 14, Kind = FigureKind.Crusher, Props = "charred!" },
+        new(urban2_Night, Front, 3) { Zombies = 14, Kind = FigureKind.Crusher, Props = "charred!" },
         new(urban3_Fog, Gunner, 4) { Zombies = 22, Kind = FigureKind.Striker, Props = "barrel" },
         new(forest1_Fog, Side, 5) { Light = Toxic, Zombies = 30, Props = "barrel barrel" },
     ];
