@@ -32,7 +32,8 @@ internal sealed class FinishPass(ScreenPass screen)
 
     public void Run(Finish finish, RenderTarget scene, uint output, int width, int height)
     {
-        bool isFinished = Device.IsSoftware && SoftFinish.Knows(finish, scene.Width, scene.Height);
+        // Photographs have many sizes, and each new one would need new buffers.
+        bool isFinished = output == 0 && Device.IsSoftware && SoftFinish.Knows(finish, scene.Width, scene.Height);
         last = isFinished ? rest : whole;
         // These two come first because they don't read the scene, so the driver need not wait for it.
         last.Switch("TABLE", MergeTables(finish));
