@@ -14,7 +14,7 @@ public sealed class MissionTextTests : LevelFixture
     [InlineData(Combo20, 3, 0, 0, "Reach a [20x] combo [3] times in one run", "20x combos reached")]
     [InlineData(Distance, 2500, 0, 0, "Drive [2,50] km in one run", "Distance driven")]
     [InlineData(Score, 12000, 0, 2000, "Score [12,000] in the first 2 km in one run", "Score")]
-    [InlineData(HaveXArmor, 40, 0, 6000, "Have [40] armor left after 6 km in one run", "Armor when the bar runs out")]
+    [InlineData(HaveXArmor, 40, 0, 6000, "Have [40] armor left after 6 km in one run", "Armor left at the end")]
     [InlineData(KillAllZombies, 1, 1500, 0, "Kill every zombie after 1.5 km in one run", "Kill everybody")]
     [InlineData(HeadShot, 3, 0, 0, "Kill [3] zombies with headshot in one run", "Headshot")]
     [InlineData(ReachAlley, 1, 0, 0, "Please write description here", "")]
