@@ -130,7 +130,7 @@ public static class Program
         // Without a settings folder nothing is stored, not even the accounts.
         string accounts = Settings.Folder == "" ? "" : Path.Combine(Settings.Folder, "accounts.json");
         var tables = ServerBalances.Keys.ToDictionary(table => table.Key, table => ReadTable(table.Type));
-        return new GameServer(accounts, PlatformData.ServerTag, tables, () => Clock.Now) { Log = Log.Warn };
+        return new GameServer(accounts, PlatformData.ServerTag, tables, static () => Clock.Now, Log.Warn);
     }
 
     public static void RegisterScenes()

@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Sorvik.Engine;
 
 namespace Sorvik.Server;
 
@@ -9,48 +10,25 @@ internal sealed class Accounts
 {
     private static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
 
-    private readonly string file;
+    /// <summary>Requests are answered on the game's main thread, which must not stand still for long.</summary>
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(0.2);
+
+    private readonly SafeFile? file;
     private readonly Dictionary<int, Account> accounts = [];
     private string saved = "";
 
-    public Accounts(string file)
+    public Accounts(string path, Action<string> report)
     {
-        this.file = file;
-        if (!File.Exists(file)) return;
-        try
-        {
-            saved = File.ReadAllText(file);
-            foreach (var entry in JsonNode.Parse(saved)!.AsArray())
-            {
-                var account = Account.Read(entry!.AsObject());
-                accounts[account.Id] = account;
-            }
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // The file may be intact and only locked. Leave it alone, and keep the accounts in memory for this run.
-            this.file = "";
-        }
-        catch (Exception)
-        {
-            accounts.Clear();
-            if (!TrySetAside()) this.file = "";
-        }
+        if (path == "") return;
+        file = new SafeFile(path, patience, report);
+        accounts = file.Read(Parse) ?? [];
+        saved = ToText();
     }
 
-    /// <summary>Renames a damaged file so that it can be recovered. Clients that log in with their old ids keep them.</summary>
-    private bool TrySetAside()
-    {
-        try
-        {
-            File.Move(file, file + ".damaged", overwrite: true);
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return false;
-        }
-    }
+    private static Dictionary<int, Account> Parse(byte[] content) =>
+        JsonNode.Parse(content)!.AsArray().Select(entry => Account.Read(entry!.AsObject())).ToDictionary(account => account.Id);
+
+    private string ToText() => new JsonArray([.. accounts.Values.Select(account => account.ToJson())]).ToJsonString(readable);
 
     public Account? Find(int id) => accounts.GetValueOrDefault(id);
 
@@ -62,19 +40,11 @@ internal sealed class Accounts
         return accounts[id] = new Account(id);
     }
 
-    /// <summary>Saves if anything has changed. A new file replaces the old one, so that a crash leaves one of them intact.</summary>
+    /// <summary>Saves if anything has changed.</summary>
     public void Save()
     {
-        if (file == "") return;
-        string text = new JsonArray([.. accounts.Values.Select(account => account.ToJson())]).ToJsonString(readable);
-        if (text == saved) return;
-        string fresh = file + ".new";
-        using (var stream = File.Create(fresh))
-        {
-            stream.Write(Encoding.UTF8.GetBytes(text));
-            stream.Flush(flushToDisk: true);
-        }
-        File.Move(fresh, file, overwrite: true);
-        saved = text;
+        if (file == null) return;
+        string text = ToText();
+        if (text != saved && file.Write(Encoding.UTF8.GetBytes(text))) saved = text;
     }
 }

@@ -26,11 +26,14 @@ public sealed class GameServer
     /// <param name="tag">The tag that every request of this game's clients carries.</param>
     /// <param name="balances">The balance tables, by their keys in a login reply.</param>
     /// <param name="now">The server's clock; its midnight ends the leagues' day.</param>
-    public GameServer(string accountFile, string tag, IReadOnlyDictionary<string, string> balances, Func<DateTime>? now = null)
+    /// <param name="log">Receives lines for the log, such as the errors that clients report.</param>
+    public GameServer(string accountFile, string tag, IReadOnlyDictionary<string, string> balances, Func<DateTime>? now = null,
+        Action<string>? log = null)
     {
+        Log = log ?? (static _ => { });
         this.tag = tag;
         this.now = now ?? (() => DateTime.Now);
-        accounts = new Accounts(accountFile);
+        accounts = new Accounts(accountFile, Log);
         var leagues = new Leagues(this.now);
         var arena = new Arena(this.now, balances.GetValueOrDefault(ArenaTable, ""), balances.GetValueOrDefault("partData", ""));
         var notices = new Notices(this.now, arena);
@@ -64,8 +67,7 @@ public sealed class GameServer
         };
     }
 
-    /// <summary>Callback for log messages, such as the errors that clients report.</summary>
-    public Action<string>? Log { get; set; }
+    internal Action<string> Log { get; }
 
     public byte[] Answer(byte[] form)
     {
@@ -76,13 +78,13 @@ public sealed class GameServer
 
             var command = (Command)request.Int("cmd");
             int id = request.Int("userID", -1);
-            if (command == Command.LogError) Log?.Invoke($"Client {id} reports an error: {request.Text("data")}");
+            if (command == Command.LogError) Log($"Client {id} reports an error: {request.Text("data")}");
             if (!commands.TryGetValue(command, out var handle)) return [];
             var account = command == Command.Login ? accounts.Enter(id) : accounts.Find(id);
             if (account == null) return [];
 
             var data = handle(account, request);
-            Save();
+            accounts.Save();
             return Pack(new JsonObject
             {
                 ["userID"] = account.Id,
@@ -90,19 +92,6 @@ public sealed class GameServer
                 ["stime"] = (long)(now() - DateTime.UnixEpoch).TotalSeconds,
                 ["data"] = data,
             });
-        }
-    }
-
-    /// <summary>A full or locked disk must not stop anybody from playing.</summary>
-    private void Save()
-    {
-        try
-        {
-            accounts.Save();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log?.Invoke($"The accounts can't be saved: {error.Message}");
         }
     }
 

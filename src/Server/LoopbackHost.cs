@@ -69,7 +69,7 @@ public sealed class LoopbackHost : IDisposable
         }
         catch (Exception error)
         {
-            server.Log?.Invoke($"A request failed: {error}");
+            server.Log($"A request failed: {error}");
             response.StatusCode = 500;
         }
     }

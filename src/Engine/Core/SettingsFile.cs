@@ -5,79 +5,16 @@ using System.Text;
 
 namespace Sorvik.Engine;
 
-/// <summary>
-/// The file behind <see cref="Settings"/>: one entry per line (kind, key, value), then a checksum. A write goes to a new file that replaces
-/// the current one only when complete, and the old one is kept as a backup, so that one of the two is readable after any crash.
-/// </summary>
+/// <summary>The file behind <see cref="Settings"/>: one entry per line (kind, key, value), then a checksum.</summary>
 internal sealed class SettingsFile(string folder)
 {
-    private readonly string present = Path.Combine(folder, "settings.txt");
-    private readonly string good = Path.Combine(folder, "settings-previous.txt");
-    private readonly string next = Path.Combine(folder, "settings-new.txt");
+    private readonly SafeFile file = new(Path.Combine(folder, "settings.txt"), TimeSpan.FromSeconds(2), Log.Error);
 
-    /// <summary>Set when an unreadable file can't be moved aside either, and so must not be overwritten.</summary>
-    private bool locked;
+    public bool IsFailing => file.IsFailing;
 
-    /// <summary>Set by the thread that writes, read by the main thread.</summary>
-    private volatile bool lastWriteFailed;
+    public Dictionary<string, object> Read() => file.Read(Parse) ?? [];
 
-    public bool IsFailing => locked || lastWriteFailed;
-
-    public Dictionary<string, object> Read() => Read(present) ?? Read(good) ?? [];
-
-    /// <summary>Null when the file is missing or damaged; a damaged file is moved aside.</summary>
-    private Dictionary<string, object>? Read(string path)
-    {
-        if (!File.Exists(path)) return null;
-        try
-        {
-            return Parse(File.ReadAllBytes(path));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException)
-        {
-            SetAside(path, error.Message);
-            return null;
-        }
-    }
-
-    private void SetAside(string path, string why)
-    {
-        int number = 1;
-        string aside;
-        while (File.Exists(aside = Path.ChangeExtension(path, $"damaged-{number}.txt"))) number++;
-        try
-        {
-            File.Move(path, aside);
-            Log.Error($"{path} can't be read ({why}). It is kept as {Path.GetFileName(aside)}; the last good copy is used");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            locked = true;
-            Log.Error($"{path} can't be read ({why}) nor set aside ({error.Message}): nothing is saved this time");
-        }
-    }
-
-    public void Write(KeyValuePair<string, object>[] entries)
-    {
-        if (locked) return;
-        try
-        {
-            using (var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
-            {
-                file.Write(Format(entries));
-                file.Flush(flushToDisk: true);
-            }
-            if (File.Exists(present)) File.Move(present, good, overwrite: true);
-            File.Move(next, present);
-            lastWriteFailed = false;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // Logged only once, because every later save retries.
-            if (!lastWriteFailed) Log.Error($"The settings could not be saved to {folder}: {error.Message}");
-            lastWriteFailed = true;
-        }
-    }
+    public void Write(KeyValuePair<string, object>[] entries) => file.Write(Format(entries));
 
     internal static byte[] Format(KeyValuePair<string, object>[] entries)
     {
@@ -104,17 +41,31 @@ internal sealed class SettingsFile(string folder)
         var values = new Dictionary<string, object>();
         foreach (string line in Encoding.UTF8.GetString(bytes, 0, end).Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
-            string[] cells = line.Split('\t');
-            if (cells.Length != 3) throw new FormatException($"'{line}' is no entry");
-            string value = Unescape(cells[2]);
-            values[Unescape(cells[1])] = cells[0] switch
-            {
-                "int" => int.Parse(value, CultureInfo.InvariantCulture),
-                "real" => float.Parse(value, CultureInfo.InvariantCulture),
-                _ => value,
-            };
+            // The checksum is right, so this is no damage: somebody else wrote the line, and the player's other entries are good.
+            if (TryParse(line.Split('\t'), out string key, out object value)) values[key] = value;
+            else Log.Warn($"The settings' line '{line}' can't be read and is left out");
         }
         return values;
+    }
+
+    private static bool TryParse(string[] cells, out string key, out object value)
+    {
+        (key, value) = ("", "");
+        if (cells.Length != 3) return false;
+        (key, value) = (Unescape(cells[1]), Unescape(cells[2]));
+        switch (cells[0])
+        {
+            case "int":
+                bool isWhole = int.TryParse((string)value, CultureInfo.InvariantCulture, out int whole);
+                value = whole;
+                return isWhole;
+            case "real":
+                bool isReal = float.TryParse((string)value, CultureInfo.InvariantCulture, out float real);
+                value = real;
+                return isReal;
+            default:
+                return true;
+        }
     }
 
     /// <summary>
@@ -144,12 +95,13 @@ internal sealed class SettingsFile(string folder)
         var text = new StringBuilder(value.Length);
         for (int i = 0; i < value.Length; i++)
         {
-            if (value[i] != '\\') text.Append(value[i]);
-            else
+            if (value[i] == '\\' && i + 4 < value.Length
+                && ushort.TryParse(value.AsSpan(i + 1, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out ushort unit))
             {
-                text.Append((char)ushort.Parse(value.AsSpan(i + 1, 4), NumberStyles.HexNumber, CultureInfo.InvariantCulture));
+                text.Append((char)unit);
                 i += 4;
             }
+            else text.Append(value[i]);
         }
         return text.ToString();
     }

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace Sorvik.Engine.Tests;
 
@@ -11,6 +13,8 @@ public sealed class SettingsTests : IDisposable
         Settings.Close();
         Directory.Delete(folder, recursive: true);
     }
+
+    private static void Quiet(string level, string text) { }
 
     private void Restart()
     {
@@ -93,12 +97,48 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void A_line_that_makes_no_sense_costs_only_itself()
+    {
+        string body = "int\tcash\t99999999999\nint\tgold\t25\ntext\tname\tAnn\\00\nbox\n";
+        string sum = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(body)));
+        File.WriteAllText(Path.Combine(folder, "settings.txt"), $"{body}sum\t{sum}\n");
+        Log.Written += Quiet;
+        Settings.Open(folder);
+        Log.Written -= Quiet;
+        Assert.Equal((-1, 25, "Ann\\00"), (Settings.GetInt("cash", -1), Settings.GetInt("gold"), Settings.GetText("name")));
+    }
+
+    /// <summary>As a virus scanner or a backup does.</summary>
+    [Fact]
+    public void What_another_program_holds_for_a_moment_is_read_and_written_all_the_same()
+    {
+        Settings.Open(folder);
+        Settings.Set("a", 1);
+        Settings.Close();
+        Hold("settings.txt");
+        Settings.Open(folder);
+        Assert.Equal(1, Settings.GetInt("a"));
+
+        Settings.Set("a", 2);
+        Hold("settings-new.txt");
+        Settings.Flush();
+        Assert.False(Settings.IsFailing);
+        Restart();
+        Assert.Equal(2, Settings.GetInt("a"));
+
+        void Hold(string name)
+        {
+            var held = File.Open(Path.Combine(folder, name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            Task.Delay(100).ContinueWith(_ => held.Dispose());
+        }
+    }
+
+    [Fact]
     public void A_write_that_failed_is_made_up_for()
     {
         Settings.Open(folder);
         string blocked = Path.Combine(folder, "settings-new.txt");
         Directory.CreateDirectory(blocked);
-        void Quiet(string level, string text) { }
         Log.Written += Quiet;
         Settings.Set("a", 1);
         Settings.Flush();

@@ -67,11 +67,19 @@ public sealed class GameServerTests : OnlineFixture
         Assert.Equal("Ann", LogIn(1)["n"]!.ToString());
         Assert.Equal(1, User.ID);
 
+        Ask(("cmd", "1016"), ("leaderboardID", "1"), ("missionID", "1"), ("score", "80"), ("lbScoreAdd", "3000"));
+        Ask(("cmd", "1005"), ("un", "Ann"), ("ua", "7"));
         File.WriteAllText(Path.Combine(Folder, "accounts.json"), "[{\"Id\":1,\"Na");
+        NewServer();
+        Assert.Equal("Ann", LogIn(1)["n"]!.ToString());
+        Assert.Equal(3020, (int)Ask(("cmd", "1016"), ("leaderboardID", "1"), ("missionID", "1"), ("score", "80"),
+            ("lbScoreAdd", "20"))!.data!["lbScore"]!);
+
+        foreach (string file in Directory.GetFiles(Folder)) File.WriteAllText(file, "damaged");
         NewServer();
         Assert.Null(LogIn(1)["n"]);
         Assert.Equal(1, User.ID);
-        Assert.True(File.Exists(Path.Combine(Folder, "accounts.json.damaged")));
+        Assert.Equal(3, Directory.GetFiles(Folder, "*.damaged-*").Length);
     }
 
     [Fact]
