@@ -1,3 +1,5 @@
+using Microsoft.Win32.SafeHandles;
+
 namespace Sorvik.Engine;
 
 /// <summary>
@@ -6,13 +8,10 @@ namespace Sorvik.Engine;
 /// </summary>
 public static class FolderLock
 {
-    /// <summary>"In use by another process", as Windows, Linux and macOS report it.</summary>
-    private static readonly int[] inUse = [unchecked((int)0x80070020), 11, 35];
-
     /// <summary>
     /// Creates the folder and locks it until the result is disposed. Null for a read-only folder, where nothing can be overwritten.
     /// </summary>
-    /// <exception cref="StartFailure">The folder can't be created, or another instance has locked it.</exception>
+    /// <exception cref="StartFailure">The folder can't be created or locked, or another instance has locked it.</exception>
     public static IDisposable? Take(string folder)
     {
         try
@@ -23,17 +22,32 @@ public static class FolderLock
         {
             throw new StartFailure($"The folder for the saved game, {folder}, can't be made ({error.Message.TrimEnd('.')}).");
         }
+        string mark = Path.Combine(folder, "running.lock");
         try
         {
-            return File.OpenHandle(Path.Combine(folder, "running.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return Open(mark);
         }
-        catch (IOException error) when (inUse.Contains(error.HResult))
+        catch (IOException error) when (SafeFile.IsInUse(error))
         {
             throw new StartFailure($"The game is already running with the saved game in {folder}.");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            if (Path.Exists(mark)) throw new StartFailure($"{mark} can't be opened ({error.Message.TrimEnd('.')}). Delete it and try again.");
             return null;
+        }
+    }
+
+    private static SafeFileHandle Open(string mark)
+    {
+        try
+        {
+            return File.OpenHandle(mark, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (Exception error) when (error is UnauthorizedAccessException || error is IOException other && !SafeFile.IsInUse(other))
+        {
+            // A folder that was copied from a backup may hold a read-only file, which can be locked all the same.
+            return File.OpenHandle(mark, FileMode.Open, FileAccess.Read, FileShare.None);
         }
     }
 }
