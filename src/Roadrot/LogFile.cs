@@ -9,7 +9,8 @@ namespace Sorvik.Roadrot;
 /// </summary>
 internal sealed class LogFile : IDisposable
 {
-    public const string Name = "log.txt";
+    /// <summary>Not just "log.txt", because the folder may hold another program's log.</summary>
+    public const string Name = "roadrot-log.txt";
 
     /// <summary>At this many bytes the log is rotated: it replaces the previous log, and a new one begins.</summary>
     private const long Full = 2 << 20;
@@ -31,7 +32,7 @@ internal sealed class LogFile : IDisposable
         {
             file?.Dispose();
             string path = Path.Combine(folder, Name);
-            if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log.old.txt"), overwrite: true);
+            if (File.Exists(path)) File.Move(path, Path.Combine(folder, "roadrot-log.old.txt"), overwrite: true);
             // Unbuffered, because the last line before a crash matters most.
             file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
         }

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Sorvik.Engine;
 
@@ -9,7 +10,7 @@ namespace Sorvik.Engine;
 /// Builds the pack from a plan. Each job's result is cached in a file named after everything it depends on, so that a change reruns only
 /// the jobs it affects and an interrupted build resumes.
 /// </summary>
-public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<string> report)
+public sealed partial class AssetBuilder(string sourceFolder, string keepFolder, Action<string> report)
 {
     /// <summary>Change this to rebuild all assets when the code in this folder starts to write different bytes.</summary>
     private const string FormatVersion = "2";
@@ -24,13 +25,14 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
     {
         Directory.CreateDirectory(keepFolder);
         Directory.CreateDirectory(packFolder);
-        using var turn = WaitForTurn(packFolder);
+        using var turn = WaitForTurn($"pack-{Hash(Path.GetFullPath(packFolder))}");
         var parts = plan.Jobs.ConvertAll(job =>
         {
             var (name, key) = (job.Name.Replace('/', '.'), KeyOf(job));
             return new Part(job, key, Path.Combine(packFolder, $"{name}.part"), Path.Combine(keepFolder, $"{name}-{key}.part"));
         });
         var changed = parts.AsParallel().AsOrdered().Where(part => KeyOfFile(part.Packed) != part.Key).ToList();
+        if (changed.Count > 0) MarkAsUsed(parts);
         int made = Make(changed.FindAll(part => KeyOfFile(part.Kept) != part.Key));
         foreach (var part in changed) WriteWhole(part.Packed, File.ReadAllBytes(part.Kept));
 
@@ -39,7 +41,7 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
         foreach (string unused in Directory.GetFiles(packFolder, "*.part").Except(parts.Select(part => part.Packed))) File.Delete(unused);
         if (changed.Count == 0) return 0;
         AssetPack.Open(packFolder).Dispose(); // throws if two assets have the same name
-        DropOldResults(parts);
+        DropOldResults();
         return made;
     }
 
@@ -53,7 +55,7 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
         {
             try
             {
-                using var turn = WaitForTurn(part.Kept);
+                using var turn = WaitForTurn(Path.GetFileNameWithoutExtension(part.Packed));
                 if (KeyOfFile(part.Kept) == part.Key) return;
                 var time = Stopwatch.StartNew();
                 var output = new AssetOutput();
@@ -94,14 +96,25 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
         }
     }
 
-    /// <summary>Unused results stay cached for a week, so that switching between branches does not rebuild them.</summary>
-    private void DropOldResults(List<Part> used)
+    /// <summary>Done before the results are read, because another build may be dropping old ones.</summary>
+    private static void MarkAsUsed(List<Part> parts)
     {
-        foreach (var part in used)
+        foreach (var part in parts)
             if (File.Exists(part.Kept)) File.SetLastWriteTimeUtc(part.Kept, DateTime.UtcNow);
-        foreach (string file in Directory.GetFiles(keepFolder))
-            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-7)) File.Delete(file);
     }
+
+    /// <summary>
+    /// Unused results stay cached for a week, so that switching between branches does not rebuild them. The folder may hold other things,
+    /// and lock files stay, because another build may hold them.
+    /// </summary>
+    private void DropOldResults()
+    {
+        foreach (string file in Directory.GetFiles(keepFolder))
+            if (ResultName().IsMatch(file) && File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-7)) File.Delete(file);
+    }
+
+    [GeneratedRegex(@"-[0-9a-f]{16}\.part(\.new)?$")]
+    private static partial Regex ResultName();
 
     private string KeyOf(AssetPlan.Job job)
     {
@@ -123,10 +136,10 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
 
     private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16];
 
-    /// <summary>A file lock: two builds that want the same file or folder take turns, and the second finds the work done.</summary>
-    private FileStream WaitForTurn(string path)
+    /// <summary>A file lock: two builds that want the same pack or the same job's result take turns, and the second finds the work done.</summary>
+    private FileStream WaitForTurn(string name)
     {
-        string mark = Path.Combine(keepFolder, $"{Hash(Path.GetFullPath(path))}.lock");
+        string mark = Path.Combine(keepFolder, $"{name}.lock");
         for (bool told = false; ; Thread.Sleep(100))
         {
             try
@@ -135,7 +148,7 @@ public sealed class AssetBuilder(string sourceFolder, string keepFolder, Action<
             }
             catch (IOException) when (File.Exists(mark))
             {
-                if (!told) report($"another build is making {Path.GetFileName(path)}; waiting for it");
+                if (!told) report($"another build is making {name}; waiting for it");
                 told = true;
             }
         }

@@ -59,6 +59,31 @@ public sealed class AssetPackTests : IDisposable
     }
 
     [Fact]
+    public void From_the_shared_folder_only_results_go_that_nobody_has_used_for_a_week()
+    {
+        string keep = Directory.CreateDirectory(Path.Combine(folder, "keep")).FullName;
+        Source("Shared/kit.cs", "kit");
+        Source("a.cs", "a1");
+        Build("a");
+        string old = Assert.Single(Directory.GetFiles(keep, "*.part"));
+        Source("keep/film.part", "not made by a build");
+        Source("b.cs", "b");
+
+        // Another build drops old files while this one makes something.
+        string[] before = [];
+        var plan = new AssetPlan();
+        plan.Add("slow", ["Shared"], _ =>
+        {
+            before = Directory.GetFiles(keep);
+            foreach (string file in before) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(-8));
+            Build("b");
+        });
+        new AssetBuilder(folder, keep, _ => { }).Build(plan, Path.Combine(folder, "other"));
+        Assert.Contains(before, file => Path.GetFileName(file) == "slow.lock");
+        Assert.Equal([old], before.Except(Directory.GetFiles(keep)));
+    }
+
+    [Fact]
     public void A_failed_job_keeps_the_old_pack_and_what_others_finished()
     {
         Source("good.cs", "g");

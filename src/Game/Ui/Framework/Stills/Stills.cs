@@ -20,6 +20,11 @@ public static class Stills
 {
     private const int MostInMemory = 48, FileQuality = 92;
 
+    /// <summary>
+    /// The cache has names that no file of the player's has, because he may keep his own things in the data folder too.
+    /// </summary>
+    private const string CacheFolder = "picture-cache", Ending = ".still";
+
     /// <summary>Each picture that is being taken holds its roads in memory.</summary>
     private const int MostAtOnce = 2;
 
@@ -138,9 +143,11 @@ public static class Stills
     private static int InPixels(float units) =>
         (int)MathF.Pow(SizeStep, MathF.Ceiling(MathF.Log(MathF.Max(units * InterfaceSpace.PixelsPerUnit, 8), SizeStep)));
 
-    /// <summary>Each build of the content has a folder of its own. Null when nothing of the player is stored.</summary>
-    private static string? PathOf(string key) => Settings.Folder == "" ? null : Path.Combine(Settings.Folder, "pictures",
-        Photographer!.Method.Module.ModuleVersionId.ToString("N"), Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(key))));
+    /// <summary>Begins with the build of the content, whose pictures no other build uses. Null when nothing of the player is stored.</summary>
+    private static string? PathOf(string key) => Settings.Folder == "" ? null
+        : Path.Combine(Settings.Folder, CacheFolder, $"{Build}-{Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(key)))}{Ending}");
+
+    private static string Build => Photographer!.Method.Module.ModuleVersionId.ToString("N");
 
     private static Picture? Read(string? path)
     {
@@ -159,10 +166,10 @@ public static class Stills
     {
         try
         {
-            var folder = Directory.GetParent(path)!;
-            // The first picture of a new build: those of older ones are never read again.
-            if (!folder.Exists && folder.Parent is { Exists: true } all) all.Delete(recursive: true);
-            folder.Create();
+            string folder = Path.GetDirectoryName(path)!;
+            Directory.CreateDirectory(folder);
+            foreach (string kept in Directory.GetFiles(folder, $"*{Ending}*"))
+                if (!Path.GetFileName(kept).StartsWith(Build, StringComparison.Ordinal)) File.Delete(kept);
             using (var file = File.Create(path + ".new")) picture.Save(file, FileQuality);
             File.Move(path + ".new", path, overwrite: true);
         }
