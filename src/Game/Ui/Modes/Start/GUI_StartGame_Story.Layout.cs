@@ -19,7 +19,9 @@ public sealed partial class GUI_StartGame_Story
         var menu = FullScreen(screen);
         var beside = StartFrame(menu);
         menu.Own(out upgradeParent);
-        menu.CutLeft(Math.Clamp(menu.Width * 0.5f, 580, 760)).Panel("START_missions", PlateColor.Red).Put(out guiMissionDatas);
+        var left = menu.CutLeft(Math.Clamp(menu.Width * 0.5f, 580, 760));
+        if (_gm?.IsLastLevel() == true) PlaceRecords(left.Panel("START_records", PlateColor.Red));
+        else left.Panel("START_missions", PlateColor.Red).Put(out guiMissionDatas);
         PlacePicture(menu.Tile().Inset(-5));
 
         var ammo = beside.CutLeft(Math.Min(beside.Width, 520)).Inset(0, 4);
@@ -42,5 +44,25 @@ public sealed partial class GUI_StartGame_Story
         warning.Well();
         warning.CutLeft(warning.Height, 4).Inset(6).Icon(icon_warning_sign);
         lbl_recommendation_warning = warning.Inset(4, 2).Text("START_warning", TextRole.Body, TextAlign.Left);
+    }
+
+    /// <summary>The road after the last stage has no missions: what is left to beat is the player himself.</summary>
+    private static void PlaceRecords(Area panel)
+    {
+        panel.CutBottom(38, 8).Text("MAP_open_road", TextRole.Message.Soft);
+        var rows = panel.Rows(4);
+        Record(rows[0], cash_big, "START_best_cash", TextRole.LargeValue.Coin, Util.FormatCash(User.BestCash));
+        Record(rows[1], icon_distance, "PROFILE_info_bestdistance", TextRole.LargeValue, $"{Util.FormatFloat(User.BestDistance / 1000)} km");
+        Record(rows[2], icon_ranking, "PROFILE_info_highscore", TextRole.LargeValue, Util.FormatCash(User.BestScore));
+        Record(rows[3], missionType_killZombie, "PROFILE_info_mostkills", TextRole.LargeValue, Util.FormatCash(User.BestKills));
+
+        static void Record(Area row, VQSpriteData.eVQSprite icon, string key, TextRole role, string record)
+        {
+            row = row.Own(key).Well(14, 6);
+            row.CutLeft(Math.Min(row.Height, 60), 16).Icon(icon);
+            row.CutRight(row.Width * 0.45f).Text(out var lblRecord, role, TextAlign.Right);
+            row.Text(key, TextRole.Message, TextAlign.Left);
+            lblRecord.SetText(record);
+        }
     }
 }

@@ -20,12 +20,10 @@ internal static class StagePictures
     public static Still Of(GameMode stage) => GetLevelBG(GetDominantRoadType(stage), stage.levelID) with { Seed = SeedOf(stage) };
 
     /// <summary>The same place with the player's own car and weapon in it.</summary>
-    public static Still WithPlayer(GameMode stage) => Of(stage) with
+    public static Still WithPlayer(GameMode stage) => Of(stage).WithOwn(User.SelectedVehicle) with
     {
         View = StillView.Front,
         Zombies = 12,
-        Car = User.SelectedVehicle,
-        Parts = Math.Min(5, User.GetVehicleSaveData(User.SelectedVehicle).evolveLevel),
         Weapon = User.HasWeapon(User.SelectedWeapon) ? User.SelectedWeapon : null,
     };
 
