@@ -1,4 +1,5 @@
-using System.Text;
+using static Sorvik.Game.VQSpriteData;
+using static Sorvik.Game.VQSpriteData.eVQSprite;
 
 namespace Sorvik.Game;
 
@@ -17,33 +18,57 @@ public sealed partial class VIPSystem
             row.Int(0), row.Float(1), row.Int(2), row.Float(3), row.Float(4), row.Float(5), row.Float(6), row.Float(7), row.Float(8),
             row.Float(9), row.Float(10), row.Float(11), row.Int(12), row.Int(13), row.Int(14), row.Int(15), row.Int(16));
 
-        /// <summary>Lists the benefits, one per line.</summary>
-        public override string ToString()
+        /// <summary>What the level brings. Its words are those of the garage and of the items.</summary>
+        public IEnumerable<VIPBenefit> Benefits => new[]
         {
-            var lines = new StringBuilder();
-            Add(armorBonus > 0, "+{0} armor", armorBonus.ToString());
-            Add(fuelBonus > 0, "+{0} fuel", fuelBonus.ToString("G7"));
-            AddPercent("+{0}% cash", cashBonus);
-            AddPercent("+{0}% collision reduction", collisionReductionBonus);
-            Add(beastModeTimeBonus > 0, "+{0} s beast mode time", beastModeTimeBonus.ToString("0.##"));
-            AddPercent("+{0}% beast mode fill speed", beastModeFillBonus);
-            Add(comboTimeBonus > 0, "+{0} s combo time", comboTimeBonus.ToString("0.##"));
-            AddPercent("+{0}% max speed", maxSpeedBonus);
-            AddPercent("-{0}% scavenge duration", explorerMissionTimeBonus);
-            AddPercent("+{0}% scavenge success chance", explorerSuccessChanceBonus);
-            Add(extraMaxEnergyStory > 0, "+{0} energy for Story mode", extraMaxEnergyStory.ToString());
-            Add(extraMaxEnergyChallenge > 0, "+{0} energy for Challenge mode", extraMaxEnergyChallenge.ToString());
-            Add(extraMaxEnergyEndurance > 0, "+{0} energy for Tournament mode", extraMaxEnergyEndurance.ToString());
-            Add(extraMaxEnergyPVP > 0, "+{0} energy for PVP mode", extraMaxEnergyPVP.ToString());
-            Add(extraMaxEnergyTurret > 0, "+{0} energy for Turret mode", extraMaxEnergyTurret.ToString());
-            return lines.ToString();
+            Of(armor, "CHOICE_armor", armorBonus),
+            Of(fuel, "CHOICE_fuel", fuelBonus),
+            Percent(cash_small, "GARAGE_cash", cashBonus),
+            Percent(stat_armor, "GARAGE_resist", collisionReductionBonus),
+            Of(time_duration, "GARAGE_rage_time", beastModeTimeBonus, " s"),
+            Percent(stat_beast, "GARAGE_rage_fill", beastModeFillBonus),
+            Of(icon_skull, "GARAGE_combo", comboTimeBonus, " s"),
+            Percent(stat_speed, "GARAGE_speed", maxSpeedBonus),
+            Percent(icon_timer, "VIP_scavenge_time", explorerMissionTimeBonus) with { Sign = '-' },
+            Percent(icon_Scavenge_badge, "VIP_scavenge_chance", explorerSuccessChanceBonus),
+            Keys(icon_energy_story, eItemID.energy_story, extraMaxEnergyStory),
+            Keys(icon_energy_challenge, eItemID.energy_challenge, extraMaxEnergyChallenge),
+            Keys(icon_energy_tournament, eItemID.energy_endurance, extraMaxEnergyEndurance),
+            Keys(icon_energy_arena, eItemID.energy_pvp, extraMaxEnergyPVP),
+            Keys(icon_energy_turret, eItemID.energy_turret, extraMaxEnergyTurret),
+        }.Where(static benefit => benefit.Amount > 0);
 
-            void AddPercent(string line, float factor) => Add(factor > 1, line, MathF.Round((factor - 1) * 100).ToString());
-
-            void Add(bool given, string line, string value)
+        /// <summary>What it adds to the level before it, the greatest news first; the amounts are the differences.</summary>
+        public IEnumerable<VIPBenefit> Gains
+        {
+            get
             {
-                if (given) lines.Append(string.Format(line, Util.Colorize(value, 2))).Append('\n');
+                var owned = GetVIPLevelInfo(level - 1)?.Benefits.ToDictionary(static benefit => benefit.Icon, static benefit => benefit.Amount);
+                return from benefit in Benefits
+                       let gain = benefit with { Amount = benefit.Amount - (owned?.GetValueOrDefault(benefit.Icon) ?? 0) }
+                       where gain.Amount >= VIPBenefit.Least
+                       orderby gain.Amount / benefit.Amount descending
+                       select gain;
             }
         }
+
+        private static VIPBenefit Of(eVQSprite icon, string key, float amount, string unit = "") =>
+            new(icon, Localization.Localize(key), amount, unit);
+
+        private static VIPBenefit Percent(eVQSprite icon, string key, float factor) => Of(icon, key, (factor - 1) * 100, "%");
+
+        private static VIPBenefit Keys(eVQSprite icon, eItemID keys, int amount) =>
+            new(icon, GameDatas.GetItemName(keys, needFullName: true), amount, "");
     }
+}
+
+/// <summary>One benefit of a VIP level: a picture, a name and an amount.</summary>
+public sealed record VIPBenefit(eVQSprite Icon, string Name, float Amount, string Unit)
+{
+    /// <summary>A smaller amount reads as 0.</summary>
+    public const float Least = 0.05f;
+
+    public char Sign { get; init; } = '+';
+
+    public string Value => $"{Sign}{Amount:0.#}{Unit}";
 }

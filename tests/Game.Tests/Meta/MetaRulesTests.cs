@@ -54,15 +54,15 @@ public sealed class MetaRulesTests : MetaFixture
     }
 
     [Fact]
-    public void Vip_benefits_are_listed_in_order()
+    public void A_vip_level_lists_what_it_brings_and_first_what_is_new()
     {
         VIPSystem.balanceString = Vip;
         VIPSystem.LoadVipSystemDatas();
-        string lines = VIPSystem.GetVIPLevelInfo(2)!.ToString().Replace("<color=#ac6>", "").Replace("</color>", "");
-        Assert.Equal(
-            "+5% cash\n+1 s beast mode time\n+1 s combo time\n+1% scavenge success chance\n" +
-            "+1 energy for Story mode\n+1 energy for Challenge mode\n",
-            lines);
+        Assert.Equal(["+5%", "+1 s", "+1 s", "+1%", "+1", "+1"], Values(VIPSystem.GetVIPLevelInfo(2)!.Benefits));
+        // Two new benefits, then two that grow; the others stay as they were.
+        Assert.Equal(["+2", "+1.5%", "+1", "+2%", "+3%"], Values(VIPSystem.GetVIPLevelInfo(3)!.Gains));
+
+        static IEnumerable<string> Values(IEnumerable<VIPBenefit> benefits) => benefits.Select(static benefit => benefit.Value);
     }
 
     [Theory]

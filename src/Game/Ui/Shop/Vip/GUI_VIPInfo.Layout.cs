@@ -10,9 +10,10 @@ public sealed partial class GUI_VIPInfo
 
     private Button btn_back = null!, btnCloseBenefits = null!;
     private Label lblVipLevel = null!, lblVipPrevLevel = null!, lblVipPrevPoint = null!, lblVipNextLevel = null!, lblVipNextPoint = null!;
-    private Label lblVipActualPoint = null!, lblbenefitsTitle = null!, lblHowTo = null!;
+    private Label lblVipActualPoint = null!, lblbenefitsTitle = null!, lblHowTo = null!, lblGains = null!;
     private Node goVipActualPoint = null!, goBenefits = null!, goBenefitsAnim = null!, goBenefitsBgr = null!;
-    private ScrollingText lblBenefitsDesc = null!;
+    private DataList<BenefitRow> benefits = null!;
+    private GainCells gains = null!;
     private DataList<LevelButton> vipButtons = null!;
     private Gauge pbProgress = null!;
     private float progress;
@@ -24,14 +25,17 @@ public sealed partial class GUI_VIPInfo
         var menu = FullScreen(screen);
         Header(menu, "VIP_title", out btn_back, titleWidth: 260).Text(out lblHowTo, TextRole.Body, TextAlign.Right);
 
-        menu = menu.Middle(1100, menu.Height);
-        var standing = menu.CutTop(216, 8).Tile(PlateColor.Violet);
-        var medal = standing.CutLeft(200);
+        var standing = menu.CutTop(200, 6).Tile(PlateColor.Violet);
+        var medal = standing.CutLeft(172);
         medal.Inset(-6).Rays(Color.Rgb(0xFFD060).WithAlpha(0.6f));
         medal.Icon(icon_vip_button_back);
-        medal.Middle(100, 90).Text(out lblVipLevel, TextRole.Score.Gold);
+        medal.Middle(90, 80).Text(out lblVipLevel, TextRole.Score.Gold);
 
-        var track = standing.Inset(50, 4);
+        var next = standing.CutRight(standing.Width * 0.38f).Well(14, 8);
+        next.CutTop(28, 4).Text(out lblGains, TextRole.Caption.Gold, TextAlign.Left);
+        next.Put(out gains);
+
+        var track = standing.Inset(46, 0);
         var names = track.CutTop(40, 0).Inset(-40, 0).Columns(2);
         var points = track.CutTop(30, 4).Inset(-40, 0).Columns(2);
         names[0].Text(out lblVipPrevLevel, TextRole.Heading, TextAlign.Left);
@@ -43,16 +47,16 @@ public sealed partial class GUI_VIPInfo
         marker.CutTop(28, 0).Icon(arrow).Node.LocalEuler = new(0, 0, -90);
         marker.Text(out lblVipActualPoint, TextRole.SmallValue.Gold);
 
-        menu.ListGrid(out vipButtons, (menu.Width - 8) / 5, 168);
+        menu.ListGrid(out vipButtons, (menu.Width - 8) / 5, (menu.Height - 8) / 2);
     }
 
     private void LayOutBenefits(Area screen)
     {
         goBenefitsBgr = screen.Sheet(Color.Black.WithAlpha(0.7f), nameof(goBenefitsBgr)).Node;
-        var panel = screen.Middle(560, 600).Own(out goBenefitsAnim).Solid();
+        var panel = screen.Middle(940, 610).Own(out goBenefitsAnim).Solid();
         var room = panel.Panel("", PlateColor.Violet, out lblbenefitsTitle);
         room.CutBottom(64, 12).Middle(240, 64).Button(out btnCloseBenefits, "LBL_ok", PlateColor.Yellow, Key.Enter);
-        room.Put(out lblBenefitsDesc);
+        room.ListGrid(out benefits, (room.Width - 8) / 2, BenefitRow.Pitch);
     }
 
     private void ShowProgress()
@@ -70,24 +74,62 @@ public sealed partial class GUI_VIPInfo
         private Label lblNumber = null!, lblPoints = null!;
         private VQSprite medal = null!;
         private Node bgr_locked = null!;
+        private GainCells gains = null!;
 
         protected override void Layout(Area area)
         {
             var room = area.Card(out card).Inset(6);
-            room.CutBottom(22, 0).Text(out lblPoints, TextRole.Note);
-            room.Icon(out medal, icon_vip_button_back);
-            room.Middle(50, 44).Text(out lblNumber, TextRole.LargeValue);
-            room.CutRight(34).CutTop(34).Own(out bgr_locked).Icon(icon_lock);
+            var badge = room.CutLeft(Math.Min(84, room.Width * 0.4f), 6);
+            badge.CutBottom(24, 0).Text(out lblPoints, TextRole.Note);
+            badge.Icon(out medal, icon_vip_button_back);
+            badge.Middle(44, 40).Text(out lblNumber, TextRole.Value);
+            badge.CutRight(30).CutTop(30).Own(out bgr_locked).Icon(icon_lock);
+            room.Put(out gains);
         }
 
-        public void Refresh(int level, int reached)
+        public void Refresh(VIPSystem.VIPLevel level, int reached)
         {
-            card.lblName.SetText(NameOf(level));
-            (card.Color, card.IsSelected) = (level <= reached ? PlateColor.Violet : null, level == reached);
-            medal.Set(level <= reached ? icon_vip_button_back : icon_vip_button_back_locked);
-            lblNumber.SetText(level.ToString());
-            lblPoints.SetText(Util.FormatCash((int)VIPSystem.GetVIPLevelInfo(level)!.pointRequirement));
-            bgr_locked.SetActive(level > reached);
+            bool isReached = level.level <= reached;
+            card.lblName.SetText(NameOf(level.level));
+            (card.Color, card.IsSelected) = (isReached ? PlateColor.Violet : null, level.level == reached);
+            medal.Set(isReached ? icon_vip_button_back : icon_vip_button_back_locked);
+            lblNumber.SetText(level.level.ToString());
+            lblPoints.SetText(Util.FormatCash((int)level.pointRequirement));
+            bgr_locked.SetActive(!isReached);
+            gains.Show(level.Gains);
+        }
+    }
+
+    /// <summary>Benefits as pictures with amounts: as many as there is room for.</summary>
+    private sealed class GainCells : Widget
+    {
+        private const float CellWidth = 96, CellHeight = 36;
+
+        private readonly List<(Node Cell, VQSprite Picture, Label Amount)> cells = [];
+
+        public void Show(IEnumerable<VIPBenefit> benefits)
+        {
+            List<VIPBenefit> gains = [.. benefits];
+            foreach (var (i, (cell, picture, amount)) in cells.Index())
+            {
+                cell.SetActive(i < gains.Count);
+                if (i >= gains.Count) continue;
+                picture.Set(gains[i].Icon);
+                amount.SetText(gains[i].Value);
+            }
+        }
+
+        protected override void Layout(Area area)
+        {
+            cells.Clear();
+            int across = Math.Max(1, (int)(area.Width / CellWidth)), down = Math.Max(1, (int)(area.Height / CellHeight));
+            foreach (var row in area.Rows(down, 4))
+                foreach (var place in row.Columns(across, 4))
+                {
+                    var cell = place.Own("cell");
+                    cell.CutLeft(cell.Height, 4).Icon(out var picture);
+                    cells.Add((cell.Node, picture, cell.Text(out _, TextRole.Caption, TextAlign.Left, "amount")));
+                }
         }
     }
 }

@@ -41,13 +41,15 @@ public sealed partial class GUI_VIPInfo : GUI_Base
         progress = to > from ? Math.Clamp((User.VIPPoints - from) / (to - from), 0, 1) : 1;
         ShowProgress();
         goBenefits.SetActive(false);
+        lblGains.SetText(Localization.Localize(next != null ? "VIP_next" : "VIP_benefits"));
+        gains.Show(next?.Gains ?? VIPSystem.GetVIPLevelInfo(level)?.Benefits ?? []);
         lblHowTo.SetText(Localization.Localize("VIP_how", VIPSystem.VIP_POINTS_PER_GOLD, VIPSystem.VIP_POINTS_REWARDED_VIDEO));
 
-        var levels = Enumerable.Range(1, int.MaxValue - 1).TakeWhile(static number => VIPSystem.GetVIPLevelInfo(number) != null);
-        vipButtons.Show(levels, (button, number) =>
+        var levels = Enumerable.Range(1, int.MaxValue - 1).Select(VIPSystem.GetVIPLevelInfo).TakeWhile(static row => row != null);
+        vipButtons.Show(levels, (button, row) =>
         {
-            button.Refresh(number, level);
-            button.card.Touch.Tapped(() => ShowBenefits(number));
+            button.Refresh(row!, level);
+            button.card.Touch.Tapped(() => ShowBenefits(row!.level));
         });
 
         static string Points(float points) => $"({Util.FormatCash((int)points)})";
@@ -59,7 +61,7 @@ public sealed partial class GUI_VIPInfo : GUI_Base
     {
         if (VIPSystem.GetVIPLevelInfo(lvl) is not { } row) return;
         lblbenefitsTitle.SetText(NameOf(lvl));
-        lblBenefitsDesc.Show(row.ToString() is { Length: > 0 } benefits ? benefits : Localization.Localize("VIP_nothing"));
+        BenefitRow.Show(benefits, row);
         Launch(Screens.ShowPopupAnim(goBenefits, goBenefitsAnim, goBenefitsBgr));
     }
 

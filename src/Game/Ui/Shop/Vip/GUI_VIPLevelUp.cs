@@ -10,7 +10,7 @@ public sealed class GUI_VIPLevelUp : GUI_Base
 
     private Button btn_ok = null!;
     private Label lbl_newLevel = null!, lblNumber = null!;
-    private ScrollingText lbl_benefits = null!;
+    private DataList<BenefitRow> benefits = null!;
     private Burst sparks = null!;
     private int newLevel;
 
@@ -24,15 +24,16 @@ public sealed class GUI_VIPLevelUp : GUI_Base
         var body = screen.Body();
         goAnim = body.Node;
         body.TurningRays(1300).Color = Color.Rgb(0xB070FF).WithAlpha(0.5f);
-        var all = body.Middle(860, 640);
+        var all = body.Middle(1000, 640);
         all.CutTop(80).Text(out lbl_newLevel, TextRole.Score.Leaning);
         all.CutBottom(76).Middle(280, 76).Button(out btn_ok, "LBL_ok", PlateColor.Yellow, Key.Enter);
-        var medal = all.CutLeft(320).Middle(320, 320).Own("medal");
+        var medal = all.CutLeft(250).Middle(250, 250).Own("medal");
         medal.Icon(VQSpriteData.eVQSprite.icon_vip_button_back);
-        medal.Middle(150, 120).Text(out lblNumber, TextRole.Jackpot.Gold);
+        medal.Middle(120, 100).Text(out lblNumber, TextRole.Jackpot.Gold);
         sparks = medal.Own(nameof(sparks)).Burst(VQSpriteData.eVQSprite.star_gold);
         (sparks.Spread, sparks.Count, sparks.Speed, sparks.Size, sparks.Seconds) = (360, 24, 700, 44, 0.9f);
-        all.Panel("VIP_benefits", PlateColor.Violet).Put(out lbl_benefits);
+        var room = all.Panel("VIP_benefits", PlateColor.Violet);
+        room.ListGrid(out benefits, (room.Width - 8) / 2, BenefitRow.Pitch);
     }
 
     protected override void Wire()
@@ -48,7 +49,7 @@ public sealed class GUI_VIPLevelUp : GUI_Base
         newLevel = Value<int>(values, 0);
         lbl_newLevel.SetText(Localization.Localize("VIP_reached", Util.Colorize(newLevel, LevelColor)));
         lblNumber.SetText(newLevel.ToString());
-        if (VIPSystem.GetVIPLevelInfo(newLevel) is { } row) lbl_benefits.Show(row.ToString());
+        if (VIPSystem.GetVIPLevelInfo(newLevel) is { } row) BenefitRow.Show(benefits, row);
         return base.Show([]);
     }
 
