@@ -38,12 +38,18 @@ internal static partial class PlatePainter
             crumb.Color = i % 3 == 0 ? new SKColor(0xE0, 0xB0, 0x70, 46) : new SKColor(0x20, 0x0E, 0x04, 70);
             canvas.DrawOval(random.Range(0, width), random.Range(0, height), random.Range(0.7f, 2.6f), random.Range(0.6f, 1.6f), crumb);
         }
-        // Corners of notes that were ripped off.
-        for (int i = 0; i < 14; i++)
+        // Corners of notes that were ripped off hang on under their pins.
+        for (int i = 0; i < 7; i++)
         {
-            float x = random.Range(30, width - 60), y = random.Range(30, height - 50);
-            var scrap = Outline.Polygon(x, y, x + random.Range(20f, 40), y + 2, x + 14, y + 11, x + 9, y + 24, x - 1, y + 28);
-            Fill(canvas, scrap.Turn(random.Range(0f, 360), x, y), Color.Rgb(0xA08C68));
+            float x = random.Range(40, width - 70), y = random.Range(40, height - 60), size = random.Range(0.8f, 1.3f);
+            var scrap = Outline.Polygon(-13, -11, 17, -12, 11, -3, 13, 3, 3, 6, -1, 15, -8, 11, -14, 14).Scale(size, 0, 0)
+                .Turn(random.Range(-25f, 25), 0, 0).Move(x, y);
+            Shadow(canvas, scrap, 2, 3);
+            Relief.Draw(canvas, scrap, Paper(PaperColor.White) with { Face = 0.5f });
+            canvas.Save();
+            canvas.Translate(x - 8, y - 9);
+            Paint(new PinPlate(14), canvas);
+            canvas.Restore();
         }
         var inside = Outline.Box(wood, wood, width - 2 * wood, height - 2 * wood);
         Shadow(canvas, whole - inside.Grow(-5, round: false), 3, 16);

@@ -11,17 +11,4 @@ public sealed partial class Area
 
     /// <summary>A pin near the upper edge, <paramref name="x"/> right of the center.</summary>
     public void Pin(float x = 0) => At(x, Height / 2 - 6, 18, 18).Plate(static (width, _) => new PinPlate(width), "pin");
-
-    /// <summary>A pinned snapshot with a line of text under it, turned by some degrees.</summary>
-    public void Photo(string name, Still still, string caption, float tilt)
-    {
-        var photo = Own(name);
-        photo.Node.LocalEuler = new(0, 0, tilt);
-        photo.Paper();
-        var face = photo.Inset(11);
-        face.CutBottom(30, 4).Text(caption, PaperText.Caption);
-        face.Still(still);
-        face.Plate(static (width, height) => new PhotoEdgePlate(width, height));
-        photo.Pin();
-    }
 }

@@ -48,14 +48,13 @@ public sealed partial class GUI_QuestPanel
     private void LayOutNote(Area room)
     {
         room.CutLeft(34, 2).Text(out lblIndex, PaperText.Caption);
-        room.CutLeft(68, 12).Icon(out vqKind);
-        var reward = room.CutRight(138, 14).Inset(0, 6).Well(6, 4);
+        room.CutLeft(64, 10).Icon(out vqKind);
+        var reward = room.CutRight(128, 12).Inset(0, 6).Well(6, 4);
         reward.CutLeft(52, 4).Icon(out vqRewardIcon);
         reward.Text(out lblRewardValue, TextRole.SmallValue);
-        // The description runs under the progress bar too, so that long ones need not shrink.
-        room.CutBottom(27, 0).Text(out lblDescription, PaperText.Sentence, TextAlign.Left);
-        LayOutProgress(room.CutRight(170).Inset(0, -4), barHeight: 15);
-        room.Text(out lblName, PaperText.Heading, TextAlign.Left);
+        LayOutProgress(room.CutRight(124, 12).Middle(124, 48), barHeight: 15);
+        room.CutTop(30, 0).Text(out lblName, PaperText.Heading, TextAlign.Left);
+        room.Text(out lblDescription, PaperText.Sentence, TextAlign.Left);
     }
 
     private void LayOutPoster(Area row, Area room, Area right)

@@ -10,10 +10,12 @@ public sealed partial class GUI_Quests
 
     private const float NarrowestPhotos = 180;
 
-    private static readonly (Still Still, string Caption)[] photos =
+    /// <summary>Each tab has a photograph of its own.</summary>
+    private static readonly Still[] photos =
     [
-        (new(Road.eID.desert1, StillView.Front, 4) { Car = eVehicle.musclecar, Zombies = 12 }, "QUESTS_photo_1"),
-        (new(Road.eID.urban1, StillView.CloseUp, 9) { Light = StillLight.Dusk, Zombies = 7, Kind = FigureKind.Crusher }, "QUESTS_photo_2"),
+        new(Road.eID.desert1, StillView.Front, 4) { Car = eVehicle.musclecar, Zombies = 12 },
+        new(Road.eID.urban1, StillView.CloseUp, 9) { Light = StillLight.Dusk, Zombies = 7, Kind = FigureKind.Crusher },
+        new(Road.eID.forest1, StillView.Chase, 6) { Light = StillLight.Embers, Car = eVehicle.buggy, Zombies = 14 },
     ];
 
     private readonly Label[] lbl_available = new Label[3];
@@ -22,6 +24,13 @@ public sealed partial class GUI_Quests
     private Node goTimeDaily = null!;
     private Label lbl_time_daily = null!;
     private DataList<GUI_QuestPanel> scrollList = null!;
+    private QuestTrail trail = null!;
+    private float listHeight;
+
+    // Only where the window is wide enough.
+    private StillPicture? photo;
+    private Label? lblDone;
+    private Gauge? pbDone;
 
     protected override void Layout(Area screen)
     {
@@ -43,10 +52,25 @@ public sealed partial class GUI_Quests
 
         panel.Plate(static (width, height) => new PinboardPlate(width, height));
         var board = panel.Inset(4, 10);
-        board.CutRight(ListWidth, 0).ListDown(out scrollList, GUI_QuestPanel.Height);
-        if (!hasPhotos) return;
-        foreach (var (i, place) in board.Rows(photos.Length).Index())
-            place.Middle(Math.Min(250, place.Width - 36), 244, x: 8)
-                .Photo($"photo{i}", photos[i].Still, photos[i].Caption, i == 0 ? 4 : -3);
+        var list = board.CutRight(ListWidth, 0);
+        listHeight = list.Height;
+        list.Inset(ListShape.Padding + 6, 14).CutBottom(QuestTrail.Height).Put(out trail);
+        list.ListDown(out scrollList, GUI_QuestPanel.Height);
+        if (hasPhotos) PlaceSummary(board.Inset(12, 8));
+    }
+
+    /// <summary>How far the player is with the quests of the tab, on a sheet beside them.</summary>
+    private void PlaceSummary(Area board)
+    {
+        var sheet = board.Middle(260, board.Height).Own("summary");
+        sheet.Paper();
+        sheet.Pin(20 - sheet.Width / 2);
+        sheet.Pin(sheet.Width / 2 - 20);
+        sheet = sheet.Inset(14, 20);
+        sheet.CutBottom(22, 8).Bar(out pbDone, PlateColor.Green);
+        sheet.CutBottom(28, 0).Text("QUESTS_done", PaperText.Caption);
+        sheet.CutBottom(64, 4).Text(out lblDone, PaperText.Title with { Size = 62 });
+        photo = sheet.Still(null);
+        sheet.Plate(static (width, height) => new PhotoEdgePlate(width, height));
     }
 }

@@ -85,17 +85,33 @@ public sealed partial class GUI_Quests : GUI_Base
         var claimable = quests.Find(static quest => quest.IsActive() && quest.IsCompleted());
         foreach (var row in questPanels) row.TakesEnter = row.Quest == claimable;
         LimitScrolling();
+        Summarize(quests);
         for (int i = 0; i < pages.Length; i++) tabs[i].Badge.Show(QuestSystem.GetAllNotClaimedQuests(pages[i].Type).Count);
     }
+
+    /// <summary>The guide's quests follow each other, so the tab also shows those that are done and those to come.</summary>
+    private void Summarize(List<Quest> quests)
+    {
+        bool isGuide = pages[btnIdx].Type == Quest.eType.tutorial;
+        if (isGuide) trail.Show(quests = QuestSystem.GetAllQuests().FindAll(static quest => quest is QuestTutorial));
+        trail.Node.SetActive(isGuide && RowsHeight + QuestTrail.Height + Slack <= listHeight);
+        if (photo == null) return;
+        int done = quests.Count(static quest => quest.IsClaimed());
+        photo.Still = photos[btnIdx];
+        lblDone.SetText($"{done}/{quests.Count}");
+        pbDone!.Shown = quests.Count > 0 ? (float)done / quests.Count : 0;
+    }
+
+    private float RowsHeight => questPanels.Sum(static row => row.GetHeight());
 
     private void LimitScrolling()
     {
         var scroll = scrollList.Scroll;
-        float beyond = questPanels.Sum(static row => row.GetHeight()) - scroll.Node.Get<TapBox>()!.Size.Y + Slack;
+        float beyond = RowsHeight - scroll.Node.Get<TapBox>()!.Size.Y + Slack;
         scroll.maxContainerPos = scroll.minContainerPos + Math.Max(0, beyond);
     }
 
-    public override void OnGUILayoutChanged() => LimitScrolling();
+    public override void OnGUILayoutChanged() => InitQuests(btnIdx);
 
     public IEnumerator<Wait> OnClose()
     {
