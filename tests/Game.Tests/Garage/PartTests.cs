@@ -48,6 +48,25 @@ public sealed class PartTests : GarageFixture
         Assert.Equal(0.95f, driven._barrierResist, 0.001f);
     }
 
+    [Fact]
+    public void A_part_for_a_higher_level_is_not_sold_but_leads_to_the_upgrades()
+    {
+        const ePartType bumper = ePartType.front_bumper_musclecar3;
+        OpenParts();
+        int cash = Cash;
+        Buy(bumper);
+        Assert.Equal((cash, false), (Cash, Parts.btn_buy_part.Node.ActiveInTree));
+        Tap(Parts.btn_upgrade_first.Node);
+        Wait(1);
+        Assert.True(Garage.btnUpgradeFuel.Node.ActiveInTree && !Parts.Node.ActiveInTree);
+
+        Own.evolveLevel = Car.GetPart(bumper)!.vehicleLevelRequired;
+        OpenParts();
+        Buy(bumper);
+        Assert.True(Cash < cash);
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData(eVehicle.musclecar, false)]
     [InlineData(eVehicle.musclecar, true)]

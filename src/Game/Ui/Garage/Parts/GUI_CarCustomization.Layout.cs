@@ -16,6 +16,9 @@ public sealed partial class GUI_CarCustomization : IFitsScreen
     public GUI_BuyButton btn_buy_part = null!;
     public Button btn_close = null!, btn_speedup_gold = null!, btn_speedup_video = null!, btn_speedup_free = null!;
 
+    /// <summary>Takes the place of the buy button while the car's level is too low for the part.</summary>
+    public Button btn_upgrade_first = null!;
+
     /// <summary>What lies on the vehicle's card, and gives way to its stats.</summary>
     internal Node Details = null!;
 
@@ -87,10 +90,11 @@ public sealed partial class GUI_CarCustomization : IFitsScreen
         var line = area.CutTop(36, 2).Well(8, 3);
         line.CutRight(28, 2).Own(out go_hasPart).Icon(icon_check);
         line.Text(out lbl_part_ability, TextRole.SmallValue, TextAlign.Left);
-        lbl_lockedPartWarning = area.CutTop(24, 0).Own(out go_noPartLocked).IconText(icon_lock, "", TextRole.Caption.Red);
         var picture = area.Own(out goPortrait);
         picture.Backlight(0.45f);
         picture.CutOut(out portrait);
+        lbl_lockedPartWarning = area.Inset(0).CutBottom(88, 4).Own(out go_noPartLocked)
+            .CaptionedButton(out btn_upgrade_first, "CHOICE_upgrade", PlateColor.Steel, icon_lock);
         var offer = area.Own(out go_noPart);
         offer.CutBottom(88, 4).BuyButton(out btn_buy_part);
         offer.CutLeft(104, 4).Text("GARAGE_install_time", TextRole.Note, TextAlign.Left);

@@ -48,6 +48,7 @@ public sealed partial class GUI_CarCustomization
         }
         yield return Await(Screens.CloseIE<GUI_MenuHighlight>());
         if (SelectedPart is not { Requirement: { } price } part) yield break;
+        if (!part.IsUnlocked(User.GetVehicleSaveData(part.vehicleId).evolveLevel)) yield break;
         yield return Await(GarageTrade.Buy(price, $"Buy part: {part.partType}", () => StartInstalling(part), btn_buy_part,
             isOnSale: () => User.GetTimerSaveData(eTimerType.car_part) == null && !User.HasPart(part.vehicleId, part.partType)));
         yield return Wait.Frame;

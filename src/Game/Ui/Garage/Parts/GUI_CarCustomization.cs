@@ -48,6 +48,8 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
         btn_speedup_free.TappedSilently(OnSpeedUpGold);
         btn_speedup_video.TappedSilently(OnSpeedUpVideo);
         btn_close.Tapped(() => Garage!.CloseCustomization());
+        // The panel gives way to the car's upgrades.
+        btn_upgrade_first.Tapped(() => Garage!.CloseCustomization());
     }
 
     /// <param name="values">The vehicle, and if wanted a placement and a part.</param>
@@ -157,10 +159,11 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
     {
         bool isHis = User.HasPart(car.vType, part.partType) || IsInstalling(part);
         go_hasPart.SetActive(isHis);
-        go_noPart.SetActive(!isHis && timerSaveData == null);
+        bool isLocked = !isHis && !part.IsUnlocked(car.vehicleModel.VehicleSaveData.evolveLevel);
+        go_noPart.SetActive(!isHis && !isLocked && timerSaveData == null);
         goPortrait.SetActive(isHis && timerSaveData == null);
         portrait.Show(GUI_CarCustomizationPart.PictureOf(car.vType, part.partType));
-        go_noPartLocked.SetActive(!isHis && !part.IsUnlocked(car.vehicleModel.VehicleSaveData.evolveLevel));
+        go_noPartLocked.SetActive(isLocked && timerSaveData == null);
         lbl_part_ability.SetText(part.parameters.extras is [var bonus, ..]
             ? VehicleParameters.GetAbilitiesStr(bonus.ability, (int)bonus.value) : "-");
         lbl_lockedPartWarning.SetText($"Vehicle Lv. {part.vehicleLevelRequired + 1} needed!");

@@ -82,7 +82,7 @@ public sealed class GUI_CarCustomizationPart : Widget
         go_selected.SetActive(false);
         go_timerPart.SetActive(Panel.IsInstalling(_part));
         go_noPart_progressbar.Shown = _part.GetProgress();
-        _isBadged = !isHis && _part.IsProgressCompleted() &&
+        _isBadged = isLevelOk && !isHis && _part.IsProgressCompleted() &&
             model.GetBestPartAtPlacement(_placement)?.GetSortValue() < _part.GetSortValue() &&
             !PartDatas.IsShowed(_vehicle.vType, _part.partType);
         go_badge.Show(_isBadged);
