@@ -12,7 +12,8 @@ const string usage = """
       --fast             without a window, as fast as the machine can
       --offscreen        draws, but needs no display
       --shots-only       draws only the frames that pictures are taken of
-      --sound FILE.wav   writes what is heard
+      --sound FILE.wav   writes what is heard, and measures it
+      --hear WORD,...    only sounds with such a name; -WORD,... for all others
       --record FILE      in place of a play: writes down what you do
       --report           ends with a line of JSON: times, bytes, draw calls
       --exact            waits after each pass: slower, but the report then says what each one costs
@@ -20,7 +21,7 @@ const string usage = """
     """;
 
 string? file = null, record = null, data = null, sound = null;
-string outFolder = ".";
+string outFolder = ".", hear = "";
 Sorvik.Game.Language.eLanguage? language = null;
 int width = 1280, height = 720, afterLine = 0;
 bool fast = false, offscreen = false, reporting = false, shotsOnly = false;
@@ -31,6 +32,7 @@ for (int i = 0; i < args.Length; i++)
         case "--out" when i + 1 < args.Length: outFolder = args[++i]; break;
         case "--data" when i + 1 < args.Length: data = args[++i]; break;
         case "--sound" when i + 1 < args.Length: sound = args[++i]; break;
+        case "--hear" when i + 1 < args.Length: hear = args[++i]; break;
         case "--record" when i + 1 < args.Length: record = args[++i]; break;
         case "--size" when i + 1 < args.Length && args[i + 1].Split('x') is [var w, var h] && int.TryParse(w, out width) &&
             int.TryParse(h, out height):
@@ -65,7 +67,7 @@ try
         Height = height,
         KeepsSound = sound != null
     };
-    using var heard = sound == null ? null : new SoundKeeper(sound);
+    using var heard = sound == null ? null : new SoundKeeper(sound, hear);
     int result;
     PlayException? failure = null;
     Step? restart = null;

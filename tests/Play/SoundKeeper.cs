@@ -1,36 +1,37 @@
+using Sorvik.Content;
 using Sorvik.Engine;
+using Sorvik.Workshop;
 
 namespace Sorvik.Play;
 
-/// <summary>Writes all that is heard during a play into one file, and says how loud it was.</summary>
-internal sealed class SoundKeeper : IDisposable
+/// <summary>Writes all that is heard during a play into one file, and measures it.</summary>
+/// <param name="words">Only sounds whose name contains one of them are heard; after a minus, only the others. Empty for all.</param>
+internal sealed class SoundKeeper(string path, string words) : IDisposable
 {
-    private readonly string path;
-    private readonly List<short> samples = [];
-    private float peak;
-    private int clipped;
-
-    public SoundKeeper(string path)
-    {
-        this.path = path;
-        AudioMixer.Heard = Keep;
-    }
-
-    private void Keep(ReadOnlyMemory<float> heard)
-    {
-        foreach (float sample in heard.Span)
-        {
-            peak = MathF.Max(peak, MathF.Abs(sample));
-            if (MathF.Abs(sample) > 0.999f) clipped++;
-            samples.Add((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
-        }
-    }
+    private readonly SoundLog log = new(name =>
+        words.Length == 0 || words.TrimStart('-').Split(',').Any(name.Contains) != words.StartsWith('-'));
 
     public void Dispose()
     {
-        AudioMixer.Heard = null;
-        new SoundClip("play", [.. samples], channels: 2).Save(path);
-        Console.WriteLine($"{path}: {samples.Count / 2f / AudioMixer.Rate:0.0} s, "
-            + $"highest sample {20 * MathF.Log10(peak):0.0} dB, {clipped} at the limit");
+        log.Dispose();
+        var ears = log.Ears();
+        float peak = ears.Max(static ear => ear.Samples.Max(MathF.Abs));
+        int clipped = ears.Sum(static ear => ear.Samples.Count(static sample => MathF.Abs(sample) > 0.999f));
+        foreach (var ear in ears)
+            foreach (ref float sample in ear.Samples.AsSpan()) sample = Math.Clamp(sample, -1, 1);
+        new SoundClip("play", Recipe.ToSamples(ears), channels: 2).Save(path);
+
+        float[] moments = Loudness.Moments(ears);
+        Console.WriteLine($"{path}: {ears[0].Seconds:0.0} s, {Loudness.Mean(moments):0.0} LUFS, "
+            + $"loudest moment {moments.Max():0.0}, highest sample {20 * MathF.Log10(peak):0.0} dB, {clipped} at the limit");
+        var (same, any) = log.Repeats();
+        Console.WriteLine($"{log.Starts.Count} sounds, {same:0%} heard within the second before, {any:0%} if its pitch doesn't matter");
+        var kinds = log.Starts.GroupBy(static start => SoundBench.FamilyOf(start.Name[(start.Name.LastIndexOf('/') + 1)..]));
+        Console.WriteLine(string.Join(", ", kinds.OrderByDescending(Enumerable.Count).Select(static kind => $"{kind.Count()} {kind.Key}")));
+        // A sound's loudest moment comes soon after its start.
+        float[] levels = [.. log.Starts.Select(start => (int)(start.At * 10)).Where(start => start + 8 < moments.Length)
+            .Select(start => moments.AsSpan(start, 8).ToArray().Max()).Order()];
+        if (levels.Length > 0)
+            Console.WriteLine($"after their starts: {levels[0]:0.0} to {levels[^1]:0.0} LUFS, median {levels[levels.Length / 2]:0.0}");
     }
 }

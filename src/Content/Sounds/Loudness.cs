@@ -32,6 +32,17 @@ public static class Loudness
         return moments;
     }
 
+    /// <summary>The mean loudness of the moments that count: neither silence nor pauses, 10 dB below the rest.</summary>
+    public static float Mean(IEnumerable<float> moments)
+    {
+        float[] heard = [.. moments.Where(static moment => moment > -70)];
+        float gate = Average(heard) - 10;
+        return Average([.. heard.Where(moment => moment > gate)]);
+
+        static float Average(float[] all) =>
+            10 * MathF.Log10(all.Select(static moment => MathF.Pow(10, moment / 10)).DefaultIfEmpty(1e-9f).Average());
+    }
+
     /// <summary>Sets all channels together to the wanted loudness.</summary>
     public static void Set(float decibels, params ReadOnlySpan<Tape> channels)
     {

@@ -24,10 +24,7 @@ internal static class MixBench
         public float[] Moments { get; } = Loudness.Moments(Ears);
         public float Peak { get; } = 20 * MathF.Log10(Ears.Max(static ear => ear.Samples.Max(MathF.Abs)) + 1e-6f);
 
-        /// <summary>The mean loudness over all moments in which it is audible.</summary>
-        public float Mean =>
-            10 * MathF.Log10(Moments.Where(static moment => moment > -60).Select(static moment => MathF.Pow(10, moment / 10))
-                .DefaultIfEmpty(1e-9f).Average());
+        public float Mean { get; } = Loudness.Mean(Loudness.Moments(Ears));
     }
 
     public static int Run(string folder)
@@ -92,29 +89,16 @@ internal static class MixBench
 
     private static Take Record(Predicate<string> isHeard)
     {
-        var known = new Dictionary<AudioSource, (SoundClip Clip, bool IsHeard, float Time)>();
-        var (starts, samples, most) = (new List<int>(), new List<float>(), 0);
-        AudioMixer.Solo = source =>
-        {
-            bool isNew = !known.TryGetValue(source, out var was) || was.Clip != source.Clip;
-            bool heard = isNew ? isHeard(SoundFamily.Of(source.Clip!.Name).Name) : was.IsHeard;
-            known[source] = (source.Clip!, heard, source.PlaybackTime);
-            // Some sources are kept and played again.
-            if (heard && samples.Count > 0 && (isNew || !source.Loop && source.PlaybackTime < was.Time))
-                starts.Add(samples.Count / 2 / (Tape.Rate / 10));
-            return heard;
-        };
         var pilot = Start();
-        AudioMixer.Heard = heard => samples.AddRange(heard.Span);
+        // Started before the drive, the log would also hold its first seconds.
+        using var log = new SoundLog(name => isHeard(SoundFamily.Of(name).Name));
+        int most = 0;
         for (int i = 0; i < Minute / FrameLength; i++)
         {
             Frame(pilot);
             most = Math.Max(most, AudioMixer.PlayingVoices);
         }
-        AudioMixer.Heard = null;
-        Tape[] ears = [new(Minute), new(Minute)];
-        for (int i = 0; i < Math.Min(samples.Count, ears[0].Samples.Length * 2); i++) ears[i % 2].Samples[i / 2] = samples[i];
-        return new Take(ears, starts, most, GameLogic.Instance!.vehicle!.Node.Position);
+        return new Take(log.Ears(), [.. log.Starts.Where(static start => start.At > 0).Select(static start => (int)(start.At * 10))], most, GameLogic.Instance!.vehicle!.Node.Position);
     }
 
     /// <summary>Starts the same drive each time, and returns once it is under way.</summary>
