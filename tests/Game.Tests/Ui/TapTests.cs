@@ -51,6 +51,16 @@ public sealed class TapTests : ScreenFixture
     }
 
     [Fact]
+    public void Nothing_is_tapped_while_the_mouse_aims()
+    {
+        var ask = Open<Ask>();
+        Input.IsPointerCaptured = true;
+        Tap(ask.btn.Node);
+        Input.IsPointerCaptured = false;
+        Assert.Equal((0, null), (ask.answers, Screens.tappedObject));
+    }
+
+    [Fact]
     public void What_lies_under_a_popup_or_the_black_takes_no_taps()
     {
         var below = Open<Ask>();

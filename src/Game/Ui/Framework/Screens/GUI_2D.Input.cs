@@ -91,7 +91,12 @@ public sealed partial class GUI_2D
         (tappedObject.Get<GUI_ScrollList_Simple>() != null ? tappedObject2 : tappedObject)?.Get<Button>()?.Tap();
     }
 
-    private void FindHits() => TapBox.At(InterfaceSpace.FromPixels(Input.Pointer), hits);
+    private void FindHits()
+    {
+        // While the mouse aims, its pointer is hidden, but still lies somewhere: perhaps on a button.
+        if (Input.IsPointerCaptured) hits.Clear();
+        else TapBox.At(InterfaceSpace.FromPixels(Input.Pointer), hits);
+    }
 
     public void UpdateLayout()
     {
