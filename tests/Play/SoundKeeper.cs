@@ -24,14 +24,20 @@ internal sealed class SoundKeeper(string path, string words) : IDisposable
         float[] moments = Loudness.Moments(ears);
         Console.WriteLine($"{path}: {ears[0].Seconds:0.0} s, {Loudness.Mean(moments):0.0} LUFS, "
             + $"loudest moment {moments.Max():0.0}, highest sample {20 * MathF.Log10(peak):0.0} dB, {clipped} at the limit");
+        Console.WriteLine($"LUFS every five seconds: {Course(moments)}");
+        // Loudspeakers of a laptop have no bass.
+        Console.WriteLine($"on small speakers:       {Course(Loudness.Moments([.. ears.Select(static ear => ear.Copy().High(300).High(300))]))}");
         var (same, any) = log.Repeats();
         Console.WriteLine($"{log.Starts.Count} sounds, {same:0%} heard within the second before, {any:0%} if its pitch doesn't matter");
-        var kinds = log.Starts.GroupBy(static start => SoundBench.FamilyOf(start.Name[(start.Name.LastIndexOf('/') + 1)..]));
+        var kinds = log.Starts.GroupBy(static start => SoundClip.KindOf(start.Name[(start.Name.LastIndexOf('/') + 1)..]));
         Console.WriteLine(string.Join(", ", kinds.OrderByDescending(Enumerable.Count).Select(static kind => $"{kind.Count()} {kind.Key}")));
         // A sound's loudest moment comes soon after its start.
         float[] levels = [.. log.Starts.Select(start => (int)(start.At * 10)).Where(start => start + 8 < moments.Length)
             .Select(start => moments.AsSpan(start, 8).ToArray().Max()).Order()];
         if (levels.Length > 0)
             Console.WriteLine($"after their starts: {levels[0]:0.0} to {levels[^1]:0.0} LUFS, median {levels[levels.Length / 2]:0.0}");
+
+        static string Course(float[] moments) =>
+            string.Join(' ', moments.Chunk(50).Select(static part => $"{MathF.Max(Loudness.Mean(part), -99):0}"));
     }
 }

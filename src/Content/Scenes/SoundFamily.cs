@@ -11,20 +11,29 @@ namespace Sorvik.Content;
 /// <param name="Words">A sound belongs to the family if its name contains one of these.</param>
 public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, int Priority, float Near, params string[] Words)
 {
+    /// <summary>How many semitones each play may be higher or lower. Sounds with a melody keep their pitch.</summary>
+    public float Wander { get; init; }
+
     /// <summary>A sound belongs to the first family whose words match its name.</summary>
     public static readonly SoundFamily[] All =
     [
         new("music", SoundGroup.Music, 1, 5, 0, "/music/"),
         new("land", SoundGroup.Ambience, 1, 2, 0, "/land/"),
         new("car", SoundGroup.Vehicle, 1, 4, 20, "/engines/", "fx_vehicle", "fx_Car_"),
-        new("beast", SoundGroup.Effects, 0.7f, 4, 20, "_Beast_"),
-        new("warnings", SoundGroup.Effects, 1, 3, 140, "strikershouts", "Crusher_Voice", "Jumper_Attack", "Jumper_Voice_Crazy", "/mine"),
-        new("hazards", SoundGroup.Effects, 0.6f, 1, 28, "/striker", "/barrel", "fx_Game_Fire"),
-        new("crowd", SoundGroup.Effects, 0.34f, 0, 22, "fx_zombie"),
-        new("weapons", SoundGroup.Effects, 0.55f, 2, 20, "fx_Game_Weapon"),
-        new("blasts", SoundGroup.Effects, 0.55f, 2, 45, "_Explosion_"),
+        new("rage", SoundGroup.Vehicle, 1, 4, 20, "_Beast_"),
+        new("warnings", SoundGroup.Effects, 1, 3, 140, "strikershouts", "Crusher_Voice", "Jumper_Attack", "Jumper_Voice_Crazy", "/mine")
+        {
+            Wander = 1
+        },
+        // A barrel hisses only for who stands beside it: a turret ride passes nine at once.
+        new("leaks", SoundGroup.Effects, 0.5f, 0, 5, "/barrel") { Wander = 3 },
+        new("hazards", SoundGroup.Effects, 0.6f, 1, 28, "/striker", "fx_Game_Fire") { Wander = 1 },
+        new("horde", SoundGroup.Effects, 0.75f, 1, 130, "/horde"),
+        new("crowd", SoundGroup.Effects, 0.5f, 0, 60, "fx_zombie") { Wander = 2 },
+        new("weapons", SoundGroup.Effects, 0.55f, 2, 20, "fx_Game_Weapon") { Wander = 1.5f },
+        new("blasts", SoundGroup.Effects, 0.8f, 2, 80, "_Explosion_") { Wander = 2 },
         new("hits", SoundGroup.Effects, 0.62f, 1, 45, "_Hit_Zombie", "_Hit_Splash", "_Hit_Car", "_Hit_Barrier", "_Hit_Crusher",
-            "_Crash_", "_Slice_", "HeadShot", "Sawing", "/grinder", "Voice_Hit"),
+            "_Crash_", "_Slice_", "HeadShot", "Sawing", "/grinder", "Voice_Hit") { Wander = 1.5f },
         new("pick-ups", SoundGroup.Effects, 0.65f, 2, 60, "fx_Coin", "fx_PowerUp", "fx_Game_"),
         new("screens", SoundGroup.Interface, 0.8f, 3, 0, ""),
     ];
@@ -33,13 +42,14 @@ public sealed record SoundFamily(string Name, SoundGroup Group, float Volume, in
     public static SoundFamily Of(string asset) => All.First(family => family.Words.Any(asset.Contains));
 
     /// <summary>
-    /// The mixer's three snapshots. A popup lowers and muffles the road's sounds; beast mode makes room for its own roar.
+    /// The mixer's three snapshots. A popup lowers and muffles the road's sounds. Rage is the loudest part of a run: everything
+    /// rises, the music most, and only the land makes room.
     /// </summary>
     public static void DefineSnapshots()
     {
         Define("Snapshot_Base", effects: new(0.8f, 1), vehicle: new(0.85f, 1), music: new(0.54f, 1), land: new(0.7f, 1));
         Define("Snapshot_PopUp", effects: new(0.4f, 0.25f), vehicle: new(0.35f, 0.25f), music: new(0.4f, 0.4f), land: new(0.4f, 0.4f));
-        Define("Snapshot_Beast", effects: new(0.8f, 1), vehicle: new(0.85f, 0.6f), music: new(0.36f, 0.3f), land: new(0.35f, 0.3f));
+        Define("Snapshot_Beast", effects: new(0.85f, 1), vehicle: new(1, 1), music: new(0.95f, 1), land: new(0.35f, 0.3f));
     }
 
     private static void Define(string name, MixerLevel effects, MixerLevel vehicle, MixerLevel music, MixerLevel land) =>

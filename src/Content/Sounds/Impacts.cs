@@ -5,8 +5,8 @@ internal static class Impacts
 {
     public static IEnumerable<Recipe> All =>
     [
-        .. Recipe.Variants("fx_Game_Hit_Zombie", 8, -17, Body),
-        .. Recipe.Variants("fx_Game_Hit_Splash_Zombie", 5, -17, Splash),
+        .. Recipe.Variants("fx_Game_Hit_Zombie", 8, -17, Body, takes: 2),
+        .. Recipe.Variants("fx_Game_Hit_Splash_Zombie", 5, -17, Splash, takes: 4),
         .. Recipe.Variants("fx_Game_Slice_Zombie", 4, -18, Slice),
         .. Recipe.Variants("fx_Game_HeadShot", 3, -16, Head),
         .. Recipe.Variants("fx_Game_Hit_Car", 6, -16, n => Sheet(n, 0.9f, 0.13f, 12)),
@@ -26,15 +26,15 @@ internal static class Impacts
     private static Tape Body(int n) => new Tape(0.6f)
         .Add(Pieces.Thump(72 + 5 * (n % 4), 0.055f), 0, 0.6f)
         .Add(Pieces.Puff(n, 520 + 70 * (n % 5), 0.028f, 0.5f), 0, 2.6f)
-        .Add(Pieces.Strike(n, 0.1f).Ring((1350 + 130 * (n % 3), 0.008f, 1), (2600 - 90 * n, 0.005f, 0.7f)), 0.006f + 0.004f * (n % 3), 0.7f)
-        .Add(Pieces.Wet(n + 50, 0.22f, 700 + 40 * n), 0.02f, 1.3f)
+        .Add(Pieces.Strike(n, 0.1f).Ring((1350 + 130 * (n % 3), 0.008f, 1), (2600 - 90 * (n % 9), 0.005f, 0.7f)), 0.006f + 0.004f * (n % 3), 0.7f)
+        .Add(Pieces.Wet(n + 50, 0.22f, 700 + 40 * (n % 9)), 0.02f, 1.3f)
         .Drive(1.6f);
 
     private static Tape Splash(int n) => new Tape(0.9f)
         .Add(Pieces.Thump(85, 0.05f), 0, 0.7f)
-        .Add(Pieces.Wet(n + 100, 0.5f, 900 + 90 * n), 0.004f)
-        .Add(Pieces.Puff(n + 110, 2400, 0.04f), 0.01f, 0.5f)
-        .Add(Pieces.Drops(n + 120, 0.7f, 26), 0.08f, 0.5f);
+        .Add(Pieces.Wet(n + 1000, 0.5f, 900 + 90 * (n % 6)), 0.004f)
+        .Add(Pieces.Puff(n + 1100, 2400, 0.04f), 0.01f, 0.5f)
+        .Add(Pieces.Drops(n + 1200, 0.7f, 26), 0.08f, 0.5f);
 
     private static Tape Slice(int n) => new Tape(0.8f)
         .Add(Pieces.Whoosh(n, 0.12f, 1200, 5200), 0, 0.7f)

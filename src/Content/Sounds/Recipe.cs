@@ -5,9 +5,20 @@ namespace Sorvik.Content;
 /// <summary>The recipe of a sound: its name in the game, its loudness in the mix, and how it is made.</summary>
 public sealed record Recipe(string Name, float Decibels, Func<Tape> Make, bool Loops = false)
 {
-    /// <summary>Variants of one sound, "_01" and on: each gets its own seed.</summary>
-    public static IEnumerable<Recipe> Variants(string name, int count, float decibels, Func<int, Tape> make) =>
-        Enumerable.Range(1, count).Select(number => new Recipe($"{name}_{number:00}", decibels, () => make(number)));
+    public const int MostTakes = 6;
+
+    /// <summary>
+    /// Variants of one sound, "_01" and on: each gets its own seed. What is heard many times a second has several takes of each variant, from
+    /// which the game chooses by itself.
+    /// </summary>
+    public static IEnumerable<Recipe> Variants(string name, int count, float decibels, Func<int, Tape> make, int takes = 1) =>
+        Enumerable.Range(1, count).SelectMany(number => Takes($"{name}_{number:00}", takes, decibels, take => make(number + count * take)));
+
+    /// <summary>Several takes of one sound, counted from 0.</summary>
+    public static IEnumerable<Recipe> Takes(string name, int count, float decibels, Func<int, Tape> make) =>
+        Enumerable.Range(0, count).Select(take => new Recipe(take == 0 ? name : TakeOf(name, take + 1), decibels, () => make(take)));
+
+    public static string TakeOf(string name, int take) => $"{name}+{take}";
 
     public Tape Finish()
     {

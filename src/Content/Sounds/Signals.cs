@@ -11,13 +11,14 @@ internal static class Signals
     public static IEnumerable<Recipe> All =>
     [
         // On the road.
-        new("fx_Coin", -22, () => Bells(0.5f, 0.045f, 0.09f, B * 2, HighE * 2)),
+        // A coin of a row is up to an octave higher.
+        new("fx_Coin", -22, () => Bells(0.35f, 0.045f, 0.07f, B / 2, E)),
         new("fx_PowerUp", -19, () => Bells(1, 0.06f, 0.16f, E, B, HighE).Add(Pieces.Whoosh(1, 0.4f, 500, 4000), 0, 0.5f)),
         new("fx_Game_Crate_Pickup", -18, () => Box(2).Add(Bells(0.8f, 0.07f, 0.14f, G, D), 0.1f, 0.7f)),
         new("fx_Game_Revive", -16, () => Rise(3, 1.6f).Add(Guitar.Chord(82.4f, 1.4f), 0.5f)),
         new("fx_Game_Beast_Start", -13, BeastStart),
-        new("fx_Game_Beast_Loop", -22, BeastLoop, Loops: true),
-        new("fx_Game_Beast_Heartbeat_01", -19, Heart, Loops: true),
+        new("fx_Game_Beast_Loop", -17, BeastLoop, Loops: true),
+        new("fx_Game_Beast_Heartbeat_01", -18, Heart, Loops: true),
 
         // Buttons.
         new("GUI_Button_01", -24, () => Click(10, 760)),
@@ -136,20 +137,25 @@ internal static class Signals
         .Add(Guitar.Chord(41.2f, 1.6f), 0.55f, 0.6f)
         .Drive(1.6f).Room(1, 0.3f);
 
+    /// <summary>
+    /// The rage itself: overdriven strings and a hoarse throat that throb eight times a second. Most of it lies in the middle register,
+    /// where the smallest loudspeakers play too.
+    /// </summary>
     private static Tape BeastLoop()
     {
         const float Length = 2;
-        float Beat(float t) => 1 + 0.4f * MathF.Sin(t * MathF.Tau * 8);
-        return Tape.Tone(Length, 55, Waves.Saw).Add(Tape.Tone(Length, 82.5f, Waves.Saw), gain: 0.6f)
-            .Add(Tape.Tone(Length, 55.5f, Waves.Saw), gain: 0.7f)
-            .Around(t => t.Low(s => 420 + 160 * MathF.Sin(s * MathF.Tau * 2), 1.4f)).Shape(Beat)
-            .Add(Tape.Noise(Length, 61).Around(t => t.Band(700, 1.2f)).Shape(Beat), gain: 0.3f);
+        float Throb(float t) => 0.75f + 0.25f * MathF.Sin(t * MathF.Tau * 8);
+        var strings = new Tape(Length);
+        foreach (float hz in (ReadOnlySpan<float>)[55, 55.5f, 82.5f, 110, 110.5f, 165]) strings.Add(Tape.Tone(Length, hz, Waves.Saw), gain: 0.4f);
+        strings.Around(t => t.Low(s => 1500 + 500 * MathF.Sin(s * MathF.Tau * 2), 1.2f)).Drive(2.5f);
+        var throat = Tape.Noise(Length, 61).Around(t => t.Band(s => 900 + 250 * MathF.Sin(s * MathF.Tau * 4), 1.5f));
+        return strings.Add(strings.Copy().Around(static t => t.Band(850, 1.2f)), gain: 1.2f).Add(throat, gain: 0.9f).Shape(Throb);
     }
 
     private static Tape Heart()
     {
         var loop = new Tape(0.75f);
         return loop.Add(Pieces.Thump(48, 0.07f)).Add(Pieces.Thump(56, 0.055f), 0.2f, 0.7f)
-            .Add(Pieces.Puff(62, 180, 0.03f), 0, 0.5f).Drive(1.4f);
+            .Add(Pieces.Puff(62, 420, 0.03f), 0, 1.2f).Add(Pieces.Puff(63, 380, 0.03f), 0.2f, 0.8f).Drive(1.4f);
     }
 }

@@ -90,6 +90,7 @@ public static class SoundAssets
         {
             ambients = [.. Enum.GetValues<Road.eAmbientSound>().Select(land => Add(node, $"{land}", $"sounds/land/{land}", loop: true))],
         });
+        node.Add(new HordeSound { murmur = Add(node, "Horde", $"sounds/{Voices.Horde}", loop: true) });
     }
 
     /// <summary>The noise of the arena's stands. The screens around a duel find it by its name.</summary>
@@ -129,6 +130,8 @@ public static class SoundAssets
             InWorld = family.Near > 0,
             Loop = loop,
             NearDistance = family.Near,
+            Wander = family.Wander,
+            Takes = [clip, .. Enumerable.Range(2, Recipe.MostTakes - 1).Select(take => Find(Recipe.TakeOf(asset, take))).OfType<SoundClip>()],
         });
     }
 }

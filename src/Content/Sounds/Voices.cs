@@ -22,9 +22,12 @@ internal static class Voices
     private readonly record struct Throat(
         float Seconds, float From, float Top, float To, string Mouth, float Rough, float Breath, float Size = 1);
 
+    public const string Horde = "horde";
+
     public static IEnumerable<Recipe> All =>
     [
         .. Groans(),
+        new(Horde, -20, Murmur, Loops: true),
         .. Recipe.Variants("fx_zombieshouts", 10, -19,
             n => Speak(n + 30, new(0.7f + 0.08f * (n % 5), 150 + 8 * n, 230 + 14 * (n % 6), 110,
                 n % 2 == 0 ? "aer" : "oar", 0.5f, 0.35f, 1 + 0.03f * (n % 4)))),
@@ -48,6 +51,24 @@ internal static class Voices
         return new[] { 2, 3, 5, 7, 8, 9, 10, 19, 21, 23, 24 }.Select((number, i) => new Recipe($"fx_zombievoices_{number:00}", -21, () =>
             Speak(number, new(1.1f + 0.13f * (i % 6), 88 + 5 * (i % 5), 108 + 9 * (i % 4), 68 + 3 * (i % 3),
                 mouths[i % mouths.Length], 0.6f, 0.3f, 0.92f + 0.03f * (i % 5)))));
+    }
+
+    /// <summary>Dozens of throats at once.</summary>
+    private static Tape Murmur()
+    {
+        const float Length = 9;
+        const int Throats = 54;
+        string[] mouths = ["uor", "oao", "oru", "aou", "uro", "orao"];
+        var random = new Rng(700);
+        var all = new Tape(Length);
+        for (int i = 0; i < Throats; i++)
+        {
+            float pitch = random.Range(78f, 150f);
+            var voice = Speak(700 + i, new(random.Range(1.1f, 2.6f), pitch, pitch * random.Range(1.05f, 1.5f), pitch * 0.8f,
+                mouths[i % mouths.Length], 0.6f, 0.35f, random.Range(0.88f, 1.12f)));
+            all.Add(voice, Length * (i + random.Value) / Throats, random.Range(0.25f, 1f), around: true);
+        }
+        return all.Around(static tape => tape.Room(1.3f, 0.5f));
     }
 
     private static Tape Speak(long seed, Throat throat)

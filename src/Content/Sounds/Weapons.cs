@@ -3,7 +3,7 @@ namespace Sorvik.Content;
 /// <summary>Sounds of guns and saws.</summary>
 internal static class Weapons
 {
-    private const int LoopShots = 12;
+    private const int LoopShots = 30;
     private const float ShotsPerSecond = 12;
 
     public static IEnumerable<Recipe> All =>
@@ -11,10 +11,10 @@ internal static class Weapons
         new("fx_Game_Weapon_MachineGun_Loop", -16, MachineGun, Loops: true),
         new("fx_Game_Weapon_MachineGun_End", -17, () =>
             Shot(1, 0.8f, 150, 0.03f).Add(Pieces.Debris(2, 0.7f, 6, 2800, 5200, 0.03f), 0.1f, 0.35f)),
-        new("fx_Game_Weapon_Rifle", -14, () => Shot(3, 1.2f, 120, 0.05f)),
+        .. Recipe.Takes("fx_Game_Weapon_Rifle", 6, -14, n => Shot(n + 200, 1.2f, 108 + 6 * (n * 3 % 5), 0.04f + 0.007f * (n * 2 % 5))),
         new("fx_Game_Weapon_RocketLauncher", -14, Rocket),
         .. Recipe.Variants("fx_Game_Weapon_Shotgun", 3, -12, n => Shot(n + 10, 1.3f, 78 + 5 * n, 0.1f).Add(Pump(n), 0.55f, 0.3f)),
-        .. Recipe.Variants("fx_Game_Weapon_TurretShot", 4, -14, n => Shot(n + 20, 1, 95 + 6 * n, 0.06f)),
+        .. Recipe.Variants("fx_Game_Weapon_TurretShot", 4, -17, n => Shot(n + 20, 1, 95 + 6 * (n % 5), 0.05f + 0.008f * (n % 4)), takes: 3),
         new("fx_Game_ZombieSawing", -17, () => Saw(1, 1.2f)),
         new("fx_Game_ZombieSawing_2", -17, () => Saw(2, 1.6f)),
         new("fx_Turret_Rifle_Reload", -21, () => Lock(30, 0.9f, 4)),

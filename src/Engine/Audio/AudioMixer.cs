@@ -194,20 +194,26 @@ public static unsafe class AudioMixer
     }
 
     /// <summary>
-    /// Attenuates sounds of the same priority that start together, as when five bodies are hit at once.
-    /// At full volume they would add up and clip.
+    /// Attenuates variants of one sound that start together, as when five bodies are hit at once: at full volume they would add up and
+    /// clip. A shot and the blast that it causes are two sounds, and both are heard in full.
     /// </summary>
     private static float ShareOf(AudioSource source)
     {
-        const double OneMoment = 0.15;
+        const double OneMoment = 0.05;
         if (!source.InWorld || source.Loop) return 1;
         int count = 1;
         foreach (var voice in voices)
         {
             if (voice.Source is not { InWorld: true, Loop: false } other || other == source) continue;
-            if (other.Priority == source.Priority && Math.Abs(source.StartsAt - other.StartsAt) < OneMoment) count++;
+            if (Math.Abs(source.StartsAt - other.StartsAt) < OneMoment && other.Clip!.Kind == source.Clip!.Kind) count++;
         }
         return MathF.Pow(count, -0.75f);
+    }
+
+    /// <summary>Follows a new pitch at once: a sound that gets it right after its start would otherwise begin with a chirp.</summary>
+    internal static void Retune(AudioSource source)
+    {
+        if (source.Voice >= 0 && source.Voice < voices.Count) Al.Set(voices[source.Voice].Id, Al.Pitch, source.HeardPitch);
     }
 
     internal static void Release(AudioSource source)
@@ -243,7 +249,7 @@ public static unsafe class AudioMixer
     {
         var level = levels[(int)source.Group];
         Al.Set(voice.Id, Al.Gain, Solo?.Invoke(source) == false ? 0 : source.Volume * level.Volume * voice.Share);
-        Al.Set(voice.Id, Al.Pitch, source.Pitch);
+        Al.Set(voice.Id, Al.Pitch, source.HeardPitch);
         if (all || voice.Level.Highs != level.Highs)
         {
             Al.SetLowPass(voice.Filter, level.Highs);

@@ -11,7 +11,7 @@ public sealed class AudioSource : Component
 {
     private double startedAt;
     private float startedFrom;
-    private float pitch = 1;
+    private float pitch = 1, turn = 1;
     private bool paused;
     private SoundClip? clip;
 
@@ -25,6 +25,12 @@ public sealed class AudioSource : Component
             clip = value;
         }
     }
+
+    /// <summary>Other recordings of the same sound. Each play takes another one than the last.</summary>
+    public SoundClip[] Takes { get; set; } = [];
+
+    /// <summary>Each play is up to this many semitones higher or lower, so that it isn't heard as the same sound again.</summary>
+    public float Wander { get; set; }
 
     public float Volume { get; set; } = 1;
     public bool Loop { get; set; }
@@ -53,8 +59,15 @@ public sealed class AudioSource : Component
             if (value == pitch) return;
             if (IsStarted && !paused && AudioMixer.Time > startedAt) (startedFrom, startedAt) = (PlaybackTime, AudioMixer.Time);
             pitch = value;
+            AudioMixer.Retune(this);
         }
     }
+
+    /// <summary>The pitch of this play, with what it wandered.</summary>
+    public float HeardPitch => pitch * turn;
+
+    /// <summary>How long one play lasts, in seconds.</summary>
+    public float Length => (clip?.Length ?? 0) / HeardPitch;
 
     /// <summary>True from the request to play until the end, including while paused or scheduled.</summary>
     internal bool IsStarted { get; private set; }
@@ -67,7 +80,7 @@ public sealed class AudioSource : Component
 
     internal bool IsOver => !paused && AudioMixer.Time >= EndsAt;
 
-    internal double EndsAt => clip == null ? 0 : Loop ? double.PositiveInfinity : startedAt + (clip.Length - startedFrom) / pitch;
+    internal double EndsAt => clip == null ? 0 : Loop ? double.PositiveInfinity : startedAt + (clip.Length - startedFrom) / HeardPitch;
 
     /// <summary>Seconds into the sound.</summary>
     public float PlaybackTime
@@ -75,7 +88,7 @@ public sealed class AudioSource : Component
         get
         {
             if (clip == null || !IsStarted) return 0;
-            double time = startedFrom + (paused ? 0 : Math.Max(0, AudioMixer.Time - startedAt) * pitch);
+            double time = startedFrom + (paused ? 0 : Math.Max(0, AudioMixer.Time - startedAt) * HeardPitch);
             return (float)(Loop && clip.Length > 0 ? time % clip.Length : Math.Min(time, clip.Length));
         }
         set
@@ -93,9 +106,16 @@ public sealed class AudioSource : Component
     public void PlayAt(double time)
     {
         if (clip == null || !Node.ActiveInTree) return;
+        Vary();
         if (IsStarted && startedAt <= AudioMixer.Time) startedFrom = 0;
         (IsStarted, paused, startedAt) = (true, false, Math.Max(time, AudioMixer.Time));
         AudioMixer.Restart(this);
+    }
+
+    private void Vary()
+    {
+        if (Takes.Length > 1) Clip = Takes[(Math.Max(0, Array.IndexOf(Takes, clip)) + Rng.Effects.Range(1, Takes.Length)) % Takes.Length];
+        if (Wander > 0) turn = MathF.Pow(2, Rng.Effects.Range(-Wander, Wander) / 12);
     }
 
     public void Stop()
@@ -126,6 +146,7 @@ public sealed class AudioSource : Component
     public AudioSource SetLike(AudioSource other)
     {
         (Clip, Volume, Loop, Pitch) = (other.clip, other.Volume, other.Loop, other.pitch);
+        (Takes, Wander, turn) = (other.Takes, other.Wander, 1);
         (Group, Priority, InWorld, NearDistance, FarDistance) =
             (other.Group, other.Priority, other.InWorld, other.NearDistance, other.FarDistance);
         return this;

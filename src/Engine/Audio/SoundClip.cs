@@ -11,12 +11,17 @@ public sealed class SoundClip(string name, short[] samples, int channels = 1, in
     public SoundClip(string name, SoundAsset asset) : this(name, [], asset.Channels, asset.Rate) => this.asset = asset;
 
     public string Name { get; } = name;
+
+    /// <summary>The name without its number: variants of one sound have the same.</summary>
+    public string Kind { get; } = KindOf(name);
     public ReadOnlySpan<short> Samples => asset is { } packed ? packed.Samples : samples;
     public int Channels { get; } = channels;
     public int Rate { get; } = rate;
 
     /// <summary>In seconds.</summary>
     public float Length => (asset?.SampleCount ?? samples.Length) / (float)(Channels * Rate);
+
+    public static string KindOf(string name) => name.TrimEnd("+_0123456789".ToCharArray());
 
     internal uint Buffer;
     internal int BufferOf;

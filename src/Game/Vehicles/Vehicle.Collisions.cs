@@ -11,6 +11,9 @@ public sealed partial class Vehicle
     /// <summary>The flame on the vehicle after it was hit by a striker, a barrel or a mine.</summary>
     public ZParticle? strikerHitFlame { get => field.OrNone(); set; }
 
+    private int coinRow;
+    private double lastCoinTime;
+
     /// <summary>Applies the kills, damage, slowdown or pick-up of a contact with a road object of this type.</summary>
     public void OnCollideRoadObject(RoadObject.eRoadObjectType type)
     {
@@ -123,7 +126,7 @@ public sealed partial class Vehicle
             case powerup_coin:
                 GameLogic.Instance?.AddCoinCollected();
                 Count(Mission.eType.PickupCoinsXTimes);
-                Play(SoundManager.eSoundClip3D.fx_Coin);
+                RingCoin();
                 break;
             case supply_crate:
                 GameLogic.Instance?.PickupSupplyCrate();
@@ -190,6 +193,16 @@ public sealed partial class Vehicle
         Count(kind);
         vehicleEffects?.PlayPowerupEffect(type);
         Play(SoundManager.eSoundClip3D.fx_PowerUp);
+    }
+
+    /// <summary>Each coin of a row sounds a semitone higher than the one before, for an octave, and then from below again.</summary>
+    private void RingCoin()
+    {
+        const double RowGap = 0.7;
+        coinRow = Clock.Time - lastCoinTime < RowGap ? (coinRow + 1) % 13 : 0;
+        lastCoinTime = Clock.Time;
+        if (SoundManager.Instance?.Play3D(SoundManager.eSoundClip3D.fx_Coin, Node.Position, 1) is { } coin)
+            coin.Pitch = MathF.Pow(2, coinRow / 12f);
     }
 
     private void CatchFire()

@@ -75,16 +75,37 @@ public sealed class AudioTests : SceneFixture, IDisposable
     }
 
     [Fact]
-    public void Blows_that_come_together_do_not_add_up()
+    public void Blows_that_come_together_do_not_add_up_but_each_kind_is_heard()
     {
         var node = new Node("blows");
-        Blow();
+        Blow("blow_1");
         Frames(30);
-        for (int i = 0; i < 8; i++) Blow();
+        for (int i = 0; i < 8; i++) Blow($"blow_{i}");
         Frames(30);
-        Assert.InRange(Loudness(left, 0.6f, 0.75f) / Loudness(left, 0.1f, 0.25f), 1.5f, 4);
+        Blow("blow_1");
+        Blow("shot");
+        Frames(30);
+        float one = Loudness(left, 0.1f, 0.25f);
+        Assert.InRange(Loudness(left, 0.6f, 0.75f) / one, 1.5f, 4);
+        Assert.Equal(2, Loudness(left, 1.1f, 1.25f) / one, 0.05f);
 
-        void Blow() => node.Add(new AudioSource { Clip = Tone(0.3f), Volume = 0.1f, InWorld = true }).Play();
+        void Blow(string name) =>
+            node.Add(new AudioSource { Clip = new SoundClip(name, Tone(0.3f).Samples.ToArray()), Volume = 0.1f, InWorld = true }).Play();
+    }
+
+    [Fact]
+    public void A_repeated_sound_takes_turns_and_wanders()
+    {
+        var source = new Node("rifle").Add(new AudioSource { Clip = Tone(0.5f), Takes = [Tone(0.5f), Tone(0.4f), Tone(0.3f)], Wander = 2 });
+        var heard = new List<(SoundClip? Clip, float Pitch)>();
+        for (int i = 0; i < 20; i++)
+        {
+            source.Play();
+            Frames(1);
+            heard.Add((source.Clip, source.HeardPitch));
+        }
+        for (int i = 1; i < heard.Count; i++) Assert.NotSame(heard[i - 1].Clip, heard[i].Clip);
+        Assert.True(heard.Max(play => play.Pitch) > 1.04f && heard.Min(play => play.Pitch) < 0.96f);
     }
 
     [Fact]

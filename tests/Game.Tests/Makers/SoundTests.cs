@@ -1,4 +1,5 @@
 using Sorvik.Content;
+using Sorvik.Engine;
 using Sorvik.Workshop;
 
 namespace Sorvik.Game.Tests;
@@ -56,7 +57,7 @@ public sealed class SoundTests
     public void No_two_variants_are_alike()
     {
         foreach (var family in made.Where(static sound => sound.Key.StartsWith("fx_"))
-            .GroupBy(static sound => SoundBench.FamilyOf(sound.Key)))
+            .GroupBy(static sound => SoundClip.KindOf(sound.Key)))
             Assert.True(SoundBench.Likeness([.. family.Select(static sound => sound.Value)]) < 0.9f, family.Key);
     }
 }

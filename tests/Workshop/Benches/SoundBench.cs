@@ -50,7 +50,7 @@ public static class SoundBench
         })];
         foreach (string line in lines) Console.WriteLine(line);
         foreach (var family in SoundAssets.Recipes.Where(recipe => recipe.Name.Contains(part))
-            .GroupBy(static recipe => FamilyOf(recipe.Name)).Where(static family => family.Count() > 1))
+            .GroupBy(static recipe => SoundClip.KindOf(recipe.Name)).Where(static family => family.Count() > 1))
         {
             Tape[] variants = [.. family.Select(static recipe => recipe.Finish())];
             Console.WriteLine($"{family.Key,-36}{variants.Length,3} variants, the two most alike: {Likeness(variants):0.00}");
@@ -75,9 +75,6 @@ public static class SoundBench
         }
         return atJoin / beside;
     }
-
-    /// <summary>A name without its number.</summary>
-    public static string FamilyOf(string name) => name.TrimEnd("_0123456789".ToCharArray());
 
     /// <summary>The highest correlation between any two variants: 1 for the same sound at any volume, 0 for unrelated ones.</summary>
     public static float Likeness(Tape[] variants)

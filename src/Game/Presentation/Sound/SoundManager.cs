@@ -39,6 +39,9 @@ public sealed partial class SoundManager : Component, IStep
     private readonly List<(AudioSource Copy, double End, Stack<AudioSource> Home)> lent = new(64);
     private readonly Stack<AudioSource> spare = new(64), spare2D = new(16);
 
+    /// <summary>The variant played last, by the first of its kind.</summary>
+    private readonly Dictionary<eSoundClip3D, int> lastVariants = [];
+
     // Cached, because Enum.ToString allocates and a horde plays sounds in every frame.
     private static readonly Dictionary<eSoundClip3D, string> names3D =
         Enum.GetValues<eSoundClip3D>().ToDictionary(clip => clip, clip => clip.ToString());
@@ -105,10 +108,10 @@ public sealed partial class SoundManager : Component, IStep
 
     public void Play2D(eSoundClip2D clip)
     {
-        if (!User.IsSoundEnabled || Find(clip) is not { Clip: { } sound } template) return;
+        if (!User.IsSoundEnabled || Find(clip) is not { Clip: not null } template) return;
         var copy = spare2D.Count == 0 ? template.CopyTo(new Node(template.Node.Name, Node)) : spare2D.Pop().SetLike(template);
         copy.Play();
-        lent.Add((copy, AudioMixer.Time + sound.Length, spare2D));
+        lent.Add((copy, AudioMixer.Time + copy.Length, spare2D));
     }
 
     public void PlayRandom2D(eSoundClip2D clip, int max, int loop) => Play2D(clip + Rng.Effects.Range(0, max));
@@ -140,19 +143,36 @@ public sealed partial class SoundManager : Component, IStep
         IsRoadHeard ? Play3D(Find(clip), pos, 1, dontDestroy) : null;
 
     public AudioSource? PlayRandom3D(eSoundClip3D clip, Vector3 pos, int max, int loop) =>
-        Play3D(clip + Rng.Effects.Range(0, max), pos, loop);
+        Play3D(Vary(clip, max), pos, loop);
+
+    /// <summary>One of several variants at random, but not the one before.</summary>
+    public eSoundClip3D Vary(eSoundClip3D first, int count)
+    {
+        int variant = lastVariants.TryGetValue(first, out int last) && count > 1
+            ? (last + Rng.Effects.Range(1, count)) % count
+            : Rng.Effects.Range(0, count);
+        lastVariants[first] = variant;
+        return first + variant;
+    }
+
+    /// <summary>Called before an object goes: the sounds that move with it, as a zombie's groan, are heard to their end.</summary>
+    public void LetFinish(Node speaker)
+    {
+        foreach (var (copy, _, _) in lent)
+            if (copy.IsAlive && copy.Node.Parent == speaker) copy.Node.Parent = Node;
+    }
 
     public AudioSource? Play3D(AudioSource? template, Vector3 pos, int loop, bool dontDestroy)
     {
-        if (!User.IsSoundEnabled || template is not { Clip: { } sound }) return null;
+        if (!User.IsSoundEnabled || template is not { Clip: not null }) return null;
         bool isLent = loop == 1 && !dontDestroy, isNew = !isLent || spare.Count == 0;
         var copy = isNew ? template.CopyTo(new Node(template.Node.Name, Node)) : spare.Pop().SetLike(template);
         copy.Node.Position = pos;
         if (loop != 1) copy.Loop = true;
         copy.Play();
-        if (isLent) lent.Add((copy, AudioMixer.Time + sound.Length, spare));
+        if (isLent) lent.Add((copy, AudioMixer.Time + copy.Length, spare));
         if (dontDestroy || !isNew) return copy;
-        if (loop > 1) ending.Add((copy.Node, AudioMixer.Time + (double)loop * sound.Length));
+        if (loop > 1) ending.Add((copy.Node, AudioMixer.Time + (double)loop * copy.Length));
         // Destroyed copies are pruned whenever the list is full, so that a long drive doesn't make it grow.
         if (sources3D.Count == sources3D.Capacity) ForgetEnded();
         sources3D.Add(copy);
@@ -164,7 +184,7 @@ public sealed partial class SoundManager : Component, IStep
         ForgetEnded();
         if (Find(clip)?.Clip is not { } sound) return;
         foreach (var source in sources3D)
-            if (source.Clip?.Name == sound.Name) source.Stop();
+            if (source.Clip?.Kind == sound.Kind) source.Stop();
     }
 
     public void StopAll3D()

@@ -171,7 +171,7 @@ public sealed partial class WeaponTurretArena : Gun
     /// <summary>Fires one round. The target is null for a shot that damages nothing.</summary>
     public void Shoot(RoadObject? target, Vector3 hitPosition, bool isCriticalHit)
     {
-        voice?.Play(SoundManager.eSoundClip3D.fx_Game_Weapon_TurretShot_01 + Rng.Effects.Range(0, 4));
+        voice?.Play(SoundManager.eSoundClip3D.fx_Game_Weapon_TurretShot_01, 4);
         muzzleFlash?.Play();
         look?.Kick();
         weaponActor?.Stop();

@@ -31,7 +31,7 @@ public sealed class WeaponShotgun : Gun
 
     public void Shoot()
     {
-        voice?.Play(SoundManager.eSoundClip3D.fx_Game_Weapon_Shotgun_01 + Rng.Effects.Range(0, 3));
+        voice?.Play(SoundManager.eSoundClip3D.fx_Game_Weapon_Shotgun_01, 3);
         lastFireTime = Clock.Time;
         muzzleFlash?.Play();
         look?.Kick();

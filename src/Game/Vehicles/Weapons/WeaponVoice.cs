@@ -30,6 +30,12 @@ public sealed class WeaponVoice : Component, IStep
         return sound;
     }
 
+    /// <summary>One of several variants.</summary>
+    public void Play(SoundManager.eSoundClip3D first, int variants)
+    {
+        if (SoundManager.Instance is { } sounds) Play(sounds.Vary(first, variants));
+    }
+
     public void StartLoop(SoundManager.eSoundClip3D clip)
     {
         loop ??= Play(clip);

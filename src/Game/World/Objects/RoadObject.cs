@@ -101,6 +101,7 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
     public override void Deactivate()
     {
         if (!isActive) return;
+        SoundManager.Instance?.LetFinish(Node);
         Node.SetActive(false);
         (isSpotted, isHit, isHitWithVehicle) = (false, false, false);
         SetCollider(false);
