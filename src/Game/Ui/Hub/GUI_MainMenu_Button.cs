@@ -10,7 +10,7 @@ public sealed partial class GUI_MainMenu_Button : Component
     /// <summary>The whole seconds that each row shows.</summary>
     private int[] lastTimeLeft = [];
 
-    private bool isProgressIconSet, isJustUnlockedAnimPlayed;
+    private bool isProgressIconSet;
 
     public bool isInfoActive => go_info_gold.ActiveSelf;
 
@@ -102,11 +102,9 @@ public sealed partial class GUI_MainMenu_Button : Component
 
     public void PlayNewContentAvailable(bool play) => go_main_animation.SetActive(play);
 
-    /// <summary>Once for each tile: a padlock rattles and flies off, then the tile shines until it is visited.</summary>
+    /// <summary>A padlock rattles and flies off, then the tile shines until it is visited.</summary>
     public IEnumerator<Wait> PlayJustUnlockedAnimation()
     {
-        if (isJustUnlockedAnimPlayed) yield break;
-        isJustUnlockedAnimPlayed = true;
         if (!animation.IsPlaying(UnlockClip))
         {
             animation.Play(UnlockClip);
