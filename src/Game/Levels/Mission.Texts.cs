@@ -19,7 +19,7 @@ public sealed partial class Mission
     {
         string amount = Util.FormatCash((int)paramReach);
         string target = Util.Colorize(amount, TargetColor);
-        if (type == eType.HeadShot) return $"Kill {target} zombies with headshot";
+        if (type == eType.HeadShot) return Localization.Translate("Kill {0} {0:zombie|zombies} with headshot", target);
         if (kinds.GetValueOrDefault(type) is not { Text: not "" } kind) return null;
         string key = "MISSION_" + kind.Text;
         switch (kind.Form)
@@ -47,20 +47,16 @@ public sealed partial class Mission
     /// <summary>The short title for the HUD's mission list.</summary>
     public string ToStringShortName()
     {
-        if (type == eType.HeadShot) return "Headshot";
+        if (type == eType.HeadShot) return Localization.Translate("Headshot");
         if (kinds.GetValueOrDefault(type) is not { Short: not "" } kind) return "";
         return Fill("MISSION_SHORT_" + kind.Short, kind.ComboLength.ToString());
     }
 
     /// <summary>An amount in the mission's own unit.</summary>
     public string ToStringParam(float param) =>
-        type == eType.Distance ? Kilometres(param) + " km" : Util.FormatCash((int)param);
+        type == eType.Distance ? $"{Kilometres(param)} {Localization.Translate("km")}" : Util.FormatCash((int)param);
 
     private static string Kilometres(float metres) => Util.FormatFloat(metres / 1000);
 
-    /// <summary>
-    /// Fills in {0} and {1} by replacement, not string.Format, so that a malformed translation can't throw.
-    /// </summary>
-    private static string Fill(string key, string first, string second = "") =>
-        Localization.Localize(key).Replace("{0}", first).Replace("{1}", second);
+    private static string Fill(string key, string first, string second = "") => Localization.Localize(key, first, second);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Sorvik.Game.Mission.eType;
 
 namespace Sorvik.Game;
@@ -58,14 +57,15 @@ public sealed class Mission_PVP(Mission_PVP.eType type)
 
     private Kind? Own => kinds.GetValueOrDefault(type);
 
-    public string GetName(bool isLong) => Own?.Name + (isLong ? " than your rival!" : "");
+    public string GetName(bool isLong) =>
+        Own is not { } kind ? "" : Localization.Translate(isLong ? kind.Name + " than your rival!" : kind.Name);
 
-    public string GetParamString() => Own?.Unit ?? "";
+    public string GetParamString() => Localization.Translate(Own?.Unit ?? "");
 
-    public string GetParamString_Results() => Own?.Result ?? "";
+    public string GetParamString_Results() => Localization.Translate(Own?.Result ?? "");
 
     /// <summary>A value of this duel as the HUD and the results write it.</summary>
-    public string Format(float value) => CountsSeconds ? value.ToString("F1", CultureInfo.InvariantCulture)
+    public string Format(float value) => CountsSeconds ? value.ToString("F1", Localization.Numbers)
         : type == eType.Distance ? Util.ToDistance((int)value)
         : Util.FormatCash((int)value, false);
 

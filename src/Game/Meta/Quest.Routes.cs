@@ -78,5 +78,6 @@ public abstract partial class Quest
 
     private static IEnumerator<Wait> Crates(List<eItemID>? wanted) => Screens.ShowStore(GUI_Store.eOpenType.chests, wanted);
 
-    private static IEnumerator<Wait> Locked(string text) => GUI_InfoPopup.Open("LOCKED", text);
+    private static IEnumerator<Wait> Locked(string text) =>
+        GUI_InfoPopup.Open(Localization.Translate("LOCKED"), Localization.Translate(text));
 }

@@ -70,5 +70,5 @@ public sealed record VIPBenefit(eVQSprite Icon, string Name, float Amount, strin
 
     public char Sign { get; init; } = '+';
 
-    public string Value => $"{Sign}{Amount:0.#}{Unit}";
+    public string Value => $"{Sign}{Util.Rounded(Amount)}{Unit}";
 }

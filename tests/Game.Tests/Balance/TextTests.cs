@@ -9,7 +9,7 @@ namespace Sorvik.Game.Tests.Balance;
 public partial class TextTests
 {
     private static readonly Dictionary<string, string> english = Read("english");
-    private static readonly HashSet<string> families = [.. english.Keys.Select(key => key.Split('_')[0])];
+    private static readonly HashSet<string> families = [.. english.Keys.Where(key => key.Contains('_')).Select(key => key.Split('_')[0])];
     private static readonly List<(string File, string Text)> code = ReadCode();
 
     private static Dictionary<string, string> Read(string language)
@@ -35,7 +35,7 @@ public partial class TextTests
         """)]
     private static partial Regex KeyInCode();
 
-    [GeneratedRegex(@"Localize\(""(?<key>[^""]+)""\)")]
+    [GeneratedRegex(@"(Localize|Translate)\(""(?<key>[^""]+)""[,)]")]
     private static partial Regex Localized();
 
     [GeneratedRegex(@"(?<=#)[A-Z]+_\w+(?=#)")]
@@ -69,8 +69,8 @@ public partial class TextTests
     {
         foreach (var (key, text) in english)
         {
-            // A brace without a value would make string.Format throw.
-            string filled = string.Format(text, [.. Enumerable.Range(0, Gaps(text)).Select(n => (object)$"<{n}>")]);
+            // A brace without a value would stay in the text.
+            string filled = Localization.Fill(text, [.. Enumerable.Range(0, 2).Select(n => (object)$"<{n}>")]);
             Assert.DoesNotContain('{', filled);
             // The HUD and the quests show these as they are; only the length of a combo is filled in.
             if (key.StartsWith("MISSION_SHORT_")) Assert.Equal(key == "MISSION_SHORT_x_combo" ? 1 : 0, Gaps(text));
@@ -83,7 +83,7 @@ public partial class TextTests
             }
     }
 
-    [GeneratedRegex(@"Format\((Localization\.)?Localize\(""(?<key>[^""]+)""\)")]
+    [GeneratedRegex(@"(Localize|Translate)\(""(?<key>[^""]+)""(?=, )")]
     private static partial Regex Formatted();
 
     [GeneratedRegex(@"\{(\d)")]
@@ -129,6 +129,8 @@ public partial class TextTests
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
-        static string Marks(string text) => string.Concat(GapOrTag().Matches(text).Select(match => match.Value).Distinct().Order());
+        // The forms of a word differ: "{0:barrel|barrels}".
+        static string Marks(string text) =>
+            string.Concat(GapOrTag().Matches(text).Select(match => match.Value[0] == '{' ? match.Value[..2] : match.Value).Distinct().Order());
     }
 }

@@ -83,9 +83,9 @@ public sealed class WealthTests : ProfileFixture
         User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier1, eTier.tier2] });
         Assert.Equal(eVehicle.hotrod, User.SelectedVehicle);
         User.SelectedVehicle = eVehicle.camaro;
-        // A chapter in which he has no vehicle doesn't matter.
+        // The last allowed chapter decides, and no vehicle was ever chosen in it.
         User.CheckVehicle(new GMTurret(40001) { AvailableCarTier = [eTier.tier2, eTier.tier4] });
-        Assert.Equal(eVehicle.hotrod, User.SelectedVehicle);
+        Assert.Equal(eVehicle.musclecar, User.SelectedVehicle);
     }
 
     [Fact]

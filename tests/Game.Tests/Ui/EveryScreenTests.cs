@@ -6,41 +6,13 @@ using Sorvik.Workshop;
 namespace Sorvik.Game.Tests;
 
 /// <summary>Conditions that every screen must meet: other window sizes, longer languages, and random taps.</summary>
-public sealed class EveryScreenTests : ScreenFixture
+public sealed class EveryScreenTests : MenuFixture
 {
     private const float Tolerance = 1, LeastReadable = 12;
 
     private static readonly (int Width, int Height)[] windows = [(1280, 720), (1024, 768), (1920, 1080), (2560, 1080)];
 
     public static TheoryData<string> Screens_ => EveryScreen.Names;
-
-    public EveryScreenTests()
-    {
-        GameScenes.Register();
-        Enter();
-        // A login brings the tables.
-        foreach (var stage in MissionSystem.MissionLevels) stage.LoadLevelBalance();
-    }
-
-    public override void Dispose()
-    {
-        Localization.OpenTexts = Languages.Read;
-        (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID) = (eTier.none, 0);
-        Scenes.Reset();
-        base.Dispose();
-    }
-
-    /// <summary>Opens the menus. Ways that lead out of them do nothing here.</summary>
-    private static void Enter()
-    {
-        World.Current.Clear();
-        Scenes.Reset();
-        Scenes.Register((int)CGame.eLevel.Garage, "Garage", static () => { });
-        Scenes.Register((int)CGame.eLevel.Mission, "Mission", static () => { });
-        Scenes.Register(CGame.IntroScene, "Intro", static () => { });
-        Build();
-        CGame.Level = CGame.eLevel.Garage;
-    }
 
     [Theory]
     [MemberData(nameof(Screens_))]

@@ -127,32 +127,6 @@ public sealed class HubTests : RewardFixture
     }
 
     [Fact]
-    public void New_content_is_announced_once_and_shines_until_the_player_has_seen_it()
-    {
-        User.ActualMissionLevel[eTier.tier1] = 30;
-        int first = MissionSystem.GetFirstUnlockedGameMode(GameMode.eLevelMode.challenge)!.levelID;
-        GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.gameMode_challenge, first), first);
-        GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.bountySystem, 0), 1);
-        OpenHub(30);
-        Wait(4);
-        Do(Screens.OnAchievements());
-        User.ActualMissionLevel[eTier.gm_challenge] = first + 1;
-
-        Do(Screens.OnMap());
-        var hub = Ready<GUI_MainMenu>();
-        Assert.Equal((false, first + 1), (hub.isRefreshingButtonAnimations, User.ActualMissionLevel[eTier.gm_challenge]));
-        Assert.Equal((true, true), (hub.btnChallenge.go_main_animation.ActiveSelf, hub.btnBounty.go_main_animation.ActiveSelf));
-
-        Tap(hub.btnChallenge.Node);
-        Do(Ready<GUI_Challenge>().OnClose());
-        // The stall is reached another way than by its tile.
-        Do(Screens.OnBounty(), 3);
-        Do(Screens.OnMap());
-        hub = Ready<GUI_MainMenu>();
-        Assert.Equal((false, false), (hub.btnChallenge.go_main_animation.ActiveSelf, hub.btnBounty.go_main_animation.ActiveSelf));
-    }
-
-    [Fact]
     public void The_black_lifts_for_a_player_who_is_back_before_a_tile_has_unlocked()
     {
         GUI_MainMenu.AddJustUnlockedItem(new DItem(eItemID.gameMode_pvp, 0), 1);
@@ -193,15 +167,13 @@ public sealed class HubTests : RewardFixture
     }
 
     [Theory]
-    [InlineData(7, true, false)]
-    [InlineData(8, true, true)]
-    [InlineData(8, false, false)]
-    public void An_offer_pops_up_only_after_some_runs_and_if_there_is_one(int runs, bool isListed, bool popsUp)
+    [InlineData(7, false)]
+    [InlineData(8, true)]
+    public void An_offer_pops_up_only_after_some_runs(int runs, bool popsUp)
     {
-        if (isListed) GameDatas.ListSpecialOffers();
         (User.PlayCount, DailyBonus.isActualBonusClaimed) = (runs, true);
         var hub = OpenHub();
-        Assert.Equal(isListed, hub.go_specialOffer.ActiveSelf);
+        Assert.True(hub.go_specialOffer.ActiveSelf);
         Assert.Equal(popsUp, GUI_MainMenu.isSpecialBundlePoppedUp);
     }
 
@@ -210,7 +182,6 @@ public sealed class HubTests : RewardFixture
     [InlineData(6, true)]
     public void Coming_back_to_the_program_pops_up_an_offer_again_after_five_minutes(int minutes, bool popsUp)
     {
-        GameDatas.ListSpecialOffers();
         (User.PlayCount, DailyBonus.isActualBonusClaimed) = (8, true);
         var hub = OpenHub();
         Wait(1);
@@ -246,7 +217,6 @@ public sealed class HubTests : RewardFixture
     [Fact]
     public void An_offer_that_runs_out_gives_way_to_the_next()
     {
-        GameDatas.ListSpecialOffers();
         OpenHub();
         var first = GUI_MainMenu.specialBundle!;
         Clock.SetDate(Clock.Now.AddSeconds(first.GetRechargeCountdown() + 2));

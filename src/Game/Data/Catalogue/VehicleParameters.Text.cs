@@ -27,8 +27,8 @@ public sealed partial class VehicleParameters
     public static string GetAbilitiesStr(VehicleParameters stats)
     {
         var text = new StringBuilder();
-        text.Append(Util.Colorize($"{(int)stats.GetSpeedInMPH()} mph ", Highlight)).Append(" max speed");
-        text.Append(Util.Colorize($"\n{MathF.Round(stats.handling * 100)}% ", Highlight)).Append(" handling");
+        text.Append(Util.Colorize($"{(int)stats.GetSpeedInMPH()} {Localization.Translate("mph")} ", Highlight)).Append(' ').Append(Localization.Translate("max speed"));
+        text.Append(Util.Colorize($"\n{MathF.Round(stats.handling * 100)}% ", Highlight)).Append(' ').Append(Localization.Translate("handling"));
         foreach (var ability in extrasEnumList)
         {
             int bonus = (int)stats.GetAbilityMultiplier(ability);
@@ -43,7 +43,7 @@ public sealed partial class VehicleParameters
 
     /// <summary>The line of one bonus in the list of parts.</summary>
     public static string GetAbilitiesStr(eVehicleAbilities ability, int value) => abilityLabels.TryGetValue(ability, out var label)
-        ? Util.Colorize($"+{value}% ", Highlight) + (label.PartLabel ?? Localization.Localize(label.Key))
+        ? Util.Colorize($"+{value}% ", Highlight) + Localization.Translate(label.PartLabel ?? label.Key)
         : "";
 
     public override string ToString() =>

@@ -9,8 +9,8 @@ public sealed class PVPTournamentData(
     public int ID => id;
 
     // A server may send text keys or the texts themselves.
-    public string Name => Localization.KeyOrText(name);
-    public string Description => Localization.KeyOrText(description);
+    public string Name => Localization.Translate(name);
+    public string Description => Localization.Translate(description);
 
     /// <summary>The chapters whose vehicles may race.</summary>
     public List<eTier> Tiers => tiers;

@@ -39,5 +39,5 @@ public sealed class RankData
         metric = Localization.Localize(stage.Metric) is { Length: > 0 } text ? text : "{0}";
     }
 
-    public string GetScoreString(float score) => string.Format(metric, Util.FormatCash((int)score));
+    public string GetScoreString(float score) => Localization.Fill(metric, Util.FormatCash((int)score));
 }

@@ -2,7 +2,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Game;
 
-// Short English names, kinds and tints of items, for reward cells, stage cards and quest texts.
+// Short names, kinds and tints of items, for reward cells, stage cards and quest texts.
 public static partial class GameDatas
 {
     /// <summary>The token families by their bronze token; silver and gold follow it.</summary>
@@ -56,7 +56,9 @@ public static partial class GameDatas
         }
     }
 
-    public static string GetItemCategoryName(eItemCategory category)
+    public static string GetItemCategoryName(eItemCategory category) => Localization.Translate(CategoryInEnglish(category));
+
+    private static string CategoryInEnglish(eItemCategory category)
     {
         switch (category)
         {
@@ -95,7 +97,9 @@ public static partial class GameDatas
     }
 
     /// <summary>The name of one such item; the full name of a token tells its grade, too.</summary>
-    public static string GetItemName(eItemID itemID, bool needFullName)
+    public static string GetItemName(eItemID itemID, bool needFullName) => Localization.Translate(NameInEnglish(itemID, needFullName));
+
+    private static string NameInEnglish(eItemID itemID, bool needFullName)
     {
         if (TokenOf(itemID) is { } token) return (needFullName ? gradeNames[token.Grade] : "") + token.Family;
         switch (itemID)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Sorvik.Engine;
 
 namespace Sorvik.Game;
@@ -45,6 +46,30 @@ public sealed class Language(Language.eLanguage language)
         _ => null,
     };
 
+    /// <summary>Most languages write 1.234,5 or 1 234,5 where English has 1,234.5.</summary>
+    public NumberFormatInfo Numbers { get; } = language switch
+    {
+        eLanguage.German or eLanguage.Spanish or eLanguage.Portugal => WithComma("."),
+        eLanguage.Russian or eLanguage.Hungarian => WithComma("\u00a0"),
+        _ => NumberFormatInfo.InvariantInfo,
+    };
+
+    private static NumberFormatInfo WithComma(string betweenThousands) =>
+        new() { NumberDecimalSeparator = ",", NumberGroupSeparator = betweenThousands };
+
+    /// <summary>
+    /// Which of a word's forms follows an amount: 0 for one barrel, 1 for several. Russian has a third for five and more,
+    /// and takes the second for 2 to 4 and for fractions.
+    /// </summary>
+    public static int FormFor(eLanguage language, string amount)
+    {
+        if (language != eLanguage.Russian) return amount == "1" ? 0 : 1;
+        if (amount.Contains(',')) return 1;
+        if (amount.Length == 0 || !char.IsAsciiDigit(amount[^1])) return 2;
+        bool isTeen = amount.Length > 1 && amount[^2] == '1';
+        return isTeen ? 2 : amount[^1] switch { '1' => 0, >= '2' and <= '4' => 1, _ => 2 };
+    }
+
     private static bool HasTexts(string name)
     {
         using var texts = Localization.OpenTexts(name);
@@ -63,7 +88,7 @@ public sealed class Language(Language.eLanguage language)
         {
             if (line.Length == 0 || line[0] == '#') continue;
             int tab = line.IndexOf('\t');
-            if (tab > 0) dict_fast.TryAdd(line[..tab], line[(tab + 1)..].Replace("\\n", "\n"));
+            if (tab > 0) dict_fast.TryAdd(line[..tab].Replace("\\n", "\n"), line[(tab + 1)..].Replace("\\n", "\n"));
             else Log.Warn($"Texts of '{FileName}', line {number}: no key and tab in front of the text");
         }
     }

@@ -30,25 +30,16 @@ public sealed partial class Localization : Component
     /// <summary>The text of a key: empty when no language has it, "N/A" while there is no localization at all.</summary>
     public static string Localize(string? key) => Find() is { } found ? found.currentLanguage!.GetWord(key, found.defaultLanguage) : "N/A";
 
-    /// <summary>
-    /// The text of a key with {0}, {1} and so on filled in. A malformed text is logged and shown as it is.
-    /// </summary>
-    public static string Localize(string? key, params ReadOnlySpan<object?> arguments)
-    {
-        string text = Localize(key);
-        try
-        {
-            return string.Format(System.Globalization.CultureInfo.InvariantCulture, text, arguments);
-        }
-        catch (FormatException)
-        {
-            Log.Error($"The text of {key} does not fit its {arguments.Length} arguments: {text}");
-            return text;
-        }
-    }
+    /// <summary>The text of a key, with its values filled in.</summary>
+    public static string Localize(string? key, params ReadOnlySpan<object?> values) => Fill(Localize(key), values);
 
-    /// <summary>For what a server sends, which may be a key or the text itself.</summary>
-    public static string KeyOrText(string sent) => Localize(sent) is { Length: > 0 } text and not "N/A" ? text : sent;
+    /// <summary>
+    /// For English sentences that are their own keys, and for what a server sends, which may be a key or the text itself.
+    /// Gives the sentence itself where no language has a text for it.
+    /// </summary>
+    public static string Translate(string sentence) => Localize(sentence) is { Length: > 0 } text and not "N/A" ? text : sentence;
+
+    public static string Translate(string sentence, params ReadOnlySpan<object?> values) => Fill(Translate(sentence), values);
 
     /// <summary>In a scene without the application root, the first lookup calls <see cref="Awaken"/>.</summary>
     private static Localization? Find()
@@ -104,6 +95,7 @@ public sealed partial class Localization : Component
         CurrentLanguageId = id;
         currentLanguage = GetLanguage(id);
         currentLanguage.Init();
+        Util.ForgetLastTime();
         Settings.Set(Setting, (int)id);
     }
 

@@ -8,7 +8,7 @@ public static partial class GameDatas
     /// <summary>A ticket that takes time off a running timer.</summary>
     public sealed record TimerTicket_Data(eItemID id, string title, int gold_price, int speedup_sec)
     {
-        public string GetTitle() => string.Format(Localization.Localize(title), speedup_sec / 60);
+        public string GetTitle() => Localization.Localize(title, speedup_sec / 60);
     }
 
     /// <summary>The three grades of each token, from bronze on. The recipes of the forge have the same order.</summary>

@@ -13,21 +13,25 @@ public static partial class Util
     public static readonly string[] colorCodes = ["fff", "112", "ac6", "CD8", "fc5", "B6B6B6", "D88", "DEEF33"];
 
     /// <summary>
-    /// An amount with commas between its groups. Shortened, it becomes "15K" from ten thousand on and "1.5M" from a million on.
-    /// Amounts above a billion keep their millions in one piece, and negative ones have no commas.
+    /// An amount with the language's separator between its groups. Shortened, it becomes "15K" from ten thousand on and "1.5M" from a million on.
+    /// Amounts above a billion keep their millions in one piece, and negative ones have no separators.
     /// </summary>
     public static string FormatCash(int cash, bool shorten = false)
     {
         if (shorten && cash > 999_999) return FormatFloat(cash / 1_000_000f) + "M";
         if (shorten && cash >= 10_000) return cash / 1000 + "K";
         if (cash <= 999) return cash.ToString();
-        string last = IntAddLeadingZero(cash % 1000);
+        string last = IntAddLeadingZero(cash % 1000), between = Localization.Numbers.NumberGroupSeparator;
         int thousands = cash % 1_000_000 / 1000;
-        return cash < 1_000_000 ? $"{thousands},{last}" : $"{cash / 1_000_000},{IntAddLeadingZero(thousands)},{last}";
+        return cash < 1_000_000 ? $"{thousands}{between}{last}" : $"{cash / 1_000_000}{between}{IntAddLeadingZero(thousands)}{between}{last}";
     }
 
     /// <summary>One decimal when there is a fraction, otherwise a whole number.</summary>
-    public static string FormatFloat(float value) => value.ToString(value == MathF.Truncate(value) ? "F0" : "F1");
+    public static string FormatFloat(float value) =>
+        value.ToString(value == MathF.Truncate(value) ? "F0" : "F1", Localization.Numbers);
+
+    /// <summary>One decimal unless it is 0.</summary>
+    public static string Rounded(float value) => value.ToString("0.#", Localization.Numbers);
 
     public static string IntAddLeadingZero(int value) => value switch
     {
@@ -51,7 +55,7 @@ public static partial class Util
 
     public static string ToDistance(float metres) => ToDistance((int)metres);
 
-    public static string Colorize(float value, int color) => Colorize(value.ToString("G7"), color);
+    public static string Colorize(float value, int color) => Colorize(value.ToString("G7", Localization.Numbers), color);
 
     public static string Colorize(string text, int color) => Colorize(text, colorCodes[color]);
 

@@ -3,7 +3,7 @@ namespace Sorvik.Game;
 /// <summary>Durations as text, in the six formats that the screens use.</summary>
 public static partial class Util
 {
-    public const string DAYS = " days ", DAY = " day ", TIME_SEPARATOR = ":", ZERO_TIME = "00:00";
+    public const string TIME_SEPARATOR = ":", ZERO_TIME = "00:00";
 
     private const int Minute = 60, Hour = 3600, Day = 86400;
 
@@ -20,7 +20,7 @@ public static partial class Util
     {
         int time = WholeSeconds(timer);
         var (hours, minutes, seconds) = (time / Hour, time % Hour / Minute, time % Minute);
-        return (hours > 0 ? $"{hours}h " : "") + (minutes > 0 ? $"{minutes:00}m " : "") + (seconds > 0 ? $"{seconds:00}s" : "");
+        return (hours > 0 ? $"{hours}{H} " : "") + (minutes > 0 ? $"{minutes:00}{M} " : "") + (seconds > 0 ? $"{seconds:00}{S}" : "");
     }
 
     /// <summary>"1 day 01:01:01" for running timers. A day begins to count only above 24 hours: exactly one reads "24:00:00".</summary>
@@ -37,21 +37,30 @@ public static partial class Util
     {
         int time = Math.Max(0, (int)timer);
         var (hours, minutes) = (time / Hour, time % Hour / Minute);
-        string minutesText = minutes == 0 ? "" : (hours > 0 ? minutes.ToString("00") : minutes.ToString()) + " min ";
-        return (hours > 0 ? $"{hours} h " : "") + minutesText;
+        string minutesText = minutes == 0 ? "" : (hours > 0 ? minutes.ToString("00") : minutes.ToString()) + $" {Localization.Translate("min")} ";
+        return (hours > 0 ? $"{hours} {H} " : "") + minutesText;
     }
 
     /// <summary>"1d 2h": the two greatest parts of the time left, or "OVER".</summary>
     public static string GetFormattedTime5(TimeSpan left)
     {
-        if (left <= TimeSpan.Zero) return "OVER";
-        if (left.TotalHours < 1) return (left.Minutes > 0 ? $"{left.Minutes}m " : "") + (left.Seconds > 0 ? $"{left.Seconds}s" : "");
-        if (left.Days > 2) return $"{left.Days}d";
-        if (left.Days > 0) return $"{left.Days}d" + (left.Hours > 0 ? $" {left.Hours}h" : "");
-        return $"{left.Hours}h" + (left.Minutes > 0 ? $" {left.Minutes}m" : "");
+        if (left <= TimeSpan.Zero) return Localization.Translate("OVER");
+        if (left.TotalHours < 1) return (left.Minutes > 0 ? $"{left.Minutes}{M} " : "") + (left.Seconds > 0 ? $"{left.Seconds}{S}" : "");
+        if (left.Days > 2) return $"{left.Days}{D}";
+        if (left.Days > 0) return $"{left.Days}{D}" + (left.Hours > 0 ? $" {left.Hours}{H}" : "");
+        return $"{left.Hours}{H}" + (left.Minutes > 0 ? $" {left.Minutes}{M}" : "");
     }
 
+    // The letters behind days, hours, minutes and seconds.
+    private static string D => Localization.Translate("d");
+    private static string H => Localization.Translate("h");
+    private static string M => Localization.Translate("m");
+    private static string S => Localization.Translate("s");
+
     private static (int Time, bool NeedDays, string Text) lastTime = (0, false, ZERO_TIME);
+
+    /// <summary>For a change of the language: the next text is written anew.</summary>
+    internal static void ForgetLastTime() => lastTime = (0, false, ZERO_TIME);
 
     /// <summary>"2 days 04:46:40" for clocks that are updated every frame: it allocates a string only when the second changes.</summary>
     public static string ToTimeString(int time, bool needDays = false)
@@ -75,7 +84,7 @@ public static partial class Util
 
     private static string Join(int days, int rest)
     {
-        string daysText = days switch { 0 => "", 1 => days + DAY, _ => days + DAYS };
+        string daysText = days == 0 ? "" : Localization.Translate("{0} {0:day|days}", days) + " ";
         string hoursText = rest >= Hour || days > 0 ? $"{rest / Hour:00}{TIME_SEPARATOR}" : "";
         return $"{daysText}{hoursText}{rest % Hour / Minute:00}{TIME_SEPARATOR}{rest % Minute:00}";
     }

@@ -16,9 +16,9 @@ public static partial class MenuTutorial
         (3, GUI_Story_Tier { storyLevels: [var stage, ..] }) when User.ActualMissionLevel[eTier.tier1] == 1 =>
             Point("Tap on the first stage.", stage, LongFrame, (0, -75), (10, 215)),
         (4, GUI_CarSelect_Popup cars) =>
-            Point(Localization.Localize("Let's go to the wasteland now."), cars.goContinue, LongFrame, (0, 125), (10, 15)),
+            Point("Let's go to the wasteland now.", cars.goContinue, LongFrame, (0, 125), (10, 15)),
         (5, GUI_StartGame_Story start) =>
-            Point(Localization.Localize("Are you prepared? Let's kill'em all!"), start.go_start, LongFrame, (0, 125), (0, 0)),
+            Point("Are you prepared? Let's kill'em all!", start.go_start, LongFrame, (0, 125), (0, 0)),
         _ => null,
     };
 
@@ -31,7 +31,7 @@ public static partial class MenuTutorial
         {
             if (screens.Get<GUI_TimerInProgress>() is not { } timer) return null;
             timer.SetFree();
-            return Point(Localization.Localize("TUTORIAL_menu_customization_6"), timer.btn_free, LongFrame, (0, 200));
+            return Point("TUTORIAL_menu_customization_6", timer.btn_free, LongFrame, (0, 200));
         }
         if (screens.Get<GUI_Garage>() is not { } garage) return null;
         var parts = garage.guiCarCustomization;
@@ -80,12 +80,13 @@ public static partial class MenuTutorial
         Point(text, target?.Node, frame, panel, shift);
 
     /// <summary>Points the spotlight at a target, with text and frame at an offset from it. Null without a target.</summary>
+    /// <param name="text">A text, its key, or an English sentence that is its own key.</param>
     private static IEnumerator<Wait>? Point(string text, Node? target, int frame, (float X, float Y) panel,
         (float X, float Y)? shift = null)
     {
         if (target == null) return null;
         return WhenUncovered(target, () => GUI_MenuHighlight.Open(
-            text, target, frame, new Vector3(panel.X, panel.Y, 0), shift is var (x, y) ? new Vector3(x, y, 0) : null));
+            Localization.Translate(text), target, frame, new Vector3(panel.X, panel.Y, 0), shift is var (x, y) ? new Vector3(x, y, 0) : null));
     }
 
     /// <summary>

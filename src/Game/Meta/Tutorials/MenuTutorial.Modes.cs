@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 // The tutorials that lead the player into a new mode or chapter. A step is null when its target does not exist, which ends the tutorial.
 public static partial class MenuTutorial
 {
-    private const string NoNeedToWatch = "\n[NO NEED TO WATCH NOW]", KillThemAll = "Are you prepared? Let's kill'em all!";
+    private const string NoNeedToWatch = "[NO NEED TO WATCH NOW]", KillThemAll = "Are you prepared? Let's kill'em all!";
 
     private static IEnumerator<Wait>? ExploreStep(GUI_2D screens, int idx)
     {
@@ -21,7 +21,7 @@ public static partial class MenuTutorial
                 string why = idx == 2
                     ? "You need some luck to find loot on your scavenging. You can watch a video to increase your chance."
                     : "Let's go again with more luck.";
-                return Point(why + NoNeedToWatch, popup.goStartVideo, LongFrame, (-50, 125), (10, 15));
+                return Point(Localization.Translate(why) + "\n" + Localization.Translate(NoNeedToWatch), popup.goStartVideo, LongFrame, (-50, 125), (10, 15));
             case 3:
                 progress?.SetFree();
                 return Point("Don't wait for so long! Finish the scavenge now!", progress?.goSpeedUpGold, LongFrame, (0, -145), (0, 0));
@@ -97,12 +97,12 @@ public static partial class MenuTutorial
         screens.GetActualGUI() is GUI_WeaponSelect_Popup { goContinue.ActiveSelf: true } weapons ? GoOn(weapons.goContinue) : null;
 
     private static IEnumerator<Wait>? GoOn(Node? button) =>
-        Point(Localization.Localize("Let's continue."), button, LongFrame, (0, 125), (10, 15));
+        Point("Let's continue.", button, LongFrame, (0, 125), (10, 15));
 
     /// <summary>The last step of an introduction, which unfreezes the lists.</summary>
-    private static IEnumerator<Wait>? AtStart(string key, Node button)
+    private static IEnumerator<Wait>? AtStart(string text, Node button)
     {
         freezescrollers = false;
-        return Point(Localization.Localize(key), button, LongFrame, (0, 125), (0, 0));
+        return Point(text, button, LongFrame, (0, 125), (0, 0));
     }
 }

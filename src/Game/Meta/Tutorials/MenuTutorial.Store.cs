@@ -11,11 +11,11 @@ public static partial class MenuTutorial
         switch (id, idx)
         {
             case (eID.freeChest, 0):
-                return Point(Localization.Localize("TUTORIAL_boxes_0"), screens.Get<GUI_MainMenu>()?.btnStore, SquareFrame, (-100, 200),
+                return Point("TUTORIAL_boxes_0", screens.Get<GUI_MainMenu>()?.btnStore, SquareFrame, (-100, 200),
                     (0, 0));
             case (eID.freeChest, 1) when store?.goScrollListMysteryItems is [var first, ..]:
                 store.mysteryScrollList.JumpTo(first);
-                return Point(Localization.Localize("TUTORIAL_boxes_1"), IfShown(first.btnOpenAll), SquareFrame, (450, 0), (0, 0));
+                return Point("TUTORIAL_boxes_1", IfShown(first.btnOpenAll), SquareFrame, (450, 0), (0, 0));
             case (eID.mysterybox, 0):
                 return Point(Stressed("luck_0"), screens.Get<GUI_NotEnoughPopup>()?.GetMysteryBox(), SquareFrame, (0, 180), (360, 0));
             case (eID.mysterybox, 1) when store?.mysteryScrollList.Find(static tile => User.GetMysteryBox(tile.SpecialID) == 0) is { } tile:

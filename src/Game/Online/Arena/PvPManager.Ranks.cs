@@ -12,14 +12,14 @@ public static partial class PvPManager
         (StillView.Front, StillLight.OfRoad), (StillView.Front, StillLight.Embers), (StillView.Chase, StillLight.Dusk),
     ];
 
-    /// <summary>From rank 1. A green channel above 1 makes the last two glow.</summary>
-    private static readonly (string Name, VQSpriteData.eVQSprite Sprite, Color Color)[] rankLooks =
+    /// <summary>From rank 1, with the key of its name. A green channel above 1 makes the last two glow.</summary>
+    private static readonly (string Key, VQSpriteData.eVQSprite Sprite, Color Color)[] rankLooks =
     [
-        ("Wood", arena_rank_wood, new Color(240 / 255f, 225 / 255f, 205 / 255f, 1)),
-        ("Bronze", arena_rank_bronze, new Color(248 / 255f, 235 / 255f, 214 / 255f, 1)),
-        ("Silver", arena_rank_silver, new Color(210 / 255f, 220 / 255f, 238 / 255f, 1)),
-        ("Gold", arena_rank_gold, new Color(243 / 255f, 1.275f, 214 / 255f, 1)),
-        ("Diamond", arena_rank_diamond, new Color(215 / 255f, 1.175f, 1, 1)),
+        ("RANK_wood", arena_rank_wood, new Color(240 / 255f, 225 / 255f, 205 / 255f, 1)),
+        ("RANK_bronze", arena_rank_bronze, new Color(248 / 255f, 235 / 255f, 214 / 255f, 1)),
+        ("RANK_silver", arena_rank_silver, new Color(210 / 255f, 220 / 255f, 238 / 255f, 1)),
+        ("RANK_gold", arena_rank_gold, new Color(243 / 255f, 1.275f, 214 / 255f, 1)),
+        ("RANK_diamond", arena_rank_diamond, new Color(215 / 255f, 1.175f, 1, 1)),
     ];
 
     private static readonly string[] numerals = ["I", "II", "III", "IV", "V"];
@@ -27,7 +27,7 @@ public static partial class PvPManager
     private static bool IsRank(int rank) => rank >= 1 && rank <= rankLooks.Length;
 
     public static string GetRankName(int rank, int subRank) =>
-        (IsRank(rank) ? rankLooks[rank - 1].Name : "") + (subRank >= 1 ? "-" + GetSubRankName(subRank) : "");
+        (IsRank(rank) ? Localization.Localize(rankLooks[rank - 1].Key) : "") + (subRank >= 1 ? "-" + GetSubRankName(subRank) : "");
 
     public static string GetSubRankName(int subRank) =>
         subRank >= 1 && subRank <= numerals.Length ? numerals[subRank - 1] : subRank.ToString();

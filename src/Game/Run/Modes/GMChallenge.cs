@@ -17,7 +17,7 @@ public sealed partial class GMChallenge : GameMode
         public readonly float distance = distance;
         public List<DReward> rewards = rewards;
 
-        public string Description => Localization.Localize(description).Replace("{0}", descParam);
+        public string Description => Localization.Localize(description, descParam);
         public string SpecialText => Localization.Localize(specialText);
     }
 

@@ -36,8 +36,8 @@ public sealed partial class GUI_ForgeStart : GUI_Base
         if (slotIdx >= 0 && slotIdx < GUI_InventoryForgeSlot.TimerTypes.Length) timerType = GUI_InventoryForgeSlot.TimerTypes[slotIdx];
         lblInfo.SetText(Token.Of(tokenConvert.Input)?.GotGrade switch
         {
-            Mission.eType.GetTokenBronze => "How many bronze items to forge?",
-            Mission.eType.GetTokenSilver => "How many silver items to forge?",
+            Mission.eType.GetTokenBronze => Localization.Translate("How many bronze items to forge?"),
+            Mission.eType.GetTokenSilver => Localization.Translate("How many silver items to forge?"),
             _ => "",
         });
         Refresh();
@@ -58,7 +58,7 @@ public sealed partial class GUI_ForgeStart : GUI_Base
         bool isEnough = User.HasEnoughResources(recipe.ConvertFrom * k);
         goForgeAvailable.SetActive(isEnough);
         goForgeLocked.SetActive(!isEnough);
-        lblNotEnoughTokenDesc.SetText($"You need {recipe.InputAmount} items to forge a better one.");
+        lblNotEnoughTokenDesc.SetText(Localization.Translate("You need {0} items to forge a better one.", recipe.InputAmount));
         vqTokenFrom.ShowItem(recipe.Input);
         vqTokenTo.ShowItem(recipe.Output);
         lblForgeTokenCount.SetText($"{User.Params[recipe.Input]}/{recipe.InputAmount * k}");

@@ -107,9 +107,6 @@ public abstract partial class WorkshopScreen : GUI_Base
     /// <summary>The last upgrade level of a list of values, which begins with level 0.</summary>
     private protected static int TopOf(IReadOnlyList<float>? values) => (values?.Count ?? 1) - 1;
 
-    private protected static string UnlockText(eTier chapter, int stage) =>
-        stage != 0 ? $"Chapter-{(int)chapter} Stage-{stage}" : $"Chapter-{(int)chapter}";
-
     private protected static void ShowPips(List<VQSprite> pips, int level)
     {
         for (int i = 0; i < pips.Count; i++)

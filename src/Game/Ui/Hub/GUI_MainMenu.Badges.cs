@@ -89,7 +89,7 @@ public sealed partial class GUI_MainMenu
         }
         else if (!anim_quest.IsPlaying(QuestClip)) anim_quest.Play(QuestClip);
 
-        btnTournament.SetCompleted(User.EnduranceRewards.Count > 0 ? "FINISHED" : null);
+        btnTournament.SetCompleted(User.EnduranceRewards.Count > 0 ? Localization.Translate("FINISHED") : null);
         CheckTournamentsEnded();
         RefreshAttentionTimers();
     }
@@ -98,7 +98,7 @@ public sealed partial class GUI_MainMenu
     {
         bool isPrizeWaiting = PvPManager.tournaments?.Exists(static tournament =>
             tournament.IsEnded() && User.GetPVPSaveData(tournament.ID) is { IsPlayed: true, IsRewarded: false }) == true;
-        btnArena.SetCompleted(isPrizeWaiting ? "FINISHED" : null);
+        btnArena.SetCompleted(isPrizeWaiting ? Localization.Translate("FINISHED") : null);
     }
 
     public void RefreshDailyRewardBox() => (dailyBoxTimer, lastDailyBoxTime) = (User.GetTimerSaveData(eTimerType.daily_reward_box), -1);
@@ -121,7 +121,7 @@ public sealed partial class GUI_MainMenu
             int left = (int)expedition.GetRechargeCountdown();
             btnExplore.SetProgressIcon(expedition);
             btnExplore.SetProgress(0, left, (int)expedition.maxTime);
-            btnExplore.SetCompleted(left <= 0 ? "FINISHED!" : null);
+            btnExplore.SetCompleted(left <= 0 ? Localization.Translate("FINISHED!") : null);
         }
         else
         {
@@ -156,6 +156,6 @@ public sealed partial class GUI_MainMenu
     public void UpdateAttention()
     {
         ShowBanner(go_serverAttention, User.AttentionID != -1);
-        if (User.AttentionID != -1) lbl_attention.SetText(Localization.KeyOrText(User.AttentionMessage));
+        if (User.AttentionID != -1) lbl_attention.SetText(Localization.Translate(User.AttentionMessage));
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class GUI_MainMenu_Button : Component
     /// <summary>The whole seconds that each row shows.</summary>
     private int[] lastTimeLeft = [];
 
-    private bool isProgressIconSet;
+    private bool isProgressIconSet, isJustUnlockedAnimPlayed;
 
     public bool isInfoActive => go_info_gold.ActiveSelf;
 
@@ -20,7 +20,7 @@ public sealed partial class GUI_MainMenu_Button : Component
         if (!User.ActualMissionLevel.TryGetValue(t, out int stage)) return;
         bool isUnlocked = levelId < stage;
         ShowLock(!isUnlocked);
-        if (CGame.Instance?.storage?.GetTierData(t) != null) lbl_lockinfo.SetText($"Chapter-{(int)t} Stage-{levelId}");
+        if (CGame.Instance?.storage?.GetTierData(t) != null) lbl_lockinfo.SetText(StageName.Of(t, levelId));
         SetEnergyVisible(isUnlocked);
     }
 
@@ -28,7 +28,7 @@ public sealed partial class GUI_MainMenu_Button : Component
     public void SetLocked()
     {
         ShowLock(true);
-        lbl_lockinfo.SetText("COMING SOON");
+        lbl_lockinfo.SetText(Localization.Translate("COMING SOON"));
         SetEnergyVisible(false);
     }
 
@@ -102,9 +102,11 @@ public sealed partial class GUI_MainMenu_Button : Component
 
     public void PlayNewContentAvailable(bool play) => go_main_animation.SetActive(play);
 
-    /// <summary>A padlock rattles and flies off, then the tile shines until it is visited.</summary>
+    /// <summary>Once for each tile: a padlock rattles and flies off, then the tile shines until it is visited.</summary>
     public IEnumerator<Wait> PlayJustUnlockedAnimation()
     {
+        if (isJustUnlockedAnimPlayed) yield break;
+        isJustUnlockedAnimPlayed = true;
         if (!animation.IsPlaying(UnlockClip))
         {
             animation.Play(UnlockClip);

@@ -61,7 +61,7 @@ public sealed partial class GUI_Unlock_New_Content : GUI_Base
             case eItemID.tier:
                 var chapter = storage?.GetTierData((eTier)value);
                 ShowIcon(chapter?.spriteId, chapter?.Photo);
-                if (chapter != null) SetTexts("NEW CHAPTER AVAILABLE!", $"Chapter-{value}");
+                if (chapter != null) SetTexts(Localization.Translate("NEW CHAPTER AVAILABLE!"), StageName.Of((eTier)value));
                 break;
             case eItemID.forge:
                 ShowIcon(icon_forge);
@@ -69,7 +69,7 @@ public sealed partial class GUI_Unlock_New_Content : GUI_Base
                 break;
             case eItemID.bountySystem:
                 ShowIcon(icon_skull_6);
-                SetTexts("BOUNTY UNLOCKED!", "");
+                SetTexts(Localization.Translate("BOUNTY UNLOCKED!"), "");
                 break;
             case eItemID.gameMode_endurance:
                 ShowStage(icon_Tournament_badge, GameMode.eLevelMode.endurance, eTier.gm_endurance, Localization.Localize("LBL_endurance"));
@@ -81,11 +81,11 @@ public sealed partial class GUI_Unlock_New_Content : GUI_Base
                 ShowStage(icon_Scavenge_badge, GameMode.eLevelMode.explore, eTier.gm_explore, Localization.Localize("LBL_explore"));
                 break;
             case eItemID.gameMode_turret:
-                ShowStage(icon_turret_badge, GameMode.eLevelMode.turret, eTier.gm_turret, "TURRET");
+                ShowStage(icon_turret_badge, GameMode.eLevelMode.turret, eTier.gm_turret, Localization.Translate("TURRET"));
                 break;
             case eItemID.gameMode_pvp:
                 ShowIcon(icon_pvp_badge);
-                SetTexts(NewMode("PVP"), "");
+                SetTexts(NewMode(Localization.Translate("PVP")), "");
                 break;
         }
     }

@@ -24,7 +24,7 @@ public sealed partial class MissionElement : Component
         if (btn_skip != null)
         {
             btn_skip.Node.SetActive(isReal && !isCompleted);
-            btn_skip.Refresh("SKIP", ItemRequirement.Init(0, gameMode.skipPrice), needFree: false);
+            btn_skip.Refresh(Localization.Localize("SKIP_pay"), ItemRequirement.Init(0, gameMode.skipPrice), needFree: false);
         }
         vqKind.Set(MissionPictures.Of(mission));
         txt_title.SetText(mission.GetDescription(gameMode));

@@ -23,10 +23,10 @@ public sealed partial class GUI_2D
                 Fill(Icon(), "");
                 break;
             case >= eItemID.unlimitedStoryEnergy and <= eItemID.unlimitedPVPEnergy:
-                Fill(Icon(), "Unlimited");
+                Fill(Icon(), Localization.Translate("Unlimited"));
                 break;
             case >= eItemID.refillStoryEnergy and <= eItemID.refillPVPEnergy:
-                Fill(Icon(), "MAX");
+                Fill(Icon(), Localization.Translate("MAX"));
                 break;
             case eItemID.vehicle:
                 lblCount.SetText(VehicleDatas.GetVehicleDatas((eVehicle)item.SpecialID)?.vehicleName ?? "");

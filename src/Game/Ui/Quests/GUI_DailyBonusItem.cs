@@ -31,7 +31,7 @@ public sealed class GUI_DailyBonusItem : Widget
         normal.go.SetActive(!db.IsSpecialDay);
         foreach (var look in (Look[])[normal, big])
         {
-            look.lblDay.SetText($"Day {db.ID + 1}");
+            look.lblDay.SetText(Localization.Translate("Day {0}", db.ID + 1));
             foreach (var (item, amount) in db.Reward.Items)
             {
                 look.lblName.SetText("");

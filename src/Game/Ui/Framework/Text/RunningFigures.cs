@@ -19,17 +19,17 @@ public ref struct RunningFigures(Span<char> room)
         length += text.Length;
     }
 
-    /// <summary>With thousands separators.</summary>
+    /// <summary>With separators between thousands.</summary>
     public void Add(int amount)
     {
-        amount.TryFormat(room[length..], out int digits, "N0");
+        amount.TryFormat(room[length..], out int digits, "N0", Localization.Numbers);
         length += digits;
     }
 
     /// <summary>One decimal when there is a fraction, none otherwise.</summary>
     public void Add(float value)
     {
-        value.TryFormat(room[length..], out int digits, value == MathF.Truncate(value) ? "F0" : "F1");
+        value.TryFormat(room[length..], out int digits, value == MathF.Truncate(value) ? "F0" : "F1", Localization.Numbers);
         length += digits;
     }
 
@@ -65,11 +65,15 @@ public static class FigureLabels
         label.SetText(text.Text);
     }
 
-    public static void SetDistance(this Label? label, int metres, string unit = " km")
+    public static void SetDistance(this Label? label, int metres, bool withUnit = false)
     {
         var text = new RunningFigures(stackalloc char[Longest]);
         text.AddDistance(metres);
-        text.Add(unit);
+        if (withUnit)
+        {
+            text.Add(" ");
+            text.Add(Localization.Translate("km"));
+        }
         label.SetText(text.Text);
     }
 }

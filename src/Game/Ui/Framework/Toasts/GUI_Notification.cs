@@ -32,7 +32,8 @@ public sealed partial class GUI_Notification : GUI_Base
     public void AddNotification(GameAchievement achi) =>
         notis.Add(new NotificationData(eType.achievement_completed, Localization.Localize("NOTIFICATION_title_achi"), achi.Title));
 
-    public void AddNotification(Quest quest) => notis.Add(new NotificationData(eType.quest_completed, "QUEST COMPLETED!", quest.GetName()));
+    public void AddNotification(Quest quest) => notis.Add(
+        new NotificationData(eType.quest_completed, Localization.Translate("QUEST COMPLETED!"), quest.GetName()));
 
     public void AddNotification(TimerSaveData? tsd)
     {
@@ -46,7 +47,7 @@ public sealed partial class GUI_Notification : GUI_Base
     private static string NameOfPlace(int id) => MissionSystem.GetLevel(eTier.gm_explore, id)?.Name ?? "";
 
     public void AddNotificationVIP(int vipPoints) =>
-        notis.Add(new NotificationData(eType.vip_point_added, $"+{Util.FormatCash(vipPoints)} VIP POINTS"));
+        notis.Add(new NotificationData(eType.vip_point_added, Localization.Translate("+{0} VIP {0:POINT|POINTS}", Util.FormatCash(vipPoints))));
 
     /// <summary>Names the folder of a saved picture; a null path says that saving failed.</summary>
     public void AddNotificationScreenshot(string? path)

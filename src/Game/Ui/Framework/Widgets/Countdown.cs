@@ -31,7 +31,7 @@ public sealed class Countdown : Component, IStep
         {
             shown = seconds;
             string time = Util.ToTimeString(seconds, needDays: true);
-            Node.Get<Label>().SetText(pattern == null ? time : pattern.Replace("{0}", time));
+            Node.Get<Label>().SetText(pattern == null ? time : Localization.Fill(pattern, time));
         }
         if (seconds > 0) return;
         // Cleared first, because the callback may start a new countdown on this label.

@@ -53,8 +53,8 @@ public abstract class EvolveCelebration : Celebration
     /// <param name="before">The evolve level that was left, counted from 0; players count from 1.</param>
     private protected void ShowLevels(int before)
     {
-        lblLvl1.SetText($"Level {before + 1}");
-        lblLvl2.SetText($"Level {before + 2}");
+        lblLvl1.SetText(Localization.Translate("Level {0}", before + 1));
+        lblLvl2.SetText(Localization.Translate("Level {0}", before + 2));
     }
 
     protected override IEnumerator<Wait> PlayShowAnim()

@@ -17,12 +17,12 @@ public sealed partial class GUI_Garage
     [
         new(static car => car.handling, static _ => 0, static value => $"{(int)MathF.Round(value * 100)}%", static value => value),
         new(static car => car.GetSpeedInMPH(), static value => value * (VIPSystem.Instance.MaxSpeedBonus - 1),
-            static value => $"{value:0.#}", static value => (value - 55) / 65),
+            Util.Rounded, static value => (value - 55) / 65),
         new(static car => car.GetAbilityMultiplier(ExtraCash), static _ => 0, Percent, static value => value / 150),
         new(static car => car.GetAbilityMultiplier(ExtraScore), static _ => 0, Percent, static value => value / 100),
         new(static car => car.resist * 100 + car.GetAbilityMultiplier(HitResist),
             static _ => Math.Clamp(VIPSystem.Instance.CollisionReductionBonus - 1, 0, 1) * 100,
-            static value => $"{Math.Clamp(value, 0, 100):0.#}%", static value => Math.Clamp(value / 100, 0, 1)),
+            static value => $"{Util.Rounded(Math.Clamp(value, 0, 100))}%", static value => Math.Clamp(value / 100, 0, 1)),
         new(static car => car.GetAbilityMultiplier(BeastmodeSpeed),
             static _ => MathF.Round((VIPSystem.Instance.BeastModeFillBonus - 1) * 100),
             Percent, static value => value / 100),
@@ -39,9 +39,9 @@ public sealed partial class GUI_Garage
 
     private static Vehicle? Parked => GarageLogic.Instance?.GetVehicle();
 
-    private static string Percent(float value) => $"+{value:0.#}%";
+    private static string Percent(float value) => $"+{Util.Rounded(value)}%";
 
-    private static string Seconds(float value) => $"{value:0.#}s";
+    private static string Seconds(float value) => Util.Rounded(value) + Localization.Translate("s");
 
     public void RefreshVehicleInfos()
     {
@@ -53,13 +53,13 @@ public sealed partial class GUI_Garage
         if (CGame.Instance?.storage?.GetTierData(datas.tier) is { } chapter)
         {
             vqCarTier.Set(chapter.spriteId);
-            lbl_unlockInfo.SetText(UnlockText(datas.tier, datas.requiredLevelId));
+            lbl_unlockInfo.SetText(StageName.Of(datas.tier, datas.requiredLevelId));
         }
         lbl_car_name.SetText(datas.vehicleName);
         evolveHintPicture.Show(CGame.Instance?.storage?.GetVehicleSprite(datas.vType, false));
         RefreshFigures(datas, own, parameters);
         foreach (var (row, stat) in go_stats.Zip(stats)) RefreshStat(row, stat, parameters, defaultparameters ?? parameters);
-        lblLevel1.SetText($"Level {own.evolveLevel + 1}");
+        lblLevel1.SetText(Localization.Translate("Level {0}", own.evolveLevel + 1));
         RefreshOwnership(datas);
         btn_buy.Refresh(Localization.Localize("GARAGE_buy"), datas.Requirement, needFree: false);
         RefreshAbilities(VehicleParameters.GetAbilitiesStr(parameters));

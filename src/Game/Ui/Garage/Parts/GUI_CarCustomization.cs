@@ -166,7 +166,7 @@ public sealed partial class GUI_CarCustomization : Widget, IStep, IAppEvents
         go_noPartLocked.SetActive(isLocked && timerSaveData == null);
         lbl_part_ability.SetText(part.parameters.extras is [var bonus, ..]
             ? VehicleParameters.GetAbilitiesStr(bonus.ability, (int)bonus.value) : "-");
-        lbl_lockedPartWarning.SetText($"Vehicle Lv. {part.vehicleLevelRequired + 1} needed!");
+        lbl_lockedPartWarning.SetText(Localization.Translate("Vehicle Lv. {0} needed!", part.vehicleLevelRequired + 1));
         lbl_install_time.SetText(Util.GetFormattedTime3(part.UpgradeTime, needDays: true));
         if (!isHis) btn_buy_part.Refresh(Localization.Localize("GARAGE_buy"), part.Requirement, needFree: false);
     }

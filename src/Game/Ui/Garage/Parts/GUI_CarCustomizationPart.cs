@@ -64,7 +64,7 @@ public sealed class GUI_CarCustomizationPart : Widget
     public GUI_CarCustomizationPart Init(int index, Vehicle vehicle, ePartPlacement placement, Part p)
     {
         (_vehicle, _placement, _part) = (vehicle, placement, p);
-        lbl_title.SetText(index == 0 ? "STOCK" : $"{index:00}");
+        lbl_title.SetText(index == 0 ? Localization.Translate("STOCK") : $"{index:00}");
         picture.Show(PictureOf(vehicle.vType, p.partType));
         Refresh();
         return this;

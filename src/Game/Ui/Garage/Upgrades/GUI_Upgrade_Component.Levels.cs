@@ -56,7 +56,7 @@ public sealed partial class GUI_Upgrade_Component
             shown.value = now.Value + VipText(VipBonus);
             if (!shown.IsMaxed())
             {
-                (shown.nextValue, shown.upgradeValue) = ($"{now.ValueAt(now.Level + 1)}", $"+{now.Gain} {caption}");
+                (shown.nextValue, shown.upgradeValue) = ($"{now.ValueAt(now.Level + 1)}", $"+{now.Gain} {Localization.Translate(caption)}");
                 shown.upgradeRequirement = now.Price;
             }
             if (!shown.IsMaxed() || !IsOfVehicle)

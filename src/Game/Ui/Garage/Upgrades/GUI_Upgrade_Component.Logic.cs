@@ -121,7 +121,7 @@ public sealed partial class GUI_Upgrade_Component
             if (Weapon is not { } weapon) return shown;
             int magazines = User.GetAmmo(weapon.collection);
             (shown.level, shown.maxLevel) = (1, 10);
-            (shown.value, shown.upgradeValue) = ($"x{magazines}", "+1 AMMO");
+            (shown.value, shown.upgradeValue) = ($"x{magazines}", Localization.Translate("+1 AMMO"));
             shown.upgradeRequirement = ItemRequirement.Init(PriceOf(weapon), 0);
             shown.recommendation_value = Recommendation(StageOfStartScreen, RequirementType.ammo, magazines);
             shown.weaponCollection = weapon.collection;

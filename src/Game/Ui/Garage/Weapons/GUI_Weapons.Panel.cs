@@ -23,10 +23,10 @@ public sealed partial class GUI_Weapons
             return;
         var (own, storage) = (User.GetWeaponSaveData(weapon.partType), CGame.Instance?.storage);
         if (storage?.GetTierData(weapon.requiredTier) != null)
-            lbl_unlockInfo.SetText(UnlockText(weapon.requiredTier, weapon.requiredLevelId));
+            lbl_unlockInfo.SetText(StageName.Of(weapon.requiredTier, weapon.requiredLevelId));
         btnBuy.Refresh(Localization.Localize("GARAGE_buy"), weapon.Requirement, needFree: false);
         RefreshOwnership(weapon);
-        lblLevel1.SetText($"Level {own.evolveLevel + 1}");
+        lblLevel1.SetText(Localization.Translate("Level {0}", own.evolveLevel + 1));
         goStatAmmo.SetActive(!family.isTurretWeapon);
         vqAmmoIcon.Set(family.ammoIcon);
         mshWeaponIcon.Show(storage?.GetWeaponSprite(weapon.partType, false));
@@ -72,8 +72,8 @@ public sealed partial class GUI_Weapons
     {
         (string Text, float Share)[] rows = wp == null ? [("", 0), ("", 0), ("", 0)] :
         [
-            ($"{wp.magazineSize}", wp.magazineSize / 100f), ($"{60 / wp.fireRate:0.#}", 60 / wp.fireRate / 600),
-            ($"{wp.angle:0.#}'", wp.angle / 10f),
+            ($"{wp.magazineSize}", wp.magazineSize / 100f), (Util.Rounded(60 / wp.fireRate), 60 / wp.fireRate / 600),
+            (Util.Rounded(wp.angle) + "'", wp.angle / 10f),
         ];
         foreach (var (row, (text, share)) in go_stats.Zip(rows)) row.Show(text, Math.Clamp(share, 0, 1), higher: 0, lower: 0, vip: share);
     }

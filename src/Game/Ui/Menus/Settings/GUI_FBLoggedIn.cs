@@ -30,8 +30,10 @@ public sealed partial class GUI_FBLoggedIn : GUI_Base
     }
 
     private static string Summary(sUnlockTier reached, int? cash, int? gold) =>
-        $"Actual tier: {(int)reached.tier}\nActual level: {reached.levelID}\n" +
-        (cash == null ? "" : $"Cash: {cash}\n") + (gold == null ? "" : $"Golds: {gold}\n");
+        Localization.Translate("Actual tier: {0}", (int)reached.tier) + "\n" +
+        Localization.Translate("Actual level: {0}", reached.levelID) + "\n" +
+        (cash == null ? "" : Localization.Translate("Cash: {0}", cash) + "\n") +
+        (gold == null ? "" : Localization.Translate("Golds: {0}", gold) + "\n");
 
     /// <summary>The last chapter that the copy has both unlocked and begun.</summary>
     private static sUnlockTier ReachedIn(JsonObject copy)

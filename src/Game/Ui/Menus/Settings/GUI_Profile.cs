@@ -52,7 +52,7 @@ public sealed partial class GUI_Profile : GUI_Base
     private void RefreshLabels()
     {
         tskb.Show(User.Name.ToUpperInvariant());
-        lbl_userID.SetText($"User ID: {User.ID}");
+        lbl_userID.SetText(Localization.Translate("User ID: {0}", User.ID));
         lbl_statistics_title.SetText(string.Join('\n', titles.Select(title => Localization.Localize($"PROFILE_info_{title}"))));
         var tier = User.LastSelectedTier;
         lbl_completeLevel.SetText($"Complete {tier} stage {User.ActualMissionLevel.GetValueOrDefault(tier)}");
@@ -62,9 +62,10 @@ public sealed partial class GUI_Profile : GUI_Base
     private void RefreshStatistics()
     {
         float playTime = User.PlayTime + (float)Clock.RealTime - CGame.lastPlayTime;
+        string km = Localization.Translate("km");
         lbl_statistics_value.SetText(string.Join('\n',
             Util.FormatCash(User.BestScore), Util.FormatCash(User.BestKills), Util.FormatCash(User.TotalKills),
-            $"{Util.FormatFloat(User.BestDistance / 1000)} km", $"{Util.FormatFloat(User.TotalDistance / 1000)} km",
+            $"{Util.FormatFloat(User.BestDistance / 1000)} {km}", $"{Util.FormatFloat(User.TotalDistance / 1000)} {km}",
             Util.GetFormattedTime3(playTime, needDays: true), Util.GetFormattedTime3(User.IngameTime, needDays: true)));
     }
 

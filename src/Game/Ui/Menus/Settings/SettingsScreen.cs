@@ -77,7 +77,7 @@ public abstract partial class SettingsScreen : GUI_Base, IAppEvents
         Mark(quality_selection, QualityButtons, _openQuality ?? User.Quality, markerOffset);
         Mark(control_selection, ControlButtons, User.Control, ControlMarkerOffset);
         Mark(lang_selection, LanguageButtons, Localization.Instance?.CurrentLanguageId ?? eLanguage.USA, markerOffset);
-        lbl_tilt_sensitivity.SetText(User.TiltSensitivity.ToString("0.0"));
+        lbl_tilt_sensitivity.SetText(User.TiltSensitivity.ToString("0.0", Localization.Numbers));
         pb_tilt_sensitivity.Shown = User.TiltSensitivity;
     }
 

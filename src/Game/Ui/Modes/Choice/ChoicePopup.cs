@@ -120,7 +120,7 @@ public abstract partial class ChoicePopup<TSlot> : GUI_Base where TSlot : Choice
     protected bool ShowRequirement(RequirementType kind, Node row, Label value)
     {
         var need = gameMode?.GetMissionRequirements().FindLast(need => need.rType == kind && need.param > 0);
-        value.SetText(need == null ? "-" : need.param.ToString("G7"));
+        value.SetText(need == null ? "-" : need.param.ToString("G7", Localization.Numbers));
         row.SetActive(need != null);
         return need != null;
     }

@@ -27,7 +27,7 @@ public sealed class GUI_CarSelect_Slot : ChoiceSlot
         isUnlocked = hasVehicle || car.IsUnlocked();
         ShowMarks(hasVehicle, isSelected);
         lblName.SetText(car.vehicleName);
-        lblLevel.SetText($"LEVEL {User.GetVehicleSaveData(car.vType).evolveLevel + 1}");
+        lblLevel.SetText(Localization.Translate("LEVEL {0}", User.GetVehicleSaveData(car.vType).evolveLevel + 1));
         // A car that is not owned has no upgrade record, so its card shows the stock values.
         float tank = hasVehicle ? car.GetParameterWithVIP(eVehicleParameters.fuel) : car.GetFuelUpgradeValue(0, 0);
         float plating = hasVehicle ? car.GetParameterWithVIP(eVehicleParameters.armor) : car.GetArmorUpgradeValue(0, 0);
@@ -36,7 +36,7 @@ public sealed class GUI_CarSelect_Slot : ChoiceSlot
         if (storage?.GetTierData(car.tier) is { } chapter) vqSpriteTier.Set(chapter.spriteId);
         RewardPicture.Show(mshCar, storage?.GetVehicleSprite(car.vType, isNotAvailable: !isUnlocked));
         lblRequiredTier.SetText(
-            car.requiredLevelId != 0 ? $"Chapter-{(int)car.tier} Stage-{car.requiredLevelId}" : $"Chapter-{(int)car.tier} campaign");
+            car.requiredLevelId != 0 ? StageName.Of(car.tier, car.requiredLevelId) : Localization.Translate("Chapter-{0} campaign", (int)car.tier));
     }
 
     public override IEnumerator<Wait> OnSelect()

@@ -28,12 +28,11 @@ public sealed class GUI_WeaponSelect_Slot : ChoiceSlot
         ShowMarks(hasWeapon, isSelected);
         var record = User.GetWeaponSaveData(weapon.partType);
         lblName.SetText(weapon.Name);
-        lblLevel.SetText($"LEVEL {record.evolveLevel + 1}");
+        lblLevel.SetText(Localization.Translate("LEVEL {0}", record.evolveLevel + 1));
         ShowFigures(hasWeapon,
             (lblDamage, (int)weapon.GetDamageUpgradeValue(record.evolveLevel, record.damageLevel), RequirementType.damage),
             (lblReload, (int)weapon.GetCooldownUpgradeValue(record.evolveLevel, record.cooldownLevel), RequirementType.cooldown));
-        int chapter = (int)weapon.requiredTier;
-        lblUnlockInfo.SetText(weapon.requiredLevelId == 0 ? $"Chapter-{chapter}" : $"Chapter-{chapter} Stage-{weapon.requiredLevelId}");
+        lblUnlockInfo.SetText(StageName.Of(weapon.requiredTier, weapon.requiredLevelId));
         var storage = CGame.Instance?.storage;
         if (storage?.GetWeaponCollectionData(weapon.collection) is { } family) vqSpriteCollection.Set(family.spriteId);
         RewardPicture.Show(mshWeapon, storage?.GetWeaponSprite(weapon.partType, isNotAvailable: !isUnlocked));

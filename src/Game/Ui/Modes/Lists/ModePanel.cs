@@ -29,7 +29,7 @@ public abstract class ModePanel : Widget, IStep
     {
         entry = shown;
         card.lblName.SetText(name);
-        card.SetLocked(isJustUnlocked || !shown.IsUnlocked(), $"Chapter-{(int)shown.RequiredTier} Stage-{shown.RequiredLevel}");
+        card.SetLocked(isJustUnlocked || !shown.IsUnlocked(), StageName.Of(shown.RequiredTier, shown.RequiredLevel));
     }
 
     public IEnumerator<Wait> PlayUnlockAnim() => card.PlayUnlock(UnlockClip);

@@ -47,7 +47,7 @@ public sealed partial class GUI_Scavenge_Progress : GUI_Base
         var timer = timerSaveData = Value<TimerSaveData>(values, 0);
         gmExplore = MissionSystem.GetLevel(eTier.gm_explore, timer.id) as GMExplore;
         freeText = Localization.Localize("LBL_free");
-        lblNavigation.SetText("Scavenge / " + gmExplore?.Name);
+        lblNavigation.SetText(Localization.Translate("Scavenge / {0}", gmExplore?.Name));
         if (gmExplore != null)
         {
             snapshot.Show(gmExplore);

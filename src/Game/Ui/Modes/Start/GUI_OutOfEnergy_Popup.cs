@@ -51,8 +51,8 @@ public sealed partial class GUI_OutOfEnergy_Popup : GUI_Base
             eTier.gm_turret => "Turret",
             _ => "Story",
         };
-        lblTitle.SetText("in " + mode);
-        lblIAPTitle.SetText(mode + " keys");
+        lblTitle.SetText(Localization.Translate($"in {mode}"));
+        lblIAPTitle.SetText(Localization.Translate($"{mode} keys"));
     }
 
     public override void Step()

@@ -33,7 +33,7 @@ public sealed partial class GUI_StartGame_Story : StartScreen<GameMode>
         MakeLayout();
         MissionSystem.OnResetLastMatchData();
         ammoLogic = UpgradeLogic.Get(eUpgradeType.ammo);
-        lblNavigation.SetText($"Story / Chapter-{(int)entry.tier} Stage-{entry.levelID}");
+        lblNavigation.SetText(Localization.Translate("Story / {0}", StageName.Of(entry.tier, entry.levelID)));
         lblStage.SetNumber(entry.levelID);
         advice ??= new StageAdvice(upgradeParent, RefreshAfterUpgrade);
         guiMissionDatas.Init();

@@ -36,7 +36,7 @@ public abstract class ModeStartScreen<TMode> : StartScreen<TMode> where TMode : 
 
     protected void ShowName(string mode, TMode entry)
     {
-        lblNavigation.SetText($"{mode} / {entry.Name}");
+        lblNavigation.SetText($"{Localization.Translate(mode)} / {entry.Name}");
         lblName.SetText(entry.Name);
         bgr_image.Still = ModePictures.Of(entry);
     }

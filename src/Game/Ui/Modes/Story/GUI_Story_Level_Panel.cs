@@ -59,7 +59,7 @@ public sealed partial class GUI_Story_Level_Panel : Widget
             if (amount < 1 && item.ItemID != eItemID.vehicle || (int)item.ItemID == -1 || i >= reward_name.Count) continue;
             goRewardObjects[i].SetActive(true);
             string category = GameDatas.GetItemCategoryName(GameDatas.GetItemCategoryByItemID(item.ItemID));
-            reward_name[i].SetText(category != "" ? category : "Items");
+            reward_name[i].SetText(category != "" ? category : Localization.Translate("Items"));
             Screens.SetRewardGUI(item, amount, reward_sprite[i], reward_count[i], null, shortenFormat: false);
             // A reward without an amount, such as a new location, has a long name and gets the amount's room too.
             reward_name[i].Node.Get<GUI_TextMesh>()!.width = rewardTextWidth - (reward_count[i].Text == "" ? 0 : CountWidth + 2);

@@ -30,12 +30,12 @@ public sealed class GUI_Story_Tier_Panel : Widget
         var storage = CGame.Instance?.storage;
         if (storage?.GetTierData(tier) is not { } chapter) return;
         bool isOpen = User.IsTierAvalilable(tier);
-        lbl_title.SetText($"Chapter-{(int)tier}");
+        lbl_title.SetText(StageName.Of(tier));
         lblCategory.SetText(chapter.GetName());
         go_locked.SetActive(!isOpen);
         btnBgr.IsEnabled = isOpen;
         var unlock = User.GetUnlockTier(tier);
-        if (storage.GetTierData(unlock.tier) != null) lbl_lockinfo.SetText($"Chapter-{(int)unlock.tier}\nStage-{unlock.levelID}");
+        if (storage.GetTierData(unlock.tier) != null) lbl_lockinfo.SetText(Localization.Translate("Chapter-{0}\nStage-{1}", (int)unlock.tier, unlock.levelID));
         vq_cartier.Set(chapter.spriteId);
         int all = MissionSystem.GetLevelCountInTier(tier);
         // The open road behind the last stage can't be completed, and does not count.

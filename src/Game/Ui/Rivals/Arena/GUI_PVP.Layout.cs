@@ -19,7 +19,7 @@ public sealed partial class GUI_PVP
         var menu = FullScreen(screen);
         gmTier = eTier.gm_pvp;
         Header(menu, "", out var btnClose);
-        TitleLabel.SetText("Arena");
+        TitleLabel.SetText(Localization.Translate("Arena"));
         menu.Put(out go_Loading);
 
         var room = menu.Own(out go_Done);

@@ -99,9 +99,9 @@ public sealed partial class GUI_PVP_ArenaInfo : GUI_Base
         btnOverview.Color = subMenu == eSubMenu.overview ? PlateColor.Violet : PlateColor.Steel;
         TitleLabel.SetText(subMenu switch
         {
-            eSubMenu.topPlayers => "Arena / Top players",
-            eSubMenu.overview => "Arena / Overview",
-            _ => "Arena",
+            eSubMenu.topPlayers => Localization.Translate("Arena / Top players"),
+            eSubMenu.overview => Localization.Translate("Arena / Overview"),
+            _ => Localization.Translate("Arena"),
         });
         if (subMenu == eSubMenu.topPlayers) guiArenaInfoTopPlayers.Init(gameMode!);
         if (subMenu == eSubMenu.overview) guiArenaInfoOverView.Init(gameMode!);

@@ -61,8 +61,8 @@ public sealed partial class GUI_PVP_ScoreChanged : GUI_Base
 
         bool isFalling = progress_new < progress_base;
         (showFrom, hideTo) = IsRising ? (Side.Bottom, Side.Top) : (Side.Top, Side.Bottom);
-        lbl_score_lost.SetText($"You've lost {(int)(oldScore - newScore)} points.");
-        lbl_score_gain.SetText($"You've gained {(int)(newScore - oldScore)} points.");
+        lbl_score_lost.SetText(Localization.Translate("You've lost {0} {0:point|points}.", (int)(oldScore - newScore)));
+        lbl_score_gain.SetText(Localization.Translate("You've gained {0} {0:point|points}.", (int)(newScore - oldScore)));
         goUp.SetActive(IsRising);
         pb_up.Node.SetActive(IsRising);
         goDown.SetActive(isFalling);

@@ -51,7 +51,7 @@ public sealed partial class GUI_Endurance_Info : GUI_Base
     public void Refresh()
     {
         if (gameMode == null) return;
-        TitleLabel.SetText("Dozuz Uvideriv / " + gameMode.Name);
+        TitleLabel.SetText($"{Localization.Translate("Dozuz Uvideriv")} / {gameMode.Name}");
         lbl_description.SetText(gameMode.Description);
         RefreshRanking();
         RefreshEnergy();

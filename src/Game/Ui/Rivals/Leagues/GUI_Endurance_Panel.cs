@@ -61,7 +61,7 @@ public sealed class GUI_Endurance_Panel : Widget
 
         bool isLocked = !stage.IsUnlocked() || isJustUnlocked;
         goLeague.SetActive(stage.IsUnlocked());
-        card.SetLocked(isLocked, $"Chapter-{(int)stage.RequiredTier} Stage-{stage.RequiredLevel}");
+        card.SetLocked(isLocked, StageName.Of(stage.RequiredTier, stage.RequiredLevel));
     }
 
     /// <summary>Opens the choice of a car for the stage; a locked one does nothing.</summary>

@@ -69,7 +69,6 @@ public sealed partial class GUI_HUD
         else
         {
             if (_isFirstPlay) opponent.FakeOpponentProgress(run.ElapsedTime(), mission.current);
-            else if (run.State is GameLogic.eState.endedFuel or GameLogic.eState.endedArmor or GameLogic.eState.pvpended) opponent.FinishAlone();
             else opponent.CalculateOpponentProgress(run.ElapsedTime());
             ShowDuel(mission, opponent.Score);
         }
@@ -90,10 +89,10 @@ public sealed partial class GUI_HUD
         if (_pvpMission!.CountsSeconds)
         {
             Span<char> text = stackalloc char[16];
-            score.TryFormat(text, out int length, "F1", System.Globalization.CultureInfo.InvariantCulture);
+            score.TryFormat(text, out int length, "F1", Localization.Numbers);
             label.SetText(text[..length]);
         }
-        else if (_pvpMission.type == Mission_PVP.eType.Distance) label.SetDistance((int)score, unit: "");
+        else if (_pvpMission.type == Mission_PVP.eType.Distance) label.SetDistance((int)score);
         else label.SetNumber((int)score);
     }
 

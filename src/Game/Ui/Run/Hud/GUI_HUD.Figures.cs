@@ -29,7 +29,7 @@ public sealed partial class GUI_HUD
     {
         if (!IsTime(ref lastDistanceTime, DistancePause) || (int)distance == _lastDistance) return;
         _lastDistance = (int)distance;
-        lbl_distance.SetDistance(_lastDistance, unit: "");
+        lbl_distance.SetDistance(_lastDistance);
         if (_lastDistance < FirstLessonAt) return;
         Teach(MenuTutorial.eID.weaponHelp, ref needWeaponTutorial);
         Teach(MenuTutorial.eID.beastmodeHelp, ref needBeastModeTutorial);

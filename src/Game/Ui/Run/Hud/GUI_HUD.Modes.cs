@@ -123,7 +123,7 @@ public sealed partial class GUI_HUD
 
     public void SetEnduranceParameterDistance(float actual)
     {
-        if (IsNewEnduranceParameter(actual)) lbl_endurance_parameter.SetDistance(_lastEnduranceParameter);
+        if (IsNewEnduranceParameter(actual)) lbl_endurance_parameter.SetDistance(_lastEnduranceParameter, withUnit: true);
     }
 
     public void SetEnduranceParameterKills(float actual)

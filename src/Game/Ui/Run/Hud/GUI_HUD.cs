@@ -39,7 +39,7 @@ public sealed partial class GUI_HUD : Component, IStep
         _gm = gm;
         // Setting a text fixes the labels' size, so that their digits can be painted before the run begins.
         lbl_score.SetNumber(0);
-        lbl_distance.SetDistance(0, unit: "");
+        lbl_distance.SetDistance(0);
     }
 
     protected override void OnFirstFrame()

@@ -32,7 +32,7 @@ internal sealed class HudMission
         bar.Color(Color.Rgb(0x0D0A0C).WithAlpha(0.8f), "bed");
         bar.Inset(1, 1).Line(out progressBar, Color.Rgb(0xFFC31F));
         figures.Text(out txt_missionValue, TextRole.Caption, TextAlign.Left);
-        txt_missionValue.Expect("0", "0123456789.,/km");
+        txt_missionValue.Expect("0", "0123456789.,\u00a0/" + Localization.Translate("km"));
     }
 
     /// <summary>Returns the label for the mission's name.</summary>

@@ -25,7 +25,7 @@ public sealed class GUI_SpecialOffer_Vehicle : OfferPopup
         {
             lbl_carStat_fuel_value.SetText($"{stats.fuel:G7}");
             lbl_carStat_armor_value.SetText($"{stats.armor:G7}");
-            lbl_carStat_speed_value.SetText($"{(int)stats.GetSpeedInKMH()}kmh");
+            lbl_carStat_speed_value.SetText((int)stats.GetSpeedInKMH() + Localization.Translate("kmh"));
             lbl_carStat_handling_value.SetText($"{MathF.Round(stats.handling * 100)}%");
             lbl_carStat_special_description.SetText(VehicleParameters.GetAbilitiesStr(stats));
         }
