@@ -65,9 +65,9 @@ public static class Program
                 Task.Run(static () => Assets.Open(Path.Combine(AppContext.BaseDirectory, Assets.FolderName))),
                 isGame ? Task.Run(StartData) : Task.CompletedTask);
             using var window = options.NoWindow ? null : OpenWindow(options);
-            AudioMixer.Open(options.KeepsSound ? AudioOutput.Memory
+            AudioMixer.Open(options.MixingRate > 0 ? AudioOutput.Memory
                 : window == null || options.Offscreen ? AudioOutput.None
-                : AudioOutput.Device);
+                : AudioOutput.Device, options.MixingRate);
             beside.GetAwaiter().GetResult();
             options.Pilot?.Begin();
             if (isGame)

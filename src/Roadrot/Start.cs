@@ -17,8 +17,8 @@ public sealed record StartOptions
     /// <summary>Draws without needing a display.</summary>
     public bool Offscreen { get; init; }
 
-    /// <summary>Keeps the mixed sound in memory, for <see cref="AudioMixer.Heard"/>.</summary>
-    public bool KeepsSound { get; init; }
+    /// <summary>Mixes the sound into memory with so many samples a second, for <see cref="AudioMixer.Heard"/>; 0 doesn't.</summary>
+    public int MixingRate { get; init; }
 
     /// <summary>The automated player; null in the real game.</summary>
     public IPilot? Pilot { get; init; }

@@ -14,6 +14,7 @@ const string usage = """
       --shots-only       draws only the frames that pictures are taken of
       --sound FILE.wav   writes what is heard, and measures it
       --hear WORD,...    only sounds with such a name; -WORD,... for all others
+      --mix              mixes what a player would hear, and drops it
       --record FILE      in place of a play: writes down what you do
       --report           ends with a line of JSON: times, bytes, draw calls
       --exact            waits after each pass: slower, but the report then says what each one costs
@@ -24,7 +25,7 @@ string? file = null, record = null, data = null, sound = null;
 string outFolder = ".", hear = "";
 Sorvik.Game.Language.eLanguage? language = null;
 int width = 1280, height = 720, afterLine = 0;
-bool fast = false, offscreen = false, reporting = false, shotsOnly = false;
+bool fast = false, offscreen = false, reporting = false, shotsOnly = false, mixing = false;
 for (int i = 0; i < args.Length; i++)
 {
     switch (args[i])
@@ -43,6 +44,7 @@ for (int i = 0; i < args.Length; i++)
             break;
         case "--after" when i + 1 < args.Length && int.TryParse(args[++i], out afterLine): break;
         case "--fast": fast = true; break;
+        case "--mix": mixing = true; break;
         case "--offscreen": offscreen = true; break;
         case "--shots-only": shotsOnly = true; break;
         case "--exact": Sorvik.Engine.Renderer.Report.Exact = true; break;
@@ -65,7 +67,7 @@ try
         Offscreen = offscreen,
         Width = width,
         Height = height,
-        KeepsSound = sound != null
+        MixingRate = sound != null ? Sorvik.Content.Tape.Rate : mixing ? 48000 : 0
     };
     using var heard = sound == null ? null : new SoundKeeper(sound, hear);
     int result;

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using SDL;
 
 namespace Sorvik.Engine;
 
@@ -57,6 +58,9 @@ internal static unsafe partial class Al
     [LibraryImport(Library, EntryPoint = "alListenerfv")] public static partial void Listener(int what, float* values);
     [LibraryImport(Library, EntryPoint = "alListenerf")] public static partial void Listener(int what, float value);
     [LibraryImport(Library, EntryPoint = "alDistanceModel")] public static partial void DistanceModel(int model);
+
+    /// <summary>The library writes each driver that it can't use to the console. Call this first.</summary>
+    public static void Hush() => SDL3.SDL_setenv_unsafe("ALSOFT_LOGLEVEL", "0", 0);
 
     private static delegate* unmanaged<uint, long, void> playAtTime;
     private static delegate* unmanaged<nint, int, int, long*, void> getDeviceLong;

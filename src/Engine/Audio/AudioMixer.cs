@@ -21,7 +21,6 @@ public readonly record struct MixerLevel(float Volume, float Highs);
 /// <summary>Assigns OpenAL voices to playing sources, and blends between mixer snapshots.</summary>
 public static unsafe class AudioMixer
 {
-    public const int Rate = 44100;
     private const int VoiceCount = 96;
 
     private sealed class Voice
@@ -50,6 +49,9 @@ public static unsafe class AudioMixer
 
     public static AudioOutput Output { get; private set; }
 
+    /// <summary>Samples a second, when the output is memory.</summary>
+    public static int Rate { get; private set; }
+
     /// <summary>The audio clock, in seconds. It runs on while the game is paused.</summary>
     public static double Time { get; private set; }
 
@@ -73,14 +75,17 @@ public static unsafe class AudioMixer
     public static int PlayingVoices => voices.Count(voice => voice.Source != null);
 
     /// <summary>Opens the output. Without a sound device it logs a line and stays silent.</summary>
-    public static void Open(AudioOutput output)
+    /// <param name="rate">Samples a second, only for memory. Most loudspeakers run at 48 kHz.</param>
+    public static void Open(AudioOutput output, int rate = 48000)
     {
         Close();
+        Rate = rate;
         if (output == AudioOutput.None) return;
         try
         {
+            Al.Hush();
             device = output == AudioOutput.Memory ? Al.OpenMemoryDevice(null) : Al.OpenDevice(null);
-            int* attributes = stackalloc int[] { Al.Frequency, Rate, Al.FormatChannels, Al.StereoOutput, Al.FormatType, Al.FloatOutput, 0 };
+            int* attributes = stackalloc int[] { Al.Frequency, rate, Al.FormatChannels, Al.StereoOutput, Al.FormatType, Al.FloatOutput, 0 };
             // The limiter protects loudspeakers from piled-up explosions. Memory output has none, so that measurements show them.
             int* guarded = stackalloc int[] { Al.OutputLimiter, 1, 0 };
             if (device != 0) context = Al.CreateContext(device, output == AudioOutput.Memory ? attributes : guarded);

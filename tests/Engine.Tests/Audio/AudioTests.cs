@@ -38,8 +38,8 @@ public sealed class AudioTests : SceneFixture, IDisposable
     private static float Loudness(List<float> samples, float from, float to)
     {
         float sum = 0;
-        for (int i = (int)(from * 44100); i < (int)(to * 44100); i++) sum += samples[i] * samples[i];
-        return MathF.Sqrt(sum / ((to - from) * 44100));
+        for (int i = (int)(from * AudioMixer.Rate); i < (int)(to * AudioMixer.Rate); i++) sum += samples[i] * samples[i];
+        return MathF.Sqrt(sum / ((to - from) * AudioMixer.Rate));
     }
 
     [Fact]
@@ -155,5 +155,23 @@ public sealed class AudioTests : SceneFixture, IDisposable
         Frames(2);
         Assert.Equal(96, AudioMixer.PlayingVoices);
         Assert.True(warning.Voice >= 0);
+    }
+
+    /// <summary>Some versions of the sound library write past a buffer now and then while a pitch slides.</summary>
+    [Fact]
+    public void A_loop_survives_hundreds_of_slides_of_its_pitch()
+    {
+        AudioMixer.Heard = null;
+        var loop = new Node("rage").Add(new AudioSource { Clip = Tone(1.7f), Loop = true });
+        loop.Play();
+        for (int slide = 0; slide < 300; slide++)
+        {
+            for (int frame = 0; frame < 300; frame++)
+            {
+                loop.Pitch = 1 + frame / 300f;
+                Frames(1);
+            }
+        }
+        Assert.True(loop.IsPlaying);
     }
 }

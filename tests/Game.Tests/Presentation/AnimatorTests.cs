@@ -157,7 +157,7 @@ public sealed class AnimatorTests : RunFixture
     public void Random_sounds_begin_at_once_and_wait_while_the_game_stands_still()
     {
         var node = new Node("Drops");
-        var template = new Node("Drop").Add(new AudioSource { Clip = new SoundClip("drop", new short[AudioMixer.Rate / 2]) });
+        var template = new Node("Drop").Add(new AudioSource { Clip = new SoundClip("drop", new short[22050]) });
         node.Add(new RandomSound
         {
             minRange = 1,

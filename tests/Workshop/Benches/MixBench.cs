@@ -112,7 +112,7 @@ internal static class MixBench
         Settings.Close();
         Rng.Game.Seed(5);
         Rng.Effects.Seed(6);
-        AudioMixer.Open(AudioOutput.Memory);
+        AudioMixer.Open(AudioOutput.Memory, Tape.Rate);
         HerdScene.StartRun(new Helper(), static () =>
         {
             foreach (var chapter in (eTier[])[eTier.tier1, eTier.tier2, eTier.tier3, eTier.tier4]) User.ActualMissionLevel[chapter] = 20;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Sorvik.Content;
 using Sorvik.Engine;
 using Sorvik.Game;
 
@@ -62,8 +63,8 @@ internal static class EverythingScene
 
         private static SoundClip Tone(float pitch, float seconds)
         {
-            var samples = new short[(int)(AudioMixer.Rate * seconds)];
-            for (int i = 0; i < samples.Length; i++) samples[i] = (short)(9000 * MathF.Sin(MathF.Tau * pitch * i / AudioMixer.Rate));
+            var samples = new short[(int)(Tape.Rate * seconds)];
+            for (int i = 0; i < samples.Length; i++) samples[i] = (short)(9000 * MathF.Sin(MathF.Tau * pitch * i / Tape.Rate));
             return new SoundClip($"tone {pitch}", samples);
         }
     }
