@@ -35,9 +35,14 @@ public static partial class MissionSystem
     private static void RestoreLevelUp()
     {
         LoadLevelUp();
-        if (!IsUserGetRewardButLeveUpNotReset) return;
-        (needToHandleLevelUp_Tier, needToHandleLevelUp_LevelID) = (eTier.none, 0);
+        if (IsUserGetRewardButLeveUpNotReset) ForgetLevelUp();
+    }
+
+    /// <summary>The level-up has been shown, or belongs to a profile that another one has replaced.</summary>
+    public static void ForgetLevelUp()
+    {
         IsUserGetRewardButLeveUpNotReset = false;
+        (needToHandleLevelUp_Tier, needToHandleLevelUp_LevelID) = (eTier.none, 0);
         SaveLevelUp();
     }
 

@@ -23,6 +23,7 @@ public sealed class EnergySystem(
 
     public eType Type => type;
     public int MaxEnergy => maxEnergy;
+    private float RechargeTime => rechargeTime;
     public int RefillGoldPrice => refilllGoldPrice;
     public eItemID RefillItemID => refillItemID;
     public eItemID UnlimitedItemID => unlimitedItemID;
@@ -35,6 +36,13 @@ public sealed class EnergySystem(
 
     /// <summary>Seconds until the next key; 0 when the pool is full.</summary>
     public float GetTimer() => IsMaxEnergy() ? 0 : MathF.Max(0, rechargeTime - SecondsSinceLast());
+
+    /// <summary>Takes over the figures of another pool: the tuning or the VIP level has changed. The keys stay, as far as they fit.</summary>
+    public void Retune(EnergySystem tuned)
+    {
+        (maxEnergy, rechargeTime, refilllGoldPrice) = (tuned.MaxEnergy, tuned.RechargeTime, tuned.RefillGoldPrice);
+        _energyCount = Math.Min(_energyCount, maxEnergy);
+    }
 
     public void Update()
     {

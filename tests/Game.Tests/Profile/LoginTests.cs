@@ -42,6 +42,20 @@ public sealed class LoginTests : ProfileFixture
         Assert.DoesNotContain(Lines, line => line.StartsWith("2. "));
     }
 
+    [Theory]
+    [InlineData("2#F1_1#10#1#0#0#-26#0")]
+    [InlineData("2#F1_1#10#1#0#0#0#0")]
+    [InlineData("2#F1_1#-10#1#0#0#26#0")]
+    [InlineData("2#F0_1#10#1#0#0#26#0")]
+    public void A_table_of_nonsense_costs_no_upgrade(string upgrade)
+    {
+        LogIn("""{"bal":{"vhcData":"2#1#0#500#0#0#0#60#1|2#F1_1#10#1#0#0#26#0;2#F1_2#10#1#0#0#30#0"}}""");
+        User.GetVehicleSaveData(eVehicle.musclecar).fuelLevel = 2;
+        LogIn($$$"""{"bal":{"vhcData":"2#1#0#500#0#0#0#60#1|{{{upgrade}}}"}}""");
+        Assert.Equal((2, 30), (User.GetVehicleSaveData(eVehicle.musclecar).fuelLevel,
+            VehicleDatas.GetVehicleDatas(eVehicle.musclecar)!.GetMaxFuelUpgradeValue()));
+    }
+
     [Fact]
     public void Leagues_and_their_rewards_are_taken()
     {
@@ -87,9 +101,14 @@ public sealed class LoginTests : ProfileFixture
         User.LastSaveDataVersion = 5;
         User.OnUserSaveDataUpdated(new ResponseMsg(7, JsonNode.Parse("""{"sdv":2}"""), 0, 0));
         Assert.Equal(6, User.LastSaveDataVersion);
+        // What the old profile has done must win nothing in the new one.
+        var later = MissionSystem.GetLevel(eTier.tier1, 5)!;
+        (User.ActualMissionLevel[eTier.tier1], later.missionParams[0]) = (5, 1e6f);
+        (MissionSystem.needToHandleLevelUp_Tier, MissionSystem.needToHandleLevelUp_LevelID) = (eTier.tier1, 4);
         User.OnUserSaveDataUpdated(new ResponseMsg(7, JsonNode.Parse("""{"sdv":7,"sd":"{\"C\":\"5\",\"ml2\":\"0\"}"}"""), 0, 0));
         Assert.Equal((8, 5, 1, true),
             (User.LastSaveDataVersion, User.Params[eItemID.coin], User.ActualMissionLevel[eTier.tier2], User.NeedToSaveUserEnabled));
+        Assert.Equal((0, false), (later.missionParams[0], MissionSystem.needToHandleLevelUp));
         User.OnUserSaveDataUpdated(new ResponseMsg(7, JsonNode.Parse("""{"sd":"broken"}"""), 0, 0));
         Assert.Equal(5, User.Params[eItemID.coin]);
     }
@@ -106,5 +125,6 @@ public sealed class LoginTests : ProfileFixture
         User.MergeData(copy);
         VIPSystem.OnLevelUp = null;
         Assert.Equal(3, VIPSystem.Instance.Level);
+        Assert.Equal(GameDatas.ENERGY_STORY_MAX + VIPSystem.Instance.ExtraMaxEnergyStory, User.Energy_Story!.MaxEnergy);
     }
 }

@@ -190,6 +190,19 @@ public sealed class StartScreenTests : RunFixture
     }
 
     [Fact]
+    public void Keys_that_are_paid_for_arrive_though_a_vip_level_has_come_meanwhile()
+    {
+        Replay();
+        User.Params[gold] = 100;
+        Keys.ConsumeEnergy(Keys.GetEnergies());
+        Press(Key.Enter);
+        var popup = Ready<GUI_OutOfEnergy_Popup>();
+        VIPSystem.Instance.AddPoints(100_000);
+        Launch(popup.OnRefill());
+        Assert.Equal((true, 100 - Keys.RefillGoldPrice), (Keys.IsMaxEnergy(), User.Params[gold]));
+    }
+
+    [Fact]
     public void A_first_weapon_that_is_bought_before_a_replay_can_be_fired()
     {
         var screen = Replay();

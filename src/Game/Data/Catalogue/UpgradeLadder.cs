@@ -40,6 +40,25 @@ public static class UpgradeLadder
     public static ItemRequirement? NextPrice(this UpgradeLadder<ItemRequirement> prices, int evolveLevel, int level) =>
         prices[evolveLevel].ElementAtOrDefault(level + 1);
 
+    /// <summary>
+    /// Whether each upgrade leads to a value above 0, at an evolve level from 1 on, for a price that is not negative. Asked before a table is
+    /// read: with a broken one the player's upgrade levels would be cut down, and the next good table would not bring them back.
+    /// </summary>
+    internal static bool AreSound(BalanceTable table)
+    {
+        if (table.SectionCount != 2) return true;
+        foreach (var row in table.Rows(1, cellCount: 8))
+        {
+            // "F0" is the value of a new vehicle, but "F0_1" would be an upgrade below the first evolve level.
+            bool isBelowFirst = row[1] is [_, '-', ..] or [_, '0', _, ..];
+            bool isWorthless = !row[1].Contains('E') && row.Float(6) <= 0;
+            if (!isBelowFirst && !isWorthless && Enumerable.Range(2, 6).All(cell => row.Float(cell) >= 0)) continue;
+            row.Report("no upgrade; table refused");
+            return false;
+        }
+        return true;
+    }
+
     /// <summary>Takes an upgrade row. Its key names the evolve level, counted from 1: "F2_3" and "F2" are both evolve level 1.</summary>
     internal static void Read(
         BalanceRow row, bool withCash, bool withTime, eItemID bronze,

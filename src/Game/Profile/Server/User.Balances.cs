@@ -16,9 +16,11 @@ public static partial class User
     private static readonly Balance[] balances =
     [
         new(eBalanceType.vehicle, "VEHICLE", () => ref VehicleDatas.balanceString,
-            error => Each(VehicleDatas.datas, vehicle => vehicle.LoadVehicleDatas(), vehicle => $"{error} {vehicle.vType}")),
+            error => UpgradeLadder.AreSound(new BalanceTable("vehicle", VehicleDatas.balanceString)) &&
+                Each(VehicleDatas.datas, vehicle => vehicle.LoadVehicleDatas(), vehicle => $"{error} {vehicle.vType}")),
         new(eBalanceType.weapon, "WEAPON", () => ref WeaponDatas.balanceString,
-            error => Each(WeaponDatas.datas, weapon => weapon.LoadWeaponDatas(), _ => error)),
+            error => UpgradeLadder.AreSound(new BalanceTable("weapon", WeaponDatas.balanceString)) &&
+                Each(WeaponDatas.datas, weapon => weapon.LoadWeaponDatas(), _ => error)),
         new(eBalanceType.level, "LEVEL", () => ref Level.balanceString, ReadStages),
         new(eBalanceType.general, "GAMEPLAY", () => ref GameDatas.generalBalanceString, One(GameDatas.LoadGeneralDatas)),
         new(eBalanceType.parts, "PART", () => ref GameDatas.partsBalanceString, One(GameDatas.LoadPartDatas)),

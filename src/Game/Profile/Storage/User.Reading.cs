@@ -124,6 +124,8 @@ public static partial class User
 
     private static void ReadMissions(JsonObject data)
     {
+        // The document has only the next stage of each chapter. What another profile has done in the others would win them at their start.
+        foreach (var stage in MissionSystem.MissionLevels) Array.Clear(stage.missionParams);
         foreach (var stage in ActualStages())
             for (int mission = 0; mission < 3; mission++)
             {

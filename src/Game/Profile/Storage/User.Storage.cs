@@ -123,6 +123,9 @@ public static partial class User
         LoadData();
         EndTutorialIfCompleted();
         VIPSystem.Instance.TakeLevel();
+        if (Energy_Story != null) InitEnergySystem();
+        MissionSystem.ForgetLevelUp();
+        GUI_MainMenu.justUnlockedItem.Clear();
         GUI_2D.Instance?.guiTopBar?.RefreshAvatar();
         return true;
     }

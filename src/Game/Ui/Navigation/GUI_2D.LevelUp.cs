@@ -26,10 +26,7 @@ public sealed partial class GUI_2D
             foreach (var (item, count) in news) yield return Await(GUI_Unlock_New_Content.Open(item, count));
 
             // Cleared only now, so that a quit during the popups repeats them at the next start.
-            MissionSystem.IsUserGetRewardButLeveUpNotReset = false;
-            MissionSystem.needToHandleLevelUp_Tier = eTier.none;
-            MissionSystem.needToHandleLevelUp_LevelID = 0;
-            MissionSystem.SaveLevelUp();
+            MissionSystem.ForgetLevelUp();
 
             yield return Await(CheckDailyBonus());
             if (news.Exists(static entry => entry.Key.ItemID != eItemID.vehicle))
