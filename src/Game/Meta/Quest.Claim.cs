@@ -16,7 +16,7 @@ public abstract partial class Quest
         QuestSystem.Save();
 
         // The top bar keeps its old amounts until the reward screen counts them up.
-        GUI_TopBar.IsRefreshingEnabled = false;
+        using var amounts = GUI_TopBar.HoldAmounts();
 
         var paid = new DReward(Reward.Items);
         paid.ReplaceOwnedItemsWithTokenRequirement();

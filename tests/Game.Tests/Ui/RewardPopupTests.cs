@@ -25,11 +25,10 @@ public sealed class RewardPopupTests : ScreenFixture
         }
         Assert.Equal([-160, 0, 160], Strip.Cards.Select(static card => MathF.Round(card.Node.Position.X)));
 
-        GUI_TopBar.IsRefreshingEnabled = false;
         Press(new(640, 360));
         Release(new(640, 360));
         Wait(0.5f);
-        Assert.True(Screens.Get<GUI_GetReward_2D>() == null && GUI_TopBar.IsRefreshingEnabled);
+        Assert.Null(Screens.Get<GUI_GetReward_2D>());
     }
 
     [Fact]
@@ -49,15 +48,14 @@ public sealed class RewardPopupTests : ScreenFixture
     }
 
     [Fact]
-    public void An_empty_crate_can_be_closed_and_lets_the_top_bar_go_on()
+    public void An_empty_crate_can_be_closed()
     {
-        GUI_TopBar.IsRefreshingEnabled = false;
         var shown = Screens.Run(Screens.ShowReward2D(null, false));
         Wait(1.5f);
         Assert.True(Strip.Node.FindBelow("goNoReward")!.ActiveInTree);
         Key(Engine.Key.Enter);
         Wait(0.5f);
-        Assert.True(!shown.IsRunning && GUI_TopBar.IsRefreshingEnabled);
+        Assert.True(!shown.IsRunning);
     }
 
     [Fact]

@@ -25,17 +25,24 @@ public sealed class TopBarTests : ScreenFixture
         Bar.RefreshParams();
         Assert.Contains("12K", Texts(Bar.Node));
         var reward = new DReward([new(new DItem(eItemID.coin, 0), 500)]);
-        GUI_TopBar.IsRefreshingEnabled = false;
+        var first = GUI_TopBar.HoldAmounts();
         User.AddReward(reward, true);
         Assert.Contains("12K", Texts(Bar.Node));
+        first.Dispose();
         Screens.Run(Screens.AnimateTopBarCurrencyIE(reward));
         Frames(2);
         Assert.Contains(Texts(Bar.Node), text => text.StartsWith("12,0"));
         Wait(1.5f);
         Assert.Contains("12,500", Texts(Bar.Node));
-        Wait(1);
-        Assert.True(GUI_TopBar.IsRefreshingEnabled);
-        Assert.Contains("12K", Texts(Bar.Node));
+
+        // The next prize is paid before the first has been counted, and shown later.
+        using (GUI_TopBar.HoldAmounts())
+        {
+            User.AddReward(new DReward([new(new DItem(eItemID.coin, 0), 100_000)]), true);
+            Wait(1);
+            Assert.Contains("12,500", Texts(Bar.Node));
+        }
+        Assert.Contains("112K", Texts(Bar.Node));
     }
 
     [Fact]

@@ -91,7 +91,7 @@ public sealed class WidgetTests : ScreenFixture
             new(new DItem(eItemID.vehicle, (int)eVehicle.hotrod), 1)])), 3);
         Assert.True(Screens.GetActualGUI() is GUI_Buy_Car && User.HasVehicle(eVehicle.hotrod));
         Do(Screens.CloseIE<GUI_Buy_Car>(), 4);
-        Do(Screens.Get<GUI_GetReward_2D>()!.OnOk());
+        Do(Screens.Get<GUI_GetReward_2D>()!.OnOk(), 3);
         Assert.True(GUI_TopBar.IsRefreshingEnabled);
     }
 

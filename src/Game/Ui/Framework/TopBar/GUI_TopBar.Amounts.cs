@@ -26,13 +26,10 @@ public sealed partial class GUI_TopBar
     {
         if (GUI_2D.Instance?.guiTopBar is not { } bar) return new Hold(static () => { });
         bar.amountHolds++;
-        IsRefreshingEnabled = false;
         return new Hold(() =>
         {
-            if (--bar.amountHolds > 0) return;
-            IsRefreshingEnabled = true;
-            // A count that still runs refreshes the bar at its end.
-            if (bar.runningCounts == 0 && bar.IsAlive && GUI_2D.Instance != null) bar.RefreshParams();
+            // While another hold or a count goes on, this changes nothing; its end does.
+            if (--bar.amountHolds == 0 && bar.IsAlive && GUI_2D.Instance != null) bar.RefreshParams();
         });
     }
 
@@ -83,16 +80,12 @@ public sealed partial class GUI_TopBar
     public IEnumerator<Wait> AnimateCurrencyIE(DReward? rewards)
     {
         if (GUI_2D.Instance is not { } screens) yield break;
-        bool counts = Count(eItemID.coin, lblCoins, ps_coins) | Count(eItemID.gold, lblGold, ps_golds);
-        if (counts)
-        {
-            SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Cash_Add_01);
-            runningCounts++;
-            yield return Wait.Seconds(2);
-            runningCounts--;
-        }
-        IsRefreshingEnabled = true;
-        if (counts) RefreshParams();
+        if (!(Count(eItemID.coin, lblCoins, ps_coins) | Count(eItemID.gold, lblGold, ps_golds))) yield break;
+        SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Cash_Add_01);
+        runningCounts++;
+        yield return Wait.Seconds(2);
+        runningCounts--;
+        RefreshParams();
 
         bool Count(eItemID kind, Label label, Burst burst)
         {

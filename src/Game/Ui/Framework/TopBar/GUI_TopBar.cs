@@ -28,8 +28,8 @@ public sealed partial class GUI_TopBar : Component, IStep
     /// <summary>The tab to return to. It survives a change of scene.</summary>
     public static eIndex lastSelected = eIndex.none;
 
-    /// <summary>False while a reward is about to be counted up: the bar then keeps its old amounts.</summary>
-    public static bool IsRefreshingEnabled = true;
+    /// <summary>False while a reward is about to be counted up, or is counted: the bar then keeps its old amounts.</summary>
+    public static bool IsRefreshingEnabled => GUI_2D.Instance?.guiTopBar is not { } bar || bar.amountHolds + bar.runningCounts == 0;
 
     /// <summary>Whether the row of tabs is shown.</summary>
     public bool hasMenu;
@@ -40,8 +40,6 @@ public sealed partial class GUI_TopBar : Component, IStep
 
     protected override void OnCreated()
     {
-        // The flag is static, and stays false if a scene ends during a count-up.
-        IsRefreshingEnabled = true;
         if (lastSelected == eIndex.none) lastSelected = eIndex.map;
         SetSelection(lastSelected);
         RefreshAvatar();

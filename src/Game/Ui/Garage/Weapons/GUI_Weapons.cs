@@ -56,7 +56,6 @@ public sealed partial class GUI_Weapons : WorkshopScreen
         }
         MenuTutorial.Show(MenuTutorial.eID.buyMagazine, 0);
         MenuTutorial.Show(MenuTutorial.eID.quest, 3);
-        GUI_TopBar.IsRefreshingEnabled = true;
         Screens.guiTopBar?.RefreshParams();
         CheckRequirement();
     }
