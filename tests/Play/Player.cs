@@ -221,6 +221,11 @@ public sealed class Player(IReadOnlyList<Step> steps, string outFolder, Report? 
                     pictureWanted = step.Words[0];
                     yield return FrameLength;
                     break;
+                case "hours":
+                    foreach (int _ in new HourSheet(step, outFolder, name => pictureWanted = name).Frames(autopilot.Step))
+                        yield return FrameLength;
+                    autopilot.LetGo();
+                    break;
                 case "have":
                     Shortcuts.Have(step);
                     break;

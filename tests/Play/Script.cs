@@ -57,6 +57,7 @@ public static class Script
         ["press"] = (1, 1, "press KEY"),
         ["type"] = (1, 99, "type TEXT: into the text field that is open"),
         ["shot"] = (1, 1, "shot FILE.png: a picture of the window"),
+        ["hours"] = (1, 9, "hours FILE.jpg [TIER...]: every stage's card beside the run behind it, on one sheet"),
         ["have"] = (2, 2, "have fuel|armor|rage|ammo|crates|missions|gold|keys|stage|runs|points|ITEM AMOUNT: so much from here on; " +
             "have vehicle|weapon NAME: owned and chosen for the next run; " +
             "have quest tutorial|daily|limited, achievement NAME: completed; " +

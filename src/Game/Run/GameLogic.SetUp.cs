@@ -45,6 +45,7 @@ public sealed partial class GameLogic
         if (gameMode == null) yield break;
         gameMode.RefreshActualLevel();
         gameMode.OnStart();
+        Weather.Instance?.Begin(RunHours.Of(gameMode));
         Debug.Log(gameMode.levelID);
         CreateHelpers();
 

@@ -109,7 +109,11 @@ public sealed class ExplosiveTests : ZombieFixture
     [Fact]
     public void A_barrel_glows_at_night_only()
     {
+        Weather.Instance!.Begin(Hour.Noon);
         Assert.Null(Place<RoadObject>(0, 60, barrel).Node.GetBelow<ParticleSystem>());
+        Weather.Instance.Begin(Hour.Moon);
+        Assert.True(Place<RoadObject>(-3, 60, barrel).Node.GetBelow<ParticleSystem>()!.Node.ActiveInTree);
+        Weather.Instance.Begin(Hour.Noon);
         Run.gameMode!.IsNight = true;
         Assert.True(Place<RoadObject>(3, 60, barrel).Node.GetBelow<ParticleSystem>()!.Node.ActiveInTree);
     }

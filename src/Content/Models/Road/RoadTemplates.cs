@@ -36,12 +36,12 @@ public static class RoadTemplates
     private static void Build(Node node, RoadItem item)
     {
         var plan = RoadPlan.Of(item.ID);
-        var look = RoadLook.Of(plan.Type == eType.tunnel ? plan.EndType : plan.Type, plan.Time);
+        var look = RoadLook.Of(plan.Type == eType.tunnel ? plan.EndType : plan.Type, plan.Hour ?? Hour.Noon);
         var road = plan.HasGate ? new RoadGate { go_left_door = AddDoor(node, -1), go_right_door = AddDoor(node, 1) } : new Road();
-        (road.ID, road.length, road.time, road.ambientType) = (item.ID, item.Length, plan.Time, plan.Sound);
+        (road.ID, road.length, road.hour, road.ambientType) = (item.ID, item.Length, plan.Hour, plan.Sound);
         (road.type, road.endType, road.changeAt) = (plan.Type, plan.EndType, plan.ChangeAt);
         (road.roofFrom, road.roofTo) = (plan.RoofFrom, plan.RoofTo);
-        (road.fogColor, road.fogMax) = (look.Fog, plan.Time == RoadLook.eTime.fog ? 160 : 300);
+        (road.fogColor, road.fogMax) = (look.Fog, plan.Hour == Hour.Fog ? 160 : 300);
         road.patternType = plan.IsNarrow ? RoadObjectPattern.ePattern.Alley : RoadObjectPattern.ePattern.General;
         road.scenery = node.Add(new RoadScenery { Variants = RoadModels.Of(item.ID) });
         road.smallparticles =
@@ -51,7 +51,7 @@ public static class RoadTemplates
         // No obstacles in the funnel: the player can't dodge while the road pushes him to its middle.
         if (plan.IsNarrow && item.ID != eID.urban_alley_loop) road.noRO_Areas.Add(KeepFunnelFree(node));
         node.Add(road);
-        if (plan.Start == Land.Tunnel && plan.End != Land.Tunnel) AddGlow(node, plan, look);
+        if (plan.Start == Land.Tunnel && plan.End != Land.Tunnel) road.exit = AddGlow(node, plan);
         AddWidth(node, road, plan.IsNarrow ? RoadPlan.NarrowEdge : eDefaultRoadWidth);
     }
 
@@ -68,18 +68,17 @@ public static class RoadTemplates
         });
 
     /// <summary>The light at the end of a tunnel: it dazzles from afar and gives way to the road behind it.</summary>
-    private static void AddGlow(Node node, RoadPlan plan, in RoadLook look)
+    private static TunnelEnd AddGlow(Node node, RoadPlan plan)
     {
         var end = new Node("Glow", node) { LocalPosition = new Vector3(0, 4, plan.ChangeAt) };
         var glow = end.Add(new MeshRenderer(glowSheet, new Material("Sprite", "glow") { Color = Color.Clear }) { CastsShadow = false });
-        float strength = plan.Time == RoadLook.eTime.night ? 0.12f : 0.75f;
-        end.Add(new TunnelEnd
+        return end.Add(new TunnelEnd
         {
             rend = glow,
             minDistance = 25,
             maxDistance = 150,
-            minColor = look.FogTowardSun.WithAlpha(0),
-            maxColor = look.FogTowardSun.WithAlpha(strength)
+            minColor = Color.Clear,
+            maxColor = Color.White.WithAlpha(plan.Hour == Hour.RainyNight ? 0.12f : 0.75f)
         });
     }
 

@@ -63,7 +63,7 @@ internal static class IntroScene
         protected override void OnDestroyed()
         {
             (Lighting.Current, Renderer.Sky) = (new Lighting(), null);
-            RoadMaterials.Scenery.Switch("LAMPS", false);
+            RoadMaterials.HasLamps = false;
         }
     }
 }

@@ -13,11 +13,16 @@ internal sealed class RoadSet(Node root, Rng random)
 {
     private const float Nowhere = 1e6f;
 
+    /// <summary>A moment at which lightning strikes ahead.</summary>
+    private const double FlashTime = 0;
+
     /// <summary>Sets share their stretches through weak references, so unused ones are freed.</summary>
     private static readonly ConcurrentDictionary<string, WeakReference<RoadModel?>> inUse = [];
 
     private readonly List<RoadScenery> stretches = [];
     private Vector4 roofs = new(Nowhere);
+
+    public Season Season { get; init; }
 
     public Node Root => root;
     public Rng Random => random;
@@ -43,7 +48,12 @@ internal sealed class RoadSet(Node root, Rng random)
         var plan = RoadPlan.Of(id);
         float start = stretches.Count * RoadItem.StretchLength;
         var node = new Node($"{id}", root) { LocalPosition = new Vector3(0, 0, start) };
-        stretches.Add(node.Add(new RoadScenery { Model = Load(NameOf(id, variant)), DetailLevels = (int)DetailLevel.Ultra }));
+        stretches.Add(node.Add(new RoadScenery
+        {
+            Model = Load(NameOf(id, variant)),
+            DetailLevels = (int)DetailLevel.Ultra,
+            Season = Season
+        }));
         node.Add(new RoadsideEffects(stretches[^1], EffectLayers.Clouds, EffectLayers.Dots));
         if (plan.RoofTo > plan.RoofFrom)
         {
@@ -64,33 +74,21 @@ internal sealed class RoadSet(Node root, Rng random)
     }
 
     /// <summary>The light of a run on that road.</summary>
-    public static RoadLook LookOf(Road.eID id)
+    public static RoadLook LookOf(Road.eID id, Hour? hour = null, Season season = Season.Summer)
     {
         var plan = RoadPlan.Of(id);
-        return RoadLook.Of(plan.Type == Road.eType.tunnel ? plan.EndType : plan.Type, plan.Time);
+        return RoadLook.Of(plan.Type == Road.eType.tunnel ? plan.EndType : plan.Type, hour ?? plan.Hour ?? Hour.Noon, season);
     }
 
     /// <summary>Applies a look to the scene's light and sky.</summary>
     public Lighting Light(in RoadLook look)
     {
         var sky = Renderer.Sky = new Material("Sky") { MainTexture = Texture.Find(SkyNoise.Name) };
-        sky.Set("_Ridges", look.Ridges);
-        sky.Set("_Mesas", look.Mesas);
-        sky.Set("_Clouds", look.Clouds);
-        RoadMaterials.Scenery.Switch("LAMPS", look.Lamps > 0);
-        return Lighting.Current = new Lighting
-        {
-            Sun = look.Sun,
-            Sky = look.Sky,
-            Ground = look.Ground,
-            Fog = look.Fog,
-            FogTowardSun = look.FogTowardSun,
-            Zenith = look.Zenith,
-            FogDistance = look.FogDistance,
-            Lamps = look.Lamps,
-            Wetness = look.Wetness,
-            Roofs = roofs,
-        };
+        look.Paint(sky, 1, FlashTime);
+        RoadMaterials.HasLamps = look.Lamps > 0;
+        var light = Lighting.Current = new Lighting { Lamps = look.Lamps, Wetness = look.Wetness, Roofs = roofs };
+        look.Light(light);
+        return light;
     }
 
     /// <param name="yaw">0 looks down the road, 180 back.</param>

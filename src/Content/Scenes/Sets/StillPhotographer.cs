@@ -106,7 +106,7 @@ internal static class StillPhotographer
         public static Mood Current
         {
             get => new(Lighting.Current, Renderer.Sky, Engine.Bend.Amount, Engine.Quality.Index, Engine.Quality.ShadowDistance,
-                Material.Global.GetTexture("_Cube"), RoadMaterials.Scenery.IsOn("LAMPS"), Material.Global.IsOn("STUDIO"),
+                Material.Global.GetTexture("_Cube"), RoadMaterials.HasLamps, Material.Global.IsOn("STUDIO"),
                 Material.Global.IsOn("SPOT"), User.IsGoreModeEnabled);
             set
             {
@@ -115,7 +115,7 @@ internal static class StillPhotographer
                 Material.Global.Set("_Cube", value.Mirrored);
                 Material.Global.Switch("STUDIO", value.IsStudio);
                 Material.Global.Switch("SPOT", value.HasSpot);
-                RoadMaterials.Scenery.Switch("LAMPS", value.HasLamps);
+                RoadMaterials.HasLamps = value.HasLamps;
                 FigureMaterial.SetGore(value.ShowsGore);
                 RoadMaterials.SetGore(value.ShowsGore);
             }
@@ -180,7 +180,7 @@ internal static class StillPhotographer
 
     private static Camera Build(Still still, Node root, float aspect)
     {
-        var set = new RoadSet(root, new Rng(still.Seed * 31 + (int)still.Road));
+        var set = new RoadSet(root, new Rng(still.Seed * 31 + (int)still.Road)) { Season = still.Season };
         var plan = RoadPlan.Of(still.Road);
         (still.InArena ? set.AddArena() : set.AddStretch(still.Road, still.Seed)).AddStretch(RoadAfter(still.Road), still.Seed + 1);
         var view = framings[still.View];
@@ -189,6 +189,7 @@ internal static class StillPhotographer
         if (still.InArena) middle.Z = Arena.GateZ - 14;
         var look = still.Light switch
         {
+            _ when still.Hour is { } hour => RoadSet.LookOf(still.Road, hour, still.Season),
             StillLight.Dusk => SetLooks.Dusk,
             StillLight.Embers => SetLooks.Embers,
             StillLight.Toxic => SetLooks.Toxic,
@@ -196,7 +197,7 @@ internal static class StillPhotographer
             _ => RoadSet.LookOf(still.Road),
         };
         var light = set.Light(look);
-        if (still.Light is StillLight.Dusk or StillLight.Embers || plan.Time == RoadLook.eTime.fog) light.AimSun(-14, 11);
+        if (still.Hour == null && still.Light is StillLight.Dusk or StillLight.Embers || plan.Hour == Hour.Fog) light.AimSun(-14, 11);
         // Headlights behind the camera act as a fill light against the backlight.
         (light.Headlights, light.HeadlightPosition) = (1.1f, middle + view.Eye + new Vector3(0, 0, -7));
 

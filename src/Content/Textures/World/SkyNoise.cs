@@ -3,7 +3,7 @@ using Sorvik.Engine;
 
 namespace Sorvik.Content;
 
-/// <summary>Clouds in red, and in green the outline of far hills.</summary>
+/// <summary>Clouds in red, in green the outline of far hills, and in blue stars.</summary>
 public static class SkyNoise
 {
     public const string Name = "world/sky";
@@ -15,6 +15,7 @@ public static class SkyNoise
     public static Sheet Draw() => new Sheet(Size, Size).Paint((p, _) =>
     {
         float cloud = 0.5f + 0.62f * TileNoise.Layers(p, 4, 6, 5, 1), hill = 0.5f + 0.6f * TileNoise.Layers(p, 6, 3, 5, 9);
-        return new Vector4(cloud, hill, 0, 1);
+        float star = SpaceNoise.Value((int)(p.X * Size), (int)(p.Y * Size), 5, 17);
+        return new Vector4(cloud, hill, MathF.Max(0, (star - 0.996f) * 250), 1);
     });
 }

@@ -8,7 +8,7 @@ namespace Sorvik.Engine;
 internal struct FrameValues
 {
     public Matrix4x4 ToClip;
-    public Vector4 Eye, Look, Across, Upward, Bend, SunDirection, Sun, Sky, Ground, Fog, FogTowardSun, Zenith, Lamps, Headlights;
+    public Vector4 Eye, Look, Across, Upward, Bend, SunDirection, SunInSky, Sun, Sky, Ground, Fog, FogTowardSun, Zenith, Lamps, Headlights;
     public Vector4 Roofs, RoofSky, RoofGround, RoofFog, Picture;
     public Vector4 SpotPlace, SpotDirection, Spot;
 
@@ -31,6 +31,7 @@ internal struct FrameValues
             // The interface's orthographic camera is not bent with the road.
             Bend = new(camera.Orthographic ? default : Engine.Bend.Amount, mirrored ? -1 : 1, 0),
             SunDirection = new(light.SunDirection, 0),
+            SunInSky = new(light.SunInSky, light.IsSunLow ? 1 : 0),
             Sun = new(light.Sun, 0),
             Sky = new(light.Sky, 0),
             Ground = new(light.Ground, 0),

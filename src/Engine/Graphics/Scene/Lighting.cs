@@ -8,6 +8,8 @@ public sealed class Lighting
     /// <summary>For <see cref="FogDistance"/>: clear air.</summary>
     public const float NoFog = 1e9f;
 
+    private static readonly Vector3 highSun = Vector3.Normalize(new Vector3(-0.55f, 0.53f, 0.65f));
+
     /// <summary>The lighting in use. A scene may change its values or replace it.</summary>
     public static Lighting Current { get; set; } = new();
 
@@ -21,7 +23,19 @@ public sealed class Lighting
     };
 
     /// <summary>Points to the sun.</summary>
-    public Vector3 SunDirection { get; set; } = Vector3.Normalize(new Vector3(-0.55f, 0.53f, 0.65f));
+    public Vector3 SunDirection { get; set => field = SunInSky = value; } = highSun;
+
+    /// <summary>
+    /// Points to where the sun is seen and fog glows. Set it after <see cref="SunDirection"/> for a sun that stands lower than baked
+    /// shadows say.
+    /// </summary>
+    public Vector3 SunInSky { get; set; } = highSun;
+
+    internal bool IsSunLow => SunInSky != SunDirection;
+
+    /// <summary>The fog's colour straight ahead at the horizon, as the shaders have it.</summary>
+    public Color FogAhead => Color.Lerp(Fog, FogTowardSun, MathF.Pow(MathF.Max(SunInSky.Z, 0), IsSunLow ? 32 : 4));
+
     public Vector3 Sun { get; set; } = new(1.85f, 1.45f, 1.0f);
 
     /// <summary>Ambient light from above and from below.</summary>
@@ -95,6 +109,9 @@ public sealed class Lighting
     }
 
     /// <summary>Sets the sun by degrees: to the right of forward, and above the horizon.</summary>
-    public void AimSun(float azimuth, float elevation) => SunDirection =
+    public void AimSun(float azimuth, float elevation) => SunDirection = Toward(azimuth, elevation);
+
+    /// <summary>A direction by degrees: to the right of forward, and above the horizon.</summary>
+    public static Vector3 Toward(float azimuth, float elevation) =>
         Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(-elevation, azimuth, 0));
 }

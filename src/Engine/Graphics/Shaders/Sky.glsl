@@ -2,15 +2,21 @@
 #pragma queue Sky
 #pragma depth test
 #pragma sides both
+#pragma keywords STARS LIGHTNING
 #include "include/frame"
 #include "include/light"
 
-// Soft noise that repeats: red for clouds, green for ridges.
+// Soft noise that repeats: red for clouds, green for ridges; blue are stars.
 uniform sampler2D _MainTex; // black
 uniform vec4 _Tint = vec4(1);
 // Degrees by which the sky is turned.
 uniform float _Rotation = 0.0;
 uniform float _Clouds = 0.6;
+// The radius of the sun or the moon in degrees.
+uniform float _Disc = 2.0;
+uniform float _Stars = 0.0;
+// Strength of a flash now; its direction in turns; how far along its picture it is taken from.
+uniform vec4 _Flash = vec4(0);
 uniform vec4 _Ridges = vec4(0.55, 0.42, 0.36, 0.035);     // colour; height as a slope
 // 0 for soft hills, 1 for table mountains.
 uniform float _Mesas = 1.0;
@@ -36,12 +42,24 @@ void main()
     float turn = atan(direction.x, direction.z) / 6.2831853 + _Rotation / 360.0;
     vec3 color = fogColor(direction);
 
-    float toSun = max(dot(direction, sunDirection.xyz), 0.0);
+    float toSun = max(dot(direction, sunInSky.xyz), 0.0);
+#ifdef STARS
+    float star = texture(_MainTex, vec2(turn * 6.0, height * 0.955)).b;
+    color += star * _Stars * smoothstep(0.02, 0.1, height) * vec3(0.85, 0.92, 1.0);
+#endif
+    float edge = 1.0 - 0.000152 * _Disc * _Disc;
+    float disc = smoothstep(edge, mix(edge, 1.0, 0.15), toSun) * smoothstep(0.0, 0.01, height);
+    color = mix(color + 0.18 * pow(toSun, 60.0) * min(sun.r, 1.0) * fogTowardSun.rgb, min(fogTowardSun.rgb * 1.5, 1.0), disc);
+
     float cloud = texture(_MainTex, vec2(turn * 6.0, height * 3.0 / (0.35 + abs(height)))).r;
     float cover = smoothstep(0.52, 0.72, cloud) * smoothstep(0.01, 0.07, height) * _Clouds;
     color = mix(color, mix(fog.rgb, fogTowardSun.rgb, 0.35 + 0.65 * toSun) * 1.05, cover);
-    float disc = smoothstep(0.9989, 0.9996, toSun) * smoothstep(0.0, 0.01, height) * min(sun.r, 1.0);
-    color += fogTowardSun.rgb * (disc + 0.18 * pow(toSun, 60.0) * min(sun.r, 1.0));
+#ifdef LIGHTNING
+    // A crooked line from the clouds to the hills, in a glow that shows the clouds from inside.
+    float aside = turn - _Flash.y, crook = texture(_MainTex, vec2(height * 1.7, _Flash.z)).r - 0.5;
+    float bolt = 1.0 - smoothstep(0.0003, 0.0012, abs(aside + 0.05 * crook));
+    color += _Flash.x * (vec3(0.30, 0.34, 0.46) * exp(-400.0 * aside * aside) * (0.4 + cloud) + vec3(0.9, 0.95, 1.0) * bolt);
+#endif
 
     for (int i = 0; i < 3; i++)
     {

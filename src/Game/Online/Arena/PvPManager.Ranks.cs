@@ -6,12 +6,6 @@ namespace Sorvik.Game;
 // How ranks and tournaments are shown.
 public static partial class PvPManager
 {
-    private static readonly (StillView View, StillLight Light)[] backgrounds =
-    [
-        (StillView.Front, StillLight.Moon), (StillView.Front, StillLight.Dusk), (StillView.Chase, StillLight.Embers),
-        (StillView.Front, StillLight.OfRoad), (StillView.Front, StillLight.Embers), (StillView.Chase, StillLight.Dusk),
-    ];
-
     /// <summary>From rank 1, with the key of its name. A green channel above 1 makes the last two glow.</summary>
     private static readonly (string Key, VQSpriteData.eVQSprite Sprite, Color Color)[] rankLooks =
     [
@@ -40,19 +34,20 @@ public static partial class PvPManager
     public static void TrackRank(eEvent happened, PVPTournamentRange range) => PluginManager.analytics?.TrackEvent(happened,
         new Dictionary<string, object> { ["Rank"] = range.Rank.ToString(), ["SubRank"] = range.SubRank.ToString() }, timed: false);
 
+    /// <summary>Ids go up by ten a week, so this number differs among the tournaments that are listed together.</summary>
+    internal static int NumberOf(int tournamentID) => (int)((uint)(tournamentID / 10 * 2 + tournamentID % 10) % 6);
+
     /// <summary>A picture of two cars that the tournament allows, always the same for one tournament.</summary>
     public static Still GetTournamentImage(int tournamentID)
     {
         var tiers = GetTournamentData(tournamentID)?.Tiers ?? [];
         var cars = VehicleDatas.datas.Where(car => tiers.Contains(car.tier)).Select(car => car.vType).Order().ToList();
         if (cars.Count == 0) cars.Add(eVehicle.musclecar);
-        // Ids go up by ten a week, so this number differs among the tournaments that are listed together.
-        int number = (int)((uint)(tournamentID / 10 * 2 + tournamentID % 10) % backgrounds.Length);
-        var (view, light) = backgrounds[number];
-        return new Still(Road.eID.desert1, view, number)
+        int number = NumberOf(tournamentID);
+        return new Still(Road.eID.desert1, number % 3 == 2 ? StillView.Chase : StillView.Front, number)
         {
             InArena = true,
-            Light = light,
+            Hour = RunHours.OfDuel(tournamentID),
             Car = cars[number % cars.Count],
             Rival = cars[(number + 1) % cars.Count],
             Weapon = ePartType.weapon_minigun,

@@ -10,27 +10,27 @@ public static class ModePictures
 {
     private const ePartType Turret = ePartType.weapon_rifle_turret;
 
-    // Each picture shows an allowed car and the challenge's obstacles; harder challenges are darker.
+    // Each picture shows an allowed car and the challenge's obstacles.
     private static readonly Still[] challenges =
     [
         new(desert1, Chase, 1) { Car = eVehicle.musclecar, Parts = 0, Zombies = 4, Props = "trestle trestle ramp" },
-        new(desert1, Side, 2) { Light = Dusk, Car = eVehicle.mustang, Parts = 1, Zombies = 7, Props = "trestle crater trestle" },
-        new(desert1, Front, 3) { Light = Moon, Car = eVehicle.dodge, Parts = 2, Zombies = 10, Props = "trestle trestle" },
+        new(desert1, Side, 2) { Car = eVehicle.mustang, Parts = 1, Zombies = 7, Props = "trestle crater trestle" },
+        new(desert1, Front, 3) { Car = eVehicle.dodge, Parts = 2, Zombies = 10, Props = "trestle trestle" },
         new(desert1, Landscape, 4) { Car = eVehicle.musclecar, Zombies = 30, Props = "sedan van hatchback pickup sedan" },
-        new(desert1, Front, 5) { Light = Dusk, Car = eVehicle.musclecar, Zombies = 24, Props = "van charred!" },
-        new(desert1, Chase, 6) { Light = Embers, Car = eVehicle.dodge, Zombies = 34, Props = "charred! barrel sedan" },
+        new(desert1, Front, 5) { Car = eVehicle.musclecar, Zombies = 24, Props = "van charred!" },
+        new(desert1, Chase, 6) { Car = eVehicle.dodge, Zombies = 34, Props = "charred! barrel sedan" },
         new(desert1, Front, 7) { Car = eVehicle.hotrod, Zombies = 3, Props = "bus-front truck-back schoolbus" },
-        new(desert1, Chase, 8) { Light = Dusk, Car = eVehicle.buggy, Zombies = 4, Props = "schoolbus-back truck bus" },
-        new(desert1, Side, 9) { Light = Toxic, Car = eVehicle.hotrod2, Zombies = 5, Props = "truck-front charred! bus-back" },
+        new(desert1, Chase, 8) { Car = eVehicle.buggy, Zombies = 4, Props = "schoolbus-back truck bus" },
+        new(desert1, Side, 9) { Car = eVehicle.hotrod2, Zombies = 5, Props = "truck-front charred! bus-back" },
         new(urban2, Chase, 10) { Car = eVehicle.hotrod, Zombies = 5, Kind = FigureKind.Crusher, Props = "container wall" },
-        new(urban3, Front, 11) { Light = Dusk, Car = eVehicle.buggy, Zombies = 8, Kind = FigureKind.Crusher, Props = "bus" },
-        new(urban1, CloseUp, 12) { Light = Embers, Zombies = 9, Kind = FigureKind.Crusher, Props = "charred!" },
+        new(urban3, Front, 11) { Car = eVehicle.buggy, Zombies = 8, Kind = FigureKind.Crusher, Props = "bus" },
+        new(urban1, CloseUp, 12) { Zombies = 9, Kind = FigureKind.Crusher, Props = "charred!" },
         new(urban4, Chase, 13) { Car = eVehicle.camaro, Zombies = 6, Kind = FigureKind.Striker, Props = "trestle sedan" },
-        new(urban1, Side, 14) { Light = Dusk, Car = eVehicle.ferrari, Zombies = 9, Kind = FigureKind.Striker },
-        new(urban3, CloseUp, 15) { Light = Moon, Zombies = 12, Kind = FigureKind.Striker, Props = "container" },
+        new(urban1, Side, 14) { Car = eVehicle.ferrari, Zombies = 9, Kind = FigureKind.Striker },
+        new(urban3, CloseUp, 15) { Zombies = 12, Kind = FigureKind.Striker, Props = "container" },
         new(desert1, Side, 16) { Car = eVehicle.pickup, Parts = 4, Zombies = 3 },
-        new(desert1, Chase, 17) { Light = Dusk, Car = eVehicle.pickup2, Parts = 4, Zombies = 6, Props = "sedan" },
-        new(desert1, Front, 18) { Light = Embers, Car = eVehicle.pickup, Parts = 5, Zombies = 9, Props = "charred! trestle" },
+        new(desert1, Chase, 17) { Car = eVehicle.pickup2, Parts = 4, Zombies = 6, Props = "sedan" },
+        new(desert1, Front, 18) { Car = eVehicle.pickup, Parts = 5, Zombies = 9, Props = "charred! trestle" },
     ];
 
     private static readonly Still[] rides =
@@ -66,6 +66,7 @@ public static class ModePictures
     public static Still? Of(GameMode entry) => entry switch
     {
         GMExplore when places.ElementAtOrDefault(entry.levelID - 30001) is { } place => place with { Zombies = 7, Parts = 1 },
+        GMChallenge => backgrounds.GetValueOrDefault(entry.GetTexturePath()) is { } still ? still with { Hour = RunHours.Of(entry) } : null,
         _ => backgrounds.GetValueOrDefault(entry.GetTexturePath()),
     };
 }

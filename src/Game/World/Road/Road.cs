@@ -27,13 +27,17 @@ public partial class Road : PoolObject
     public eType endType;
     public float changeAt;
 
-    public RoadLook.eTime time;
+    /// <summary>The hour that the road is named after. Null takes that of the run.</summary>
+    public Hour? hour;
 
     /// <summary>Where a tunnel begins and ends, in metres from the stretch's start; equal without a tunnel.</summary>
     public float roofFrom, roofTo;
 
     /// <summary>Chosen by <see cref="RoadStyles"/> each time the stretch is placed.</summary>
     public int style;
+
+    /// <summary>The light at the end of a tunnel, on a stretch that leads out of one.</summary>
+    public TunnelEnd? exit;
 
     /// <summary>Null for a road without scenery.</summary>
     public RoadScenery? scenery;
@@ -92,6 +96,7 @@ public partial class Road : PoolObject
     {
         isActive = true;
         scenery?.ShowNext(style);
+        exit?.Shine(RoadLook.Of(endType, hour ?? Weather.Hour).FogTowardSun);
         foreach (var trigger in triggerObjects) trigger.Init();
         Show(smallparticles, true);
     }

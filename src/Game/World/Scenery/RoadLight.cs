@@ -15,8 +15,8 @@ public sealed class RoadLight : Component, ILateStep
     /// <summary>The vehicle's distance from the camera, and the metres over which the light changes at a tunnel's mouth.</summary>
     private const float VehicleAhead = 10, MouthLength = 15;
 
-    /// <summary>The far distance for which fog distances are given, and how much of the sun's glow lies straight ahead.</summary>
-    private const float FullFar = 300, SunAhead = 0.18f;
+    /// <summary>The far distance for which fog distances are given.</summary>
+    private const float FullFar = 300;
 
     /// <summary>
     /// By <see cref="TunnelStyle"/>: light from all around, fog, how much of the day outside gets in, and the strength of the baked lamps.
@@ -33,8 +33,6 @@ public sealed class RoadLight : Component, ILateStep
 
     /// <summary>The position of the headlights relative to the vehicle.</summary>
     private static readonly Vector3 headlights = new(0, 0.7f, 2);
-
-    private static readonly ValueName ridges = "_Ridges", mesas = "_Mesas", clouds = "_Clouds";
 
     private RoadGenerator? generator;
     private RoadLook from, to;
@@ -60,12 +58,12 @@ public sealed class RoadLight : Component, ILateStep
         if (GameLogic.Instance?.vehicle is { } vehicle) light.HeadlightPosition = vehicle.Node.Position + headlights;
         // Without sun in a tunnel, the lamps in its roof cast shadows straight down.
         light.ShadowSlant = 1 - inside;
-        RoadMaterials.SceneryIn(generator.pool.Season).Switch("LAMPS", look.Lamps > 0);
+        RoadMaterials.HasLamps = look.Lamps > 0;
         if (GameLogic.Instance?.gameMode?.LevelMode == GameMode.eLevelMode.turret) return;
 
         var ambient = Weather.Instance == null ? Vector3.One : ((Vector4)Weather.Ambient).AsVector3();
-        (light.Sun, light.Sky, light.Ground) = (look.Sun, look.Sky * ambient, look.Ground * ambient);
-        (light.Fog, light.FogTowardSun, light.Zenith, light.FogDistance) = (look.Fog, look.FogTowardSun, look.Zenith, look.FogDistance);
+        look.Light(light);
+        (light.Sky, light.Ground) = (light.Sky * ambient, light.Ground * ambient);
         light.ShadowStrength = float.Lerp(Weather.Instance?.currentWeather?.shadowIntensity ?? 1, TunnelShadows, inside);
         float toMouth = MathF.Max((z < light.Roofs.Y ? light.Roofs.X : light.Roofs.Z) - z, 0);
         var tunnel = tunnels[TunnelStyleAt(z)];
@@ -73,13 +71,11 @@ public sealed class RoadLight : Component, ILateStep
         light.RoofSky = Vector3.Lerp(tunnel.Light, light.Sky, tunnel.Day * 0.7f);
         light.RoofGround = Vector3.Lerp(tunnel.Light * 0.85f, light.Ground, tunnel.Day * 0.7f);
         // A tunnel's mouth first appears out of the fog like everything else, and then turns dark.
-        light.RoofFog = Color.Lerp(Color.Lerp(tunnel.Fog, look.Fog, tunnel.Day), Color.Lerp(look.Fog, look.FogTowardSun, SunAhead),
+        light.RoofFog = Color.Lerp(Color.Lerp(tunnel.Fog, look.Fog, tunnel.Day), light.FogAhead,
             Haze(toMouth, look.FogDistance, camera.Far));
         // The mountain around a tunnel would hide the sky's hills and clouds abruptly, so they fade out before it appears.
         float next = light.Roofs.X > z ? light.Roofs.X : light.Roofs.Z, open = Math.Clamp((next - z - camera.Far) / ChangeLength, 0, 1);
-        Renderer.Sky?.Set(ridges, look.Ridges with { W = look.Ridges.W * open });
-        Renderer.Sky?.Set(mesas, look.Mesas);
-        Renderer.Sky?.Set(clouds, look.Clouds * open);
+        look.Paint(Renderer.Sky, open, Clock.Time);
     }
 
     /// <summary>The style of the tunnel that the camera is in, or reaches next.</summary>
@@ -121,12 +117,14 @@ public sealed class RoadLight : Component, ILateStep
             var road = roads[i];
             if (road.EndZ < ahead && i < roads.Count - 1) continue;
             var type = road.TypeAt(ahead);
-            if (type != Road.eType.tunnel) return RoadLook.Of(type, road.time, season);
-            if (road.endType != Road.eType.tunnel) return RoadLook.Of(road.endType, road.time, season);
+            if (type != Road.eType.tunnel) return RoadLook.Of(type, HourOn(road), season);
+            if (road.endType != Road.eType.tunnel) return RoadLook.Of(road.endType, HourOn(road), season);
         }
         // Only tunnel ahead: the light outside does not matter yet.
-        return float.IsInfinity(changedAt) ? RoadLook.Of(Road.eType.desert, roads[0].time) : to;
+        return float.IsInfinity(changedAt) ? RoadLook.Of(Road.eType.desert, HourOn(roads[0])) : to;
     }
+
+    private static Hour HourOn(Road road) => road.hour ?? Weather.Hour;
 
     /// <summary>The first two tunnels that end behind a place; adjoining stretches count as one tunnel.</summary>
     private Vector4 FindRoofs(float z)

@@ -15,6 +15,16 @@ public static class RoadMaterials
 
     public static Material SceneryIn(Season season) => seasonal[(int)season];
 
+    /// <summary>Whether lamps and windows shine.</summary>
+    public static bool HasLamps
+    {
+        get => Scenery.IsOn("LAMPS");
+        set
+        {
+            foreach (var material in seasonal) material.Switch("LAMPS", value);
+        }
+    }
+
     /// <summary>Switches a scenery or ground material to a season, and returns it.</summary>
     public static Material InSeason(Material material, Season season)
     {

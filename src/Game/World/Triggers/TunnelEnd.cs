@@ -17,6 +17,8 @@ public sealed class TunnelEnd : Component, IStep
     /// <summary>Creates the material copy now, to avoid an allocation while driving.</summary>
     protected override void OnCreated() => _ = rend?.OwnMaterial;
 
+    public void Shine(Color color) => (minColor, maxColor) = (color.WithAlpha(minColor.A), color.WithAlpha(maxColor.A));
+
     public void Step()
     {
         if (GameLogic.Instance?.vehicle is not { } vehicle || rend == null) return;

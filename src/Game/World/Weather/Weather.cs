@@ -57,6 +57,17 @@ public sealed partial class Weather : Component
         if (instance == this) instance = null;
     }
 
+    /// <summary>The hour of the present run.</summary>
+    public static Hour Hour => Instance?.currentWeather?.hour ?? Hour.Noon;
+
+    /// <summary>Called before a run is built, which then keeps this hour to its end.</summary>
+    public void Begin(Hour hour)
+    {
+        defaultWeather = WeatherParams.At(hour);
+        Reset();
+        RoadLook.Of(Road.eType.desert, hour).Paint(Renderer.Sky, 1, 0);
+    }
+
     /// <summary>Returns to the default preset at once.</summary>
     public void Reset()
     {

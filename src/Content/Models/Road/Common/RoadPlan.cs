@@ -44,13 +44,14 @@ public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom
     /// <summary>The distance along the stretch at which the next landscape's lighting takes over.</summary>
     public float ChangeAt => RoofTo > 0 && RoofTo < Ground.Length ? RoofTo : RoofFrom > 0 ? RoofFrom : Ground.Length / 2;
 
-    public RoadLook.eTime Time { get; private init; }
+    /// <summary>The hour that the road is named after, if any.</summary>
+    public Hour? Hour { get; private init; }
 
-    public eAmbientSound Sound => (Type, Time) switch
+    public eAmbientSound Sound => (Type, Hour) switch
     {
         (eType.tunnel, _) => eAmbientSound.tunnel,
-        (_, RoadLook.eTime.night) => eAmbientSound.night,
-        (eType.forest, RoadLook.eTime.fog) => eAmbientSound.forest_fog,
+        (_, Game.Hour.RainyNight) => eAmbientSound.night,
+        (eType.forest, Game.Hour.Fog) => eAmbientSound.forest_fog,
         (eType.forest, _) => eAmbientSound.forest,
         (eType.urban, _) => eAmbientSound.city,
         _ => eAmbientSound.desert,
@@ -59,10 +60,10 @@ public sealed record RoadPlan(Land Start, Land End, int Variants, float RoofFrom
     public static RoadPlan Of(eID id)
     {
         string name = id.ToString();
-        var time = name.EndsWith("night", StringComparison.OrdinalIgnoreCase) ? RoadLook.eTime.night
-            : name.EndsWith("Fog") ? RoadLook.eTime.fog
-            : RoadLook.eTime.day;
-        return Looks[Enum.Parse<eID>(RoadItem.LookOf(id))] with { Time = time };
+        Hour? hour = name.EndsWith("night", StringComparison.OrdinalIgnoreCase) ? Game.Hour.RainyNight
+            : name.EndsWith("Fog") ? Game.Hour.Fog
+            : null;
+        return Looks[Enum.Parse<eID>(RoadItem.LookOf(id))] with { Hour = hour };
     }
 
     /// <summary>All roads that have models of their own. Night and fog roads share them with other light.</summary>

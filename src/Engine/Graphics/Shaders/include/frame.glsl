@@ -6,7 +6,8 @@ layout(std140) uniform Frame
     vec4 across;         // from the middle to the right border of the picture, at distance 1
     vec4 upward;
     vec4 bend;           // right and up at 100 m; -1 while the mirror picture of a wet road is drawn, else 1
-    vec4 sunDirection;
+    vec4 sunDirection;   // the light falls from there
+    vec4 sunInSky;       // the sun is seen there; 1 if that is lower than where its light comes from
     vec4 sun;
     vec4 sky;
     vec4 ground;

@@ -73,9 +73,13 @@ float horizon()
 
 vec3 fogColor(vec3 direction)
 {
-    float toSun = max(dot(direction, sunDirection.xyz), 0.0);
+    float toSun = max(dot(direction, sunInSky.xyz), 0.0);
     toSun *= toSun;
-    vec3 color = mix(fog.rgb, fogTowardSun.rgb, toSun * toSun);
+    toSun *= toSun;
+    // A low sun glows in a narrow part of the horizon.
+    float narrow = toSun * toSun;
+    narrow *= narrow;
+    vec3 color = mix(fog.rgb, fogTowardSun.rgb, mix(toSun, narrow * narrow, sunInSky.w));
     color = mix(color, zenith.rgb, smoothstep(0.0, 0.13, direction.y - horizon()));
     // From deep inside a tunnel the world outside is only a glimmer, until its end comes near.
     return mix(color, roofFog.rgb, roofGround.w);

@@ -44,6 +44,11 @@ public sealed record Still(Road.eID Road, StillView View, int Seed = 0)
 
     public StillLight Light { get; init; }
 
+    /// <summary>For a place that is driven: the light of its run, in place of <see cref="Light"/>.</summary>
+    public Hour? Hour { get; init; }
+
+    public Season Season { get; init; }
+
     /// <summary>True for a picture taken between the stands of the duel arena, at the beginning of the road.</summary>
     public bool InArena { get; init; }
 

@@ -1,23 +1,28 @@
 namespace Sorvik.Game;
 
 /// <summary>Chooses a stage's picture: the road type selects the scenery, and the stage number seeds the camera's spot.</summary>
-internal static class StagePictures
+public static class StagePictures
 {
     private const int RoadsLookedAt = 15;
 
     // Two for each kind of road: the first for stages with an even number.
     private static readonly Still
-        cityMat = new(Road.eID.urban1, StillView.CloseUp) { Light = StillLight.Dusk, Zombies = 9, Props = "charred!" },
+        cityMat = new(Road.eID.urban1, StillView.CloseUp) { Zombies = 9, Props = "charred!" },
         cityMat2 = new(Road.eID.urban1, StillView.Landscape) { Zombies = 22, Props = "bus charred!" },
-        desertMat = new(Road.eID.desert1, StillView.Landscape) { Light = StillLight.Dusk, Zombies = 16, Props = "bus barrel" },
+        desertMat = new(Road.eID.desert1, StillView.Landscape) { Zombies = 16, Props = "bus barrel" },
         desertMat2 = new(Road.eID.desert1, StillView.CloseUp) { Zombies = 6, Props = "charred!" },
         forestMat = new(Road.eID.forest1, StillView.CloseUp) { Zombies = 9, Props = "van" },
-        forestMat2 = new(Road.eID.forest1, StillView.Landscape) { Light = StillLight.Dusk, Zombies = 18, Props = "van charred!" },
+        forestMat2 = new(Road.eID.forest1, StillView.Landscape) { Zombies = 18, Props = "van charred!" },
         tunnelMat = new(Road.eID.tunnel1, StillView.CloseUp) { Zombies = 10, Props = "charred!" },
         tunnelMat2 = new(Road.eID.tunnel1, StillView.Chase) { Zombies = 14, Props = "bus barrel" };
 
     /// <summary>For the stage's card on the map.</summary>
-    public static Still Of(GameMode stage) => GetLevelBG(GetDominantRoadType(stage), stage.levelID) with { Seed = SeedOf(stage) };
+    public static Still Of(GameMode stage) => GetLevelBG(GetDominantRoadType(stage), stage.levelID) with
+    {
+        Seed = SeedOf(stage),
+        Hour = RunHours.Of(stage),
+        Season = RoadSeason.Of(stage),
+    };
 
     /// <summary>The same place with the player's own car and weapon in it.</summary>
     public static Still WithPlayer(GameMode stage) => Of(stage).WithOwn(User.SelectedVehicle) with

@@ -1,0 +1,54 @@
+using static Sorvik.Game.eTier;
+
+namespace Sorvik.Game.Tests;
+
+public class HourTests : RunFixture
+{
+    [Fact]
+    public void Neighbouring_stages_never_share_an_hour_and_each_chapter_has_all_of_them()
+    {
+        foreach (var chapter in MissionSystem.MissionLevels.OfType<Level>().GroupBy(static stage => stage.tier))
+        {
+            var hours = chapter.OrderBy(static stage => stage.levelID).Select(RunHours.Of).ToList();
+            Assert.All(hours.Zip(hours.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
+            Assert.Equal(8, hours.Distinct().Count());
+        }
+    }
+
+    [Theory]
+    [InlineData(tier1, 5)]
+    [InlineData(tier4, 3)]
+    [InlineData(gm_challenge, 10003)]
+    [InlineData(gm_endurance, 20007)]
+    public void A_run_keeps_the_hour_that_its_card_shows(eTier tier, int number)
+    {
+        var entry = Entry(tier, number);
+        var card = entry switch
+        {
+            GMEndurance league => LeaguePictures.Of(league),
+            GMChallenge => ModePictures.Of(entry)!,
+            _ => StagePictures.Of(entry),
+        };
+        StartRun(tier, number);
+        Assert.Equal(card.Hour, Weather.Hour);
+        Weather.Instance!.Reset();
+        Seconds(1);
+        Assert.Equal(card.Hour, Weather.Hour);
+    }
+
+    [Fact]
+    public void The_open_road_has_another_hour_at_each_run()
+    {
+        int last = MissionSystem.MissionLevels.Count(static stage => stage.tier == tier1);
+        var hours = new List<Hour>();
+        for (int run = 0; run < 3; run++)
+        {
+            var promised = RunHours.Of(Entry(tier1, last));
+            StartRun(tier1, last);
+            hours.Add(Weather.Hour);
+            Assert.Equal(promised, Weather.Hour);
+            CGame.DestroyGamelogic();
+        }
+        Assert.Equal(3, hours.Distinct().Count());
+    }
+}

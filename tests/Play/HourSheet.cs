@@ -1,0 +1,85 @@
+using Sorvik.Engine;
+using Sorvik.Game;
+using SkiaSharp;
+
+namespace Sorvik.Play;
+
+/// <summary>
+/// Lays the card of each stage beside a picture of the run behind it, all on one sheet: do they show the same hour, and do neighbours differ?
+/// </summary>
+/// <param name="photograph">Writes a picture of the next frame into a file of that name in the folder.</param>
+public sealed class HourSheet(Step step, string folder, Action<string> photograph)
+{
+    private const int Across = 5, High = 120, CardWide = 156, RunWide = 214, Gap = 6;
+
+    /// <summary>Late enough for the opening shot to be over, and early enough for the road that the card shows.</summary>
+    private const int FramesDriven = 6 * 60;
+
+    /// <summary>Yields once per frame.</summary>
+    public IEnumerable<int> Frames(Action drive)
+    {
+        var wanted = step.Words.Skip(1).Select((_, i) => step.Member<eTier>(i + 1)).ToList();
+        List<GameMode> entries =
+        [
+            .. MissionSystem.MissionLevels.Where(entry => wanted.Count > 0 ? wanted.Contains(entry.tier) : entry is Level or GMChallenge or GMEndurance)
+        ];
+        int rows = (entries.Count + Across - 1) / Across;
+        using var sheet = new SKBitmap(Across * (CardWide + RunWide + 2 * Gap), rows * (High + Gap));
+        using var canvas = new SKCanvas(sheet);
+        canvas.Clear(SKColors.Black);
+        using var font = new SKFont(SKTypeface.Default, 15);
+        using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        using var shade = new SKPaint { Color = SKColors.Black.WithAlpha(170) };
+        foreach (var (i, entry) in entries.Index())
+        {
+            (CGame.ActualTier, CGame.ActualLevelId) = (entry.tier, entry.levelID);
+            CGame.SetLevel(CGame.eLevel.Mission);
+            Renderer.IsResting = true;
+            for (int frame = 0; frame < FramesDriven; frame++)
+            {
+                drive();
+                yield return frame;
+            }
+            Renderer.IsResting = false;
+            string name = $"{entry.tier}-{entry.levelID}.png";
+            photograph(name);
+            yield return FramesDriven;
+            yield return FramesDriven;
+
+            float x = i % Across * (CardWide + RunWide + 2 * Gap), y = i / Across * (High + Gap);
+            if (Photograph(entry) is { } card) Draw(card, x, y, CardWide);
+            Draw(Picture.Load(Path.Combine(folder, name)), x + CardWide + 2, y, RunWide);
+            string label = $"{(entry is Level ? $"{(int)entry.tier}-{entry.levelID}" : entry.Name)} {Weather.Hour}";
+            canvas.DrawRect(x, y + High - 20, font.MeasureText(label) + 8, 20, shade);
+            canvas.DrawText(label, x + 4, y + High - 5, font, ink);
+        }
+        using var file = File.Create(Path.Combine(folder, step.Words[0]));
+        sheet.Encode(file, SKEncodedImageFormat.Jpeg, 88);
+
+        void Draw(Picture picture, float x, float y, float wide)
+        {
+            using var image = SKImage.FromPixelCopy(
+                new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), picture.Pixels);
+            canvas.DrawImage(image, SKRect.Create(x, y, wide, High), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), null);
+        }
+    }
+
+    /// <summary>The picture on the entry's card, in the shape of the sheet.</summary>
+    private static Picture? Photograph(GameMode entry)
+    {
+        var still = entry switch
+        {
+            Level => StagePictures.Of(entry),
+            GMEndurance league => LeaguePictures.Of(league),
+            _ => ModePictures.Of(entry),
+        };
+        Picture? taken = null;
+        if (still == null || Stills.Photographer is not { } photographer) return null;
+        foreach (var task in photographer(still, CardWide * 2, High * 2))
+        {
+            task.Wait();
+            taken = (task as Task<Picture>)?.Result;
+        }
+        return taken;
+    }
+}
