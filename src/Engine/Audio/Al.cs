@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using SDL;
 
 namespace Sorvik.Engine;
@@ -15,7 +16,7 @@ internal static unsafe partial class Al
     public const int FilterType = 0x8001, LowPass = 1, LowPassGainHf = 2, LowPassGain = 1;
     public const int Frequency = 0x1007, FormatChannels = 0x1990, FormatType = 0x1991, StereoOutput = 0x1501, FloatOutput = 0x1406;
     public const int OutputLimiter = 0x199A;
-    private const int DeviceClock = 0x1600;
+    private const int DeviceClock = 0x1600, AllDevices = 0x1013;
 
     [LibraryImport(Library, EntryPoint = "alcOpenDevice", StringMarshalling = StringMarshalling.Utf8)]
     public static partial nint OpenDevice(string? name);
@@ -37,6 +38,9 @@ internal static unsafe partial class Al
 
     [LibraryImport(Library, EntryPoint = "alcDestroyContext")]
     public static partial void DestroyContext(nint context);
+
+    [LibraryImport(Library, EntryPoint = "alcGetString")]
+    private static partial byte* DeviceText(nint device, int what);
 
     [LibraryImport(Library, EntryPoint = "alcGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint DeviceCall(nint device, string name);
@@ -75,6 +79,16 @@ internal static unsafe partial class Al
         genFilters = (delegate* unmanaged<int, uint*, void>)Call("alGenFilters");
         filterInt = (delegate* unmanaged<uint, int, int, void>)Call("alFilteri");
         filterFloat = (delegate* unmanaged<uint, int, float, void>)Call("alFilterf");
+    }
+
+    /// <summary>The machine's sound devices as they are now, one a line and the system's default first.</summary>
+    public static string DeviceNames()
+    {
+        var names = new StringBuilder();
+        // The list ends with an empty name.
+        for (byte* name = DeviceText(0, AllDevices); name != null && *name != 0; name += MemoryMarshal.CreateReadOnlySpanFromNullTerminated(name).Length + 1)
+            names.Append(Marshal.PtrToStringUTF8((nint)name)).Append('\n');
+        return names.ToString();
     }
 
     /// <summary>The device's own clock, in nanoseconds.</summary>

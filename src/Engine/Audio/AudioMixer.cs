@@ -19,7 +19,7 @@ public enum AudioOutput
 public readonly record struct MixerLevel(float Volume, float Highs);
 
 /// <summary>Assigns OpenAL voices to playing sources, and blends between mixer snapshots.</summary>
-public static unsafe class AudioMixer
+public static unsafe partial class AudioMixer
 {
     private const int VoiceCount = 96;
 
@@ -39,8 +39,6 @@ public static unsafe class AudioMixer
     private static readonly List<Voice> voices = [];
     private static MixerLevel[]? blendTo;
     private static double blendStart, blendSeconds;
-    private static nint device, context;
-    private static int contextNumber;
     private static long offset;
     private static float[] rendered = [];
     private static double owedSamples;
@@ -73,61 +71,6 @@ public static unsafe class AudioMixer
     public static TimeSpan MixTime { get; private set; }
 
     public static int PlayingVoices => voices.Count(voice => voice.Source != null);
-
-    /// <summary>Opens the output. Without a sound device it logs a line and stays silent.</summary>
-    /// <param name="rate">Samples a second, only for memory. Most loudspeakers run at 48 kHz.</param>
-    public static void Open(AudioOutput output, int rate = 48000)
-    {
-        Close();
-        Rate = rate;
-        if (output == AudioOutput.None) return;
-        try
-        {
-            Al.Hush();
-            device = output == AudioOutput.Memory ? Al.OpenMemoryDevice(null) : Al.OpenDevice(null);
-            int* attributes = stackalloc int[] { Al.Frequency, rate, Al.FormatChannels, Al.StereoOutput, Al.FormatType, Al.FloatOutput, 0 };
-            // The limiter protects loudspeakers from piled-up explosions. Memory output has none, so that measurements show them.
-            int* guarded = stackalloc int[] { Al.OutputLimiter, 1, 0 };
-            if (device != 0) context = Al.CreateContext(device, output == AudioOutput.Memory ? attributes : guarded);
-        }
-        catch (DllNotFoundException error)
-        {
-            Log.Warn($"The sound library is missing: {error.Message}");
-            return;
-        }
-        if (context == 0)
-        {
-            Log.Warn("There is no sound device; the game is silent");
-            Close();
-            return;
-        }
-        Al.MakeCurrent(context);
-        Al.LoadExtensions(device);
-        Al.DistanceModel(Al.InverseDistanceClamped);
-        contextNumber++;
-        for (int i = 0; i < VoiceCount; i++)
-        {
-            uint id;
-            Al.GenSources(1, &id);
-            voices.Add(new Voice { Id = id, Filter = Al.NewLowPass() });
-        }
-        Output = output;
-        offset = Al.ClockOf(device) - (long)(Time * 1e9);
-    }
-
-    public static void Close()
-    {
-        foreach (var voice in voices)
-            if (voice.Source != null) voice.Source.Voice = -1;
-        voices.Clear();
-        if (context != 0)
-        {
-            Al.MakeCurrent(0);
-            Al.DestroyContext(context);
-        }
-        if (device != 0) Al.CloseDevice(device);
-        (device, context, Output) = (0, 0, AudioOutput.None);
-    }
 
     // ---- snapshots ----
 
@@ -170,6 +113,7 @@ public static unsafe class AudioMixer
     {
         Time += Clock.RealDelta;
         Blend();
+        FollowDevice();
         if (Output == AudioOutput.None) return;
         KeepWithDevice();
         PlaceListener();
