@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Sorvik.Content;
 using Sorvik.Engine;
 using Sorvik.Workshop;
@@ -6,7 +7,7 @@ using Sorvik.Workshop;
 namespace Sorvik.Game.Tests;
 
 /// <summary>Conditions that every screen must meet: other window sizes, longer languages, and random taps.</summary>
-public sealed class EveryScreenTests : MenuFixture
+public sealed partial class EveryScreenTests : MenuFixture
 {
     private const float Tolerance = 1, LeastReadable = 12;
 
@@ -98,9 +99,12 @@ public sealed class EveryScreenTests : MenuFixture
     private static StringReader Lengthen(TextReader texts) => new(string.Join('\n', texts.ReadToEnd().Split('\n').Select(static line =>
     {
         if (line.Split('\t') is not [var key, var text] || text.Length == 0) return line;
-        string more = text.Replace("{0}", "").Replace("{1}", "").Replace("\\n", " ");
+        string more = Gap().Replace(text, "").Replace("\\n", " ");
         return $"{key}\t{text}{more[..Math.Min(more.Length, (int)MathF.Ceiling(text.Length * 0.4f))]}";
     })));
+
+    [GeneratedRegex(@"\{[^}]*\}")]
+    private static partial Regex Gap();
 
     private static void FindFaults(string where, List<string> faults)
     {
