@@ -89,6 +89,13 @@ public sealed class EnergySystem(
     {
         _energyCount = Math.Clamp(StoredText.Whole(Settings.GetText(itemID + "_count")) ?? maxEnergy, 0, maxEnergy);
         _lastEnergy = StoredText.Time(Settings.GetText(itemID + "_last")) ?? Clock.Now;
+        MoveFutureToNow();
+    }
+
+    /// <summary>Called when the device's clock has gone back: otherwise no key would come before it has caught up.</summary>
+    public void MoveFutureToNow()
+    {
+        if (_lastEnergy > Clock.Now) _lastEnergy = Clock.Now;
     }
 
     public void Save()

@@ -128,9 +128,11 @@ public static partial class QuestSystem
     /// </summary>
     private static bool BeginDay()
     {
-        int today = DayKey(Clock.Now);
-        if (Settings.GetInt(LastDaySetting) == today) return false;
+        int day = DayKey(Clock.Now), today = 10000 * Clock.Now.Year + day, last = Settings.GetInt(LastDaySetting);
+        if (last == today) return false;
         Settings.Set(LastDaySetting, today);
+        // Early versions stored no year.
+        if (last == day) return false;
         Zero(Quest.eType.daily);
         SetActiveQuests();
         return true;

@@ -40,7 +40,7 @@ public static partial class User
     {
         string key = $"lpl_{levelID}";
         int today = DateOnly.FromDateTime(ServerNow).DayNumber * 4; // leaves room for the brackets counted: 0 to 3
-        int counted = isNewRun ? 0 : Math.Max(Settings.GetInt(key) - today, 0);
+        int counted = !isNewRun && Settings.GetInt(key) - today is >= 0 and <= 3 and var known ? known : 0;
         int reached = rank <= 3 ? 3 : rank <= 5 ? 2 : rank <= 10 ? 1 : 0;
         if (reached <= counted) return;
         Settings.Set(key, today + reached);

@@ -102,9 +102,10 @@ public sealed class QuestTests : MetaFixture
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_new_day_begins_at_zero_also_in_a_game_that_is_played_past_midnight(bool savesFirst)
+    [InlineData(1, false)]
+    [InlineData(1, true)]
+    [InlineData(365, false)]
+    public void A_new_day_begins_at_zero_also_in_a_game_that_is_played_past_midnight(int daysLater, bool savesFirst)
     {
         string[] rows = [Row(1, Quest.eType.daily, KillZombies, 3), Row(2, Quest.eType.tutorial, Revive, 9)];
         Load(rows);
@@ -114,7 +115,7 @@ public sealed class QuestTests : MetaFixture
         Load(rows);
         Assert.True(QuestSystem.GetQuest(1)!.IsClaimed());
 
-        Clock.SetDate(Noon.AddHours(13));
+        Clock.SetDate(Noon.AddDays(daysLater));
         if (savesFirst) QuestSystem.Save();
         else Load(rows);
         Assert.Equal("0 4", Values());

@@ -76,6 +76,45 @@ public sealed class TimerTests : ProfileFixture
         Assert.Equal(1, User.GetVehicleSaveData(eVehicle.musclecar).fuelLevel);
     }
 
+    /// <summary>The end of summer time, and a wrong year that was set right.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(1, true)]
+    [InlineData(4 * 365 * 24, false)]
+    [InlineData(4 * 365 * 24, true)]
+    public void When_the_clock_goes_back_nothing_waits_longer_than_it_always_does(int hours, bool whileClosed)
+    {
+        Start(eTimerType.car_fuel, seconds: 600);
+        Start(eTimerType.forge, (int)DTokenConvert.eType.vehicle_bronze_to_silver, seconds: 900);
+        User.AddTimer(new(eTimerType.bounty, 0, 0, 0, Clock.Now.AddSeconds(GameDatas.BOUNTY_SHOP_REFRESH_TIME).Ticks, true, 0), false);
+        User.CheckDailyRewardBox();
+        User.Energy_Story!.ConsumeEnergy(1);
+        int keys = User.Energy_Story.GetEnergies();
+        DailyBonus.ChangeActualDailyBonus();
+        DailyBonus.isActualBonusClaimed = true;
+        var lengths = User.TimerSaveDatas.ConvertAll(timer => timer.GetRechargeCountdown());
+        Settings.Set("RewardedAds", GameDatas.REWARDED_VIDEO_CAP);
+        Settings.Set("LastRewarded", Clock.Now.ToString("s"));
+        Frames(1);
+
+        Clock.SetDate(Clock.Now.AddHours(-hours));
+        if (whileClosed) Restart();
+        else Frames(1);
+        Assert.All(User.TimerSaveDatas.Zip(lengths), timer => Assert.InRange(timer.First.GetRechargeCountdown(), timer.Second - 1, timer.Second));
+        // Nothing is given for it.
+        Assert.Equal((keys, true), (User.Energy_Story.GetEnergies(), DailyBonus.isActualBonusClaimed));
+        var ads = new AdManager([]);
+        Assert.False(ads.CanShowRewardedVideo(false));
+
+        Frames(1, TimeSpan.FromSeconds(GameDatas.ENERGY_STORY_RECHARGETIME + 1));
+        Assert.Equal(keys + 1, User.Energy_Story.GetEnergies());
+        Frames(1, TimeSpan.FromDays(1));
+        Restart();
+        DailyBonus.CheckActualBonus();
+        Assert.False(DailyBonus.isActualBonusClaimed);
+        Assert.True(ads.CanShowRewardedVideo(false));
+    }
+
     [Fact]
     public void Popups_wait_for_a_quiet_moment_but_effects_do_not()
     {

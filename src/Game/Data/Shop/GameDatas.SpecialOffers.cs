@@ -48,8 +48,9 @@ public static partial class GameDatas
             return;
         }
         var now = Clock.Now;
-        // A start in the future means that the clock was set back; the offer must stay visible.
-        offer.InitAvailability(new DateTime(Math.Min(SpecialOfferStartTimeTicks, now.Ticks)));
+        // A start in the future means that the clock was set back; the offer must stay visible, and end some day.
+        SpecialOfferStartTimeTicks = Math.Min(SpecialOfferStartTimeTicks, now.Ticks);
+        offer.InitAvailability(new DateTime(SpecialOfferStartTimeTicks));
         var shortest = now.AddMinutes(SPECIAL_OFFER_EXTRA_TIME_MINUTES);
         if (offer.EndTime >= shortest) return;
         if (SpecialOfferWasExtended)

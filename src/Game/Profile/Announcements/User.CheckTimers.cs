@@ -8,6 +8,7 @@ public static partial class User
     /// <summary>Called every frame. Keys recharge at all times; timers complete only in the menus.</summary>
     public static void CheckTimers()
     {
+        CheckClock();
         if (!isLoginOver) return;
         Energy_Challenge?.Update();
         Energy_Endurance?.Update();

@@ -56,6 +56,9 @@ public sealed class TimerSaveData
 
     public bool IsForge => type is eTimerType.forge or eTimerType.forge2 or eTimerType.forge3;
 
+    /// <summary>The seconds that it runs. The bounty hunter's timer is quiet, so its <see cref="maxTime"/> is 0.</summary>
+    public float Duration => type == eTimerType.bounty ? GameDatas.BOUNTY_SHOP_REFRESH_TIME : maxTime;
+
     /// <summary>True for a timer whose effect comes only when the player collects it; until then it stays in the list.</summary>
     public bool WaitsForCollection => IsForge || type is eTimerType.explore or eTimerType.daily_reward_box;
 

@@ -9,7 +9,7 @@ public sealed partial class GUI_TopBar
     [Flags]
     private enum Waits { Nothing = 0, Scavenge = 1, Forge = 2, Quest = 4, Box = 8 }
 
-    private DateTime nextCarPartRefreshTime;
+    private double nextCarPartRefreshTime;
     private TimerSaveData? tsdCP;
 
     public void RefreshBadges()
@@ -88,8 +88,8 @@ public sealed partial class GUI_TopBar
     /// <summary>At most once a second.</summary>
     private void RefreshCarPartInstallProgress()
     {
-        if (Clock.Now <= nextCarPartRefreshTime) return;
-        nextCarPartRefreshTime = Clock.Now.AddSeconds(1);
+        if (Clock.RealTime <= nextCarPartRefreshTime) return;
+        nextCarPartRefreshTime = Clock.RealTime + 1;
         tsdCP = User.GetTimerSaveDataByCategory(eTimerType.car_part);
         goCarPartInstall.SetActive(tsdCP != null);
         if (tsdCP != null) pbCarPartInstall.Shown = Math.Clamp(1 - (float)tsdCP.GetRechargeCountdown() / tsdCP.maxTime, 0, 1);

@@ -1,0 +1,36 @@
+using Sorvik.Engine;
+
+namespace Sorvik.Game;
+
+// Stored moments are local times of this device, whose clock goes back at the end of summer time, after a flight west, and when a wrong date
+// is set right. Whoever waits for a moment would then wait an hour longer, or years.
+public static partial class User
+{
+    private static DateTime clockWas;
+
+    private static void CheckClock()
+    {
+        var now = Clock.Now;
+        if (now < clockWas) MoveFutureToNow();
+        clockWas = now;
+    }
+
+    /// <summary>
+    /// Moves every stored moment to now that can't have come yet. Nothing is given for it: each wait begins anew. Called after loading the
+    /// profile and when the clock has gone back.
+    /// </summary>
+    private static void MoveFutureToNow()
+    {
+        var now = Clock.Now;
+        foreach (var timer in TimerSaveDatas)
+        {
+            var latest = now.AddSeconds(timer.Duration);
+            if (timer.EndDate > latest) (timer.EndDate, timer.endTime) = (latest, latest.Ticks);
+        }
+        foreach (var pool in EnergyPools) pool?.MoveFutureToNow();
+        LastDailyBonusSavedTimeTicks = Math.Min(LastDailyBonusSavedTimeTicks, DailyBonus.GetNow().Ticks);
+        if (LastShotRewardTime > now) LastShotRewardTime = now;
+        if (GameDatas.SpecialOfferStartTimeTicks > now.Ticks) GameDatas.InitCurrentSpecialOfferAvailability();
+        AdManager.MoveFutureToNow();
+    }
+}
