@@ -38,9 +38,6 @@ public sealed partial class CGame : Component, IStep, IAppEvents
     /// <summary>False until the start-up sequence enables it: before that, the screen manager ignores a lost connection.</summary>
     public static bool connectionCheckEnabled;
 
-    /// <summary>Set by whoever changed something that must be stored: the profile is written once, at the end of the frame.</summary>
-    public static bool needToSaveUserData;
-
     /// <summary>The moment of <see cref="Clock.RealTime"/> up to which the profile's play time is counted.</summary>
     public static float lastPlayTime;
 
@@ -65,7 +62,7 @@ public sealed partial class CGame : Component, IStep, IAppEvents
     {
         Level = eLevel.Mission;
         (ActualTier, ActualLevelId) = (eTier.none, -1);
-        isFirstLogin = connectionCheckEnabled = needToSaveUserData = isWarnedOfDisk = false;
+        isFirstLogin = connectionCheckEnabled = isWarnedOfDisk = false;
         needToLoadNewScreen = true;
         lastPlayTime = 0;
         LastVideoAction = LastVideoFailedAction = LastShareAction = null;
@@ -113,17 +110,12 @@ public sealed partial class CGame : Component, IStep, IAppEvents
         {
             Quality.ShadowDistance = RunShadowDistance;
             (User.LastSelectedTier, User.LastSelectedLevelId) = (ActualTier, ActualLevelId);
-            needToSaveUserData = true;
             // With developer switches the start-up sequence logs in first and then starts the run.
             if (!DEBUG_Game.IsDebugEnabled()) Run(StartMission());
         }
         if (Level == eLevel.Garage)
         {
-            if (User.ActualMissionLevel.TryGetValue(ActualTier, out int stage) && stage < 1)
-            {
-                User.ActualMissionLevel[ActualTier] = 1;
-                needToSaveUserData = true;
-            }
+            if (User.ActualMissionLevel.TryGetValue(ActualTier, out int stage) && stage < 1) User.ActualMissionLevel[ActualTier] = 1;
             Publish(GarageCubemap);
             Quality.ShadowDistance = GarageShadowDistance;
         }

@@ -100,7 +100,6 @@ public static partial class MissionSystem
     private static void CompleteStage(GameMode stage)
     {
         User.LastSelectedLevelId = ++User.ActualMissionLevel[stage.tier];
-        CGame.needToSaveUserData = true;
 
         Array.Clear(stage.missionParams);
         Array.Clear(stage.checkedNegativeMissions);

@@ -73,6 +73,5 @@ public sealed partial class DailyBonus
         }
         User.LastDailyBonusSavedTimeTicks = GetNow().Ticks;
         Settings.Set(OldTime, "-1");
-        CGame.needToSaveUserData = true;
     }
 }

@@ -90,7 +90,6 @@ public static partial class QuestSystem
         if (quests.Count == 0) return;
         BeginDay();
         User.Quests = new JsonArray([.. quests.Where(quest => quest.CurrentValue != 0).Select(quest => quest.ToHastable())]);
-        CGame.needToSaveUserData = true;
     }
 
     /// <summary>Takes the progress from the profile: after a table load, and when the game comes back from the background.</summary>

@@ -73,7 +73,6 @@ public static partial class User
         if (Params[eItemID.gold] < price) return false;
         Params[eItemID.gold] -= price;
         OnParamChanged();
-        CGame.needToSaveUserData = true;
         return true;
     }
 
@@ -114,7 +113,7 @@ public static partial class User
     {
         if (!IsCompletedTutorial(id)) CompletedTutorials.Add(id);
         EndTutorialIfCompleted();
-        CGame.needToSaveUserData = true;
+        needToSaveUserData = true;
     }
 
     /// <summary>A completed tutorial that stayed in progress could never end, and would hold back popups and other tutorials.</summary>

@@ -12,7 +12,7 @@ public static partial class User
         return record;
     }
 
-    public static void SetPVPSaveData(int pvpID, PVPSaveData psd) => _pvpSaveDatas[pvpID] = psd;
+    public static void SetPVPSaveData(int pvpID, PVPSaveData psd) => (_pvpSaveDatas[pvpID], needToSaveUserData) = (psd, true);
 
     /// <summary>
     /// Ids of the tournaments whose prize was paid, joined by ';'. The server keeps sending a played tournament until it is listed here.

@@ -46,13 +46,13 @@ public static partial class User
             Util.CallWithDelay(0.2f, () => SoundManager.Instance?.Play2D(SoundManager.eSoundClip2D.GUI_Timer_Start_01));
         TimerSaveDatas.Add(tsd);
         TimerSaveDatas.Sort((a, b) => a.type.CompareTo(b.type));
-        CGame.needToSaveUserData = true;
+        needToSaveUserData = true;
     }
 
     /// <summary>Drops a timer without its effect.</summary>
     public static void RemoveTimer(eTimerType type)
     {
-        if (GetTimerSaveData(type) is { } timer) TimerSaveDatas.Remove(timer);
+        if (GetTimerSaveData(type) is { } timer) needToSaveUserData |= TimerSaveDatas.Remove(timer);
     }
 
     /// <summary>Takes seconds off a running timer. Returns true when it is then due; the next check completes it.</summary>
@@ -64,7 +64,7 @@ public static partial class User
         timer.EndDate = FromTicks(timer.endTime);
         Logger.Log($"SPEED UP TIMER - {timer.type} {timer.EndDate}");
         GUI_2D.Instance?.Get<GUI_MainMenu>()?.RefreshAttentions();
-        CGame.needToSaveUserData = true;
+        needToSaveUserData = true;
         return timer.EndDate <= Clock.Now;
     }
 

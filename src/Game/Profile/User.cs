@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Sorvik.Game;
 
 /// <summary>
-/// The player's profile: belongings, progress and choices. Code that changes a stored value sets <see cref="CGame.needToSaveUserData"/>;
-/// the profile is then written once, at the end of the frame.
+/// The player's profile: belongings, progress and choices. Its methods ask for a save of what they change, and the profile is then written
+/// once, at the end of the frame. What is changed by hand needs a call of <see cref="OnParamChanged"/>, or waits for the next save.
 /// </summary>
 public static partial class User
 {
@@ -68,21 +68,21 @@ public static partial class User
 
     /// <summary>For every chapter and mode the stage to play next: all stages below it are completed.</summary>
     public static readonly Dictionary<eTier, int> ActualMissionLevel = [];
-    public static eTier LastSelectedTier;
-    public static int LastSelectedLevelId;
+    public static eTier LastSelectedTier { get; set => (field, needToSaveUserData) = (value, true); }
+    public static int LastSelectedLevelId { get; set => (field, needToSaveUserData) = (value, true); }
     private static readonly Dictionary<int, int> _challengeActualStars = [];
 
     /// <summary>In the order in which they were completed.</summary>
     public static readonly List<MenuTutorial.eID> CompletedTutorials = [];
 
     /// <summary>The quests' progress in its stored form; the quest system writes and reads it.</summary>
-    public static JsonArray Quests = [];
+    public static JsonArray Quests { get; set => (field, needToSaveUserData) = (value, true); } = [];
 
     public static float VIPPoints;
     public static float MetascorePoints;
     public static int ActualDailyBonusDay;
     public static bool IsActualBonusClaimed;
-    public static long LastDailyBonusSavedTimeTicks;
+    public static long LastDailyBonusSavedTimeTicks { get; set => (field, needToSaveUserData) = (value, true); }
 
     /// <summary>League rewards that the server has sent and that are not paid yet.</summary>
     public static readonly List<EnduranceReward> EnduranceRewards = [];
@@ -149,7 +149,6 @@ public static partial class User
                 run.InitVehicle();
                 run.RefreshVehicle();
             }
-            CGame.needToSaveUserData = true;
             MoveGarageCamera();
             OnParamChanged();
         }

@@ -102,7 +102,6 @@ public sealed partial class GameLogic
         if (gameMode is GMPvP duel) result.CrateReward = duel.Pay(GetSupplyCrates());
         else if (gameMode is GMChallenge challenge) result.CrateReward = challenge.Pay(result.Stars);
         else if (gameMode is GMTurret ride) result.CrateReward = ride.Pay();
-        CGame.needToSaveUserData = true;
         Weather.Instance?.Reset();
         return result;
     }

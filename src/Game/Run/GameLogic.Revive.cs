@@ -23,7 +23,6 @@ public sealed partial class GameLogic
         try
         {
             Count(Mission.eType.Revive, 1);
-            CGame.needToSaveUserData = true;
             if (GUI_2D.Instance is { } screens) yield return Wait.For(screens.CloseIE<GUI_Revive>());
             if (!IsAlive) yield break;
             PlayReviveEffect();

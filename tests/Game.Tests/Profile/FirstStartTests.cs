@@ -100,7 +100,7 @@ public sealed class FirstStartTests : ProfileFixture
         Assert.False(User.IsWaitingForUpdateUserSaveData);
 
         User.PlayCount = 9;
-        CGame.needToSaveUserData = true;
+        User.OnParamChanged();
         Frames(1);
         User.SERVER_GetFBUser("ann");
         Frames(3);

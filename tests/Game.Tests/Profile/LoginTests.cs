@@ -26,7 +26,7 @@ public sealed class LoginTests : ProfileFixture
         Assert.NotNull(User.Energy_Story);
         Assert.Contains(Lines, line => line.StartsWith(complaint));
         User.Params[eItemID.gold] = 3;
-        CGame.needToSaveUserData = true;
+        User.OnParamChanged();
         Restart(login: null);
         Assert.Equal(3, User.Params[eItemID.gold]);
     }

@@ -9,7 +9,6 @@ public sealed class StorageTests : ProfileFixture
     {
         User.Params[eItemID.gold] += gold;
         User.OnParamChanged();
-        CGame.needToSaveUserData = true;
         GameLoop.Frame(0);
     }
 

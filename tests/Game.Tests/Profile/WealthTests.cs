@@ -11,7 +11,6 @@ public sealed class WealthTests : ProfileFixture
     {
         User.Energy_PVP!.ConsumeEnergy(2);
         float vip = User.VIPPoints;
-        CGame.needToSaveUserData = false;
         User.AddReward(Bag((coin, 0, 500), (token_weapon_gold, 0, 2), (vehicle, (int)eVehicle.camaro, 1),
             (vehicle, (int)eVehicle.musclecar, 1),
             (weapon, (int)ePartType.weapon_rifle, 1), (mysteryBox, 100, 3), (vipPoint, 0, 40), (ammo_rifle, 0, 20),
@@ -21,10 +20,43 @@ public sealed class WealthTests : ProfileFixture
         Assert.True(User.HasVehicle(eVehicle.camaro) && User.HasWeapon(ePartType.weapon_rifle));
         Assert.Equal((3, vip + 40, 21), (User.GetMysteryBox(100), User.VIPPoints, User.GetAmmo(eWeaponCollection.rifle)));
         Assert.True(User.Energy_PVP.IsMaxEnergy());
-        Assert.True(CGame.needToSaveUserData);
 
         User.AddReward(Bag((coin, 0, int.MaxValue)), true);
         Assert.Equal(int.MaxValue, User.Params[coin]);
+    }
+
+    [Fact]
+    public void What_changes_the_profile_is_stored_at_the_end_of_the_frame()
+    {
+        User.AddReward(Bag((gold, 0, 100)), true);
+        GameLoop.Frame(0);
+        var timer = new TimerSaveData(eTimerType.car_fuel, (int)eVehicle.musclecar, 0, 60, Clock.Now.AddSeconds(60).Ticks, true, 0);
+        Action[] changes =
+        [
+            () => Buy(90, () => User.AddVehicle(eVehicle.camaro)),
+            () => Buy(0, () => User.IsForgeEnabled[1] = true),
+            () => User.AddPart(eVehicle.camaro, ePartType.wheel_1),
+            () => User.AddWeapon(ePartType.weapon_shotgun),
+            () => User.SelectedVehicle = eVehicle.camaro,
+            () => User.AddTimer(timer, needSound: false),
+            () => User.SpeedUpTimer(timer, 10),
+            () => User.RemoveTimer(timer.type),
+            () => User.ForceCompleteTutorial(MenuTutorial.eID.revive),
+            () => User.SetPVPSaveData(7, new PVPSaveData(7)),
+            () => User.LastSelectedLevelId++,
+            DailyBonus.ChangeActualDailyBonus,
+        ];
+        for (int i = 0; i < changes.Length; i++)
+        {
+            Clock.SetDate(Clock.Now.AddSeconds(1));
+            string before = Stored.ToJsonString();
+            changes[i]();
+            string changed = User.ToHashtable().ToJsonString();
+            GameLoop.Frame(0);
+            Assert.True(before != changed && changed == Stored.ToJsonString(), $"change {i}");
+        }
+
+        static void Buy(int price, Action grant) => GUI_2D.Instance!.Run(new Purchase(price, "a test") { Grant = grant }.Make());
     }
 
     [Fact]

@@ -76,7 +76,6 @@ public sealed partial class DEBUG_Game : Component
         for (var chapter = tier + 1; chapter <= eTier.tier4; chapter++) reached[chapter] = 1;
         (User.LastSelectedTier, User.LastSelectedLevelId) = (tier, levelId);
         Array.Clear(stage.missionParams);
-        CGame.needToSaveUserData = true;
         return true;
     }
 }

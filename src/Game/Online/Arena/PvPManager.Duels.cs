@@ -153,7 +153,6 @@ public static partial class PvPManager
         NeedToShowScoreChange = true;
         record.Score = score;
         User.SetPVPSaveData(id, record);
-        CGame.needToSaveUserData = true;
     }
 
     /// <summary>Tells the server of one step up or down, however many limits the points have passed.</summary>

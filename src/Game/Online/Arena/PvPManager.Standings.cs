@@ -103,7 +103,8 @@ public static partial class PvPManager
         // The list was requested twice, and the first reply has already paid the prize.
         if (record.IsRewarded) return;
         // The prize is paid in the frame in which it is marked as paid. The popup may be queued, and only shows it.
-        record.IsRewarded = CGame.needToSaveUserData = true;
+        record.IsRewarded = true;
+        User.SetPVPSaveData(tournament.ID, record);
         if (!record.IsPlayed)
         {
             CheckTournamentsEnded();

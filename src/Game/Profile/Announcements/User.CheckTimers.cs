@@ -67,7 +67,7 @@ public static partial class User
             // Expeditions and daily boxes are paid after the wait below. Their timer stays in the list until then, so that a quit loses
             // nothing.
             if (tsd.type is not (eTimerType.explore or eTimerType.daily_reward_box)) TimerSaveDatas.Remove(tsd);
-            CGame.needToSaveUserData = true;
+            needToSaveUserData = true;
             if (screens.Get<GUI_Garage>() is { } garage) yield return Wait.For(RefreshGarage(garage, isPartShown));
 
             screens.Get<GUI_Weapons>()?.RefreshWeapon(forceRefresh: false);

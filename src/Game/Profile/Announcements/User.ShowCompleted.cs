@@ -74,7 +74,7 @@ public static partial class User
     {
         yield return Wait.For(screens.CloseIE<GUI_MenuHighlight>());
         TimerSaveDatas.Remove(tsd);
-        CGame.needToSaveUserData = true;
+        needToSaveUserData = true;
         if (MissionSystem.GetLevel(eTier.gm_explore, tsd.id) is not GMExplore expedition) yield break;
 
         if (!tsd.isSuccessful) yield return Wait.For(screens.ShowReward2D(null, needRainParticle: false));

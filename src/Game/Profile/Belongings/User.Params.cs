@@ -19,9 +19,12 @@ public static partial class User
         }
     }
 
-    /// <summary>Reports the amounts that changed since the last call to the quests, and refreshes the screens. Requests no save.</summary>
+    /// <summary>
+    /// Asks for a save, reports the amounts that changed since the last call to the quests, and refreshes the screens.
+    /// </summary>
     public static void OnParamChanged()
     {
+        needToSaveUserData = true;
         foreach (var item in RewardTypes.All)
         {
             int now = _params[item];

@@ -11,13 +11,9 @@ public static partial class User
     /// </summary>
     public static void AddReward(DReward? reward, bool addParams)
     {
-        if (reward == null) return;
-        if (addParams)
-        {
-            foreach (var (item, amount) in reward.Items) Add(item, amount);
-            OnParamChanged();
-        }
-        CGame.needToSaveUserData = true;
+        if (reward == null || !addParams) return;
+        foreach (var (item, amount) in reward.Items) Add(item, amount);
+        OnParamChanged();
     }
 
     private static void Add(DItem item, int amount)
@@ -83,7 +79,6 @@ public static partial class User
         foreach (var (item, amount) in reward.Items)
             if (_params.TryGetValue(item.ItemID, out int held)) _params[item.ItemID] = Math.Max(0, held - amount);
         OnParamChanged();
-        CGame.needToSaveUserData = true;
     }
 
     // ---- the forge: lower tokens go in at once, higher ones come out when its timer ends ----
@@ -102,7 +97,6 @@ public static partial class User
 
         PayReward(input);
         _params[currency] -= price;
-        CGame.needToSaveUserData = true;
         OnParamChanged();
         AdminTool.Instance.AddTransactionToBulk(currency, price,
             $"Convert {recipe.ConvertFrom.GetFirstItem().Item?.ItemID} to {recipe.ConvertTo.GetFirstItem().Item?.ItemID}");

@@ -10,7 +10,7 @@ public static partial class User
 
     public static void SetVehicleSaveData(eVehicle vType, VehicleSaveData vsd)
     {
-        if (HasVehicle(vType)) _vehicles[vType] = vsd;
+        if (HasVehicle(vType)) (_vehicles[vType], needToSaveUserData) = (vsd, true);
     }
 
     public static OrderedDictionary<eVehicle, VehicleSaveData> GetAllVehicleSaveDatas() => _vehicles;
@@ -18,7 +18,7 @@ public static partial class User
     public static void AddVehicle(eVehicle vehicleId) => AddVehicle(vehicleId, VehicleSaveData.Stock);
 
     /// <summary>An owned vehicle keeps its record.</summary>
-    public static void AddVehicle(eVehicle vehicleId, VehicleSaveData vsd) => _vehicles.TryAdd(vehicleId, vsd);
+    public static void AddVehicle(eVehicle vehicleId, VehicleSaveData vsd) => needToSaveUserData |= _vehicles.TryAdd(vehicleId, vsd);
 
     public static bool BuyVehicle(eVehicle vehicleId, VehicleSaveData vsd)
     {
@@ -27,7 +27,6 @@ public static partial class User
         if (VehicleDatas.GetVehicleDatas(vehicleId) is { } datas) LastValidSelectedVehicle[datas.tier] = vehicleId;
         OnParamChanged();
         SpecialOfferManager.Instance.OnVehicleBought(vehicleId);
-        CGame.needToSaveUserData = true;
         return true;
     }
 
@@ -54,10 +53,7 @@ public static partial class User
         // No early exit: if the original vehicle's chapter is not allowed, the last allowed chapter decides.
         foreach (var tier in gm.AvailableCarTier)
             if (LastValidSelectedVehicle.TryGetValue(tier, out var last) && (!isAllowed || !HasVehicle(SelectedVehicle)))
-            {
                 SelectedVehicle = HasVehicle(last) ? last : eVehicle.musclecar;
-                CGame.needToSaveUserData = true;
-            }
     }
 
     /// <summary>Whether the player owns this part for this vehicle.</summary>
@@ -72,6 +68,7 @@ public static partial class User
         if (partType == ePartType.none || !_vehicles.TryGetValue(vehicleId, out var vsd)) return false;
         if (vsd.ownedPartList.Contains(partType)) return false;
         vsd.ownedPartList.Add(partType);
+        needToSaveUserData = true;
         Metascore.Instance.AddPoints(eMetascore.Buy_part, 1);
         return true;
     }

@@ -10,7 +10,7 @@ public static partial class User
 
     public static void SetWeaponSaveData(WeaponSaveData wsd)
     {
-        if (HasWeapon(wsd.partType)) _weapons[wsd.partType] = wsd;
+        if (HasWeapon(wsd.partType)) (_weapons[wsd.partType], needToSaveUserData) = (wsd, true);
     }
 
     public static OrderedDictionary<ePartType, WeaponSaveData> GetAllWeaponSaveDatas() => _weapons;
@@ -26,7 +26,7 @@ public static partial class User
     public static void AddWeapon(ePartType partType) => AddWeapon(partType, WeaponSaveData.GetStock(partType));
 
     /// <summary>An owned weapon keeps its record.</summary>
-    public static void AddWeapon(ePartType partType, WeaponSaveData wsd) => _weapons.TryAdd(partType, wsd);
+    public static void AddWeapon(ePartType partType, WeaponSaveData wsd) => needToSaveUserData |= _weapons.TryAdd(partType, wsd);
 
     public static bool BuyWeapon(ePartType partType, WeaponSaveData wsd)
     {
@@ -35,7 +35,6 @@ public static partial class User
         OnParamChanged();
         GUI_2D.Instance?.guiTopBar?.RefreshBadges();
         GUI_2D.Instance?.Get<GUI_Weapons>()?.RefreshScrollList();
-        CGame.needToSaveUserData = true;
         return true;
     }
 

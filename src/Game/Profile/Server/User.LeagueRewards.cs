@@ -64,7 +64,7 @@ public static partial class User
             var claim = EnduranceRewards[0];
             EnduranceRewards.RemoveAt(0);
             LastPaidEnduranceReward = Math.Max(LastPaidEnduranceReward, claim.Number);
-            CGame.needToSaveUserData = true;
+            needToSaveUserData = true;
             if (claim.gmEndurance?.IsUnlocked() != true) continue;
             AddReward(claim.rewards, true);
             return claim;

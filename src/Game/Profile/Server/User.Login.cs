@@ -56,7 +56,7 @@ public static partial class User
     private static void BeginSaving()
     {
         isLoginOver = true;
-        CGame.needToSaveUserData = true;
+        needToSaveUserData = true;
     }
 
     private static void TakeLoginData(JsonObject data)

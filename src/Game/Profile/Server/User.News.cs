@@ -99,7 +99,7 @@ public static partial class User
             long date = StoredText.Time(data.Text("date"))?.Ticks ?? 0;
             News.Add(new Article(id, data.Text("title") ?? "", data.Text("message") ?? "", date));
         }
-        CGame.needToSaveUserData = true;
+        needToSaveUserData = true;
         GUI_2D.Instance?.Get<GUI_MainMenu>()?.UpdateNews();
     }
 

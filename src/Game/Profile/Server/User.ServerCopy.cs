@@ -76,7 +76,7 @@ public static partial class User
         Log.Info("server copy received");
         if (!MergeData(copy)) return;
         QuestSystem.LoadAnew();
-        CGame.needToSaveUserData = true;
+        needToSaveUserData = true;
         foreach (var level in MissionSystem.MissionLevels) level.RefreshActualLevel();
         NeedToSaveUserEnabled = true;
         SERVER_UpdateUserSaveData(holdMyData: true);
@@ -143,7 +143,7 @@ public static partial class User
     {
         if (IsSocialNameSet || PluginManager.social?.GetMe() is not { name: not "" } me) return;
         Name = me.name;
-        CGame.needToSaveUserData = true;
+        needToSaveUserData = true;
         SERVER_UpdateUserName(Name, OnUserNameUpdated);
     }
 

@@ -58,8 +58,8 @@ public static partial class User
         Int("RMYC", () => ref RoadMysteryBoxCount),
         Int("LPER", () => ref LastPaidEnduranceReward),
         Flag("Rate", () => ref IsRated),
-        Int("LMI", () => ref LastSelectedLevelId, 1),
-        Member("LST", () => ref LastSelectedTier, eTier.tier1),
+        new("LMI", () => ProfileText.Of(LastSelectedLevelId), data => LastSelectedLevelId = data.Int("LMI") ?? 1),
+        new("LST", () => ProfileText.Of((int)LastSelectedTier), data => LastSelectedTier = data.Member<eTier>("LST") ?? eTier.tier1),
 
         new("Name", () => Name, data => Name = data.Text("Name") ?? GameDatas.USER_DEFAULT_NAME),
         Member("Ctr", () => ref Control, eControl.touch),

@@ -14,6 +14,9 @@ public static partial class User
     /// <summary>Prefix of the numbered backups of profiles that were partly or wholly unreadable. They are never deleted.</summary>
     private const string DamagedKey = "PlayerDataDamaged";
 
+    /// <summary>Set by all that changes the profile, so that all changes of a frame cost one write.</summary>
+    private static bool needToSaveUserData;
+
     private static bool isLoaded;
 
     /// <summary>True once the first login has succeeded or failed. Its reply may change the profile, so nothing is saved before.</summary>
@@ -28,7 +31,7 @@ public static partial class User
     /// <summary>Reads the profile at the start of the program.</summary>
     internal static void Setup()
     {
-        isLoaded = isLoginOver = IsloggedIn = wasReset = false;
+        isLoaded = isLoginOver = IsloggedIn = wasReset = needToSaveUserData = false;
         didSendDeviceToken = isWaitingForUpdateUserSaveData = ForceForbidUpdateTimers = IsRated = false;
         completeTimerCount = 0;
         _lastValideWeapon = ePartType.none;
@@ -104,12 +107,12 @@ public static partial class User
     /// <summary>Stores a document without reading it; the next save overwrites it.</summary>
     public static void SaveDataByStr(string jsonStr) => Settings.Set(StoredKey, RC4.Encrypt(PlatformData.ScrambleKey, jsonStr));
 
-    /// <summary>Called at the end of each frame, so that all changes of a frame cost one write.</summary>
+    /// <summary>Called at the end of each frame.</summary>
     public static void SaveWhenAsked()
     {
-        if (!CGame.needToSaveUserData) return;
+        if (!needToSaveUserData) return;
         SaveData();
-        CGame.needToSaveUserData = false;
+        needToSaveUserData = false;
     }
 
     /// <summary>Replaces the profile by the server's copy. Returns false, changing nothing, when the copy can't be read.</summary>

@@ -27,7 +27,7 @@ public sealed partial class GUI_Inventory : GUI_Base
         if (IsTutorial && User.Params[eItemID.token_vehicle_bronze] < GameDatas.FORGE_TOKEN_BRONZE_TO_SILVER)
         {
             User.Params[eItemID.token_vehicle_bronze] = GameDatas.FORGE_TOKEN_BRONZE_TO_SILVER;
-            CGame.needToSaveUserData = true;
+            User.OnParamChanged();
         }
         Refresh();
         yield return Wait.For(base.Show([]));

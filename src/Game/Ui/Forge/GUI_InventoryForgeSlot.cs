@@ -159,7 +159,6 @@ public sealed partial class GUI_InventoryForgeSlot : Widget
         void Unlock()
         {
             User.IsForgeEnabled[idx] = true;
-            CGame.needToSaveUserData = true;
             if (!IsAlive) return;
             Refresh();
             unlockFX.Play();

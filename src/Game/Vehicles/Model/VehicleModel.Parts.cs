@@ -35,7 +35,7 @@ public sealed partial class VehicleModel
         foreach (var stock in vehicle!.stockParts)
         {
             if (GetAddedPartAtPlacement(stock.partPlacement) == null) SetUpPart(stock, animate);
-            if (NeedToSaveData && User.AddPart(vehicle.vType, stock.partType)) CGame.needToSaveUserData = true;
+            if (NeedToSaveData) User.AddPart(vehicle.vType, stock.partType);
         }
     }
 
@@ -97,7 +97,8 @@ public sealed partial class VehicleModel
         if (isFitted) vehicleSaveData.partList.Add(type);
         else vehicleSaveData.partList.Remove(type);
         // A lent vehicle has a record of its own, which must not replace that of the player's vehicle of the same type.
-        if (NeedToSaveData && User.GetVehicleSaveData(vehicle!.vType) == vehicleSaveData) CGame.needToSaveUserData = true;
+        if (NeedToSaveData && User.GetVehicleSaveData(vehicle!.vType) == vehicleSaveData)
+            User.SetVehicleSaveData(vehicle.vType, vehicleSaveData);
     }
 
     public bool IsStockPart(ePartType partType) => vehicle?.stockParts.Exists(part => part.partType == partType) ?? false;

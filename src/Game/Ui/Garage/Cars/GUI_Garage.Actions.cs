@@ -90,7 +90,6 @@ public sealed partial class GUI_Garage
         yield return Await(GarageTrade.Buy(price, "Not specified", grant: () =>
         {
             (own.evolveLevel, own.armorLevel, own.fuelLevel) = (own.evolveLevel + 1, 0, 0);
-            CGame.needToSaveUserData = true;
             User.OnParamChanged();
             Launch(GUI_Evolve_Car.Open(car.vType, own.evolveLevel - 1));
         }));

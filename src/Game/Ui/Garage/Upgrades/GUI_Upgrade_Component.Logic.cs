@@ -146,7 +146,6 @@ public sealed partial class GUI_Upgrade_Component
             User.AddAmmo(family.collection, family.plusMagazine);
             User.Params[eItemID.coin] -= price;
             User.OnParamChanged();
-            CGame.needToSaveUserData = true;
 
             MenuTutorial.Show(MenuTutorial.eID.quest, 4);
             MenuTutorial.Complete(MenuTutorial.eID.buyMagazine, true);

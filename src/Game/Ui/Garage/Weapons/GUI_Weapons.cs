@@ -180,7 +180,6 @@ public sealed partial class GUI_Weapons : WorkshopScreen
         yield return Await(GarageTrade.Buy(price, "Not specified", grant: () =>
         {
             (own.evolveLevel, own.cooldownLevel, own.damageLevel) = (own.evolveLevel + 1, 0, 0);
-            CGame.needToSaveUserData = true;
             User.OnParamChanged();
             // Counted now and not after the popup, where a quit would lose it.
             GarageTrade.Report(eEvent.BuyNewWeapon, ("WeaponID", $"{weapon.partType}"), ("Early", "false"));

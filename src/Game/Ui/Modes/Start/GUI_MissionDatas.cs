@@ -92,7 +92,6 @@ public sealed class GUI_MissionDatas : Widget
     {
         MissionSystem.OnMatchFinished();
         Screens.RefreshStartGame();
-        CGame.needToSaveUserData = true;
         isSkipInProgress = false;
     }
 }

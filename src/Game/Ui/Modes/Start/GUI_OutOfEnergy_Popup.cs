@@ -82,7 +82,6 @@ public sealed partial class GUI_OutOfEnergy_Popup : GUI_Base
         User.Params[eItemID.gold] -= goldPrice;
         pool.RefillEnergies();
         User.OnParamChanged();
-        CGame.needToSaveUserData = true;
 
         yield return Await(Leave());
         yield return Await(Screens.ShowReward(new DReward([new(new DItem(pool.RefillItemID, 0), 1)])));

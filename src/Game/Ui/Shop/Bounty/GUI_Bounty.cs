@@ -96,8 +96,7 @@ public sealed partial class GUI_Bounty : GUI_Base
         User.RemoveTimer(eTimerType.bounty);
         InitBounties(needAnim: true);
         Click(SoundManager.eSoundClip2D.GUI_Button_Buy_01);
-        Screens.guiTopBar?.RefreshParams();
-        CGame.needToSaveUserData = true;
+        User.OnParamChanged();
         // Blocks taps for a moment, so that a double tap does not pay for a second refresh.
         yield return Wait.Seconds(GUI_BuyButton.FxTime);
     }
