@@ -54,8 +54,7 @@ public sealed unsafe partial class Window
         {
             case SDL_EventType.SDL_EVENT_QUIT:
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
-                if (IsOpen) World.Current.AppQuit();
-                IsOpen = false;
+                Quit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 RefreshSize();
@@ -112,6 +111,12 @@ public sealed unsafe partial class Window
                 TakeFinger(happened.tfinger);
                 break;
         }
+    }
+
+    private void Quit()
+    {
+        if (IsOpen) World.Current.AppQuit();
+        IsOpen = false;
     }
 
     /// <summary>Ignores repeats: a window is also "restored" from being maximised, which does not end a pause.</summary>

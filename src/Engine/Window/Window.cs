@@ -70,6 +70,7 @@ public sealed unsafe partial class Window : IDisposable
         RefreshSize();
         Device.Start(static name => SDL_GL_GetProcAddress(name));
         Device.TryKeeping(Show);
+        ListenToSessionEnd();
     }
 
     /// <summary>The open window, or null: the whole game also runs without one.</summary>
