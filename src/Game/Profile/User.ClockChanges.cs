@@ -27,7 +27,7 @@ public static partial class User
             var latest = now.AddSeconds(timer.Duration);
             if (timer.EndDate > latest) (timer.EndDate, timer.endTime) = (latest, latest.Ticks);
         }
-        foreach (var pool in EnergyPools) pool?.MoveFutureToNow();
+        foreach (var pool in new[] { Energy_Challenge, Energy_Endurance, Energy_PVP, Energy_Story, Energy_Turret }) pool?.MoveFutureToNow();
         LastDailyBonusSavedTimeTicks = Math.Min(LastDailyBonusSavedTimeTicks, DailyBonus.GetNow().Ticks);
         if (LastShotRewardTime > now) LastShotRewardTime = now;
         if (GameDatas.SpecialOfferStartTimeTicks > now.Ticks) GameDatas.InitCurrentSpecialOfferAvailability();
