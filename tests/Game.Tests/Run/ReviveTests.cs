@@ -12,6 +12,7 @@ public sealed class ReviveTests : RunFixture
         if (isFirst) User.RemoveTutorial(MenuTutorial.eID.revive);
         User.Params[eItemID.gold] = 10;
         StartParked();
+        Car.vehiclePhysics.currentSpeed = 0;
         Car._actualFuel = 0;
         Until(static () => GUI_2D.Instance!.Get<GUI_Revive>() is { CanAnswer: true }, 9);
         return GUI_2D.Instance!.Get<GUI_Revive>()!;
@@ -29,6 +30,45 @@ public sealed class ReviveTests : RunFixture
         Assert.Equal((goldLeft, 1), (User.Params[eItemID.gold], Run.reviveCount));
         Assert.Equal(GameDatas.REVIVE_FUEL_2, MathF.Ceiling(Car._actualFuel));
     }
+
+    /// <summary>The crowd around a car without fuel claws at it, and nothing else can touch it meanwhile.</summary>
+    [Fact]
+    public void The_car_runs_over_the_crowd_that_it_leaves()
+    {
+        var offer = DieWithOffer();
+        var crowd = Crowd;
+        Assert.Equal(9, crowd.Count);
+        Assert.Contains(crowd, static zombie => zombie.hyperAttacked);
+
+        offer.Answer(offer.OnContinueGold);
+        Until(static () => Run.State == eState.inprogress, 3);
+        Assert.DoesNotContain(crowd, static zombie => zombie.hyperAttacked);
+        Car.vehiclePhysics.Enabled = true;
+        Seconds(1);
+        Assert.InRange(Run.Kills, 1, 9);
+    }
+
+    [Theory]
+    [InlineData(true, 9)]
+    [InlineData(false, 0)]
+    public void A_rescue_calls_the_crowd_off(bool diesAgain, int gathered)
+    {
+        StartParked();
+        for (int death = 0; death < 3; death++)
+        {
+            Car.vehiclePhysics.currentSpeed = 10;
+            Car._actualFuel = 0;
+            Until(static () => Run.State == eState.endedFuel, 1);
+            Seconds(0.5f);
+            if (death < 2 || !diesAgain) Run.AddFuel(20);
+        }
+        Car.vehiclePhysics.currentSpeed = 0;
+        Seconds(3);
+        Assert.Equal(gathered, Crowd.Count);
+    }
+
+    private static List<RoadObject_ZombieNormal> Crowd =>
+        [.. RoadObjectGenerator.Instance!.GetActiveZombies().Cast<RoadObject_ZombieNormal>()];
 
     [Fact]
     public void The_offer_ends_with_its_countdown()

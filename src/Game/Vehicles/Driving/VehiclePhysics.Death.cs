@@ -130,6 +130,7 @@ public sealed partial class VehiclePhysics
         const float ReviveHeight = 0.2f;
         bool wasOutOfFuel = isOutOfFuel;
         isOutOfFuel = isOutOfArmor = isZombiesShakingTheCar = false;
+        GameLogic.Instance?.roadObjectGenerator?.OnDriveOn();
         // Cancel the pending shaking and the slow motion of the death.
         shakingStarts?.Stop();
         slowMotion?.Stop();

@@ -81,22 +81,33 @@ public sealed partial class RoadObjectGenerator
     /// <summary>A revive clears the road up to this distance ahead (negative means ahead).</summary>
     private const float eReviveRemoveDist = -150;
 
+    /// <summary>Rises with every crowd, and when the vehicle drives on. Zombies called to an earlier place then stay away.</summary>
+    private int lastCrowd;
+
     /// <summary>Called when the vehicle is out of fuel or armor. On story stages a crowd gathers around a car without fuel.</summary>
     public void OnDie()
     {
-        if (IsMode(GameMode.eLevelMode.level) && GameLogic.Instance?.vehicle is { vehiclePhysics.isOutOfFuel: true }) Run(GatherCrowd());
+        if (IsMode(GameMode.eLevelMode.level) && GameLogic.Instance?.vehicle is { vehiclePhysics.isOutOfFuel: true }) Run(GatherCrowd(++lastCrowd));
     }
 
-    private IEnumerator<Wait> GatherCrowd()
+    /// <summary>Called when a vehicle without fuel or armor drives on, however it was saved.</summary>
+    public void OnDriveOn()
+    {
+        lastCrowd++;
+        foreach (var thing in active_roadobjects) (thing as RoadObject_ZombieNormal)?.StopFeeding();
+    }
+
+    private IEnumerator<Wait> GatherCrowd(int crowd)
     {
         while (GameLogic.Instance?.vehicle is { } vehicle && vehicle.vehiclePhysics.currentSpeed > Stopped) yield return Wait.Seconds(0.2f);
-        for (float angle = 0; angle < 360; angle += CrowdGap) Run(JoinCrowd(angle * Angles.ToRadians));
+        if (crowd != lastCrowd) yield break;
+        for (float angle = 0; angle < 360; angle += CrowdGap) Run(JoinCrowd(crowd, angle * Angles.ToRadians));
     }
 
-    private IEnumerator<Wait> JoinCrowd(float angle)
+    private IEnumerator<Wait> JoinCrowd(int crowd, float angle)
     {
         yield return Wait.Seconds(Rng.Game.Range(0, CrowdTime));
-        if (GameLogic.Instance is not { } run) yield break;
+        if (crowd != lastCrowd || GameLogic.Instance is not { } run) yield break;
         var place = run.GetVehiclPosition() with { Y = 0 } + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * CrowdRadius;
         if (SpawnRoadObject(zombie_normal, place, Quaternion.Identity, isFixedRotation: false,
             loadTargetMarker: false) is RoadObject_ZombieNormal zombie)

@@ -167,6 +167,7 @@ public sealed partial class RoadObjectGenerator : Component, IStep
     public void OnRestartGame()
     {
         DeactivateAllObjects();
+        lastCrowd++;
         (patternId, patternCount) = (0, 0);
         lastMarkedPos = FirstMarkedPos;
         (lastPowerupDistance, nextPowerup) = (0, FirstPowerupGap);

@@ -118,6 +118,20 @@ public partial class RoadObject_ZombieNormal
         calls.Start(this);
     }
 
+    /// <summary>The vehicle drives on: the zombie shuffles after it, and can be hit again.</summary>
+    public void StopFeeding()
+    {
+        if (!hyperAttacked) return;
+        hyperAttacked = false;
+        (attackState, willAttack) = (Waiting, false);
+        calls.Stop();
+        WalkOn(fade: 0.3f);
+        walkVel = walkDir * speed;
+        // Contacts are reported when they begin, and this zombie may touch the vehicle already.
+        SetCollider(false);
+        SetCollider(true);
+    }
+
     /// <summary>Four calls, one and a half seconds apart.</summary>
     public IEnumerable<Wait> StartZombieVoice()
     {

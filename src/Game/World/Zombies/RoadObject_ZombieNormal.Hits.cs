@@ -20,7 +20,8 @@ public partial class RoadObject_ZombieNormal
 
     public override void OnHit(eCollisionObject oType, Vector3 hitPosition)
     {
-        if (!isActive || ragdollMode || die_animation || hangingState > Free || hyperAttacked) return;
+        if (!isActive || ragdollMode || die_animation || hangingState > Free) return;
+        if (hyperAttacked && oType != eCollisionObject.bullet) return;
         var victim = new Victim(this);
         MarkHit(oType == eCollisionObject.vehicle);
         switch (oType)
