@@ -38,12 +38,14 @@ public sealed partial class Vehicle
             if (!part.IsWeapon()) part.Node.Destroy();
     }
 
+    /// <summary>Missions count a magazine that is really fired, not each press.</summary>
     public void FireWeapons()
     {
-        // Counted even with an empty gun, so that the mission can't block a player who has no cash for ammunition.
-        if (GameLogic.Instance?.gameMode is { LevelMode: not GameMode.eLevelMode.turret })
-            MissionSystem.OnEvent(Mission.eType.UseWeapon, 1);
-        foreach (var weapon in equipedWeapons) weapon.PullTrigger();
+        bool isFired = false;
+        foreach (var weapon in equipedWeapons) isFired |= weapon.PullTrigger();
+        if (!isFired) return;
+        MissionSystem.OnEvent(Mission.eType.DontUseWeapon, -1, isAddition: true, checkDistanceReach: false);
+        if (Mode != GameMode.eLevelMode.turret) MissionSystem.OnEvent(Mission.eType.UseWeapon, 1);
     }
 
     public void StopWeapons()

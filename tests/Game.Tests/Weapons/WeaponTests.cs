@@ -49,13 +49,18 @@ public sealed class WeaponTests : WeaponFixture
     public void A_pull_is_refused_while_firing_and_without_magazines()
     {
         var gun = Arm<Weapon>(weapon_shotgun);
-        Count(Mission.eType.UseWeapon);
+        Count(Mission.eType.UseWeapon, Mission.eType.DontUseWeapon);
+        gun.magazines = 0;
+        Press(Key.Space);
+        Assert.Equal((0, 0), (Counted(Mission.eType.UseWeapon), Counted(Mission.eType.DontUseWeapon)));
         gun.magazines = 1;
         Press(Key.Space);
         Press(Key.Space);
         gun.ReleaseTrigger();
+        gun.cooldown = 0;
         Press(Key.Space);
-        Assert.Equal((false, 0, 3), (gun.isShooting, gun.magazines, Counted(Mission.eType.UseWeapon)));
+        Assert.Equal((false, 0, 1, -1),
+            (gun.isShooting, gun.magazines, Counted(Mission.eType.UseWeapon), Counted(Mission.eType.DontUseWeapon)));
 
         // F fires during the reload, but only for a developer.
         (gun.magazines, gun.cooldown) = (1, 10);

@@ -24,7 +24,11 @@ public sealed class WeaponShotgun : Gun
     {
         // F fires without waiting for the reload, so it works only for developers.
         if (!isShooting && DEBUG_Game.IsDebugEnabled() && Input.WentDown(Key.F)) PullTrigger();
-        if (IsShotDue) Shoot();
+        if (isShooting)
+        {
+            if (IsShotDue) Shoot();
+            DrainGauge();
+        }
         AimAhead(rotationRoot);
         Reload();
     }

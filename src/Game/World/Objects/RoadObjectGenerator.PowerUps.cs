@@ -16,6 +16,10 @@ public sealed partial class RoadObjectGenerator
     private float nextPowerup = FirstPowerupGap;
     private RoadObject.eRoadObjectType lastPowerUp = Unknown;
 
+    /// <summary>Metres between two magazines for a player who can't pay for the ammo that a mission needs.</summary>
+    private const float AmmoGap = 400;
+    private float lastAmmoDistance;
+
     private static bool IsPowerUpPlace(RoadObject.eRoadObjectType type) => type == powerup_in_pattern ||
         type is powerup_repairkit or powerup_fuel or powerup_nitro or powerup_ammo or supply_crate &&
         (IsMode(GameMode.eLevelMode.level) || IsMode(GameMode.eLevelMode.pvp));
@@ -26,15 +30,44 @@ public sealed partial class RoadObjectGenerator
     /// <summary>The type to spawn in a power-up slot; Unknown, the usual result, leaves it empty.</summary>
     private RoadObject.eRoadObjectType NextPowerUp()
     {
-        if (distanceTaken >= crateDistance)
+        if (distanceTaken >= crateDistance && IsUseful(supply_crate))
         {
             crateDistance = distanceTaken + CrateGap();
             return supply_crate;
         }
-        if (IsMode(GameMode.eLevelMode.pvp) || distanceTaken - lastPowerupDistance < nextPowerup) return Unknown;
+        if (IsMode(GameMode.eLevelMode.pvp)) return Unknown;
+        if (distanceTaken - lastAmmoDistance >= AmmoGap && LacksAmmoForMission())
+        {
+            lastAmmoDistance = distanceTaken;
+            return powerup_ammo;
+        }
+        if (distanceTaken - lastPowerupDistance < nextPowerup) return Unknown;
         lastPowerupDistance = distanceTaken;
         nextPowerup += MorePowerupGap;
-        return lastPowerUp = AfterLastPowerUp();
+        lastPowerUp = AfterLastPowerUp();
+        return IsUseful(lastPowerUp) ? lastPowerUp : IsUseful(powerup_ammo) ? powerup_ammo : Unknown;
+    }
+
+    /// <summary>Whether this run has any use for a pick-up.</summary>
+    private static bool IsUseful(RoadObject.eRoadObjectType type) => GameLogic.Instance is { gameMode: { } mode } run && type switch
+    {
+        supply_crate => mode.LevelMode is GameMode.eLevelMode.level or GameMode.eLevelMode.pvp,
+        powerup_fuel => mode.FuelEnabled,
+        powerup_nitro => mode.IsBeastModeEnabled,
+        // In a challenge armor counts stars.
+        powerup_repairkit => mode.LevelMode != GameMode.eLevelMode.challenge,
+        powerup_ammo => run.vehicle is { vehiclePhysics.IsWeaponEnabled: true },
+        _ => true,
+    };
+
+    private static bool LacksAmmoForMission()
+    {
+        if (GameLogic.Instance is not { gameMode: Level stage, vehicle: { } car }) return false;
+        if (car.GetEquipedWeapon() is not { magazines: 0, isShooting: false, Datas: { } weapon }) return false;
+        if (User.Params[eItemID.coin] >= weapon.GetAmmoPrice()) return false;
+        for (int i = 0; i < stage.missions.Count; i++)
+            if (stage.missions[i].IsShootingMission() && !stage.IsMissionFinished(i)) return true;
+        return false;
     }
 
     private RoadObject.eRoadObjectType AfterLastPowerUp() => lastPowerUp switch

@@ -170,7 +170,7 @@ public sealed partial class RoadObjectGenerator : Component, IStep
         lastCrowd++;
         (patternId, patternCount) = (0, 0);
         lastMarkedPos = FirstMarkedPos;
-        (lastPowerupDistance, nextPowerup) = (0, FirstPowerupGap);
+        (lastPowerupDistance, nextPowerup, lastAmmoDistance) = (0, FirstPowerupGap, 0);
     }
 
     private static bool IsMode(GameMode.eLevelMode mode) => GameLogic.Instance?.gameMode?.LevelMode == mode;

@@ -122,9 +122,7 @@ public sealed partial class GUI_HUD
     private bool BeginShot()
     {
         if (GameLogic.Instance?.vehicle is not { } vehicle || !go_weapon.ActiveInTree || !vehicle.IsWeaponEnabledToShoot()) return false;
-        if (!MayUse(MenuTutorial.eID.weaponHelp)) return false;
-        MissionSystem.OnEvent(Mission.eType.DontUseWeapon, -1, isAddition: true, checkDistanceReach: false);
-        return true;
+        return MayUse(MenuTutorial.eID.weaponHelp);
     }
 
     private void EndShot()
@@ -154,7 +152,6 @@ public sealed partial class GUI_HUD
 
     public void OnTurretFire()
     {
-        MissionSystem.OnEvent(Mission.eType.DontUseWeapon, -1, isAddition: true, checkDistanceReach: false);
         Fire();
         go_tt_shoot.SetActive(false);
     }
