@@ -49,10 +49,13 @@ public static partial class MissionSystem
     private static void Count(GameLogic run, GameMode entry, int i, float param, bool isAddition, bool isConfirmation)
     {
         if (entry.checkedNegativeMissions[i] || entry.IsMissionFinished(i)) return;
-        if (entry.missions[i].Counts(ingameParams, isConfirmation))
+        var mission = entry.missions[i];
+        if (mission.Counts(ingameParams, isConfirmation))
         {
             if (param >= 0) entry.missionParams[i] = isAddition ? entry.missionParams[i] + param : param;
-            if (param < 0 || isConfirmation) entry.checkedNegativeMissions[i] = true;
+            else if (mission.CanStartAnew(ingameParams.distance)) entry.missionParams[i] = 0;
+            else entry.checkedNegativeMissions[i] = true;
+            if (isConfirmation) entry.checkedNegativeMissions[i] = true;
         }
         if (entry.IsMissionFinished(i)) OnMissionFinished(run, entry, i);
         else if (entry.IsMissionFailed(i) && !toldFailed[i])

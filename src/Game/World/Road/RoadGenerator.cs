@@ -83,9 +83,10 @@ public sealed partial class RoadGenerator : Component
         var road = first;
         if (rDist >= first.length + DeleteDistance && !IsStillSeen(first))
         {
-            Report(leaving[(int)first.type]);
             pool.DeSpawn(first);
             road = pool.GetFirstActiveRoad();
+            // A tunnel or a town has many stretches, and ends with the last of them.
+            if (road?.type != first.type) Report(leaving[(int)first.type]);
             if (road != null) Report(reaching[(int)road.type]);
         }
         else if (rDist >= first.length - JointLength) road = pool.GetActiveRoadByIdx(1) ?? first;
