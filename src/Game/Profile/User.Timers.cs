@@ -59,6 +59,7 @@ public static partial class User
     public static bool SpeedUpTimer(TimerSaveData tsd, int sec)
     {
         if (GetTimerSaveData(tsd.type, tsd.id) is not { } timer) return false;
+        if (timer.EndDate > Clock.Now) AchievementSystem.IncreaseFamily(eAchievement.UseTimerCards_Level1);
         Logger.Log($"FOUND TIMER - {timer.type} {timer.EndDate}");
         timer.endTime = FromTicks(timer.EndDate.Ticks - sec * TimeSpan.TicksPerSecond).Ticks;
         timer.EndDate = FromTicks(timer.endTime);

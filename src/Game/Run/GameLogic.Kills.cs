@@ -36,11 +36,14 @@ public sealed partial class GameLogic
 
     public static float COMBO_DEADTIME => _COMBO_DEADTIME * (Instance?.vehicle?._comboTimer ?? 1) + VIPSystem.Instance.ComboTimeBonus;
 
-    /// <summary>Zombies died, in whatever way. Called by whoever killed them.</summary>
-    public void AddKill(int param)
+    /// <summary>Zombies died, in whatever way. Called once for each, by whoever killed it.</summary>
+    public void AddKill(int param, RoadObject.eRoadObjectType type = RoadObject.eRoadObjectType.zombie_normal)
     {
         if (DistanceReal <= 0) return;
         _kills += param;
+        AddToFamily(eAchievement.Kill_Zombie_Level1, param);
+        if (type == RoadObject.eRoadObjectType.zombie_fat) AddToFamily(eAchievement.KillCrusher_Level1, param);
+        if (type == RoadObject.eRoadObjectType.zombie_striker) AddToFamily(eAchievement.KillStriker_Level1, param);
         vehicle?.bestMoments?.AddEvent();
         bool isTurret = IsMode(GameMode.eLevelMode.turret);
         if (!isTurret || vehicle is { _actualArmor: > 0 }) Count(Mission.eType.KillZombies, param);
@@ -49,9 +52,7 @@ public sealed partial class GameLogic
         if (State is eState.endedFuel or eState.endedArmor)
         {
             Count(Mission.eType.KillZombiesAfterDie, param);
-            AddAchievementProgress(eAchievement.KillZombiesAfterDeath_Level1, param);
-            AddAchievementProgress(eAchievement.KillZombiesAfterDeath_Level2, param);
-            AddAchievementProgress(eAchievement.KillZombiesAfterDeath_Level3, param);
+            AddToFamily(eAchievement.KillZombiesAfterDeath_Level1, param);
         }
         // The first kill only starts the timer: a combo needs a second one.
         if (Now <= lastZombieKilledTime + COMBO_DEADTIME) RaiseCombo();
@@ -127,6 +128,12 @@ public sealed partial class GameLogic
     public void PickupSupplyCrate() => cratesPickedUp++;
     public bool HasSupplyCrate() => cratesPickedUp > 0;
     public int GetSupplyCrates() => cratesPickedUp;
+
+    /// <summary>Adds to all three levels of an achievement.</summary>
+    public void AddToFamily(eAchievement first, float plus = 1)
+    {
+        for (int level = 0; level < GameAchievement.Levels; level++) AddAchievementProgress(first + level, plus);
+    }
 
     /// <summary>Collected here and reported once, at the end of the run.</summary>
     public void AddAchievementProgress(eAchievement achi, float plus) =>

@@ -21,8 +21,7 @@ public sealed partial class Vehicle
         switch (type)
         {
             case zombie_normal:
-                RunOver();
-                Achieve(eAchievement.Kill_Zombie_Level1);
+                RunOver(type);
                 if (InBeastMode) break;
                 if (Mode is not (GameMode.eLevelMode.turret or GameMode.eLevelMode.challenge)) AddArmor(GL_ADDARMOR_HIT_NORMAL_ZOMBIE);
                 vehiclePhysics.Slowdown(type, 0.03f);
@@ -30,14 +29,13 @@ public sealed partial class Vehicle
                 break;
             case zombie_striker:
                 CatchFire();
-                RunOver();
+                RunOver(type);
                 if (InBeastMode) Count(Mission.eType.HitStrikersInBeastMode);
-                Achieve(eAchievement.KillStriker_Level1);
                 if (Obstacle(type, _explosiveResist * GL_ADDARMOR_HIT_STRIKER, 0.75f)) FillBeastMode(GL_ADDBEASTMODE_HIT_ZOMBI_STRIKER);
                 break;
             case zombie_jumper:
-                RunOver(Mission.eType.HitJumpers);
-                Achieve(eAchievement.Kill_Zombie_Level1);
+                RunOver(type);
+                Count(Mission.eType.HitJumpers);
                 if (InBeastMode)
                 {
                     Count(Mission.eType.HitJumpersInBeastMode);
@@ -47,10 +45,8 @@ public sealed partial class Vehicle
                 FillBeastMode(GL_ADDBEASTMODE_HIT_ZOMBI_JUMPER);
                 break;
             case zombie_fat:
-                RunOver();
+                RunOver(type);
                 if (InBeastMode) Count(Mission.eType.HitFatZombiesInBeastMode);
-                Achieve(eAchievement.Kill_Zombie_Level1);
-                Achieve(eAchievement.KillCrusher_Level1);
                 if (InBeastMode) break;
                 AddArmor(GL_ADDARMOR_HIT_FAT_ZOMBIE);
                 vehiclePhysics.Slowdown(type, 0.3f);
@@ -155,15 +151,14 @@ public sealed partial class Vehicle
     private static GameMode.eLevelMode? Mode => GameLogic.Instance?.gameMode?.LevelMode;
 
     /// <summary>Counts a zombie that was run over or landed on.</summary>
-    private void RunOver(Mission.eType? more = null)
+    private void RunOver(RoadObject.eRoadObjectType type)
     {
         lastHitZombie = Node.Position.Z;
         vehicleModel.Soil();
-        GameLogic.Instance?.AddKill(1);
+        GameLogic.Instance?.AddKill(1, type);
         if (vehiclePhysics.isGrounded) ScoreManager.Instance.OnZombieKilled();
         else ScoreManager.Instance.OnZombieJumped();
         Count(Mission.eType.HitZombies);
-        if (more is { } kind) Count(kind);
         Count(Mission.eType.DontHitZombie, -1);
     }
 
@@ -228,8 +223,5 @@ public sealed partial class Vehicle
     private static void Count(Mission.eType type, float value = 1) => MissionSystem.OnEvent(type, value);
 
     /// <summary>Adds 1 to all three levels of an achievement.</summary>
-    internal static void Achieve(eAchievement first)
-    {
-        for (int level = 0; level < 3; level++) GameLogic.Instance?.AddAchievementProgress(first + level, 1);
-    }
+    internal static void Achieve(eAchievement first) => GameLogic.Instance?.AddToFamily(first);
 }

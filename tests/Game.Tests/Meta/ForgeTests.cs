@@ -55,6 +55,8 @@ public sealed class ForgeTests : RewardFixture
         TapTwice(Button(Slot(0).Node, "btnClaim"));
         Ready<GUI_ForgeFinished>();
         Assert.Equal((5, 4, 2000, 60), Wealth);
+        // Both were finished early.
+        Assert.Equal(2, AchievementSystem.achievements[eAchievement.UseTimerCards_Level1].currentValue);
         Assert.Empty(Errors);
     }
 

@@ -41,6 +41,39 @@ public sealed class ToolTests : ZombieFixture
         Assert.Equal((2, 2f, 2f), (Run.Kills, Counted(SawZombies), Counted(KillXzombiesLeftSide)));
     }
 
+    /// <summary>Run, mission and medals must agree, whatever killed the zombie.</summary>
+    [Fact]
+    public void Every_death_counts_once_for_all()
+    {
+        Count(KillZombies);
+        FitSaw();
+        int dead = 0;
+        // Blast and saw leave a striker alive, but it then runs into the car.
+        foreach (var type in (eRoadObjectType[])
+            [eRoadObjectType.zombie_normal, eRoadObjectType.zombie_jumper, eRoadObjectType.zombie_fat, eRoadObjectType.zombie_striker])
+            foreach (var kill in (Action<RoadObject>[])
+            [
+                static zombie => zombie.OnHit(eCollisionObject.vehicle, default),
+                static zombie => zombie.OnHitByBullet(10_000),
+                static zombie => zombie.OnExploded(V3.forward, 90, asShoot: false),
+                static zombie => zombie.OnHit(eCollisionObject.part_slicer, default),
+            ])
+            {
+                var zombie = Place<RoadObject>(0, 60, type);
+                SetSpeed(40);
+                kill(zombie);
+                Seconds(1.5f);
+                Road.DeactivateAllObjects();
+                Car._actualArmor = 100;
+                Assert.Equal((++dead, dead), (Run.Kills, Counted(KillZombies)));
+            }
+        Run.OnEndGame();
+        Assert.Equal((16, 4, 4), (Medal(eAchievement.Kill_Zombie_Level1), Medal(eAchievement.KillCrusher_Level1),
+            Medal(eAchievement.KillStriker_Level1)));
+
+        static float Medal(eAchievement first) => AchievementSystem.achievements[first].currentValue;
+    }
+
     /// <summary>The same zombie returns from its pool before the saw would have finished with it.</summary>
     [Fact]
     public void A_zombie_that_was_taken_back_is_not_cut_later()

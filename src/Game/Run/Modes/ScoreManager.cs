@@ -46,7 +46,7 @@ public sealed class ScoreManager
         [eType.zombie_jump_combo] = new("smash", 500, PerZombie: true, eAchievement.JumpToZombies_Level1),
         [eType.zombie_slice_combo] = new("slice", 250, PerZombie: true),
         [eType.no_collision] = new("safe", 1000),
-        [eType.headshot] = new("headshot", 500, Achievement: eAchievement.HeadShot_Level1),
+        [eType.headshot] = new("headshot", 500),
         [eType.overtime_fuel_pickup] = new("lucky", 2500, Achievement: eAchievement.LuckyRide_Level1),
         [eType.lastarmor_armor_pickup] = new("armored", 2500),
         [eType.overtime_beast] = new("outbrust", 2500, Achievement: eAchievement.Overburst_Level1),
@@ -93,7 +93,11 @@ public sealed class ScoreManager
 
     public void OnZombieShot() => zombie_shot++;
 
-    public void OnZombieHeadshot() => AddScore(eType.headshot, 0);
+    public void OnZombieHeadshot()
+    {
+        Victim.ReportHeadshot();
+        AddScore(eType.headshot, 0);
+    }
 
     /// <summary>The trigger is released.</summary>
     public void OnShootOver() => Close(ref zombie_shot, 5, eType.zombie_shoot_combo);
@@ -144,9 +148,7 @@ public sealed class ScoreManager
         var bonus = type == eType.score_combo ? ComboBonus(param) : bonuses[type];
         if (bonus == null) return;
 
-        if (bonus.Achievement != eAchievement.None)
-            for (int level = 0; level < 3; level++) run.AddAchievementProgress(bonus.Achievement + level, 1);
-        if (type == eType.headshot) MissionSystem.OnEvent(Mission.eType.HeadShot, 1);
+        if (bonus.Achievement != eAchievement.None) run.AddToFamily(bonus.Achievement);
 
         int points = bonus.PerZombie ? bonus.Points * param : bonus.Points;
         run.AddScore(points);

@@ -134,9 +134,9 @@ public sealed partial class GUI_ForgeStart : GUI_Base
             yield break;
         }
         // The timer is added in the frame of the payment, so that after a quit the tokens wait in the slot.
-        var timer = StartTimer(0);
+        var timer = StartTimer(Seconds);
+        User.SpeedUpTimer(timer, (int)MathF.Ceiling(Seconds));
         Track(eEvent.SpendGold, new() { ["Placement"] = "ForgeInstant", ["Gold"] = instantGold });
-        AchievementSystem.IncreaseFamily(eAchievement.UseTimerCards_Level1);
         yield return Await(OnCloseInstant());
         // The next popup blurs a snapshot of the screen; wait a frame so that this popup is no longer in it.
         yield return Wait.Frame;

@@ -124,8 +124,5 @@ public partial class RoadObject
 
     protected static void Report(Mission.eType happened) => MissionSystem.OnEvent(happened, 1, isAddition: true, checkDistanceReach: false);
 
-    internal static void AddAchievement(eAchievement level1)
-    {
-        for (int grade = 0; grade < 3; grade++) GameLogic.Instance?.AddAchievementProgress(level1 + grade, 1);
-    }
+    internal static void AddAchievement(eAchievement level1) => GameLogic.Instance?.AddToFamily(level1);
 }

@@ -109,8 +109,7 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
         isExploded = true;
         Push(dir * (force * PelvisMass * 20));
         Report(Mission.eType.KillZombiesWithExplosives);
-        GameLogic.Instance?.AddKill(1);
-        victim.ReportMark();
+        victim.ReportKill();
         if (asShoot) Report(Mission.eType.ShootXZombies);
     }
 

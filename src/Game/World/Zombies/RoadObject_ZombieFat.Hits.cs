@@ -25,8 +25,7 @@ public sealed partial class RoadObject_ZombieFat
                 break;
             case eCollisionObject.explosion_force:
                 MarkHit(withVehicle: false);
-                victim.ReportMark();
-                GameLogic.Instance?.AddKill(1);
+                victim.ReportKill();
                 Victim.ReportStyle();
                 if (health <= 0) ReportNotAvoided();
                 break;
@@ -79,7 +78,7 @@ public sealed partial class RoadObject_ZombieFat
             if (isFast)
             {
                 ReportSawn();
-                BeSawn("zombieslicing", null, victim);
+                BeSawn("zombieslicing", static victim => victim.ReportContactKill(), victim);
                 return;
             }
             ReturnToRoad();
@@ -89,6 +88,7 @@ public sealed partial class RoadObject_ZombieFat
         {
             Sound(fx_Game_Slice_Zombie_01, 4);
             FlyFromSaw(vehicle, share: 1);
+            victim.ReportContactKill();
         }
         ParticleManager.Instance?.MakeParticle(
             victim.Place.X > vehicle.Node.Position.X ? eParticle.ZombieSlice_right : eParticle.ZombieSlice_left,
@@ -108,13 +108,8 @@ public sealed partial class RoadObject_ZombieFat
         OnHit(eCollisionObject.bullet, victim.Place);
         if (isShot) return;
         isShot = true;
-        Report(Mission.eType.ShootXZombies);
         Report(Mission.eType.ShootXFatZombies);
-        AddAchievement(eAchievement.Kill_Zombie_Level1);
-        AddAchievement(eAchievement.Shoot_Zombie_Level1);
-        AddAchievement(eAchievement.KillCrusher_Level1);
-        victim.ReportMark();
-        GameLogic.Instance?.AddKill(1);
+        victim.ReportKill();
         Victim.ReportShot();
         victim.EnrageByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL);
         if (User.IsGoreModeEnabled) Explode(victim);

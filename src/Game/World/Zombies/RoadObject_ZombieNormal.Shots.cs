@@ -108,13 +108,9 @@ public partial class RoadObject_ZombieNormal
     {
         if (isShot) return;
         isShot = true;
-        Report(Mission.eType.ShootXZombies);
-        AddAchievement(eAchievement.Shoot_Zombie_Level1);
-        AddAchievement(eAchievement.Kill_Zombie_Level1);
         if (type is eRoadObjectType.zombie_jumper or eRoadObjectType.zombie_jumper_2 or eRoadObjectType.zombie_jumper_3)
             Report(Mission.eType.ShootXJumpers);
-        GameLogic.Instance?.AddKill(1);
-        victim.ReportMark();
+        victim.ReportKill();
         Victim.ReportShot(canBeHeadshot);
         victim.EnrageByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_NORMAL);
     }
@@ -127,7 +123,7 @@ public partial class RoadObject_ZombieNormal
         if (IsTurret)
         {
             DoDamage(Fatal);
-            Report(Mission.eType.HeadShot);
+            Victim.ReportHeadshot();
         }
         else DoDamage(damage);
         ParticleManager.Instance?.MakeParticle(eParticle.Zombie_HeadShot, bipHead.Position, Quaternion.Identity);

@@ -78,22 +78,20 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
         victim.ReportSide();
         if (GameLogic.Instance?.vehicle is { } vehicle)
         {
-            if (oType == eCollisionObject.vehicle)
-            {
-                vehicle.OnCollideRoadObject(type);
-                if (Victim.IsAirborne) ScoreManager.Instance.OnZombieJumped();
-            }
+            if (oType == eCollisionObject.vehicle) vehicle.OnCollideRoadObject(type);
             vehicle.vehiclePhysics.OnExplosion(victim.Place, explosionRadius, explosionForce);
         }
-        if (oType == eCollisionObject.bullet) Victim.ReportShot();
+        if (oType == eCollisionObject.bullet)
+        {
+            victim.ReportKill();
+            Victim.ReportShot();
+        }
+        else victim.ReportMark();
         // OnCollideRoadObject may have ended the run and despawned this object.
         if (!isActive) return;
         MarkHit(oType == eCollisionObject.vehicle);
         Explode(victim.Place);
         Victim.Count(Mission.eType.AvoidAllStrikers, -1);
-        GameLogic.Instance?.AddKill(1);
-        victim.ReportMark();
-        ScoreManager.Instance.OnZombieKilled();
     }
 
     private void Explode(Vector3 place)
@@ -116,15 +114,6 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
         if (!isHit) return;
         OnHit(eCollisionObject.bullet, victim.Place);
         victim.EnrageByShot(GL_ADDBEASTMODE_SHOT_ZOMBI_STRIKER);
-        ReportShot();
-        AddAchievement(eAchievement.Kill_Zombie_Level1);
-        AddAchievement(eAchievement.Shoot_Zombie_Level1);
-        AddAchievement(eAchievement.KillStriker_Level1);
-    }
-
-    private static void ReportShot()
-    {
-        Report(Mission.eType.ShootXZombies);
         Report(Mission.eType.ShootXStriker);
     }
 
@@ -133,7 +122,9 @@ public sealed class RoadObject_ZombieStriker : RoadObject, IStep
     {
         if (!isActive || isHit) return;
         isHit = true;
-        if (asShoot) ReportShot();
+        if (!asShoot) return;
+        Report(Mission.eType.ShootXZombies);
+        Report(Mission.eType.ShootXStriker);
     }
 
     public override void Deactivate()

@@ -7,9 +7,9 @@ namespace Sorvik.Game;
 /// A zombie's position and marker at the moment of a hit, with the kill reports that need them. Captured first, because the hit may return
 /// the zombie to its pool.
 /// </summary>
-public readonly record struct Victim(Vector3 Place, bool IsMarked)
+public readonly record struct Victim(Vector3 Place, bool IsMarked, RoadObject.eRoadObjectType Type)
 {
-    public Victim(RoadObject zombie) : this(zombie.Node.Position, zombie.useZombieMarker > 0) { }
+    public Victim(RoadObject zombie) : this(zombie.Node.Position, zombie.useZombieMarker > 0, zombie.type) { }
 
     public bool IsLeft => Place.X < 0;
 
@@ -22,6 +22,12 @@ public readonly record struct Victim(Vector3 Place, bool IsMarked)
         Count(IsLeft ? Mission.eType.DontKillZombiesLeftSide : Mission.eType.DontKillZombiesRightSide, -1);
     }
 
+    public void ReportKill()
+    {
+        GameLogic.Instance?.AddKill(1, Type);
+        ReportMark();
+    }
+
     public void ReportMark()
     {
         if (IsMarked) Count(Mission.eType.KillSomeMarkedZombies, 1);
@@ -31,8 +37,7 @@ public readonly record struct Victim(Vector3 Place, bool IsMarked)
     public void ReportContactKill()
     {
         ReportSide();
-        GameLogic.Instance?.AddKill(1);
-        ReportMark();
+        ReportKill();
         ReportStyle();
     }
 
@@ -45,11 +50,19 @@ public readonly record struct Victim(Vector3 Place, bool IsMarked)
 
     public static bool IsAirborne => Killer is { vehiclePhysics.IsGrounded: false };
 
-    /// <summary>Scores a shot zombie, sometimes as a headshot.</summary>
+    /// <summary>Counts and scores a shot zombie, sometimes as a headshot.</summary>
     public static void ReportShot(bool canBeHeadshot = true)
     {
         ScoreManager.Instance.OnZombieShot();
+        RoadObject.AddAchievement(eAchievement.Shoot_Zombie_Level1);
+        Count(Mission.eType.ShootXZombies, 1);
         if (canBeHeadshot && Rng.Game.Value < GameDatas.GL_HEAD_SHOT_CHANCE) ScoreManager.Instance.OnZombieHeadshot();
+    }
+
+    public static void ReportHeadshot()
+    {
+        Count(Mission.eType.HeadShot, 1);
+        RoadObject.AddAchievement(eAchievement.HeadShot_Level1);
     }
 
     /// <summary>Fills the beast bar from where the zombie was.</summary>

@@ -120,7 +120,6 @@ public sealed partial class GUI_TimerInProgress : GUI_Base
     {
         if (timerSaveData is { } timer && User.Params[id] > 0)
         {
-            TimerSteps.CountUse();
             GarageTrade.Report(eEvent.TimerUse, ("TimerID", $"{id}"), ("Type", $"{timer.type}"));
             User.Params[id]--;
             bool isDue = User.SpeedUpTimer(timer, GameDatas.TimerTicket_Datas[id].speedup_sec);

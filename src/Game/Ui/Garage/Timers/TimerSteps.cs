@@ -19,9 +19,6 @@ internal static class TimerSteps
 
     public static int VideoMinutes(eTimerType type) => (int)(GameDatas.GetVideoSpeedUpTime(type) / 60);
 
-    public static void CountUse() =>
-        AchievementSystem.IncreaseFamily(eAchievement.UseTimerCards_Level1);
-
     /// <summary>Makes the timer due for gold, or opens the popup that tells how much is missing. True when it is due now.</summary>
     /// <param name="placement">Names the button in the analytics.</param>
     /// <param name="reason">For the back office's books.</param>
@@ -48,12 +45,10 @@ internal static class TimerSteps
             ["Tier"] = User.LastSelectedTier,
             ["Gold"] = price,
         }, false);
-        CountUse();
         AdminTool.Instance.AddTransactionToBulk(eItemID.gold, price, reason);
         return isDue;
     }
 
-    /// <summary>Starts the video; the achievements count from its start, watched to the end or not.</summary>
     public static IEnumerator<Wait> StartVideo(string placement, dOnIEnumerator watched)
     {
         Click();
@@ -70,7 +65,6 @@ internal static class TimerSteps
             ["LevelID"] = User.LastSelectedLevelId,
             ["Tier"] = (int)User.LastSelectedTier,
         }, false);
-        CountUse();
     }
 
     /// <summary>The VIP points and the shorter time are granted in one frame, so a quit on the reward popup loses neither.</summary>
