@@ -78,8 +78,8 @@ public static class Script
         ["aim"] = (2, 2, "aim BY_X BY_Y: the captured mouse is moved by so many pixels"),
         ["duels"] = (1, 1, "duels RUNS: prints what a late newcomer reaches in each kind of duel"),
         ["league"] = (2, 2, "league STAGE DAYS: prints what a late driver reaches on a stage of the leagues, with five garages"),
-        ["career"] = (1, 2, "career CHAPTER STAGE, or career modes: a player made of code plays until he has won that stage, or has " +
-            "tried every mode; fails when he is stuck or his curve is not as wanted"),
+        ["career"] = (1, 3, "career CHAPTER STAGE [Stubborn|Thrifty], or career modes: a player made of code plays until he has won that " +
+            "stage, or has tried every mode; fails when he is stuck or his curve is not as wanted"),
         ["quality"] = (1, 1, "quality low|medium|high|ultra|max"),
         ["developer"] = (0, 0, "developer: the developer switch is on from here"),
         ["pad"] = (1, 1, "pad PUSH: a game pad's left stick, from -1 to 1; pad none: the pad is pulled"),

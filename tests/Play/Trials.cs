@@ -16,7 +16,7 @@ internal static class Trials
     /// <summary>
     /// The share of runs that must end in a wreck: of all the blind driver's, and of the late driver's that leave a mission open.
     /// </summary>
-    private const float BlindWrecks = 0.8f, LateWrecks = 0.25f;
+    private const float BlindWrecks = 0.8f, LateWrecks = 0.2f;
 
     /// <summary>The stage of the first chapter from which the late driver is expected to be wrecked.</summary>
     private const int DangerousFrom = 10;

@@ -28,6 +28,9 @@ public sealed partial class Mission(Mission.eType type, float p, bool isOne = tr
     /// <summary>Whether the mission needs a weapon.</summary>
     public bool IsShootingMission() => kinds.GetValueOrDefault(type)?.NeedsWeapon ?? false;
 
+    /// <summary>Whether a stage recommends ammo for the mission. Many kills or points in a single run are hard to get without.</summary>
+    public bool WantsAmmo() => IsShootingMission() || isOneMatch && type is eType.KillZombies or eType.Score;
+
     public bool IsStarted() => minDistance == 0 || MissionSystem.ingameParams.distance >= minDistance;
 
     public bool IsEnded() => maxDistance == 0 || MissionSystem.ingameParams.distance >= maxDistance;

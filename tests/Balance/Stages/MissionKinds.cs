@@ -12,5 +12,7 @@ public static class MissionKinds
             or DontKillZombiesLeftSide or DontKillZombiesRightSide or HaveXArmor or AvoidAllStrikers or AvoidAllFatZombies;
 
         public bool NeedsWeapon => new Mission(type, 1).IsShootingMission();
+
+        public bool WantsAmmo(bool isOneRun) => new Mission(type, 1, isOneRun).WantsAmmo();
     }
 }

@@ -9,6 +9,8 @@ internal static class StageTable
     /// <summary>Values from the first to the last stage of a chapter; toughness and score bonus are percentages.</summary>
     private sealed record Chapter(Span Cash, Span Toughness, Span ScoreBonus, int LastUpgrade);
 
+    private const int MostMagazines = 3;
+
     private static readonly Chapter[] chapters =
     [
         new((1500, 6000), (0, 60), (0, 40), 8),
@@ -94,12 +96,13 @@ internal static class StageTable
         _ => Nice.Number(goal.Amount * Yield.Of(goal.Type, par, Driver.Par)),
     };
 
-    /// <summary>The magazines that the shooting missions take, but at most what anybody can carry.</summary>
+    /// <summary>The magazines that the shooting missions take, but at most what anybody can carry. Kills and points in one run take all.</summary>
     private static int Magazines(Goal[] goals, Ride par, Needs needs)
     {
-        var shooting = goals.Where(goal => goal.Type.NeedsWeapon).ToList();
-        if (shooting.Count == 0) return 0;
-        double runs = shooting.Max(goal => Target(goal, par, needs) / Yield.Of(goal.Type, par, Driver.Par));
-        return Math.Clamp((int)Math.Ceiling(runs * 2), 1, 3);
+        var wanting = goals.Where(static goal => goal.Type.WantsAmmo(goal.IsOneRun)).ToList();
+        if (wanting.Count == 0) return 0;
+        if (wanting.Exists(static goal => !goal.Type.NeedsWeapon)) return MostMagazines;
+        double runs = wanting.Max(goal => Target(goal, par, needs) / Yield.Of(goal.Type, par, Driver.Par));
+        return Math.Clamp((int)Math.Ceiling(runs * 2), 1, MostMagazines);
     }
 }

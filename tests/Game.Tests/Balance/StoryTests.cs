@@ -45,7 +45,8 @@ public class StoryTests : GameFixture
         var rifle = WeaponDatas.GetDatas(ePartType.weapon_rifle)!;
         bool needsWeapon = stage.Goals.Any(goal => goal.Type.NeedsWeapon);
         if (needsWeapon && !IsAfter(stage, new(rifle.requiredTier, rifle.requiredLevelId + 1))) yield return "shooting without a weapon";
-        if (needsWeapon != stage.Magazines > 0) yield return $"recommends {stage.Magazines} magazines";
+        bool wantsAmmo = stage.Goals.Any(goal => goal.Type.WantsAmmo(goal.IsOneRun));
+        if (wantsAmmo != stage.Magazines > 0) yield return $"recommends {stage.Magazines} magazines";
 
         var car = FirstCar(stage.Chapter);
         if (stage.Fuel > car.GetMaxFuelUpgradeValue()) yield return $"{stage.Fuel} fuel fit in no tank";

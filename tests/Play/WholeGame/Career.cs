@@ -15,28 +15,31 @@ internal static class Career
 
     public static IEnumerable<int> Frames(Step step)
     {
-        var gamer = new Gamer(step);
+        var habit = step.Words.Length > 2 ? step.Member<Habit>(2) : Habit.None;
+        var gamer = new Gamer(step, habit);
         var diary = gamer.Diary;
         Func<bool> isFarEnough = step.Words switch
         {
             ["modes"] => () => modes.All(diary.RunsByMode.ContainsKey) && Chores.IsRunning(eTimerType.explore),
-            [_, _] => () => User.IsLevelCompleted((eTier)(int)step.Number(0), (int)step.Number(1)),
+            [_, _, ..] => () => User.IsLevelCompleted((eTier)(int)step.Number(0), (int)step.Number(1)),
             _ => throw step.Fails("say 'modes', or a chapter and a stage"),
         };
         foreach (int frame in gamer.Play(isFarEnough)) yield return frame;
 
         diary.PrintBooks();
-        var figures = Figures(diary).ToList();
+        var figures = Figures(diary, habit).ToList();
         foreach (var (holds, figure) in figures) Console.WriteLine($"{(holds ? "ok    " : "MISSED")} {figure}");
         if (figures.Count(static figure => !figure.Holds) is > 0 and var missed) throw step.Fails($"{missed} of the figures were missed");
     }
 
-    private static IEnumerable<(bool Holds, string Figure)> Figures(Diary diary)
+    private static IEnumerable<(bool Holds, string Figure)> Figures(Diary diary, Habit habit)
     {
         if (diary.Pages.MaxBy(static page => page.Runs) is not { } longest) yield break;
+        yield return (longest.Runs <= MostRunsAtAStage, $"{longest.Runs} runs at the longest stage, {longest.Stage}");
+        // The other figures say whether the shops are tempting, which nobody can tell from a player who avoids them.
+        if (habit == Habit.Thrifty) yield break;
         int stages = diary.Pages.Count, equipped = diary.Pages.Count(static page => page.IsEquipped);
         yield return (equipped >= LeastEquipped * stages, $"equipped as recommended at {equipped} of {stages} stages");
-        yield return (longest.Runs <= MostRunsAtAStage, $"{longest.Runs} runs at the longest stage, {longest.Stage}");
         yield return (diary.LongestLull <= LongestLull, $"at most {diary.LongestLull} runs without something new");
         yield return (diary.IdleDays == 0, $"nothing to do but wait on {diary.IdleDays} of {diary.Day} days");
 

@@ -15,6 +15,9 @@ internal sealed class Gamer
     private const int Second = 60, Reaction = Second / 4;
     private const int WheelNotches = 2, TapsTold = 12;
 
+    /// <summary>Runs of one stage after which a thrifty player goes shopping.</summary>
+    private const int RunsUntilStuck = 3;
+
     /// <summary>The row to pick in the list of ages: an adult, who sees everything.</summary>
     private const int AgeRow = 14;
 
@@ -41,12 +44,14 @@ internal sealed class Gamer
 
     private static GUI_Base? Front => GUI_2D.Instance?.GetActualGUI();
 
-    public Gamer(Step step)
+    public Gamer(Step step, Habit habit)
     {
         this.step = step;
-        var runs = new Runs(Diary);
-        errands = [.. Chores.All, .. Shopping.All, .. runs.SideModes, runs.NextStage];
+        var runs = new Runs(Diary, maySkip: habit != Habit.Stubborn);
+        errands = [.. Chores.All, .. Shopping.All(() => habit != Habit.Thrifty || IsStuck), .. runs.SideModes, runs.NextStage];
     }
+
+    private bool IsStuck => Gear.CarFor(Gear.Stage) == null || Diary.Tries(Gear.Stage) >= RunsUntilStuck;
 
     /// <summary>Plays day after day, and stops in the hub once the goal is reached.</summary>
     public IEnumerable<int> Play(Func<bool> isFarEnough)

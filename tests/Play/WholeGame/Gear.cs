@@ -61,5 +61,8 @@ internal static class Gear
 
     public static bool LacksDamage(GameMode stage) => Damage(WeaponFor(stage)) < stage.GetRequirement(RequirementType.damage)?.param;
 
+    public static bool LacksAmmo(GameMode stage) => stage.GetRequirement(RequirementType.ammo) is { hasRequirement: true } need &&
+        WeaponDatas.GetDatas(User.SelectedWeapon) is { } weapon && User.GetAmmo(weapon.collection) < need.param2;
+
     public static bool IsRecommended(GameMode stage) => !LacksFuel(stage) && !LacksArmor(stage) && !LacksDamage(stage);
 }

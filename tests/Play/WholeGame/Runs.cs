@@ -4,7 +4,7 @@ using Sorvik.Game;
 namespace Sorvik.Play.WholeGame;
 
 /// <summary>The ways into a run of each mode. Each day begins with a few runs of the side modes; the story gets the rest.</summary>
-internal sealed class Runs(Diary diary)
+internal sealed class Runs(Diary diary, bool maySkip)
 {
     public const string Story = "story", Challenges = "challenges", Turret = "turret", Leagues = "leagues", Arena = "arena";
 
@@ -91,9 +91,9 @@ internal sealed class Runs(Diary diary)
 
     private Node? Start(GUI_StartGame_Story start, GameMode stage)
     {
-        if (diary.Tries(stage) >= RunsBeforeSkipping && User.Params[eItemID.gold] >= stage.skipPrice && !stage.IsLastLevel())
+        if (maySkip && diary.Tries(stage) >= RunsBeforeSkipping && User.Params[eItemID.gold] >= stage.skipPrice && !stage.IsLastLevel())
             return start.Named($"btn_skip{Enumerable.Range(0, stage.missions.Count).First(i => !stage.IsMissionFinished(i)) + 1}");
-        return Magazine(start, start.HasActiveShootingMission()) ?? start.btn_start.Node;
+        return Magazine(start, Gear.LacksAmmo(stage)) ?? start.btn_start.Node;
     }
 
     /// <summary>The button that buys a magazine; null when none is needed or the gamer can't pay for or carry one more.</summary>

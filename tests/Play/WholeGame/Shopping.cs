@@ -17,11 +17,11 @@ internal static class Shopping
 
     private const int LargestBatch = 2;
 
-    public static Errand[] All =>
+    public static Errand[] All(Func<bool> isInTheMood) =>
     [
-        new("garage", static () => Purchase != null, static screen => Purchase!.Next(screen)),
-        new("forge", static () => ToForge != null, StartForging),
-        new("boxes", static () => BoxToBuy != null, BuyBox),
+        new("garage", () => isInTheMood() && Purchase != null, static screen => Purchase!.Next(screen)),
+        new("forge", () => isInTheMood() && ToForge != null, StartForging),
+        new("boxes", () => isInTheMood() && BoxToBuy != null, BuyBox),
     ];
 
     /// <summary>False up to the second stage, where the tutorial does the shopping.</summary>

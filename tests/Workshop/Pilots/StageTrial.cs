@@ -5,7 +5,7 @@ namespace Sorvik.Workshop;
 
 /// <summary>
 /// Drives one stage of the story again and again until it is won, at the keys and by the game's own rules. The player has the first car of
-/// the chapter and a rifle, both upgraded no further than the stage recommends, and buys magazines before each run.
+/// the chapter and a rifle, both upgraded no further than the stage recommends, and buys the recommended magazines before each run.
 /// </summary>
 public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver = null, int mostRuns = StageTrial.MostRuns)
 {
@@ -25,7 +25,8 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
     /// <summary>Sums over all runs, up to the moment at which the missions were done.</summary>
     public (float Seconds, float Metres, float Kills, float Armor) Driven { get; private set; }
 
-    public bool IsWon => User.IsLevelCompleted(chapter, number);
+    /// <summary>Stored after each run: the trial of a later stage sets this one as completed.</summary>
+    public bool IsWon { get; private set; }
 
     /// <summary>Yields once per frame.</summary>
     public IEnumerable<int> Frames()
@@ -36,7 +37,7 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
         while (!IsWon && Runs < mostRuns)
         {
             Runs++;
-            if (weapon != null) User.SetAmmo(weapon.partType, weapon.ammoSlotCount);
+            if (weapon != null) User.SetAmmo(weapon.partType, (int)Asked(RequirementType.ammo));
             foreach (int frame in Drive()) yield return frame;
         }
     }
@@ -71,7 +72,7 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
         }
         Driven = (Driven.Seconds + driven.Seconds, Driven.Metres + driven.Metres, Driven.Kills + driven.Kills,
             Driven.Armor + driven.Armor);
-        if (IsWon) yield break;
+        if (IsWon = User.IsLevelCompleted(chapter, number)) yield break;
         Unfinished++;
         if (isWrecked) Wrecked++;
     }
@@ -105,9 +106,11 @@ public sealed class StageTrial(eTier chapter, int number, MissionPilot? driver =
     /// <summary>The fewest upgrades that reach the stage's recommendation.</summary>
     private int Upgrades(RequirementType what, Func<int, int, float> valueAt)
     {
-        float asked = stage.requirements.Find(requirement => requirement.rType == what)?.param ?? 0;
+        float asked = Asked(what);
         return Enumerable.Range(0, 3 * Steps).First(count => valueAt(count / Steps, count % Steps) >= asked);
     }
+
+    private float Asked(RequirementType what) => stage.requirements.Find(requirement => requirement.rType == what)?.param ?? 0;
 
     public override string ToString()
     {

@@ -60,12 +60,14 @@ public sealed partial class Level
                 missions.Add(new Mission((Mission.eType)type, row.Float(cell + 1), row.Int(cell + 2) == 1,
                     row.Int(cell + 3), row.Int(cell + 4), row.Int(cell + 5) == 1));
 
-        // Ammo and weapon requirements are tied to the shooting missions, and lapse when those are finished.
-        List<int> shooting = [.. Enumerable.Range(0, missions.Count).Where(i => missions[i].IsShootingMission())];
+        // Ammo and weapon requirements are tied to the missions that they are for, and lapse when those are finished.
+        var numbers = Enumerable.Range(0, missions.Count);
+        List<int> shooting = [.. numbers.Where(i => missions[i].IsShootingMission())];
+        List<int> wantAmmo = [.. numbers.Where(i => missions[i].WantsAmmo())];
         requirements = [];
         foreach (var (cell, type) in asked)
             if (row.Int(cell) is var amount and > 0)
-                requirements.Add(new MissionRequirement(type, amount, type is ammo or weapon ? shooting : null));
+                requirements.Add(new MissionRequirement(type, amount, type switch { ammo => wantAmmo, weapon => shooting, _ => null }));
         requirements.Sort((a, b) => GetRequimentSortValue(a.rType) - GetRequimentSortValue(b.rType));
 
         _reward = new DReward();
