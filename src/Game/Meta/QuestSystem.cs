@@ -35,6 +35,15 @@ public static partial class QuestSystem
         for (int i = 0; i < count && i < activeQuests.Count; i++) activeQuests[i].OnEvent(mission, value, additive);
     }
 
+    /// <summary>
+    /// Raises the guide quests about things that run out to what the player has already, because who owns all can't buy more.
+    /// </summary>
+    public static void CountOwned(Mission.eType mission, int owned)
+    {
+        foreach (var quest in activeQuests.ToArray())
+            if (quest is QuestTutorial && quest.CurrentValue < owned) quest.OnEvent(mission, owned, additive: false);
+    }
+
     public static Quest? GetQuest(int ID) => quests.Find(quest => quest.ID == ID);
 
     private static bool HasQuest(int id) => GetQuest(id) != null;

@@ -5,7 +5,7 @@ namespace Sorvik.Game;
 // Quest progress that follows from the profile's state, so that a quest that starts late counts earlier achievements.
 public static partial class User
 {
-    /// <summary>Reports story progress, owned weapons and league places to the quests. Safe to call repeatedly.</summary>
+    /// <summary>Reports story progress, owned cars and weapons, and league places to the quests. Safe to call repeatedly.</summary>
     public static void UpdateQuests()
     {
         Set(Mission.eType.CompleteStoryLevelTier1, ActualMissionLevel[eTier.tier1] - 1);
@@ -13,9 +13,11 @@ public static partial class User
         Set(Mission.eType.CompleteStoryLevelTier3, ActualMissionLevel[eTier.tier3] - 1);
         Set(Mission.eType.CompleteStoryLevelTier4, ActualMissionLevel[eTier.tier4] - 1);
 
-        TellOwned(Mission.eType.BuyWeaponMinigun);
-        TellOwned(Mission.eType.BuyWeaponRifle);
-        TellOwned(Mission.eType.BuyWeaponShotgun);
+        // The first car is a present.
+        QuestSystem.CountOwned(Mission.eType.BuyCar, _vehicles.Count - 1);
+        CountWeapons(eWeaponCollection.rifle, Mission.eType.BuyWeaponRifle, Mission.eType.EvolveRifle);
+        CountWeapons(eWeaponCollection.shotgun, Mission.eType.BuyWeaponShotgun, Mission.eType.EvolveShotgun);
+        CountWeapons(eWeaponCollection.minigun, Mission.eType.BuyWeaponMinigun, Mission.eType.EvolveMinigun);
 
         foreach (var level in MissionSystem.MissionLevels)
         {
@@ -25,10 +27,11 @@ public static partial class User
 
         static void Set(Mission.eType type, int value) => QuestSystem.OnEvent(type, value, additive: false);
 
-        static void TellOwned(Mission.eType purchase)
+        static void CountWeapons(eWeaponCollection family, Mission.eType bought, Mission.eType evolved)
         {
-            int owned = _weapons.Keys.Count(weapon => PurchaseEvent(weapon) == purchase);
-            if (owned > 0) Set(purchase, owned);
+            var owned = _weapons.Values.Where(weapon => WeaponDatas.GetDatas(weapon.partType)?.collection == family).ToList();
+            QuestSystem.CountOwned(bought, owned.Count);
+            QuestSystem.CountOwned(evolved, owned.Sum(static weapon => weapon.evolveLevel));
         }
     }
 

@@ -19,7 +19,7 @@ public static class HintDatas
         new(eTier.tier1, 0, "HINT_cash_reward"),
         new(eTier.tier1, 0, "HINT_upgrade"),
         new(eTier.tier1, 2, "HINT_customize"),
-        new(eTier.tier1, 50, "HINT_shotgun"),
+        new(eTier.tier1, 14, "HINT_shotgun"),
         new(eTier.tier1, 0, "HINT_free_reward"),
         new(eTier.tier1, 3, "HINT_different_cars"),
         new(eTier.tier1, 3, "HINT_parts"),
