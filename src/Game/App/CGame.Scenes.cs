@@ -16,6 +16,12 @@ public sealed partial class CGame
     /// <summary>True while a restart rebuilds the run, which then reuses the pools of the old one.</summary>
     public bool isRestarting;
 
+    /// <summary>Effects, figures and roads choose their looks when the scene is loaded.</summary>
+    private readonly (eQuality Quality, bool HasGore) builtFor = (User.Quality, User.IsGoreModeEnabled);
+
+    /// <summary>The player has changed a setting since, so the next run needs the scene anew.</summary>
+    public bool IsSceneOutdated => builtFor != (User.Quality, User.IsGoreModeEnabled);
+
     /// <summary>Switches to another scene; the current one goes on until the end of the next frame.</summary>
     public static void SetLevel(eLevel level)
     {

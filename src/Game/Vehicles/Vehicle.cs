@@ -68,7 +68,7 @@ public sealed partial class Vehicle : Component, IStep
     public float MaxArmor => maxArmor;
 
     /// <summary>
-    /// Called once, right after the vehicle is created. Fuel, armor and multipliers are set only for a run, not in the garage.
+    /// Called right after the vehicle is created, and again after a purchase before the start. Fuel, armor and multipliers are set only for a run, not in the garage.
     /// </summary>
     public void Init(bool isGarage, VehicleSaveData vsd, bool isOpponent, ePartType weaponType)
     {
@@ -84,6 +84,8 @@ public sealed partial class Vehicle : Component, IStep
         // Vehicles in the garage don't drive.
         if (isGarage) vehiclePhysics.Enabled = false;
         timeWithGrabbers = timeWithoutGrabbers = 0;
+        // The effects start without wheel smoke, and get it for the next surface that the wheels touch.
+        currentRoadType = Road.eType.MAX;
     }
 
     private void InitGarage()

@@ -29,6 +29,38 @@ public sealed class RootTests : RunFixture
         Assert.Contains("tier1, 999", Assert.Single(Errors));
     }
 
+    private static CGame Restart()
+    {
+        StartRun();
+        StartServer();
+        ServerCommunication.Instance.Login();
+        Seconds(0.1f);
+        var scene = CGame.Instance!;
+        scene.Run(scene.RestartGame());
+        return scene;
+    }
+
+    [Fact]
+    public void A_restart_with_other_looks_loads_the_scene_again()
+    {
+        var scene = Restart();
+        User.IsGoreModeEnabled = false;
+        Answer<GUI_StartGame_Story>(static start => start.OnStart);
+        Until(() => CGame.Instance != scene && GameLogic.Instance?.State == GameLogic.eState.inprogress, 15);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Wheels_raise_dust_also_after_a_purchase_before_the_start()
+    {
+        Restart();
+        Run.RefreshVehicle();
+        Answer<GUI_StartGame_Story>(static start => start.OnStart);
+        Until(() => Run.State == GameLogic.eState.inprogress, 10);
+        Seconds(1);
+        Assert.Contains(Car.Node.AllBelow<ParticleSystem>(), static smoke => smoke.Node.Template.Contains("WheelSmoke") && smoke.IsPlaying);
+    }
+
     [Fact]
     public void A_restart_stays_in_the_scene_and_builds_one_run()
     {

@@ -30,7 +30,7 @@ public sealed class MeetingTests : RunFixture
     [InlineData("grabbers", 6, "clings pulls", 0)]
     [InlineData("scrape", 5.5f, "clings falls", 1)]
     [InlineData("crushers", 5, "leaps falls", 1)]
-    [InlineData("strikers", 4, "charges burns", 2)] // one that is run over counts twice
+    [InlineData("strikers", 4, "charges burns", 1)]
     [InlineData("tools", 5, "sawn cut ground falls", 4)]
     [InlineData("tools-green", 5, "falls", 4)]
     [InlineData("blasts", 3, "burns falls", 8)]

@@ -9,7 +9,8 @@ namespace Sorvik.Workshop;
 /// </summary>
 public sealed class ModeTrial(GameMode stage)
 {
-    public const int MostRuns = 20;
+    /// <summary>The hardest challenge takes the pilot eight runs on average, and once seventeen.</summary>
+    public const int MostRuns = 60;
     private const int LongestRun = 300 * 60;
 
     private string progress = "";

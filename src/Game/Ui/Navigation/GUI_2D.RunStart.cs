@@ -70,10 +70,10 @@ public sealed partial class GUI_2D
     /// <summary>Starts the run in place when it was rebuilt for a replay; else the run scene is loaded behind a loading screen.</summary>
     public IEnumerator<Wait> StartGame(GameMode gameMode)
     {
-        if (!CGame.needToLoadNewScreen)
+        if (!CGame.needToLoadNewScreen && CGame.Instance is { IsSceneOutdated: false } root)
         {
             (CGame.ActualTier, CGame.ActualLevelId) = (gameMode.tier, gameMode.levelID);
-            if (CGame.Instance is { } root) root.Run(root.StartMission());
+            root.Run(root.StartMission());
             yield break;
         }
         ShowMap(fullMap: false);

@@ -148,9 +148,7 @@ public sealed class TurretArena : Component, ILateStep, IAppEvents
     private static void SetUpPicture(GameLogic run, TurretModeData stage)
     {
         if (VQPostEffect.instance is not { Enabled: true } effect) return;
-        (run.ingameMainLUT, run.explosionLUT) =
-            (VQPostEffect.LoadLUT(stage.gradingMainLUT), VQPostEffect.LoadLUT(stage.gradingExplosionLUT));
-        effect.ChangeLUTTexture(run.ingameMainLUT, 1, 0);
+        run.LoadLUTs();
         (effect.Bloom_Threshold, effect.Bloom_Intensity) = (stage.bloomThreshold, stage.bloomIntensity);
     }
 
