@@ -66,6 +66,22 @@ public sealed class RoadObjectTests : RunFixture
         Assert.Empty(Errors);
     }
 
+    /// <summary>Such a blast reaches far beyond what the car has come near to.</summary>
+    [Fact]
+    public void What_stands_after_a_blast_far_ahead_can_still_be_hit()
+    {
+        StartOnEmptyRoad();
+        RoadObject.eRoadObjectType[] sturdy = [zombie_striker, roadblock_bigrock, crater, ramp, powerup_coin, supply_crate];
+        var things = sturdy.Select(static (type, i) => Place(type, 3 * i - 8, 150)).ToList();
+        var barrier = Place(roadblock_brick, 0, 170);
+        Spawner.ExplodeObjectsInRadius(things[0].Node.Position, 150, 80, isConstant: true, asShoot: false);
+        Assert.DoesNotContain(things, static thing => thing.isSpotted);
+        foreach (var thing in things) thing.OnSpotted();
+        barrier.OnSpotted();
+        Assert.All(things, static thing => Assert.True(thing.collider!.Enabled, $"{thing.type}"));
+        Assert.False(barrier.collider!.Enabled);
+    }
+
     [Fact]
     public void A_broken_barrier_counts_once_and_stands_again_when_it_is_used_again()
     {

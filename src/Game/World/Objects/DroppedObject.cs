@@ -21,6 +21,8 @@ public abstract class DroppedObject : RoadObject, IStep
     /// <summary>Templates of the models.</summary>
     protected abstract string[] Models { get; }
 
+    protected override bool IsStanding => !isHit;
+
     /// <summary>False on stages where the object stays frozen in place.</summary>
     protected virtual bool Settles => true;
 

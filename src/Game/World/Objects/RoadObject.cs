@@ -114,11 +114,17 @@ public partial class RoadObject : PoolObject, IContacts, ITriggers
         Enabled = false;
     }
 
+    /// <summary>
+    /// Whether the vehicle can run into the object when it comes near. Most things stand as before after a blast far ahead; those that fall
+    /// or break have no collider any more.
+    /// </summary>
+    protected virtual bool IsStanding => true;
+
     /// <summary>Called when the vehicle comes near; <see cref="UpdateObject"/> follows from the next frame on.</summary>
     public virtual void OnSpotted()
     {
         isSpotted = true;
-        if (isHit) return;
+        if (!IsStanding) return;
         SetCollider(true);
         body?.WakeUp();
     }

@@ -67,6 +67,8 @@ public sealed class RoadObject_Barrier : RoadObject
         if (debris.IsOut) zPos = MathF.Max(zPos, debris.FrontZ);
     }
 
+    protected override bool IsStanding => !isBroken;
+
     /// <summary>Breaks the barrier into its pieces.</summary>
     private void SetHit()
     {

@@ -92,6 +92,8 @@ public abstract partial class FallingZombie : RoadObject, IFixedStep
         if (RoadObjectGenerator.Instance is { } road && Node.Parent != road.Node) Node.Parent = road.Node;
     }
 
+    protected override bool IsStanding => !isHit;
+
     protected AudioSource? Sound(SoundManager.eSoundClip3D first, int variants) =>
         SoundManager.Instance?.PlayRandom3D(first, Node.Position, variants, 1);
 
