@@ -23,7 +23,8 @@ public sealed partial class GameLogic
         [60] = Mission.eType.Combo60,
     };
 
-    private readonly Dictionary<eAchievement, float> achievementProgresses = [];
+    /// <summary>With room for all, so that no kill allocates.</summary>
+    private readonly Dictionary<eAchievement, float> achievementProgresses = new(AchievementSystem.achievements.Count);
 
     private int zombieKillCombo;
     private int _bestKillCombo;

@@ -38,11 +38,11 @@ public sealed class ZombieTests : ZombieFixture
         Seconds(4.5f);
         Assert.True(zombie.hyperAttacked);
         Assert.InRange(Vector3.Distance(zombie.Node.Position, Car.Node.Position), 0, 4);
-        // A zombie that eats ignores the car's touch, but bullets hurt it.
+        // A zombie that eats ignores the car's touch, but not bullets.
         zombie.OnHit(eCollisionObject.vehicle, default);
         Assert.False(zombie.IsHit);
         zombie.OnHitByBullet(1000);
-        Assert.Equal((0, true), (zombie.health, zombie.isActive));
+        Assert.Equal((0, false), (zombie.health, zombie.isActive));
     }
 
     [Fact]
