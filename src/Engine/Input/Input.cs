@@ -57,6 +57,11 @@ public static class Input
     /// </summary>
     public static bool IsPointerCaptured { get; set; }
 
+    /// <summary>What a letter key is labelled with: a French keyboard has Q where others have A. The window asks the system.</summary>
+    public static Func<Key, string> LetterOn { get; set; } = AmericanLetter;
+
+    internal static string AmericanLetter(Key key) => key.ToString();
+
     /// <summary>Characters typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
 

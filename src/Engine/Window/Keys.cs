@@ -1,4 +1,5 @@
 using SDL;
+using static SDL.SDL3;
 using static SDL.SDL_Scancode;
 
 namespace Sorvik.Engine;
@@ -9,6 +10,13 @@ internal static class Keys
     private static readonly Key[] byScancode = Build();
 
     public static Key From(SDL_Scancode code) => (uint)code < byScancode.Length ? byScancode[(int)code] : Key.None;
+
+    /// <summary>What the player's keyboard has in the place of an American letter. A Cyrillic or Greek one has Latin letters too.</summary>
+    public static string LetterOn(Key key)
+    {
+        var code = SDL_GetKeyFromScancode(SDL_SCANCODE_A + (key - Key.A), SDL_Keymod.SDL_KMOD_NONE, true);
+        return SDL_GetKeyName(code) is { Length: 1 } name ? name : Input.AmericanLetter(key);
+    }
 
     private static Key[] Build()
     {

@@ -66,6 +66,8 @@ public sealed unsafe partial class Window : IDisposable
         }
         offscreen = options.Offscreen;
         unattended = options.Unattended || options.Offscreen;
+        // Plays look the same on every machine.
+        if (!unattended) Input.LetterOn = Keys.LetterOn;
         SetPace();
         RefreshSize();
         Device.Start(static name => SDL_GL_GetProcAddress(name));
@@ -185,6 +187,7 @@ public sealed unsafe partial class Window : IDisposable
 
     private void Close()
     {
+        Input.LetterOn = Input.AmericanLetter;
         if (context != null) SDL_GL_DestroyContext(context);
         if (handle != null) SDL_DestroyWindow(handle);
         SDL_Quit();

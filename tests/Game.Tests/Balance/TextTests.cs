@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Sorvik.Content;
+using Sorvik.Engine;
 using static Sorvik.Game.Language;
 
 namespace Sorvik.Game.Tests.Balance;
@@ -111,8 +112,28 @@ public partial class TextTests
         eLanguage.Japanese, eLanguage.Hungarian, eLanguage.Thai,
     ];
 
-    [GeneratedRegex(@"\{\d[^}]*\}|</?color[^>]*>")]
+    [GeneratedRegex(@"\{\d[^}]*\}|</?color[^>]*>|\[[A-Z]\]")]
     private static partial Regex GapOrTag();
+
+    [Fact]
+    public void Letter_keys_are_called_what_the_players_keyboard_has_there()
+    {
+        // A French one.
+        Input.LetterOn = key => key switch { Key.A => "Q", Key.Q => "A", _ => key.ToString() };
+        try
+        {
+            FreshState.Reset();
+            new Node("texts").Add<Localization>().Awaken();
+            Assert.Equal("A", Localization.Localize(KeyShortcut.NameOf(Key.Q)));
+            Assert.Contains("Q and D", Localization.Localize("LESSON_crusher"));
+            Assert.Equal("[NO NEED TO WATCH NOW]", Localization.Localize("[NO NEED TO WATCH NOW]"));
+            Assert.DoesNotContain(english, static text => text.Key.StartsWith("KEY_") && text.Value is [>= 'A' and <= 'Z']);
+        }
+        finally
+        {
+            Input.LetterOn = static key => key.ToString();
+        }
+    }
 
     [Theory]
     [MemberData(nameof(Translations))]
@@ -124,7 +145,7 @@ public partial class TextTests
         {
             if (!english.TryGetValue(key, out string? original)) faults.Add($"{key} is no text of the game");
             else if (Marks(text) != Marks(original)) faults.Add($"{key} has '{Marks(text)}' for '{Marks(original)}'");
-            faults.AddRange(text.EnumerateRunes().Where(letter => letter.Value != 0x200B && !Engine.FontFace.Bold.Has(letter.Value))
+            faults.AddRange(text.EnumerateRunes().Where(letter => letter.Value != 0x200B && !FontFace.Bold.Has(letter.Value))
                 .Select(letter => $"{key}: no font has '{letter}'"));
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));

@@ -28,7 +28,17 @@ public sealed partial class Localization : Component
     public eLanguage CurrentLanguageId { get; set; }
 
     /// <summary>The text of a key: empty when no language has it, "N/A" while there is no localization at all.</summary>
-    public static string Localize(string? key) => Find() is { } found ? found.currentLanguage!.GetWord(key, found.defaultLanguage) : "N/A";
+    public static string Localize(string? key) =>
+        Find() is { } found ? WithLetters(found.currentLanguage!.GetWord(key, found.defaultLanguage)) : "N/A";
+
+    /// <summary>Texts name a letter key as [A]. Keys go by position, so the player reads what his own keyboard has there.</summary>
+    private static string WithLetters(string text)
+    {
+        for (int at = text.IndexOf('['); at >= 0; at = text.IndexOf('[', at + 1))
+            if (at + 2 < text.Length && text[at + 1] is >= 'A' and <= 'Z' && text[at + 2] == ']')
+                text = string.Concat(text.AsSpan(0, at), Input.LetterOn(Key.A + text[at + 1] - 'A'), text.AsSpan(at + 3));
+        return text;
+    }
 
     /// <summary>The text of a key, with its values filled in.</summary>
     public static string Localize(string? key, params ReadOnlySpan<object?> values) => Fill(Localize(key), values);
